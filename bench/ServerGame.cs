@@ -97,7 +97,7 @@ internal sealed class ServerGame : IDisposable
 
     private void AddPlayers(GameServerOptions options, int ranked)
     {
-        using var world = new GameWorld(options);
+        using var world = new ServerContext(options);
         var snapshot = JsonNode.Parse(RecordSerializer.Write(FullSnapshot.Of(world.Master.Data)))!.AsObject();
         var tables = snapshot.Where(table => table.Value is JsonArray || table.Key == "u_player")
             .Select(table => KeyValuePair.Create(table.Key, System.Text.Encoding.UTF8.GetBytes(table.Value!.ToJsonString()))).ToList();

@@ -42,8 +42,10 @@ internal static class StoryBench
         foreach (var (n, (card, step, exp)) in visits.Index())
         {
             var (calm, usual) = (outcomes[n, 0], outcomes[n, 1]);
+            var enemy = characters.Enemies.GetEnemyData(step.EnemyId)?.Name;
             Measurement.Print($"{card.Id} {card.CardType}", 100.0 * calm.Wins / Battles, "% won if slow", FormattableString.Invariant(
-                $"{100.0 * usual.Wins / Battles:0} % at usual speed, in {usual.Seconds:0} s; leader at level {LevelOf(characters, exp[0])}, {characters.Enemies.GetEnemyData(step.EnemyId)?.Name} at {step.EnemyLevel}: {card.Text}"));
+                $"{100.0 * usual.Wins / Battles:0} % at usual speed, in {usual.Seconds:0} s; ")
+                + $"leader at level {LevelOf(characters, exp[0])}, {enemy} at {step.EnemyLevel}: {card.Text}");
         }
         MissionBench.Run(Array.FindAll(all, static visit => visit.IsStory));
     }
@@ -64,7 +66,8 @@ internal static class StoryBench
         var (exp, story) = (new ulong[LineUp.Length], new List<Visit>());
         var cards = master.StoryCardDatabase.GetCardAll().Where(static card =>
             card.MissionIds is { Length: > 0 } && !card.IsFreeBattle && !card.IsScoreAttack && !card.IsBingoCard).ToArray();
-        foreach (var card in cards.Where(IsStory).GroupBy(static card => card.GroupId).SelectMany(static group => ReadingOrder.SortCards([.. group])))
+        foreach (var card in cards.Where(IsStory).GroupBy(static card => card.GroupId)
+            .SelectMany(static group => StoryCardReadingOrder.SortCards([.. group])))
         {
             foreach (var step in card.MissionIds!)
             {

@@ -9,7 +9,7 @@ public static class GameSetup
     public const string FirstScene = nameof(TitleScene);
 
     /// <summary>Registers the kinds of assets, the components, and how scenes are built. The returned object reports mistakes in templates.</summary>
-    public static XmlAssets Prepare(World world)
+    public static XmlAssetReader Prepare(World world)
     {
         world.BuildScene = name => BuildScene(world, name);
         return AssetReaders.Register(world.Assets, new ComponentTypes(typeof(GameSetup).Assembly));
@@ -19,7 +19,7 @@ public static class GameSetup
     private static void BuildScene(World world, string name)
     {
         if (ResourceManager.LoadAsset<Template>(name)?.Instantiate() is { } root) root.Name = name + "Root";
-        else if (world.Assets.Has(name)) world.End(new InvalidOperationException($"The scene \"{name}\" can't be read."));
+        else if (world.Assets.Has(name)) world.ThrowAtFrameEnd(new InvalidOperationException($"The scene \"{name}\" can't be read."));
         else world.Log($"there is no scene \"{name}\"");
     }
 }

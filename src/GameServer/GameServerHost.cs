@@ -13,9 +13,9 @@ namespace Rokkaku.GameServer;
 public sealed class GameServerHost : IDisposable
 {
     private readonly WebApplication app;
-    private readonly GameWorld world;
+    private readonly ServerContext world;
 
-    private GameServerHost(WebApplication app, GameWorld world)
+    private GameServerHost(WebApplication app, ServerContext world)
     {
         this.app = app;
         this.world = world;
@@ -27,7 +27,7 @@ public sealed class GameServerHost : IDisposable
 
     public static GameServerHost Start(GameServerOptions options)
     {
-        var world = new GameWorld(options);
+        var world = new ServerContext(options);
         try
         {
             var app = Build(options);
@@ -48,7 +48,7 @@ public sealed class GameServerHost : IDisposable
     /// Waits until all content is read. A server for other machines calls this first, as its players would only see a general error.
     /// </summary>
     /// <exception cref="FormatException">A file is wrong. The message says which, and where.</exception>
-    public void ReadContent()
+    public void WaitForContent()
     {
         var files = world.Master.Files;
         // Reads these tables now, too. Otherwise they would first be read when a player needs them.

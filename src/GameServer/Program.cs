@@ -33,7 +33,7 @@ try
         CertificateFile = arguments.GetValueOrDefault("--certificate"),
         Log = Log,
     });
-    host.ReadContent();
+    host.WaitForContent();
     Console.WriteLine(host.Address);
     if (packed is null) Log($"No bundles to hand out: {wayToPack}");
     end.Wait();

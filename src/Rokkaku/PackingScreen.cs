@@ -13,7 +13,7 @@ namespace Rokkaku;
 internal sealed class PackingScreen : Component
 {
     private const int Sharpness = 2;
-    private const float TurnASecond = 200;
+    private const float WindmillDegreesPerSecond = 200;
 
     /// <summary>Seconds after which the progress bar appears even if nothing has been packed yet.</summary>
     private const float BarDelay = 1;
@@ -41,7 +41,7 @@ internal sealed class PackingScreen : Component
     {
         if (!HasPacked && World.Time < BarDelay) return;
         (bar ??= BuildPicture()).FillAmount = done;
-        windmill!.LocalAngles = new Vector3(0, 0, (float)(-TurnASecond * World.Time % 360));
+        windmill!.LocalAngles = new Vector3(0, 0, (float)(-WindmillDegreesPerSecond * World.Time % 360));
     }
 
     private Image BuildPicture()
@@ -62,7 +62,7 @@ internal sealed class PackingScreen : Component
     {
         var label = AddPart<Label>("Text", new Vector2(0, height), new Vector2(480, 60));
         (label.Text, label.Size, label.Weight, label.Colour) = (text, size, 800, Parse("#4E342B"));
-        (label.Align, label.Place) = (TextAlign.Centre, TextVerticalAlign.Middle);
+        (label.Align, label.VerticalAlign) = (TextAlign.Centre, TextVerticalAlign.Middle);
     }
 
     private T AddPart<T>(string name, Vector2 place, Vector2 size) where T : Component, new()

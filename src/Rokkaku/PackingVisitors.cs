@@ -27,7 +27,7 @@ internal sealed class PackingVisitors : Component
         node.GetOrAddRect();
         face = node.Add<Image>();
         face.IsOn = false;
-        Invite();
+        DrawNextVisitor();
     }
 
     protected override void Update()
@@ -35,23 +35,23 @@ internal sealed class PackingVisitors : Component
         var isTapped = World.Input is { TouchCount: > 0 } input && input.GetTouch(0).Phase == TouchPhase.Began;
         if (isTapped) arrivalTime = Math.Min(arrivalTime, World.Time - VisitTime + RiseTime);
         var stood = (float)(World.Time - arrivalTime);
-        if (stood > VisitTime && next is { IsCompletedSuccessfully: true }) Receive(next.Result);
+        if (stood > VisitTime && next is { IsCompletedSuccessfully: true }) ShowVisitor(next.Result);
         var height = Ease.Back.Apply(Math.Clamp(Math.Min(stood, VisitTime - stood) / RiseTime, 0, 1));
         face!.Node.Rect!.AnchoredPosition = new Vector2(
             visitorCount % 2 == 0 ? SideOffset : -SideOffset,
             HiddenHeight + (RisenHeight - HiddenHeight) * height);
     }
 
-    private void Receive(Sprite visitor)
+    private void ShowVisitor(Sprite visitor)
     {
         (face!.Sprite, face.IsOn, arrivalTime) = (visitor, true, World.Time);
         face.Node.Rect!.SizeDelta = visitor.Size * Scale;
         visitorCount++;
-        Invite();
+        DrawNextVisitor();
     }
 
     // Draws the next character on a thread of its own: the main thread has to keep animating, and the packing uses all threads of the pool.
-    private void Invite()
+    private void DrawNextVisitor()
     {
         var name = "peeping_" + names[visitorCount % names.Length];
         next = Task.Factory.StartNew(() =>

@@ -55,7 +55,7 @@ internal sealed class RunningGame : IDisposable
     public int Run()
     {
         if (!Prepare()) return 0;
-        AppClient.ReadInstall(world);
+        AppClient.LoadSettings(world);
         if (server.IsLocal) MakeBundles();
         world.LoadScene(arguments.Scene);
         if (world.IsDeveloperBuild && arguments.Tools.Length > 0) new Node("DeveloperTools").Add<DeveloperTools>().Names = arguments.Tools;

@@ -70,7 +70,8 @@ public sealed class BattleRulesTests : IDisposable
         server.Restart();
         client.Login();
         fighter.Start(story, 11);
-        var fallen = fighter.End(story, fighter.MakeResult(isVictory: true))["drop_info"]!.AsArray().CountBy(static drop => (int)drop!["reward_type"]!).ToDictionary();
+        var fallen = fighter.End(story, fighter.MakeResult(isVictory: true))["drop_info"]!.AsArray()
+            .CountBy(static drop => (int)drop!["reward_type"]!).ToDictionary();
         // The tolerance is five standard deviations.
         Assert.All(lots, row => Assert.Equal(
             row.Lot * drops / 10.0, fallen.GetValueOrDefault((int)row.Type), 5 * Math.Sqrt(drops * row.Lot * (10 - row.Lot) / 100.0)));
@@ -130,7 +131,7 @@ public sealed class BattleRulesTests : IDisposable
     [Fact]
     public void ResultsThatNoBattleCanHaveEndIt()
     {
-        Action<PuzzleResult>[] tricks =
+        Action<BattleResultRequest>[] tricks =
         [
             result => result.delete_count = -1,
             result => result.delete_block = 1_000_000,

@@ -71,7 +71,7 @@ public sealed class CharacterPagesTests : IDisposable
         var units = ResourceManager.CharacterDatabase.GetUnitData()
             .Where(unit => CharacterId.Of(unit.UnitId) == CharacterId.Of(AppClient.Player.LeaderCharaID)).ToArray();
         var chosen = new List<UnitInfo>();
-        var folder = Game.Framework.Ui.Windows.Ask<CharacterFolder>(window => (window.Units, window.Chosen) = (units, chosen.Add)).Window!;
+        var folder = Game.Framework.Ui.Windows.Ask<CharacterFolder>(window => (window.Units, window.CostumeChosen) = (units, chosen.Add)).Window!;
         game.World.Step(30, Screens.Frame);
         var rows = folder.Node.GetAllInChildren<ButtonBase>().FindAll(static button => button.Get<CharaWindow>() is not null);
         Assert.Equal(units.Length, rows.Count);
@@ -251,7 +251,7 @@ public sealed class CharacterPagesTests : IDisposable
         Screens.Press(page, "EnemyHard");
         Assert.Equal(PageId.BattlePrepare, page.Selected);
         var card = ResourceManager.StoryCardDatabase.GetCurrentCard()!;
-        Assert.Equal(30350002ul, NextVillain.Of(card, null).Enemy.EnemyId);
+        Assert.Equal(30350002ul, NextVillain.ForCard(card, null).Enemy.EnemyId);
         NextVillain.ClearDrawn();
         Assert.Null(AppClient.AppSettings.storycardEnemyTable.FindData(card.Id));
     }
@@ -276,7 +276,7 @@ public sealed class CharacterPagesTests : IDisposable
     }
 
     /// <summary>Opens a window, agrees to all its questions, and taps its celebrations away.</summary>
-    private int Spend<T>(UnitInfo unit, Action<T>? choose = null) where T : RaiseWindow
+    private int Spend<T>(UnitInfo unit, Action<T>? choose = null) where T : RaiseCharacterWindow
     {
         var asked = Game.Framework.Ui.Windows.Ask<T>(window => window.Unit = unit);
         Screens.WaitForClicks(game.World);

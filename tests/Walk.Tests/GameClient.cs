@@ -32,7 +32,7 @@ internal sealed class GameClient
         World = World.Current = new World(3) { DataFolder = Path.Combine(server.Player, computer), Log = Log.Add };
         Directory.CreateDirectory(World.DataFolder);
         // Photos of a test must not end up among the pictures of the person who runs it.
-        World.Service(world => new Gallery(Path.Combine(world.DataFolder, "pictures")));
+        World.Service(world => new PictureFolder(Path.Combine(world.DataFolder, "pictures")));
         GameSetup.Prepare(World);
         Add("apiserver.json", $$"""{"url": "{{server.Address}}"}""");
         Add("ciphers.json", File.ReadAllText(Path.Combine(server.Content, "settings/ciphers.json")));
@@ -77,7 +77,7 @@ internal sealed class GameClient
     public static GameClient PressStart(TestServer server)
     {
         var game = new GameClient(server, hasScreens: true);
-        game.Press<TitleMenu>("Start", menu => menu.Chosen is not null);
+        game.Press<TitleMenu>("Start", menu => menu.ChosenButton is not null);
         return game;
     }
 
@@ -95,7 +95,7 @@ internal sealed class GameClient
     }
 
     /// <summary>Whether a line of the log reports a missing sound.</summary>
-    public static bool IsMissingSound(string line) => line.StartsWith(AudioManager.MissingSound, StringComparison.Ordinal);
+    public static bool IsMissingSound(string line) => line.StartsWith(AudioManager.MissingSoundLogPrefix, StringComparison.Ordinal);
 
     /// <summary>Closes all news, and waits until the buttons of the house work.</summary>
     public void CloseNews() => WaitUntil(() =>

@@ -153,7 +153,7 @@ public sealed class HomeBattleTests : IDisposable
         {
             // The day's login bonus is only shown now.
             GameClient.FindWindow<LoginBonusWindow>()?.Close();
-            return GameClient.FindWindow<ChallengeWindow>() is { Chosen: ChallengeWindow.Tab.Weekly };
+            return GameClient.FindWindow<ChallengeWindow>() is { ShownTab: ChallengeWindow.Tab.Weekly };
         });
     }
 }

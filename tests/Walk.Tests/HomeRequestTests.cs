@@ -23,10 +23,10 @@ public sealed class HomeRequestTests : IDisposable
     [Fact]
     public void TokensGoAlongAndPresentsAreCounted()
     {
-        Assert.True(AppClient.AppSettings.Counts.PresentBoxCount > 0);
+        Assert.True(AppClient.AppSettings.WaitingRewards.PresentBoxCount > 0);
         var presents = Ask(new ApiBoxList()).u_box!;
         Ask(new ApiBoxGet { box_no_list = [.. presents.Select(present => present.box_no)] });
-        Assert.Equal(0, AppClient.AppSettings.Counts.PresentBoxCount);
+        Assert.Equal(0, AppClient.AppSettings.WaitingRewards.PresentBoxCount);
         Assert.True(AppClient.AppSettings.Guide.Check(SpotTutorial.Id.BeginnersGuidePresentBox));
 
         Ask(new ApiPlayerBirthday { birthday = "19900401" });
@@ -86,7 +86,8 @@ public sealed class HomeRequestTests : IDisposable
         var meal = WebApiManager.Post(new Meal());
         game.Answer(0);
         Assert.Equal(WebApiStatus.OK, game.Send(meal).StatusCode);
-        Assert.Equal([typeof(NotImplementedException), typeof(InvalidCastException), typeof(InvalidCastException)], failures.Select(static failure => failure.GetType()));
+        Assert.Equal([typeof(NotImplementedException), typeof(InvalidCastException), typeof(InvalidCastException)],
+            failures.Select(static failure => failure.GetType()));
         Assert.Equal(diamonds - ResourceManager.Master.GlobalSettings.StaminaRecoveryPrice, ResourceManager.PlayerData.TotalDiamonds);
     }
 

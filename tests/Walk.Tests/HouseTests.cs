@@ -156,7 +156,7 @@ public sealed class HouseTests : IDisposable
     {
         game.World.FailureHandler = static (_, _) => { };
         HomeScene.Instance!.StartOrReturnToTitle(Fail());
-        game.Press<TitleMenu>("Start", static menu => menu.Chosen is not null);
+        game.Press<TitleMenu>("Start", static menu => menu.ChosenButton is not null);
         game.WaitUntil(static () => HomeScene.Instance?.Pages.Current is Mansion, "the house");
 
         static IEnumerator<Wait?> Fail()
@@ -252,7 +252,7 @@ public sealed class HouseTests : IDisposable
         game.WaitUntil(() => visit.IsTalking, "the talk");
         Page.OnClicked(HomeScene.ButtonId.BattleOk);
         for (var frame = 0; frame < 120; frame++) game.World.Step(Screens.Frame);
-        Assert.Equal((0ul, true), (visit.Stage!.View!.Residents!.Guest!.Id, room.IsEvent));
+        Assert.Equal((0ul, true), (visit.Pager!.MiddleRoom!.Residents!.Guest!.Id, room.IsEvent));
         game.WaitUntil(() =>
         {
             GameClient.FindWindow<ModalWindow>()?.Close();
@@ -269,10 +269,10 @@ public sealed class HouseTests : IDisposable
         Page.Zoom(room);
         foreach (var side in (int[])[0, 1, -1])
         {
-            game.WaitUntil(() => visit is { Stage.IsMoving: false } && (visit.Room != room || visit.IsTalking), "the talk");
+            game.WaitUntil(() => visit is { Pager.IsMoving: false } && (visit.Room != room || visit.IsTalking), "the talk");
             Page.GoToNeighbour(side, 0);
         }
-        game.WaitUntil(() => visit is { Stage.IsMoving: false, IsTalking: true }, "the same talk");
+        game.WaitUntil(() => visit is { Pager.IsMoving: false, IsTalking: true }, "the same talk");
         Page.OnClicked(HomeScene.ButtonId.CharaChange);
         Assert.Null(Page.PageAbove);
         game.WaitUntil(() =>

@@ -74,7 +74,8 @@ public sealed class InterruptedInputTests : IDisposable
             // The characters are still talking.
             Step(Calm);
             LookInto(way);
-            AllMove(((PremiumRoom)Pages.Current!).Hall!.Residents.Where(static resident => resident.Node.IsActive).Select(static resident => resident.Node));
+            AllMove(((PremiumRoom)Pages.Current!).Hall!.Residents.Where(static resident => resident.Node.IsActive)
+                .Select(static resident => resident.Node));
         }
         GoTo(PageId.Mansion);
         var house = (Mansion)Pages.Current!;
@@ -83,7 +84,7 @@ public sealed class InterruptedInputTests : IDisposable
         foreach (var way in (HomeScene.ButtonId[])[HomeScene.ButtonId.BattleOk, HomeScene.ButtonId.Makeover, HomeScene.ButtonId.CharaChange])
         {
             LookInto(way);
-            AllMove([house.Get<RoomVisit>()!.Stage!.View!.Residents!.Owner!.Node]);
+            AllMove([house.Get<RoomVisit>()!.Pager!.MiddleRoom!.Residents!.Owner!.Node]);
         }
     }
 
@@ -144,7 +145,8 @@ public sealed class InterruptedInputTests : IDisposable
             button => button.Node.Name == way[0] && ButtonCheck.FindObstacle(button) is null)!);
         var at = start;
         Touch(TouchPhase.Began, at);
-        foreach (var goal in way[1..].Select(static step => step.Split(',')).Select(step => start + new Vector2(float.Parse(step[0]), float.Parse(step[1]))))
+        foreach (var goal in way[1..].Select(static step => step.Split(','))
+            .Select(step => start + new Vector2(float.Parse(step[0]), float.Parse(step[1]))))
             for (var from = at; at != goal; at += Vector2.Normalize(goal - at) * Math.Min(Speed, Vector2.Distance(at, goal)))
                 Touch(TouchPhase.Moved, at);
         Touch(TouchPhase.Moved, at);

@@ -28,20 +28,20 @@ public sealed class MovingInTests : IDisposable
     public void GameAndServerAgreeOnWhoLivesWhere()
     {
         var state = AppClient.AppSettings;
-        Move(MovePlan.AsOwner(state, 101, Don, Nami));
+        Move(HomeChangePlan.AsOwner(state, 101, Don, Nami));
         Assert.Equal((Hinoko, 0ul), (state.charaRoomTable.FindData(102)!.Id, state.charaRoomTable.FindData(102)!.Guest));
-        Move(MovePlan.AsOwner(state, 102, Buku, 0));
-        Move(MovePlan.AsRoommate(state, state.charaRoomTable.FindData(101)!, Buku));
+        Move(HomeChangePlan.AsOwner(state, 102, Buku, 0));
+        Move(HomeChangePlan.AsRoommate(state, state.charaRoomTable.FindData(101)!, Buku));
         Assert.Null(state.charaRoomTable.FindData(102));
-        Move(MovePlan.IntoCottage(state, 1001, 1, Don));
-        Move(MovePlan.AsOwner(state, 101, 0, 0));
+        Move(HomeChangePlan.IntoCottage(state, 1001, 1, Don));
+        Move(HomeChangePlan.AsOwner(state, 101, 0, 0));
     }
 
     [Fact]
     public void DecliningAMoveChangesNothing()
     {
         var before = Describe(AppClient.AppSettings);
-        var mover = new MoveConfirmation(MovePlan.AsOwner(AppClient.AppSettings, 101, Don, Nami));
+        var mover = new MoveConfirmation(HomeChangePlan.AsOwner(AppClient.AppSettings, 101, Don, Nami));
         Finish(mover, 0);
         Assert.False(mover.HasMoved);
         Assert.Equal(before, Describe(AppClient.AppSettings));
@@ -62,7 +62,7 @@ public sealed class MovingInTests : IDisposable
         rows.PremiumRooms.Add(new() { prm_room_no = 1001, is_release = true, unit_id1 = Buku, unit_id3 = Moegi });
     }
 
-    private void Move(MovePlan moving)
+    private void Move(HomeChangePlan moving)
     {
         var mover = new MoveConfirmation(moving);
         Finish(mover, 1);

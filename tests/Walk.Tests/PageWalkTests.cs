@@ -83,12 +83,12 @@ public sealed class PageWalkTests : IDisposable
         ["CharacterCatalog > Skill/SkillUp"] = "SkillTicketWindow",
         ["ShopMenu > Fair/Chests"] = "TreasureBox",
         ["ShopMenu > Fair/Furniture"] = "FurnitureShop",
-        ["ShopMenu > Fair/Hall"] = "HallShop",
+        ["ShopMenu > Fair/Hall"] = "HallFurnitureShop",
         ["ShopMenu > PageFooter/BattleOk"] = "ItemListWindow",
         ["PhotoMenu > Ways/CharaChange"] = "PhotoCharacterWindow",
         ["PhotoMenu > Ways/SwitchItem"] = "PhotoFrameWindow",
         ["StoryCard > Side/ClearUnit"] = "ClearUnitListWindow",
-        ["StoryCard > Side/Reward"] = "CardRewardWindow",
+        ["StoryCard > Side/Reward"] = "CardPrizeListWindow",
     };
 
     private readonly Dictionary<string, string> seen = [];
@@ -119,7 +119,8 @@ public sealed class PageWalkTests : IDisposable
         var frame = 0;
         Take();
         // Chains, bingo cards and towers have pages of their own.
-        foreach (var kind in (Predicate<StoryCardInfo>[])[static card => card.IsChainBattle, static card => card.IsBingoCard, static card => card.IsTowerCard])
+        foreach (var kind in (Predicate<StoryCardInfo>[])[static card => card.IsChainBattle, static card => card.IsBingoCard,
+            static card => card.IsTowerCard])
         {
             AppClient.AppSettings.SetCurrentStoryCard(ResourceManager.StoryCardDatabase.GetCardForSelect(false).Find(kind)!);
             Take(nameof(PageId.StoryCard));
@@ -130,7 +131,8 @@ public sealed class PageWalkTests : IDisposable
         faults.UnionWith(game.Log.Where(static line => line.Contains(": no part ") || GameClient.IsMissingSound(line)));
         Assert.True(faults.Count == 0, string.Join("\n", faults));
 
-        void Take(params string[] pages) => new PageWalk(game.World, Step, fault => faults.Add(fault), pages) { Seen = where => Read(game.World, where) }.Take();
+        void Take(params string[] pages) =>
+            new PageWalk(game.World, Step, fault => faults.Add(fault), pages) { Seen = where => Read(game.World, where) }.Take();
 
         void Step()
         {
@@ -174,7 +176,8 @@ public sealed class PageWalkTests : IDisposable
             seen[where] = way!;
         var labels = world.FindAll<Label>().ToLookup(static label => label.Node.ToString());
         foreach (var part in Expected.Keys.Where(part => !seen.ContainsKey(part)))
-            if (labels.Where(place => place.Key.EndsWith("/" + part, StringComparison.Ordinal)).SelectMany(static place => place).ToArray() is { Length: > 0 } texts)
+            if (labels.Where(place => place.Key.EndsWith("/" + part, StringComparison.Ordinal)).SelectMany(static place => place).ToArray()
+                is { Length: > 0 } texts)
                 seen[part] = string.Join(' ', texts.Select(static label => label.Text).Distinct());
         faults.UnionWith(labels.SelectMany(static place => place).Where(static label => label.Text.Contains("webview/", StringComparison.Ordinal))
             .Select(label => $"{where}: {label.Text} in place of a title"));

@@ -70,7 +70,7 @@ public sealed class PartyTests : IDisposable
         game.Press<RooftopUI>("OK", roof => IsTrueWithoutWindows(game, () => roof.IsAtWork));
         Tap(2);
         game.WaitUntil(() => page.UI is { IsAtWork: false }, "the answer");
-        Assert.Equal((RooftopUI.State.Top, 2, 2), (page.UI!.Current, RooftopHome.SavedDecoItem, page.DecoItem.PartyDecoItemId));
+        Assert.Equal((RooftopUI.State.Top, 2, 2), (page.UI!.Current, RooftopHome.SavedDecoItemId, page.DecoItem.PartyDecoItemId));
 
         int Tap(int place)
         {

@@ -48,13 +48,13 @@ public sealed class PassingTimeTests : IDisposable
     [Fact]
     public void ANewDayBeginsWithoutAnyInput()
     {
-        var day = WebApiManager.Session.DayOfNews;
+        var day = WebApiManager.Session.LoadedNewsDay;
         Pass(day.AddDays(1) - AppClient.Now - TimeSpan.FromMinutes(1));
         game.World.Step(60, 1 / 60f);
         Assert.Equal(DayWatch.ReqWebApiDateState.Done, AppClient.DayWatch.ReqWebApiDate);
         Pass(TimeSpan.FromMinutes(2));
         game.WaitUntil(static () => GameClient.FindWindow<LoginBonusWindow>() is not null, "the gift of the new day");
-        Assert.Equal(day.AddDays(1), WebApiManager.Session.DayOfNews);
+        Assert.Equal(day.AddDays(1), WebApiManager.Session.LoadedNewsDay);
     }
 
     [Fact]

@@ -34,7 +34,7 @@ public sealed class PlayedBattleTests
             var board = new BoardWorld(n, state, plan.UnitIds, plan);
             foreach (var piece in state.Master.CharacterDatabase.Enemies.GetPieceAll()
                 .Where(piece => !piece.IsNormalPiece && piece.PieceTypeId % 6 == n % 6))
-                board.Stage.Queue.AddExtraSpawn(null, piece);
+                board.Stage.SpawnQueue.AddExtraSpawn(null, piece);
             new HintPlayer(board.Start(), n) { UsesSkills = true, Pause = random.Next(6, 40) }.Play(40_000);
             Check(board, plan);
         }

@@ -66,8 +66,8 @@ public sealed class TitleTests : IDisposable
     {
         var game = GameClient.PressStart(server);
         game.Press<TermsOfServiceWindow>("No", window => window.IsClosing);
-        game.WaitUntil(() => game.World.Find<TitleMenu>() is { Chosen: null }, "the menu");
-        game.Press<TitleMenu>("Start", menu => menu.Chosen is not null);
+        game.WaitUntil(() => game.World.Find<TitleMenu>() is { ChosenButton: null }, "the menu");
+        game.Press<TitleMenu>("Start", menu => menu.ChosenButton is not null);
         Accept(game);
     }
 
@@ -133,7 +133,7 @@ public sealed class TitleTests : IDisposable
         var game = new GameClient(server, hasScreens: true);
         game.WaitUntil(() => game.World.Find<TitleMenu>() is not null, "the menu");
         WebApiManager.Server.ServiceOver = WebApiManager.Server.ServiceHideBtns = true;
-        game.Press<TitleMenu>("Start", pressed => pressed.Chosen is not null);
+        game.Press<TitleMenu>("Start", pressed => pressed.ChosenButton is not null);
         game.WaitUntil(() => game.World.Find<WebViewWindow>() is not null, "the page about the end");
         var menu = game.World.Find<TitleMenu>()!;
         Assert.False(menu.TopButtons!.IsActive);
@@ -154,13 +154,14 @@ public sealed class TitleTests : IDisposable
     public void AGameThatFailsOnceWhileItStartsIsStartedAgain()
     {
         var known = GameClient.StartAsKnownPlayer(server).World.DataFolder;
-        var held = Array.ConvertAll(["AppOptions.dat", "preferences.json"], name => File.Open(Path.Combine(known, name), FileMode.Open, FileAccess.Read, FileShare.None));
+        var held = Array.ConvertAll(["AppOptions.dat", "preferences.json"],
+            name => File.Open(Path.Combine(known, name), FileMode.Open, FileAccess.Read, FileShare.None));
         var (game, failures) = (new GameClient(server, hasScreens: true), 0);
         game.World.FailureHandler = (_, _) => failures++;
         game.WaitUntil(() => failures > 0, "the failure");
         Array.ForEach(held, static file => file.Dispose());
         game.WaitUntil(() => game.World.Find<TitleMenu>() is not null, "the menu");
-        game.Press<TitleMenu>("Start", static menu => menu.Chosen is not null);
+        game.Press<TitleMenu>("Start", static menu => menu.ChosenButton is not null);
         Assert.Equal("ろく", NameAtHome(game));
     }
 
@@ -180,7 +181,7 @@ public sealed class TitleTests : IDisposable
         game.Answer(0);
         WebApiManager.BaseURL = server.Address;
         game.WaitUntil(() => game.World.Find<TitleMenu>() is not null, "the title");
-        game.Press<TitleMenu>("Start", menu => menu.Chosen is not null);
+        game.Press<TitleMenu>("Start", menu => menu.ChosenButton is not null);
         Assert.Equal("ろく", NameAtHome(game));
         Assert.Equal((false, 1), (AppClient.IsRestart, AppClient.RestartCount));
     }
@@ -196,7 +197,7 @@ public sealed class TitleTests : IDisposable
         WebApiManager.BaseURL = server.Address;
         WebApiManager.Post(new ApiPlayerStamina());
         game.Answer(0);
-        game.Press<TitleMenu>("Start", menu => menu.Chosen is not null);
+        game.Press<TitleMenu>("Start", menu => menu.ChosenButton is not null);
         NameAtHome(game);
         Assert.Null(ResourceManager.RewardDatabase.GetReward(1));
         Assert.NotNull(ResourceManager.RewardDatabase.GetReward(9));
@@ -216,7 +217,7 @@ public sealed class TitleTests : IDisposable
         game.Press<TitleMenu>("TakeOver", _ => GameClient.FindWindow<CommonDialog>() is not null);
         game.Answer(0);
         game.Press<TakeOverDataWindow>("No", window => window.IsClosing);
-        game.Press<TitleMenu>("Start", menu => menu.Chosen is TitleMenu.Button.Start);
+        game.Press<TitleMenu>("Start", menu => menu.ChosenButton is TitleMenu.Button.Start);
         Assert.Equal("ろく", NameAtHome(game));
     }
 
@@ -233,7 +234,7 @@ public sealed class TitleTests : IDisposable
         WebApiManager.BaseURL = server.Address;
         game.WaitUntil(() => game.World is { SceneName: nameof(TitleScene) }
             && UIManager.FadeController is { CurrentState: FadeController.EState.None }, "the open title");
-        game.Press<TitleMenu>("Start", menu => menu.Chosen is not null);
+        game.Press<TitleMenu>("Start", menu => menu.ChosenButton is not null);
         Assert.Equal("ろく", NameAtHome(game));
     }
 
@@ -243,7 +244,7 @@ public sealed class TitleTests : IDisposable
         var game = new GameClient(server, hasScreens: true);
         game.WaitUntil(() => AppClient.IsApiStartDone, "the server's welcome");
         game.ReplyOnlyWith("api/base/master.json", 430, 1);
-        game.Press<TitleMenu>("Start", menu => menu.Chosen is not null);
+        game.Press<TitleMenu>("Start", menu => menu.ChosenButton is not null);
         game.WaitUntil(() => WebApiManager.errorCount >= 2, "the second refusal");
         var frames = game.World.Frame + 240;
         game.WaitUntil(() => game.World.Frame >= frames, "some seconds more");
@@ -262,7 +263,7 @@ public sealed class TitleTests : IDisposable
         Screens.Press(notice, nameof(RegulationWindow.Notice));
         game.World.Step(1 / 60f);
         Assert.Null(notice.Notice.OrNull());
-        Assert.Null(game.World.Find<TitleMenu>()!.Chosen);
+        Assert.Null(game.World.Find<TitleMenu>()!.ChosenButton);
     }
 
     private static ulong Explained(GameClient game) => game.Send(WebApiManager.Post(new ApiPlayer())).Response.u_player!.tutorial_spot;
@@ -279,7 +280,8 @@ public sealed class TitleTests : IDisposable
 
     private static string? NameAtHome(GameClient game)
     {
-        game.WaitUntil(() => game.World.SceneName == nameof(HomeScene) && game.World.Find<UIHeader>()?.PlayerName is { Text: not "" }, "the door of the house");
+        game.WaitUntil(() => game.World.SceneName == nameof(HomeScene) && game.World.Find<UIHeader>()?.PlayerName is { Text: not "" },
+            "the door of the house");
         return game.World.Find<UIHeader>()!.PlayerName!.Text;
     }
 }

@@ -149,7 +149,7 @@ public sealed class WalkTests : IDisposable
         {
             WebApiManager.Session.ApplyEnvelope(new()
             {
-                date = DateText.Write(WebApiManager.Session.DayOfNews.AddDays(days).AddHours(20)),
+                date = DateText.Write(WebApiManager.Session.LoadedNewsDay.AddDays(days).AddHours(20)),
                 date_changed_flag = true,
             });
             Assert.Equal(isNew, WebApiManager.Session.IsDateChanged);
@@ -181,15 +181,15 @@ public sealed class WalkTests : IDisposable
         var view = page.GetInChildren<PageView>()!;
         game.WaitUntil(() =>
         {
-            view.Follow("1.html");
+            view.FollowLink("1.html");
             return view.CanGoBack;
         }, "a link");
-        view.Follow("1.html");
+        view.FollowLink("1.html");
         var isThere = false;
-        view.Finished += _ =>
+        view.PageShown += _ =>
         {
             isThere = true;
-            view.Follow("1.html");
+            view.FollowLink("1.html");
         };
         game.WaitUntil(() => isThere, "the next page");
         view.GoBack();

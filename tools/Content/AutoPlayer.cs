@@ -27,7 +27,7 @@ internal sealed class AutoPlayer(World world)
 
     public void Play()
     {
-        if (world.Find<TalkBalloon>() is not null || world.Find<LessonView>() is { Explanation.IsActive: true })
+        if (world.Find<DialogueBalloon>() is not null || world.Find<LessonView>() is { Explanation.IsActive: true })
         {
             Listen();
             return;

@@ -22,7 +22,7 @@ public sealed record PackedContent(string Folder)
     public IEnumerable<string> Archives => Bundles.Prepend(BuiltIn);
 
     /// <summary>The mistakes in the lists of pictures, figures and sounds, and what couldn't be made.</summary>
-    public IReadOnlyList<Mistake> Mistakes { get; init; } = [];
+    public IReadOnlyList<ContentMistake> Mistakes { get; init; } = [];
 
     /// <summary>Returns the folder in the user's data for the packed content. Each copy of the game has its own.</summary>
     public static string FolderFor(string content) => Path.Combine(

@@ -35,7 +35,7 @@ public static class Packer
         Archive[] game = [.. sources.Select(source => Open(packed.FileOf(source.Name), source))];
         Archive[] archives = [.. game, Open(packed.PagePictures, pages)];
         if (archives.Sum(static archive => archive.Missing.Sum(static part => part.Effort)) > effort) return null;
-        var failures = new ConcurrentBag<Mistake>();
+        var failures = new ConcurrentBag<ContentMistake>();
         foreach (var archive in archives.Where(static archive => archive.MustDropParts)) archive.Write();
         Make(archives, step == PackStep.Background ? ThreadsBehind : int.MaxValue, failures.Add, progress);
         if (step != PackStep.Title)
@@ -53,11 +53,11 @@ public static class Packer
     }
 
     /// <summary>Reports different assets with the same name: the game finds assets by name alone, so the first would hide the second.</summary>
-    private static IEnumerable<Mistake> FindDuplicates(Archive[] game) => game
+    private static IEnumerable<ContentMistake> FindDuplicates(Archive[] game) => game
         .SelectMany(archive => archive.Parts.Select(part => (part.Key, File: new AssetFile(archive.NameOf(part), () => []))))
         .DistinctBy(part => (part.File.Name, part.Key)).Select(part => part.File)
         .GroupBy(file => file.Name).Where(files => files.Count() > 1)
-        .Select(files => new Mistake(files.ElementAt(1).Path, 1, files.Key, $"another asset has this name, too: {files.First().Path}"));
+        .Select(files => new ContentMistake(files.ElementAt(1).Path, 1, files.Key, $"another asset has this name, too: {files.First().Path}"));
 
     private static IEnumerable<string> BundlesOf(string content)
     {
@@ -65,7 +65,7 @@ public static class Packer
         return ReliableFile.FolderExists(folder) ? Directory.EnumerateDirectories(folder).Order(StringComparer.Ordinal) : [];
     }
 
-    private static void Make(Archive[] archives, int threads, Action<Mistake> report, Action<float>? progress)
+    private static void Make(Archive[] archives, int threads, Action<ContentMistake> report, Action<float>? progress)
     {
         var work = WorkOf(archives);
         if (work.Length == 0) return;
@@ -104,7 +104,7 @@ public static class Packer
     ];
 
     /// <summary>Makes a part. A failure of any kind is reported, so that a mistake in a recipe or score costs only this part.</summary>
-    private static Made? Make(Archive archive, Part part, Action<Mistake> report)
+    private static Made? Make(Archive archive, Part part, Action<ContentMistake> report)
     {
         try
         {

@@ -29,7 +29,7 @@ internal sealed class SourceFolder(string folder, ArtAndSoundKits kits, bool isP
 
     private bool IsBuiltIn => Name == PackedContent.BuiltInName;
 
-    public List<Mistake> Mistakes { get; } = [];
+    public List<ContentMistake> Mistakes { get; } = [];
 
     public Part[] ReadParts()
     {

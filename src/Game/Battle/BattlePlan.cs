@@ -72,7 +72,8 @@ public sealed record BattlePlan
         step ??= ResourceManager.StoryCardDatabase.GetMissionIndex(card, card.progress.mission_idx);
         enemy ??= ResourceManager.CharacterDatabase.Enemies.GetEnemyData(step?.EnemyId ?? 0) ?? new();
         var deck = AppClient.Player.DeckFor(card);
-        var extras = new ExtraCharacters(ResourceManager.CharacterDatabase, GameSettingsManager.Instance.BanSupportCharaList, ResourceManager.Random);
+        var extras = new ExtraCharacterPicker(ResourceManager.CharacterDatabase, GameSettingsManager.Instance.BanSupportCharaList,
+            ResourceManager.Random);
         var team = extras.PickTeam(deck.leader_unit_id, deck.sub_unit_id, enemy.EnemyId, ResourceManager.Progress.Records);
         return new BattlePlan
         {
@@ -92,9 +93,9 @@ public sealed record BattlePlan
     public bool WasOwnedAtStart(ulong unitId) => Array.Exists(Team, member => member is { IsOwned: true } && member.Unit.UnitId == unitId);
 
     /// <summary>Creates the request that asks the server to start this battle.</summary>
-    public PuzzleStart MakeStartRequest()
+    public BattleStartRequest MakeStartRequest()
     {
-        var start = PuzzleStart.Of(Card ?? new(), Step?.MissionId ?? 0, Loop);
+        var start = BattleStartRequest.Of(Card ?? new(), Step?.MissionId ?? 0, Loop);
         start.enemy_id = Enemy.EnemyId;
         (start.boost_type_1, start.boost_type_2, start.boost_type_3, start.boost_type_4) = (Boosts[0], Boosts[1], Boosts[2], Boosts[3]);
         start.team_power = (int)Math.Min(int.MaxValue, Power.GetHitPower(0));

@@ -22,7 +22,7 @@ public sealed class CharaController : EngineBehaviour
     public ECharaMotion InitialMotion = ECharaMotion.Wait;
 
     /// <summary>Whether the figure returns to <see cref="InitialMotion"/> by itself when another motion has ended.</summary>
-    public bool ReturnsToRest;
+    public bool ReturnsToInitialMotion;
 
     /// <summary>The greatest height of the figure. Taller ones are scaled down, so that no hat ends behind a frame. 0 for no limit.</summary>
     public float MaxHeight;
@@ -46,7 +46,7 @@ public sealed class CharaController : EngineBehaviour
     public bool IsMotionDone => GetMotionPlayRate >= 1;
 
     /// <summary>Whether the motion has reached its peak, where a blow lands or a shout is out.</summary>
-    public bool IsSpecialTimingDone => Figure is null || GetMotionPlayRate >= Math.Min(Figure.PeakTime, 1);
+    public bool IsSpecialTimingDone => Figure is null || GetMotionPlayRate >= Math.Min(Figure.NormalizedPeakTime, 1);
 
     /// <summary>The colour that fills the figure's whole shape; null for its usual colours.</summary>
     public Colour? Silhouette
@@ -90,7 +90,7 @@ public sealed class CharaController : EngineBehaviour
         if (motion == ECharaMotion.None) return;
         CurrentMotion = motion;
         Figure?.Play(MovementOf(motion), time);
-        IsPlayingSuccessfully = Figure is { Figure: not null, Length: > 0 };
+        IsPlayingSuccessfully = Figure is { Figure: not null, MovementLength: > 0 };
     }
 
     public void SetVisible(bool set) => Figure?.IsOn = set;
@@ -131,7 +131,7 @@ public sealed class CharaController : EngineBehaviour
 
     protected override void Update()
     {
-        if (ReturnsToRest && CurrentMotion != InitialMotion && IsMotionDone) PlayMotion(InitialMotion);
+        if (ReturnsToInitialMotion && CurrentMotion != InitialMotion && IsMotionDone) PlayMotion(InitialMotion);
         if (flashTime <= 0) return;
         flashed += World.DeltaTime;
         UpdateFlash();

@@ -9,8 +9,8 @@ public sealed class CharacterCatalog : PageBase
 {
     public ScrollView? View;
 
-    private readonly FriendOrder order = new(1);
-    private HouseFront house = null!;
+    private readonly CharacterListOrder order = new(1);
+    private CharacterHouseList house = null!;
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
@@ -21,7 +21,7 @@ public sealed class CharacterCatalog : PageBase
     protected override void Created()
     {
         DiscardCache = true;
-        house = new HouseFront(View!, ShowFriend);
+        house = new CharacterHouseList(View!, ShowFriend);
         View!.Scrolled += house.ShowNearby;
     }
 
@@ -35,7 +35,7 @@ public sealed class CharacterCatalog : PageBase
     {
         var all = ResourceManager.CharacterDatabase.GetUnitData();
         house.Build(
-            UnitCatalog.Group(order.Sort, all, order.Key).Select(static group => (AppText.Common(group.TextKey), group.Units)),
+            UnitCatalog.Group(order.Sort, all, order.SortId).Select(static group => (AppText.Common(group.TextKey), group.Units)),
             units => units.Length > 0 && !Array.Exists(units, order.Sort.IsOwned));
         var footer = HomeScene.Instance?.HeaderFooter?.Footer;
         footer?.SetText("SortCard/SortButton/Face/Label", order.Name);
@@ -46,7 +46,7 @@ public sealed class CharacterCatalog : PageBase
 
     private void ShowFriend(Node window, UnitInfo unit)
     {
-        window.Get<CharaWindow>()!.Show(unit, order.Key == UnitSortId.Number
+        window.Get<CharaWindow>()!.Show(unit, order.SortId == UnitSortId.Number
             ? unit.CharacterName : order.PlateTextFor(unit), order.Sort.IsOwned(unit));
         window.Show("Bonus", order.Sort.HasBonus(unit));
         Bind(window, () => OpenDetail(unit));

@@ -22,7 +22,7 @@ public sealed class CharacterDetail : PageBase
     private Action<UnitSortId>? closed;
 
     /// <summary>The sort order that depends on what was raised last; MaxNum as long as nothing was raised.</summary>
-    private UnitSortId changed = UnitSortId.MaxNum;
+    private UnitSortId raisedSortId = UnitSortId.MaxNum;
     private float share, untilSilence;
     private bool isLeaving;
 
@@ -57,7 +57,7 @@ public sealed class CharacterDetail : PageBase
         isLeaving = true;
         PlaySound(SoundId.SE_0030_Cancel);
         ShowViewBelow();
-        closed?.Invoke(changed);
+        closed?.Invoke(raisedSortId);
     }
 
     public override void OpenSpotTutorial() => AppClient.AppSettings.SpotTutorial.OpenOnce(SpotTutorial.Id.CharacterDetail);
@@ -78,7 +78,7 @@ public sealed class CharacterDetail : PageBase
         PreparePictures(Node);
         Facts?.Show(unit);
         ShowRank();
-        ShowLeaf(false);
+        ShowStoryOrSkill(false);
         Slide(0);
     }
 
@@ -111,18 +111,18 @@ public sealed class CharacterDetail : PageBase
         Node.SetPicture("Rank", $"ui_rank_{rank}");
         Node.SetText("RankName", AppText.Common(UnitCatalog.RarityTextKeyOf(unit)));
         Node.FindDeep("Sparks")?.Get<RankSparks>()?.Show(unit, unit.CurrentSecondRank);
-        HomeScene.Instance?.HeaderFooter?.Show(ViewOf(idea));
+        HomeScene.Instance?.HeaderFooter?.Show(HeaderFooterOf(idea));
     }
 
-    private HeaderFooterView ViewOf(NextRank idea) => idea.Status switch
+    private HeaderFooterView HeaderFooterOf(NextRank idea) => idea.Status switch
     {
-        _ when !Features.IsEnableRarityBreak => HeaderFooterView.Page(),
-        NextRankStatus.None => HeaderFooterView.Page(),
-        NextRankStatus.Complete => HeaderFooterView.Page(AppText.Common("OrbTradeButton")) with
+        _ when !Features.IsEnableRarityBreak => HeaderFooterView.ForPage(),
+        NextRankStatus.None => HeaderFooterView.ForPage(),
+        NextRankStatus.Complete => HeaderFooterView.ForPage(AppText.Common("OrbTradeButton")) with
         {
             Price = new(OrbPictureOf(unit), $"{idea.Owned}", idea.Owned > 0),
         },
-        _ => HeaderFooterView.Page(AppText.Common("RarityBreakButton")) with
+        _ => HeaderFooterView.ForPage(AppText.Common("RarityBreakButton")) with
         {
             Price = new(OrbPictureOf(unit), $"{idea.Owned} / {idea.Needed}", idea.Status == NextRankStatus.Possible),
         },
@@ -137,27 +137,27 @@ public sealed class CharacterDetail : PageBase
             case Button.Person: Talk(); break;
             case Button.Reach: Facts?.Reach?.Replay(); break;
             case Button.HelpButton: AppClient.AppSettings.SpotTutorial.Open(SpotTutorial.Id.CharacterDetail); break;
-            case Button.SkillTab or Button.StoryTab: ShowLeaf(button == Button.StoryTab); break;
+            case Button.SkillTab or Button.StoryTab: ShowStoryOrSkill(button == Button.StoryTab); break;
             case Button.LevelUp:
-                StartRoutine(unit.CanRaiseLevelCap ? CoRaise<UnlockWindow>(changed) : CoRaise<LevelTicketWindow>(UnitSortId.Level)); break;
+                StartRoutine(unit.CanRaiseLevelCap ? CoRaise<UnlockWindow>(raisedSortId) : CoRaise<LevelTicketWindow>(UnitSortId.Level)); break;
             case Button.SkillUp: StartRoutine(CoRaise<SkillTicketWindow>(UnitSortId.SkillLevel)); break;
         }
     }
 
     /// <param name="key">The sort order that depends on the raised value. Lists with this order may have to be sorted again.</param>
-    private IEnumerator<Wait?> CoRaise<T>(UnitSortId key) where T : RaiseWindow
+    private IEnumerator<Wait?> CoRaise<T>(UnitSortId key) where T : RaiseCharacterWindow
     {
         var before = SortValues;
         var raise = Windows.Ask<T>(window => window.Unit = unit);
         yield return raise;
         if (raise.Answer != 1) yield break;
-        if (SortValues != before) changed = key;
+        if (SortValues != before) raisedSortId = key;
         Facts?.Show(unit);
         ShowRank();
         Person?.PlayMotion(ECharaMotion.Happy, 0);
     }
 
-    private void ShowLeaf(bool isStory)
+    private void ShowStoryOrSkill(bool isStory)
     {
         Node.Show("SkillLeaf", !isStory);
         Node.Show("StoryLeaf", isStory);
@@ -172,6 +172,6 @@ public sealed class CharacterDetail : PageBase
         Balloon?.SetActive(false);
         Balloon?.SetActive(true);
         untilSilence = ReadingTime;
-        TalkBalloon.PlayVoiceFor(unit.UnitId, talk.Text);
+        DialogueBalloon.PlayVoiceFor(unit.UnitId, talk.Text);
     }
 }

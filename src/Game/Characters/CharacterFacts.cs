@@ -9,7 +9,7 @@ public sealed class CharacterFacts : EngineBehaviour
     public CharacterSkillIcon? Reach;
 
     /// <summary>The rows for the levels of the character and of the skill, with the parts Number, Cap, Gauge and Note.</summary>
-    public Node? Level, Skill;
+    public Node? LevelRow, SkillRow;
 
     private static CharacterDatabase Characters => ResourceManager.CharacterDatabase;
 
@@ -26,10 +26,10 @@ public sealed class CharacterFacts : EngineBehaviour
         var grown = unit.variant;
         var isStopped = grown.Level >= grown.MaxLevel;
         var canOpen = unit.CanRaiseLevelCap;
-        FillLevelRow(Level, grown.Level, grown.MaxLevel, isStopped ? 1 : Characters.Levels.GetCharacterExpRate(grown.Exp));
-        Level?.SetText("Note", !isStopped ? "" : AppText.Common(canOpen ? "ExpUseCoin" : "ExpLevelMac"));
-        Level?.SetPicture("Sign", canOpen ? "ui_lock" : "ui_plus");
-        FillLevelRow(Skill, grown.SkillLevel, grown.SkillMaxLevel, Characters.Skills.GetSkillBarRate(unit.SkillLevelId, grown.SkillExp));
+        FillLevelRow(LevelRow, grown.Level, grown.MaxLevel, isStopped ? 1 : Characters.Levels.GetCharacterExpRate(grown.Exp));
+        LevelRow?.SetText("Note", !isStopped ? "" : AppText.Common(canOpen ? "ExpUseCoin" : "ExpLevelMac"));
+        LevelRow?.SetPicture("Sign", canOpen ? "ui_lock" : "ui_plus");
+        FillLevelRow(SkillRow, grown.SkillLevel, grown.SkillMaxLevel, Characters.Skills.GetSkillBarRate(unit.SkillLevelId, grown.SkillExp));
         Node.SetText("Power", $"{unit.AttackPower:N0}");
         ShowParameter("First", unit.SkillParamText1, unit.SkillParamType1, unit.GetSkillDisplayParam1(0));
         ShowParameter("Second", unit.SkillParamText2, unit.SkillParamType2, unit.GetSkillDisplayParam2(0));

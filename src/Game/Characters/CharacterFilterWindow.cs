@@ -18,7 +18,7 @@ public sealed class CharacterFilterWindow : ModalWindow
         private set => World.Current.Preferences.SetInt(nameof(CharacterFilterWindow), (int)value);
     }
 
-    protected override void Enter()
+    protected override void OnOpening()
     {
         chosen = Stored;
         Bind<Button>(Node, _ => Choose(SkillFilter.None));
@@ -26,7 +26,7 @@ public sealed class CharacterFilterWindow : ModalWindow
         Choose(chosen);
     }
 
-    protected override void Leave()
+    protected override void OnClosing()
     {
         if (Answer == 1) Stored = chosen;
     }

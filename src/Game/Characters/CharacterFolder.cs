@@ -16,12 +16,12 @@ public sealed class CharacterFolder : ModalWindow
     /// <summary>Fills a row in the same way as the list of friends does.</summary>
     public Action<Node, UnitInfo[]> FillRow { get; set; } = static (_, _) => { };
 
-    public Action<UnitInfo> Chosen { get; set; } = static _ => { };
+    public Action<UnitInfo> CostumeChosen { get; set; } = static _ => { };
 
     /// <summary>The costume that the player wants to see in full; null if none.</summary>
     public UnitInfo? DetailUnit { get; private set; }
 
-    protected override void Enter()
+    protected override void OnOpening()
     {
         Node.SetText("Sheet/Ribbon/Label", Units.FirstOrDefault()?.CharacterName);
         rows = new RowList<UnitInfo>(Node.FindDeep("List"), "CharaWindow", Show);
@@ -42,7 +42,7 @@ public sealed class CharacterFolder : ModalWindow
         Bind(row, () =>
         {
             held = null;
-            Chosen(unit);
+            CostumeChosen(unit);
             rows!.Show(Units);
         });
         var button = row.Get<ButtonBase>()!;

@@ -12,22 +12,22 @@ namespace Rokkaku.Game.Characters;
 public sealed class CharacterSelect : PageBase
 {
     private const float BarredAlpha = 0.4f, LongPress = 0.5f, CardScale = 0.9f;
-    private static readonly Colour Danger = new(0.78f, 0.22f, 0.2f), Ink = new(0.31f, 0.2f, 0.18f);
+    private static readonly Colour WarningColour = new(0.78f, 0.22f, 0.2f), Ink = new(0.31f, 0.2f, 0.18f);
 
     /// <summary>The area that shows the list of friends.</summary>
     public Node? Friends;
-    public ButtonEx? Before, After;
-    public FriendDragger? Dragger;
+    public ButtonEx? PreviousButton, NextButton;
+    public CharacterDragger? Dragger;
 
     /// <summary>The mirrors of the leader and of the partner.</summary>
     public CharaMirror?[] Mirrors = [];
     public Label? LeaderWords, GlueLabel;
 
-    private readonly FriendOrder order = new(0);
+    private readonly CharacterListOrder order = new(0);
     private PagedGrid<UnitInfo[]>? list;
     private PairEditor team = null!;
     private (ButtonBase Button, UnitInfo Unit, double Since)? held;
-    private DeckContext visit = new();
+    private DeckContext deckContext = new();
 
     private enum Button { SortButton }
 
@@ -35,14 +35,14 @@ public sealed class CharacterSelect : PageBase
 
     private PairChoice Pair => team.Pair;
 
-    public override void OpenSpotTutorial() => ShowFilter();
+    public override void OpenSpotTutorial() => MarkFilterButton();
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
         if (Dragger is { IsBusy: true }) return;
         if (id == HomeScene.ButtonId.Back) StartWork(CoLeave());
         else if (id == HomeScene.ButtonId.BattleOk) StartWork(CoSave());
-        else if (id == HomeScene.ButtonId.CharaFilterButton) StartWork(CoFilter());
+        else if (id == HomeScene.ButtonId.CharaFilterButton) StartWork(CoChooseFilter());
         // The choice is kept while the player looks at the catalogue.
         else if (id == HomeScene.ButtonId.CharaCatalog) Selected = PageId.CharacterCatalog;
     }
@@ -50,13 +50,13 @@ public sealed class CharacterSelect : PageBase
     protected override void Created()
     {
         var from = Home?.Pages.CurrentId ?? PageId.Mansion;
-        if (Home is { } home && from != PageId.DeckSelect) home.Decks = DeckContext.From(from);
-        visit = Home?.Decks ?? visit;
-        team = new PairEditor(visit);
+        if (Home is { } home && from != PageId.DeckSelect) home.DeckPageContext = DeckContext.From(from);
+        deckContext = Home?.DeckPageContext ?? deckContext;
+        team = new PairEditor(deckContext);
         foreach (var (place, mirror) in Mirrors.Index()) SetupMirror(mirror!, place);
         Bind<Button>(Node, _ => StartRoutine(order.CoChooseOrder(ShowFriends)));
         list = new PagedGrid<UnitInfo[]>(Friends!, "CharaWindow", 5, 2, new(122, 186), ShowFriend)
-        { Size = 0.87f, Arrows = (Before, After), IsLocked = () => Dragger is { IsBusy: true } };
+        { ItemScale = 0.87f, Arrows = (PreviousButton, NextButton), IsLocked = () => Dragger is { IsBusy: true } };
     }
 
     private void SetupMirror(CharaMirror mirror, int place)
@@ -97,24 +97,24 @@ public sealed class CharacterSelect : PageBase
     private void ShowFriends()
     {
         var filter = CharacterFilterWindow.Stored;
-        UnitInfo[][] all = [.. order.Sort.Sort(AppClient.Player.Units.GetAll(), order.Key)
+        UnitInfo[][] all = [.. order.Sort.Sort(AppClient.Player.Units.GetAll(), order.SortId)
             .Where(unit => filter.Fits(unit)).Select(static unit => new[] { unit })];
         list!.Show(all);
         Node.Show("Nobody", all.Length == 0);
         Node.SetText("SortButton", order.Name);
     }
 
-    private IEnumerator<Wait?> CoFilter()
+    private IEnumerator<Wait?> CoChooseFilter()
     {
         var before = CharacterFilterWindow.Stored;
         yield return Windows.Ask<CharacterFilterWindow>();
         if (CharacterFilterWindow.Stored == before) yield break;
         ShowFriends();
-        ShowFilter();
+        MarkFilterButton();
     }
 
     /// <summary>Shows at the filter's button whether a filter is on.</summary>
-    private static void ShowFilter() => HomeScene.Instance?.HeaderFooter?.Footer?.FindDeep(nameof(HomeScene.ButtonId.CharaFilterButton))?
+    private static void MarkFilterButton() => HomeScene.Instance?.HeaderFooter?.Footer?.FindDeep(nameof(HomeScene.ButtonId.CharaFilterButton))?
         .SetText("Label", AppText.Common(CharacterFilterWindow.Stored == SkillFilter.None ? "StickerFilterOFF" : "StickerFilterON"));
 
     /// <param name="row">The window to fill.</param>
@@ -128,7 +128,7 @@ public sealed class CharacterSelect : PageBase
         row.Show("Folder", isFolder);
         Bind(row, () =>
         {
-            if (isFolder) StartRoutine(CoUnfold(slot));
+            if (isFolder) StartRoutine(CoChooseCostume(slot));
             else Choose(unit);
         });
         var button = row.Get<ButtonBase>()!;
@@ -151,9 +151,9 @@ public sealed class CharacterSelect : PageBase
         row.FindDeep("Sign")!.Get<CanvasGroup>()!.Alpha = team.CanJoin(unit) ? 1 : BarredAlpha;
     }
 
-    private IEnumerator<Wait?> CoUnfold(UnitInfo[] slot)
+    private IEnumerator<Wait?> CoChooseCostume(UnitInfo[] slot)
     {
-        var folder = Windows.Ask<CharacterFolder>(window => (window.Units, window.FillRow, window.Chosen) = (slot, ShowTags, Choose));
+        var folder = Windows.Ask<CharacterFolder>(window => (window.Units, window.FillRow, window.CostumeChosen) = (slot, ShowTags, Choose));
         yield return folder;
         OpenDetail(folder.Window?.DetailUnit);
     }
@@ -187,7 +187,7 @@ public sealed class CharacterSelect : PageBase
     /// <summary>Updates the list after a friend was raised. It isn't sorted again, as the player is still looking at that friend.</summary>
     private void RefreshAfterRaise(UnitSortId raised)
     {
-        ShowFilter();
+        MarkFilterButton();
         ShowAgain();
     }
 
@@ -228,7 +228,7 @@ public sealed class CharacterSelect : PageBase
         LeaderWords?.Text = UnitAt(0)?.LeaderSkillDesc ?? "";
         GlueLabel?.Node.Parent?.SetActive(!team.IsChain);
         GlueLabel?.Text = $"{team.StickerCost:N0} / {Pair.StickerAllowance:N0}";
-        GlueLabel?.Colour = team.ExceedsStickerAllowance ? Danger : Ink;
+        GlueLabel?.Colour = team.ExceedsStickerAllowance ? WarningColour : Ink;
     }
 
     private IEnumerator<Wait?> CoSave()
@@ -268,6 +268,6 @@ public sealed class CharacterSelect : PageBase
     private void GoBack(PageId? next = null)
     {
         DiscardCache = true;
-        Selected = next ?? (visit.OpenDeckNumber > 0 ? PageId.DeckSelect : visit.Origin);
+        Selected = next ?? (deckContext.OpenDeckNumber > 0 ? PageId.DeckSelect : deckContext.Origin);
     }
 }

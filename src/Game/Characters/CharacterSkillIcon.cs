@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Characters;
 /// <summary>Shows what a skill reaches: a small board whose spaces light up from the middle outwards, or its owner's face.</summary>
 public sealed class CharacterSkillIcon : EngineBehaviour
 {
-    private const int Side = SkillReach.BoardWidth;
+    private const int Side = SkillReachPicture.BoardWidth;
     private const float CellSpacing = 24, StepDelay = 0.06f, RiseTime = 0.12f;
 
     /// <summary>The parent of the spaces of the small board. The first space is at its upper left.</summary>
@@ -21,7 +21,7 @@ public sealed class CharacterSkillIcon : EngineBehaviour
     /// <param name="level">The level of the skill; 0 for the present one.</param>
     public void Show(UnitInfo unit, int level = 0)
     {
-        var reach = SkillReach.Of(ResourceManager.ShapeDatabase, unit.SkillSet, unit.GetSkillData(level));
+        var reach = SkillReachPicture.Of(ResourceManager.ShapeDatabase, unit.SkillSet, unit.GetSkillData(level));
         for (var i = 0; i < cells.Length; i++) Light(i, reach.Contains(i), unit.UnitPanelColorType);
         // For a skill that reaches no spaces, the face of its owner is shown.
         Face?.Node.SetActive(reach.Count == 0);

@@ -75,7 +75,7 @@ public sealed class FlickCtl
     public bool Update()
     {
         began |= DragArea is not null && InputManager.IsInputBegan(0, true)
-            && IsOn(DragArea, World.Current.Service<PointerSystem>()?.Hit(InputManager.GetPosition(0)));
+            && IsOn(DragArea, World.Current.Service<PointerSystem>()?.FindTouchableAt(InputManager.GetPosition(0)));
         var moved = intr <= 0 && FollowFinger();
         if (intr <= 0) return moved;
         intr = Math.Max(0, intr - Engine.GameDeltaTime * FLICK_SLIDE_SPEED);

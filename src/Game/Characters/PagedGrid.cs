@@ -29,7 +29,7 @@ public sealed class PagedGrid<T>(Node view, string entryTemplate, int columns, i
     public PageDots? Dots { get; set; }
 
     /// <summary>The scale of the things on the pages.</summary>
-    public float Size { get; init; } = 1;
+    public float ItemScale { get; init; } = 1;
 
     /// <summary>Returns whether the pages can't be turned now, for example because the player carries something.</summary>
     public Func<bool> IsLocked { get; set; } = static () => false;
@@ -111,12 +111,12 @@ public sealed class PagedGrid<T>(Node view, string entryTemplate, int columns, i
     {
         var sheet = new Node($"{number}", row) { LocalPosition = new Vector3(number * Width, 0, 0) };
         sheet.GetOrAddRect();
-        sheet.LocalScale = new Vector3(Size, Size, 1);
+        sheet.LocalScale = new Vector3(ItemScale, ItemScale, 1);
         foreach (var (place, item) in items.Skip(number * PerPage).Take(PerPage).Index())
         {
             var entry = ResourceManager.LoadAsset<Template>(entryTemplate)!.Instantiate(sheet);
             entry.LocalPosition = new Vector3(
-                (place % columns - ((columns - 1) / 2f)) * pitch.X, (((rows - 1) / 2f) - (place / columns)) * pitch.Y, 0) / Size;
+                (place % columns - ((columns - 1) / 2f)) * pitch.X, (((rows - 1) / 2f) - (place / columns)) * pitch.Y, 0) / ItemScale;
             fill(entry, item);
         }
         return sheet;

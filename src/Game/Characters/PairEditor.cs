@@ -10,12 +10,12 @@ namespace Rokkaku.Game.Characters;
 /// </summary>
 internal sealed class PairEditor
 {
-    private readonly DeckContext visit;
+    private readonly DeckContext deckContext;
     private readonly Deck deck;
 
     public PairEditor(DeckContext visit)
     {
-        this.visit = visit;
+        this.deckContext = visit;
         deck = new Deck(visit.OpenDeckNumber > 0 ? visit.OpenDeckNumber : AppClient.Player.DeckID, visit.Tower);
         var (leader, sub) = visit.Chain is not { } chain ? (deck.Leader?.UnitId ?? 0, deck.Sub?.UnitId ?? 0)
             : AppClient.Player.ChainUnitSet.Find(chain.Id) is { } row ? (row.leader_unit_id, row.sub_unit_id) : (0, 0);
@@ -24,7 +24,7 @@ internal sealed class PairEditor
 
     public PairChoice Pair { get; }
 
-    public bool IsChain => visit.Chain is not null;
+    public bool IsChain => deckContext.Chain is not null;
 
     public int StickerCost => deck.Stickers.Cost;
 
@@ -32,23 +32,23 @@ internal sealed class PairEditor
     public bool ExceedsStickerAllowance => !IsChain && StickerCost > Pair.StickerAllowance;
 
     /// <summary>Whether the same character in other clothes is at the other mirror, or the unit is in another deck of the tower.</summary>
-    public bool IsTaken(UnitInfo unit) => Pair.IsBarred(unit.UnitId) || IsElsewhere(unit);
+    public bool IsTaken(UnitInfo unit) => Pair.IsBarred(unit.UnitId) || IsInOtherTowerDeck(unit);
 
     /// <summary>Whether a unit has won a battle of the chain. Each unit can win only one.</summary>
     public bool HasWonInChain(ulong unit) =>
-        unit != 0 && visit.Chain is { } chain
+        unit != 0 && deckContext.Chain is { } chain
         && AppClient.Player.ChainCardClear.Find(chain.Id).Any(row => row.leader_unit_id == unit || row.sub_unit_id == unit);
 
     public bool CanJoin(UnitInfo unit) => !IsTaken(unit) && !HasWonInChain(unit.UnitId);
 
     /// <summary>Whether a friend can be dragged to at least one of the two mirrors, whichever is lit.</summary>
     public bool CanBeDragged(UnitInfo unit) =>
-        !IsElsewhere(unit) && !HasWonInChain(unit.UnitId) && !(Pair.IsBarredFrom(0, unit.UnitId) && Pair.IsBarredFrom(1, unit.UnitId));
+        !IsInOtherTowerDeck(unit) && !HasWonInChain(unit.UnitId) && !(Pair.IsBarredFrom(0, unit.UnitId) && Pair.IsBarredFrom(1, unit.UnitId));
 
-    private bool IsElsewhere(UnitInfo unit) => visit.Tower is not null && AppClient.Player.UnitSetTower.GetAll()
+    private bool IsInOtherTowerDeck(UnitInfo unit) => deckContext.Tower is not null && AppClient.Player.UnitSetTower.GetAll()
         .Any(row => row.deck_id != deck.Id && (row.leader_unit_id == unit.UnitId || row.sub_unit_id == unit.UnitId));
 
-    public ApiCall Send() => visit switch
+    public ApiCall Send() => deckContext switch
     {
         { Chain: { } chain } => WebApiManager.Post(
             new ApiChainSet { chain_card_id = chain.Id, leader_unit_id = Pair.Leader, sub_unit_id = Pair.Sub }),
@@ -56,7 +56,7 @@ internal sealed class PairEditor
         {
             deck_id = deck.Id,
             tower_card_id = tower.Id,
-            loop_count = deck.Loop,
+            loop_count = deck.TowerRound,
             leader_unit_id = Pair.Leader,
             sub_unit_id = Pair.Sub,
         }),

@@ -13,7 +13,7 @@ internal static class PanelColours
     private static readonly Colour[] PaperColours =
         [.. new[] { "#5B5159", "#DB5A4B", "#EC8B41", "#F2C54E", "#7DB05C", "#5C93C7", "#8F6DB3", "#F0A0B4", "#C9BDAA", "#5B5159" }.Select(Read)];
 
-    public static readonly Colour Villain = Read("#6B4A6E");
+    public static readonly Colour VillainColour = Read("#6B4A6E");
 
     public static Colour OutlineOf(EPanelColor panel) => OutlineColours[(int)panel];
 

@@ -9,7 +9,7 @@ public sealed class SortWindow : ModalWindow
 
     public static string NameOf(UnitSortId key) => AppText.Common($"charalist_sortbutton_{(int)key + 1}");
 
-    protected override void Enter()
+    protected override void OnOpening()
     {
         Bind<UnitSortId>(Node, Choose, isShared: true);
         for (var key = UnitSortId.Number; key < UnitSortId.MaxNum; key++) Node.FindDeep(key.ToString())?.SetText("Label", NameOf(key));

@@ -16,7 +16,7 @@ public sealed class SpeechBalloon : EngineBehaviour
     /// <summary>The figure that speaks, or a node at the place of its head.</summary>
     public Node? Speaker;
 
-    private float? home;
+    private float? usualHeight;
     private float share;
     private bool isOpen;
 
@@ -50,14 +50,14 @@ public sealed class SpeechBalloon : EngineBehaviour
     /// <summary>Moves a balloon that hangs above its speaker up, until it leaves the whole head free.</summary>
     private void RaiseAboveHead()
     {
-        if (Speaker?.Get<FigureView>() is not { Face: { } face } who) return;
+        if (Speaker?.Get<FigureView>() is not { FaceNode: { } face } who) return;
         var (place, wall) = (Node.LocalPosition, Node.Parent!);
-        home ??= place.Y;
-        if (home > wall.ToLocal((who.Node.Position + face.Position) / 2).Y)
-            Node.LocalPosition = place with { Y = Math.Max(home.Value, wall.ToLocal(who.Node.ToWorld(who.HairTop)).Y + HeadGap) };
+        usualHeight ??= place.Y;
+        if (usualHeight > wall.ToLocal((who.Node.Position + face.Position) / 2).Y)
+            Node.LocalPosition = place with { Y = Math.Max(usualHeight.Value, wall.ToLocal(who.Node.ToWorld(who.HairTop)).Y + HeadGap) };
     }
 
-    private Vector3 FindHead() => Speaker!.Get<FigureView>() is { Face: { } face } who
+    private Vector3 FindHead() => Speaker!.Get<FigureView>() is { FaceNode: { } face } who
         ? who.Node.ToWorld(Node.Position.Y > face.Position.Y ? who.HairTop : face.LocalPosition - new Vector3(0, ChinHeight, 0))
         : Speaker.Position;
 

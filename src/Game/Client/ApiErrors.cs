@@ -9,14 +9,14 @@ namespace Rokkaku.Game.Client;
 /// <summary>Handles a server that can't be reached or refuses a request: shows a message, logs in again, or leads back to the title.</summary>
 public sealed class ApiErrors(WebApiManager manager)
 {
-    private const int LongestDetail = 200;
+    private const int MaxDetailLength = 200;
 
     public delegate IEnumerator<Wait?> DelegateFlowError(WebApiStatus statusCode, int errorCode);
 
     public DelegateFlowError? OnFlowError { get; set; }
 
     /// <summary>The number of failed connections and refused requests since the start.</summary>
-    public ulong Count { get; private set; }
+    public ulong FailureCount { get; private set; }
 
     private static bool IsAtTitle => World.Current.SceneName == nameof(TitleScene);
 
@@ -29,18 +29,18 @@ public sealed class ApiErrors(WebApiManager manager)
         _ => WebApiReact.Default,
     };
 
-    internal IEnumerator<Wait?> CoConnectionError(ApiCall call, string detail)
+    internal IEnumerator<Wait?> CoHandleConnectionError(ApiCall call, string detail)
     {
-        Count++;
+        FailureCount++;
         World.Current.Log($"{call.Request.Path}: {detail}");
-        if (detail.Length > LongestDetail) detail = detail[..LongestDetail] + "...";
+        if (detail.Length > MaxDetailLength) detail = detail[..MaxDetailLength] + "...";
         // Only if the server runs on this computer can the player do something about its full disk.
         var isFull = WebApiManager.IsServerLocal && detail == $"{AssetBundleManager.NoSpaceStatus}";
         yield return Windows.ShowNotice(isFull ? AppText.BuiltIn("StorageWarning") : AppText.BuiltIn("ConnectionError", detail));
     }
 
     /// <summary>Handles a refused request, and then tells the caller whether to send it once more.</summary>
-    internal IEnumerator<Wait?> CoRefused(ApiCall call, Action<bool> again)
+    internal IEnumerator<Wait?> CoHandleRefusal(ApiCall call, Action<bool> again)
     {
         // A refused login isn't answered with another login: that would go on for ever.
         var isLoginOver = call.Request is not ApiAuth && call is { StatusCode: WebApiStatus.PlayerException, ErrorCode: 4 };
@@ -59,7 +59,7 @@ public sealed class ApiErrors(WebApiManager manager)
 
     private IEnumerator<Wait?> CoReact(ApiCall call, Action<bool> again)
     {
-        Count++;
+        FailureCount++;
         var reaction = ReactionTo(call);
         if (reaction.HasFlag(WebApiReact.PopupDialog)) yield return Windows.ShowNotice(MessageOf(call));
         // If two requests are refused at once, only the first one leads to the title.

@@ -59,7 +59,7 @@ public sealed class AppClient : EngineSingleton<AppClient>
 
     /// <summary>Reads who plays here. The program calls this before the first scene, so that nothing has been written if it fails.</summary>
     /// <exception cref="IOException">Tells the player why this isn't known.</exception>
-    public static void ReadInstall(World world) => world.Service(ReadSettings);
+    public static void LoadSettings(World world) => world.Service(ReadSettings);
 
     public void SetRestart() => SetRestart(WebApiStatus.OK, 0);
 
@@ -89,7 +89,7 @@ public sealed class AppClient : EngineSingleton<AppClient>
         notices = new BackgroundReminders(World);
         appSettings = World.Service(ReadSettings);
         World.Services.Remove(typeof(AppSettings));
-        Subscribe(appSettings);
+        UseSettings(appSettings);
         // Registered before this method returns, because the manager already needs this instance.
         World.Services[typeof(AppClient)] = this;
         WebApiManager.CreateInstance();
@@ -108,7 +108,7 @@ public sealed class AppClient : EngineSingleton<AppClient>
     {
         if (boot is null or { HasFailed: true }) boot = StartRoutine(CoRetry(CoBoot));
         TickStamina();
-        if (isFade) Fade();
+        if (isFade) FadeToBlack();
         else if (isRestart)
         {
             isRestart = false;
@@ -125,7 +125,7 @@ public sealed class AppClient : EngineSingleton<AppClient>
 
     protected override void Quitting() => notices.End();
 
-    private void Subscribe(AppSettings settings)
+    private void UseSettings(AppSettings settings)
     {
         Routine? report = null;
         settings.SpotTutorial.Changed += _ => report = report is { IsProgressing: true } ? report : StartRoutine(CoReportHelpTexts(settings));
@@ -202,7 +202,7 @@ public sealed class AppClient : EngineSingleton<AppClient>
         return root;
     }
 
-    private void Fade()
+    private void FadeToBlack()
     {
         var fade = UIManager.FadeController;
         if (fade is null or { CurrentState: FadeController.EState.Black }) isFade = false;
@@ -246,6 +246,6 @@ public sealed class AppClient : EngineSingleton<AppClient>
         appSettings = new AppSettings(new MasterDatabase(), TimeProvider.System);
         appSettings.option.Reset(old.Uuid, old.PublicId, new appSettingOption(old));
         appSettings.tempLoginBonus.Load();
-        Subscribe(appSettings);
+        UseSettings(appSettings);
     }
 }

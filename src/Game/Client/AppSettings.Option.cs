@@ -27,7 +27,7 @@ public sealed partial class AppSettings
         public int Paper;
         public int TapEfx;
 
-        public bool IsExist => LocalTable.Exist(FileName, true);
+        public bool IsExist => LocalTable.Exists(FileName, true);
 
         internal static ProtectedFile File => LocalTable.FileOf(FileName, true);
 

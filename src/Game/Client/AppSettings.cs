@@ -47,9 +47,9 @@ public sealed partial class AppSettings(MasterDatabase master, TimeProvider cloc
     {
         if (ReadUuid() is { } kept) return kept;
         var preferences = World.Current.Preferences;
-        if ((preferences.IsIllegible || preferences.Has(UuidKey) || Option.File.IsIllegible) && !SaveData.IsKept)
+        if ((preferences.IsUnusable || preferences.Has(UuidKey) || Option.File.IsUnusable) && !SaveData.HasRecord)
         {
-            if (preferences.IsBroken && !Option.File.IsHeld) throw GiveUp(preferences);
+            if (preferences.IsBroken && !Option.File.IsUnreadable) throw MoveDamagedFilesAside(preferences);
             throw new IOException("だれが あそんでいるのか、よみとれません。あそんだ きろくは ぶじです。\nすこし まってから、もういちど ひらいてください。\n"
                 + $"AppOptions.dat and preferences.json in {World.Current.DataFolder} tell who plays, and can't be read.\n"
                 + "The player's record is safe: please wait a moment and start the game again.\n"
@@ -63,7 +63,7 @@ public sealed partial class AppSettings(MasterDatabase master, TimeProvider cloc
     /// Renames the damaged files that said who plays, so that the next start begins anew. If only the keys have changed, the preferences
     /// aren't broken, and this isn't called.
     /// </summary>
-    private static IOException GiveUp(Preferences preferences)
+    private static IOException MoveDamagedFilesAside(Preferences preferences)
     {
         preferences.MoveAside();
         Option.File.MoveAside();
@@ -81,7 +81,7 @@ public sealed partial class AppSettings(MasterDatabase master, TimeProvider cloc
         var text = World.Current.Preferences.GetString(UuidKey);
         try
         {
-            return text != "" && LocalTable.Crypt.Decrypt(text) is { } kept && IsUuid(kept) ? kept : null;
+            return text != "" && LocalTable.Cipher.Decrypt(text) is { } kept && IsUuid(kept) ? kept : null;
         }
         catch (Exception broken) when (broken is FormatException or CryptographicException)
         {
@@ -91,6 +91,6 @@ public sealed partial class AppSettings(MasterDatabase master, TimeProvider cloc
 
     private static void KeepUuid(string uuid)
     {
-        if (IsUuid(uuid) && ReadUuid() != uuid) World.Current.Preferences.SetString(UuidKey, LocalTable.Crypt.Encrypt(uuid));
+        if (IsUuid(uuid) && ReadUuid() != uuid) World.Current.Preferences.SetString(UuidKey, LocalTable.Cipher.Encrypt(uuid));
     }
 }

@@ -10,7 +10,7 @@ namespace Rokkaku.Game.Client;
 internal sealed class BackgroundReminders(World world)
 {
     /// <summary>How long the end of the program waits for the desktop to remove the reminders.</summary>
-    private static readonly TimeSpan Timeout = TimeSpan.FromSeconds(0.3);
+    private static readonly TimeSpan RemovalTimeout = TimeSpan.FromSeconds(0.3);
 
     private readonly LocalNotification notification = new(world);
     private bool isAway;
@@ -23,7 +23,7 @@ internal sealed class BackgroundReminders(World world)
         else if (AppClient.IsDataReady) Send();
     }
 
-    public void End() => notification.CancelAll().Wait(Timeout);
+    public void End() => notification.CancelAll().Wait(RemovalTimeout);
 
     private void Send()
     {

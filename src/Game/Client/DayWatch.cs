@@ -41,7 +41,7 @@ public sealed class DayWatch(AppClient client)
     /// <summary>Whether a new day has begun on the server. Only replies report that, and an idle client wouldn't get any.</summary>
     private bool IsMidnightPast =>
         ReqWebApiDate == ReqWebApiDateState.Done && WebApiManager.Session is { IsAuthorized: true } player
-        && AppClient.Now >= player.DayOfNews.AddDays(1).AddSeconds(FirstRequestSecond + (player.PublicId % RequestSeconds));
+        && AppClient.Now >= player.LoadedNewsDay.AddDays(1).AddSeconds(FirstRequestSecond + (player.PublicId % RequestSeconds));
 
     public void Update()
     {
@@ -87,7 +87,7 @@ public sealed class DayWatch(AppClient client)
         yield return Wait.Until(() => date.IsDone);
         if (date.StatusCode == WebApiStatus.OK)
         {
-            (WebApiManager.Session.DayOfNews, WebApiManager.Session.IsDateChanged) = (date.ServerTime.Date, false);
+            (WebApiManager.Session.LoadedNewsDay, WebApiManager.Session.IsDateChanged) = (date.ServerTime.Date, false);
             ReqWebApiDate = ReqWebApiDateState.Done;
             if (ReqWebApiInterval == 0 && intervalStart is null) ReqWebApiInterval = 1;
         }

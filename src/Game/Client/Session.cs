@@ -11,7 +11,7 @@ public sealed class Session
     public bool IsDateChanged;
 
     /// <summary>The server's day whose news has already been loaded.</summary>
-    public DateTime DayOfNews { get; internal set; }
+    public DateTime LoadedNewsDay { get; internal set; }
 
     public int LastErrorCode;
     public DialogMessage? LastDialogMessage;
@@ -78,7 +78,7 @@ public sealed class Session
         WebApiManager.Server.LastServerTime = time;
         AppClient.DayWatch.ResetElaspsedTime();
         // A reply may be older than the news of the day. It still reports a new day then, which is ignored.
-        IsDateChanged |= reply.date_changed_flag && time.Date != DayOfNews;
+        IsDateChanged |= reply.date_changed_flag && time.Date != LoadedNewsDay;
         (LastErrorCode, LastDialogMessage, LastErrorMessage) = (reply.error_code, reply.dialog_message, reply.error_message);
     }
 }

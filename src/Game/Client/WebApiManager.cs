@@ -27,7 +27,7 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
     /// <summary>Whether requests that start from now on show no connecting icon.</summary>
     public static bool DisableConnectingIcon { get; set; }
 
-    public static ulong errorCount => Instance.errors.Count;
+    public static ulong errorCount => Instance.errors.FailureCount;
 
     /// <summary>Sends a request. Its fields must not change until it is done. If a required one is missing, it is done at once.</summary>
     /// <param name="request">The request to send.</param>
@@ -108,7 +108,7 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
             if (call.IsOutdated || call.IsQuiet) break;
             if (letter.Problem is { } problem)
             {
-                if (call.StatusCode != WebApiStatus.OK) yield return StartRoutine(errors.CoConnectionError(call, problem));
+                if (call.StatusCode != WebApiStatus.OK) yield return StartRoutine(errors.CoHandleConnectionError(call, problem));
                 // The server has carried out the request, but the client failed to apply the reply. After the second time it gives up.
                 else if (isSecondReply) break;
                 else isSecondReply = true;
@@ -116,7 +116,7 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
             }
             if (call.StatusCode == WebApiStatus.OK) break;
             var again = false;
-            yield return StartRoutine(errors.CoRefused(call, yes => again = yes));
+            yield return StartRoutine(errors.CoHandleRefusal(call, yes => again = yes));
             if (!again || call.IsOutdated) break;
             letter.UseNewId();
         }

@@ -22,10 +22,10 @@ public sealed record Deck(int Id, StoryCardInfo? Tower = null)
     public int StickerAllowance => (Leader?.CurrentStickerCost ?? 0) + (Sub?.CurrentStickerCost ?? 0);
 
     /// <summary>Whether the deck has beaten a floor in this round of its tower. Such a deck has to rest until the next round.</summary>
-    public bool HasWonThisRound => Tower is { } tower && AppClient.Player.TowerCardClearUnit.Find(tower.Id, Loop).Any(row => row.deck_id == Id);
+    public bool HasWonThisRound => Tower is { } tower && AppClient.Player.TowerCardClearUnit.Find(tower.Id, TowerRound).Any(row => row.deck_id == Id);
 
     /// <summary>The present round of the tower; 0 for a usual deck.</summary>
-    public int Loop => Tower is { } tower ? ResourceManager.Progress.Records.GetPlayerTowerCardLoopCount(tower.Id) : 0;
+    public int TowerRound => Tower is { } tower ? ResourceManager.Progress.Records.GetPlayerTowerCardLoopCount(tower.Id) : 0;
 
     private Rules.Wire.U_UnitSet? Row => AppClient.Player.UnitSets(Tower is not null).Find(Id);
 

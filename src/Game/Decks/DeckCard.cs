@@ -55,7 +55,7 @@ public sealed class DeckCard : EngineBehaviour
     /// <summary>Shows the back or the front at once, without an animation.</summary>
     public void ShowSide(bool onBack)
     {
-        ShowFace(onBack);
+        ShowSideParts(onBack);
         Node.LocalScale = Vector3.One;
     }
 
@@ -68,7 +68,7 @@ public sealed class DeckCard : EngineBehaviour
         {
             for (float time = 0; time < TurnTime; time += World.DeltaTime)
             {
-                if (time >= TurnTime / 2) ShowFace(toBack);
+                if (time >= TurnTime / 2) ShowSideParts(toBack);
                 Node.LocalScale = new Vector3(MathF.Abs(MathF.Cos(time / TurnTime * MathF.PI)), 1, 1);
                 yield return null;
             }
@@ -79,7 +79,7 @@ public sealed class DeckCard : EngineBehaviour
         }
     }
 
-    private void ShowFace(bool isBack)
+    private void ShowSideParts(bool isBack)
     {
         Back?.SetActive(isBack);
         Board?.Node.SetActive(!isBack);

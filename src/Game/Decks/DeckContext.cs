@@ -10,7 +10,7 @@ public sealed record DeckContext(PageId Origin = PageId.Mansion, StoryCardInfo? 
     /// <summary>The number of the open deck; 0 before one is opened.</summary>
     public int OpenDeckNumber { get; set; }
 
-    public bool IsTurned { get; set; }
+    public bool IsCardTurnedOver { get; set; }
 
     /// <summary>The page where a pair is chosen. Without the feature of decks there is only one pair.</summary>
     public static PageId PairChoicePage => Features.IsEnableDeck ? PageId.DeckSelect : PageId.CharacterSelect;

@@ -20,28 +20,28 @@ public sealed class DeckSelect : PageBase
     /// <summary>The panels that describe the leader and the partner.</summary>
     public Node[] Members = [];
     public StickerCostGauge? StickerCostGauge;
-    public ButtonEx? Before, After;
+    public ButtonEx? PreviousButton, NextButton;
 
     private readonly DeckCard?[] cards = new DeckCard?[Deck.Count];
-    private RowList<StickerInfo>? powers;
-    private DeckContext visit = new();
+    private RowList<StickerInfo>? activeStickers;
+    private DeckContext deckContext = new();
     private FlickCtl flick = null!;
 
     private enum Button { Switch, Question }
 
     private static HomeScene? Home => HomeScene.Instance;
 
-    private Deck Shown => cards[visit.OpenDeckNumber - 1]!.Deck!;
+    private Deck ShownDeck => cards[deckContext.OpenDeckNumber - 1]!.Deck!;
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
-        if (id == HomeScene.ButtonId.Back) Selected = visit.Origin;
+        if (id == HomeScene.ButtonId.Back) Selected = deckContext.Origin;
         else if (id == HomeScene.ButtonId.CharaCatalog) Selected = PageId.CharacterCatalog;
         else if (id == HomeScene.ButtonId.BattleOk) StartWork(CoChoose());
         else if (id is not (HomeScene.ButtonId.Character or HomeScene.ButtonId.StickerSet)) return;
-        else if (Shown.HasWonThisRound) ShakeRestSign();
+        else if (ShownDeck.HasWonThisRound) ShakeRestSign();
         else if (id == HomeScene.ButtonId.Character) Selected = PageId.CharacterSelect;
-        else if (Shown.IsComplete) Selected = PageId.StickerSelect;
+        else if (ShownDeck.IsComplete) Selected = PageId.StickerSelect;
         else Windows.ShowNotice(AppText.Common("DeckTeamError"));
     }
 
@@ -54,26 +54,27 @@ public sealed class DeckSelect : PageBase
         DiscardCache = true;
         if (Home is { } home
             && home.Pages.CurrentId is not (PageId.CharacterSelect or PageId.StickerSelect or PageId.CharacterCatalog))
-            home.Decks = DeckContext.From(home.Pages.CurrentId);
-        visit = Home?.Decks ?? visit;
-        if (visit.OpenDeckNumber == 0)
-            visit.OpenDeckNumber = Math.Clamp(visit.Tower is null ? AppClient.Player.DeckID : AppClient.Player.TowerDeckID, 1, Deck.Count);
+            home.DeckPageContext = DeckContext.From(home.Pages.CurrentId);
+        deckContext = Home?.DeckPageContext ?? deckContext;
+        if (deckContext.OpenDeckNumber == 0)
+            deckContext.OpenDeckNumber = Math.Clamp(deckContext.Tower is null ? AppClient.Player.DeckID : AppClient.Player.TowerDeckID,
+                1, Deck.Count);
         Bind<Button>(Node, Press);
         for (var deck = 1; deck <= Deck.Count; deck++)
         {
             var wanted = deck;
             Bind(Node.FindDeep($"Tab{deck}")!, () => TurnToDeck(wanted));
         }
-        Before?.onLongPress = () => TurnToDeck(visit.OpenDeckNumber - 1);
-        After?.onLongPress = () => TurnToDeck(visit.OpenDeckNumber + 1);
+        PreviousButton?.onLongPress = () => TurnToDeck(deckContext.OpenDeckNumber - 1);
+        NextButton?.onLongPress = () => TurnToDeck(deckContext.OpenDeckNumber + 1);
         foreach (var (place, member) in Members.Index()) Bind(member.Find("Unlock")!, () => StartRoutine(CoUnlock(place)));
-        powers = new RowList<StickerInfo>(Node.FindDeep("Powers"), "DeckPower", ShowPower);
+        activeStickers = new RowList<StickerInfo>(Node.FindDeep("Powers"), "DeckPower", FillStickerRow);
     }
 
     protected override void Started()
     {
         flick = new FlickCtl(Engine.UiCamera!, Deck.Count, PAGE_WIDTH, [Cards!, Node.Find("Paper")!]);
-        flick.ChangeCurrentPage(visit.OpenDeckNumber - 1, true);
+        flick.ChangeCurrentPage(deckContext.OpenDeckNumber - 1, true);
         PlaceCards();
         ShowDeck();
         IsReady = true;
@@ -84,8 +85,8 @@ public sealed class DeckSelect : PageBase
         // While a request about the open deck is under way, the player can't turn to another one.
         flick.DisableFlick = !AcceptsButtons;
         if (!flick.Update()) return;
-        var isTurned = flick.CurrentPage != visit.OpenDeckNumber - 1;
-        visit.OpenDeckNumber = flick.CurrentPage + 1;
+        var isTurned = flick.CurrentPage != deckContext.OpenDeckNumber - 1;
+        deckContext.OpenDeckNumber = flick.CurrentPage + 1;
         PlaceCards();
         if (!isTurned) return;
         PlaySound(SoundId.SE_0090_SlideUI);
@@ -98,8 +99,8 @@ public sealed class DeckSelect : PageBase
         else
         {
             SetPressSound(SoundId.SE_0070_Toggle);
-            visit.IsTurned = !visit.IsTurned;
-            foreach (var card in cards) card?.TurnOver(visit.IsTurned);
+            deckContext.IsCardTurnedOver = !deckContext.IsCardTurnedOver;
+            foreach (var card in cards) card?.TurnOver(deckContext.IsCardTurnedOver);
         }
     }
 
@@ -115,7 +116,7 @@ public sealed class DeckSelect : PageBase
         {
             var x = (i * PAGE_WIDTH) + flick.Offset.X;
             var isSeen = MathF.Abs(x) < PAGE_WIDTH;
-            if (isSeen || i == visit.OpenDeckNumber - 1) cards[i] ??= MakeCard(i + 1);
+            if (isSeen || i == deckContext.OpenDeckNumber - 1) cards[i] ??= MakeCard(i + 1);
             cards[i]?.Node.SetActive(isSeen);
             cards[i]?.Node.LocalPosition = new Vector3(x, 0, 0);
         }
@@ -124,28 +125,28 @@ public sealed class DeckSelect : PageBase
     private DeckCard MakeCard(int deck)
     {
         var card = ResourceManager.LoadAsset<Template>(nameof(DeckCard))!.Instantiate(Cards).Get<DeckCard>()!;
-        card.Show(new Deck(deck, visit.Tower));
-        card.ShowSide(visit.IsTurned);
+        card.Show(new Deck(deck, deckContext.Tower));
+        card.ShowSide(deckContext.IsCardTurnedOver);
         return card;
     }
 
     private void ShowDeck()
     {
-        for (var deck = 1; deck <= Deck.Count; deck++) Node.FindDeep($"Tab{deck}")?.Show("Open", deck == visit.OpenDeckNumber);
-        Before?.Node.SetActive(visit.OpenDeckNumber > 1);
-        After?.Node.SetActive(visit.OpenDeckNumber < Deck.Count);
-        foreach (var (member, unit) in Members.Zip((UnitInfo?[])[Shown.Leader, Shown.Sub])) ShowMember(member, unit);
-        StickerCostGauge?.Show(Shown.Stickers.Cost, Shown.StickerAllowance);
-        var working = Shown.Stickers.Rows.OrderBy(static row => row.sticker_id)
+        for (var deck = 1; deck <= Deck.Count; deck++) Node.FindDeep($"Tab{deck}")?.Show("Open", deck == deckContext.OpenDeckNumber);
+        PreviousButton?.Node.SetActive(deckContext.OpenDeckNumber > 1);
+        NextButton?.Node.SetActive(deckContext.OpenDeckNumber < Deck.Count);
+        foreach (var (member, unit) in Members.Zip((UnitInfo?[])[ShownDeck.Leader, ShownDeck.Sub])) ShowMember(member, unit);
+        StickerCostGauge?.Show(ShownDeck.Stickers.Cost, ShownDeck.StickerAllowance);
+        var working = ShownDeck.Stickers.StickersBackToFront.OrderBy(static row => row.sticker_id)
             .Select(static row => ResourceManager.ItemDatabase.GetSticker(row.sticker_id)).OfType<StickerInfo>()
             .Where(static sticker => StickerLayout.KindOf(sticker) is StickerCategory.Normal or StickerCategory.Shiny or StickerCategory.Ex)
             .ToArray();
         Node.SetText("Number", AppText.Common("StickerEquipCount", working.Length));
         Node.Show("NoPowers", working.Length == 0);
         Node.SetText("NoPowers", AppText.Common("StickerNoneStuck"));
-        ModelController.LoadNeighbours(Shown);
-        powers!.Show(working);
-        powers.ScrollToTop();
+        ModelController.LoadNeighbours(ShownDeck);
+        activeStickers!.Show(working);
+        activeStickers.ScrollToTop();
     }
 
     private static void ShowMember(Node member, UnitInfo? unit)
@@ -160,7 +161,7 @@ public sealed class DeckSelect : PageBase
         member.Show("Unlock", unit is not null && unit.CanRaiseLevelCap);
     }
 
-    private static void ShowPower(Node row, StickerInfo sticker)
+    private static void FillStickerRow(Node row, StickerInfo sticker)
     {
         row.SetPicture("Icon", sticker.IconName);
         row.SetText("Words", sticker.Description);
@@ -168,38 +169,38 @@ public sealed class DeckSelect : PageBase
 
     private IEnumerator<Wait?> CoUnlock(int place)
     {
-        var unit = place == 0 ? Shown.Leader : Shown.Sub;
+        var unit = place == 0 ? ShownDeck.Leader : ShownDeck.Sub;
         yield return Windows.Ask<UnlockWindow>(window => window.Unit = unit!);
         ShowDeck();
     }
 
     private IEnumerator<Wait?> CoChoose()
     {
-        if (!Shown.IsComplete)
+        if (!ShownDeck.IsComplete)
         {
             yield return Windows.ShowNotice(AppText.Common("DeckTeamError"));
             yield break;
         }
-        if (Shown.HasWonThisRound)
+        if (ShownDeck.HasWonThisRound)
         {
             ShakeRestSign();
             yield break;
         }
         var call = IsChosen ? null : Post();
         if (call is not null) yield return Wait.Until(() => call.IsDone);
-        if (call is null or { StatusCode: WebApiStatus.OK }) Selected = visit.Tower is null ? visit.Origin : PageId.BattlePrepare;
+        if (call is null or { StatusCode: WebApiStatus.OK }) Selected = deckContext.Tower is null ? deckContext.Origin : PageId.BattlePrepare;
     }
 
     /// <summary>Points to the sign on the card which says that this deck has to rest until the next round of the tower.</summary>
     private void ShakeRestSign()
     {
         SetPressSound(SoundId.SE_0040_Buzzer);
-        cards[visit.OpenDeckNumber - 1]!.Node.Find("Fought")?.Get<ClipPlayer>()?.Play("FieldShakes");
+        cards[deckContext.OpenDeckNumber - 1]!.Node.Find("Fought")?.Get<ClipPlayer>()?.Play("FieldShakes");
     }
 
-    private bool IsChosen => Shown.Id == (visit.Tower is null ? AppClient.Player.DeckID : AppClient.Player.TowerDeckID);
+    private bool IsChosen => ShownDeck.Id == (deckContext.Tower is null ? AppClient.Player.DeckID : AppClient.Player.TowerDeckID);
 
-    private ApiCall Post() => visit.Tower is { } tower
-        ? WebApiManager.Post(new ApiDeckTowerSet { deck_id = Shown.Id, tower_card_id = tower.Id, loop_count = Shown.Loop })
-        : WebApiManager.Post(new ApiDeckSet { deck_id = Shown.Id });
+    private ApiCall Post() => deckContext.Tower is { } tower
+        ? WebApiManager.Post(new ApiDeckTowerSet { deck_id = ShownDeck.Id, tower_card_id = tower.Id, loop_count = ShownDeck.TowerRound })
+        : WebApiManager.Post(new ApiDeckSet { deck_id = ShownDeck.Id });
 }

@@ -8,7 +8,7 @@ internal readonly record struct MemoryUse(long Reserved, long HeapTotal, long He
 
     public long Allocated => Reserved - Unused;
 
-    public static MemoryUse Now()
+    public static MemoryUse Measure()
     {
         var used = GC.GetTotalMemory(false);
         return new(Environment.WorkingSet, Math.Max(used, GC.GetGCMemoryInfo().TotalCommittedBytes), used);

@@ -11,15 +11,15 @@ public sealed class MemoryViewer : EngineBehaviour
     public CommonGauge? MemoryHeapGauge, MemoryUsedGauge;
     public Label? MemoryHeapText, MemoryUsedText, MemoryTextureText;
 
-    private float untilTextures;
+    private float secondsUntilTextures;
 
     protected override void Update()
     {
-        var memory = MemoryUse.Now();
+        var memory = MemoryUse.Measure();
         ShowGauge(MemoryHeapGauge, MemoryHeapText, "Heap", memory.Reserved, 1);
         ShowGauge(MemoryUsedGauge, MemoryUsedText, "Cur", memory.Allocated, (float)memory.Allocated / memory.Reserved);
-        if ((untilTextures -= World.DeltaTime) > 0) return;
-        untilTextures = TextureInterval;
+        if ((secondsUntilTextures -= World.DeltaTime) > 0) return;
+        secondsUntilTextures = TextureInterval;
         ShowGauge(null, MemoryTextureText, "Tex", World.Service<SceneRenderer>()?.Painter.Device.TextureBytes ?? 0, 0);
     }
 

@@ -25,7 +25,7 @@ public sealed class StatsViewer : EngineBehaviour
     protected override void Update()
     {
         if (World.DeltaTime > 0) CountFrame(World.DeltaTime);
-        Text?.Text = $"=== Stats View ===\n\n{fpsText}{DescribeScreen()}{DescribeMemory(MemoryUse.Now())}";
+        Text?.Text = $"=== Stats View ===\n\n{fpsText}{DescribeScreen()}{DescribeMemory(MemoryUse.Measure())}";
     }
 
     private void CountFrame(float seconds)

@@ -9,12 +9,12 @@ public sealed class CanvasResizer : EngineBehaviour
 
     private CanvasScaler? scaler;
 
-    public int Order => (int)UiLayer + OrderInLayerOffset;
+    public int SortingOrder => (int)UiLayer + OrderInLayerOffset;
 
     public void UpdateScaler()
     {
         if (scaler is null) return;
-        scaler.Reference = ScreenManager.Instance.BaseGame;
+        scaler.Reference = ScreenManager.Instance.BaseGameSize;
         scaler.Expands = true;
         Get<Canvas>()?.Fit();
     }
@@ -33,7 +33,7 @@ public sealed class CanvasResizer : EngineBehaviour
         if (Get<Canvas>() is not { } canvas) return;
         canvas.Camera = Engine.UiCamera;
         canvas.PlaneDistance = -EngineConfig.UiCameraZ - (int)UiLayer - LayerOffset;
-        canvas.SortingOrder = Order;
+        canvas.SortingOrder = SortingOrder;
         UpdateScaler();
     }
 }

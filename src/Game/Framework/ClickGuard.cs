@@ -8,28 +8,28 @@ namespace Rokkaku.Game.Framework;
 public sealed class ClickGuard(double seconds = 0.3)
 {
     /// <summary>Seconds to ignore presses after something has appeared that the player didn't expect.</summary>
-    public const double UnexpectedSeconds = 0.5;
+    public const double UnexpectedGuardSeconds = 0.5;
 
     private double startedAt = double.NegativeInfinity;
 
     /// <summary>Whether the current press counts, because it began late enough.</summary>
-    public bool AcceptsPress => InputManager.Press.Time >= startedAt + seconds;
+    public bool AcceptsPress => InputManager.CurrentPress.Time >= startedAt + seconds;
 
     /// <summary>
-    /// Whether the current press counts for something unexpected: it began at least <see cref="UnexpectedSeconds"/> seconds after that appeared, and
-    /// isn't one of a series of taps that began before.
+    /// Whether the current press counts for something unexpected: it began at least <see cref="UnexpectedGuardSeconds"/> seconds after that appeared,
+    /// and isn't one of a series of taps that began before.
     /// </summary>
     public bool AcceptsUnexpectedPress =>
-        InputManager.Press is var press && press.SeriesStart > startedAt && press.Time >= startedAt + UnexpectedSeconds;
+        InputManager.CurrentPress is var press && press.SeriesStart > startedAt && press.Time >= startedAt + UnexpectedGuardSeconds;
 
     /// <summary>Whether a finger went down in this frame, late enough to count.</summary>
-    public bool IsPressed => InputManager.IsPressed && AcceptsPress;
+    public bool HasPressBegun => InputManager.HasPressBegun && AcceptsPress;
 
     /// <summary>
     /// Whether a finger went down in this frame, late enough to count, outside of all buttons and with no window open. For things that a tap
     /// anywhere closes.
     /// </summary>
-    public bool IsPressedOutsideButtons => IsPressed && !InputManager.IsWindowOpen && !InputManager.IsButtonPressed;
+    public bool HasPressBegunOutsideButtons => HasPressBegun && !InputManager.IsWindowOpen && !InputManager.IsButtonPressed;
 
     public void Restart() => startedAt = World.Current.RealTime;
 }

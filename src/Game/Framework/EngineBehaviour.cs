@@ -49,7 +49,7 @@ public abstract partial class EngineBehaviour : Component
     }
 
     /// <summary>Whether the pictures of a tree are unpacked, so that drawing it doesn't have to wait for them.</summary>
-    protected static bool IsPrepared(Node made) => PicturesOf(made, false).TrueForAll(static picture => !picture.IsLoading);
+    protected static bool ArePicturesPrepared(Node made) => PicturesOf(made, false).TrueForAll(static picture => !picture.IsLoading);
 
     protected static List<Sprite> PicturesOf(Node? tree, bool includeInactive)
     {

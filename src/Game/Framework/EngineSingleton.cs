@@ -3,13 +3,13 @@ namespace Rokkaku.Game.Framework;
 /// <summary>A service that lives until the program ends. Each world has one instance.</summary>
 public abstract class EngineSingleton<T> : EngineBehaviour where T : EngineSingleton<T>, new()
 {
-    private static T? Stored
+    private static T? StoredInstance
     {
         get => World.Current.Service<T>();
         set => World.Current.Services[typeof(T)] = value!;
     }
 
-    public static bool IsInstanced => Stored.Exists();
+    public static bool IsInstanced => StoredInstance.Exists();
 
     /// <summary>The instance. If there is none, it is found in the scene, made from its template, or created on a new object.</summary>
     /// <exception cref="InvalidOperationException">It has failed while it was created. The next caller creates it again.</exception>
@@ -17,9 +17,9 @@ public abstract class EngineSingleton<T> : EngineBehaviour where T : EngineSingl
     {
         get
         {
-            if (Stored is { IsGone: false } live) return live;
+            if (StoredInstance is { IsGone: false } live) return live;
             var made = World.Current.Find<T>(includeInactive: true) ?? MakeInstance();
-            Stored = made;
+            StoredInstance = made;
             KeepAcrossScenes(made.Node);
             return made;
         }
@@ -29,7 +29,7 @@ public abstract class EngineSingleton<T> : EngineBehaviour where T : EngineSingl
 
     public static void DestroyInstance()
     {
-        if (Stored.Exists()) Stored!.Node.Destroy();
+        if (StoredInstance.Exists()) StoredInstance!.Node.Destroy();
         World.Current.Services.Remove(typeof(T));
     }
 

@@ -18,8 +18,8 @@ public sealed class FadeController : EngineBehaviour
     /// <summary>The animator's states in which the curtain falls, rises, and is exchanged with the loading window.</summary>
     private const string CurtainFalls = "CurtainFalls", Rises = "CurtainRises", Swaps = "CurtainSwaps";
 
-    private string playing = "";
-    private bool isCurtain;
+    private string playingAnimation = "";
+    private bool usesCurtain;
     private LoadingWindow? loadingWindow;
 
     /// <summary>What the fade is doing. The last two values can only be requested, and never are the current state.</summary>
@@ -46,12 +46,12 @@ public sealed class FadeController : EngineBehaviour
                 ShowLoading();
                 break;
             case EState.FadeOutAndLoading:
-                isCurtain = true;
+                usesCurtain = true;
                 loadingWindow = UIManager.LoadingWindow;
                 Play(EState.FadeOut, forceReset, speed);
                 break;
             case EState.BlackAndLoading:
-                isCurtain = CurrentState != EState.Black;
+                usesCurtain = CurrentState != EState.Black;
                 loadingWindow = UIManager.LoadingWindow;
                 ShowLoading();
                 break;
@@ -65,8 +65,8 @@ public sealed class FadeController : EngineBehaviour
     {
         if (CurrentState is not (EState.FadeIn or EState.FadeOut) || IsPlaying) return;
         if (CurrentState == EState.FadeOut) EndFadeOut();
-        else if (loadingWindow is { IsShown: true }) (CurrentState, isCurtain) = (EState.Black, true);
-        else (CurrentState, isCurtain) = (EState.None, false);
+        else if (loadingWindow is { IsShown: true }) (CurrentState, usesCurtain) = (EState.Black, true);
+        else (CurrentState, usesCurtain) = (EState.None, false);
     }
 
     private void EndFadeOut()
@@ -88,9 +88,9 @@ public sealed class FadeController : EngineBehaviour
         Play(EState.FadeIn, false, DEFAULT_SPEED);
     }
 
-    private bool IsPlaying => FadeAnim is not null && FadeAnim.IsInState(playing);
+    private bool IsPlaying => FadeAnim is not null && FadeAnim.IsInState(playingAnimation);
 
-    private string NameOf(EState state) => !isCurtain ? AnimNames[(int)state]
+    private string NameOf(EState state) => !usesCurtain ? AnimNames[(int)state]
         : loadingWindow is { IsShown: true } ? Swaps
         : state == EState.FadeOut ? CurtainFalls
         : state == EState.FadeIn ? Rises : AnimNames[(int)state];
@@ -99,7 +99,7 @@ public sealed class FadeController : EngineBehaviour
     {
         CurrentState = state;
         if (FadeAnim is null) return;
-        FadeAnim.Play(playing = NameOf(state), 0);
+        FadeAnim.Play(playingAnimation = NameOf(state), 0);
         if (forceReset) FadeAnim.Advance(0);
         FadeAnim.Speed = speed;
     }

@@ -14,11 +14,11 @@ public sealed partial class GestureManager
         {
             if (InputManager.IsInputBegan(touch, true)) swipeList[touch] = new SwipeInfo { position = Position(touch) };
         }
-        else if (InputManager.IsInputMoved(touch, true)) swipeList[touch] = Move(info, Position(touch));
+        else if (InputManager.IsInputMoved(touch, true)) swipeList[touch] = MoveSwipe(info, Position(touch));
         else if (InputManager.IsInputEnded(touch, true) || InputManager.IsInputCanceled(touch, true)) Finish(touch, info);
     }
 
-    private SwipeInfo Move(SwipeInfo info, Vector3 to)
+    private SwipeInfo MoveSwipe(SwipeInfo info, Vector3 to)
     {
         var way = info.position - to;
         if (way.Length() >= SwipeThreashold)

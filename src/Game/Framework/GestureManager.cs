@@ -7,7 +7,7 @@ public sealed partial class GestureManager : EngineSingleton<GestureManager>
     public int SwipeResetFrame = 3;
     public float SwipeThreashold = 2;
 
-    private const int PinchFrames = 10;
+    private const int MaxFramesBetweenTouches = 10;
 
     private readonly Dictionary<int, SwipeInfo> swipeList = [];
     private Vector3 swipeVector, swipeStartPos, swipeCurrentPos, pinchTouch1, pinchTouch2;
@@ -64,9 +64,9 @@ public sealed partial class GestureManager : EngineSingleton<GestureManager>
         if (count == 1 && InputManager.IsInputBegan(0, false))
         {
             pinchTouch1 = Position(0);
-            pinchAcceptCount = PinchFrames;
+            pinchAcceptCount = MaxFramesBetweenTouches;
         }
-        if (count == 2) Pinch();
+        if (count == 2) TrackPinch();
         else
         {
             pinchRate = 1;
@@ -74,7 +74,7 @@ public sealed partial class GestureManager : EngineSingleton<GestureManager>
         }
     }
 
-    private void Pinch()
+    private void TrackPinch()
     {
         if (InputManager.IsInputBegan(1, false) && pinchAcceptCount > 0)
         {

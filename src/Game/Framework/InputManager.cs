@@ -36,10 +36,10 @@ public sealed class InputManager : EngineSingleton<InputManager>
     public static bool AcceptsClicks => Instance.clickGuard.AcceptsPress && !(InputCount > 0 && Instance.isAccidental);
 
     /// <summary>Whether a finger went down in this frame, on something that the player has had time to see.</summary>
-    public static bool IsPressed => IsInputBegan(0, true) && AcceptsClicks;
+    public static bool HasPressBegun => IsInputBegan(0, true) && AcceptsClicks;
 
     /// <summary>The press of the finger that is down, or a press at this moment if there is none.</summary>
-    internal static Press Press => InputCount > 0 ? Instance.press : new Press(Instance.World.RealTime, Instance.World.RealTime);
+    internal static Press CurrentPress => InputCount > 0 ? Instance.press : new Press(Instance.World.RealTime, Instance.World.RealTime);
 
     private static Input Input => Instance.World.Input;
 
@@ -101,7 +101,7 @@ public sealed class InputManager : EngineSingleton<InputManager>
     /// Whether the player taps to continue: a finger has left the screen with no button under it, or the back key was released. False while a
     /// window lies above the screen.
     /// </summary>
-    public static bool IsReleasedOutsideButtons =>
+    public static bool IsTappedToContinue =>
         (GetKeyUp(Key.Escape) || IsInputEnded(0, true) && FindButton(GetPosition(0)) is null) && !IsWindowOpen;
 
     /// <summary>Whether a button is pressed down under the finger.</summary>
@@ -118,7 +118,7 @@ public sealed class InputManager : EngineSingleton<InputManager>
         inputCount = isEnabled ? Input.TouchCount : 0;
         for (var i = 0; i < MaxTouches; i++)
         {
-            if (i < inputCount) Sample(ref inputInfo[i], Input.GetTouch(i));
+            if (i < inputCount) SampleTouch(ref inputInfo[i], Input.GetTouch(i));
             else
             {
                 inputInfo[i].inputState = EInputState.Input_None;
@@ -128,13 +128,14 @@ public sealed class InputManager : EngineSingleton<InputManager>
         }
     }
 
-    private static Selectable? FindButton(Vector2 place) => Instance.World.Service<PointerSystem>()?.Hit(place)?.GetInParents<Selectable>();
+    private static Selectable? FindButton(Vector2 place) =>
+        Instance.World.Service<PointerSystem>()?.FindTouchableAt(place)?.GetInParents<Selectable>();
 
     private static bool IsReported(int i, bool forUI) => i is >= 0 and < MaxTouches && (forUI || !Instance.inputInfo[i].obstructedByUI);
 
     private static bool IsInState(int i, bool forUI, EInputState state) => IsReported(i, forUI) && Instance.inputInfo[i].inputState == state;
 
-    private void Sample(ref InputInfo info, Touch touch)
+    private void SampleTouch(ref InputInfo info, Touch touch)
     {
         var began = touch.Phase == TouchPhase.Began;
         if (began) TrackSeries(touch);
@@ -162,7 +163,7 @@ public sealed class InputManager : EngineSingleton<InputManager>
         // does a second click on another object, as long as the first object is still in its place.
         var pointers = World.Service<PointerSystem>();
         var (before, isThere) = (pressed, pointers?.ReceiverAt(pressedPlace) == pressed);
-        (pressed, pressedPlace) = (pointers?.PressedBy(touch), touch.Position);
+        (pressed, pressedPlace) = (pointers?.GetPressedNode(touch), touch.Position);
         isAccidental = touch.TapCount > 1 && pressed != before && !isThere;
     }
 

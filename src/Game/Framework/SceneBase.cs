@@ -14,7 +14,7 @@ public abstract class SceneBase : EngineBehaviour
     private const float RetryPause = 1;
 
     private readonly Dictionary<string, SceneTemplate> sceneTemplateMap = [], uiTemplateMap = [];
-    private bool unloadAssets, isLed;
+    private bool unloadAssets, hasMainRoutine;
 
     protected StateMachine? stateMachine;
 
@@ -63,7 +63,7 @@ public abstract class SceneBase : EngineBehaviour
     protected override void Update()
     {
         // The hook that starts the scene may have thrown.
-        if (!isLed) StartRoutine(CoGiveUp());
+        if (!hasMainRoutine) StartRoutine(CoReturnToTitle());
         if (Engine.HasSetup && HasStarted) stateMachine?.Tick();
     }
 
@@ -111,19 +111,19 @@ public abstract class SceneBase : EngineBehaviour
     private IEnumerator<Wait?> CoRunOrReturnToTitle(IEnumerator<Wait?> way)
     {
         var led = StartRoutine(way);
-        isLed = true;
+        hasMainRoutine = true;
         yield return led;
-        if (led.HasFailed) yield return StartRoutine(CoGiveUp());
+        if (led.HasFailed) yield return StartRoutine(CoReturnToTitle());
     }
 
-    private IEnumerator<Wait?> CoGiveUp()
+    private IEnumerator<Wait?> CoReturnToTitle()
     {
-        isLed = true;
+        hasMainRoutine = true;
         // At the title the routine may fail again at once, so this waits for a moment.
         if (World.SceneName == GameSetup.FirstScene) yield return Wait.Seconds(RetryPause);
         if (Engine.HasSetup) AppClient.Instance.FadeToTitle();
         else if (PrevSceneName != GameSetup.FirstScene) World.LoadScene(GameSetup.FirstScene);
-        else World.End(new InvalidOperationException("The engine has failed twice while it was started."));
+        else World.ThrowAtFrameEnd(new InvalidOperationException("The engine has failed twice while it was started."));
         while (true) yield return null;
     }
 

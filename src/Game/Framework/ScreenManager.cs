@@ -30,7 +30,7 @@ public sealed class ScreenManager : EngineSingleton<ScreenManager>
 
     public float VirtualScreenHeight { get; private set; }
 
-    public Vector2 VirtualScreen => new(VirtualScreenWidth, VirtualScreenHeight);
+    public Vector2 VirtualScreenSize => new(VirtualScreenWidth, VirtualScreenHeight);
 
     /// <summary>The part of the screen that the game covers, as shares of the screen's width and height.</summary>
     public Rect ViewportRect { get; private set; }
@@ -59,7 +59,7 @@ public sealed class ScreenManager : EngineSingleton<ScreenManager>
     public float VirtualScreenScale => Info.IsFixedHeight ? Screen.Height / VirtualScreenHeight : Screen.Width / VirtualScreenWidth;
 
     /// <summary>The size that all canvases are laid out for, in virtual pixels.</summary>
-    public Vector2 BaseGame => IsLandscape ? new(BaseGameHeight, BaseGameWidth) : new(BaseGameWidth, BaseGameHeight);
+    public Vector2 BaseGameSize => IsLandscape ? new(BaseGameHeight, BaseGameWidth) : new(BaseGameWidth, BaseGameHeight);
 
     private ScreenMode Mode { get; set; }
 
@@ -67,9 +67,9 @@ public sealed class ScreenManager : EngineSingleton<ScreenManager>
 
     private Screen Screen => World.Screen;
 
-    private Vector2 VirtualGame => new(VirtualGameWidth, VirtualGameHeight);
+    private Vector2 VirtualGameSize => new(VirtualGameWidth, VirtualGameHeight);
 
-    private Vector2 ScreenToGameOffset => (VirtualGame - VirtualScreen) / 2 - virtualGameOffset / 2;
+    private Vector2 ScreenToGameOffset => (VirtualGameSize - VirtualScreenSize) / 2 - virtualGameOffset / 2;
 
     /// <summary>Whether the screen is taller than 9 : 16.</summary>
     public static bool IsOver_16_9()
@@ -78,9 +78,9 @@ public sealed class ScreenManager : EngineSingleton<ScreenManager>
         return (int)((float)screen.Height / screen.Width * BaseGameWidth) > BaseGameHeight;
     }
 
-    public Vector2 ScreenPosToVirtualScreenPos(Vector2 p) => VirtualScreen * p / Screen.Size;
+    public Vector2 ScreenPosToVirtualScreenPos(Vector2 p) => VirtualScreenSize * p / Screen.Size;
 
-    public Vector2 VirtualScreenPosToScreenPos(Vector2 v) => v * Screen.Size / VirtualScreen;
+    public Vector2 VirtualScreenPosToScreenPos(Vector2 v) => v * Screen.Size / VirtualScreenSize;
 
     public Vector2 VirtualScreenPosToVirtualGamePos(Vector2 p) => p + ScreenToGameOffset;
 
@@ -133,8 +133,8 @@ public sealed class ScreenManager : EngineSingleton<ScreenManager>
         if (IsLandscape) VirtualGameHeight = Math.Min(VirtualGameHeight, EngineConfig.HEIGHT_4_3);
         virtualGameOffset = new Vector2(0, -ReduceVirtualGameHeightByStatusBar);
         VirtualGameHeight -= ReduceVirtualGameHeightByStatusBar;
-        var share = VirtualGame / VirtualScreen;
-        var corner = (Vector2.One - share + virtualGameOffset / VirtualScreen) * 0.5f;
+        var share = VirtualGameSize / VirtualScreenSize;
+        var corner = (Vector2.One - share + virtualGameOffset / VirtualScreenSize) * 0.5f;
         ViewportRect = new Rect(corner.X, corner.Y, share.X, share.Y);
     }
 }

@@ -10,7 +10,7 @@ public sealed class TapParticle : Component
     public void Play(Vector3 at)
     {
         // The size of the virtual screen changes when the game switches to landscape.
-        Get<CanvasScaler>()?.Reference = ScreenManager.Instance.VirtualScreen;
+        Get<CanvasScaler>()?.Reference = ScreenManager.Instance.VirtualScreenSize;
         Node.Position = at;
         Node.SetActive(false);
         Node.SetActive(true);

@@ -39,7 +39,7 @@ public sealed class TransitionCtl
 
     public bool IsFadeActive => fade is { IsActive: true };
 
-    private bool HasPlace => fade.Exists() && fade.Parent is not null;
+    private bool IsFadePlaced => fade.Exists() && fade.Parent is not null;
 
     public static void SetFadeRoot(Node root)
     {
@@ -82,7 +82,7 @@ public sealed class TransitionCtl
         state = wanted;
         speed = wantedSpeed;
         var isOut = wanted == State.Out;
-        if (isOut ? !fade.Exists() : !HasPlace)
+        if (isOut ? !fade.Exists() : !IsFadePlaced)
         {
             UIManager.FadeController?.StartState(isOut ? FadeController.EState.FadeOut : FadeController.EState.FadeIn, true, speed);
             return;
@@ -100,14 +100,14 @@ public sealed class TransitionCtl
             return;
         }
         fade!.SetActive(true);
-        if (!HasPlace) PlaceFade();
+        if (!IsFadePlaced) PlaceFade();
         ShowFade(intr = Math.Min(1, intr + speed * Engine.GameDeltaTime));
         if (intr >= 1) state = State.OutCompleted;
     }
 
     private void UpdateIn()
     {
-        if (!HasPlace)
+        if (!IsFadePlaced)
         {
             if (UIManager.FadeController is not { CurrentState: not FadeController.EState.None }) state = State.InCompleted;
             return;

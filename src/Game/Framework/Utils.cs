@@ -32,15 +32,15 @@ public static class Utils
     }
 
     /// <summary>Starts the timer of <see cref="CheckCoroutineReturnTiming"/>, which tells a long setup when to wait for the next frame.</summary>
-    public static void CheckCoroutineReturnTimingSetup() => StartTime = PrevTime = Now;
+    public static void CheckCoroutineReturnTimingSetup() => StartTime = PrevTime = StopwatchSeconds;
 
     public static bool CheckCoroutineReturnTiming(float elapsedTime)
     {
-        if (Now - PrevTime < elapsedTime) return false;
-        PrevTime = Now;
+        if (StopwatchSeconds - PrevTime < elapsedTime) return false;
+        PrevTime = StopwatchSeconds;
         return true;
     }
 
     // The real time, not that of the frame: a long setup runs within one frame.
-    private static float Now => World.Current.StopwatchSeconds;
+    private static float StopwatchSeconds => World.Current.StopwatchSeconds;
 }

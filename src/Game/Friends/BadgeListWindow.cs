@@ -16,7 +16,7 @@ public sealed class BadgeListWindow : ModalWindow
 
     private static ulong Worn => ResourceManager.PlayerData.BadgeId;
 
-    protected override void Enter()
+    protected override void OnOpening()
     {
         chosen = Worn;
         // Badges from stories can look like other badges and share their place. The badge that the player wears comes last, and so gets the place.
@@ -32,7 +32,7 @@ public sealed class BadgeListWindow : ModalWindow
         StartRoutine(CoScrollToWorn());
     }
 
-    protected override void Back()
+    protected override void OnBackKey()
     {
         PlaySound(SoundId.SE_0030_Cancel);
         StartWork(CoQuit());

@@ -10,9 +10,9 @@ namespace Rokkaku.Game.Friends;
 /// <summary>Lists whom the player follows and who follows the player, and helps to find others. Each tab is loaded when it is opened.</summary>
 public sealed class FriendList : PageBase
 {
-    private const string Invitation = "welcome_title";
+    private const string InvitationPicture = "welcome_title";
 
-    private static readonly HeaderFooterView SearchView = HeaderFooterView.Page().WithHelp(Rules.State.SpotTutorial.Id.FollowList);
+    private static readonly HeaderFooterView SearchView = HeaderFooterView.ForPage().WithHelp(Rules.State.SpotTutorial.Id.FollowList);
 
     private RowList<VisitPlayer>? rows;
     private VisitPlayer[] friends = [];
@@ -22,7 +22,7 @@ public sealed class FriendList : PageBase
 
     private enum Button { Find, Invite }
 
-    private bool IsFollow => tab == Tab.FollowTab;
+    private bool IsFollowedTab => tab == Tab.FollowTab;
 
     public override void OpenSpotTutorial() => AppClient.AppSettings.SpotTutorial.OpenOnce(Rules.State.SpotTutorial.Id.FollowList);
 
@@ -55,9 +55,9 @@ public sealed class FriendList : PageBase
 
     private static void Invite()
     {
-        var picture = ResourceManager.LoadAsset<Sprite>(Invitation)?.ReadPixels();
-        if (picture is not null && Gallery.Current.Save(Invitation + ".png", picture.ToPng()))
-            Gallery.CopyToClipboard(AppText.Common("FriendInvitationShareText"), AppText.Common("FriendInvitationShareUrl"));
+        var picture = ResourceManager.LoadAsset<Sprite>(InvitationPicture)?.ReadPixels();
+        if (picture is not null && PictureFolder.Current.Save(InvitationPicture + ".png", picture.ToPng()))
+            PictureFolder.CopyToClipboard(AppText.Common("FriendInvitationShareText"), AppText.Common("FriendInvitationShareUrl"));
         else Windows.ShowNotice(AppText.Common("PhotoSaveFailure"));
     }
 
@@ -119,14 +119,14 @@ public sealed class FriendList : PageBase
     /// <summary>Shows the loaded players, without those who have been removed from the list since.</summary>
     private void ShowPlayers()
     {
-        friends = [.. friends.Where(friend => IsFollow ? friend.is_follow : friend.is_follower)];
+        friends = [.. friends.Where(friend => IsFollowedTab ? friend.is_follow : friend.is_follower)];
         rows?.Show(friends, tab);
         Node.Show("List", friends.Length > 0);
         Node.Show("Empty", friends.Length == 0 && tab != Tab.SearchTab);
-        Node.SetText("Empty", AppText.Common(IsFollow ? "FriendNoFollow" : "FriendNoFollowers"));
+        Node.SetText("Empty", AppText.Common(IsFollowedTab ? "FriendNoFollow" : "FriendNoFollowers"));
         var settings = ResourceManager.Master.GlobalSettings;
         HomeScene.Instance?.HeaderFooter?.Node.SetText("FriendCount",
-            AppText.Common("FriendNum", friends.Length, IsFollow ? settings.FollowCountMax : settings.FollowerCountMax));
+            AppText.Common("FriendNum", friends.Length, IsFollowedTab ? settings.FollowCountMax : settings.FollowerCountMax));
     }
 
     private void FillRow(Node row, VisitPlayer friend)

@@ -35,14 +35,14 @@ public sealed class FriendProfileWindow : ModalWindow
         if (profile.Answer == 1) leaves?.Invoke();
     }
 
-    protected override void Enter()
+    protected override void OnOpening()
     {
         Bind<Button>(Node, button => StartWork(CoHandleButton(button)));
         Node.SetText("Name", friend.player_name);
         Node.SetText("Level", AppText.Common("StoryCardLevel", friend.mansion_level));
         Node.SetText("Likes", friend.like.ToString("N0", CultureInfo.InvariantCulture));
         Node.SetText("Score", friend.highest_score.ToString("N0", CultureInfo.InvariantCulture));
-        Node.SetProfile("Badge", friend.unit_id, friend.equip_badge_id);
+        Node.SetProfileFace("Badge", friend.unit_id, friend.equip_badge_id);
         Node.SetPicture("Favourite", ResourceManager.CharacterDatabase.GetUnitName(ResourceManager.PlayerData.FavoriteCharaID) + "_portrait_joy");
         ShowRelation();
     }

@@ -19,14 +19,14 @@ public sealed class FriendSearch : ModalWindow
     internal static long? ParseNumber(string typed) =>
         typed.Length >= DigitCount && long.TryParse(typed, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : null;
 
-    protected override void Enter()
+    protected override void OnOpening()
     {
         Node.SetText("Own", WebApiManager.Session.PublicId.ToString("D12", CultureInfo.InvariantCulture));
         Bind<Button>(Node, _ => Search());
         if (Number is null) return;
         Number.Accepts = InputField.IsDigit;
         Number.Changed += typed => Glass?.LocalScale = Vector3.One * (1 + typed.Length * GrowthPerDigit);
-        Number.Ended += isEntered =>
+        Number.EditingEnded += isEntered =>
         {
             if (isEntered) Search();
         };

@@ -8,7 +8,7 @@ public static class PlayerFace
         node.SetFace(part, favourite, badge, "badge_rosette", "medal");
 
     /// <summary>Shows a player's badge or favourite in a large part, as in a profile.</summary>
-    public static void SetProfile(this Node node, string part, ulong favourite, ulong badge) =>
+    public static void SetProfileFace(this Node node, string part, ulong favourite, ulong badge) =>
         node.SetFace(part, favourite, badge, "badge_large", "profile");
 
     private static void SetFace(this Node node, string part, ulong favourite, ulong badge, string rosette, string picture)

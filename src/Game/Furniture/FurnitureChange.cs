@@ -8,20 +8,20 @@ namespace Rokkaku.Game.Furniture;
 /// <summary>The sheet that furnishes a room. Its characters wait outside, but the owner looks in and says what they think.</summary>
 public sealed class FurnitureChange : RoomSheet
 {
-    private const float UntilTaste = 1;
+    private const float CommentDelay = 1;
 
     public FurnitureShelf? Shelf;
     public FurnitureLayout? Layout;
 
-    public HangingSign? Sign;
+    public PlacedItemSign? Sign;
 
     /// <summary>The owner who looks in, and the text that they say about the item that was placed last.</summary>
-    public Node? Commentator, Words;
+    public Node? Commentator, OwnerComment;
 
-    private float untilTaste;
+    private float timeToComment;
 
     protected override HeaderFooterView HeaderFooterWhileOpen =>
-        HeaderFooterView.Page("これで きまり！", new FooterButton(HomeScene.ButtonId.SwitchItem, "icon_placed", "おいたもの"))
+        HeaderFooterView.ForPage("これで きまり！", new FooterButton(HomeScene.ButtonId.SwitchItem, "icon_placed", "おいたもの"))
             .WithHelp(Rules.State.SpotTutorial.Id.RoomDeco);
 
     private RoomFurniture Things => Room.Furniture;
@@ -47,7 +47,7 @@ public sealed class FurnitureChange : RoomSheet
     protected override void Update()
     {
         base.Update();
-        if (untilTaste <= 0 || !AcceptsButtons || (untilTaste -= World.DeltaTime) > 0) return;
+        if (timeToComment <= 0 || !AcceptsButtons || (timeToComment -= World.DeltaTime) > 0) return;
         Commentator?.SetActive(true);
         Commentator?.GetInChildren<CharaController>()?.PlayMotion(ECharaMotion.Happy, 0);
     }
@@ -67,8 +67,8 @@ public sealed class FurnitureChange : RoomSheet
         var isHere = Things.Placed.Contains(item.ItemId);
         Sign?.Show(isHere ? item : null);
         Commentator?.SetActive(false);
-        untilTaste = isHere && item.Note != "" ? UntilTaste : 0;
-        Words?.SetText("Label", item.Note);
+        timeToComment = isHere && item.Note != "" ? CommentDelay : 0;
+        OwnerComment?.SetText("Label", item.Note);
         Layout?.Show(Things.Placed, item);
     }
 

@@ -13,7 +13,7 @@ public readonly record struct FurniturePosition(Vector2 At, int Depth, bool Hang
     private const float FrontHalfWidth = 292, BackNarrowing = 80;
 
     /// <summary>The bit in an item's Place that marks what lies on the floor, below all other furniture.</summary>
-    private const uint Lies = 0b1000000;
+    private const uint LiesOnFloorBit = 0b1000000;
 
     // The characters' animals sit in both front corners, so special furniture stands between the two characters.
     private static readonly FurniturePosition Rug = new(new(0, 66), -1), Large = new(new(0, 122), -2), Small = new(new(216, 44), 0),
@@ -24,7 +24,7 @@ public readonly record struct FurniturePosition(Vector2 At, int Depth, bool Hang
         ItemCategory.Ceiling => FromCeiling.MoveAside(item, 140),
         ItemCategory.Wall => OnWall,
         ItemCategory.FloorL => Large.MoveAside(item, 156),
-        ItemCategory.FloorS when (item.Place & Lies) != 0 => Rug,
+        ItemCategory.FloorS when (item.Place & LiesOnFloorBit) != 0 => Rug,
         ItemCategory.FloorS => Small,
         _ => Special,
     };

@@ -11,7 +11,7 @@ public sealed class FurnitureSeriesWindow : ModalWindow
 
     public void Show(ItemInfo?[][] shown, int page) => (pages, current, Chosen) = (shown, page, page);
 
-    protected override void Enter()
+    protected override void OnOpening()
     {
         var list = Node.FindDeep("List");
         new RowList<int>(list, "SeriesBanner", FillBanner).Show([.. Enumerable.Range(0, pages.Length)]);

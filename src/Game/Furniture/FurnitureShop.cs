@@ -28,20 +28,20 @@ public sealed class FurnitureShop : FurnitureShopBase
 
     protected override int ItemsPerPage => 5;
 
-    protected override ItemInfo[] All => ResourceManager.ItemDatabase.GetItemAll();
+    protected override ItemInfo[] AllItems => ResourceManager.ItemDatabase.GetItemAll();
 
     protected override SpotTutorial.Id HelpTopic => SpotTutorial.Id.Shop;
 
     protected override bool IsOwned(ItemInfo item) => AppClient.Player.Items.GetAll().Contains(item.ItemId);
 
-    protected override ApiCall<FurnitureResponse> SendPurchase(ItemInfo item) =>
+    protected override ApiCall<FurniturePurchaseResponse> SendPurchase(ItemInfo item) =>
         WebApiManager.Post(new ApiItemPurchase { item_id_list = [item.ItemId] });
 
     /// <summary>Replaces the furniture in the room by the items of the current page.</summary>
     protected override void ShowInRoom()
     {
         tried.Restore([]);
-        foreach (var item in Shown) tried.Add(item?.ItemId ?? 0);
+        foreach (var item in ShownItems) tried.Add(item?.ItemId ?? 0);
         Room?.Show(0, tried.Placed, lands: true);
         untilSleep = SleepDelay;
     }
@@ -50,7 +50,7 @@ public sealed class FurnitureShop : FurnitureShopBase
     {
         base.Update();
         if (untilSleep <= 0 || (untilSleep -= World.DeltaTime) > 0) return;
-        foreach (var item in Shown.OfType<ItemInfo>())
+        foreach (var item in ShownItems.OfType<ItemInfo>())
             if (Pillows.TryGetValue(item.File, out var pillow) && Room?.Find(item.ItemId) is { } bed) LayGuest(bed, pillow);
     }
 

@@ -24,7 +24,7 @@ public abstract class FurnitureShopBase : PageBase
     ];
 
     private bool isForSilver;
-    private UIDigits[] counts = [];
+    private UIDigits[] currencyDigits = [];
 
     private enum Counter { Points, Silver }
 
@@ -36,14 +36,14 @@ public abstract class FurnitureShopBase : PageBase
     protected abstract SpotTutorial.Id HelpTopic { get; }
 
     /// <summary>The items on the current page; empty if nothing is for sale.</summary>
-    protected ItemInfo?[] Shown => ItemPages.ElementAtOrDefault(Pages!.Page) ?? [];
+    protected ItemInfo?[] ShownItems => ItemPages.ElementAtOrDefault(Pages!.Page) ?? [];
 
     protected ItemInfo?[][] ItemPages { get; private set; } = [];
 
     /// <summary>The number of items on a page.</summary>
     protected abstract int ItemsPerPage { get; }
 
-    protected abstract ItemInfo[] All { get; }
+    protected abstract ItemInfo[] AllItems { get; }
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
@@ -56,7 +56,7 @@ public abstract class FurnitureShopBase : PageBase
 
     protected abstract bool IsOwned(ItemInfo item);
 
-    protected abstract ApiCall<FurnitureResponse> SendPurchase(ItemInfo item);
+    protected abstract ApiCall<FurniturePurchaseResponse> SendPurchase(ItemInfo item);
 
     protected abstract void AddCell(Node page, int place, ItemInfo? item);
 
@@ -68,14 +68,14 @@ public abstract class FurnitureShopBase : PageBase
         DiscardCache = true;
         Bind<Counter>(Tabs, counter => OpenCounter(counter == Counter.Silver));
         // The tab for silver tickets is hidden if nothing is sold for them.
-        Tabs?.Show(nameof(Counter.Silver), Array.Exists(All, static item => FurniturePages.IsSold(item, forSilver: true)));
+        Tabs?.Show(nameof(Counter.Silver), Array.Exists(AllItems, static item => FurniturePages.IsSold(item, forSilver: true)));
         Tabs?.Find(nameof(Counter.Points))?.Get<ButtonBase>()?.SetSelected(true, false, false);
         Bind<Button>(Node, _ =>
         {
             if (ItemPages.Length == 0) SetPressSound(SoundId.SE_0040_Buzzer);
             else StartRoutine(Pages!.CoChooseSeries(ItemPages));
         });
-        counts = Array.ConvertAll(Currencies,
+        currencyDigits = Array.ConvertAll(Currencies,
             money => new UIDigits(PurseRoot?.FindDeep(money.Part)?.GetInChildren<Label>(includeInactive: true), money.Owned()));
         Pages!.Turned += ShowPage;
         LayOut();
@@ -85,7 +85,7 @@ public abstract class FurnitureShopBase : PageBase
     protected IEnumerator<Wait?> CoBuy(ItemInfo item)
     {
         if (NeedsHigherLevel(item)) yield return Windows.ShowNotice(AppText.Common("PremiumShopLocked", item.Name, item.OpenLv));
-        else if (PriceLabels.FindMissing(item) is { } missing) yield return Windows.ShowNotice(AppText.Common("DecoCantPay", missing));
+        else if (PriceLabels.FindMissingCurrency(item) is { } missing) yield return Windows.ShowNotice(AppText.Common("DecoCantPay", missing));
         else
         {
             var confirm = Windows.Ask<FurnitureShopDetail>(window => window.Item = item);
@@ -106,21 +106,21 @@ public abstract class FurnitureShopBase : PageBase
 
     private void LayOut()
     {
-        ItemPages = FurniturePages.ArrangeForShop(All.Where(item => FurniturePages.IsSold(item, isForSilver)), ItemsPerPage, IsOwned);
+        ItemPages = FurniturePages.ArrangeForShop(AllItems.Where(item => FurniturePages.IsSold(item, isForSilver)), ItemsPerPage, IsOwned);
         Pages!.Show(Page, ItemPages.Length, FillPage);
         ShowPage();
     }
 
     private void ShowPage()
     {
-        Series?.SetText("Label", ItemPages.Length == 0 ? AppText.Common("DecoNoItem") : SeriesNames.Of(Shown));
+        Series?.SetText("Label", ItemPages.Length == 0 ? AppText.Common("DecoNoItem") : SeriesNames.Of(ShownItems));
         ShowInRoom();
     }
 
     /// <summary>Lets the counters of the player's money follow what is spent.</summary>
     protected override void Update()
     {
-        for (var i = 0; i < counts.Length; i++) counts[i].Update(Currencies[i].Owned());
+        for (var i = 0; i < currencyDigits.Length; i++) currencyDigits[i].Update(Currencies[i].Owned());
     }
 
     private void FillPage(Node page, int number)

@@ -12,7 +12,7 @@ public sealed class FurnitureShopDetail : ModalWindow
     /// <summary>The part that shows the carried item.</summary>
     public Node? Load;
 
-    protected override void Enter()
+    protected override void OnOpening()
     {
         Node.SetText("Series", Item.SeriesText);
         Node.SetText("Name", Item.Name);

@@ -11,12 +11,12 @@ namespace Rokkaku.Game.Furniture;
 public sealed class HallFurnitureSheet : HallSheet
 {
     public FurnitureShelf? Shelf;
-    public HangingSign? Sign;
+    public PlacedItemSign? Sign;
 
     private int[] itemsBefore = [];
 
     protected override HeaderFooterView HeaderFooterWhileOpen =>
-        HeaderFooterView.Page("これで きまり！").WithHelp(Rules.State.SpotTutorial.Id.PremiumRoomDeco);
+        HeaderFooterView.ForPage("これで きまり！").WithHelp(Rules.State.SpotTutorial.Id.PremiumRoomDeco);
 
     public override void OnClicked(HomeScene.ButtonId id)
     {

@@ -28,7 +28,7 @@ internal static class PriceLabels
             .Select(static cost => (cost.Second.Icon, cost.First, cost.Second.Owned()))];
 
     /// <summary>Returns the name of a currency of which the player has too little, or null if they can pay.</summary>
-    public static string? FindMissing(ItemInfo item) =>
+    public static string? FindMissingCurrency(ItemInfo item) =>
         (item.Price ?? []).Zip(Currencies).Where(static cost => cost.First > cost.Second.Owned())
             .Select(static cost => AppText.Common(cost.Second.Name)).LastOrDefault();
 }

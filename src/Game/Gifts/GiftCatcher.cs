@@ -32,7 +32,7 @@ public sealed class GiftCatcher : EngineBehaviour
         Clear();
         (friend, leapt, isLeaving) = (who, 0, false);
         friend?.Play(Holding);
-        face = friend?.Face?.LocalPosition.Y ?? 0;
+        face = friend?.FaceNode?.LocalPosition.Y ?? 0;
         foreach (var picture in pictures)
         {
             // Each gift lies behind the one before it, so that the reaction to a gift covers the next one.
@@ -55,7 +55,7 @@ public sealed class GiftCatcher : EngineBehaviour
         if (gifts.Count == 0) return;
         leapt = isLeaving ? leapt - (World.DeltaTime / LeaveTime) : Math.Min(1, leapt + (World.DeltaTime / LeapTime));
         if (isLeaving && leapt <= 0) Clear();
-        if (friend.OrNull() is not { Face: { } head } holder) return;
+        if (friend.OrNull() is not { FaceNode: { } head } holder) return;
         // Only a character who waits can hold the gifts: other movements, such as a jump for joy, need both arms.
         if (!isLeaving && holder.Movement == Waiting) holder.Play(Holding);
         if (isLeaving && holder.Movement == Holding) holder.Play(Waiting);

@@ -11,7 +11,7 @@ public sealed class GiftConfirmWindow : ModalWindow
     public Node? Row;
     public Template? Cell;
 
-    protected override void Enter()
+    protected override void OnOpening()
     {
         foreach (var gift in Choice.Picked)
             if (InstantiateTemplate(Cell, Row) is { } cell) GiftSelect.ShowGift(cell, gift, Choice.Unit);

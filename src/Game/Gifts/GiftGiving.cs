@@ -21,7 +21,7 @@ public sealed class GiftGiving : EngineBehaviour
 
     public HeartGauge? Gauge;
     public GiftHooks? Hooks;
-    public GiftCatcher? Arms;
+    public GiftCatcher? Catcher;
 
     /// <summary>The animations of the gift list and of the hooks, which leave while the character gets the gifts.</summary>
     public ClipPlayer? List, Rail;
@@ -58,10 +58,10 @@ public sealed class GiftGiving : EngineBehaviour
         if (HasGiven)
         {
             PlaySound(SoundId.SE_1300_GiftChara);
-            Arms?.Catch(sheet.View.Residents?.Owner?.Body?.Figure, Hooks!.TakeGiftsOff(choice.Picked.Count));
+            Catcher?.Catch(sheet.View.Residents?.Owner?.Body?.Figure, Hooks!.TakeGiftsOff(choice.Picked.Count));
             Rail?.Play("RailGoes");
-            yield return Wait.While(() => Arms is { HasCaught: false });
-            yield return StartRoutine(CoClimb(friend, exp));
+            yield return Wait.While(() => Catcher is { HasCaught: false });
+            yield return StartRoutine(CoRaiseAffection(friend, exp));
             yield return StartRoutine(CoReact(choice, sheet));
             for (var reached = level + 1; reached <= friend.CurrentApproachLevel; reached++)
                 yield return StartRoutine(CoReward(friend, reached, note));
@@ -75,7 +75,7 @@ public sealed class GiftGiving : EngineBehaviour
     /// <summary>Moves the room down to the middle of the screen while the list is away.</summary>
     protected override void Update() => room?.RiseHeight = float.Lerp(room.RiseHeight, risen, 1 - MathF.Exp(-Quickness * World.DeltaTime));
 
-    private IEnumerator<Wait?> CoClimb(UnitInfo friend, int before)
+    private IEnumerator<Wait?> CoRaiseAffection(UnitInfo friend, int before)
     {
         var climb = new ExpBarAnimation(
             GrowthCurve.OfAffection(ResourceManager.CharacterDatabase, friend),
@@ -100,14 +100,14 @@ public sealed class GiftGiving : EngineBehaviour
     {
         foreach (var (place, gift) in choice.Picked.Index())
         {
-            var reaction = GiftEffect.Of(gift, choice.Unit).Reaction(Settings.ApproachReactionParam);
-            InstantiateTemplate(Reaction, Arms!.GiftAt(place))?.SetPicture("Picture", Reactions[(int)reaction]);
+            var reaction = GiftEffect.Of(gift, choice.Unit).GetReaction(Settings.ApproachReactionParam);
+            InstantiateTemplate(Reaction, Catcher!.GiftAt(place))?.SetPicture("Picture", Reactions[(int)reaction]);
             PlaySound(reaction == GiftReaction.Disappointed ? SoundId.SE_1320_GiftCharaBad : SoundId.SE_1310_GiftCharaHappy);
             yield return Wait.Seconds(GiftInterval);
         }
-        yield return StartRoutine(CoThank(choice.Unit, choice.Reaction(Settings.ApproachMotionParam), sheet));
-        Arms!.ShrinkAway();
-        yield return Wait.Until(() => Arms.IsEmpty);
+        yield return StartRoutine(CoThank(choice.Unit, choice.GetReaction(Settings.ApproachMotionParam), sheet));
+        Catcher!.ShrinkAway();
+        yield return Wait.Until(() => Catcher.IsEmpty);
     }
 
     /// <summary>

@@ -32,8 +32,8 @@ public sealed class GiftSelect : RoomSheet
     private enum Button { Other }
 
     protected override HeaderFooterView HeaderFooterWhileOpen => (choice.Picked.Count == 0
-        ? HeaderFooterView.Page()
-        : HeaderFooterView.Page("あげる", new FooterButton(HomeScene.ButtonId.ResetButton, "icon_again", "えらびなおす")))
+        ? HeaderFooterView.ForPage()
+        : HeaderFooterView.ForPage("あげる", new FooterButton(HomeScene.ButtonId.ResetButton, "icon_again", "えらびなおす")))
         .WithHelp(Rules.State.SpotTutorial.Id.APRItem);
 
     private static int MostGifts => ResourceManager.GlobalDatabase.GetGlobalSettings().ApproachCount + WebApiManager.Session.AddApproachCount;
@@ -57,7 +57,7 @@ public sealed class GiftSelect : RoomSheet
         Node.Show("Empty", gifts.Length == 0);
         Other?.SetActive(friends.Length > 1);
         Bind<Button>(Node, _ => ShowNextFriend());
-        day = WebApiManager.Session.DayOfNews;
+        day = WebApiManager.Session.LoadedNewsDay;
         SwitchTo(friends[0]);
     }
 
@@ -65,8 +65,8 @@ public sealed class GiftSelect : RoomSheet
     protected override void Update()
     {
         base.Update();
-        if (!AcceptsButtons || day == WebApiManager.Session.DayOfNews) return;
-        day = WebApiManager.Session.DayOfNews;
+        if (!AcceptsButtons || day == WebApiManager.Session.LoadedNewsDay) return;
+        day = WebApiManager.Session.LoadedNewsDay;
         Refresh();
     }
 
@@ -86,7 +86,7 @@ public sealed class GiftSelect : RoomSheet
     /// <summary>Switches to a character. The list is sorted by what they like.</summary>
     private void SwitchTo(UnitInfo friend)
     {
-        Choose(friend);
+        StartChoiceFor(friend);
         gifts = GiftChoice.Sort(gifts, friend);
         View.Residents?.IsCutIn = true;
         View.Residents?.Exchange(friend.UnitId, 0);
@@ -96,7 +96,7 @@ public sealed class GiftSelect : RoomSheet
         Refresh();
     }
 
-    private void Choose(UnitInfo friend) => choice = new GiftChoice(
+    private void StartChoiceFor(UnitInfo friend) => choice = new GiftChoice(
         friend, () => MostGifts - friend.ApproachCount, static gift => AppClient.Player.ApproachItem.Find(gift)?.approach_item_num ?? 0);
 
     private void Refresh(ApproachItemInfo? named = null)
@@ -104,7 +104,7 @@ public sealed class GiftSelect : RoomSheet
         Hooks?.Show(choice, MostGifts, TakeBack);
         Gauge?.Show(choice.Unit, choice.Exp);
         Pages?.Refresh();
-        Prompt?.Text = named?.Name ?? AppText.Common("ApproachItemRemainCount", choice.Remaining);
+        Prompt?.Text = named?.Name ?? AppText.Common("ApproachItemRemainCount", choice.RemainingPlacesToday);
         ShowTaste(named is null ? default : GiftEffect.Of(named, choice.Unit));
         if (HomeScene.Instance?.HeaderFooter is { } headerFooter && headerFooter.View.Main != HeaderFooterWhileOpen.Main)
             headerFooter.Show(HeaderFooterWhileOpen);
@@ -124,7 +124,7 @@ public sealed class GiftSelect : RoomSheet
         {
             var cell = page.Children.ElementAtOrDefault(i) ?? AddCell(page, i, gift);
             cell.SetText("Count", AppText.Common("ApproachItemNum", choice.RemainingCount(gift)));
-            cell.Show("Masked", choice.Remaining == 0 || choice.RemainingCount(gift) < 1);
+            cell.Show("Masked", choice.RemainingPlacesToday == 0 || choice.RemainingCount(gift) < 1);
         }
     }
 
@@ -156,7 +156,7 @@ public sealed class GiftSelect : RoomSheet
         var isPicked = choice.Add(gift);
         SetPressSound(isPicked ? SoundId.SE_0080_Swap : SoundId.SE_0040_Buzzer);
         // When no more gifts are possible, the text says that instead of the name of the gift.
-        Refresh(isPicked || choice.Remaining > 0 ? gift : null);
+        Refresh(isPicked || choice.RemainingPlacesToday > 0 ? gift : null);
     }
 
     private void TakeBack(int place)
@@ -187,7 +187,7 @@ public sealed class GiftSelect : RoomSheet
         HomeScene.Instance?.HeaderFooter?.Show(HeaderFooterView.NoButtons);
         yield return StartRoutine(Giving!.CoGive(choice, this));
         // Gifts that the server has refused stay chosen, so that the player can try again.
-        if (Giving.HasGiven) Choose(choice.Unit);
+        if (Giving.HasGiven) StartChoiceFor(choice.Unit);
         HomeScene.Instance?.HeaderFooter?.Show(HeaderFooterWhileOpen);
         Refresh();
     }

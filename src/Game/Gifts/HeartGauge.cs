@@ -26,7 +26,7 @@ public sealed class HeartGauge : EngineBehaviour
 
     public void Show(UnitInfo friend, ExpBarAnimation climb)
     {
-        var rate = climb.IsAtCap ? 1 : climb.Rate;
+        var rate = climb.IsAtCap ? 1 : climb.FilledShare;
         Show(friend, climb.Level, rate, rate);
     }
 

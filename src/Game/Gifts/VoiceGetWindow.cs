@@ -7,13 +7,13 @@ public sealed class VoiceGetWindow : ModalWindow
 {
     public UnitInfo Friend { get; set; } = null!;
 
-    protected override void Enter()
+    protected override void OnOpening()
     {
         var who = ResourceManager.CharacterDatabase.GetUnitName(Friend.UnitId);
         Node.SetPicture("Behind/Face", $"peeping_{who}");
         Node.SetPicture("Hands", $"hands_{who}");
         Node.SetText("Words", AppText.Common("ApproachVoiceGet", Friend.CharacterName));
         PlaySound(SoundId.SE_0170_VeryHappy);
-        TalkBalloon.PlayVoiceFor(Friend.UnitId, "！");
+        DialogueBalloon.PlayVoiceFor(Friend.UnitId, "！");
     }
 }

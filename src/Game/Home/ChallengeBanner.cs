@@ -8,23 +8,23 @@ public sealed class ChallengeBanner : EngineBehaviour
 {
     private readonly Dictionary<Part, (int, int)> shown = [];
 
-    private UnlockCelebration? events;
+    private UnlockCelebration? eventCelebration;
 
     private enum Part { Daily, Event, Weekly }
 
     protected override void Created()
     {
-        events = new UnlockCelebration(Node.Find(nameof(Part.Event)));
+        eventCelebration = new UnlockCelebration(Node.Find(nameof(Part.Event)));
         Bind<Part>(Node, part => HomeScene.Instance?.Buttons.OpenChallenge(Enum.Parse<ChallengeWindow.Tab>(part.ToString())));
     }
 
     protected override void Update()
     {
-        var counts = AppClient.AppSettings.Counts;
+        var counts = AppClient.AppSettings.WaitingRewards;
         Show(Part.Daily, counts.DailyChallengeInfo);
         Show(Part.Event, counts.EventChallengeInfo);
         Show(Part.Weekly, counts.WeeklyChallengeInfo);
-        events!.Refresh(counts.EventChallengeInfo is { total_count: > 0 });
+        eventCelebration!.CelebrateIfNew(counts.EventChallengeInfo is { total_count: > 0 });
     }
 
     private void Show(Part part, ChallengeCountInfo? info)

@@ -21,13 +21,13 @@ public sealed class CurrentEventSign : EngineBehaviour
         if (!timer.IsDue()) return;
         var card = FindEvent(
             ResourceManager.StoryCardDatabase.GetCardAll(), UnixTime.SecondsOf(AppClient.Now),
-            static card => World.Current.Assets.Has(SignOf(card)));
+            static card => World.Current.Assets.Has(TemplateNameOf(card)));
         if (card == shown) return;
         shown = card;
         foreach (var old in Node.Children.ToArray()) old.DestroyNow();
         if (card is null) return;
-        InstantiateTemplate(ResourceManager.LoadAsset<Template>(SignOf(card)), Node)?.Get<UICampaign>()?.Card = card;
+        InstantiateTemplate(ResourceManager.LoadAsset<Template>(TemplateNameOf(card)), Node)?.Get<UICampaign>()?.Card = card;
     }
 
-    private static string SignOf(StoryCardInfo card) => $"EventHomeUI{card.Id}";
+    private static string TemplateNameOf(StoryCardInfo card) => $"EventHomeUI{card.Id}";
 }

@@ -11,13 +11,15 @@ public sealed class HeaderFooter : EngineBehaviour
 {
     private const float Quickness = 5, SlideDistance = 420, OutOfSight = 10, UnavailableAlpha = 0.55f;
 
-    /// <summary>With more than MaxRoomyButtons other buttons the orange button gets narrower, with more than CrowdedWays the gaps do, too.</summary>
-    private const int MaxRoomyButtons = 3, CrowdedWays = 4;
+    /// <summary>
+    /// With more than MaxRoomyButtons other buttons the orange button gets narrower, with more than MaxWideGapButtons the gaps do, too.
+    /// </summary>
+    private const int MaxRoomyButtons = 3, MaxWideGapButtons = 4;
 
     /// <summary>Colours of the main button's text: Cream with an outline in Rust on orange, Ink on a cream button.</summary>
     private static readonly Colour Cream = new(1, 0.99f, 0.96f), Rust = new(0.56f, 0.24f, 0.12f), Ink = new(0.31f, 0.2f, 0.17f);
 
-    public Node? Header, Footer, Ways, Main;
+    public Node? Header, Footer, FooterButtons, MainButton;
 
     private readonly List<Part> parts = [];
     private readonly ClickGuard clickGuard = new();
@@ -106,16 +108,16 @@ public sealed class HeaderFooter : EngineBehaviour
 
     private void CreateButtons(FooterButton[] ways)
     {
-        foreach (var old in Ways?.Children.ToArray() ?? []) old.DestroyNow();
-        Ways?.Get<LayoutGroup>()?.Spacing = new Vector2(ways.Length > CrowdedWays ? 12 : 27, 0);
+        foreach (var old in FooterButtons?.Children.ToArray() ?? []) old.DestroyNow();
+        FooterButtons?.Get<LayoutGroup>()?.Spacing = new Vector2(ways.Length > MaxWideGapButtons ? 12 : 27, 0);
         foreach (var way in ways)
-            ResourceManager.LoadAsset<Template>(way.Team is null ? "ButtonSix" : "TeamButton")?.Instantiate(Ways).Name = way.Id.ToString();
+            ResourceManager.LoadAsset<Template>(way.Team is null ? "ButtonSix" : "TeamButton")?.Instantiate(FooterButtons).Name = way.Id.ToString();
     }
 
     private void ShowFooter(HeaderFooterView view, bool areNew)
     {
         if (areNew) CreateButtons(view.Buttons);
-        foreach (var (button, way) in (Ways?.Children ?? []).Zip(view.Buttons))
+        foreach (var (button, way) in (FooterButtons?.Children ?? []).Zip(view.Buttons))
         {
             if (way.Team is { } team) button.Get<UITeamButton>()?.Show(team[0], team[1]);
             else button.SetPicture("Icon", way.Icon);
@@ -124,10 +126,11 @@ public sealed class HeaderFooter : EngineBehaviour
             button.Get<Selectable>()?.Interactable = !way.IsDisabled;
             button.GetOrAdd<CanvasGroup>().Alpha = way.IsUnavailable ? UnavailableAlpha : 1;
         }
-        Main?.SetActive(view.Main != "");
-        Main?.GetOrAddRect().SizeDelta = new Vector2(view.Buttons.Length switch { > CrowdedWays => 198, > MaxRoomyButtons => 224, _ => 270 }, 80);
-        Main?.SetText("Label", view.Main);
-        Main?.Get<Selectable>()?.Interactable = !view.IsMainDisabled;
+        MainButton?.SetActive(view.Main != "");
+        MainButton?.GetOrAddRect().SizeDelta = new Vector2(
+            view.Buttons.Length switch { > MaxWideGapButtons => 198, > MaxRoomyButtons => 224, _ => 270 }, 80);
+        MainButton?.SetText("Label", view.Main);
+        MainButton?.Get<Selectable>()?.Interactable = !view.IsMainDisabled;
         ShowPrice(view.Price);
     }
 
@@ -136,12 +139,13 @@ public sealed class HeaderFooter : EngineBehaviour
     {
         var isCalm = price is { CanPay: false } || View.CreamButtonIcon is not null;
         var look = isCalm ? "ui_button_calm" : "ui_button_main";
-        Main?.SetPicture("Ready", look);
-        Main?.SetPicture("Pressed", look + "_pressed");
-        if (Main?.Find("Face/Label")?.Get<Label>() is { } words) (words.Colour, words.OutlineColour) = isCalm ? (Ink, Colour.Clear) : (Cream, Rust);
-        Main?.Show("CalmIcon", View.CreamButtonIcon is { Length: > 0 });
-        Main?.SetPicture("CalmIcon", View.CreamButtonIcon);
-        var tag = Main?.Find("Price");
+        MainButton?.SetPicture("Ready", look);
+        MainButton?.SetPicture("Pressed", look + "_pressed");
+        if (MainButton?.Find("Face/Label")?.Get<Label>() is { } words)
+            (words.Colour, words.OutlineColour) = isCalm ? (Ink, Colour.Clear) : (Cream, Rust);
+        MainButton?.Show("CalmIcon", View.CreamButtonIcon is { Length: > 0 });
+        MainButton?.SetPicture("CalmIcon", View.CreamButtonIcon);
+        var tag = MainButton?.Find("Price");
         tag?.SetActive(price is not null);
         tag?.SetPicture("Icon", price?.Icon);
         tag?.SetText("Label", price?.AmountText);

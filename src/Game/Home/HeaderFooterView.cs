@@ -53,7 +53,7 @@ public sealed record HeaderFooterView(string[] Parts, FooterButton[] Buttons, st
     public static readonly HeaderFooterView BackOnly = new(["PageFooter"], [Back]);
 
     /// <summary>Creates a view with the slim header, a back button and these buttons. The main button arrives in OnClicked as BattleOk.</summary>
-    public static HeaderFooterView Page(string main = "", params FooterButton[] ways) => new(["PageHeader", "PageFooter"], [Back, .. ways], main);
+    public static HeaderFooterView ForPage(string main = "", params FooterButton[] ways) => new(["PageHeader", "PageFooter"], [Back, .. ways], main);
 
     /// <summary>Returns a copy in which one of the six-sided buttons has another text.</summary>
     public HeaderFooterView WithLabel(HomeScene.ButtonId way, string label) =>
@@ -82,7 +82,7 @@ public sealed record FooterButton(HomeScene.ButtonId Id, string Icon, string Lab
 public sealed record HomePrice(string Icon, string AmountText, bool CanPay = true)
 {
     /// <summary>Returns a price in rice balls (stamina), or null for what costs nothing.</summary>
-    public static HomePrice? Stamina(int count) => count > 0
+    public static HomePrice? InStamina(int count) => count > 0
         ? new("icon_stamina", AppText.Common("TimesPrefix") + count.ToString(CultureInfo.InvariantCulture))
         : null;
 }

@@ -6,11 +6,11 @@ namespace Rokkaku.Game.Home;
 public sealed class HomeBadges : EngineBehaviour
 {
     private readonly List<(Badge Badge, Func<int> Count)> badges = [];
-    private DateTime photoLimit;
+    private DateTime photoEndDate;
 
     protected override void Created()
     {
-        var counts = AppClient.AppSettings.Counts;
+        var counts = AppClient.AppSettings.WaitingRewards;
         AddBadge("PresentBox", () => counts.PresentBoxCount);
         AddBadge("Challenge", () => counts.ChallengeClearCount);
         AddBadge("ExploreButton", () => WebApiManager.Session.ExploreCount);
@@ -22,17 +22,17 @@ public sealed class HomeBadges : EngineBehaviour
     {
         foreach (var (badge, count) in badges) badge.Show(count());
         Node.Show("PhotoButton", Features.IsEnablePhoto && WebApiManager.Session.IsPhotoOpen);
-        ShowPhotoLimit(WebApiManager.Session.PhotoLimitDate);
+        ShowPhotoEndDate(WebApiManager.Session.PhotoLimitDate);
         Node.Show("PartyButton", Features.IsEnableParty);
         Node.Show("ExploreButton", Features.IsEnableExplore);
         Node.Show("RankingButton", Features.IsEnableScoreRanking);
     }
 
     /// <summary>Shows the date until which the player can take photographs, or nothing if there is no end.</summary>
-    private void ShowPhotoLimit(DateTime limit)
+    private void ShowPhotoEndDate(DateTime limit)
     {
-        if (limit == photoLimit) return;
-        photoLimit = limit;
+        if (limit == photoEndDate) return;
+        photoEndDate = limit;
         Node.Show("Limit", limit > AppClient.Now && limit < AppClient.Now.AddYears(1));
         Node.SetText("Limit", limit.ToString(AppText.Common("PhotoLimitDate"), CultureInfo.InvariantCulture));
     }

@@ -43,7 +43,7 @@ public sealed class HomeButtons(HomeScene home)
         if (page.IsSelected || page.Topmost.IsBusy) return;
         if (PagesOfButtons.TryGetValue(id, out var way)) page.Selected = way == home.Pages.CurrentId ? PageId.None : way;
         else if (id == ButtonId.Team) page.Selected = DeckContext.PairChoicePage;
-        else if (HouseDoors.Enter(page, id)) return;
+        else if (HouseExitButtons.Enter(page, id)) return;
         else if (WindowNames.TryGetValue(id, out var window)) Open(window);
         else if (id == ButtonId.QuestionButton && home.HeaderFooter?.View.Help is { } help) AppClient.AppSettings.SpotTutorial.Open(help);
         else if (id is ButtonId.SpecificCommercialTransactions or ButtonId.Plus && !page.SellsDiamonds) return;
@@ -57,7 +57,7 @@ public sealed class HomeButtons(HomeScene home)
     /// <summary>Opens the window with the missions at one of its tabs.</summary>
     public void OpenChallenge(ChallengeWindow.Tab leaf)
     {
-        if (AcceptsPresses) FreezeHouseBehind(Windows.Ask<ChallengeWindow>(window => window.Chosen = leaf));
+        if (AcceptsPresses) FreezeHouseBehind(Windows.Ask<ChallengeWindow>(window => window.ShownTab = leaf));
     }
 
     private IEnumerator<Wait?> CoReturnToTitle()

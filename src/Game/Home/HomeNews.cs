@@ -8,7 +8,7 @@ namespace Rokkaku.Game.Home;
 internal sealed class HomeNews(HomeScene home)
 {
     /// <summary>The window templates of login bonuses, by the type of the bonus.</summary>
-    private static readonly Dictionary<int, string> Calendars = new()
+    private static readonly Dictionary<int, string> LoginBonusTemplates = new()
     {
         [1] = "LoginBonusWindow",
         [2] = "SpecialBonusWindow",
@@ -21,10 +21,10 @@ internal sealed class HomeNews(HomeScene home)
     private DateTime lastNewsDay;
 
     /// <summary>The preference that holds a hash of the news that the player saw last.</summary>
-    private static string ReadNews => $"read_news_{WebApiManager.Session.PublicId}";
+    private static string ReadNewsKey => $"read_news_{WebApiManager.Session.PublicId}";
 
     /// <summary>Whether midnight has passed since the player was last told what is new.</summary>
-    public bool HasNewDay => lastNewsDay.Ticks > 0 && lastNewsDay != WebApiManager.Session.DayOfNews;
+    public bool HasNewDay => lastNewsDay.Ticks > 0 && lastNewsDay != WebApiManager.Session.LoadedNewsDay;
 
     public bool IsShowingNews => newsRoutine is { IsProgressing: true };
 
@@ -42,15 +42,15 @@ internal sealed class HomeNews(HomeScene home)
         // A new day may have begun during a battle.
         yield return Wait.ForPlayer(() => AppClient.DayWatch.ReqWebApiDate == DayWatch.ReqWebApiDateState.Done
             && !WebApiManager.Session.IsDateChanged && IsAtHome);
-        lastNewsDay = WebApiManager.Session.DayOfNews;
-        if (!isNew) yield return home.StartRoutine(CoExpandFloors());
+        lastNewsDay = WebApiManager.Session.LoadedNewsDay;
+        if (!isNew) yield return home.StartRoutine(CoTellNewFloor());
         yield return home.StartRoutine(CoLoginBonus());
         // The server's first reply at home says which contests have ended, and which news every player has to read.
         yield return Wait.ForPlayer(() => AppClient.DayWatch is not { WebApiIntervalCount: 0, ReqWebApiInterval: not 0 } && IsAtHome);
         yield return home.StartRoutine(CoRankingResult());
         if (!isNew) yield break;
         yield return home.StartRoutine(CoNews());
-        yield return home.StartRoutine(CoExpandFloors());
+        yield return home.StartRoutine(CoTellNewFloor());
         yield return home.StartRoutine(CoRemind());
     }
 
@@ -62,7 +62,8 @@ internal sealed class HomeNews(HomeScene home)
         {
             state.pop_up_flag = false;
             AppClient.TempLoginBonus.Remove(state.login_bonus_id);
-            if (bonuses.GetLoginBonusTable(state.login_bonus_id) is { } bonus && Calendars.TryGetValue(bonus.login_bonus_type, out var look))
+            if (bonuses.GetLoginBonusTable(state.login_bonus_id) is { } bonus
+                && LoginBonusTemplates.TryGetValue(bonus.login_bonus_type, out var look))
                 yield return HomeScene.FreezeHouseBehind(Windows.Ask<LoginBonusWindow>(window => window.Bonus = bonus, look));
         }
     }
@@ -87,13 +88,13 @@ internal sealed class HomeNews(HomeScene home)
     private static bool IsNew(string news)
     {
         var (kept, print) = (World.Current.Preferences, Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(news))));
-        if (kept.GetString(ReadNews) == print) return false;
-        kept.SetString(ReadNews, print);
+        if (kept.GetString(ReadNewsKey) == print) return false;
+        kept.SetString(ReadNewsKey, print);
         return true;
     }
 
     /// <summary>Tells the player that the house has a new floor, if it has grown since they last saw it.</summary>
-    public static IEnumerator<Wait?> CoExpandFloors()
+    public static IEnumerator<Wait?> CoTellNewFloor()
     {
         var floors = AppClient.AppSettings.FloorCount;
         if (floors[0] > floors[1]) yield return Windows.ShowNotice(AppText.Common("MansionUpgrade", floors[0]));

@@ -51,8 +51,8 @@ public sealed class HomePages(HomeScene home)
             var left = Current!;
             yield return home.StartRoutine(CoChange(left, left.Selected));
             // The page can't be made, or the way there has failed: the house is shown instead.
-            if (IsStuck(left)) yield return home.StartRoutine(CoArrive(PageId.Mansion));
-            if (IsStuck(left)) throw new InvalidOperationException("The house can't be shown.");
+            if (IsStillCurrent(left)) yield return home.StartRoutine(CoArrive(PageId.Mansion));
+            if (IsStillCurrent(left)) throw new InvalidOperationException("The house can't be shown.");
         }
     }
 
@@ -92,7 +92,7 @@ public sealed class HomePages(HomeScene home)
         SetAboveFooter(left, false);
         home.Tutorial.PauseTeaching();
         // Header and footer don't fade: they already become those of the next page. After a page on its side they wait until the screen is upright.
-        if (!Engine.ScreenManager.IsLandscape) home.HeaderFooter?.Show(PageDescription.Of(id).View ?? HeaderFooterView.Page());
+        if (!Engine.ScreenManager.IsLandscape) home.HeaderFooter?.Show(PageDescription.Of(id).View ?? HeaderFooterView.ForPage());
         yield return Wait.Until(() => transition.IsOutCompleted);
         home.World.Assets.ReleaseUnused();
         while (left.IsPending) yield return null;
@@ -102,13 +102,13 @@ public sealed class HomePages(HomeScene home)
     }
 
     /// <summary>Whether the page that was to be left is still the current one.</summary>
-    private bool IsStuck(PageBase left) => Current == left && left.IsSelected;
+    private bool IsStillCurrent(PageBase left) => Current == left && left.IsSelected;
 
     private IEnumerator<Wait?> CoArrive(PageId id, object? about = null)
     {
         var left = Current!;
         yield return home.StartRoutine(CoEnter(id, about));
-        if (IsStuck(left))
+        if (IsStillCurrent(left))
         {
             Discard(id);
             yield break;

@@ -53,10 +53,10 @@ public sealed class HomeScene : SceneBase
     public ulong[]? UninvitedDancers { get; set; }
 
     /// <summary>Remembers who is in the halls, until the player leaves the house.</summary>
-    public HallMemory Halls => field ??= new HallMemory(AppClient.AppSettings, ResourceManager.Progress.Units, World.Random);
+    public HallMemory RememberedHalls => field ??= new HallMemory(AppClient.AppSettings, ResourceManager.Progress.Units, World.Random);
 
     /// <summary>The decks that the deck pages show, and where the player goes back to.</summary>
-    public DeckContext Decks { get; set; } = new();
+    public DeckContext DeckPageContext { get; set; } = new();
 
     public static HomeScene? Instance => World.Current.Service<HomeScene>();
 
@@ -120,7 +120,7 @@ public sealed class HomeScene : SceneBase
     }
 
     internal void ShowFrame() =>
-        HeaderFooter?.Show(Pages.Current!.OwnHeaderFooter ?? PageDescription.Of(Pages.CurrentId).View ?? HeaderFooterView.Page());
+        HeaderFooter?.Show(Pages.Current!.OwnHeaderFooter ?? PageDescription.Of(Pages.CurrentId).View ?? HeaderFooterView.ForPage());
 
     /// <summary>Continues the tutorial, or opens the page's help and tells what is new. Called when another page has faded in.</summary>
     internal void AfterPageChange()
@@ -161,9 +161,9 @@ public sealed class HomeScene : SceneBase
             Buttons.OnClicked(ButtonId.Back);
     }
 
-    protected override void PostInit() => StartOrReturnToTitle(CoWelcome());
+    protected override void PostInit() => StartOrReturnToTitle(CoSetupHouse());
 
-    private IEnumerator<Wait?> CoWelcome()
+    private IEnumerator<Wait?> CoSetupHouse()
     {
         AudioManager.Instance.MatchCueSheets(["BuiltIn", "Common", "Home"]);
         yield return Wait.Until(() => ResourceManager.IsPlayerDataReady);
@@ -171,7 +171,7 @@ public sealed class HomeScene : SceneBase
         HeaderFooter = InstantiateTemplate(ResourceManager.LoadAsset<Template>("HeaderFooter"), Node)?.Get<HeaderFooter>();
         HeaderFooter?.Setup(Buttons.OnClicked);
         ChangePaper(AppClient.AppOptions.Paper);
-        if (Tutorial.Begin())
+        if (Tutorial.BringInTeacher())
         {
             yield return StartOrReturnToTitle(Tutorial.CoContinue());
             yield break;

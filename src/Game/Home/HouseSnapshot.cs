@@ -12,7 +12,7 @@ namespace Rokkaku.Game.Home;
 internal sealed class HouseSnapshot(HomeScene home)
 {
     private Component[] hidden = [];
-    private Node? still;
+    private Node? stillPicture;
 
     private bool IsMoving => home.HeaderFooter is { IsIdle: false } || home.World.FindAll<ModalWindow>().Any(static other => other.IsClosing);
 
@@ -20,9 +20,9 @@ internal sealed class HouseSnapshot(HomeScene home)
     public IEnumerator<Wait?> CoPauseMansion(ModalWindow window)
     {
         // Without a renderer there is nothing to take a picture of.
-        if (still is not null || home.World.Service<SceneRenderer>() is not { IsDisabled: false } renderer) yield break;
-        still = ResourceManager.LoadAsset<Template>("HouseSnapshot")?.Instantiate(home.Node);
-        still?.SetActive(false);
+        if (stillPicture is not null || home.World.Service<SceneRenderer>() is not { IsDisabled: false } renderer) yield break;
+        stillPicture = ResourceManager.LoadAsset<Template>("HouseSnapshot")?.Instantiate(home.Node);
+        stillPicture?.SetActive(false);
         var area = Engine.ScreenManager.GameArea;
         // Waits until header and footer stand still and closing windows are gone, as the picture would show them half-way.
         while (window.Exists() && IsMoving) yield return null;
@@ -39,8 +39,8 @@ internal sealed class HouseSnapshot(HomeScene home)
         foreach (var canvas in alive) canvas?.IsOn = true;
         // Draws this frame again, now with window, header and footer: without them the screen would flicker.
         renderer.Draw();
-        still?.SetPicture("Picture", picture);
-        still?.SetActive(true);
+        stillPicture?.SetPicture("Picture", picture);
+        stillPicture?.SetActive(true);
         Hide();
         // A picture of another size would be stretched, so it is also removed when the game's area changes.
         while (window.Exists() && !window.IsClosing && Engine.ScreenManager.GameArea == area) yield return null;
@@ -64,7 +64,7 @@ internal sealed class HouseSnapshot(HomeScene home)
         foreach (var part in hidden)
             if (part.Exists()) part.IsOn = true;
         hidden = [];
-        still?.Destroy();
-        still = null;
+        stillPicture?.Destroy();
+        stillPicture = null;
     }
 }

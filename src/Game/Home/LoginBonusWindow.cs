@@ -25,7 +25,7 @@ public sealed class LoginBonusWindow : ModalWindow
 
     public M_LoginBonus Bonus { get; set; } = new();
 
-    protected override void Enter()
+    protected override void OnOpening()
     {
         Node.SetText("Ribbon", Bonus.login_bonus_name);
         Node.SetText("Range", UnixTime.IsEndless(Bonus.ed_date)
@@ -37,12 +37,12 @@ public sealed class LoginBonusWindow : ModalWindow
         foreach (var sheet in new[] { "Comb", "Sheet" }) Node.Show(sheet, layout.IsMonth == (sheet == "Sheet"));
         for (var i = 1; i < rewards.Length && layout.IsRing; i++) AddStep(layout.PositionOf(i - 1), layout.PositionOf(i));
         for (var i = 0; i < rewards.Length; i++) AddDay(rewards[i], i, layout);
-        ShowGuests();
+        ShowCheeringCharacters();
         Bind<Button>(Node, _ => Tap());
         stamping = StartRoutine(CoStamp());
     }
 
-    protected override void Back() => Tap();
+    protected override void OnBackKey() => Tap();
 
     private static string FormatDate(string? date) => DateTime.TryParse(date, CultureInfo.InvariantCulture, out var day)
         ? day.ToString(AppText.Common("LoginBonusDateFormat"), CultureInfo.InvariantCulture) : "";
@@ -82,7 +82,7 @@ public sealed class LoginBonusWindow : ModalWindow
     }
 
     /// <summary>Shows two of the player's characters, each with a coloured silhouette behind them.</summary>
-    private void ShowGuests()
+    private void ShowCheeringCharacters()
     {
         var units = AppClient.Player.Units.GetAll().ToArray();
         World.Random.Shuffle(units);

@@ -39,7 +39,7 @@ public sealed class Mansion : PageBase
     private static TalkDatabase Talks => ResourceManager.CharacterDatabase.Talks;
 
     /// <summary>Where the head of the speaking character is on the screen.</summary>
-    private Vector2 SpeakerHead => (speaker?.HeadPlace ?? default) - new Vector2(0, Camera?.Lowered ?? 0);
+    private Vector2 SpeakerHead => (speaker?.HeadPlace ?? default) - new Vector2(0, Camera?.DownwardShift ?? 0);
 
     /// <summary>Shows a room from near, or the whole house again.</summary>
     /// <param name="room">The room, for example MansionScene.Instance.FindRoom(203). Null for the whole house.</param>
@@ -52,7 +52,7 @@ public sealed class Mansion : PageBase
         if (room is null) Visit.Leave();
         else
         {
-            Visit.Stage?.Show(house, room);
+            Visit.Pager?.Show(house, room);
             Visit.Enter(room);
             house.Preload(room);
             PreparePictures(RoomRoot);
@@ -69,14 +69,14 @@ public sealed class Mansion : PageBase
     public void GoToNeighbour(int side, int up)
     {
         if (Current is null || PageAbove is not null || HomeScene.Instance?.Tutorial.Teacher is not null
-            || Visit is not { IsAtWork: false, Stage: { } stage })
+            || Visit is not { IsAtWork: false, Pager: { } stage })
             return;
         if (stage.IsMoving)
         {
             next = () => GoToNeighbour(side, up);
             return;
         }
-        if (house?.FindRoom(Current.NeighbourNumber(side) + (up * 100)) is not { } room || Visit.ReceiveAfterTalk()) return;
+        if (house?.FindRoom(Current.NeighbourNumber(side) + (up * 100)) is not { } room || Visit.ReceiveGiftAfterTalk()) return;
         Visit.SkipCutIn();
         stage.SlideToRoom(room, side, up);
         Visit.Enter(room);
@@ -90,10 +90,10 @@ public sealed class Mansion : PageBase
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
-        if (Current is null || Visit is not { IsAtWork: false, Stage: { View: { } view } stage }) return;
+        if (Current is null || Visit is not { IsAtWork: false, Pager: { MiddleRoom: { } view } stage }) return;
         if (stage.IsMoving) next = () => OnClicked(id);
         else if (id != HomeScene.ButtonId.Back) RoomButtons.Press(this, Visit, view, id);
-        else if (!Visit.ReceiveAfterTalk()) Zoom(null);
+        else if (!Visit.ReceiveGiftAfterTalk()) Zoom(null);
     }
 
     /// <summary>Shows the header and footer that belong to the room, or to the whole house.</summary>
@@ -112,7 +112,7 @@ public sealed class Mansion : PageBase
     {
         base.Started();
         // Loads everything that a room needs, or the first zoom would begin with a halt.
-        if (house?.GetCurrentTargetRoom() is { } ahead) Visit?.Stage?.Show(house, ahead);
+        if (house?.GetCurrentTargetRoom() is { } ahead) Visit?.Pager?.Show(house, ahead);
         // The teacher welcomes new players herself.
         if (HomeScene.Instance?.Tutorial.Teacher is not null) return;
         if (house?.GetCurrentTargetRoom() is { OwnerId: not 0 } front)
@@ -138,7 +138,7 @@ public sealed class Mansion : PageBase
         RoomRoot?.Get<CanvasGroup>()?.Alpha = near;
         Camera?.IsHouseVisible = near < 1;
         ShowNewGuests();
-        if (next is { } pressed && Visit is { Stage.IsMoving: false })
+        if (next is { } pressed && Visit is { Pager.IsMoving: false })
         {
             next = null;
             // If help has opened on the first visit to a room, the press is dropped.
@@ -172,7 +172,7 @@ public sealed class Mansion : PageBase
         while (Camera is { Nearness: > 0 }) yield return null;
         if (!growing.CanGrow) yield break;
         yield return StartRoutine(growing.CoGrow());
-        yield return StartRoutine(HomeNews.CoExpandFloors());
+        yield return StartRoutine(HomeNews.CoTellNewFloor());
     }
 
     private void Go(Button way)
@@ -194,7 +194,7 @@ public sealed class Mansion : PageBase
     /// <summary>Goes to the room above or below when the player taps its visible edge. During a talk, a tap only ends that.</summary>
     private void TapNear(PointerEvent pointer)
     {
-        if (Visit is { IsTalking: false, Stage: { IsMoving: false } stage }
+        if (Visit is { IsTalking: false, Pager: { IsMoving: false } stage }
             && stage.RoomOffsetAt(Get<Canvas>()!.ScreenToWorld(pointer.Position)) is not 0 and var up)
             GoToNeighbour(0, up);
     }

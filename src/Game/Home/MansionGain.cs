@@ -25,7 +25,7 @@ public sealed class MansionGain : EngineBehaviour
         if (exp <= 0 && coin <= 0) yield break;
         var gain = InstantiateUiTemplate(ResourceManager.LoadAsset<Template>(nameof(MansionGain)), true)?.Get<MansionGain>();
         if (gain is null) yield break;
-        yield return gain.StartRoutine(gain.CoCount(exp, coin));
+        yield return gain.StartRoutine(gain.CoShowGain(exp, coin));
         gain.Node.Destroy();
         MansionScene.Instance?.MarkOpenableRooms();
     }
@@ -38,7 +38,7 @@ public sealed class MansionGain : EngineBehaviour
 
     protected override void Destroyed() => headerFooter.OrNull()?.PopView(headerless);
 
-    private IEnumerator<Wait?> CoCount(int exp, int coin)
+    private IEnumerator<Wait?> CoShowGain(int exp, int coin)
     {
         using var held = ResourceManager.PlayerData.HoldBack(coins: coin, mansionExp: exp);
         Experience?.SetText("Label", $"+{exp:N0}");
@@ -49,9 +49,9 @@ public sealed class MansionGain : EngineBehaviour
         if (exp > 0)
         {
             yield return StartRoutine(CoFly());
-            yield return StartRoutine(CoGrow(held));
+            yield return StartRoutine(CoCountExperience(held));
         }
-        if (coin > 0) yield return StartRoutine(CoPay(held));
+        if (coin > 0) yield return StartRoutine(CoAddCoins(held));
         yield return Wait.Seconds(0.5f);
         StartRoutine(CoSlide(Medal, -SlideDistance, false));
         StartRoutine(CoSlide(Coin, SlideDistance, false));
@@ -70,7 +70,7 @@ public sealed class MansionGain : EngineBehaviour
         Spark.SetActive(false);
     }
 
-    private IEnumerator<Wait?> CoGrow(HeldBack held)
+    private IEnumerator<Wait?> CoCountExperience(HeldBackAmounts held)
     {
         var (level, gain, left) = (Level, held.MansionExp, (double)held.MansionExp);
         while (held.MansionExp > 0)
@@ -95,7 +95,7 @@ public sealed class MansionGain : EngineBehaviour
         }
     }
 
-    private IEnumerator<Wait?> CoPay(HeldBack held)
+    private IEnumerator<Wait?> CoAddCoins(HeldBackAmounts held)
     {
         Coin?.SetActive(true);
         held.Coins = 0;

@@ -8,32 +8,32 @@ namespace Rokkaku.Game.Home;
 public sealed class MansionLevelUp : ModalWindow
 {
     /// <summary>The music gets quieter while the characters cheer.</summary>
-    private const float MusicRate = 0.33f, MusicFade = 0.3f;
+    private const float CheeringMusicVolume = 0.33f, MusicFade = 0.3f;
 
     private CameraTarget? picture;
 
     public int Level { get; set; }
 
-    protected override void Enter()
+    protected override void OnOpening()
     {
-        AudioManager.Instance.SetBGMVolumeRate(MusicRate, MusicFade);
+        AudioManager.Instance.SetBGMVolumeRate(CheeringMusicVolume, MusicFade);
         Node.SetText("Level", Level.ToString(CultureInfo.InvariantCulture));
         if (ResourceManager.MansionDatabase.GetMansionExpDataByLevel(Level) is { RoomNo: > 0 })
             Node.SetText("Words", AppText.Common("MansionUpRoom"));
-        MansionScene.Instance?.Cheer(Renew());
+        MansionScene.Instance?.CheerInPicture(Renew());
     }
 
     protected override void Update()
     {
         base.Update();
         // When the game's area changes, the picture would be stretched, so it gets a new size.
-        if (picture is not null && picture.Size != Engine.ScreenManager.GameArea.Size) MansionScene.Instance?.Camera?.SetTarget(Renew());
+        if (picture is not null && picture.Size != Engine.ScreenManager.GameArea.Size) MansionScene.Instance?.Camera?.SetPortraitTarget(Renew());
     }
 
     protected override void Destroyed()
     {
         if (AudioManager.IsInstanced) AudioManager.Instance.SetBGMVolumeRate(1, MusicFade);
-        MansionScene.Instance?.Cheer(null);
+        MansionScene.Instance?.CheerInPicture(null);
         picture?.Dispose();
     }
 

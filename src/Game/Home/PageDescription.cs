@@ -21,37 +21,37 @@ public sealed record PageDescription(string Template, SoundId Music = SoundId.BG
     {
         [PageId.Mansion] = new("Mansion03", View: HeaderFooterView.Home),
         [PageId.Rooftop] = new("PartyHome", View: HeaderFooterView.None, ShowsWhenReady: true),
-        [PageId.BattlePrepare] = new("BattlePreparation", View: HeaderFooterView.Page(BattlePrepare.StartText))
+        [PageId.BattlePrepare] = new("BattlePreparation", View: HeaderFooterView.ForPage(BattlePrepare.StartText))
         {
-            ChooseTemplate = BattlePrepare.FindTemplate,
+            ChooseTemplate = BattlePrepare.GetTemplateName,
         },
         [PageId.BattleResult] = new("Result", SoundId.None, HeaderFooterView.HeaderOnly),
         [PageId.BattleResultUnit] = new("ResultUnitLevelUP", SoundId.None, HeaderFooterView.HeaderOnly),
         [PageId.DeckSelect] = new(
             "CharacterSelectTop",
-            View: HeaderFooterView.Page("これで いく！",
+            View: HeaderFooterView.ForPage("これで いく！",
                 new FooterButton(HomeScene.ButtonId.StickerSet, "icon_sticker", "シール"),
                 new FooterButton(HomeScene.ButtonId.Character, "icon_deck", "メンバー"),
                 new FooterButton(HomeScene.ButtonId.CharaCatalog, "icon_friends", "なかま")),
             ShowsWhenReady: true),
         [PageId.StickerSelect] = new(
             "StickerSelect",
-            View: HeaderFooterView.Page("はった！", new FooterButton(HomeScene.ButtonId.FilterButton, "icon_filter", "しぼりこみ")),
+            View: HeaderFooterView.ForPage("はった！", new FooterButton(HomeScene.ButtonId.FilterButton, "icon_filter", "しぼりこみ")),
             ShowsWhenReady: true),
         [PageId.CharacterSelect] = new(
             "CharacterSelect02",
-            View: HeaderFooterView.Page("この ふたりで！",
+            View: HeaderFooterView.ForPage("この ふたりで！",
                 new FooterButton(HomeScene.ButtonId.CharaCatalog, "icon_friends", "なかま"),
                 new FooterButton(HomeScene.ButtonId.CharaFilterButton, "icon_filter", "しぼりこみ")),
             ShowsWhenReady: true),
         [PageId.CharacterCatalog] = new(
             "CharacterCatalog",
-            View: HeaderFooterView.Page() with { Parts = ["PageHeader", "PageFooter", "SortCard", "CastCount"] },
+            View: HeaderFooterView.ForPage() with { Parts = ["PageHeader", "PageFooter", "SortCard", "CastCount"] },
             ShowsWhenReady: true),
         [PageId.CharacterGacha] = new(
             "CharacterGasya",
             SoundId.BGM_03_Gasha,
-            HeaderFooterView.Page("",
+            HeaderFooterView.ForPage("",
                 new FooterButton(HomeScene.ButtonId.CharaCatalog, "icon_friends", "なかま"),
                 new FooterButton(HomeScene.ButtonId.FurnitureShop, "icon_shop", "お店"),
                 new FooterButton(HomeScene.ButtonId.SpecificCommercialTransactions, "icon_rules", "表示")),
@@ -62,33 +62,38 @@ public sealed record PageDescription(string Template, SoundId Music = SoundId.BG
         [PageId.FurnitureGacha] = new(
             "FurnitureGasya",
             SoundId.BGM_03_Gasha,
-            HeaderFooterView.Page("", new FooterButton(HomeScene.ButtonId.CharacterGacha, "icon_draw", "つつみ"))),
+            HeaderFooterView.ForPage("", new FooterButton(HomeScene.ButtonId.CharacterGacha, "icon_draw", "つつみ"))),
         [PageId.Help] = new("Help"),
         [PageId.Other] = new("Other"),
         [PageId.FriendList] = new(
             "FriendList",
-            View: HeaderFooterView.Page().WithHelp(SpotTutorial.Id.FollowList) with { Parts = ["PageHeader", "PageFooter", "FriendCount"] }),
+            View: HeaderFooterView.ForPage().WithHelp(SpotTutorial.Id.FollowList) with { Parts = ["PageHeader", "PageFooter", "FriendCount"] }),
         [PageId.FriendApply] = new("FriendApplyApprove"),
         [PageId.TreasureBox] = new(
             "TreasureBox",
-            View: HeaderFooterView.Page("", new FooterButton(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ")) with
+            View: HeaderFooterView.ForPage("", new FooterButton(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ")) with
             {
                 Parts = ["PageHeader", "PageFooter", "KeyKeeper"],
             },
             ShowsWhenReady: true),
-        [PageId.ShopMenu] = new("ShopMenu", View: HeaderFooterView.Page("もちもの") with { CreamButtonIcon = "icon_bundle" }),
+        [PageId.ShopMenu] = new("ShopMenu", View: HeaderFooterView.ForPage("もちもの") with { CreamButtonIcon = "icon_bundle" }),
         [PageId.FurnitureShop] = new("FurnitureShop", ShowsWhenReady: true),
         [PageId.PremiumRoomList] = new(
             "PremiumRoomList",
             SoundId.BGM_11_PremiumFloor,
-            HeaderFooterView.Page("かざりの お店", new FooterButton(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ")) with { CreamButtonIcon = "" },
+            HeaderFooterView.ForPage("かざりの お店", new FooterButton(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ")) with
+            {
+                CreamButtonIcon = "",
+            },
             ShowsWhenReady: true),
         [PageId.PremiumRoom] = new("PremiumRoom001", SoundId.BGM_11_PremiumFloor, ShowsWhenReady: true),
-        [PageId.PremiumShop] = new("PremiumShop", SoundId.BGM_11_PremiumFloor, HeaderFooterView.Page("買う！"), ShowsWhenReady: true),
-        [PageId.Explore] = new("Explore", View: HeaderFooterView.Page("", new FooterButton(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ"))),
+        [PageId.PremiumShop] = new("PremiumShop", SoundId.BGM_11_PremiumFloor, HeaderFooterView.ForPage("買う！"), ShowsWhenReady: true),
+        [PageId.Explore] = new(
+            "Explore",
+            View: HeaderFooterView.ForPage("", new FooterButton(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ"))),
         [PageId.ExplorePrepare] = new(
             "ExplorePreparation",
-            View: HeaderFooterView.Page("いってらっしゃい",
+            View: HeaderFooterView.ForPage("いってらっしゃい",
                 new FooterButton(HomeScene.ButtonId.AutoSetButton, "icon_friends", "おまかせ"),
                 new FooterButton(HomeScene.ButtonId.SortButton, "icon_sort", ""),
                 new FooterButton(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ")),
@@ -97,11 +102,11 @@ public sealed record PageDescription(string Template, SoundId Music = SoundId.BG
         [PageId.CottageList] = new(
             "Villa",
             SoundId.BGM_11_PremiumFloor,
-            HeaderFooterView.Page("", new FooterButton(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ")),
+            HeaderFooterView.ForPage("", new FooterButton(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ")),
             ShowsWhenReady: true),
         [PageId.PhotoMenu] = new(
             "PhotoMenu",
-            View: HeaderFooterView.Page("はい、チーズ！",
+            View: HeaderFooterView.ForPage("はい、チーズ！",
                 new FooterButton(HomeScene.ButtonId.CharaChange, "icon_friends", "なかま"),
                 new FooterButton(HomeScene.ButtonId.SwitchItem, "icon_photo", "わく")) with
             {
@@ -110,12 +115,12 @@ public sealed record PageDescription(string Template, SoundId Music = SoundId.BG
             ShowsWhenReady: true),
         [PageId.StoryCard] = new(
             "StoryCardWindow",
-            View: HeaderFooterView.Page("バトルへ！",
+            View: HeaderFooterView.ForPage("バトルへ！",
                 new FooterButton(HomeScene.ButtonId.StoryCard, "icon_story", "もくじ"),
                 new FooterButton(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ"))),
         [PageId.Ranking] = new(
             "RankingWindow",
-            View: HeaderFooterView.Page("ごほうび",
+            View: HeaderFooterView.ForPage("ごほうび",
                 new FooterButton(HomeScene.ButtonId.SwitchItem, "icon_ranking", "ベスト100"),
                 new FooterButton(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ")),
             ShowsWhenReady: true),

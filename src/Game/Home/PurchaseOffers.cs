@@ -33,7 +33,7 @@ public static class PurchaseOffers
             yield break;
         }
         var shop = HomeScene.Open("DiaPurchaseWindow");
-        if (shop.Window is PurchaseWindow opened) opened.IsOneTime = isOneTime;
+        if (shop.Window is PurchaseWindow opened) opened.ClosesAfterPurchase = isOneTime;
         yield return shop;
     }
 
@@ -57,7 +57,7 @@ public static class PurchaseOffers
         var missing = ResourceManager.GlobalDatabase.GetGlobalSettings().StaminaRecoveryPrice - ResourceManager.PlayerData.TotalDiamonds;
         if (missing > 0)
         {
-            yield return HomeScene.Instance!.StartRoutine(CoOfferDiamonds(missing, static () => StaminaWait.Words));
+            yield return HomeScene.Instance!.StartRoutine(CoOfferDiamonds(missing, static () => StaminaWait.WaitingSentence));
             yield break;
         }
         var offer = HomeScene.Open("DiaConsumptionWindow");

@@ -7,7 +7,7 @@ public sealed class RankingResult : ModalWindow
 {
     public ScoreAttackRankingInfo Result { get; set; } = new();
 
-    protected override void Enter()
+    protected override void OnOpening()
     {
         Node.SetText("Rank", AppText.Common("ranking_rank", Result.ranking));
         Node.SetText("Words", AppText.Common("ranking_info", Result.story_card_info?.Text ?? "", Result.ranking));

@@ -28,7 +28,7 @@ internal static class RoomButtons
             new(HomeScene.ButtonId.CharaChange, "icon_friends", "住む人", !isOpen),
         ];
         if (isHome) ways = [.. ways, new(HomeScene.ButtonId.LivingTogether, "icon_house", "いっしょに", IsUnavailable: !CanShare(room))];
-        return HeaderFooterView.Page(room.IsUnlock ? "ひらく！" : isHome ? "おくりもの" : isOpen ? "えらぶ" : "", ways).WithHelp(SpotTutorial.Id.MansionRoom);
+        return HeaderFooterView.ForPage(room.IsUnlock ? "ひらく！" : isHome ? "おくりもの" : isOpen ? "えらぶ" : "", ways).WithHelp(SpotTutorial.Id.MansionRoom);
     }
 
     public static void Press(Mansion page, RoomVisit visit, RoomView view, HomeScene.ButtonId id)
@@ -36,11 +36,11 @@ internal static class RoomButtons
         var room = view.Room!;
         if (id == HomeScene.ButtonId.BattleOk)
         {
-            if (room.IsUnlock) visit.Open(page);
+            if (room.IsUnlock) visit.OpenRoom(page);
             id = room.OwnerId != 0 ? HomeScene.ButtonId.GiftButton : HomeScene.ButtonId.CharaChange;
         }
         if (room.IsLock || room.IsUnlock || !Sheets.TryGetValue(id, out var sheet)) return;
-        if (sheet == nameof(CharacterList) && visit.Receive()) return;
+        if (sheet == nameof(CharacterList) && visit.ReceiveGift()) return;
         if (id == HomeScene.ButtonId.LivingTogether && !CanShare(room)) Windows.ShowNotice(AppText.Common("LivingTogetherGrayButton"));
         else if (id == HomeScene.ButtonId.Makeover && room.OwnerId == 0) Windows.ShowNotice(AppText.Common("EnterReservationInfo"));
         else if (Open(page, visit, view, sheet, id)) visit.ShowSigns(false);

@@ -10,16 +10,16 @@ public sealed class RoomUnlock : ModalWindow
 
     /// <summary>The question to the player. Choice is the text of the button that says yes.</summary>
     public string Question { get; set; } = "だれが 住みますか？";
-    public string Choice { get; set; } = "えらぶ";
+    public string ConfirmText { get; set; } = "えらぶ";
 
-    protected override void Enter()
+    protected override void OnOpening()
     {
         Node.SetText("Ribbon", Text);
         Node.SetText("Question", Question);
-        Node.SetText("Ok", Choice);
+        Node.SetText("Ok", ConfirmText);
         // In wide windows, half of a footer button would stick out beside this window.
         HomeScene.Instance?.HeaderFooter?.PushView(HeaderFooterView.HeaderOnly);
     }
 
-    protected override void Leave() => HomeScene.Instance?.HeaderFooter?.PopView(HeaderFooterView.HeaderOnly);
+    protected override void OnClosing() => HomeScene.Instance?.HeaderFooter?.PopView(HeaderFooterView.HeaderOnly);
 }

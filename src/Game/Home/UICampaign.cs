@@ -14,11 +14,11 @@ public sealed class UICampaign : EngineBehaviour
 
     public ulong maxEventPoint = 999;
 
-    private readonly List<(Node Purse, int Id)> purses = [];
+    private readonly List<(Node Purse, int Id)> pointCounters = [];
     private readonly Dictionary<int, ulong> shownPoints = [];
     private Node? badge, shop;
     private Routine? hanging;
-    private TimeSpan left;
+    private TimeSpan remainingTime;
 
     private enum Button { News, Shop }
 
@@ -43,7 +43,7 @@ public sealed class UICampaign : EngineBehaviour
             purse.SetActive(id > 0);
             if (id < 1) continue;
             purse.SetPicture("Icon", ResourceManager.RewardDatabase.GetEventPoint(id)?.IconName);
-            purses.Add((purse, id));
+            pointCounters.Add((purse, id));
         }
         badge = Node.FindDeep("Badge");
         Bind<Button>(Node, Press);
@@ -52,14 +52,15 @@ public sealed class UICampaign : EngineBehaviour
     protected override void Update()
     {
         // The button to the shop appears with the first points: before, there is nothing to spend.
-        shop?.SetActive(eventShopId > 0 && purses.Exists(static purse => AppClient.Player.EventPoint.Find(purse.Id) is { get_event_point_num: > 0 }));
-        foreach (var (purse, id) in purses) ShowBalance(purse, id);
-        badge?.SetActive(AppClient.AppSettings.Counts.GoodsCampaignRewardCount > 0);
+        shop?.SetActive(eventShopId > 0
+            && pointCounters.Exists(static purse => AppClient.Player.EventPoint.Find(purse.Id) is { get_event_point_num: > 0 }));
+        foreach (var (purse, id) in pointCounters) ShowBalance(purse, id);
+        badge?.SetActive(AppClient.AppSettings.WaitingRewards.GoodsCampaignRewardCount > 0);
         var now = UnixTime.SecondsOf(AppClient.Now);
         var rest = TimeSpan.FromMinutes(Math.Max(0, Card.PeriodAt(now).End - now) / 60);
-        if (rest == left) return;
-        left = rest;
-        Node.SetText("Time", ItemListWindow.DescribeTimeLeft(left));
+        if (rest == remainingTime) return;
+        remainingTime = rest;
+        Node.SetText("Time", ItemListWindow.DescribeTimeLeft(remainingTime));
     }
 
     /// <summary>Shows how many points of one kind the player has. Called in each frame, so the text is set only when it has changed.</summary>

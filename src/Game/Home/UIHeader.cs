@@ -52,7 +52,7 @@ public sealed class UIHeader : EngineBehaviour
         if (shownStamina == (Player.Stamina, seconds)) return;
         shownStamina = (Player.Stamina, seconds);
         Stamina?.Text = $"{Player.Stamina}/{PlayerData.MaxHeart}";
-        StaminaTime?.Text = seconds > 0 ? (IsSlim ? "" : "あと ") + StaminaWait.Clock : "";
+        StaminaTime?.Text = seconds > 0 ? (IsSlim ? "" : "あと ") + StaminaWait.ClockText : "";
     }
 
     private void ShowPlayer(ulong exp)

@@ -5,7 +5,7 @@ public sealed class UIRank : EngineBehaviour, IPointerDownHandler, IPointerUpHan
 {
     private const float Quickness = 6;
 
-    public float Zoomed = 1.5f;
+    public float ZoomedScale = 1.5f;
 
     private bool isZoomed;
     private float share;
@@ -20,6 +20,6 @@ public sealed class UIRank : EngineBehaviour, IPointerDownHandler, IPointerUpHan
     {
         if (share == (isZoomed ? 1 : 0)) return;
         share = Math.Clamp(share + (isZoomed ? Quickness : -Quickness) * World.DeltaTime, 0, 1);
-        Node.LocalScale = new Vector3(float.Lerp(1, Zoomed, share * (2 - share)));
+        Node.LocalScale = new Vector3(float.Lerp(1, ZoomedScale, share * (2 - share)));
     }
 }

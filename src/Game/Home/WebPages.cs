@@ -33,12 +33,12 @@ public static class WebPages
         private const double Minute = 60;
 
         private ApiCall? call;
-        private double since;
+        private double requestTime;
 
         public ApiCall RequestHeaderFields()
         {
-            if (call is null || World.Current.Time - since > Minute)
-                (call, since) = (WebApiManager.Post(new WebViewNews(WebViewWindow.EMPTY_WEBVIEW_NEWS_ID)), World.Current.Time);
+            if (call is null || World.Current.Time - requestTime > Minute)
+                (call, requestTime) = (WebApiManager.Post(new WebViewNews(WebViewWindow.EMPTY_WEBVIEW_NEWS_ID)), World.Current.Time);
             return call;
         }
     }

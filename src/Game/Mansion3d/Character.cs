@@ -36,7 +36,7 @@ public sealed class Character : EngineBehaviour
     public bool IsAtHome => walked == 0;
 
     /// <summary>How high the character hangs on its strings; 0 when it stands on the floor.</summary>
-    public float Lifted
+    public float HeightOnStrings
     {
         get => lifted;
         set

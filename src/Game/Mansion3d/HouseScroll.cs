@@ -35,7 +35,7 @@ internal sealed class HouseScroll
     public void Drag(float way)
     {
         glided = 1;
-        ScrolledHeight = Math.Clamp(ScrolledHeight - (way * Grip), -FloorDistance / 2, Top + FloorDistance);
+        ScrolledHeight = Math.Clamp(ScrolledHeight - (way * DragFactor), -FloorDistance / 2, Top + FloorDistance);
         Floor = Math.Clamp(1 + (int)MathF.Floor((ScrolledHeight / FloorDistance) + 0.5f), 1, floorCount);
     }
 
@@ -54,7 +54,7 @@ internal sealed class HouseScroll
         ScrolledHeight = float.Lerp(from, ScrollPositionOf(Floor), MathF.Sin(glided * MathF.PI / 2));
     }
 
-    private float Grip => ScrolledHeight > Top
+    private float DragFactor => ScrolledHeight > Top
         ? 1 - ((ScrolledHeight - Top) / FloorDistance)
         : ScrolledHeight < 0 ? 1 + (ScrolledHeight / (FloorDistance / 2)) : 1;
 

@@ -41,10 +41,10 @@ public sealed class MansionCamera : EngineBehaviour
     public int FloorCount { set => scroll.FloorCount = value; }
 
     /// <summary>How far the house is moved down on the screen, in units.</summary>
-    public float Lowered => isPortrait ? 0 : scroll.ScrolledHeight - Raised;
+    public float DownwardShift => isPortrait ? 0 : scroll.ScrolledHeight - UpwardShift;
 
     /// <summary>How far a small house and its surroundings are moved up, in units, so that the sky isn't empty.</summary>
-    public float Raised { get; set; }
+    public float UpwardShift { get; set; }
 
     public bool IsMoving => Nearness > 0 || isDragging || rotation.IsTurning || scroll.IsGliding;
 
@@ -63,7 +63,7 @@ public sealed class MansionCamera : EngineBehaviour
     public bool IsHouseVisible { set => view?.IsOn = value || isPortrait; }
 
     /// <summary>Draws the whole house into a picture instead of the window. Null ends that.</summary>
-    public void SetTarget(CameraTarget? picture)
+    public void SetPortraitTarget(CameraTarget? picture)
     {
         isPortrait = picture is not null;
         view?.Target = picture;
@@ -202,7 +202,7 @@ public sealed class MansionCamera : EngineBehaviour
         var fromAbove = Matrix4x4.Identity;
         (fromAbove.M32, fromAbove.M42) = (TowerShape.Tilt, -TowerShape.Tilt * Distance);
         view.ProjectionOverride = fromAbove * view.Projection
-            * Matrix4x4.CreateTranslation(0, -2 * Lowered / ViewHeight, 0) * ZoomTransform(ViewHeight * view.Aspect, ViewHeight);
+            * Matrix4x4.CreateTranslation(0, -2 * DownwardShift / ViewHeight, 0) * ZoomTransform(ViewHeight * view.Aspect, ViewHeight);
         // The landscape is far away, so it hardly moves on the screen.
         Landscape?.LocalPosition = Landscape.LocalPosition with
         {
@@ -219,7 +219,7 @@ public sealed class MansionCamera : EngineBehaviour
         if (Nearness == 0) return Matrix4x4.Identity;
         var (size, room) = (
             float.Lerp(1, RoomSize, EasedNearness),
-            new Vector2(0, TowerShape.ToScreen(0, TowerShape.Radius, (zoomedFloor - 0.5f) * TowerShape.FloorHeight).Y - Lowered));
+            new Vector2(0, TowerShape.ToScreen(0, TowerShape.Radius, (zoomedFloor - 0.5f) * TowerShape.FloorHeight).Y - DownwardShift));
         var shift = (new Vector2(0, RoomPlace) * EasedNearness) - (room * size * EasedNearness);
         return Matrix4x4.CreateScale(size, size, 1) * Matrix4x4.CreateTranslation(2 * shift.X / wide, 2 * shift.Y / high, 0);
     }

@@ -47,7 +47,7 @@ public sealed class MansionRoom(int id, PlayerState player)
     public RoomFurniture Furniture { get; } = new(player.Master.ItemDatabase);
 
     /// <summary>Whether there is space for the owner's own furniture: the player has placed only wallpaper, or the basic lamp and rug.</summary>
-    public bool HasOwnFurniture => !Furniture.Placed.Except(BasicFurniture).Any(IsThing);
+    public bool ShowsOwnersFurniture => !Furniture.Placed.Except(BasicFurniture).Any(IsNotWallpaper);
 
     /// <summary>Returns what the owner and the guest say to each other. It stays the same until one of them changes.</summary>
     public RoomTalk GetTalk(Random random)
@@ -218,10 +218,10 @@ public sealed class MansionRoom(int id, PlayerState player)
     /// <summary>Adds the basic lamp and rug when somebody lives here without any furniture.</summary>
     private void AddBasicFurniture()
     {
-        if (OwnerId != 0 && !Furniture.Placed.Any(IsThing)) Array.ForEach(BasicFurniture, Furniture.Add);
+        if (OwnerId != 0 && !Furniture.Placed.Any(IsNotWallpaper)) Array.ForEach(BasicFurniture, Furniture.Add);
     }
 
-    private bool IsThing(int item_id) => player.Master.ItemDatabase.GetInfo(item_id) is { IsWallpaper: false };
+    private bool IsNotWallpaper(int item_id) => player.Master.ItemDatabase.GetInfo(item_id) is { IsWallpaper: false };
 
     private void RememberOriginal() => (orgOwner, orgGuest, orgFixed) = (OwnerId, GuestId, IsFixedGuest);
 

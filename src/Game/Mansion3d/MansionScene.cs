@@ -21,7 +21,7 @@ public sealed class MansionScene : EngineBehaviour
     /// <summary>
     /// The parent of what stands on the roof and turns with the house. The x and y of each child are its angle and distance from the axis.
     /// </summary>
-    public Node? Roof;
+    public Node? RoofFiguresRoot;
 
     /// <summary>Confetti that falls on the roof. Hidden in power-saving mode.</summary>
     public Node? Confetti;
@@ -29,7 +29,7 @@ public sealed class MansionScene : EngineBehaviour
     private const float GrowTime = 0.9f, RaisePerFloor = 46, PreloadAngle = 2.1f * TowerShape.RoomAngle;
 
     private readonly List<TowerRoom> rooms = [];
-    private readonly List<(Node Node, Vector3 Place)> guests = [];
+    private readonly List<(Node Node, Vector3 Place)> roofFigures = [];
     private float shownDirection = float.NaN, facing;
     private int nextRoom;
     private bool isAway;
@@ -43,7 +43,7 @@ public sealed class MansionScene : EngineBehaviour
 
     public bool CanGrow => FloorCount < FloorsOf(AppClient.AppSettings);
 
-    private ulong[] Everybody => [.. rooms.SelectMany(static room => new[] { room.Room.OwnerId, room.Room.GuestId })];
+    private ulong[] ResidentUnits => [.. rooms.SelectMany(static room => new[] { room.Room.OwnerId, room.Room.GuestId })];
 
     /// <summary>Creates the house with the floors that the player has.</summary>
     internal static MansionScene? Open(Node? parent) =>
@@ -59,9 +59,9 @@ public sealed class MansionScene : EngineBehaviour
     public void Refresh()
     {
         foreach (var room in rooms) room.Room.Load();
-        Visitors.InviteVisitors(ResourceManager.CharacterDatabase, [.. rooms.Select(static room => room.Room)], AppClient.Player.Units.GetAll(),
+        VisitPlanner.InviteVisitors(ResourceManager.CharacterDatabase, [.. rooms.Select(static room => room.Room)], AppClient.Player.Units.GetAll(),
             World.Random);
-        Roof?.Get<RoofParty>()?.Refresh(Everybody);
+        RoofFiguresRoot?.Get<RoofParty>()?.Refresh(ResidentUnits);
         shownDirection = float.NaN;
     }
 
@@ -74,10 +74,10 @@ public sealed class MansionScene : EngineBehaviour
         MansionRoom[] house = [.. rooms.Select(static room => room.Room)], waiting = Array.FindAll(house, static room => room.HasNewGuest);
         if (waiting.Length == 0) return;
         foreach (var room in waiting) room.Load();
-        Visitors.Leave(
+        VisitPlanner.EndVisits(
             ResourceManager.CharacterDatabase, house,
             [.. waiting.Where(static room => !room.IsFixedGuest).Select(static room => room.GuestId)]);
-        Roof?.Get<RoofParty>()?.ReplaceMissing(Everybody);
+        RoofFiguresRoot?.Get<RoofParty>()?.ReplaceMissing(ResidentUnits);
     }
 
     /// <summary>Prepares the pictures of a room and its neighbours, before the house turns to it.</summary>
@@ -108,7 +108,7 @@ public sealed class MansionScene : EngineBehaviour
     public TowerRoom? RoomAt(Vector2 point)
     {
         const float half = TowerShape.RoomAngle / 2;
-        point.Y += Camera?.Lowered ?? 0;
+        point.Y += Camera?.DownwardShift ?? 0;
         return rooms.Where(static r => MathF.Abs(r.Angle) < TowerShape.RoomAngle + half).FirstOrDefault(room =>
         {
             // On the screen, a floor begins at its front edge.
@@ -120,11 +120,11 @@ public sealed class MansionScene : EngineBehaviour
     }
 
     /// <summary>Lets all characters cheer while the house is drawn into a picture. Null ends that.</summary>
-    public void Cheer(CameraTarget? picture)
+    public void CheerInPicture(CameraTarget? picture)
     {
         isAway = picture is null ? isAway : !Node.IsActiveSelf;
         Node.SetActive(picture is not null || !isAway);
-        Camera?.SetTarget(picture);
+        Camera?.SetPortraitTarget(picture);
         if (picture is null) return;
         foreach (var room in rooms) room.Cheer();
     }
@@ -153,7 +153,7 @@ public sealed class MansionScene : EngineBehaviour
         for (FloorCount = 0; FloorCount < floors;) AddFloor();
         ShowFloors(FloorCount);
         if (Camera is not null) Camera.Landscape = MansionSceneBase.Open(Camera.Node)?.Landscape;
-        foreach (var guest in Roof?.Children ?? []) guests.Add((guest, guest.LocalPosition));
+        foreach (var guest in RoofFiguresRoot?.Children ?? []) roofFigures.Add((guest, guest.LocalPosition));
         PreparePictures(Node);
     }
 
@@ -187,7 +187,7 @@ public sealed class MansionScene : EngineBehaviour
     /// <param name="floors">The number of floors. With a fraction, the last floor has only that part of its height.</param>
     private void ShowFloors(float floors)
     {
-        Camera?.Raised = (TowerShape.MaxFloors - floors) * RaisePerFloor;
+        Camera?.UpwardShift = (TowerShape.MaxFloors - floors) * RaisePerFloor;
         RoofRoot?.LocalPosition = new Vector3(0, (floors - TowerShape.MaxFloors) * TowerShape.FloorHeight, 0);
         foreach (var (above, edge) in Edges.Index()) edge.SetActive(floors > above + 1);
         foreach (var room in rooms) room.Node.LocalScale = new Vector3(1, Math.Clamp(floors + 1 - room.Room.Floor, 0.01f, 1), 1);
@@ -203,7 +203,7 @@ public sealed class MansionScene : EngineBehaviour
         shownDirection = Camera.Direction;
         var towardsUs = Quaternion.CreateFromAxisAngle(Vector3.UnitY, shownDirection * MathF.PI / 180);
         foreach (var room in rooms) room.FaceCamera(AngleOf(IndexOf(room.Room), shownDirection), towardsUs);
-        foreach (var (node, place) in guests) node.LocalPosition = RoofPoint(place.X + AngleOf(0, shownDirection), place.Y);
+        foreach (var (node, place) in roofFigures) node.LocalPosition = RoofPoint(place.X + AngleOf(0, shownDirection), place.Y);
         var side = turned > 0 ? MathF.Ceiling(shownDirection / TowerShape.RoomAngle) : MathF.Floor(shownDirection / TowerShape.RoomAngle);
         if (float.IsNaN(turned) || side == facing) return;
         facing = side;

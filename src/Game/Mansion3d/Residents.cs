@@ -49,7 +49,7 @@ public sealed class Residents : EngineBehaviour
 
     private void Exchange(Character? who, ulong unit, ref Routine? moves)
     {
-        if (who is null || (who.Id == unit && who.Lifted == 0)) return;
+        if (who is null || (who.Id == unit && who.HeightOnStrings == 0)) return;
         StopRoutine(moves);
         moves = StartRoutine(CoExchange(who, unit));
     }
@@ -66,20 +66,23 @@ public sealed class Residents : EngineBehaviour
         if (moves is not { IsProgressing: true }) return;
         StopRoutine(moves);
         who?.Show(unit);
-        who?.Lifted = 0;
+        who?.HeightOnStrings = 0;
     }
 
     private IEnumerator<Wait?> CoExchange(Character who, ulong unit)
     {
         if (who.Id != unit)
         {
-            for (; who.Id != 0 && who.Lifted < LiftHeight; who.Lifted += LiftHeight * World.DeltaTime / LeaveTime) yield return null;
+            for (; who.Id != 0 && who.HeightOnStrings < LiftHeight; who.HeightOnStrings += LiftHeight * World.DeltaTime / LeaveTime)
+                yield return null;
             who.Show(unit);
-            who.Lifted = LiftHeight;
+            who.HeightOnStrings = LiftHeight;
             if (unit != 0) PlaySound(SoundId.SE_0090_SlideUI);
         }
-        for (; unit != 0 && who.Lifted > 0; who.Lifted = Math.Max(0, who.Lifted - (LiftHeight * World.DeltaTime / ArriveTime))) yield return null;
-        who.Lifted = 0;
+        for (; unit != 0 && who.HeightOnStrings > 0;
+            who.HeightOnStrings = Math.Max(0, who.HeightOnStrings - (LiftHeight * World.DeltaTime / ArriveTime)))
+            yield return null;
+        who.HeightOnStrings = 0;
         // The owner and the guest are happy when the guest arrives.
         if (who == Guest && unit != 0) foreach (var friend in (Character?[])[Owner, Guest]) friend?.SetAction(ECharaMotion.Happy);
     }

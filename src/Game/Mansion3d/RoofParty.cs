@@ -13,7 +13,7 @@ namespace Rokkaku.Game.Mansion3d;
 /// </summary>
 public sealed class RoofParty : EngineBehaviour
 {
-    public SpriteView? Piece;
+    public SpriteView? Decoration;
     public FigureView[] Dancers = [];
 
     /// <summary>The places for animals. A guest who is in a room of the house is represented by their animal, so that nobody is seen twice.</summary>
@@ -32,8 +32,8 @@ public sealed class RoofParty : EngineBehaviour
     public void Refresh(ulong[] seen)
     {
         (houseUnits, isPartyOn) = (seen, RooftopSummary.IsPartyOn);
-        Piece?.Node.SetActive(isPartyOn);
-        if (isPartyOn) Piece?.Sprite = ResourceManager.LoadAsset<Sprite>($"party_piece_{Math.Max(1, RooftopHome.SavedDecoItem):00}");
+        Decoration?.Node.SetActive(isPartyOn);
+        if (isPartyOn) Decoration?.Sprite = ResourceManager.LoadAsset<Sprite>($"party_piece_{Math.Max(1, RooftopHome.SavedDecoItemId):00}");
         (dancers, animals) = ([], []);
         ReplaceMissing(seen);
     }

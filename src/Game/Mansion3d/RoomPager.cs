@@ -18,7 +18,7 @@ public sealed class RoomPager : EngineBehaviour
     private float slideProgress = 1;
 
     /// <summary>The room in the middle of the screen.</summary>
-    public RoomView? View { get; private set; }
+    public RoomView? MiddleRoom { get; private set; }
 
     public bool IsMoving => slideProgress < 1;
 
@@ -57,7 +57,8 @@ public sealed class RoomPager : EngineBehaviour
         // Waits for a moment until the pictures of the new rooms are unpacked, so that the rooms slide in complete.
         if (slideProgress < 0)
         {
-            slideProgress = cells.TrueForAll(static cell => IsPrepared(cell.Node)) ? 0 : Math.Min(0, slideProgress + (World.DeltaTime * Quickness));
+            slideProgress = cells.TrueForAll(static cell => ArePicturesPrepared(cell.Node))
+                ? 0 : Math.Min(0, slideProgress + (World.DeltaTime * Quickness));
             if (slideProgress < 0) return;
             foreach (var cell in cells) cell.Node.SetActive(true);
             // Cuts off the surroundings where the old and the new rooms overlap: their shadows would be twice as dark there.
@@ -100,7 +101,7 @@ public sealed class RoomPager : EngineBehaviour
                 if (shown is not null) cell.Show(shown);
                 else cell.ShowRoofOrLawn(floor > 0);
             }
-            if (floor == 0) (View = cell).MovedNode = Node.Parent!;
+            if (floor == 0) (MiddleRoom = cell).MovedNode = Node.Parent!;
             cells.Add(cell);
         }
         RaiseNeighbours();

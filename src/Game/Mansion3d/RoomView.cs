@@ -5,11 +5,11 @@ namespace Rokkaku.Game.Mansion3d;
 /// <summary>Shows a room from near, with its characters, and keeps up with each change of the room.</summary>
 public sealed class RoomView : EngineBehaviour
 {
-    public FurnishedRoom? Walls;
+    public FurnishedRoom? Interior;
     public Residents? Residents;
 
     /// <summary>The owner's own furniture. Hidden once the player has placed some.</summary>
-    public Image? OwnFurniture;
+    public Image? OwnersFurniture;
 
     /// <summary>Pictures of roof, floor and lawn that extend beyond the room. Their fill can cut them off where the next room begins.</summary>
     public Image[] Surroundings = [];
@@ -31,7 +31,7 @@ public sealed class RoomView : EngineBehaviour
     /// <summary>Shows the roof or the lawn in place of a room.</summary>
     public void ShowRoofOrLawn(bool isRoof)
     {
-        Walls?.Node.SetActive(false);
+        Interior?.Node.SetActive(false);
         Node.Show(isRoof ? "Roof" : "Lawn");
         Node.Show("Frame/Left", false);
         Node.Show("Frame/Right", false);
@@ -45,7 +45,7 @@ public sealed class RoomView : EngineBehaviour
         plan.Show("Eye", false);
         yield return StartRoutine(scissors.CoCut());
         Node.Show("Free");
-        Walls?.Node.SetActive(true);
+        Interior?.Node.SetActive(true);
         Furnish(Room!);
         yield return StartRoutine(scissors.CoFall(plan));
     }
@@ -62,7 +62,7 @@ public sealed class RoomView : EngineBehaviour
     private void Refresh(MansionRoom room)
     {
         var isOpen = !room.IsLock && !room.IsUnlock;
-        Walls?.Node.SetActive(isOpen);
+        Interior?.Node.SetActive(isOpen);
         Node.Show("Free", isOpen && room.OwnerId == 0);
         Node.Show("Locked", room.IsLock);
         Node.Show("Plan", room.IsUnlock);
@@ -75,14 +75,14 @@ public sealed class RoomView : EngineBehaviour
 
     private void Furnish(MansionRoom room)
     {
-        var isOwn = room.OwnerId != 0 && room.HasOwnFurniture;
+        var isOwn = room.OwnerId != 0 && room.ShowsOwnersFurniture;
         // Changes are animated, but not the first look of the room.
-        Walls?.Show(room.OwnerId, room.Furniture.Placed, Room is not null);
-        OwnFurniture?.Sprite = isOwn
+        Interior?.Show(room.OwnerId, room.Furniture.Placed, Room is not null);
+        OwnersFurniture?.Sprite = isOwn
             ? ResourceManager.LoadAsset<Platform.Drawing.Sprite>(
                 "near_things_" + ResourceManager.CharacterDatabase.GetUnitName(room.OwnerId))
             : null;
-        OwnFurniture?.IsOn = isOwn;
+        OwnersFurniture?.IsOn = isOwn;
         if (Room is null) Residents?.Show(room.OwnerId, room.GuestId);
         else Residents?.Exchange(room.OwnerId, room.GuestId);
     }

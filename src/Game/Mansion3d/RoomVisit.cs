@@ -13,9 +13,9 @@ namespace Rokkaku.Game.Mansion3d;
 public sealed class RoomVisit : EngineBehaviour
 {
     /// <summary>Seconds until the owner and the guest speak. The longest voice takes 1.2 s, so the guest doesn't interrupt the owner.</summary>
-    private const float OwnerSpeaks = 0.2f, GuestSpeaks = 1.4f;
+    private const float OwnerSpeechDelay = 0.2f, GuestSpeechDelay = 1.4f;
 
-    public RoomPager? Stage;
+    public RoomPager? Pager;
     public RoomSign? Sign;
     public UIRoomInfo? Info;
     public SpeechBalloon? OwnerBalloon, GuestBalloon;
@@ -71,7 +71,7 @@ public sealed class RoomVisit : EngineBehaviour
     /// <summary>
     /// Starts to receive what the guest has brought, without the talk. This has to come before anybody moves out. Returns false if there is nothing.
     /// </summary>
-    public bool Receive()
+    public bool ReceiveGift()
     {
         if (Room is not { IsEvent: true } room) return false;
         StopMeeting();
@@ -82,7 +82,7 @@ public sealed class RoomVisit : EngineBehaviour
     /// <summary>
     /// Starts to receive what the guest has brought if both have spoken, before the player leaves. Returns false if there is nothing.
     /// </summary>
-    public bool ReceiveAfterTalk() => haveSpoken && Receive();
+    public bool ReceiveGiftAfterTalk() => haveSpoken && ReceiveGift();
 
     /// <summary>Ends the talk at once, and frees both characters for what comes next.</summary>
     public void SkipCutIn()
@@ -91,7 +91,7 @@ public sealed class RoomVisit : EngineBehaviour
         IsTalking = false;
         OwnerBalloon?.Close();
         GuestBalloon?.Close();
-        if (Stage?.View?.Residents is not { } residents) return;
+        if (Pager?.MiddleRoom?.Residents is not { } residents) return;
         residents.IsCutIn = false;
         residents.Owner?.Reset();
         residents.Guest?.Reset();
@@ -107,7 +107,7 @@ public sealed class RoomVisit : EngineBehaviour
     }
 
     /// <summary>Opens the room: cuts out its front, and then offers to choose who moves in.</summary>
-    public void Open(Mansion page) => StartWork(CoOpen(page, Room!));
+    public void OpenRoom(Mansion page) => StartWork(CoOpen(page, Room!));
 
     private IEnumerator<Wait?> CoOpen(Mansion page, MansionRoom room)
     {
@@ -116,20 +116,20 @@ public sealed class RoomVisit : EngineBehaviour
         if (release.StatusCode == WebApiStatus.OK)
         {
             // A quick player presses the button before the camera has reached the room.
-            yield return Wait.Until(() => Stage!.Node.IsActive);
-            yield return StartRoutine(Stage!.View!.CoCutOpen());
+            yield return Wait.Until(() => Pager!.Node.IsActive);
+            yield return StartRoutine(Pager!.MiddleRoom!.CoCutOpen());
             AppClient.AppSettings.mansionStatus.Open(room.Id);
             room.SetState(MansionRoom.RoomState.None);
             page.ShowFrame();
             var chosen = Windows.Ask<RoomUnlock>(window => window.Text = AppText.Common("MansionOpened", room.Id));
             yield return chosen;
-            if (chosen.Answer == 1) RoomButtons.Press(page, this, Stage.View, HomeScene.ButtonId.CharaChange);
+            if (chosen.Answer == 1) RoomButtons.Press(page, this, Pager.MiddleRoom, HomeScene.ButtonId.CharaChange);
         }
     }
 
     private IEnumerator<Wait?> CoMeet(MansionRoom room, bool talks = true)
     {
-        while (Stage is { IsMoving: true }) yield return null;
+        while (Pager is { IsMoving: true }) yield return null;
         if (talks && room is { HasGuest: true, IsDisableEvent: false }) yield return talk = StartRoutine(CoTalk(room));
         // If the player has opened something meanwhile, that comes first.
         while (Get<Mansion>() is { PageAbove: not null }) yield return null;
@@ -141,15 +141,15 @@ public sealed class RoomVisit : EngineBehaviour
     private IEnumerator<Wait?> CoTalk(MansionRoom room)
     {
         IsTalking = true;
-        var (residents, talk) = (Stage!.View!.Residents!, room.GetTalk(World.Random));
+        var (residents, talk) = (Pager!.MiddleRoom!.Residents!, room.GetTalk(World.Random));
         residents.IsCutIn = true;
-        yield return Wait.Seconds(OwnerSpeaks);
+        yield return Wait.Seconds(OwnerSpeechDelay);
         Say(OwnerBalloon, residents.Owner, talk.Owner);
-        yield return Wait.Seconds(GuestSpeaks - OwnerSpeaks);
+        yield return Wait.Seconds(GuestSpeechDelay - OwnerSpeechDelay);
         Say(GuestBalloon, residents.Guest, talk.Guest);
         yield return null;
         haveSpoken = true;
-        while (IsTalking && !InputManager.IsReleasedOutsideButtons) yield return null;
+        while (IsTalking && !InputManager.IsTappedToContinue) yield return null;
         // If a tap has ended the talk, the click guard keeps the second click of a double click from pressing a button.
         // If a button has ended it, the player means the next click, too.
         if (IsTalking) InputManager.RestartClickGuard();
@@ -162,8 +162,8 @@ public sealed class RoomVisit : EngineBehaviour
         balloon?.Speaker = speaker.Body?.Node;
         balloon?.Open(talk.Text);
         speaker.PlayAnim(talk.Anim);
-        PlaySound(TalkBalloon.SoundOf(talk.Window));
-        TalkBalloon.PlayVoiceFor(speaker.Id, talk.Text);
+        PlaySound(DialogueBalloon.SoundOf(talk.Window));
+        DialogueBalloon.PlayVoiceFor(speaker.Id, talk.Text);
     }
 
     private IEnumerator<Wait?> CoReward(MansionRoom room)

@@ -13,7 +13,7 @@ public sealed class TotemAttack : EngineBehaviour
     public Vector3 AttackOffset;
 
     /// <summary>How much larger the animal is where it attacks.</summary>
-    public float Size = 1.6f;
+    public float AttackScale = 1.6f;
 
     private Vector3 place, scale;
     private float leapt;
@@ -27,6 +27,6 @@ public sealed class TotemAttack : EngineBehaviour
         leapt = Math.Clamp(leapt + (World.DeltaTime * (strikes ? LeapSpeed : -ReturnSpeed)), 0, 1);
         var share = strikes ? MathF.Sin(leapt * MathF.PI / 2) : leapt;
         Node.LocalPosition = place + (AttackOffset * share);
-        Node.LocalScale = scale * new Vector3(new Vector2(float.Lerp(1, Size, share)), 1);
+        Node.LocalScale = scale * new Vector3(new Vector2(float.Lerp(1, AttackScale, share)), 1);
     }
 }

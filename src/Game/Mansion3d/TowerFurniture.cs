@@ -13,7 +13,7 @@ public sealed class TowerFurniture : EngineBehaviour
 
     public void Show(MansionRoom room)
     {
-        int[] wanted = room.HasOwnFurniture ? [] : [.. room.Furniture.Placed];
+        int[] wanted = room.ShowsOwnersFurniture ? [] : [.. room.Furniture.Placed];
         if (wanted.SequenceEqual(shown)) return;
         shown = wanted;
         foreach (var old in Node.Children.ToArray()) old.DestroyNow();

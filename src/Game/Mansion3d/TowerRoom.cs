@@ -5,7 +5,7 @@ namespace Rokkaku.Game.Mansion3d;
 /// <summary>One room of the tower with its characters. Its curtain is open while the room faces the camera, and closes when it turns away.</summary>
 public sealed class TowerRoom : EngineBehaviour
 {
-    public MeshView? Shell, Hung, Curtain;
+    public MeshView? Shell, WallDecorationMesh, Curtain;
 
     /// <summary>
     /// The flat things that face the camera while the room is open: furniture, characters,
@@ -38,7 +38,7 @@ public sealed class TowerRoom : EngineBehaviour
         + new Vector2(Residents?.Owner?.Node.LocalPosition.X ?? 0, 0);
 
     // Measured at the face, without a high hat: a balloon above the hat would hide the characters upstairs.
-    private float HeadHeight => Residents?.Owner is { Id: not 0, Body.Figure: { Face: { } face } figure }
+    private float HeadHeight => Residents?.Owner is { Id: not 0, Body.Figure: { FaceNode: { } face } figure }
         ? Math.Max(UsualHeight, (face.LocalPosition.Y * figure.Node.LocalScale.Y) + Forehead)
         : UsualHeight;
 
@@ -49,7 +49,7 @@ public sealed class TowerRoom : EngineBehaviour
         Node.LocalPosition = new Vector3(0, (room.Floor - 1) * TowerShape.FloorHeight, 0);
         Node.LocalAngles = new Vector3(0, -((room.Id % 100) - 1) * TowerShape.RoomAngle, 0);
         Shell?.Quads = TowerShape.RoomShell;
-        Hung?.Quads = TowerShape.WallDecoration;
+        WallDecorationMesh?.Quads = TowerShape.WallDecoration;
         Curtain?.Quads = TowerShape.Curtain;
         markerHeight = Marker?.Node.LocalPosition.Y ?? 0;
         room.Changed += Show;
@@ -100,14 +100,14 @@ public sealed class TowerRoom : EngineBehaviour
             ? chosen.File
             : null;
         // The owner's own furniture goes with any wallpaper. It disappears once the player places furniture.
-        var own = Room.HasOwnFurniture ? owner : null;
+        var own = Room.ShowsOwnersFurniture ? owner : null;
         Shell?.Sprite = Load("home_shell_", isCard ? "card" : paper ?? owner ?? "free");
-        Hung?.Node.SetActive(own is not null);
-        if (own is not null) Hung?.Sprite = Load("home_hung_", own);
+        WallDecorationMesh?.Node.SetActive(own is not null);
+        if (own is not null) WallDecorationMesh?.Sprite = Load("home_hung_", own);
         Things?.Sprite = isCard || (owner is not null && own is null) ? null : Load("home_things_", own ?? "free");
         Curtain?.Sprite = Load("home_curtain_", owner ?? "free");
         Furniture?.Show(Room);
-        Residents?.Show(Room.HasOwnFurniture && DrawnWithFurniture.Contains(owner) ? 0 : Room.OwnerId, Room.GuestId);
+        Residents?.Show(Room.ShowsOwnersFurniture && DrawnWithFurniture.Contains(owner) ? 0 : Room.OwnerId, Room.GuestId);
         var marker = Room.IsUnlock ? "near_scissors" : Room.IsEvent ? "icon_heart" : null;
         Marker?.Sprite = ResourceManager.LoadAsset<Sprite>(marker);
         Marker?.Node.SetActive(marker is not null);

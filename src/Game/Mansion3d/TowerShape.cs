@@ -25,7 +25,7 @@ internal static class TowerShape
     /// <summary>
     /// Angle of a room's side walls. Each of two neighbouring rooms has a wall of its own, so the angle is a little less than half a room.
     /// </summary>
-    private const float InnerAngle = HalfRoomAngle - 0.4f;
+    private const float SideWallAngle = HalfRoomAngle - 0.4f;
 
     // Places and sizes of the parts on the picture of a room's shell.
     private const float SideWidth = Radius - WallRadius, BackWidth = 135, WallPictureWidth = (2 * SideWidth) + BackWidth,
@@ -48,9 +48,9 @@ internal static class TowerShape
     /// <summary>The three walls of a room, its floor, and the edge of the wall on its right.</summary>
     public static MeshQuad[] RoomShell { get; } =
     [
-        Wall(PointAt(-InnerAngle, Radius), PointAt(-InnerAngle, WallRadius), 0, SideWidth),
+        Wall(PointAt(-SideWallAngle, Radius), PointAt(-SideWallAngle, WallRadius), 0, SideWidth),
         Wall(PointAt(-HalfRoomAngle, WallRadius), PointAt(HalfRoomAngle, WallRadius), SideWidth, BackWidth),
-        Wall(PointAt(InnerAngle, WallRadius), PointAt(InnerAngle, Radius), SideWidth + BackWidth, SideWidth),
+        Wall(PointAt(SideWallAngle, WallRadius), PointAt(SideWallAngle, Radius), SideWidth + BackWidth, SideWidth),
         Wall(PointAt(HalfRoomAngle - 0.8f, Radius), PointAt(HalfRoomAngle + 0.8f, Radius), PostLeft, PostWide),
         .. Enumerable.Range(0, BoardCount).Select(static i => Board(i)),
     ];
@@ -58,9 +58,9 @@ internal static class TowerShape
     /// <summary>What hangs on the three walls, slightly in front of them.</summary>
     public static MeshQuad[] WallDecoration { get; } =
     [
-        HungOn(PointAt(1.5f - InnerAngle, Radius), PointAt(1.5f - InnerAngle, WallRadius), 0, SideWidth),
-        HungOn(PointAt(-HalfRoomAngle, WallRadius + 1), PointAt(HalfRoomAngle, WallRadius + 1), SideWidth, BackWidth),
-        HungOn(PointAt(InnerAngle - 1.5f, WallRadius), PointAt(InnerAngle - 1.5f, Radius), SideWidth + BackWidth, SideWidth),
+        DecorationOnWall(PointAt(1.5f - SideWallAngle, Radius), PointAt(1.5f - SideWallAngle, WallRadius), 0, SideWidth),
+        DecorationOnWall(PointAt(-HalfRoomAngle, WallRadius + 1), PointAt(HalfRoomAngle, WallRadius + 1), SideWidth, BackWidth),
+        DecorationOnWall(PointAt(SideWallAngle - 1.5f, WallRadius), PointAt(SideWallAngle - 1.5f, Radius), SideWidth + BackWidth, SideWidth),
     ];
 
     /// <summary>The curtain, which closes the whole front of a room.</summary>
@@ -69,19 +69,19 @@ internal static class TowerShape
         var left = BoardAngle(i);
         return new MeshQuad
         {
-            Corners = UprightCorners(PointAt(left, Radius - 1), PointAt(left + BoardWide, Radius - 1)),
+            Corners = UprightCorners(PointAt(left, Radius - 1), PointAt(left + DegreesPerBoard, Radius - 1)),
             Part = new Vector4((float)i / BoardCount, 0, 1f / BoardCount, 1),
         };
     })];
 
-    private const float BoardWide = RoomAngle / BoardCount;
+    private const float DegreesPerBoard = RoomAngle / BoardCount;
 
-    private static float BoardAngle(int i) => (BoardWide * i) - HalfRoomAngle;
+    private static float BoardAngle(int i) => (DegreesPerBoard * i) - HalfRoomAngle;
 
     private static MeshQuad Wall(Vector3 left, Vector3 right, float x, float width) =>
         new() { Corners = UprightCorners(left, right), Part = PartOfPicture(x, 0, width, FloorHeight) };
 
-    private static MeshQuad HungOn(Vector3 left, Vector3 right, float x, float width) =>
+    private static MeshQuad DecorationOnWall(Vector3 left, Vector3 right, float x, float width) =>
         new() { Corners = UprightCorners(left, right), Part = new Vector4(x / WallPictureWidth, 0, width / WallPictureWidth, 1) };
 
     private static Vector3[] UprightCorners(Vector3 left, Vector3 right)
@@ -92,7 +92,7 @@ internal static class TowerShape
 
     private static MeshQuad Board(int i)
     {
-        float left = BoardAngle(i), right = left + BoardWide;
+        float left = BoardAngle(i), right = left + DegreesPerBoard;
         return new()
         {
             Corners = [PointAt(left, Radius), AtWall(left), AtWall(right), PointAt(right, Radius)],

@@ -43,8 +43,8 @@ public sealed partial class ResourceManager
         var load = LoadAssetAsync<TextAsset>("TextBuiltIn" + LangSuffix)!;
         yield return Wait.Until(() => load.IsDone);
         var database = new TextDatabase();
-        Try("TextBuiltIn", () => database.SetupBuiltIn(load.GetAsset<TextAsset>()?.Text ?? "[]"));
-        Try("TextCommon", () => database.SetupCommon(LoadResource<TextAsset>("TextCommon" + LangSuffix)?.Text ?? "[]"));
+        TrySetupTable("TextBuiltIn", () => database.SetupBuiltIn(load.GetAsset<TextAsset>()?.Text ?? "[]"));
+        TrySetupTable("TextCommon", () => database.SetupCommon(LoadResource<TextAsset>("TextCommon" + LangSuffix)?.Text ?? "[]"));
         texts = database;
         isTextTableReady = true;
     }
@@ -66,11 +66,11 @@ public sealed partial class ResourceManager
         var folder = reply.asset_bundle_version == "" ? "" : reply.asset_bundle_version + "/";
         AssetBundleManager.SetURL(reply.base_url_assetbundle, $"AssetBundles/{folder}{AssetBundleManager.PlatformFolderForAssetBundles}/", 1);
         var master = new MasterDatabase(texts) { BundleVersion = WebApiManager.Server.AssetBundleVersion };
-        for (var tables = CoSetupTables(master, MasterSetup.Tables(master), reply); tables.MoveNext();) yield return tables.Current;
+        for (var tables = CoSetupTables(master, MasterSetup.ListSentTables(master), reply); tables.MoveNext();) yield return tables.Current;
         master.CharacterDatabase.Enemies.TransferPieceHelpData(World.Preferences.Has, World.Preferences.Delete, World.Preferences.SetInt);
-        for (var tables = CoSetupTables(master, MasterSetup.Texts(master), null); tables.MoveNext();) yield return tables.Current;
+        for (var tables = CoSetupTables(master, MasterSetup.ListTextFileTables(master), null); tables.MoveNext();) yield return tables.Current;
         yield return StartRoutine(CoSetupFontCharacters());
-        master.Finish();
+        master.LinkUnitsToSkills();
         AppClient.AppSettings.SetMaster(master);
         SetPlayer(AppClient.AppSettings);
         (isMasterDataReady, isMasterDataLoading) = (true, false);
@@ -80,7 +80,7 @@ public sealed partial class ResourceManager
     /// <summary>Reads the texts again, after new bundles have been downloaded.</summary>
     public IEnumerator<Wait?> CoUpdateTextTable()
     {
-        yield return StartRoutine(CoSetupTables(Master, MasterSetup.Texts(Master), null));
+        yield return StartRoutine(CoSetupTables(Master, MasterSetup.ListTextFileTables(Master), null));
         yield return StartRoutine(CoSetupFontCharacters());
     }
 
@@ -103,11 +103,11 @@ public sealed partial class ResourceManager
             yield return Wait.Until(() => auth.IsDone);
             isNewPlayer = auth.StatusCode == WebApiStatus.PlayerException;
         }
-        yield return StartRoutine(CoReadPlayer());
+        yield return StartRoutine(CoReloadPlayer());
     }
 
     /// <summary>Loads the player's rows again. As long as the player is logged in, it tries until they have arrived.</summary>
-    public IEnumerator<Wait?> CoReadPlayer()
+    public IEnumerator<Wait?> CoReloadPlayer()
     {
         // The loop ends when another player logs in, because that login requests its own rows.
         var session = WebApiManager.Session;
@@ -166,11 +166,11 @@ public sealed partial class ResourceManager
         {
             if (Utils.CheckCoroutineReturnTiming(0.02f)) yield return null;
             if (reply is not null && table.Setup2?.Invoke(reply) == true) continue;
-            if (LoadAsset<TextAsset>(table.AssetName) is { } text) Try(table.AssetName, () => table.Setup(text.Text));
+            if (LoadAsset<TextAsset>(table.AssetName) is { } text) TrySetupTable(table.AssetName, () => table.Setup(text.Text));
         }
     }
 
-    private void Try(string table, Action setup)
+    private void TrySetupTable(string table, Action setup)
     {
         try
         {

@@ -42,14 +42,14 @@ public static class UnitExtensions
         /// <summary>Returns the unit's skill at a level, or at its current level if the number is below 1.</summary>
         public SkillData GetSkillData(int level) => Units.GetSkillData(unit, level);
 
-        public float GetSkillDisplayParam1(int level) => unit.GetSkillLevelParam1(unit.LevelOrPresent(level));
+        public float GetSkillDisplayParam1(int level) => unit.GetSkillLevelParam1(unit.SkillLevelOrCurrent(level));
 
-        public float GetSkillDisplayParam2(int level) => unit.GetSkillLevelParam2(unit.LevelOrPresent(level));
+        public float GetSkillDisplayParam2(int level) => unit.GetSkillLevelParam2(unit.SkillLevelOrCurrent(level));
 
         /// <summary>Returns how much of its affection level a total of affection fills, as a share. Below 0 means the unit's own total.</summary>
         public float GetApproachExpRate(int exp) => Units.GetApproachExpRate(unit, exp);
 
-        private int LevelOrPresent(int level) => level < 1 ? Units.Of(unit).SkillLevel : level;
+        private int SkillLevelOrCurrent(int level) => level < 1 ? Units.Of(unit).SkillLevel : level;
     }
 
     extension(CharacterDatabase characters)

@@ -8,7 +8,7 @@ internal static class CostLabels
 {
     private static readonly Colour Loss = new(0.71f, 0.27f, 0.18f, 1), Nothing = new(0.56f, 0.48f, 0.42f, 1);
 
-    public static void ShowBill(this Node node, long have, long price)
+    public static void ShowHaveAndCost(this Node node, long have, long price)
     {
         node.SetText("Have", have.ToString("N0", CultureInfo.InvariantCulture));
         node.SetText("Cost", (-price).ToString("N0", CultureInfo.InvariantCulture));

@@ -11,7 +11,8 @@ public sealed record PartyCost(string Key, int Have, int Price)
     public int Lacking => Math.Max(0, Price - Have);
 
     /// <summary>Returns the costs of a party: party points, invitation cards if there are guests, and furniture points for the decoration.</summary>
-    public static PartyCost[] Of(GlobalSettings settings, U_PartyPoint? purse, int furniturePoints, bool hasGuests, PartyDecoItemInfo decoration) =>
+    public static PartyCost[] CalculateAll(
+        GlobalSettings settings, U_PartyPoint? purse, int furniturePoints, bool hasGuests, PartyDecoItemInfo decoration) =>
     [
         new("PartyPoint", purse?.party_point ?? 0, settings.UsePartyPoint),
         new("InviteCard", purse?.invite_card ?? 0, hasGuests ? settings.UseInviteCard : 0),

@@ -7,7 +7,7 @@ public sealed class RooftopAttentionWindow : ModalWindow
 {
     public PartyCost Cost { get; set; } = new("PartyPoint", 0, 0);
 
-    protected override void Enter()
+    protected override void OnOpening()
     {
         foreach (var row in Node.FindDeep("Rows")?.Children ?? []) row.SetActive(row.Name == Cost.Key);
         Node.FindDeep(Cost.Key)?.SetText("Have", Cost.Have.ToString("N0", CultureInfo.InvariantCulture));

@@ -11,9 +11,9 @@ namespace Rokkaku.Game.Party;
 /// <summary>
 /// Chooses the guests of the party. A tap on a photograph invites its character to the table, a tap on a guest there sends them home.
 /// </summary>
-public sealed class RooftopCharacterSelect : RooftopSelect
+public sealed class RooftopCharacterSelect : RooftopSelectPanel
 {
-    private const int ListPlace = 3;
+    private const int SortOptionIndex = 3;
 
     /// <summary>Seconds between two steps while an arrow is held. New photographs come into view in this time.</summary>
     private const float ScrollInterval = 0.5f;
@@ -27,17 +27,17 @@ public sealed class RooftopCharacterSelect : RooftopSelect
     /// <summary>The King, who always stands at the next free chair.</summary>
     public Node? King;
 
-    private readonly FriendOrder order = new(ListPlace);
+    private readonly CharacterListOrder order = new(SortOptionIndex);
     private readonly List<(Node Photo, ulong Unit)> photos = [];
     private PartyGuests guests = null!;
-    private ulong[] sat = [];
+    private ulong[] shownGuests = [];
 
     private enum Button { Sort }
 
     /// <summary>The price in invitation cards. Sending everybody home costs nothing.</summary>
     private int Price => guests.Seated.Count > 0 ? ResourceManager.GlobalDatabase.GetGlobalSettings().UseInviteCard : 0;
 
-    private static int CardCount => AppClient.Player.PartyPoint?.invite_card ?? 0;
+    private static int InvitationCardCount => AppClient.Player.PartyPoint?.invite_card ?? 0;
 
     public override bool IsChanged => guests.DiffersFrom(RooftopHome.Invited);
 
@@ -45,9 +45,9 @@ public sealed class RooftopCharacterSelect : RooftopSelect
     {
         if (AppClient.AppSettings.CurrentParty.IsOpen)
         {
-            if (CardCount < Price)
+            if (InvitationCardCount < Price)
             {
-                yield return Windows.ShowNotice(AppText.Common("PartyLessInviteCard", Price - CardCount));
+                yield return Windows.ShowNotice(AppText.Common("PartyLessInviteCard", Price - InvitationCardCount));
                 yield break;
             }
             var sure = Windows.Ask(new DialogInfo(Price > 0 ? AppText.Common("PartyAfterUnitChnge", Price) : AppText.Common("PartyAllLeave")));
@@ -70,20 +70,20 @@ public sealed class RooftopCharacterSelect : RooftopSelect
 
     protected override void Enter()
     {
-        (guests, sat) = (new PartyGuests(ResourceManager.CharacterDatabase, RooftopHome.Invited), []);
+        (guests, shownGuests) = (new PartyGuests(ResourceManager.CharacterDatabase, RooftopHome.Invited), []);
         Bind<Button>(Node, _ => StartRoutine(order.CoChooseOrder(RebuildPhotos)));
         foreach (var (arrow, way) in ((string, int)[])[("Before", -1), ("After", 1)])
             if (Node.FindDeep(arrow)?.GetOrAdd<ButtonEx>() is { } button)
-                (button.onLongPress, button.LONG_PRESS_REPEAT) = (() => ScrollCards(way), ScrollInterval);
+                (button.onLongPress, button.LONG_PRESS_REPEAT) = (() => ScrollPhotos(way), ScrollInterval);
         foreach (var (i, seat) in Seats.Index())
             Bind(seat, () =>
             {
-                if (i < guests.Seated.Count) Answer(guests.Remove(guests.Seated[i]));
+                if (i < guests.Seated.Count) ShowTapResult(guests.Remove(guests.Seated[i]));
             });
         HangPhotos();
     }
 
-    private void ScrollCards(int way)
+    private void ScrollPhotos(int way)
     {
         PlaySound(SoundId.SE_0090_SlideUI);
         PhotoLine?.ScrollByViews(new(way, 0));
@@ -99,9 +99,9 @@ public sealed class RooftopCharacterSelect : RooftopSelect
     {
         foreach (var (photo, _) in photos) photo.DestroyNow();
         photos.Clear();
-        Node.FindDeep(nameof(Button.Sort))?.SetText("Label", SortWindow.NameOf(order.Key));
+        Node.FindDeep(nameof(Button.Sort))?.SetText("Label", SortWindow.NameOf(order.SortId));
         var template = ResourceManager.LoadAsset<Template>("PartyPhoto");
-        foreach (var unit in order.Sort.Sort(AppClient.Player.Units.GetAll(), order.Key))
+        foreach (var unit in order.Sort.Sort(AppClient.Player.Units.GetAll(), order.SortId))
         {
             if (InstantiateTemplate(template, PhotoLine?.Content) is not { } photo) continue;
             photos.Add((photo, unit.UnitId));
@@ -119,10 +119,10 @@ public sealed class RooftopCharacterSelect : RooftopSelect
         photo.SetPicture("Rank", $"ui_rank_{(int)unit.Rarity}");
         photo.SetPicture("Panel", "window_sign_" + panel);
         photo.SetText("Words", order.PlateTextFor(unit));
-        Bind(photo, () => Answer(guests.Add(unit.UnitId)));
+        Bind(photo, () => ShowTapResult(guests.Add(unit.UnitId)));
     }
 
-    private void Answer(bool hasMoved)
+    private void ShowTapResult(bool hasMoved)
     {
         SetPressSound(hasMoved ? SoundId.SE_0080_Swap : SoundId.SE_0040_Buzzer);
         ShowGuests();
@@ -130,7 +130,7 @@ public sealed class RooftopCharacterSelect : RooftopSelect
 
     private void ShowGuests()
     {
-        foreach (var (photo, unit) in photos) ShowPresence(photo, unit);
+        foreach (var (photo, unit) in photos) ShowInvitation(photo, unit);
         for (var i = 0; i < Seats.Count; i++)
         {
             var guest = guests.Seated.ElementAtOrDefault(i);
@@ -138,24 +138,24 @@ public sealed class RooftopCharacterSelect : RooftopSelect
             Seats[i].SetPicture("Guest", who is null ? null : who + "_portrait_joy");
             Seats[i].Show("Chair", who is null);
             // New guests hop onto their chair, the others only move up.
-            if (guest != 0 && sat.Length > 0 && guest != sat[i])
-                Seats[i].FindDeep("Guest")?.Get<ClipPlayer>()?.Play(sat.Contains(guest) ? "GuestMovesUp" : "GuestHops");
+            if (guest != 0 && shownGuests.Length > 0 && guest != shownGuests[i])
+                Seats[i].FindDeep("Guest")?.Get<ClipPlayer>()?.Play(shownGuests.Contains(guest) ? "GuestMovesUp" : "GuestHops");
             Names[i].SetText("Label", who is null ? "ーーー" : ResourceManager.CharacterDatabase.GetUnitData(guest)?.CharacterName);
         }
-        sat = [.. Seats.Select((_, i) => guests.Seated.ElementAtOrDefault(i))];
+        shownGuests = [.. Seats.Select((_, i) => guests.Seated.ElementAtOrDefault(i))];
         King?.SetActive(guests.Seated.Count < Seats.Count);
         if (guests.Seated.Count < Seats.Count) King?.GetOrAddRect().AnchoredPosition = Seats[guests.Seated.Count].GetOrAddRect().AnchoredPosition;
         Node.SetText("Count", AppText.Common("PartyGuests", guests.Seated.Count, PartyGuests.SeatCount));
-        Node.ShowBill(CardCount, Price);
+        Node.ShowHaveAndCost(InvitationCardCount, Price);
     }
 
     /// <summary>
     /// Shows on a photograph whether its character is invited: they leave a hole in it. If they are invited in other clothes, it is faded.
     /// </summary>
-    private void ShowPresence(Node photo, ulong unit)
+    private void ShowInvitation(Node photo, ulong unit)
     {
         var isInvited = guests.IsInvited(unit);
         photo.SetPicture("Person", ResourceManager.CharacterDatabase.GetUnitName(unit) + (isInvited ? "_photo_hole" : "_photo"));
-        photo.Show("Taken", !isInvited && guests.IsTaken(unit));
+        photo.Show("Taken", !isInvited && guests.HasSameCharacter(unit));
     }
 }

@@ -5,7 +5,7 @@ using Rokkaku.Rules.Wire.Requests;
 namespace Rokkaku.Game.Party;
 
 /// <summary>Chooses the decoration of the roof. A tapped decoration appears there at once, with its sky.</summary>
-public sealed class RooftopDecoSelect : RooftopSelect
+public sealed class RooftopDecoSelect : RooftopSelectPanel
 {
     private const int PerPage = 5;
     private const float Pitch = 161;
@@ -15,11 +15,11 @@ public sealed class RooftopDecoSelect : RooftopSelect
 
     /// <summary>The part that shows the pages of the current tab.</summary>
     public Node? View;
-    public ButtonEx? Before, After;
+    public ButtonEx? PreviousButton, NextButton;
 
     private PagedGrid<PartyDecoItemInfo>? pages;
 
-    public override bool IsChanged => Home.DecoItem.PartyDecoItemId != RooftopHome.SavedDecoItem;
+    public override bool IsChanged => Home.DecoItem.PartyDecoItemId != RooftopHome.SavedDecoItemId;
 
     public override IEnumerator<Wait?> CoSave()
     {
@@ -29,14 +29,14 @@ public sealed class RooftopDecoSelect : RooftopSelect
 
     public override void Leave()
     {
-        Home.Scene.ShowHelper(false);
-        if (IsChanged) Home.SetDecoItem(RooftopHome.SavedDecoItem);
+        Home.Scene.ShowBull(false);
+        if (IsChanged) Home.SetDecoItem(RooftopHome.SavedDecoItemId);
     }
 
     protected override void Enter()
     {
-        Home.Scene.ShowHelper(true);
-        pages ??= new(View!, "PartySample", PerPage, 1, new(Pitch, 0), FillSample) { Arrows = (Before, After) };
+        Home.Scene.ShowBull(true);
+        pages ??= new(View!, "PartySample", PerPage, 1, new(Pitch, 0), FillSample) { Arrows = (PreviousButton, NextButton) };
         foreach (var (i, node) in Tabs.Index()) Bind(node, () => ShowTab(i));
         ShowTab(Home.DecoItem.GroupId);
     }
@@ -50,7 +50,7 @@ public sealed class RooftopDecoSelect : RooftopSelect
         ShowPrice();
     }
 
-    private void ShowPrice() => Node.ShowBill(ResourceManager.PlayerData.ShoppingPoint, Home.DecoItem.UseDecoPoint);
+    private void ShowPrice() => Node.ShowHaveAndCost(ResourceManager.PlayerData.ShoppingPoint, Home.DecoItem.UseDecoPoint);
 
     private void FillSample(Node sample, PartyDecoItemInfo item)
     {

@@ -9,7 +9,7 @@ public sealed class RooftopFloor : EngineBehaviour
     public Colour SkyColour = new(0.49f, 0.76f, 0.95f, 0);
 
     /// <summary>What drifts through the air. Hidden in power-saving mode.</summary>
-    public Node? Air;
+    public Node? DriftingParts;
 
-    protected override void Created() => Air?.SetActive(!AppClient.AppOptions.PowerSaving);
+    protected override void Created() => DriftingParts?.SetActive(!AppClient.AppOptions.PowerSaving);
 }

@@ -6,14 +6,14 @@ namespace Rokkaku.Game.Party;
 public sealed class RooftopGuest : EngineBehaviour
 {
     /// <summary>How many times a guest cheers when tapped, before they dance again.</summary>
-    private const float DanceRepeats = 3;
+    private const float CheerRepeats = 3;
 
     private bool isDancing;
 
     public CharaController? Chara;
 
     /// <summary>The name of the guest's own dance, such as "dance_1".</summary>
-    public string Dance { get; set; } = "";
+    public string DanceName { get; set; } = "";
 
     public bool IsDancing
     {
@@ -22,7 +22,7 @@ public sealed class RooftopGuest : EngineBehaviour
         {
             if (isDancing == value) return;
             isDancing = value;
-            if (value) Step();
+            if (value) StartDance();
             else Play(ECharaMotion.Wait);
         }
     }
@@ -31,15 +31,15 @@ public sealed class RooftopGuest : EngineBehaviour
 
     protected override void Update()
     {
-        if (isDancing && Chara is { CurrentMotion: not ECharaMotion.Wait, GetMotionPlayRate: >= DanceRepeats }) Step();
+        if (isDancing && Chara is { CurrentMotion: not ECharaMotion.Wait, GetMotionPlayRate: >= CheerRepeats }) StartDance();
     }
 
     /// <summary>Starts the dance in time with the other guests.</summary>
-    private void Step()
+    private void StartDance()
     {
         Play(ECharaMotion.Wait);
-        if (Chara?.Figure is not { } figure || Dance == "") return;
-        figure.Play(Dance, 0);
-        if (figure.Length > 0) figure.Play(Dance, (float)(World.Time / figure.Length % 1));
+        if (Chara?.Figure is not { } figure || DanceName == "") return;
+        figure.Play(DanceName, 0);
+        if (figure.MovementLength > 0) figure.Play(DanceName, (float)(World.Time / figure.MovementLength % 1));
     }
 }

@@ -32,7 +32,7 @@ public sealed class RooftopHome : PageBase
     public PartyDecoItemInfo DecoItem { get; private set; } = new(DefaultDecoItemId);
 
     /// <summary>The id of the decoration that the server has saved.</summary>
-    public static int SavedDecoItem => AppClient.Player.PartyDecoItem?.party_deco_item_id ?? 0;
+    public static int SavedDecoItemId => AppClient.Player.PartyDecoItem?.party_deco_item_id ?? 0;
 
     /// <summary>The invited units, by their seats; 0 for a free seat.</summary>
     public static ulong[] Invited => AppClient.Player.PartyInviteUnit?.unit_ids ?? [];
@@ -63,7 +63,7 @@ public sealed class RooftopHome : PageBase
     /// <summary>Shows the roof as the server knows it: during a party, or with what is planned for one.</summary>
     public void ShowAll()
     {
-        SetDecoItem(SavedDecoItem);
+        SetDecoItem(SavedDecoItemId);
         Board?.Show(StickerLayout.OfParty(
             ResourceManager.ItemDatabase, ResourceManager.GlobalDatabase.GetGlobalSettings(), AppClient.Player.PartySticker.FindAll()));
         Scene.ShowInvited([.. Invited.Where(static unit => unit != 0)]);
@@ -108,7 +108,7 @@ public sealed class RooftopHome : PageBase
         var list = WebApiManager.Post(new ApiPartyList());
         yield return Wait.Until(() => list.IsDone);
         if (list.StatusCode != WebApiStatus.OK) Selected = PageId.Mansion;
-        else if (SavedDecoItem == 0)
+        else if (SavedDecoItemId == 0)
         {
             var first = WebApiManager.Post(new ApiPartyDecoItem { party_deco_item_id = DefaultDecoItemId });
             yield return Wait.Until(() => first.IsDone);

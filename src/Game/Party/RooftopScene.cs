@@ -12,7 +12,7 @@ namespace Rokkaku.Game.Party;
 /// </summary>
 public sealed class RooftopScene : EngineBehaviour
 {
-    private const int SoundOfGuest = 20, Seats = 10;
+    private const int GuestSoundEventBase = 20, Seats = 10;
     private const float TapReach = 0.01f, DrumInterval = 6, LanternDelay = 0.4f, LanternInterval = 0.06f, HalfTone = 100;
 
     /// <summary>The guests who cheer when a party starts, by the number of the animation event.</summary>
@@ -59,7 +59,7 @@ public sealed class RooftopScene : EngineBehaviour
         if (piece.OrNull() is { } old) StartRoutine(CoRemove(old));
         ownFloor.OrNull()?.Destroy();
         piece = AddPart($"PartyTopDeco_{decoration:0000}");
-        Mast?.SetActive(PieceSeat is null);
+        Mast?.SetActive(DecorationSeat is null);
         if (Bull is { IsActive: true })
             foreach (var pulled in (Node?[])[Bull, piece]) pulled?.Get<ClipPlayer>()?.Play("PieceComes");
         ownFloor = AddPart($"PartyTop_{decoration:0000}");
@@ -76,7 +76,7 @@ public sealed class RooftopScene : EngineBehaviour
             if (unit != 0 && InstantiateTemplate(Guest, SeatNode(seat))?.Get<RooftopGuest>() is { } guest)
             {
                 guest.Chara?.Show(unit);
-                guest.Dance = PieceSeat is not null && seat == 0 ? "drum" : $"dance_{(seat % 6) + 1}";
+                guest.DanceName = DecorationSeat is not null && seat == 0 ? "drum" : $"dance_{(seat % 6) + 1}";
                 guests.Add(guest);
             }
         PreparePictures(Node);
@@ -113,13 +113,13 @@ public sealed class RooftopScene : EngineBehaviour
     }
 
     /// <summary>Shows or hides the bull that pulls the decorations.</summary>
-    public void ShowHelper(bool shows) => Bull?.SetActive(shows);
+    public void ShowBull(bool shows) => Bull?.SetActive(shows);
 
     /// <summary>Shows the roof by day, or during a party with all guests dancing.</summary>
     public void Show(bool isParty)
     {
         stateAnimator?.Play(isParty ? "Party" : "Day");
-        Dance(isParty);
+        SetGuestsDancing(isParty);
     }
 
     /// <summary>Lets the guests drop with exhaustion, or get up and dance again.</summary>
@@ -131,7 +131,7 @@ public sealed class RooftopScene : EngineBehaviour
             return;
         }
         stateAnimator?.Play("Late");
-        Dance(false);
+        SetGuestsDancing(false);
         foreach (var guest in guests) guest.Play(ECharaMotion.Lose);
     }
 
@@ -158,11 +158,12 @@ public sealed class RooftopScene : EngineBehaviour
         {
             guests.ForEach(guest => guest.Play(n == 1 ? ECharaMotion.Walk : ECharaMotion.Wait));
             // The guests begin to dance when they have arrived.
-            Dance(n == 2);
+            SetGuestsDancing(n == 2);
         }
         else if (n == 4) Play(0, ECharaMotion.Wait);
         else if (n == 14) PlaySound(SoundId.SE_0310_PartyCracker);
-        else if (n is > SoundOfGuest and <= SoundOfGuest + Seats && n - SoundOfGuest <= guests.Count) PlaySound(SoundId.SE_6002_BuiltinFx_0510);
+        else if (n is > GuestSoundEventBase and <= GuestSoundEventBase + Seats && n - GuestSoundEventBase <= guests.Count)
+            PlaySound(SoundId.SE_6002_BuiltinFx_0510);
         else if (n == 41) PlaySound(SoundId.SE_0300_PartyStart);
         else if (n == 42) HomeScene.Instance?.Pages.PlayCurrentBGM();
     }
@@ -184,9 +185,9 @@ public sealed class RooftopScene : EngineBehaviour
     }
 
     /// <summary>The place of the first guest on the decoration, if it has one.</summary>
-    private Node? PieceSeat => piece.OrNull()?.Find("Seat");
+    private Node? DecorationSeat => piece.OrNull()?.Find("Seat");
 
-    private Node SeatNode(int seat) => seat == 0 && PieceSeat is { } stage ? stage : Places[seat];
+    private Node SeatNode(int seat) => seat == 0 && DecorationSeat is { } stage ? stage : Places[seat];
 
     /// <summary>Hangs up the lanterns one after the other. Each one sounds half a tone higher.</summary>
     private IEnumerator<Wait?> CoHangLanterns(Node[] lanterns)
@@ -208,7 +209,7 @@ public sealed class RooftopScene : EngineBehaviour
         old.Destroy();
     }
 
-    private void Dance(bool isDancing)
+    private void SetGuestsDancing(bool isDancing)
     {
         Camera?.IsSwaying = isDancing;
         guests.ForEach(guest => guest.IsDancing = isDancing);
@@ -227,13 +228,13 @@ public sealed class RooftopScene : EngineBehaviour
         if (!isOpen || InputManager.InputCount != 1) return;
         var point = InputManager.GetPosition(0);
         if (InputManager.IsInputBegan(0, false)) touched = point;
-        else if (InputManager.IsInputEnded(0, false) && ((point - touched) / World.Screen.Size).Length() < TapReach) Tap(point);
+        else if (InputManager.IsInputEnded(0, false) && ((point - touched) / World.Screen.Size).Length() < TapReach) CheerGuestAt(point);
     }
 
-    private void Tap(Vector2 point)
+    private void CheerGuestAt(Vector2 point)
     {
         if (Camera?.Camera is not { } eye
-            || BoxCollider.Cast(World, eye.ScreenRay(point), out _, 1 << Node.Layer)?.Get<RooftopGuest>() is not { } guest)
+            || BoxCollider.FindNearestHit(World, eye.ScreenRay(point), out _, 1 << Node.Layer)?.Get<RooftopGuest>() is not { } guest)
             return;
         PlaySound(SoundId.SE_0320_PartyCharaTap);
         guest.Play(ECharaMotion.Happy);

@@ -5,8 +5,8 @@ public sealed class RooftopStartWindow : ModalWindow
 {
     public PartyCost[] Costs { get; set; } = [];
 
-    protected override void Enter()
+    protected override void OnOpening()
     {
-        foreach (var cost in Costs) Node.FindDeep(cost.Key)?.ShowBill(cost.Have, cost.Price);
+        foreach (var cost in Costs) Node.FindDeep(cost.Key)?.ShowHaveAndCost(cost.Have, cost.Price);
     }
 }

@@ -11,9 +11,9 @@ namespace Rokkaku.Game.Party;
 /// Lets the player put stickers on the party's board. The sheet with the stickers slides away while the player carries one, or wants to see
 /// only the board.
 /// </summary>
-public sealed class RooftopStickerSelect : RooftopSelect
+public sealed class RooftopStickerSelect : RooftopSelectPanel
 {
-    private const int MostStuck = 3;
+    private const int MaxStickersOnCharacter = 3;
     private const float SmackPitch = -700;
 
     public StickerAlbum? Album;
@@ -21,7 +21,7 @@ public sealed class RooftopStickerSelect : RooftopSelect
     public Animator? Sheet;
 
     /// <summary>The character who gets the stickers that the player peels off the board. StickerParent holds the last few.</summary>
-    public CharaController? Victim;
+    public CharaController? StickerReceiver;
     public Node? StickerParent;
 
     private bool isOpened, seesBoardAlone;
@@ -36,7 +36,8 @@ public sealed class RooftopStickerSelect : RooftopSelect
 
     public override IEnumerator<Wait?> CoSave()
     {
-        var save = WebApiManager.Post(new ApiPartyStickerSet { sticker_list = [.. Layout.Rows.Select(static row => new U_PartySticker(row))] });
+        var save = WebApiManager.Post(
+            new ApiPartyStickerSet { sticker_list = [.. Layout.StickersBackToFront.Select(static row => new U_PartySticker(row))] });
         yield return Wait.Until(() => save.IsDone);
         if (save.StatusCode == WebApiStatus.OK) Layout.MarkAsStored();
     }
@@ -48,7 +49,7 @@ public sealed class RooftopStickerSelect : RooftopSelect
         if (!IsChanged) return;
         Layout.Restore();
         Home.Board.Refresh();
-        TakeBack();
+        RemoveFromCharacter();
     }
 
     protected override void Enter()
@@ -67,7 +68,7 @@ public sealed class RooftopStickerSelect : RooftopSelect
         Dragger!.CanStick = screen => Home.BoardPaper!.GetOrAddRect().Contains(GetInParents<Canvas>()!.ScreenToWorld(screen));
         Dragger.Changed += ShowCount;
         Dragger.ReachedBin += StickOnCharacter;
-        Dragger.Carried += icon => Slide(icon is null && !seesBoardAlone);
+        Dragger.HeldChanged += icon => Slide(icon is null && !seesBoardAlone);
         Album!.Open(Dragger);
     }
 
@@ -82,15 +83,15 @@ public sealed class RooftopStickerSelect : RooftopSelect
     private void StickOnCharacter(StickerIcon icon)
     {
         AudioManager.Instance.PlaySound(SoundId.SE_1250_Placement, false, SmackPitch, 0);
-        Victim?.PlayMotion(ECharaMotion.Hit, 0);
+        StickerReceiver?.PlayMotion(ECharaMotion.Hit, 0);
         icon.Node.SetParent(StickerParent, keepWorldPlace: true);
         icon.Node.LocalPosition = new Vector3(World.Random.Next(-34, 35), World.Random.Next(-130, 40), 0);
         icon.Node.LocalScale = new Vector3(0.5f, 0.5f, 1);
-        foreach (var old in StickerParent!.Children.SkipLast(MostStuck).ToArray()) old.Destroy();
+        foreach (var old in StickerParent!.Children.SkipLast(MaxStickersOnCharacter).ToArray()) old.Destroy();
     }
 
     /// <summary>Removes stickers from the character once the player has put them on the board again.</summary>
-    private void TakeBack()
+    private void RemoveFromCharacter()
     {
         foreach (var icon in StickerParent?.GetAllInChildren<StickerIcon>() ?? [])
             if (icon.Sticker is { } sticker && Layout.Find(sticker.StickerId) is not null) icon.Node.Destroy();
@@ -108,8 +109,8 @@ public sealed class RooftopStickerSelect : RooftopSelect
     private void ShowCount()
     {
         var most = ResourceManager.GlobalDatabase.GetGlobalSettings().PartyStickerLimit;
-        Node.SetText("Count", AppText.Common("PartyStickers", Layout.Rows.Count, most));
-        Node.Show("Full", Layout.Rows.Count >= most);
-        TakeBack();
+        Node.SetText("Count", AppText.Common("PartyStickers", Layout.StickersBackToFront.Count, most));
+        Node.Show("Full", Layout.StickersBackToFront.Count >= most);
+        RemoveFromCharacter();
     }
 }

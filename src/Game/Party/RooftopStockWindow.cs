@@ -10,7 +10,7 @@ public sealed class RooftopStockWindow : ModalWindow
     public Node? Jar;
     public Template? Firefly;
 
-    protected override void Enter()
+    protected override void OnOpening()
     {
         var most = ResourceManager.GlobalDatabase.GetGlobalSettings().PartyStockTime * 60;
         var minutes = Math.Min((int)RooftopSummary.PartyTime.TotalMinutes, most);

@@ -16,7 +16,7 @@ public sealed class RooftopSummary : EngineBehaviour
         home = page;
         shownMinutes = -1;
         var (settings, guests) = (ResourceManager.GlobalDatabase.GetGlobalSettings(), RooftopHome.Invited.Count(static unit => unit != 0));
-        foreach (var cost in Costs(page)) Node.TryFindDeep(cost.Key)?.ShowBill(cost.Have, cost.Price);
+        foreach (var cost in Costs(page)) Node.TryFindDeep(cost.Key)?.ShowHaveAndCost(cost.Have, cost.Price);
         Node.TrySetText("Guests", AppText.Common("PartyGuests", guests, PartyGuests.SeatCount));
         Node.TrySetText("Decoration", page.DecoItem.Name);
         Node.TrySetText("Stickers", AppText.Common("PartyStickers", AppClient.Player.PartySticker.FindAll().Length, settings.PartyStickerLimit));
@@ -28,7 +28,8 @@ public sealed class RooftopSummary : EngineBehaviour
         Node.TrySetText("Bonus", AppText.Common("PartyBonus", settings.PartyAddExp / 100f, settings.PartyAddCoin / 100f));
     }
 
-    public static PartyCost[] Costs(RooftopHome page) => PartyCost.Of(ResourceManager.GlobalDatabase.GetGlobalSettings(), AppClient.Player.PartyPoint,
+    public static PartyCost[] Costs(RooftopHome page) => PartyCost.CalculateAll(ResourceManager.GlobalDatabase.GetGlobalSettings(),
+        AppClient.Player.PartyPoint,
         ResourceManager.PlayerData.ShoppingPoint, Array.Exists(RooftopHome.Invited, static unit => unit != 0), page.DecoItem);
 
     /// <summary>How long the party still lasts.</summary>

@@ -30,13 +30,13 @@ public sealed class RooftopUI : EngineBehaviour
     private bool IsChoosing => Current is not (State.Top or State.Party);
 
     protected override bool AcceptsButtons =>
-        base.AcceptsButtons && panel is not null && panel.Get<RooftopSelect>() is not { IsBusy: true } && !Windows.IsOpen<ModalWindow>();
+        base.AcceptsButtons && panel is not null && panel.Get<RooftopSelectPanel>() is not { IsBusy: true } && !Windows.IsOpen<ModalWindow>();
 
     public void Setup(RooftopHome page)
     {
         home = page;
         foreach (var name in Panels.Values.Distinct()) Bind<Button>(Node.Find(name), Press, isShared: true);
-        StartWork(CoShow(AppClient.AppSettings.CurrentParty.IsOpen ? State.Party : State.Top));
+        StartWork(CoOpenPanel(AppClient.AppSettings.CurrentParty.IsOpen ? State.Party : State.Top));
     }
 
     /// <summary>Closes a panel on which the player was choosing something. From the other panels, leaves the roof.</summary>
@@ -48,9 +48,9 @@ public sealed class RooftopUI : EngineBehaviour
     }
 
     /// <summary>Closes the current panel and opens another one.</summary>
-    public IEnumerator<Wait?> CoShow(State next)
+    public IEnumerator<Wait?> CoOpenPanel(State next)
     {
-        yield return StartRoutine(CoHide());
+        yield return StartRoutine(CoClosePanel());
         home.ShowBoard(next switch
         {
             State.Top => Current == State.Sticker ? "PartyStickerOUT" : "Top",
@@ -62,13 +62,13 @@ public sealed class RooftopUI : EngineBehaviour
         Current = next;
         panel = Node.Find(Panels[next])!;
         panel.SetActive(true);
-        panel.Get<RooftopSelect>()?.Open(home);
+        panel.Get<RooftopSelectPanel>()?.Open(home);
         panel.Get<RooftopSummary>()?.Show(home);
         panel.Get<Animator>()?.Play("IN");
         PlaySound(IsChoosing ? SoundId.SE_0050_Open : SoundId.SE_0090_SlideUI);
     }
 
-    public IEnumerator<Wait?> CoHide()
+    public IEnumerator<Wait?> CoClosePanel()
     {
         if (panel is not { } left) yield break;
         PlaySound(IsChoosing ? SoundId.SE_0060_Close : SoundId.SE_0090_SlideUI);
@@ -91,26 +91,26 @@ public sealed class RooftopUI : EngineBehaviour
     {
         var isParty = Current == State.Party && AcceptsButtons;
         home?.Scene.HandleTaps(isParty);
-        if (isParty && RooftopSummary.IsPartyOver) StartWork(new PartyProgress(this, home!).CoEnd(new ApiPartyList()));
+        if (isParty && RooftopSummary.IsPartyOver) StartWork(new PartyRunner(this, home!).CoEnd(new ApiPartyList()));
     }
 
     private void Press(Button button)
     {
         if (button == Button.Back) Back();
         else if (button == Button.Help) TutorialPopup.Show(AppText.Common(Current == State.Party ? "PartyHelpOpen" : "PartyHelpTop"), null);
-        else if (button == Button.Party) StartWork(new PartyProgress(this, home).CoStart());
-        else if (button == Button.Cancel) StartWork(new PartyProgress(this, home).CoAbort());
+        else if (button == Button.Party) StartWork(new PartyRunner(this, home).CoStart());
+        else if (button == Button.Cancel) StartWork(new PartyRunner(this, home).CoAbort());
         else if (button == Button.OK)
         {
             if (Current == State.Deco) SetPressSound(SoundId.SE_0330_PartyDecoration);
             StartWork(CoClose(true));
         }
-        else StartWork(CoShow(Enum.Parse<State>(button.ToString())));
+        else StartWork(CoOpenPanel(Enum.Parse<State>(button.ToString())));
     }
 
     private IEnumerator<Wait?> CoClose(bool saves)
     {
-        var select = panel!.Get<RooftopSelect>()!;
+        var select = panel!.Get<RooftopSelectPanel>()!;
         var hasChanged = select.IsChanged;
         if (hasChanged && saves)
         {
@@ -128,19 +128,19 @@ public sealed class RooftopUI : EngineBehaviour
         else
         {
             select.Leave();
-            yield return StartRoutine(CoShow(Current == State.Reinvite ? State.Party : State.Top));
+            yield return StartRoutine(CoOpenPanel(Current == State.Reinvite ? State.Party : State.Top));
         }
     }
 
     /// <summary>Shows the new guests. They take their places while the screen is dark.</summary>
-    private IEnumerator<Wait?> CoChangeGuests(RooftopSelect select)
+    private IEnumerator<Wait?> CoChangeGuests(RooftopSelectPanel select)
     {
-        yield return StartRoutine(CoHide());
+        yield return StartRoutine(CoClosePanel());
         yield return StartRoutine(CoFade(true));
         select.Leave();
         home.LoadCharacters();
         home.Scene.Show(true);
         yield return StartRoutine(CoFade(false));
-        yield return StartRoutine(CoShow(State.Party));
+        yield return StartRoutine(CoOpenPanel(State.Party));
     }
 }

@@ -12,11 +12,11 @@ public sealed class PhotoCharacterWindow : ModalWindow
 
     public UnitInfo[] Units { get; set; } = [];
 
-    public ulong Chosen { get; set; }
+    public ulong ChosenUnit { get; set; }
 
     public Action<UnitInfo> Picked { get; set; } = static _ => { };
 
-    protected override void Enter()
+    protected override void OnOpening()
     {
         new RowList<UnitInfo>(Node.FindDeep("List"), "CharaWindow", FillRow).Show(Units);
         view = Node.FindDeep("List")?.GetInChildren<ScrollView>(true);
@@ -25,9 +25,9 @@ public sealed class PhotoCharacterWindow : ModalWindow
 
     private void FillRow(Node row, UnitInfo unit)
     {
-        row.Get<CharaWindow>()!.Show(unit, unit.CharacterName, isGlad: unit.UnitId == Chosen);
-        row.Show("Chosen", unit.UnitId == Chosen);
-        row.Show("Check", unit.UnitId == Chosen);
+        row.Get<CharaWindow>()!.Show(unit, unit.CharacterName, isGlad: unit.UnitId == ChosenUnit);
+        row.Show("Chosen", unit.UnitId == ChosenUnit);
+        row.Show("Check", unit.UnitId == ChosenUnit);
         Bind(row, () =>
         {
             place = view?.NormalizedPosition ?? place;

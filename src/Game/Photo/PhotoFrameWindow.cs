@@ -5,16 +5,16 @@ public sealed class PhotoFrameWindow : ModalWindow
 {
     public int[] Frames { get; set; } = [];
 
-    public int Chosen { get; set; }
+    public int ChosenFrame { get; set; }
 
     public Action<int> Picked { get; set; } = static _ => { };
 
-    protected override void Enter() => new RowList<int>(Node.FindDeep("List"), "PhotoFrameIcon", FillRow).Show(Frames);
+    protected override void OnOpening() => new RowList<int>(Node.FindDeep("List"), "PhotoFrameIcon", FillRow).Show(Frames);
 
     private void FillRow(Node row, int frame)
     {
         row.SetPicture("Picture", $"ui_camera_frame_icon{frame:000}");
-        foreach (var mark in (string[])["Glow", "Chosen"]) row.Show(mark, frame == Chosen);
+        foreach (var mark in (string[])["Glow", "Chosen"]) row.Show(mark, frame == ChosenFrame);
         Bind(row, () =>
         {
             Picked(frame);

@@ -20,7 +20,7 @@ public sealed class PhotoMenu : PageBase
     private static ulong lastUnitId;
 
     public PhotoRender? Render;
-    public PhotoModel? Model;
+    public PhotoCharacter? Model;
 
     /// <summary>The buttons for the poses, one for each motion.</summary>
     public Node[] Poses = [];
@@ -39,10 +39,10 @@ public sealed class PhotoMenu : PageBase
             case HomeScene.ButtonId.Back: Leave(); break;
             case HomeScene.ButtonId.BattleOk: StartWork(CoShoot()); break;
             case HomeScene.ButtonId.CharaChange:
-                Windows.Ask<PhotoCharacterWindow>(window => (window.Units, window.Chosen, window.Picked) = (units, unitId, SetCharacter));
+                Windows.Ask<PhotoCharacterWindow>(window => (window.Units, window.ChosenUnit, window.Picked) = (units, unitId, SetCharacter));
                 break;
             case HomeScene.ButtonId.SwitchItem:
-                Windows.Ask<PhotoFrameWindow>(window => (window.Frames, window.Chosen, window.Picked) = (frames, frame, SetFrame));
+                Windows.Ask<PhotoFrameWindow>(window => (window.Frames, window.ChosenFrame, window.Picked) = (frames, frame, SetFrame));
                 break;
         }
     }
@@ -73,7 +73,7 @@ public sealed class PhotoMenu : PageBase
     protected override void Update()
     {
         Model?.CanBeMoved = AcceptsButtons && !Windows.IsOpen<ModalWindow>();
-        if (AcceptsButtons && !WebApiManager.Session.IsPhotoOpen && !Windows.IsOpen<CommonDialog>()) StartWork(CoTimeOver());
+        if (AcceptsButtons && !WebApiManager.Session.IsPhotoOpen && !Windows.IsOpen<CommonDialog>()) StartWork(CoLeaveAtCampaignEnd());
     }
 
     private IEnumerator<Wait?> CoOpen()
@@ -98,7 +98,7 @@ public sealed class PhotoMenu : PageBase
         IsReady = true;
     }
 
-    private IEnumerator<Wait?> CoTimeOver()
+    private IEnumerator<Wait?> CoLeaveAtCampaignEnd()
     {
         foreach (var open in (ModalWindow?[])[Windows.Find<PhotoCharacterWindow>(), Windows.Find<PhotoFrameWindow>()]) open?.Close();
         yield return Windows.ShowNotice(AppText.Common("CameraTimeover"));
@@ -148,7 +148,7 @@ public sealed class PhotoMenu : PageBase
         yield return StartRoutine(Render!.CoPrint(taken => print = taken));
         Node.FindDeep("Flash")?.Get<ClipPlayer>()?.Play("PhotoFlash");
         var name = "Photoshot" + DateTime.Now.ToString("yyyyMMddHHmmss", CultureInfo.InvariantCulture) + ".png";
-        var isSaved = Gallery.Current.Save(name, print!.ToPng());
+        var isSaved = PictureFolder.Current.Save(name, print!.ToPng());
         yield return Windows.Ask<PhotoPrintWindow>(window => (window.Print, window.IsSaved) = (print, isSaved));
         if (!isSaved) yield return Windows.ShowNotice(AppText.Common("PhotoSaveFailure"));
     }

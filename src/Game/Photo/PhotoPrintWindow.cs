@@ -16,11 +16,11 @@ public sealed class PhotoPrintWindow : ModalWindow
     /// <summary>Whether a tap closes the window. It doesn't until the colours have appeared, or a second press of the shutter would.</summary>
     protected override bool AcceptsButtons => base.AcceptsButtons && Node.FindDeep("Picture")?.Get<ClipPlayer>() is not { IsPlaying: true };
 
-    protected override void Enter()
+    protected override void OnOpening()
     {
         if (Print is { } print) picture = new Sprite("print", print);
         Node.SetPicture("Picture", picture);
-        if (IsSaved) Node.SetText("Place", AppText.Common("PhotoSaved", Gallery.Current.FolderName));
+        if (IsSaved) Node.SetText("Place", AppText.Common("PhotoSaved", PictureFolder.Current.FolderName));
     }
 
     protected override void Destroyed()

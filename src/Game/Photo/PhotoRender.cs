@@ -9,7 +9,7 @@ namespace Rokkaku.Game.Photo;
 public sealed class PhotoRender : EngineBehaviour
 {
     /// <summary>The width and height of a print in pixels, as long as the camera gives no picture.</summary>
-    private const int GreySide = 480;
+    private const int PrintSizeWithoutCamera = 480;
 
     private const float NoticeTime = 0.3f, Distance = 500;
 
@@ -32,12 +32,12 @@ public sealed class PhotoRender : EngineBehaviour
     private CameraFeed? feed;
     private int device;
 
-    private int Side => CameraPicture?.Sprite?.PixelSize is { } size ? (int)Math.Min(size.X, size.Y) : GreySide;
+    private int Side => CameraPicture?.Sprite?.PixelSize is { } size ? (int)Math.Min(size.X, size.Y) : PrintSizeWithoutCamera;
 
     /// <summary>Begins with a camera that faces away from the player, if there is one.</summary>
     public void Open()
     {
-        device = CameraFeed.FindOutward(World);
+        device = CameraFeed.FindOutwardCamera(World);
         ConnectCamera();
     }
 

@@ -10,7 +10,7 @@ public sealed class PosedFigure : EngineBehaviour
         if (Get<CharaController>() is not { } person) return;
         person.Show(unitId);
         person.PlayMotion(motion, 0);
-        person.PlayMotion(motion, Math.Min(person.Figure?.PeakTime ?? 0, 1));
+        person.PlayMotion(motion, Math.Min(person.Figure?.NormalizedPeakTime ?? 0, 1));
         person.SetPlaySpeed(0);
     }
 }

@@ -9,7 +9,7 @@ namespace Rokkaku.Game.Photo;
 /// <summary>A button that takes a picture of the page behind it: of the whole page without header and footer, or of one part.</summary>
 public sealed class UIScreenshot : EngineBehaviour
 {
-    private const string Files = "Screenshot";
+    private const string FilePrefix = "Screenshot";
 
     /// <summary>The part to photograph; null for the whole game. For a part, header and footer stay where they are.</summary>
     public Node? Area;
@@ -18,16 +18,16 @@ public sealed class UIScreenshot : EngineBehaviour
     public Node[] HiddenNodes = [];
 
     /// <summary>The photograph that is being taken. It continues when the player leaves the page.</summary>
-    private Routine? photo;
+    private Routine? captureRoutine;
 
     /// <summary>Takes a picture. Pages with a button of their own call this, too.</summary>
     public void Take()
     {
         SetPressSound(SoundId.None);
         // No pictures during the teacher's tour, which would go on meanwhile.
-        if (photo is { IsProgressing: true } || HomeScene.Instance?.Tutorial.Teacher is not null) return;
+        if (captureRoutine is { IsProgressing: true } || HomeScene.Instance?.Tutorial.Teacher is not null) return;
         SetPressSound(SoundId.SE_1240_PhotoButton);
-        photo = HomeScene.Instance?.StartRoutine(CoTake());
+        captureRoutine = HomeScene.Instance?.StartRoutine(CoTake());
     }
 
     protected override void Created()
@@ -44,10 +44,10 @@ public sealed class UIScreenshot : EngineBehaviour
         if (!isSaved) yield return Windows.ShowNotice(AppText.Common("MansionScreenshotFailure"));
         else
         {
-            var share = Windows.Ask(new DialogInfo(AppText.Common("MansionScreenshotSaved", Gallery.Current.FolderName)));
+            var share = Windows.Ask(new DialogInfo(AppText.Common("MansionScreenshotSaved", PictureFolder.Current.FolderName)));
             yield return share;
             if (share.Answer == 1)
-                yield return Gallery.CopyToClipboard(AppText.Common("MansionScreenshotShareText"), AppText.Common("MansionScreenshotShareUrl"));
+                yield return PictureFolder.CopyToClipboard(AppText.Common("MansionScreenshotShareText"), AppText.Common("MansionScreenshotShareUrl"));
         }
     }
 
@@ -91,7 +91,8 @@ public sealed class UIScreenshot : EngineBehaviour
     private bool Save(SKBitmap picture)
     {
         using var opaque = picture.Copy(SKColorType.Rgb888x);
-        Gallery.DeleteCopies(Files);
-        return Gallery.Current.Save(Files + DateTime.Now.ToString("yyyyMMddHHmmss", CultureInfo.InvariantCulture) + ".png", opaque.ToPng());
+        PictureFolder.DeleteCopies(FilePrefix);
+        return PictureFolder.Current.Save(FilePrefix + DateTime.Now.ToString("yyyyMMddHHmmss", CultureInfo.InvariantCulture) + ".png",
+            opaque.ToPng());
     }
 }

@@ -11,7 +11,7 @@ namespace Rokkaku.Game.Rooms;
 /// </summary>
 public sealed class CharacterList : RoomSheet
 {
-    public FriendPages? Friends;
+    public CharacterPages? Candidates;
 
     private UnitHomes lodgings = null!;
 
@@ -21,19 +21,19 @@ public sealed class CharacterList : RoomSheet
     private enum Tab { Owner, Mate }
 
     protected override HeaderFooterView HeaderFooterWhileOpen =>
-        HeaderFooterView.Page(AppText.Common(IsMate ? "LiveTogether" : "MoveIn"),
+        HeaderFooterView.ForPage(AppText.Common(IsChoosingRoommate ? "LiveTogether" : "MoveIn"),
             new FooterButton(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ")) with
         {
-            CreamButtonIcon = IsAnswered ? null : "",
+            CreamButtonIcon = HasChoice ? null : "",
         };
 
     /// <summary>Whether the player is choosing a roommate for the owner.</summary>
-    private bool IsMate { get; set; }
+    private bool IsChoosingRoommate { get; set; }
 
-    private bool IsChanged => Room.IsOwnerChanged || (IsMate && Room.IsGuestChanged);
+    private bool IsChanged => Room.IsOwnerChanged || (IsChoosingRoommate && Room.IsGuestChanged);
 
     /// <summary>Whether somebody lives here now, or has just moved out.</summary>
-    private bool IsAnswered => IsChanged || (IsMate ? Room.IsFixedGuest : Room.OwnerId != 0);
+    private bool HasChoice => IsChanged || (IsChoosingRoommate ? Room.IsFixedGuest : Room.OwnerId != 0);
 
     private static bool IsCottage(int room) => room > PremiumRoomInfo.LastPremiumRoom;
 
@@ -48,9 +48,9 @@ public sealed class CharacterList : RoomSheet
 
     protected override void Enter()
     {
-        IsMate = OpenedBy == HomeScene.ButtonId.LivingTogether;
+        IsChoosingRoommate = OpenedBy == HomeScene.ButtonId.LivingTogether;
         Node.Show("Tabs", !IsCottage(Room.Id));
-        Bind<Tab>(Node, tab => StartWork(CoTurn(tab == Tab.Mate)));
+        Bind<Tab>(Node, tab => StartWork(CoSwitchTab(tab == Tab.Mate)));
         Open();
     }
 
@@ -58,17 +58,17 @@ public sealed class CharacterList : RoomSheet
 
     private void Open()
     {
-        Node.FindDeep((IsMate ? Tab.Mate : Tab.Owner).ToString())?.Get<Framework.ButtonBase>()?.SetSelected(true, false, false);
-        Node.SetText("Question", AppText.Common(IsMate ? "WhoLivesToo" : "WhoLivesHere"));
+        Node.FindDeep((IsChoosingRoommate ? Tab.Mate : Tab.Owner).ToString())?.Get<Framework.ButtonBase>()?.SetSelected(true, false, false);
+        Node.SetText("Question", AppText.Common(IsChoosingRoommate ? "WhoLivesToo" : "WhoLivesHere"));
         UpdateLodgings();
-        Friends?.Show(FriendPages.All, IsMate ? Room.GuestId : Room.OwnerId, FillCard, Choose);
+        Candidates?.Show(CharacterPages.OwnedUnits, IsChoosingRoommate ? Room.GuestId : Room.OwnerId, FillCard, Choose);
         ShowChoice();
     }
 
     private void UpdateLodgings() => lodgings = new UnitHomes(
         AppClient.AppSettings,
         new CharacterRoom(Room.Id, Room.OwnerId, Room.GuestId) { IsFixed = Room.IsFixedGuest },
-        Room.OrgOwnerId, IsMate);
+        Room.OrgOwnerId, IsChoosingRoommate);
 
     private void FillCard(Node card, UnitInfo unit)
     {
@@ -78,16 +78,16 @@ public sealed class CharacterList : RoomSheet
 
     private void Choose(UnitInfo unit)
     {
-        if (lodgings.IsBarred(unit.UnitId) || (IsMate && unit.UnitId == Room.OwnerId))
+        if (lodgings.IsBarred(unit.UnitId) || (IsChoosingRoommate && unit.UnitId == Room.OwnerId))
         {
             SetPressSound(SoundId.SE_0040_Buzzer);
             return;
         }
-        if (IsMate) Room.ChangeGuest(unit.UnitId, true, false);
+        if (IsChoosingRoommate) Room.ChangeGuest(unit.UnitId, true, false);
         else ChangeOwner(unit.UnitId);
         SetPressSound(SoundId.SE_0080_Swap);
         UpdateLodgings();
-        Friends?.Refresh();
+        Candidates?.Refresh();
         ShowChoice();
     }
 
@@ -105,17 +105,17 @@ public sealed class CharacterList : RoomSheet
     private void ShowChoice()
     {
         HomeScene.Instance?.HeaderFooter?.Show(HeaderFooterWhileOpen);
-        Node.FindDeep("OwnerPlate")?.Get<FriendPlate>()?.Show(Room.OwnerId);
-        Node.FindDeep("MatePlate")?.Get<FriendPlate>()?.Show(Room.IsFixedGuest ? Room.GuestId : 0);
+        Node.FindDeep("OwnerPlate")?.Get<CharacterPlate>()?.Show(Room.OwnerId);
+        Node.FindDeep("MatePlate")?.Get<CharacterPlate>()?.Show(Room.IsFixedGuest ? Room.GuestId : 0);
     }
 
-    private IEnumerator<Wait?> CoTurn(bool toMate)
+    private IEnumerator<Wait?> CoSwitchTab(bool toMate)
     {
-        if (toMate == IsMate) yield break;
+        if (toMate == IsChoosingRoommate) yield break;
         // Unsaved changes are given up first, if the player agrees.
         yield return StartRoutine(CoDiscardChanges());
         var isTooEarly = toMate && !IsChanged && !RoomButtons.CanShare(Room);
-        if (!IsChanged && !isTooEarly) IsMate = toMate;
+        if (!IsChanged && !isTooEarly) IsChoosingRoommate = toMate;
         Open();
         if (isTooEarly) yield return Windows.ShowNotice(AppText.Common(Room.OwnerId == 0 ? "EnterReservationInfo" : "LivingTogetherGrayButton"));
     }
@@ -146,7 +146,7 @@ public sealed class CharacterList : RoomSheet
     {
         UndoChanges();
         if (isRefused && !IsCottage(Room.Id)) MansionScene.Instance?.Refresh();
-        if (IsMate && !isRefused) Close();
+        if (IsChoosingRoommate && !isRefused) Close();
         else Open();
     }
 
@@ -154,7 +154,7 @@ public sealed class CharacterList : RoomSheet
     {
         if (!IsChanged)
         {
-            if (IsAnswered) Close();
+            if (HasChoice) Close();
             else yield return Windows.ShowNotice(AppText.Common("EnterReservationInfo"));
             yield break;
         }
@@ -171,11 +171,11 @@ public sealed class CharacterList : RoomSheet
         Close();
     }
 
-    private MovePlan CreatePlan()
+    private HomeChangePlan CreatePlan()
     {
-        if (IsCottage(Room.Id)) return MovePlan.IntoCottage(AppClient.AppSettings, Room.Id, Place, Room.OwnerId);
+        if (IsCottage(Room.Id)) return HomeChangePlan.IntoCottage(AppClient.AppSettings, Room.Id, Place, Room.OwnerId);
         var (state, mate) = (AppClient.AppSettings, Room.IsFixedGuest ? Room.GuestId : 0);
-        return IsMate ? MovePlan.AsRoommate(state, new CharacterRoom(Room.Id, Room.OwnerId), mate)
-            : MovePlan.AsOwner(state, Room.Id, Room.OwnerId, mate);
+        return IsChoosingRoommate ? HomeChangePlan.AsRoommate(state, new CharacterRoom(Room.Id, Room.OwnerId), mate)
+            : HomeChangePlan.AsOwner(state, Room.Id, Room.OwnerId, mate);
     }
 }

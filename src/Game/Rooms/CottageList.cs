@@ -48,11 +48,11 @@ public sealed class CottageList : PageBase
         row.Show("Open", owned is { is_release: false });
         row.Show("House", cottage.is_release);
         row.Show("Event", cottage.is_release && cottage.prm_bonds_event_id > 0);
-        WriteHouse(row, cottage);
+        ShowCottage(row, cottage);
         Bind<Button>(row, _ => Press(cottage));
     }
 
-    private void WriteHouse(Node row, PremiumRoomInfo cottage)
+    private void ShowCottage(Node row, PremiumRoomInfo cottage)
     {
         // Only the drawing of the first cottage has windows in it.
         var hasWindows = cottage.Number == 1;
@@ -83,7 +83,7 @@ public sealed class CottageList : PageBase
 
     private IEnumerator<Wait?> CoOpen(PremiumRoomInfo cottage)
     {
-        yield return StartRoutine(RoomOpening.CoOpen(this, cottage, FindCottage(cottage), () => CoLift(cottage)));
+        yield return StartRoutine(RoomOpening.CoOpen(this, cottage, FindCottage(cottage), () => CoOpenPacket(cottage)));
         if (cottage.is_release) ShowCottages();
     }
 
@@ -97,7 +97,7 @@ public sealed class CottageList : PageBase
         0.08f, 0.22f, static (house, share) => house.LocalScale = new Vector3(1, share, 1), () => PlaySound(SoundId.SE_0090_SlideUI));
 
     /// <summary>Opens the packet of a cottage: its lid jumps off, and the house unfolds.</summary>
-    private IEnumerator<Wait?> CoLift(PremiumRoomInfo cottage)
+    private IEnumerator<Wait?> CoOpenPacket(PremiumRoomInfo cottage)
     {
         if (FindCottage(cottage) is not { } row || row.Find("Shut") is not { } box
             || box.Find("Lid") is not { } lid || box.Find("Sock") is not { } sock)

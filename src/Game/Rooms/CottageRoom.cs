@@ -5,7 +5,7 @@ using Rokkaku.Rules.State;
 namespace Rokkaku.Game.Rooms;
 
 /// <summary>One of the six rooms of a cottage, seen through a window of its packet. Only one character can live in it.</summary>
-public sealed class CottageRoom : NearRoom
+public sealed class CottageRoom : RoomCloseUp
 {
     private static readonly Dictionary<HomeScene.ButtonId, string> Sheets = new()
     {
@@ -18,7 +18,7 @@ public sealed class CottageRoom : NearRoom
     private int place;
 
     public override HeaderFooterView? OwnHeaderFooter =>
-        HeaderFooterView.Page(
+        HeaderFooterView.ForPage(
             Tenant != 0 ? "おくりもの" : "えらぶ",
             new FooterButton(HomeScene.ButtonId.Makeover, "icon_furniture", "もようがえ", IsUnavailable: Tenant == 0),
             new FooterButton(HomeScene.ButtonId.CharaChange, "icon_friends", "住む人"))

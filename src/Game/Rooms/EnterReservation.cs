@@ -9,25 +9,25 @@ namespace Rokkaku.Game.Rooms;
 public sealed class EnterReservation : HallSheet
 {
     /// <summary>The skill level that a character needs to live in a hall.</summary>
-    private const int SkillToCome = 4;
+    private const int SkillLevelToReside = 4;
 
-    public FriendPages? Friends;
+    public CharacterPages? Candidates;
 
     private ulong[] reserved = [];
 
     protected override HeaderFooterView HeaderFooterWhileOpen =>
-        HeaderFooterView.Page(AppText.Common("MoveIn")) with
+        HeaderFooterView.ForPage(AppText.Common("MoveIn")) with
         {
             Price = new(
                 "icon_friends", AppText.Common("EnterReservationNum", reserved.Count(static unit => unit != 0), reserved.Length),
-                IsAnswered),
+                HasChoice),
         };
 
     /// <summary>Whether other characters were chosen than before. Their order doesn't matter.</summary>
     private bool IsReservationChanged => !reserved.Order().SequenceEqual(Room.reserved.Order());
 
     /// <summary>Whether somebody was chosen, or all have just been removed.</summary>
-    private bool IsAnswered => IsReservationChanged || reserved.Any(static unit => unit != 0);
+    private bool HasChoice => IsReservationChanged || reserved.Any(static unit => unit != 0);
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
@@ -41,7 +41,7 @@ public sealed class EnterReservation : HallSheet
     {
         reserved = [.. Room.reserved];
         Node.SetText("Question", AppText.Common("EnterReservationInfo"));
-        Friends?.Show(FriendPages.All, reserved[0], FillCard, Choose);
+        Candidates?.Show(CharacterPages.OwnedUnits, reserved[0], FillCard, Choose);
         ShowHall();
     }
 
@@ -57,11 +57,11 @@ public sealed class EnterReservation : HallSheet
         isHere ? ("ReservedHere", "ui_chip_gold")
         : AppClient.AppSettings.prmRoomTable.GetPremiumRoomAll().Any(hall => hall != Room && hall.reserved.Contains(unit.UnitId))
             ? ("ReservedElsewhere", "ui_chip")
-        : unit.CurrentSkillLevel < SkillToCome ? ("ReservedTooEarly", "ui_chip")
+        : unit.CurrentSkillLevel < SkillLevelToReside ? ("ReservedTooEarly", "ui_chip")
         : ("", "");
 
     /// <summary>Whether a unit can't be chosen: its skill level is too low, or the same character was already chosen in other clothes.</summary>
-    private bool IsBarred(UnitInfo unit) => unit.CurrentSkillLevel < SkillToCome
+    private bool IsBarred(UnitInfo unit) => unit.CurrentSkillLevel < SkillLevelToReside
         || reserved.Any(other => other != 0 && other != unit.UnitId
             && ResourceManager.CharacterDatabase.IsSameChara(other, unit.UnitId / CharacterId.CARRY));
 
@@ -80,7 +80,7 @@ public sealed class EnterReservation : HallSheet
             Windows.ShowNotice(AppText.Common("EnterReservationMax"));
             return;
         }
-        Friends?.Refresh();
+        Candidates?.Refresh();
         ShowHall();
     }
 
@@ -107,7 +107,7 @@ public sealed class EnterReservation : HallSheet
     {
         if (!IsReservationChanged)
         {
-            yield return IsAnswered ? StartRoutine(CoClose()) : Windows.ShowNotice(AppText.Common("EnterReservationInfo"));
+            yield return HasChoice ? StartRoutine(CoClose()) : Windows.ShowNotice(AppText.Common("EnterReservationInfo"));
             yield break;
         }
         ulong[] closedUp = [.. reserved.Where(static unit => unit != 0), .. reserved.Where(static unit => unit == 0)];

@@ -15,7 +15,7 @@ namespace Rokkaku.Game.Rooms;
 /// gets a present, and can say thank you with a like. The room appears over the page that the player comes from:
 /// <code>FriendRoom.Open(page, player, room)</code>
 /// </summary>
-public sealed class FriendRoom : NearRoom
+public sealed class FriendRoom : RoomCloseUp
 {
     private const float RoofHeight = 300, GuestWay = 360;
 
@@ -27,15 +27,15 @@ public sealed class FriendRoom : NearRoom
     private VisitPlayer player = new();
     private VisitPlayerRoom room = new();
     private RewardInfo? reward;
-    private PresentBoxNotice? note;
+    private PresentBoxNotice? presentNotice;
 
     /// <summary>Keeps the present out of the header's counters until it is handed over.</summary>
-    private HeldBack? money;
+    private HeldBackAmounts? heldPresent;
     private bool isInvited, isTalking, hasLiked;
 
     public override HeaderFooterView? OwnHeaderFooter => isTalking
         ? HeaderFooterView.HeaderOnly
-        : HeaderFooterView.Page(isInvited ? AppText.Common("Like") : "", Profile, Photograph) with { IsMainDisabled = hasLiked };
+        : HeaderFooterView.ForPage(isInvited ? AppText.Common("Like") : "", Profile, Photograph) with { IsMainDisabled = hasLiked };
 
     public static void Open(PageBase host, VisitPlayer player, VisitPlayerRoom room) =>
         Open<FriendRoom>(host, nameof(FriendRoom), visit => (visit.player, visit.room) = (player, room));
@@ -49,9 +49,9 @@ public sealed class FriendRoom : NearRoom
         if (call.StatusCode != WebApiStatus.OK || call.Response is not { visit_player: { } player, visit_player_room: { } room } reply) yield break;
         Open<FriendRoom>(host, nameof(FriendRoom), visit =>
         {
-            (visit.player, visit.room, visit.isInvited, visit.isTalking, visit.note) = (player, room, true, true, note);
+            (visit.player, visit.room, visit.isInvited, visit.isTalking, visit.presentNotice) = (player, room, true, true, note);
             visit.reward = ResourceManager.RewardDatabase.GetManagementReward((ulong)reply.reward_management_id);
-            visit.money = ResourceManager.PlayerData.HoldBack(visit.reward);
+            visit.heldPresent = ResourceManager.PlayerData.HoldBack(visit.reward);
         });
     }
 
@@ -76,13 +76,13 @@ public sealed class FriendRoom : NearRoom
         if (isTalking) StartRoutine(CoBeWelcomed());
     }
 
-    protected override void Destroyed() => money?.Dispose();
+    protected override void Destroyed() => heldPresent?.Dispose();
 
     /// <summary>Chooses one of the player's units to come along, but not the same character as the owner. Returns 0 if there is none.</summary>
     private ulong PickCompanion()
     {
         var others = Array.FindAll(
-            FriendPages.All, unit => !ResourceManager.CharacterDatabase.IsSameChara(room.unit_id, CharacterId.Of(unit.UnitId)));
+            CharacterPages.OwnedUnits, unit => !ResourceManager.CharacterDatabase.IsSameChara(room.unit_id, CharacterId.Of(unit.UnitId)));
         return others.Length == 0 ? 0 : others[World.Random.Next(others.Length)].UnitId;
     }
 
@@ -107,18 +107,18 @@ public sealed class FriendRoom : NearRoom
         {
             Guest?.Open(line.Text);
             View.Residents?.Guest?.PlayAnim(line.Anim);
-            PlaySound(TalkBalloon.SoundOf(line.Window));
-            TalkBalloon.PlayVoiceFor(guest, line.Text);
+            PlaySound(DialogueBalloon.SoundOf(line.Window));
+            DialogueBalloon.PlayVoiceFor(guest, line.Text);
         }
         Node.Show("Hint");
-        while (!Framework.InputManager.IsReleasedOutsideButtons) yield return null;
+        while (!Framework.InputManager.IsTappedToContinue) yield return null;
         Node.Show("Hint", false);
         Host?.Close();
         Guest?.Close();
-        money?.Dispose();
+        heldPresent?.Dispose();
         if (reward is not null)
             yield return Windows.ShowNotice(AppText.Common("FriendEvent")
-                + AppText.Common("RewardGet", reward.Num, ResourceManager.RewardDatabase.GetRewardName(reward)) + note);
+                + AppText.Common("RewardGet", reward.Num, ResourceManager.RewardDatabase.GetRewardName(reward)) + presentNotice);
     }
 
     /// <summary>Lowers the roof onto the house, and lets the player's character run in.</summary>

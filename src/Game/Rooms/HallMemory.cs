@@ -10,18 +10,18 @@ public sealed class HallMemory(PlayerState player, PlayerUnitProgress units, Ran
 
     private readonly Dictionary<int, UnitInfo[]> visitors = [];
     private readonly Dictionary<(int Room, ulong Unit), CharacterTalk> lines = [];
-    private readonly HashSet<int> reserved = [];
+    private readonly HashSet<int> roomsWithNewResidents = [];
 
     private CharacterDatabase Characters => player.Master.CharacterDatabase;
 
     /// <summary>Whether the player has just chosen who lives in a room. These characters stand still and say nothing yet.</summary>
-    public bool IsReserved(int room) => reserved.Contains(room);
+    public bool HasNewResidents(int room) => roomsWithNewResidents.Contains(room);
 
     /// <summary>Returns the characters who live in a room. A hall where nobody lives gets visitors.</summary>
     public UnitInfo[] ResidentsOf(PremiumRoomInfo room)
     {
         var asked = room.reserved.Where(static unit => unit != 0).Select(Characters.GetUnitData).OfType<UnitInfo>().ToArray();
-        if (asked.Length > 0 || room.IsCottage || IsReserved(room.prm_room_no)) return asked;
+        if (asked.Length > 0 || room.IsCottage || HasNewResidents(room.prm_room_no)) return asked;
         return visitors.TryGetValue(room.prm_room_no, out var known) ? known : visitors[room.prm_room_no] = Invite(room.prm_room_no);
     }
 
@@ -38,7 +38,7 @@ public sealed class HallMemory(PlayerState player, PlayerUnitProgress units, Ran
     /// <summary>Notes that the player has chosen other characters to live in a room.</summary>
     public void NoteNewResidents(int room)
     {
-        reserved.Add(room);
+        roomsWithNewResidents.Add(room);
         // A line may answer a character who has just left.
         lines.Clear();
         // Characters who live in a hall can't visit another one, so the halls that they were visiting get other visitors.
@@ -50,7 +50,7 @@ public sealed class HallMemory(PlayerState player, PlayerUnitProgress units, Ran
     /// <summary>Lets the characters in a room talk again, with new lines, because they have something to tell.</summary>
     public void LetTalkAgain(int room)
     {
-        reserved.Remove(room);
+        roomsWithNewResidents.Remove(room);
         foreach (var line in lines.Keys.Where(line => line.Room == room).ToArray()) lines.Remove(line);
     }
 
@@ -73,7 +73,7 @@ public sealed class HallMemory(PlayerState player, PlayerUnitProgress units, Ran
     }
 
     /// <summary>Whether a hall still needs visitors, because nobody lives there and nobody has come yet. Closed halls count, too.</summary>
-    private bool NeedsVisitors(PremiumRoomInfo hall) => !IsReserved(hall.prm_room_no)
+    private bool NeedsVisitors(PremiumRoomInfo hall) => !HasNewResidents(hall.prm_room_no)
         && !visitors.ContainsKey(hall.prm_room_no) && Array.TrueForAll(hall.reserved, static unit => unit == 0);
 
     private void PlanConversation(int room, UnitInfo[] speakers)

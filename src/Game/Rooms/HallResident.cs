@@ -36,8 +36,8 @@ public sealed class HallResident : EngineBehaviour
     private Vector2? home;
     private CharacterTalk line = new();
     private int spot;
-    private bool isDismissed;
-    private Routine? life, step;
+    private bool mayActFreely;
+    private Routine? activity, step;
 
     public ulong UnitId => Body?.UnitId ?? 0;
 
@@ -51,10 +51,10 @@ public sealed class HallResident : EngineBehaviour
     {
         if (unit is not null && unit.UnitId == UnitId && Node.IsActiveSelf) return;
         StandStill();
-        (isDismissed, spot) = (false, 0);
+        (mayActFreely, spot) = (false, 0);
         Node.SetActive(unit is not null);
         if (unit is null) return;
-        Place(Home);
+        MoveTo(Home);
         FaceMiddle();
         Body?.Show(unit.UnitId);
         Totem?.Node.SetActive(unit.HasTotem);
@@ -66,20 +66,20 @@ public sealed class HallResident : EngineBehaviour
     public void SpeakAfter(CharacterTalk talk, float delay)
     {
         (line, HasSpoken) = (talk, false);
-        life = StartRoutine(CoBegin(delay));
+        activity = StartRoutine(CoBegin(delay));
     }
 
     /// <summary>Lets the character walk about and do things, also one who was stopped.</summary>
     public void ActFreely()
     {
-        isDismissed = true;
-        if (life is not { IsProgressing: true } && Node.IsActive) life = StartRoutine(CoActFreely());
+        mayActFreely = true;
+        if (activity is not { IsProgressing: true } && Node.IsActive) activity = StartRoutine(CoActFreely());
     }
 
     /// <summary>Stops the character where they are, and ends what they say.</summary>
     public void StandStill()
     {
-        StopRoutine(life);
+        StopRoutine(activity);
         StopRoutine(step);
         HasSpoken = true;
         CloseBalloon();
@@ -103,8 +103,8 @@ public sealed class HallResident : EngineBehaviour
         Speak();
         yield return Wait.Seconds(SpeechDelay);
         HasSpoken = true;
-        while (!isDismissed) yield return null;
-        life = StartRoutine(CoActFreely());
+        while (!mayActFreely) yield return null;
+        activity = StartRoutine(CoActFreely());
     }
 
     private IEnumerator<Wait?> CoActFreely()
@@ -133,10 +133,10 @@ public sealed class HallResident : EngineBehaviour
         Play(ECharaMotion.Walk);
         for (var walked = 0f; walked < WalkTime; walked += World.DeltaTime)
         {
-            Place(Vector2.Lerp(from, to, walked / WalkTime));
+            MoveTo(Vector2.Lerp(from, to, walked / WalkTime));
             yield return null;
         }
-        Place(to);
+        MoveTo(to);
         FaceMiddle();
     }
 
@@ -153,7 +153,7 @@ public sealed class HallResident : EngineBehaviour
         Balloon?.Open(line.Text);
         Play(line.Anim);
         // Each of these sounds contains the pop of the balloon, so that needs no sound of its own.
-        PlaySound(HasOwnSounds ? TalkBalloon.SoundOf(line.Window) : SoundId.SE_1205_PremiumTalkWindow);
+        PlaySound(HasOwnSounds ? DialogueBalloon.SoundOf(line.Window) : SoundId.SE_1205_PremiumTalkWindow);
     }
 
     private void Play(ECharaMotion motion, float from = 0)
@@ -162,7 +162,7 @@ public sealed class HallResident : EngineBehaviour
         if (Totem is { Node.IsActive: true }) Totem.PlayMotion(motion, from);
     }
 
-    private void Place(Vector2 place) => Node.LocalPosition = new Vector3(place, 0);
+    private void MoveTo(Vector2 place) => Node.LocalPosition = new Vector3(place, 0);
 
     private void FaceMiddle() => FaceSide(Home.X < 0);
 

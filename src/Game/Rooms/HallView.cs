@@ -13,7 +13,7 @@ public sealed class HallView : EngineBehaviour
     public Node? Stage;
 
     /// <summary>A picture for each kind of furniture.</summary>
-    public Image[] Pieces = [];
+    public Image[] FurniturePictures = [];
 
     /// <summary>The places for characters, in the order in which they are filled.</summary>
     public HallResident[] Residents = [];
@@ -22,7 +22,7 @@ public sealed class HallView : EngineBehaviour
     /// <param name="items">An item for each kind of furniture.</param>
     public void Furnish(IReadOnlyList<int> items)
     {
-        for (var place = 0; place < Pieces.Length; place++) PlaceItem(place, items[place]);
+        for (var place = 0; place < FurniturePictures.Length; place++) PlaceItem(place, items[place]);
     }
 
     /// <param name="place">The kind of furniture, from 0.</param>
@@ -30,7 +30,7 @@ public sealed class HallView : EngineBehaviour
     public void PlaceItem(int place, int item)
     {
         var known = ResourceManager.ItemDatabase.GetInfo(item) ?? ResourceManager.ItemDatabase.GetInfo(PremiumRoomInfo.FirstDecoration + place);
-        Pieces[place].Sprite = ResourceManager.LoadAsset<Sprite>(known?.File);
+        FurniturePictures[place].Sprite = ResourceManager.LoadAsset<Sprite>(known?.File);
     }
 
     /// <param name="units">The unit at each place; null for a free place.</param>

@@ -5,7 +5,7 @@ using Rokkaku.Rules.Wire.Requests;
 namespace Rokkaku.Game.Rooms;
 
 /// <summary>Lets the player confirm what a move brings with it, and then asks the server for it. Nobody moves before the server agrees.</summary>
-public sealed class MoveConfirmation(MovePlan moving)
+public sealed class MoveConfirmation(HomeChangePlan moving)
 {
     /// <summary>Whether the player has confirmed everything.</summary>
     public bool IsConfirmed { get; private set; }
@@ -28,7 +28,7 @@ public sealed class MoveConfirmation(MovePlan moving)
             var call = step();
             yield return Wait.Until(() => call.IsDone);
             if (call.StatusCode != WebApiStatus.OK) yield break;
-            if (isFirst) moving.Apply(moving.Kind == MovePlan.HomeKind.Roommate);
+            if (isFirst) moving.Apply(moving.Kind == HomeChangePlan.HomeKind.Roommate);
             isFirst = false;
         }
         moving.Apply(true);
@@ -53,8 +53,8 @@ public sealed class MoveConfirmation(MovePlan moving)
 
     private IEnumerable<Func<ApiCall>> MoveRequests() => moving.Kind switch
     {
-        MovePlan.HomeKind.Roommate => [MoveIn(moving.ChangedRooms[0].Room, moving.Newcomer), .. HallRequests()],
-        MovePlan.HomeKind.Cottage => [.. HallRequests(), .. OwnerRequests()],
+        HomeChangePlan.HomeKind.Roommate => [RoommateRequest(moving.ChangedRooms[0].Room, moving.Newcomer), .. HallRequests()],
+        HomeChangePlan.HomeKind.Cottage => [.. HallRequests(), .. OwnerRequests()],
         _ => [.. OwnerRequests(), .. HallRequests()],
     };
 
@@ -70,11 +70,12 @@ public sealed class MoveConfirmation(MovePlan moving)
         return
         [
             () => WebApiManager.Post(owners),
-            .. moving.ChangedRooms.Where(static room => room.IsFixed && room.Guest != 0).Select(static room => MoveIn(room.Room, room.Guest)),
+            .. moving.ChangedRooms.Where(static room => room.IsFixed && room.Guest != 0)
+                .Select(static room => RoommateRequest(room.Room, room.Guest)),
         ];
     }
 
-    private static Func<ApiCall> MoveIn(int room, ulong mate) =>
+    private static Func<ApiCall> RoommateRequest(int room, ulong mate) =>
         () => WebApiManager.Post(new ApiRoomRoommate { PathIndex = 1, room_no = room, roommate_unit_id = mate });
 
     private IEnumerable<Func<ApiCall>> HallRequests() =>

@@ -11,7 +11,7 @@ namespace Rokkaku.Game.Rooms;
 public sealed class PremiumRoom : PageBase
 {
     /// <summary>Seconds until each character speaks.</summary>
-    private static readonly float[] Turns = [0, 1, 2, 3, 3.3f, 3.6f];
+    private static readonly float[] SpeechTimes = [0, 1, 2, 3, 3.3f, 3.6f];
 
     /// <summary>The skill level that at least one character needs before the player can choose who lives in a hall.</summary>
     private const int SkillToReserve = 4;
@@ -30,15 +30,15 @@ public sealed class PremiumRoom : PageBase
     public PremiumRoomInfo Room => (PremiumRoomInfo)Argument!;
 
     public override HeaderFooterView? OwnHeaderFooter =>
-        isEventTalk ? HeaderFooterView.HeaderOnly : Room.IsCottage ? HeaderFooterView.Page("", Decorate)
-        : HeaderFooterView.Page(AppText.Common("HallResidents"), Decorate) with
+        isEventTalk ? HeaderFooterView.HeaderOnly : Room.IsCottage ? HeaderFooterView.ForPage("", Decorate)
+        : HeaderFooterView.ForPage(AppText.Common("HallResidents"), Decorate) with
         {
             Price = new("icon_friends", $"{Room.reserved.Count(static unit => unit != 0)}/{Room.reserved.Length}", CanReserve),
         };
 
-    private static HallMemory Memory => HomeScene.Instance!.Halls;
+    private static HallMemory Memory => HomeScene.Instance!.RememberedHalls;
 
-    private static bool CanReserve => FriendPages.All.Any(static unit => unit.CurrentSkillLevel >= SkillToReserve);
+    private static bool CanReserve => CharacterPages.OwnedUnits.Any(static unit => unit.CurrentSkillLevel >= SkillToReserve);
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
@@ -68,7 +68,7 @@ public sealed class PremiumRoom : PageBase
     public void ResumeAfterSheet()
     {
         StopRoutine(talk);
-        if (!Memory.IsReserved(Room.prm_room_no)) EndTalk();
+        if (!Memory.HasNewResidents(Room.prm_room_no)) EndTalk();
     }
 
     /// <summary>Shows the characters who are really here, after a preview of others.</summary>
@@ -87,7 +87,7 @@ public sealed class PremiumRoom : PageBase
         Hall?.SlideSceneryIn();
         ShowResidents();
         IsReady = true;
-        if (!Memory.IsReserved(Room.prm_room_no)) talk = StartRoutine(isEventTalk ? CoTellEvent() : CoTalk());
+        if (!Memory.HasNewResidents(Room.prm_room_no)) talk = StartRoutine(isEventTalk ? CoTellEvent() : CoTalk());
     }
 
     private IEnumerator<Wait?> CoTellEvent()
@@ -100,15 +100,16 @@ public sealed class PremiumRoom : PageBase
 
     private IEnumerator<Wait?> CoTalk()
     {
-        foreach (var (place, line) in Memory.LinesOf(Room.prm_room_no, residents).Index()) Hall!.Residents[place].SpeakAfter(line, Turns[place]);
+        foreach (var (place, line) in Memory.LinesOf(Room.prm_room_no, residents).Index())
+            Hall!.Residents[place].SpeakAfter(line, SpeechTimes[place]);
         yield return Wait.Until(() => Hall!.Residents.All(static resident => resident.HasSpoken));
         Node.Show("Hint", isEventTalk);
         // A sheet that rises over the hall ends the talk, too.
-        while (!InputManager.IsReleasedOutsideButtons && PageAbove is null) yield return null;
+        while (!InputManager.IsTappedToContinue && PageAbove is null) yield return null;
         Node.Show("Hint", false);
         foreach (var resident in Hall!.Residents) resident.CloseBalloon();
         yield return Wait.Until(() => !Hall.Residents.Any(static resident => resident.IsTalking));
-        if (isEventTalk) yield return StartRoutine(CoThank());
+        if (isEventTalk) yield return StartRoutine(CoReportTalk());
         if (PageAbove is null) EndTalk();
     }
 
@@ -118,7 +119,7 @@ public sealed class PremiumRoom : PageBase
     }
 
     /// <summary>Reports to the server that the player has heard the talk, and shows what the house gains by it.</summary>
-    private IEnumerator<Wait?> CoThank()
+    private IEnumerator<Wait?> CoReportTalk()
     {
         var told = WebApiManager.Post(new ApiPrmBondsEvent { prm_room_no = Room.prm_room_no });
         yield return told.SendRoutine;

@@ -55,7 +55,7 @@ public sealed class PremiumRoomList : PageBase
         if (hall.is_release && banner.GetInChildren<HallView>(true) is { } inside)
         {
             inside.Furnish(hall.items);
-            inside.Show(HomeScene.Instance!.Halls.ResidentsOf(hall));
+            inside.Show(HomeScene.Instance!.RememberedHalls.ResidentsOf(hall));
         }
     }
 

@@ -27,7 +27,7 @@ internal static class RoomOpening
         var opened = Windows.Ask<RoomUnlock>(window =>
         {
             window.Text = AppText.Common(room.IsCottage ? "WindowMessageExtraMansionUnlock" : "WindowMessagePremiumUnlock", room.Number);
-            (window.Question, window.Choice) = (AppText.Common("HallOpened"), AppText.Common("HallEnter"));
+            (window.Question, window.ConfirmText) = (AppText.Common("HallOpened"), AppText.Common("HallEnter"));
         });
         yield return opened;
         if (opened.Answer == 1) list.Select(PageId.PremiumRoom, room);

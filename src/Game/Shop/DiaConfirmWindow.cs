@@ -14,7 +14,7 @@ public sealed class DiaConfirmWindow : ModalWindow
 
     private static PlayerData Player => ResourceManager.PlayerData;
 
-    protected override void Enter()
+    protected override void OnOpening()
     {
         var settings = ResourceManager.GlobalDatabase.GetGlobalSettings();
         Node.SetText("Text", AppText.Common("WindowMessageRefillStaminaCheck", settings.StaminaRecoveryPrice, settings.StaminaRecoveryAmount));
@@ -26,7 +26,7 @@ public sealed class DiaConfirmWindow : ModalWindow
     protected override void Update()
     {
         base.Update();
-        if (!IsAtWork) Node.SetText("Wait", StaminaWait.Words);
+        if (!IsAtWork) Node.SetText("Wait", StaminaWait.WaitingSentence);
     }
 
     private IEnumerator<Wait?> CoBuy(int amount)

@@ -7,11 +7,11 @@ namespace Rokkaku.Game.Shop;
 public sealed class ItemListWindow : ModalWindow
 {
     /// <summary>Tickets that stay valid for more days than this show no time limit.</summary>
-    private const int LongDays = 365;
+    private const int MaxShownDays = 365;
 
     private sealed record Item(RewardTypeId Type, int Count, string Note, string Cloth, ulong Id = 0, DateTime? End = null);
 
-    protected override void Enter()
+    protected override void OnOpening()
     {
         Item[] items = [.. Items().Where(static item => item.Count > 0)];
         // After the last item comes one more pocket, with a hoarder in it.
@@ -58,7 +58,7 @@ public sealed class ItemListWindow : ModalWindow
         row.SetText("Note", AppText.Common(ResourceManager.TextDatabase.HasCommonText(note) ? note : "ItemListGashaTicketDescOthers"));
         row.SetText("Number", $"×{item.Count:N0}");
         var left = item.End - AppClient.Now;
-        row.Show("Time", left?.TotalDays < LongDays);
+        row.Show("Time", left?.TotalDays < MaxShownDays);
         if (left is { } time) row.SetText("Time", DescribeTimeLeft(time));
     }
 }

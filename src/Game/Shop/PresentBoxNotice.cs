@@ -8,7 +8,7 @@ public sealed class PresentBoxNotice
 {
     private readonly string hashBefore = Box;
 
-    private static string Box => AppClient.AppSettings.Counts.PresentBoxHash;
+    private static string Box => AppClient.AppSettings.WaitingRewards.PresentBoxHash;
 
     /// <summary>Returns a line to add to the message about what has come; empty if nothing of it lies in the present box.</summary>
     public override string ToString() => Box == hashBefore ? "" : "\n" + AppText.Common("PresentBoxLook");

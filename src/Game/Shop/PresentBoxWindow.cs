@@ -29,7 +29,7 @@ public sealed class PresentBoxWindow : ModalWindow
 
     private bool IsArrived => page == Page.Arrived;
 
-    protected override void Enter()
+    protected override void OnOpening()
     {
         rows = new RowList<U_Box>(Node.FindDeep("List"), "PresentRow", FillRow);
         Bind<Page>(Node, wanted => StartRoutine(CoShow(wanted)));
@@ -144,7 +144,7 @@ public sealed class PresentBoxWindow : ModalWindow
             else
             {
                 yield return StartRoutine(CoFlyToCounters(received, held));
-                foreach (var message in Messages(received, get.Response.mansion_exp)) yield return Windows.ShowNotice(message);
+                foreach (var message in DescribeReceived(received, get.Response.mansion_exp)) yield return Windows.ShowNotice(message);
             }
             held.Dispose();
             if (AppClient.AppSettings.mansionStatus.Level is var now && now > level)
@@ -169,7 +169,7 @@ public sealed class PresentBoxWindow : ModalWindow
     /// <summary>
     /// Lets the presents fly out of their rows to the counters in the header, one after the other. The counters rise as the presents land.
     /// </summary>
-    private IEnumerator<Wait?> CoFlyToCounters(U_Box[] received, HeldBack held)
+    private IEnumerator<Wait?> CoFlyToCounters(U_Box[] received, HeldBackAmounts held)
     {
         Routine? last = null;
         foreach (var (row, box) in shownBoxes
@@ -183,7 +183,7 @@ public sealed class PresentBoxWindow : ModalWindow
         yield return last;
     }
 
-    private IEnumerator<Wait?> CoFlyToCounters(Node row, U_Box box, HeldBack held)
+    private IEnumerator<Wait?> CoFlyToCounters(Node row, U_Box box, HeldBackAmounts held)
     {
         yield return StartRoutine(new FlyingIcon(this).CoFly(row.FindDeep("Icon"), FlyingIcon.CounterOf((RewardTypeId)box.reward_type)));
         held.ShowReward(RewardOf(box));
@@ -193,7 +193,7 @@ public sealed class PresentBoxWindow : ModalWindow
 
     private static RewardInfo RewardOf(U_Box box) => new() { RewardType = (RewardTypeId)box.reward_type, MiscId = box.misc_id, Num = box.num };
 
-    private static IEnumerable<string> Messages(U_Box[] received, int experience)
+    private static IEnumerable<string> DescribeReceived(U_Box[] received, int experience)
     {
         if (received is [var one])
         {

@@ -9,10 +9,10 @@ namespace Rokkaku.Game.Shop;
 public sealed class TreasureBox : PageBase
 {
     /// <summary>The least and the most boxes that can be opened together.</summary>
-    private const int Several = 2, Most = 10;
+    private const int MinBoxesTogether = 2, MaxBoxesTogether = 10;
 
     /// <summary>The number of prizes in a line, and the height that each further line adds to a shelf.</summary>
-    private const int InLine = 4, LineHeight = 44;
+    private const int PrizesPerLine = 4, LineHeight = 44;
 
     private const int HelpPage = 24;
 
@@ -75,10 +75,10 @@ public sealed class TreasureBox : PageBase
         foreach (var reward in (box.reward ?? [])
             .Select(static row => ResourceManager.RewardDatabase.GetManagementReward(row.reward_management_id)).OfType<RewardInfo>())
             AddPrize(shelf, reward);
-        var more = new Vector2(0, Math.Max(0, (shelf.FindDeep("Prizes")!.Children.Count - 1) / InLine) * LineHeight);
+        var more = new Vector2(0, Math.Max(0, (shelf.FindDeep("Prizes")!.Children.Count - 1) / PrizesPerLine) * LineHeight);
         shelf.GetOrAddRect().Size += more;
         shelf.FindDeep("Card")!.GetOrAddRect().Size += more;
-        Bind<Button>(shelf, button => OpenBoxes(shelf, box, button == Button.One ? 1 : Math.Min(CountOf(box), Most)));
+        Bind<Button>(shelf, button => OpenBoxes(shelf, box, button == Button.One ? 1 : Math.Min(CountOf(box), MaxBoxesTogether)));
         Bind(shelf.FindDeep("Chest")!, () => Windows.Ask<TreasureBoxGetWindow>(window => window.Show(box, CountOf(box))));
         ShowCount(shelf, box);
     }
@@ -98,8 +98,8 @@ public sealed class TreasureBox : PageBase
         shelf.SetText("Count", AppText.Common("ScoreAttackRewardCount", count));
         foreach (var button in (Button[])[Button.Several, Button.Best])
         {
-            shelf.SetText($"{button}", AppText.Common("TreasureboxMultiOpen2", Math.Clamp(count, Several, Most)));
-            SetEnabled(shelf, button, count >= Several);
+            shelf.SetText($"{button}", AppText.Common("TreasureboxMultiOpen2", Math.Clamp(count, MinBoxesTogether, MaxBoxesTogether)));
+            SetEnabled(shelf, button, count >= MinBoxesTogether);
         }
         shelf.SetPicture("Chest/Shut", count > 0 ? box.IconName + "_shelf" : "chest_missing");
         shelf.SetPicture("Chest/Creaking", box.IconName + "_creaking");

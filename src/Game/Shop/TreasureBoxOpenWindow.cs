@@ -26,7 +26,7 @@ public sealed class TreasureBoxOpenWindow : ModalWindow
         StartRoutine(CoOpen(box, count));
     }
 
-    protected override void Back() => isTapped = true;
+    protected override void OnBackKey() => isTapped = true;
 
     private IEnumerator<Wait?> CoOpen(TreasureBoxInfo box, int count)
     {
@@ -61,7 +61,7 @@ public sealed class TreasureBoxOpenWindow : ModalWindow
         Close(1);
     }
 
-    private IEnumerator<Wait?> CoShowPrizes(TreasureBoxGetInfo[] won, HeldBack held)
+    private IEnumerator<Wait?> CoShowPrizes(TreasureBoxGetInfo[] won, HeldBackAmounts held)
     {
         var slot = ResourceManager.LoadAsset<Template>("LeapingPrize");
         foreach (var (i, prize) in won.Take(ColumnCount * 2).Index())

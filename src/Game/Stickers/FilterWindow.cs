@@ -24,14 +24,14 @@ public sealed class FilterWindow : ModalWindow
         private set => World.Current.Preferences.SetInt(nameof(FilterWindow), (int)value);
     }
 
-    protected override void Enter()
+    protected override void OnOpening()
     {
         foreach (var kind in Kinds) Bind(Node.FindDeep(kind.ToString())!, () => Toggle(kind));
         Bind<Button>(Node, Press);
         Choose(Stored);
     }
 
-    protected override void Leave()
+    protected override void OnClosing()
     {
         if (Answer == 1) Stored = chosen;
     }

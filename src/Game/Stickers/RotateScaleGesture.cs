@@ -9,7 +9,7 @@ internal sealed class RotateScaleGesture
     /// <summary>The usual scale of a sticker on a board; 1 is its size in the album.</summary>
     public const float BoardScale = 1.5f;
 
-    private const float Smallest = 0.75f, Largest = 1.75f, Degrees = 180 / MathF.PI;
+    private const float Smallest = 0.75f, Largest = 1.75f, DegreesPerRadian = 180 / MathF.PI;
 
     private PointerEvent? grip;
     private (Vector2 Line, float Size, float Angle)? start;
@@ -37,7 +37,7 @@ internal sealed class RotateScaleGesture
         if (line == before) return false;
         var wanted = size * line.Length() / Math.Max(before.Length(), 1);
         var allowed = Math.Clamp(wanted, Smallest * BoardScale, Largest * BoardScale);
-        var turned = angle + ((MathF.Atan2(line.Y, line.X) - MathF.Atan2(before.Y, before.X)) * Degrees);
+        var turned = angle + ((MathF.Atan2(line.Y, line.X) - MathF.Atan2(before.Y, before.X)) * DegreesPerRadian);
         icon.Node.LocalScale = new Vector3(allowed, allowed, 1);
         icon.Node.LocalAngles = new Vector3(0, 0, turned);
         // Beyond the limit the gesture is measured from here on, so that going back has an effect at once.

@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Stickers;
 public sealed class StickerAlbum : EngineBehaviour
 {
     /// <summary>The area that shows the pages, and what covers it while the board can take no more stickers of the chosen kind.</summary>
-    public Node? View, Full;
+    public Node? View, FullCover;
     public ButtonEx? Previous, Next;
     public PageDots? Dots;
 
@@ -19,7 +19,7 @@ public sealed class StickerAlbum : EngineBehaviour
     private PagedGrid<StickerInfo> pages = null!;
     private StickerCategory kind;
 
-    private bool IsFull => dragger.Board.Layout?.IsFull(kind) == true;
+    private bool IsBoardFull => dragger.Board.Layout?.IsFull(kind) == true;
 
     /// <param name="owner">The component that takes stickers off their sheets.</param>
     /// <param name="filter">Which stickers to show; all if null.</param>
@@ -27,7 +27,7 @@ public sealed class StickerAlbum : EngineBehaviour
     {
         (dragger, fits) = (owner, filter ?? fits);
         pages = new(View!, "SheetSticker", Columns, Rows, new(124, 138), FillPlace)
-        { Arrows = (Previous, Next), Dots = Dots, IsLocked = () => dragger.IsBusy || IsFull };
+        { Arrows = (Previous, Next), Dots = Dots, IsLocked = () => dragger.IsBusy || IsBoardFull };
         owner.Changed += Refresh;
         foreach (var tab in Enum.GetValues<StickerCategory>())
             Node.TryFindDeep(tab.ToString())?.SetText("Label", AppText.Common("StickerCategory" + tab));
@@ -46,7 +46,7 @@ public sealed class StickerAlbum : EngineBehaviour
         pages.Show(shown);
         Node.Show("Empty", shown.Length == 0);
         Node.SetText("Empty", AppText.Common(own.Length == 0 ? "StickerNone" : "StickerNoneFits"));
-        Full?.SetActive(IsFull);
+        FullCover?.SetActive(IsBoardFull);
     }
 
     protected override void Update() => pages?.Update();
@@ -60,7 +60,7 @@ public sealed class StickerAlbum : EngineBehaviour
 
     private void Refresh()
     {
-        Full?.SetActive(IsFull);
+        FullCover?.SetActive(IsBoardFull);
         pages.Refresh();
     }
 

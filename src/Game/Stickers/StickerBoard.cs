@@ -52,7 +52,7 @@ public sealed class StickerBoard : EngineBehaviour
     {
         var left = icons.Keys.Where(id => Layout?.Find(id) is null || IsSheet(id)).ToArray();
         foreach (var id in left) Remove(id);
-        foreach (var row in Layout?.Rows ?? [])
+        foreach (var row in Layout?.StickersBackToFront ?? [])
         {
             if (ResourceManager.ItemDatabase.GetSticker(row.sticker_id) is not { } sticker || IsSheet(row.sticker_id)) continue;
             var icon = Find(row.sticker_id) ?? MakeIcon(sticker.StickerId);
@@ -69,7 +69,7 @@ public sealed class StickerBoard : EngineBehaviour
     }
 
     /// <summary>Removes an icon from the board without destroying it.</summary>
-    internal void Release(StickerIcon icon) => icons.Remove(icon.Sticker!.StickerId);
+    internal void DetachIcon(StickerIcon icon) => icons.Remove(icon.Sticker!.StickerId);
 
     internal static StickerIcon MakeIcon(Node parent, long id, StickerDragger? hand)
     {

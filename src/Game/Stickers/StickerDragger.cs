@@ -44,7 +44,7 @@ public sealed class StickerDragger : EngineBehaviour
     public event Action<StickerIcon>? ReachedBin;
 
     /// <summary>Raised when the player picks up a sticker, and with null when they let it go.</summary>
-    public event Action<StickerIcon?>? Carried;
+    public event Action<StickerIcon?>? HeldChanged;
 
     public bool IsBusy => held is not null || twist.IsOn;
 
@@ -99,7 +99,7 @@ public sealed class StickerDragger : EngineBehaviour
         held.Picture?.ShadowColour = Colour.Black.WithAlpha(ShadowAlpha);
         Board.Chosen = held;
         Chosen?.Invoke(sticker);
-        Carried?.Invoke(held);
+        HeldChanged?.Invoke(held);
         Carry(pointer);
     }
 
@@ -115,7 +115,7 @@ public sealed class StickerDragger : EngineBehaviour
         icon.Picture?.ShadowColour = Colour.Clear;
         var isOver = IsOverBoard(icon);
         held = null;
-        Carried?.Invoke(null);
+        HeldChanged?.Invoke(null);
         if (isOver) StickAtGoal(icon);
         else if (entry is null) RemoveFromBoard(icon);
         else
@@ -150,7 +150,7 @@ public sealed class StickerDragger : EngineBehaviour
 
     private void RemoveFromBoard(StickerIcon icon)
     {
-        Board.Release(icon);
+        Board.DetachIcon(icon);
         icon.Node.SetParent(Node, keepWorldPlace: true);
         Remove(icon.Sticker!);
         StartRoutine(CoFlyAway(icon, null));

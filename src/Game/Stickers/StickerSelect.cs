@@ -32,26 +32,26 @@ public sealed class StickerSelect : PageBase
         if (id == HomeScene.ButtonId.Back && isPreview) SetPreview(false);
         else if (id == HomeScene.ButtonId.Back) StartWork(CoDiscard());
         else if (id == HomeScene.ButtonId.StickerSet || id == HomeScene.ButtonId.BattleOk) StartWork(CoSave());
-        else if (id == HomeScene.ButtonId.FilterButton) StartRoutine(CoFilter());
+        else if (id == HomeScene.ButtonId.FilterButton) StartRoutine(CoChooseFilter());
     }
 
     public override void OpenSpotTutorial()
     {
-        ShowFilter();
+        MarkFilterButton();
         AppClient.AppSettings.SpotTutorial.OpenOnce(Rules.State.SpotTutorial.Id.StickerSelect);
     }
 
     protected override void Created()
     {
         DiscardCache = true;
-        var visit = HomeScene.Instance?.Decks ?? new();
+        var visit = HomeScene.Instance?.DeckPageContext ?? new();
         deck = new Deck(Math.Max(visit.OpenDeckNumber, 1), visit.Tower);
         Card!.Show(deck);
         Dragger!.Setup(Card.Board!);
         Dragger.CanStick = IsOnCard;
         Dragger.Changed += ShowCost;
         Dragger.Chosen += ShowInfo;
-        Dragger.Carried += SetPairStartled;
+        Dragger.HeldChanged += SetPairStartled;
         Bind<Button>(Node, Press);
         ShowInfo(null);
     }
@@ -116,19 +116,19 @@ public sealed class StickerSelect : PageBase
         foreach (var part in (Node?[])[Album?.Node, StickerCostGauge?.Node]) part?.SetActive(!isOn);
         Node.Show(nameof(Button.PreviewBack), isOn);
         HomeScene.Instance?.HeaderFooter?.Show(isOn ? HeaderFooterView.None : PageDescription.Of(PageId.StickerSelect).View!);
-        if (!isOn) ShowFilter();
+        if (!isOn) MarkFilterButton();
     }
 
-    private IEnumerator<Wait?> CoFilter()
+    private IEnumerator<Wait?> CoChooseFilter()
     {
         var before = FilterWindow.Stored;
         yield return Windows.Ask<FilterWindow>();
         if (FilterWindow.Stored == before) yield break;
-        ShowFilter();
+        MarkFilterButton();
         Album?.BuildPages();
     }
 
-    private static void ShowFilter() => HomeScene.Instance?.HeaderFooter?.Footer?.FindDeep(nameof(HomeScene.ButtonId.FilterButton))?
+    private static void MarkFilterButton() => HomeScene.Instance?.HeaderFooter?.Footer?.FindDeep(nameof(HomeScene.ButtonId.FilterButton))?
         .SetText("Label", AppText.Common(FilterWindow.Stored == StickerFilter.Default ? "StickerFilterOFF" : "StickerFilterON"));
 
     private IEnumerator<Wait?> CoDiscard()
@@ -161,9 +161,9 @@ public sealed class StickerSelect : PageBase
 
     private ApiCall Post()
     {
-        var stickers = Layout.Rows.Select(static row => new StickerList(row));
+        var stickers = Layout.StickersBackToFront.Select(static row => new StickerList(row));
         return deck.Tower is { } tower
-            ? WebApiManager.Post(ApiStickerTowerSet.Of(deck.Id, tower.Id, deck.Loop, stickers))
+            ? WebApiManager.Post(ApiStickerTowerSet.Of(deck.Id, tower.Id, deck.TowerRound, stickers))
             : WebApiManager.Post(ApiStickerSet.Of(deck.Id, stickers));
     }
 }

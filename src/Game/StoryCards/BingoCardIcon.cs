@@ -9,7 +9,7 @@ namespace Rokkaku.Game.StoryCards;
 public sealed class BingoCardIcon : StoryCardPath
 {
     private const float GaugeTime = 1, BakeTime = 0.4f, UnrollTime = 0.3f, HopTime = 0.35f, HopStep = 0.08f, HopHeight = 22;
-    private static readonly Vector2 First = new(-225, 228), Step = new(95, -75.7f);
+    private static readonly Vector2 FirstBunPosition = new(-225, 228), Step = new(95, -75.7f);
 
     public Node? Strips, Buns, Prizes;
     public CharaController? Villain;
@@ -23,7 +23,7 @@ public sealed class BingoCardIcon : StoryCardPath
 
     private StoryCardInfo Card => page.Card;
 
-    internal static Vector2 PositionOf(int square) => First + (new Vector2(square % BingoLines.Side, square / BingoLines.Side) * Step);
+    internal static Vector2 PositionOf(int square) => FirstBunPosition + (new Vector2(square % BingoLines.Side, square / BingoLines.Side) * Step);
 
     public override void Setup(StoryCardCard shown, StoryCardSnapshot was)
     {
@@ -44,7 +44,7 @@ public sealed class BingoCardIcon : StoryCardPath
 
     public override void CancelClick() => masses.ForEach(static bun => bun.CancelClick());
 
-    public void Touch(PointerEvent pointer) => page.Pressed?.Invoke(pointer);
+    public void PassPressToPage(PointerEvent pointer) => page.Pressed?.Invoke(pointer);
 
     /// <summary>Selects a bun that was tapped, and shows its mission below the tray.</summary>
     public void OnClicked(int square)
@@ -60,12 +60,12 @@ public sealed class BingoCardIcon : StoryCardPath
     public override IEnumerator<Wait?> CoShowProgress(StoryCardSnapshot now)
     {
         var before = snapshot;
-        for (var time = 0f; time < GaugeTime && !now.Counts.SequenceEqual(before.Counts); time += World.DeltaTime)
+        for (var time = 0f; time < GaugeTime && !now.MissionProgress.SequenceEqual(before.MissionProgress); time += World.DeltaTime)
         {
             foreach (var (square, bun) in masses.Index()) bun.ShowGauge(float.Lerp(RateOf(before, square), RateOf(now, square), time / GaugeTime));
             yield return null;
         }
-        var lines = before.LineCount;
+        var lines = before.FullLineCount;
         foreach (var (square, bun) in masses.Index().Where(each => now.FulfilledMissions[each.Index] && !before.FulfilledMissions[each.Index]))
         {
             page.SetBingoMissionText(square);
@@ -85,14 +85,14 @@ public sealed class BingoCardIcon : StoryCardPath
     internal void ShowAll()
     {
         foreach (var (square, bun) in masses.Index()) bun.ShowState(snapshot.FulfilledMissions[square], square == chosen, RateOf(snapshot, square));
-        page.Node.SetText("Lines", AppText.Common("BingoLines", snapshot.LineCount));
+        page.Node.SetText("Lines", AppText.Common("BingoLines", snapshot.FullLineCount));
         ShowLineEnds();
-        ShowPrizes(snapshot.LineCount);
+        ShowPrizes(snapshot.FullLineCount);
     }
 
     private static float RateOf(StoryCardSnapshot snapshot, int square) =>
         ResourceManager.StoryCardDatabase.GetMission(snapshot.Card, square) is { Param1: > 0 } mission
-            ? Math.Min(1, (float)snapshot.Counts[square] / mission.Param1)
+            ? Math.Min(1, (float)snapshot.MissionProgress[square] / mission.Param1)
             : 0;
 
     private IEnumerator<Wait?> CoFillLine(int line, int prize)

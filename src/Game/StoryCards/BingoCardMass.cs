@@ -17,7 +17,7 @@ public sealed class BingoCardMass : EngineBehaviour
         trigger.Pressed += pointer =>
         {
             began = true;
-            tray.Touch(pointer);
+            tray.PassPressToPage(pointer);
         };
         trigger.Clicked += _ =>
         {

@@ -8,7 +8,7 @@ namespace Rokkaku.Game.StoryCards;
 /// <param name="Goal">The victories or points that win it, on cards that count these; otherwise 0.</param>
 internal sealed record CardPrize(string Text, RewardInfo[] Rewards, int Row, bool IsWon, long Goal = 0)
 {
-    public RewardInfo? First => Rewards.FirstOrDefault();
+    public RewardInfo? FirstReward => Rewards.FirstOrDefault();
 }
 
 /// <summary>Finds the prizes of contests, chain battles, bingo cards and towers.</summary>
@@ -22,11 +22,11 @@ internal static class CardPrizes
         { IsBingoCard: true } card => [.. card.RewardId.Select((id, line) =>
             new CardPrize(
                 line >= card.RewardId.Length - 1 ? AppText.Common("BingCardRewardLast") : AppText.Common("BingCardRewardNo", line + 1),
-                FindRewards(id), line, line < snapshot.LineCount))],
+                FindRewards(id), line, line < snapshot.FullLineCount))],
         { IsChainCard: true } card => [.. card.reward.Select((tier, row) =>
             new CardPrize(
                 AppText.Common("ChainBattleNow", tier.WinCount), FindRewards(tier.RewardId),
-                row, tier.WinCount <= snapshot.BestWins, tier.WinCount))],
+                row, tier.WinCount <= snapshot.BestWinStreak, tier.WinCount))],
         { IsTowerCard: true } card => [.. FloorsOf(card).Select((mission, floor) =>
             new CardPrize(
                 AppText.Common("TowerCardRewardText",

@@ -23,7 +23,7 @@ public sealed class ChallengeWindow : ModalWindow
     public enum Tab { Daily, Weekly, Permanent, Event }
 
     /// <summary>The open tab of the challenges.</summary>
-    public Tab Chosen { get; set; }
+    public Tab ShownTab { get; set; }
 
     private enum Button { Help }
 
@@ -44,16 +44,16 @@ public sealed class ChallengeWindow : ModalWindow
         };
     }
 
-    protected override void Enter()
+    protected override void OnOpening()
     {
         rows = new RowList<ChallengeInfo>(Node.FindDeep("List"), "ChallengeRow", FillRow);
         Bind<Tab>(Node, wanted =>
         {
-            Chosen = wanted;
+            ShownTab = wanted;
             Show();
         });
         Bind<Button>(Node, _ => AppClient.AppSettings.SpotTutorial.Open(Rules.State.SpotTutorial.Id.Challenge));
-        Node.FindDeep(Chosen.ToString())?.Get<ButtonBase>()?.SetSelected(true, false, false);
+        Node.FindDeep(ShownTab.ToString())?.Get<ButtonBase>()?.SetSelected(true, false, false);
         StartRoutine(CoLoad());
     }
 
@@ -62,7 +62,7 @@ public sealed class ChallengeWindow : ModalWindow
     {
         base.Update();
         if (IsAtWork || day.Ticks == 0) return;
-        if (day != WebApiManager.Session.DayOfNews) StartWork(CoLoad());
+        if (day != WebApiManager.Session.LoadedNewsDay) StartWork(CoLoad());
         else if (timer.IsDue()) Show();
     }
 
@@ -76,7 +76,7 @@ public sealed class ChallengeWindow : ModalWindow
             Close();
             yield break;
         }
-        day = WebApiManager.Session.DayOfNews;
+        day = WebApiManager.Session.LoadedNewsDay;
         Show();
         AppClient.AppSettings.SpotTutorial.OpenOnce(Rules.State.SpotTutorial.Id.Challenge);
     }
@@ -98,13 +98,13 @@ public sealed class ChallengeWindow : ModalWindow
     {
         foreach (var each in Enum.GetValues<Tab>())
             Node.FindDeep(each.ToString())?.GetInChildren<Badge>(true)?.Show(ChallengesOf(each).Count(static challenge => challenge.progress.clear));
-        var shown = ChallengesOf(Chosen);
-        rows!.Show(shown, Chosen);
+        var shown = ChallengesOf(ShownTab);
+        rows!.Show(shown, ShownTab);
         Node.Show("Empty", shown.Length == 0);
-        var isTooEarly = Chosen == Tab.Event && AppClient.AppSettings.mansionStatus.Level < StoryCardConst.EventChallengeLevel;
+        var isTooEarly = ShownTab == Tab.Event && AppClient.AppSettings.mansionStatus.Level < StoryCardConst.EventChallengeLevel;
         Node.SetText("Empty", isTooEarly
             ? AppText.Common("ChallengeEventLocked", StoryCardConst.EventChallengeLevel)
-            : AppText.Common(EmptyTexts[(int)Chosen]));
+            : AppText.Common(EmptyTexts[(int)ShownTab]));
     }
 
     private void FillRow(Node row, ChallengeInfo challenge)
@@ -112,7 +112,7 @@ public sealed class ChallengeWindow : ModalWindow
         var (isClear, done, goal) = (challenge.progress.clear, challenge.progress.param[0], challenge.Param[0]);
         row.SetText("Title", challenge.Desc);
         row.SetText("Kind", AppText.Common("ChallengeType" + challenge.Category));
-        row.SetText("Time", TimeLeft(challenge, AppClient.Now) is { } left ? TextOf(left) : "");
+        row.SetText("Time", TimeLeft(challenge, AppClient.Now) is { } left ? TimeLeftText(left) : "");
         var reward = ResourceManager.RewardDatabase.GetManagementReward(challenge.RewardId[0]);
         row.SetPicture("Icon", reward is null ? null : RewardIcons.Of(reward));
         row.SetText("Count", reward is null ? "" : AppText.Common("TimesPrefix") + reward.Num.ToString("N0", CultureInfo.InvariantCulture));
@@ -124,7 +124,7 @@ public sealed class ChallengeWindow : ModalWindow
         Bind<RowButton>(row, _ => StartWork(CoReceive(challenge)));
     }
 
-    private static string TextOf(TimeSpan left) => left.Days >= 1 ? AppText.Common("ChallengeRemainDays", left.Days)
+    private static string TimeLeftText(TimeSpan left) => left.Days >= 1 ? AppText.Common("ChallengeRemainDays", left.Days)
         : left.Hours >= 1 ? AppText.Common("ChallengeRemainHours", left.Hours) : AppText.Common("ChallengeRemainMinutes", Math.Max(0, left.Minutes));
 
     private IEnumerator<Wait?> CoReceive(ChallengeInfo challenge)

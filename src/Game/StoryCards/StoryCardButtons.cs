@@ -17,7 +17,7 @@ public sealed class StoryCardButtons : EngineBehaviour
         (page, snapshot) = (shown, now);
         foreach (var button in Enum.GetValues<Button>())
         {
-            Node.Show(button.ToString(), Suits(button));
+            Node.Show(button.ToString(), ShouldShow(button));
             // Prizes and news can be read even while the card is locked.
             Node.FindDeep(button.ToString())?.Get<ButtonBase>()?.Interactable =
                 !page.HasPendingResult && (page.IsCardActive || button is Button.Reward or Button.Notice);
@@ -25,7 +25,7 @@ public sealed class StoryCardButtons : EngineBehaviour
         Bind<Button>(Node, Press);
     }
 
-    private bool Suits(Button button) => button switch
+    private bool ShouldShow(Button button) => button switch
     {
         Button.Reward => Card.IsBingoCard || Card.IsChainCard || Card.IsTowerCard || Card.IsScoreAttack,
         Button.Ranking => Card.IsScoreAttack,
@@ -37,9 +37,11 @@ public sealed class StoryCardButtons : EngineBehaviour
     {
         switch (button)
         {
-            case Button.Reward: Windows.Ask<CardRewardWindow>(window => window.Now = new StoryCardSnapshot(Card)); break;
+            case Button.Reward: Windows.Ask<CardPrizeListWindow>(window => window.StateNow = new StoryCardSnapshot(Card)); break;
             case Button.Ranking: HomeScene.Instance?.Buttons.OnClicked(HomeScene.ButtonId.RankingButton); break;
-            case Button.ClearUnit: Windows.Ask<ClearUnitListWindow>(window => window.Pairs = ClearUnitListWindow.PairsOf(Card, snapshot.Loop)); break;
+            case Button.ClearUnit:
+                Windows.Ask<ClearUnitListWindow>(window => window.Pairs = ClearUnitListWindow.PairsOf(Card, snapshot.TowerRound));
+                break;
             case Button.Notice: WebPages.OpenWebViewNews(Card.UrlScheme); break;
             default: StartWork(page.CoReset()); break;
         }

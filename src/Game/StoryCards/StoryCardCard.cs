@@ -38,18 +38,18 @@ public sealed class StoryCardCard : EngineBehaviour
     public bool IsCardActive => IsPlayable && !IsClosed;
 
     /// <summary>Whether the card is a chain whose battles are all won, so that no enemy is left.</summary>
-    public bool IsChainWon => Card.IsChainBattle && snapshot.Wins >= Card.BattleCount;
+    public bool IsChainWon => Card.IsChainBattle && snapshot.WinStreak >= Card.BattleCount;
 
     /// <summary>Called when the player presses a part of the page, which may begin a drag.</summary>
     public Action<PointerEvent>? Pressed { get; set; }
 
     /// <summary>Whether all lines of a bingo card are full. All its prizes are paid then.</summary>
-    private bool IsBaked => snapshot.LineCount == BingoLines.Count;
+    private bool IsBingoComplete => snapshot.FullLineCount == BingoLines.Count;
 
     private static StoryCardDatabase Stories => ResourceManager.StoryCardDatabase;
 
     /// <summary>Called when the player has reset the card, so that its page has to be built again.</summary>
-    public Action? WasReset { get; set; }
+    public Action? AfterReset { get; set; }
 
     public static string TemplateOf(StoryCardInfo card) => card switch
     {
@@ -100,7 +100,7 @@ public sealed class StoryCardCard : EngineBehaviour
         ShowCount();
         // Contests and chains pay by points or victories, and have no story to end.
         ShowNextPrize();
-        if (Card.IsChainCard && now.Wins > before.Wins) yield return StartRoutine(CoCountVictory());
+        if (Card.IsChainCard && now.WinStreak > before.WinStreak) yield return StartRoutine(CoCountVictory());
         if (Card.IsScoreAttack || Card.IsChainCard) yield return StartRoutine(CoHandOver(before, now));
         else if (now.IsCleared && !before.IsCleared) yield return StartRoutine(CoCelebrateClear(group));
     }
@@ -113,7 +113,7 @@ public sealed class StoryCardCard : EngineBehaviour
             ? ResourceManager.PlayerData.LastBattleResult is { IsMissionCleared: true }
             : now.FulfilledMissions.ElementAtOrDefault(before.Step))
         && !before.FulfilledMissions[before.Step]
-        && (Card.LoopLimit < 1 || before.Loop <= Card.LoopLimit);
+        && (Card.LoopLimit < 1 || before.TowerRound <= Card.LoopLimit);
 
     /// <summary>Marks the card as cleared, hands over its reward, and celebrates the end of the story if this was its last card.</summary>
     private IEnumerator<Wait?> CoCelebrateClear(StoryCardInfo[] group)
@@ -138,7 +138,7 @@ public sealed class StoryCardCard : EngineBehaviour
         if (sure.Answer != 1) yield break;
         if (Card.IsTowerCard)
         {
-            var reset = WebApiManager.Post(new ApiTowerReset { tower_card_id = Card.Id, loop_count = snapshot.Loop });
+            var reset = WebApiManager.Post(new ApiTowerReset { tower_card_id = Card.Id, loop_count = snapshot.TowerRound });
             yield return Wait.Until(() => reset.IsDone);
         }
         else
@@ -146,7 +146,7 @@ public sealed class StoryCardCard : EngineBehaviour
             var reset = WebApiManager.Post(new ApiChainReset { chain_card_id = Card.Id });
             yield return Wait.Until(() => reset.IsDone);
         }
-        WasReset?.Invoke();
+        AfterReset?.Invoke();
     }
 
     /// <summary>Shows the mission of a step with its progress, enemy and reward.</summary>
@@ -160,14 +160,14 @@ public sealed class StoryCardCard : EngineBehaviour
         Node.SetText("Step", AppText.Common("StoryCardWish", step + 1));
         Node.SetText("Wish", mission.Description);
         // A full bingo card has one seal for all missions.
-        Node.Show("Done", isDone && !IsBaked);
+        Node.Show("Done", isDone && !IsBingoComplete);
         Node.FindDeep("Mission/Gauge")?.GetInChildren<CommonGauge>(true)?.SetGaugeRate(isDone ? 1 : mission.ProgressRate);
         Node.FindDeep("Mission/Gauge")?.SetText("Label", isDone ? AppText.Common("MissionProgressCleared") : mission.ProgressText);
-        Node.SetText("Enemy", EnemyOf(step));
+        Node.SetText("Enemy", EnemyNameAt(step));
         // A practice battle has no goal.
         Node.Show("Mission/Gauge", mission.Param1 > 0);
-        ShowReward(IsBaked ? null : ResourceManager.RewardDatabase.GetReward(Card.IsBingoCard ? Card.RewardId[^1] : mission.RewardId1));
-        if (Card.IsBingoCard) Node.Show("AllDone", IsBaked);
+        ShowReward(IsBingoComplete ? null : ResourceManager.RewardDatabase.GetReward(Card.IsBingoCard ? Card.RewardId[^1] : mission.RewardId1));
+        if (Card.IsBingoCard) Node.Show("AllDone", IsBingoComplete);
         ShowNextPrize();
     }
 
@@ -184,12 +184,12 @@ public sealed class StoryCardCard : EngineBehaviour
         if (!Card.IsChainCard && !Card.IsScoreAttack) return;
         var next = CardPrizes.Of(snapshot).FirstOrDefault(static prize => !prize.IsWon);
         if (Card.IsChainCard) Node.SetText("Wish", next is null ? AppText.Common("MissionNone") : AppText.Common("ChainBattleNext", next.Goal));
-        var count = Card.IsChainCard ? snapshot.Wins : (long)snapshot.Score;
+        var count = Card.IsChainCard ? snapshot.WinStreak : (long)snapshot.Score;
         Node.Show("AllDone", next is null);
         Node.Show("Mission/Gauge", next is not null);
         Node.FindDeep("Mission/Gauge")?.GetInChildren<CommonGauge>(true)?.SetGaugeRate(next is null ? 1 : (float)count / next.Goal);
         Node.FindDeep("Mission/Gauge")?.SetText("Label", next is null ? "" : $"{count:N0} / {next.Goal:N0}");
-        ShowReward(next?.First);
+        ShowReward(next?.FirstReward);
     }
 
     /// <summary>Shows the mission of a bingo square, with the square's number in place of the step's.</summary>
@@ -204,7 +204,7 @@ public sealed class StoryCardCard : EngineBehaviour
     private void ShowPrompt()
     {
         Node.SetText("Step", Card.Text);
-        Node.SetText("Wish", AppText.Common(IsBaked ? "MissionProgressCleared" : "BingCardMissionInfo"));
+        Node.SetText("Wish", AppText.Common(IsBingoComplete ? "MissionProgressCleared" : "BingCardMissionInfo"));
         Node.Show("Mission/Gauge", false);
         Node.Show("Done", false);
     }
@@ -223,7 +223,7 @@ public sealed class StoryCardCard : EngineBehaviour
     private static IEnumerator<Wait?> CoHandOver(StoryCardSnapshot before, StoryCardSnapshot now)
     {
         if (CardPrizes.Of(now).Count(static prize => prize.IsWon) > CardPrizes.Of(before).Count(static prize => prize.IsWon))
-            yield return Windows.Ask<CardRewardWindow>(window => (window.Before, window.Now) = (before, now));
+            yield return Windows.Ask<CardPrizeListWindow>(window => (window.StateBeforeBattle, window.StateNow) = (before, now));
     }
 
     /// <summary>Returns the template that celebrates the end of a story. Campaigns can have their own.</summary>
@@ -260,7 +260,7 @@ public sealed class StoryCardCard : EngineBehaviour
     {
         const float gap = 14, end = 298;
         if (Node.FindDeep("Number") is not { } sign || Node.FindDeep("Title") is not { } title) return;
-        var start = sign.GetOrAddRect().AnchoredPosition.X + (sign.Get<LabelFit>()?.Measure() ?? 0) + gap;
+        var start = sign.GetOrAddRect().AnchoredPosition.X + (sign.Get<LabelFit>()?.FitAndGetWidth() ?? 0) + gap;
         title.GetOrAddRect().AnchoredPosition = title.GetOrAddRect().AnchoredPosition with { X = start };
         title.GetOrAddRect().Size = title.GetOrAddRect().Size with { X = end - start };
     }
@@ -271,7 +271,7 @@ public sealed class StoryCardCard : EngineBehaviour
         if (Node.TryFindDeep("Count") is not { } count) return;
         count.SetActive(Card.IsScoreAttack || Card.IsChainCard);
         count.SetText("Now", Card.IsChainCard
-            ? AppText.Common("ChainBattleNow", snapshot.Wins)
+            ? AppText.Common("ChainBattleNow", snapshot.WinStreak)
             : snapshot.Score.ToString("N0", CultureInfo.InvariantCulture));
         count.SetText("Whole", Card.IsChainCard ? AppText.Common("ChainBattleMax", Card.BattleCount) : AppText.Common("BattleAnnounceHighscore"));
     }
@@ -307,7 +307,7 @@ public sealed class StoryCardCard : EngineBehaviour
         ? ResourceManager.CharacterDatabase.Enemies.GetEnemyData(index.EnemyId)
         : null;
 
-    private string EnemyOf(int step)
+    private string EnemyNameAt(int step)
     {
         if (Stories.GetMissionIndex(Card, step) is not { } index
             || ResourceManager.CharacterDatabase.Enemies.GetEnemyData(index.EnemyId) is not { } enemy)
@@ -328,7 +328,7 @@ public sealed class StoryCardCard : EngineBehaviour
     private void ShowCardReward()
     {
         var id = Card.RewardId.ElementAtOrDefault(Card.IsBingoCard ? LastLineIndex : 0);
-        var reward = IsBaked || (snapshot.IsCleared && !Card.IsBingoCard) ? null : ResourceManager.RewardDatabase.GetReward(id);
+        var reward = IsBingoComplete || (snapshot.IsCleared && !Card.IsBingoCard) ? null : ResourceManager.RewardDatabase.GetReward(id);
         var name = reward is null ? "" : ResourceManager.RewardDatabase.GetRewardName(reward);
         Node.SetText("CardReward", Card.IsBingoCard || reward is null ? name : AppText.Common("StoryCardWhole", name));
     }

@@ -8,7 +8,7 @@ public sealed class StoryCardClear : ModalWindow
     /// <summary>The group id of the story that ends with the King smoothed out.</summary>
     private const int LastStory = 3;
 
-    private static readonly Dictionary<int, string> Labels = new()
+    private static readonly Dictionary<int, string> TextKeys = new()
     {
         [1] = "CardClearTutorial",
         [2] = "CardClearEasy",
@@ -22,9 +22,9 @@ public sealed class StoryCardClear : ModalWindow
     /// <summary>The key of a text to show in place of the story's usual one.</summary>
     public string? Text { get; set; }
 
-    protected override void Enter()
+    protected override void OnOpening()
     {
-        Node.SetText("Words", AppText.Common(Text ?? Labels.GetValueOrDefault(GroupId, "CardClearCommon")));
+        Node.SetText("Words", AppText.Common(Text ?? TextKeys.GetValueOrDefault(GroupId, "CardClearCommon")));
         Node.Show("Middle", GroupId != LastStory);
         Node.TryShow("King", GroupId == LastStory);
         if (GroupId == 1) AppClient.AppSettings.Guide.SetOnce(SpotTutorial.Id.BeginnersGuideTutorialCard);

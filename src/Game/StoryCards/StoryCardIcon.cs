@@ -48,7 +48,7 @@ public sealed class StoryCardIcon : StoryCardPath
     }
 
     /// <summary>Passes a press on a stone on to the page, which can be dragged by its stones, too.</summary>
-    public void Touch(PointerEvent pointer) => page.Pressed?.Invoke(pointer);
+    public void PassPressToPage(PointerEvent pointer) => page.Pressed?.Invoke(pointer);
 
     public override void CancelClick() => stones.ForEach(static stone => stone.CancelClick());
 

@@ -13,13 +13,13 @@ public sealed class StoryCardList : PageBase
     /// <summary>Seconds until the list can be seen, and its explanation may open.</summary>
     private const float ExplainDelay = 0.5f;
 
-    private static readonly HeaderFooterView HeaderAndFooter = HeaderFooterView.Page("",
+    private static readonly HeaderFooterView HeaderAndFooter = HeaderFooterView.ForPage("",
         new FooterButton(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ")) with
     {
         Parts = ["PageHeader", "PageFooter", "BookListener"],
     };
 
-    private static readonly Dictionary<string, string> Tabs = new() { ["Recommend"] = "yellow", ["Event"] = "red", ["Mission"] = "blue" };
+    private static readonly Dictionary<string, string> TabColours = new() { ["Recommend"] = "yellow", ["Event"] = "red", ["Mission"] = "blue" };
 
     private PageBase host = null!;
     private Action<StoryCardInfo> chosen = static _ => { };
@@ -56,7 +56,7 @@ public sealed class StoryCardList : PageBase
     }
 
     /// <summary>Returns the rows for the cards of the database, from the last card to the first, with a heading before each kind.</summary>
-    internal static IEnumerable<(string? Divider, StoryCardInfo? Card)> Order(IReadOnlyList<StoryCardInfo> cards)
+    internal static IEnumerable<(string? Divider, StoryCardInfo? Card)> BuildRows(IReadOnlyList<StoryCardInfo> cards)
     {
         var named = new HashSet<string>();
         foreach (var card in cards.Reverse())
@@ -72,7 +72,7 @@ public sealed class StoryCardList : PageBase
         HomeScene.Instance?.HeaderFooter?.Show(HeaderAndFooter);
         PlaySound(SoundId.SE_0050_Open);
         bookmark = StoryCardWindow.FindCardToOpen();
-        var rows = Order(ResourceManager.StoryCardDatabase.GetCardForSelect(true)).ToArray();
+        var rows = BuildRows(ResourceManager.StoryCardDatabase.GetCardForSelect(true)).ToArray();
         new MasonryList<(string? Divider, StoryCardInfo? Card)>(
             Node, static (row, _) => row.Card is null ? "StoryDivider" : "StoryCardBanner", FillRow).Show(rows);
         ScrollTo(Array.FindIndex(rows, row => row.Card is not null && IsBeingRead(row.Card)));
@@ -105,7 +105,7 @@ public sealed class StoryCardList : PageBase
     private static void ShowDivider(Node row, string text)
     {
         row.SetText("Label", AppText.Common(text));
-        row.SetPicture("Paper", "book_tab_" + Tabs.First(tab => text.EndsWith(tab.Key, StringComparison.Ordinal)).Value);
+        row.SetPicture("Paper", "book_tab_" + TabColours.First(tab => text.EndsWith(tab.Key, StringComparison.Ordinal)).Value);
     }
 
     private void FillRow(Node row, StoryCardInfo card)

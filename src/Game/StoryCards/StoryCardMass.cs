@@ -21,7 +21,7 @@ public sealed class StoryCardMass : EngineBehaviour
         trigger.Pressed += pointer =>
         {
             began = road.StateOf(step) != StoneState.Locked;
-            road.Touch(pointer);
+            road.PassPressToPage(pointer);
         };
         trigger.Clicked += _ => Choose();
     }

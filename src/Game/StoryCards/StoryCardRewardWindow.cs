@@ -34,7 +34,7 @@ public sealed class StoryCardRewardWindow : BriefWindow
         return found;
     }
 
-    protected override void Enter()
+    protected override void OnOpening()
     {
         Node.SetText("Ribbon/Label", AppText.Common("Reward" + occasion));
         var columns = prizes.Count > Many ? FewPrizes + 1 : prizes.Count == FewPrizes + 1 ? 2 : Math.Min(prizes.Count, FewPrizes);

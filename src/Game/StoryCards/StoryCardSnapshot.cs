@@ -17,14 +17,14 @@ public sealed class StoryCardSnapshot
         IsCleared = card.progress.card_clear;
         BeatenEnemies = [.. steps.Select(static step => step.progress.enemy_clear)];
         FulfilledMissions = [.. steps.Select(static step => step.progress.mission_clear)];
-        Counts = [.. steps.Select(static step => step.progress.param[0])];
+        MissionProgress = [.. steps.Select(static step => step.progress.param[0])];
         FullLines = [.. Enumerable.Range(0, BingoLines.Count)
             .Select(line => card.IsBingoCard && BingoLines.IsComplete(line, n => FulfilledMissions.ElementAtOrDefault(n)))];
-        Wins = card.IsChainCard ? card.ChainBattleClearCount : 0;
-        BestWins = Records.GetPlayerChainCardMaxClearCount(card.Id);
+        WinStreak = card.IsChainCard ? card.ChainBattleClearCount : 0;
+        BestWinStreak = Records.GetPlayerChainCardMaxClearCount(card.Id);
         Score = card.HighestScore;
         EventPoints = AppClient.Player.EventPoint.Find(card.event_point_id)?.current_event_point_num ?? 0;
-        Loop = Records.GetPlayerTowerCardLoopCount(card.Id);
+        TowerRound = Records.GetPlayerTowerCardLoopCount(card.Id);
         OwnedFriends = AppClient.Player.Units.GetAll().Select(ResourceManager.CharacterDatabase.GetUnitData).OfType<UnitInfo>()
             .ToDictionary(static unit => unit.UnitId, static unit => unit.variant.SkillLevel >= unit.variant.SkillMaxLevel);
         if (card.IsTowerCard) (Step, IsCleared) = (IsCleared && card.LoopLimit == 0 ? steps.Length : Step, Records.HasPlayerTowerCardClear(card.Id));
@@ -47,18 +47,18 @@ public sealed class StoryCardSnapshot
 
     public bool[] FulfilledMissions { get; }
 
-    public long[] Counts { get; }
+    public long[] MissionProgress { get; }
 
     /// <summary>Whether each line of a bingo card is full.</summary>
     public bool[] FullLines { get; }
 
-    public int Wins { get; }
+    public int WinStreak { get; }
 
-    public int BestWins { get; }
+    public int BestWinStreak { get; }
 
     public ulong Score { get; }
 
-    public int Loop { get; }
+    public int TowerRound { get; }
 
     /// <summary>The number of tickets that the player held of the kind that belongs to the card.</summary>
     public ulong EventPoints { get; }
@@ -67,10 +67,10 @@ public sealed class StoryCardSnapshot
     public IReadOnlyDictionary<ulong, bool> OwnedFriends { get; }
 
     /// <summary>Whether the player has reached the top of the tower since the snapshot. The tower then begins anew, with all missions open.</summary>
-    public bool HasReachedTop => Records.GetPlayerTowerCardLoopCount(Card.Id) > Loop;
+    public bool HasReachedTop => Records.GetPlayerTowerCardLoopCount(Card.Id) > TowerRound;
 
     /// <summary>Tells whether part of what the player has won since the snapshot lies in the present box.</summary>
     public PresentBoxNotice PresentBoxNotice { get; } = new();
 
-    public int LineCount => FullLines.Count(static line => line);
+    public int FullLineCount => FullLines.Count(static line => line);
 }

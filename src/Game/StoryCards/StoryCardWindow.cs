@@ -12,7 +12,7 @@ public sealed class StoryCardWindow : PageBase
 {
     private const float NORMAL_PAGE_WIDTH = 750, TOWER_PAGE_WIDTH = 850;
 
-    public Node? Sheets, Before, After;
+    public Node? Sheets, PreviousFlag, NextFlag;
 
     private StoryCardInfo[] groupCards = [];
     private StoryCardCard[] pages = [];
@@ -20,7 +20,7 @@ public sealed class StoryCardWindow : PageBase
     private int shownPage = -1;
     private float width;
 
-    private StoryCardCard? Shown => pages.ElementAtOrDefault(shownPage);
+    private StoryCardCard? ShownCard => pages.ElementAtOrDefault(shownPage);
 
     private static StoryCardDatabase Stories => ResourceManager.StoryCardDatabase;
 
@@ -28,19 +28,19 @@ public sealed class StoryCardWindow : PageBase
     {
         if (id == HomeScene.ButtonId.BattleOk) StartWork(CoChallenge());
         else if (id == HomeScene.ButtonId.Back) Selected = PageId.Mansion;
-        else if (id == HomeScene.ButtonId.QuestionButton) AppClient.AppSettings.SpotTutorial.Open(HelpOf(Shown?.Card));
+        else if (id == HomeScene.ButtonId.QuestionButton) AppClient.AppSettings.SpotTutorial.Open(HelpOf(ShownCard?.Card));
         else if (id == HomeScene.ButtonId.StoryCard) StoryCardList.Open(this, Choose);
     }
 
     /// <summary>The page's header and footer. A tower that can be climbed only once, and has been, offers no more battles.</summary>
     public override HeaderFooterView? OwnHeaderFooter =>
-        Shown is { IsClosed: true } ? PlainHeaderFooter with { Main = "" } : PlainHeaderFooter with { Price = Price };
+        ShownCard is { IsClosed: true } ? PlainHeaderFooter with { Main = "" } : PlainHeaderFooter with { Price = Price };
 
     private static HeaderFooterView PlainHeaderFooter => PageDescription.Of(PageId.StoryCard).View!;
 
     /// <summary>What a battle costs. The battle button is only orange if the card can be played.</summary>
-    private HomePrice? Price => Shown is { } page
-        ? HomePrice.Stamina(page.Card.UseStamina) is { } price ? price with { CanPay = page.IsCardActive } : null
+    private HomePrice? Price => ShownCard is { } page
+        ? HomePrice.InStamina(page.Card.UseStamina) is { } price ? price with { CanPay = page.IsCardActive } : null
         : null;
 
     /// <summary>Explains the page, or offers the stories. While the page still shows what a battle has changed, this waits for the end.</summary>
@@ -55,14 +55,14 @@ public sealed class StoryCardWindow : PageBase
         if (HomeScene.Instance?.Tutorial.Teacher is not null) return;
         // Between two stories the player chooses the next one, or closes the book.
         if (FindCurrentCard() is null) StoryCardList.Open(this, Choose, () => Selected = PageId.Mansion);
-        else AppClient.AppSettings.SpotTutorial.OpenOnce(HelpOf(Shown?.Card));
+        else AppClient.AppSettings.SpotTutorial.OpenOnce(HelpOf(ShownCard?.Card));
     }
 
     protected override void Enabled()
     {
         DiscardCache = true;
-        Before!.GetOrAdd<ButtonEx>().onLongPress = () => TurnPages(-1);
-        After!.GetOrAdd<ButtonEx>().onLongPress = () => TurnPages(1);
+        PreviousFlag!.GetOrAdd<ButtonEx>().onLongPress = () => TurnPages(-1);
+        NextFlag!.GetOrAdd<ButtonEx>().onLongPress = () => TurnPages(1);
         if (World.SceneArgument is BattlePlan { CardBefore: { HasShownChanges: false } before }
             && ResourceManager.PlayerData.LastBattleResult is not null)
         {
@@ -76,7 +76,7 @@ public sealed class StoryCardWindow : PageBase
     protected override void Update()
     {
         if (flick is null) return;
-        if (flick.Update() && flick.IsMoved) Shown?.CancelPress();
+        if (flick.Update() && flick.IsMoved) ShownCard?.CancelPress();
         Sheets!.GetOrAddRect().AnchoredPosition = new Vector2(flick.Offset.X, 0);
         if (flick.CurrentPage != shownPage) ShowPage(flick.CurrentPage);
     }
@@ -93,13 +93,13 @@ public sealed class StoryCardWindow : PageBase
     {
         Open(before.Card, before);
         flick!.DisableFlick = true;
-        Before!.SetActive(false);
-        After!.SetActive(false);
+        PreviousFlag!.SetActive(false);
+        NextFlag!.SetActive(false);
         yield return Wait.While(() => UIManager.FadeController is { CurrentState: not FadeController.EState.None });
         yield return Wait.Seconds(0.3f);
-        yield return StartRoutine(Shown!.CoClearMission(groupCards));
+        yield return StartRoutine(ShownCard!.CoClearMission(groupCards));
         var next = FindCard();
-        if (next != Shown.Card && Array.IndexOf(groupCards, next) is >= 0 and var page)
+        if (next != ShownCard.Card && Array.IndexOf(groupCards, next) is >= 0 and var page)
         {
             yield return Wait.Seconds(0.5f);
             flick.ChangeCurrentPage(page, false);
@@ -111,7 +111,7 @@ public sealed class StoryCardWindow : PageBase
     {
         var offered = Stories.GetCardForSelect(false).FindAll(other => other.GroupId == card.GroupId);
         // A story that has ended during the battle is no longer offered, but its changes are still shown.
-        groupCards = ReadingOrder.SortCards(offered.Contains(card) ? [.. offered] : Stories.GetCardAllByGroupId(card.GroupId));
+        groupCards = StoryCardReadingOrder.SortCards(offered.Contains(card) ? [.. offered] : Stories.GetCardAllByGroupId(card.GroupId));
         foreach (var page in pages) page.Node.DestroyNow();
         width = card.IsTowerBattle ? TOWER_PAGE_WIDTH : NORMAL_PAGE_WIDTH;
         pages = [.. groupCards.Select((other, page) => MakeCard(other, page, other == card ? before : null))];
@@ -126,7 +126,7 @@ public sealed class StoryCardWindow : PageBase
     {
         var made = InstantiateTemplate(ResourceManager.LoadAsset<Template>(StoryCardCard.TemplateOf(card)), Sheets)!.Get<StoryCardCard>()!;
         made.Node.GetOrAddRect().AnchoredPosition = new Vector2(width * page, 0);
-        made.WasReset = () => Open(card);
+        made.AfterReset = () => Open(card);
         made.Show(card, groupCards, before);
         return made;
     }
@@ -140,8 +140,8 @@ public sealed class StoryCardWindow : PageBase
     {
         if (!isSilent) PlaySound(SoundId.SE_0090_SlideUI);
         shownPage = page;
-        ShowNeighbour(Before!, page - 1);
-        ShowNeighbour(After!, page + 1);
+        ShowNeighbour(PreviousFlag!, page - 1);
+        ShowNeighbour(NextFlag!, page + 1);
         if (IsReady) HomeScene.Instance?.HeaderFooter?.Show(OwnHeaderFooter!);
     }
 
@@ -153,7 +153,7 @@ public sealed class StoryCardWindow : PageBase
 
     private IEnumerator<Wait?> CoChallenge()
     {
-        if (Shown is not { IsCardActive: true } page)
+        if (ShownCard is not { IsCardActive: true } page)
         {
             SetPressSound(SoundId.SE_0040_Buzzer);
             yield break;

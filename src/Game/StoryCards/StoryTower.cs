@@ -14,8 +14,8 @@ public sealed class StoryTower : StoryCardPath
     private const float GroundHeight = -211, FoldedHeight = 51, OpenHeight = 222, Narrowest = 0.78f, Widest = 1.1f, BlinkEvery = 4, BlinkTime = 0.14f;
     private const float CrumpleTime = 0.5f, FoldTime = 0.25f, SinkTime = 0.4f, UnfoldTime = 0.35f, ViewTime = 1;
 
-    public Node? Floors, Room, Climber;
-    public CharaController? Villain, Leader, Last;
+    public Node? Floors, OpenFloor, Climber;
+    public CharaController? Villain, Leader, LastVillain;
 
     private readonly List<Node> floors = [];
     private StoryCardCard page = null!;
@@ -31,7 +31,7 @@ public sealed class StoryTower : StoryCardPath
         var template = ResourceManager.LoadAsset<Template>("TowerFloor");
         for (var floor = 0; floor < Count; floor++) floors.Add(template!.Instantiate(Floors));
         Leader?.Show(AppClient.Player.LeaderCharaID);
-        Show(was.Step, was.Loop);
+        Show(was.Step, was.TowerRound);
         ShowPoints(was);
         StartRoutine(CoBlink());
     }
@@ -43,12 +43,12 @@ public sealed class StoryTower : StoryCardPath
     public override IEnumerator<Wait?> CoShowProgress(StoryCardSnapshot now)
     {
         ShowPoints(now);
-        if (now.Step == at && now.Loop <= loop) yield break;
+        if (now.Step == at && now.TowerRound <= loop) yield break;
         PlaySound(SoundId.SE_0570_EnemyBang);
         yield return StartRoutine(CoScale(Villain!.Node, Vector3.One, new Vector3(1, 0, 1), CrumpleTime));
-        yield return StartRoutine(CoScale(Room!, Vector3.One, new Vector3(1, 0, 1), FoldTime));
+        yield return StartRoutine(CoScale(OpenFloor!, Vector3.One, new Vector3(1, 0, 1), FoldTime));
         PlaySound(SoundId.SE_0090_SlideUI);
-        var (from, isTop) = (at, now.Loop > loop);
+        var (from, isTop) = (at, now.TowerRound > loop);
         Show(isTop ? Count : now.Step, loop);
         Villain.Node.LocalScale = Vector3.One;
         for (var time = 0f; time < SinkTime; time += World.DeltaTime)
@@ -58,7 +58,7 @@ public sealed class StoryTower : StoryCardPath
         }
         PlaceFloors(at);
         if (isTop) yield return Wait.Seconds(ViewTime);
-        else yield return StartRoutine(CoScale(Room!, new Vector3(1, 0, 1), Vector3.One, UnfoldTime));
+        else yield return StartRoutine(CoScale(OpenFloor!, new Vector3(1, 0, 1), Vector3.One, UnfoldTime));
     }
 
     private void Show(int step, int round)
@@ -76,8 +76,8 @@ public sealed class StoryTower : StoryCardPath
             node.SetPicture("Beaten", isClimbed ? FaceAt(floor) : null);
         }
         Villain?.Show(EnemyAt(at)?.VisualId1 ?? 0);
-        Last?.Show(EnemyAt(Count - 1)?.VisualId1 ?? 0);
-        Last?.Node.SetActive(at < Count - 1);
+        LastVillain?.Show(EnemyAt(Count - 1)?.VisualId1 ?? 0);
+        LastVillain?.Node.SetActive(at < Count - 1);
         page.Node.SetText("Floor/Now", AppText.Common("TowerBattleFloor", Math.Min(at + 1, Count)));
         page.Node.SetText("Floor/Whole", "/ " + AppText.Common("TowerBattleFloor", Count));
         page.Node.Show("Loop", Card.LoopLimit > 0 && loop > 1);
@@ -109,10 +109,10 @@ public sealed class StoryTower : StoryCardPath
             var width = float.Lerp(Widest, Narrowest, (height - GroundHeight) / ((FoldedHeight * Math.Max(1, Count - 1)) + OpenHeight));
             node.LocalScale = new Vector3(width, 0.92f, 1);
             node.GetOrAddRect().AnchoredPosition = new Vector2(0, height + (own / 2));
-            if (floor == at) Room!.GetOrAddRect().AnchoredPosition = new Vector2(0, height);
+            if (floor == at) OpenFloor!.GetOrAddRect().AnchoredPosition = new Vector2(0, height);
             height += own;
         }
-        Room!.SetActive(at < Count);
+        OpenFloor!.SetActive(at < Count);
         Node.FindDeep("Roof")?.GetOrAddRect().AnchoredPosition = new Vector2(0, height);
         Climber?.GetOrAddRect().AnchoredPosition =
             Climber.GetOrAddRect().AnchoredPosition with { Y = GroundHeight + (FoldedHeight * Math.Min(open, Count)) };

@@ -5,7 +5,7 @@ public sealed class ATTWindow : ModalWindow
 {
     private enum Button { Detail }
 
-    protected override void Enter()
+    protected override void OnOpening()
     {
         Node.SetText("Ribbon", AppText.BuiltIn("IosBeforeAttWindowTitle"));
         Node.SetText("Text", AppText.BuiltIn("IosBeforeAttWindowDesc"));

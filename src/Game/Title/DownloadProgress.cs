@@ -5,12 +5,12 @@ public sealed class DownloadProgress(long[] sizes)
 {
     private readonly float total = sizes.Sum();
     private int index;
-    private float rate;
+    private float finishedShare;
 
     /// <summary>Returns the progress of the whole download, given that of one bundle. It is not a number (NaN) if all bundles are empty.</summary>
-    public float Report(int fileIndex, float progress)
+    public float ComputeOverallProgress(int fileIndex, float progress)
     {
-        for (; index < fileIndex; index++) rate += sizes[index] / total;
-        return fileIndex < sizes.Length ? rate + sizes[fileIndex] / total * progress : rate;
+        for (; index < fileIndex; index++) finishedShare += sizes[index] / total;
+        return fileIndex < sizes.Length ? finishedShare + sizes[fileIndex] / total * progress : finishedShare;
     }
 }

@@ -17,11 +17,11 @@ public sealed class DownloadScene : SceneBase
 
     protected override bool CanBegin => AssetBundleManager.Initialized || AssetBundleManager.IsMakingBundles;
 
-    protected override void Enabled() => KeepAwake(true);
+    protected override void Enabled() => KeepScreenOn(true);
 
     protected override void Disabled()
     {
-        KeepAwake(false);
+        KeepScreenOn(false);
         // When a new bundle is opened, the asset store forgets all pictures, also those on the screen. So nothing else would free the pictures of
         // this scene.
         foreach (var picture in PicturesOf(Node, true)) picture.Release();
@@ -29,7 +29,7 @@ public sealed class DownloadScene : SceneBase
 
     protected override void PostInit() => StartOrReturnToTitle(CoDownload());
 
-    private void KeepAwake(bool keeps) => World.Service<Window>()?.KeepsScreenOn = keeps;
+    private void KeepScreenOn(bool keeps) => World.Service<Window>()?.KeepsScreenOn = keeps;
 
     private IEnumerator<Wait?> CoDownload()
     {

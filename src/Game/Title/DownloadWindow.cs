@@ -10,12 +10,12 @@ public sealed class DownloadWindow : Component
     public static readonly float PAGE_WIDTH = 640;
 
     /// <summary>The share of the progress bar for making the bundles, if this machine does that. Downloading them is quick afterwards.</summary>
-    private const float MakingShare = 0.9f;
+    private const float BundleMakingShare = 0.9f;
 
     private const float RetryPause = 1;
 
     /// <summary>The seconds until the next card is shown, which are enough to read one.</summary>
-    private const float CardTime = 8;
+    private const float SecondsPerCard = 8;
 
     private static readonly ulong[] units = [10010000, 20010000, 30010000, 40010000, 50010000];
 
@@ -66,7 +66,7 @@ public sealed class DownloadWindow : Component
     protected override void Update()
     {
         // Shows the next card by itself, so that players who only wait see them all.
-        if ((cardSeconds += World.DeltaTime) >= CardTime) ShowNextCard();
+        if ((cardSeconds += World.DeltaTime) >= SecondsPerCard) ShowNextCard();
         if (flickCtl?.Update() != true) return;
         PlacePages();
         if (flickCtl.CurrentPage != page) ShowCard(flickCtl.CurrentPage);
@@ -97,7 +97,7 @@ public sealed class DownloadWindow : Component
         (IsDone, IsError) = (false, false);
         while (!AssetBundleManager.Initialized)
         {
-            ShowProgress(MakingShare * (World.Service<BundleBuilder>()?.Progress ?? 0));
+            ShowProgress(BundleMakingShare * (World.Service<BundleBuilder>()?.Progress ?? 0));
             yield return null;
         }
         downloadStart = Progress;
@@ -108,18 +108,19 @@ public sealed class DownloadWindow : Component
             // Each attempt counts from the start, or the bar would run past its end.
             var progress = new DownloadProgress([.. names.Select(AssetBundleManager.GetAssetBundleSize)]);
             var fetching = AssetBundleManager.DownloadAssetBundle(
-                names, (share, fileIndex, isComplete, error) => Report(progress, share, fileIndex, isComplete, error));
+                names, (share, fileIndex, isComplete, error) => ShowBundleProgress(progress, share, fileIndex, isComplete, error));
             yield return Wait.Until(() => IsDone || IsError || fetching is { HasFailed: true });
             if (IsDone) break;
             if (!IsError) yield return Wait.Seconds(RetryPause);
         }
     }
 
-    private void Report(DownloadProgress progress, float share, int fileIndex, bool isComplete, string error)
+    private void ShowBundleProgress(DownloadProgress progress, float share, int fileIndex, bool isComplete, string error)
     {
         if (error == "" && !isComplete)
         {
-            if (progress.Report(fileIndex, share) is var all && !float.IsNaN(all)) ShowProgress(downloadStart + (1 - downloadStart) * all);
+            if (progress.ComputeOverallProgress(fileIndex, share) is var all && !float.IsNaN(all))
+                ShowProgress(downloadStart + (1 - downloadStart) * all);
             return;
         }
         ShowProgress(share);

@@ -24,7 +24,7 @@ public sealed class TakeOverDataWindow : ModalWindow
     internal static long? ParseNumber(string typed) =>
         long.TryParse(typed, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) && number > 0 ? number : null;
 
-    protected override void Enter()
+    protected override void OnOpening()
     {
         Bind<Button>(Node, Press);
         foreach (var leaf in (Node?[])[Choice, Input]) Bind<CloseButton>(leaf, _ => Close());
@@ -36,7 +36,7 @@ public sealed class TakeOverDataWindow : ModalWindow
         foreach (var field in (InputField?[])[UserID, Password])
         {
             field?.Pasted += SplitPasted;
-            field?.Ended += isEntered =>
+            field?.EditingEnded += isEntered =>
             {
                 if (isEntered) HandleEnter();
             };
@@ -46,9 +46,9 @@ public sealed class TakeOverDataWindow : ModalWindow
     }
 
     /// <summary>Closes the window by the back key, unless the account has already moved: then the player can only continue.</summary>
-    protected override void Back()
+    protected override void OnBackKey()
     {
-        if (Success is not { IsActiveSelf: true }) base.Back();
+        if (Success is not { IsActiveSelf: true }) base.OnBackKey();
     }
 
     /// <summary>Fills both fields if the pasted text consists of number and password. They are copied together, and fit into either field.</summary>
@@ -71,8 +71,8 @@ public sealed class TakeOverDataWindow : ModalWindow
         switch (button)
         {
             case Button.WithPassword: ShowPage(Input); break;
-            case Button.WithTwitter: StartWork(CoWith(CoTwitter())); break;
-            case Button.TakeOver: StartWork(CoWith(CoTakeOver())); break;
+            case Button.WithTwitter: StartWork(CoRunAndRefocus(CoTakeOverWithTwitter())); break;
+            case Button.TakeOver: StartWork(CoRunAndRefocus(CoTakeOver())); break;
             case Button.Start: Close(1); break;
         }
     }
@@ -83,7 +83,7 @@ public sealed class TakeOverDataWindow : ModalWindow
         if (leaf == Input) UserID?.Focus();
     }
 
-    private IEnumerator<Wait?> CoWith(IEnumerator<Wait?> way)
+    private IEnumerator<Wait?> CoRunAndRefocus(IEnumerator<Wait?> way)
     {
         yield return StartRoutine(way);
         if (Input is { IsActiveSelf: true }) UserID?.Focus();
@@ -111,7 +111,7 @@ public sealed class TakeOverDataWindow : ModalWindow
     }
 
     /// <summary>Opens the page for moving a linked account. The page doesn't report what happened; the next login shows who plays now.</summary>
-    private static IEnumerator<Wait?> CoTwitter()
+    private static IEnumerator<Wait?> CoTakeOverWithTwitter()
     {
         yield return WebViewWindow.Show(
             "webview/twitter/transfer.html", AppText.BuiltIn("TitleButtonTransitionLinkTwitter"),

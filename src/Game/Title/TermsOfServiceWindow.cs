@@ -5,7 +5,7 @@ public sealed class TermsOfServiceWindow : ModalWindow
 {
     private enum Button { Terms, Privacy }
 
-    protected override void Enter() => Bind<Button>(Node, Press);
+    protected override void OnOpening() => Bind<Button>(Node, Press);
 
     private static void Press(Button button)
     {

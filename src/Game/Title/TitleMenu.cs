@@ -28,9 +28,9 @@ public sealed class TitleMenu : EngineBehaviour
     public enum Button { Start, TakeOver, Contact, Cache }
 
     /// <summary>The button that was pressed. Other buttons only react again after the title scene has handled it and set this to null.</summary>
-    public Button? Chosen { get; set; }
+    public Button? ChosenButton { get; set; }
 
-    protected override bool AcceptsButtons => Chosen is null;
+    protected override bool AcceptsButtons => ChosenButton is null;
 
     /// <summary>Whether the menu has appeared far enough to be used.</summary>
     public bool IsAnimDone => Anim is null || Anim.NormalizedTime() >= ReadyShare;
@@ -70,13 +70,13 @@ public sealed class TitleMenu : EngineBehaviour
     private void Press(Button button)
     {
         // If Start is pressed too early, it takes effect as soon as the menu has appeared.
-        if (button != Button.Start || IsAnimDone) Chosen = button;
+        if (button != Button.Start || IsAnimDone) ChosenButton = button;
         else isStartPending = true;
     }
 
     protected override void Update()
     {
-        if (isStartPending && IsAnimDone) (isStartPending, Chosen) = (false, Chosen ?? Button.Start);
+        if (isStartPending && IsAnimDone) (isStartPending, ChosenButton) = (false, ChosenButton ?? Button.Start);
         TopButtons?.SetActive(!WebApiManager.Server.ServiceHideBtns);
         if (timer.IsDue()) TimeText?.Text = AppClient.Now.ToString("日本時間 yyyy/MM/dd HH:mm", CultureInfo.InvariantCulture);
     }

@@ -13,7 +13,7 @@ public sealed class TitleScene : SceneBase
     private const long Megabyte = 1 << 20;
 
     /// <summary>Seconds of the opening animation with a closed curtain. They are skipped if the player has just seen a curtain.</summary>
-    private const float CurtainClosed = 0.2f;
+    private const float ClosedCurtainSeconds = 0.2f;
 
     /// <summary>The seconds for which a button waits for a reply of the server. After that it continues without the reply.</summary>
     private const float MaxReplyWait = 1.5f;
@@ -36,44 +36,44 @@ public sealed class TitleScene : SceneBase
         StartOrReturnToTitle(CoBegin());
     }
 
-    protected override void PostInit() => StartOrReturnToTitle(CoTitle());
+    protected override void PostInit() => StartOrReturnToTitle(CoShowTitle());
 
     private IEnumerator<Wait?> CoBegin()
     {
         // If the preferences can't be read, nothing says that the bundles are out of date.
-        if (World.Preferences.IsIllegible) OnCleared(true);
-        if (World.Preferences.GetInt(BundleMasterKey) < bundleMasterVer) yield return StartRoutine(AssetBundleManager.CoClearCache(OnCleared));
+        if (World.Preferences.IsUnusable) OnCacheCleared(true);
+        if (World.Preferences.GetInt(BundleMasterKey) < bundleMasterVer) yield return StartRoutine(AssetBundleManager.CoClearCache(OnCacheCleared));
         base.Started();
     }
 
     // The version is only saved if the cache was cleared. After a failure the next start tries again.
-    private void OnCleared(bool isCleared)
+    private void OnCacheCleared(bool isCleared)
     {
         if (isCleared) World.Preferences.SetInt(BundleMasterKey, bundleMasterVer);
     }
 
-    private IEnumerator<Wait?> CoTitle()
+    private IEnumerator<Wait?> CoShowTitle()
     {
         regulationWindow?.RingBell();
         if (InstantiateUiTemplate(ResourceManager.LoadAsset<Template>("Title_Base"), true)?.Get<TitleMenu>() is not { } made)
         {
             // A template that couldn't be read stays missing until the next start.
-            World.End(new InvalidOperationException("The title's menu is missing."));
+            World.ThrowAtFrameEnd(new InvalidOperationException("The title's menu is missing."));
             yield break;
         }
         menu = made;
         if (menu.HasFailed) throw new InvalidOperationException("The title's menu may lack its buttons.");
         yield return StartRoutine(menu.CoLoadBG(AppClient.AppOptions.TitleBGAsset));
         UIManager.FadeController?.StartState(regulationWindow is null ? FadeController.EState.FadeIn : FadeController.EState.None, true, 3);
-        if (regulationWindow is not null) menu.SkipOpening(CurtainClosed);
+        if (regulationWindow is not null) menu.SkipOpening(ClosedCurtainSeconds);
         regulationWindow?.RemoveCurtain();
         PlayBgm(SoundId.BGM_01_Title);
         while (!isLeaving)
         {
             // A button may already have been pressed while the picture appeared.
-            while (menu.Chosen is null && !IsBackButtonOn()) yield return null;
-            yield return StartRoutine(CoHandleButton(menu.Chosen));
-            menu.Chosen = null;
+            while (menu.ChosenButton is null && !IsBackButtonOn()) yield return null;
+            yield return StartRoutine(CoHandleButton(menu.ChosenButton));
+            menu.ChosenButton = null;
             // The server may have ended the session meanwhile.
             isLeaving &= HasPlayer;
         }
@@ -119,7 +119,7 @@ public sealed class TitleScene : SceneBase
         if (!WebApiManager.Server.ServiceOver) yield break;
         start.Stop();
         isLeaving = false;
-        menu.Chosen = null;
+        menu.ChosenButton = null;
         yield return WebViewWindow.Show(
             "webview/service/serviceend.html", AppText.BuiltIn("TItleWindowImportantNotices"),
             WebApiManager.Post(new WebViewServiceEnd()));

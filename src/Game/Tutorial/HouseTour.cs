@@ -45,7 +45,7 @@ public sealed class HouseTour(HomeScene home, UITutorial teacher, Mansion page)
         home.Tutorial.IsDisableTapRoom = false;
         // The teacher explains the room, so its usual help text isn't needed.
         AppClient.AppSettings.SpotTutorial.SetFlag(SpotTutorial.Id.MansionRoom);
-        teacher.HighlightTarget(new Vector2(0, -226 - (MansionScene.Instance?.Camera?.Lowered ?? 0)), new Vector2(236, 190));
+        teacher.HighlightTarget(new Vector2(0, -226 - (MansionScene.Instance?.Camera?.DownwardShift ?? 0)), new Vector2(236, 190));
         teacher.ShowInstruction(500020);
         while (page.Current is null) yield return null;
         home.Tutorial.IsDisableTapRoom = true;
@@ -57,7 +57,7 @@ public sealed class HouseTour(HomeScene home, UITutorial teacher, Mansion page)
         while (page.Get<RoomVisit>() is { IsAtWork: true }) yield return null;
         yield return UITutorial.PopupAndWait(500050);
         home.HeaderFooter?.OverridingView = HeaderFooterView.BackOnly;
-        teacher.HighlightTarget(home.HeaderFooter?.Ways?.Find("Back"));
+        teacher.HighlightTarget(home.HeaderFooter?.FooterButtons?.Find("Back"));
         while (page.Current is not null) yield return null;
         home.HeaderFooter?.OverridingView = HeaderFooterView.None;
         teacher.HighlightTarget(null);

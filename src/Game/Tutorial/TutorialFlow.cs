@@ -46,14 +46,14 @@ public sealed class TutorialFlow(HomeScene home)
         yield return Wait.Seconds(0.5f);
         foreach (var message in messages) yield return PopupAndWait(message);
         home.HeaderFooter?.OverridingView = HeaderFooterView.NextOnly;
-        teacher.HighlightTarget(home.HeaderFooter?.Main);
+        teacher.HighlightTarget(home.HeaderFooter?.MainButton);
     }
 
     /// <summary>Whether the player can look into a room. During the tutorial only the first room opens.</summary>
     internal bool CanLookInto(int room) => Teacher is null || (!IsDisableTapRoom && room == HouseTour.FirstRoom);
 
     /// <summary>Brings in the teacher, unless the tutorial is over. Returns whether there is one.</summary>
-    internal bool Begin()
+    internal bool BringInTeacher()
     {
         if (Step != StepId.Completed) Teacher = ResourceManager.LoadAsset<Template>(nameof(UITutorial))?.Instantiate(home.Node).Get<UITutorial>();
         return Teacher is not null;
@@ -131,7 +131,7 @@ public sealed class TutorialFlow(HomeScene home)
         while (UIManager.FadeController is { CurrentState: not FadeController.EState.None }) yield return null;
         yield return home.StartRoutine(new HouseTour(home, Teacher!, house).CoRun());
         SetStep(StepId.Completed);
-        PlayerEvents.ReportTourDone();
+        PublisherEvents.ReportTourDone();
         yield return home.StartRoutine(CoRefreshMasterData());
         Teacher?.Node.Destroy();
         Teacher = null;

@@ -54,7 +54,7 @@ internal sealed class TutorialGacha(EngineBehaviour page)
         yield return Wait.Until(() => decision.IsDone);
         if (decision.StatusCode != WebApiStatus.OK) yield break;
         yield return page.StartRoutine(UITutorial.CoSetStep(UITutorial.StepId.Battle3));
-        yield return page.StartRoutine(ResourceManager.Instance.CoReadPlayer());
+        yield return page.StartRoutine(ResourceManager.Instance.CoReloadPlayer());
         var icon = ResourceManager.CharacterDatabase.GetUnitData(unit)?.IconName;
         yield return UITutorial.PopupAndWait(300020, icon);
         yield return UITutorial.PopupAndWait(300030, icon);

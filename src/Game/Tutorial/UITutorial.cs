@@ -13,7 +13,7 @@ public sealed class UITutorial : EngineBehaviour
     private const float RetryPause = 5, Margin = 44;
 
     /// <summary>The pictures beside the teacher's messages, by the message's number.</summary>
-    private static readonly Dictionary<int, string> Pictures = new()
+    private static readonly Dictionary<int, string> MessagePictures = new()
     {
         [500050] = "icon_heart",
         [500060] = "opening_house",
@@ -61,13 +61,13 @@ public sealed class UITutorial : EngineBehaviour
     /// <param name="id">The number of the step times 1000, plus the number of the text.</param>
     /// <param name="picture">The picture beside the message, if the message has none of its own.</param>
     public static AwaitableWindow<TutorialPopup> PopupAndWait(int id, string? picture = null) => TutorialPopup.Show(
-        TextOf(id), ResourceManager.LoadAsset<Sprite>(Pictures.GetValueOrDefault(id) ?? picture),
+        MessageText(id), ResourceManager.LoadAsset<Sprite>(MessagePictures.GetValueOrDefault(id) ?? picture),
         id / 1000 == (int)StepId.Mansion ? "TeacherAside" : "TeacherPopup");
 
     /// <summary>Tells the player what to do, without a window that would have to be closed first.</summary>
     public void ShowInstruction(int id)
     {
-        Instruction?.SetText("Text", TextOf(id));
+        Instruction?.SetText("Text", MessageText(id));
         Instruction?.SetActive(true);
     }
 
@@ -79,7 +79,7 @@ public sealed class UITutorial : EngineBehaviour
         Instruction?.SetActive(false);
         Highlight?.SetActive(at is not null);
         if (at is not null) PlaySound(SoundId.SE_1290_Attention);
-        Follow();
+        FollowTarget();
     }
 
     /// <summary>Highlights a place on the screen that has to be pressed.</summary>
@@ -96,12 +96,12 @@ public sealed class UITutorial : EngineBehaviour
 
     protected override void Created() => HighlightTarget(null);
 
-    private static string TextOf(int id) => AppText.Common($"Tutorial{id / 1000}Text{id % 1000:0000}");
+    private static string MessageText(int id) => AppText.Common($"Tutorial{id / 1000}Text{id % 1000:0000}");
 
-    protected override void LateUpdate() => Follow();
+    protected override void LateUpdate() => FollowTarget();
 
     /// <summary>Moves the highlight along with its object, as buttons slide in.</summary>
-    private void Follow()
+    private void FollowTarget()
     {
         if (Target is not { } target || Highlight is null) return;
         Span<Vector3> corners = stackalloc Vector3[4];

@@ -11,24 +11,24 @@ internal static class BattleRefusal
     private const int NoStamina = 6;
 
     /// <param name="wait">The time until the player has enough stamina.</param>
-    public static Refusal Stamina(TimeSpan wait) =>
+    public static Refusal TooLittleStamina(TimeSpan wait) =>
         new(WebApiStatus.PlayerException, NoStamina, string.Create(
             CultureInfo.InvariantCulture, $"おにぎりが たりません。\nたまるまで あと {(int)wait.TotalMinutes}:{wait.Seconds:00}"));
 
     /// <summary>Refuses a card or a line-up that the player can't fight with.</summary>
-    public static Refusal Card(BattleMode mode) => new(StatusOf(mode), 1, "この おはなしは、いまは あそべません。\nもくじから べつの おはなしを えらんでください。");
+    public static Refusal CardNotPlayable(BattleMode mode) => new(StatusOf(mode), 1, "この おはなしは、いまは あそべません。\nもくじから べつの おはなしを えらんでください。");
 
     /// <summary>Refuses a pair that has already beaten a floor in this round of the tower.</summary>
     public static Refusal PairHasWon() => new(StatusOf(BattleMode.Tower), 1, "この デッキは もう 勝ちました。\nほかの デッキで のぼってください。");
 
-    public static Refusal Price() => new(WebApiStatus.ItemException, 1, "「もと」を つかう コインか ダイヤが たりません。");
+    public static Refusal BoostTooExpensive() => new(WebApiStatus.ItemException, 1, "「もと」を つかう コインか ダイヤが たりません。");
 
-    public static Refusal EventPoints(string name) => new(WebApiStatus.ItemException, 2, $"{name}が たりません。");
+    public static Refusal TooFewEventPoints(string name) => new(WebApiStatus.ItemException, 2, $"{name}が たりません。");
 
     /// <summary>Refuses an impossible result. The client then treats the battle as one that the player has left.</summary>
-    public static Refusal Result() => new(WebApiStatus.PuzzleException, Impossible, "バトルの けっかを のこせませんでした。");
+    public static Refusal ImpossibleResult() => new(WebApiStatus.PuzzleException, Impossible, "バトルの けっかを のこせませんでした。");
 
-    public static Refusal NoBattle() => new(WebApiStatus.PuzzleException, NotOpen, "この バトルは もう おわっています。");
+    public static Refusal BattleAlreadyOver() => new(WebApiStatus.PuzzleException, NotOpen, "この バトルは もう おわっています。");
 
     private static WebApiStatus StatusOf(BattleMode mode) => mode switch
     {

@@ -4,15 +4,15 @@ using Rokkaku.Rules.Battle;
 namespace Rokkaku.GameServer.Battles;
 
 /// <summary>Begins a battle: checks the card, the enemy and the line-up, takes the price and stores what the battle is about.</summary>
-internal sealed class BattleStart(Call call, PuzzleStart body)
+internal sealed class BattleStart(Call call, BattleStartRequest body)
 {
     private const int TeamSize = 6;
 
-    private readonly MasterDatabase master = call.World.Master.Data;
-    private readonly CardProgress progress = new(call.Player, call.World.Master.Data.StoryCardDatabase);
+    private readonly MasterDatabase master = call.Server.Master.Data;
+    private readonly CardProgress progress = new(call.Player, call.Server.Master.Data.StoryCardDatabase);
     private readonly BattleMode mode = body.Mode;
 
-    public PuzzleStart.Response Begin()
+    public BattleStartRequest.Response Begin()
     {
         call.RefuseOldContent();
         var card = FindCard();
@@ -21,13 +21,13 @@ internal sealed class BattleStart(Call call, PuzzleStart body)
         CheckUnits(card);
         TakeStamina(card);
         StoreBattle(card, step);
-        return new() { party_open_flag = Counters.IsPartyOpen(call) };
+        return new() { party_open_flag = ReplyCounters.IsPartyOpen(call) };
     }
 
     private StoryCardInfo FindCard() =>
         master.StoryCardDatabase.GetCardById(body.CardId) is { } card && card.BattleMode == mode && progress.IsOpen(card, call.Now)
             ? card
-            : throw BattleRefusal.Card(mode);
+            : throw BattleRefusal.CardNotPlayable(mode);
 
     private MissionIndex FindStep(StoryCardInfo card)
     {
@@ -40,7 +40,7 @@ internal sealed class BattleStart(Call call, PuzzleStart body)
             BattleMode.Standard => progress.IsStepOpen(card, mission),
             _ => card.GetMissionMass(mission) >= 0,
         };
-        return isOpen ? card.MissionIds![card.GetMissionMass(mission)] : throw BattleRefusal.Card(mode);
+        return isOpen ? card.MissionIds![card.GetMissionMass(mission)] : throw BattleRefusal.CardNotPlayable(mode);
     }
 
     /// <summary>Whether a mission is the next floor of a tower. A tower without loops can be climbed only once.</summary>
@@ -56,7 +56,7 @@ internal sealed class BattleStart(Call call, PuzzleStart body)
             && (step.EnemyId == body.enemy_id
                 || (step.EnemyId == 0 && (enemies.Length == 0 || enemies.Any(enemy => enemy.EnemyId == body.enemy_id)))
                 || IsLesson(card));
-        if (!isRight) throw BattleRefusal.Card(mode);
+        if (!isRight) throw BattleRefusal.CardNotPlayable(mode);
     }
 
     /// <summary>Whether this is a battle of the tutorial. Its villain loses by himself, so he can only be fought on the first card.</summary>
@@ -69,8 +69,8 @@ internal sealed class BattleStart(Call call, PuzzleStart body)
         if (units.Length != TeamSize
             || master.CharacterDatabase.IsSameChara(units[0], master.CharacterDatabase.GetNameId(units[1]))
             || !Owns(units[0]) || !Owns(units[1]) || !units.Skip(2).All(CanJoin))
-            throw BattleRefusal.Card(mode);
-        if (mode == BattleMode.Chain && !ChainProgress.CanFight(call.Player, card, units[0], units[1])) throw BattleRefusal.Card(mode);
+            throw BattleRefusal.CardNotPlayable(mode);
+        if (mode == BattleMode.Chain && !ChainProgress.CanFight(call.Player, card, units[0], units[1])) throw BattleRefusal.CardNotPlayable(mode);
         if (mode == BattleMode.Tower && !TowerProgress.CanFight(call.Player, card, body.LoopCount, units[0], units[1]))
             throw BattleRefusal.PairHasWon();
     }
@@ -90,9 +90,10 @@ internal sealed class BattleStart(Call call, PuzzleStart body)
 
     private void TakeStamina(StoryCardInfo card)
     {
-        if (Stamina.Total(Stamina.Recovered(call)) < card.UseStamina) throw BattleRefusal.Stamina(Stamina.WaitFor(call, card.UseStamina));
+        if (Stamina.Total(Stamina.RecoverPlayer(call)) < card.UseStamina)
+            throw BattleRefusal.TooLittleStamina(Stamina.WaitFor(call, card.UseStamina));
         if (!EventPoints.Has(call.Player, card.event_point_id, card.UsePointCount))
-            throw BattleRefusal.EventPoints(master.RewardDatabase.GetRewardName(RewardTypeId.EventPoint, (ulong)card.event_point_id));
+            throw BattleRefusal.TooFewEventPoints(master.RewardDatabase.GetRewardName(RewardTypeId.EventPoint, (ulong)card.event_point_id));
         Boosts.TakePrices(call, card.IsFreeBattle ? new int[Boosts.Count] : body.Boosts);
         Stamina.Add(call, -card.UseStamina);
         // The client subtracts event points at the start for towers only; an event chain pays them when the battle ends.
@@ -111,16 +112,16 @@ internal sealed class BattleStart(Call call, PuzzleStart body)
         battle.unit_ids = body.unit_id_list;
         battle.is_score_boosted = !card.IsFreeBattle && body.boost_type_1 > 0;
         battle.is_coin_boosted = !card.IsFreeBattle && body.boost_type_2 > 0;
-        battle.is_party = Counters.IsPartyOpen(call);
+        battle.is_party = ReplyCounters.IsPartyOpen(call);
         battle.started = DateText.Write(call.Now);
         var enemy = master.CharacterDatabase.Enemies.GetEnemyData(body.enemy_id)!;
-        (battle.health, battle.bonus_score) = (HealthOf(enemy, card, step), enemy.BonusScore);
+        (battle.health, battle.bonus_score) = (DamageNeededAgainst(enemy, card, step), enemy.BonusScore);
         battle.seconds = master.GlobalSettings.BattleTimeOf(enemy);
         (call.Player.StoryCardSet.story_card_id, call.Player.StoryCardSet.mission_id) = (card.Id, step.MissionId);
     }
 
     /// <summary>Returns the damage that a victory needs; 0 where only the score counts.</summary>
-    private ulong HealthOf(EnemyData enemy, StoryCardInfo card, MissionIndex step)
+    private ulong DamageNeededAgainst(EnemyData enemy, StoryCardInfo card, MissionIndex step)
     {
         // In the tutorial the villain loses life by himself.
         if (master.GlobalSettings.IsTutorialEnemy(body.enemy_id)) return 1;

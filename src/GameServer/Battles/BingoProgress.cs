@@ -14,7 +14,7 @@ internal static class BingoProgress
         foreach (var square in battle.Card.BingMassIds.Where(square => !IsClear(battle, square.BingMassId)))
             CountBattle(battle, square.BingMassId, square.MissionId);
         var after = CountLines(battle);
-        MissionGoal.GiveRewards(battle, battle.Card.RewardId.Skip(before).Take(after - before));
+        MissionUpdate.GiveRewards(battle, battle.Card.RewardId.Skip(before).Take(after - before));
         var lines = battle.Rows.BingoClears.FindToChange(
             row => row.bingcard_id == battle.Card.Id, () => new U_BingCardClear { bingcard_id = battle.Card.Id });
         lines.achieve_bing_count = after.ToString(CultureInfo.InvariantCulture);
@@ -24,7 +24,7 @@ internal static class BingoProgress
     private static void CountBattle(FinishedBattle battle, int square, int mission)
     {
         var held = FindRow(battle, square);
-        var (progress, isClear) = MissionGoal.CountBattle(battle, mission, held?.progress ?? 0, false);
+        var (progress, isClear) = MissionUpdate.CountBattle(battle, mission, held?.progress ?? 0, false);
         if (progress == (held?.progress ?? 0) && !isClear) return;
         var row = battle.Rows.BingoCards.FindToChange(
             row => row.bingcard_id == battle.Card.Id && row.bing_mass_id == square,

@@ -21,11 +21,11 @@ internal static class Boosts
                 ByDiamond => Purse.TrySpendDiamonds(player, PriceOf(call, boost + Count)),
                 _ => false,
             };
-            if (!isPaid) throw BattleRefusal.Price();
+            if (!isPaid) throw BattleRefusal.BoostTooExpensive();
         }
     }
 
-    private static int PriceOf(Call call, int index) => call.World.Master.Data.GlobalSettings.Price!.ElementAtOrDefault(index);
+    private static int PriceOf(Call call, int index) => call.Server.Master.Data.GlobalSettings.Price!.ElementAtOrDefault(index);
 
     private static bool TakeTicket(U_Player player, int boost)
     {

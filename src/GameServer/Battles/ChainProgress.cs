@@ -22,7 +22,7 @@ internal static class ChainProgress
         var best = battle.Rows.ChainCards.FindToChange(row => row.chain_card_id == card.Id, () => new U_ChainCard { chain_card_id = card.Id });
         var count = battle.Battle.mode == BattleMode.EventChain ? Math.Min(best.max_chain_clear_count + 1, card.BattleCount) : AddClear(battle);
         if (count <= best.max_chain_clear_count) return;
-        MissionGoal.GiveRewards(battle, card.reward
+        MissionUpdate.GiveRewards(battle, card.reward
             .Where(tier => best.max_chain_clear_count < tier.WinCount && tier.WinCount <= count).Select(tier => tier.RewardId));
         best.max_chain_clear_count = count;
     }

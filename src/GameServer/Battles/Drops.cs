@@ -9,7 +9,7 @@ internal static class Drops
     {
         if (!battle.Result.IsVictory) return [];
         var now = UnixTime.SecondsOf(battle.Call.Now) - UnixTime.JapanOffset;
-        return [.. battle.Call.World.Master.Drops
+        return [.. battle.Call.Server.Master.Drops
             .Where(drop => (ulong)drop.TargetScore <= battle.Result.score
                 && drop.StartTime <= now && (now <= drop.EndTime || drop.EndTime == 0) && Applies(drop, battle))
             .SelectMany(drop => Enumerable.Range(0, drop.DropNum).Select(_ => Draw(drop, battle)).OfType<DropInfo>())];
@@ -25,7 +25,7 @@ internal static class Drops
 
     private static DropInfo? Draw(M_ItemDrop drop, FinishedBattle battle)
     {
-        var master = battle.Call.World.Master;
+        var master = battle.Call.Server.Master;
         var lots = master.DropRewards.Where(row => row.DropId == drop.DropId && row.DropLot > 0).ToArray();
         var lot = battle.Call.Random.Next(Math.Max(1, lots.Sum(row => row.DropLot)));
         var drawn = lots.FirstOrDefault(row => (lot -= row.DropLot) < 0);

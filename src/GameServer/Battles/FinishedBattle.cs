@@ -9,7 +9,7 @@ internal sealed class FinishedBattle
 {
     public const string StoredTable = "open_battle";
 
-    private FinishedBattle(Call call, OpenBattle battle, PuzzleResult result)
+    private FinishedBattle(Call call, OpenBattle battle, BattleResultRequest result)
     {
         Call = call;
         Battle = battle;
@@ -17,15 +17,15 @@ internal sealed class FinishedBattle
         Record = result.ToRecord(battle.unit_ids);
         // Calculated here and not taken from the client, because these coins are paid and missions count them.
         Record.RushCoin = BattleAward.RushCoinsOf(Master.BattleDatabase.GetScoreConfig(), Record.ChainInfo, Record.ShapeInfo);
-        Card = Master.StoryCardDatabase.GetCardById(battle.card_id) ?? throw BattleRefusal.Result();
-        Step = Array.Find(Card.MissionIds ?? [], step => step.MissionId == battle.mission_id) ?? throw BattleRefusal.Result();
+        Card = Master.StoryCardDatabase.GetCardById(battle.card_id) ?? throw BattleRefusal.ImpossibleResult();
+        Step = Array.Find(Card.MissionIds ?? [], step => step.MissionId == battle.mission_id) ?? throw BattleRefusal.ImpossibleResult();
     }
 
     public Call Call { get; }
 
     public OpenBattle Battle { get; }
 
-    public PuzzleResult Result { get; }
+    public BattleResultRequest Result { get; }
 
     public BattleResultData Record { get; }
 
@@ -33,7 +33,7 @@ internal sealed class FinishedBattle
 
     public MissionIndex Step { get; }
 
-    public MasterDatabase Master => Call.World.Master.Data;
+    public MasterDatabase Master => Call.Server.Master.Data;
 
     public PlayerRows Rows => Call.Player;
 
@@ -44,10 +44,10 @@ internal sealed class FinishedBattle
     public ulong Sub => Battle.unit_ids[1];
 
     /// <summary>Ends a battle of one mode: checks its result, updates the progress of its card, then gives what all modes have in common.</summary>
-    public static TReply Settle<TReply>(Call call, BattleMode mode, PuzzleResult result, Action<FinishedBattle, TReply> advance)
+    public static TReply Settle<TReply>(Call call, BattleMode mode, BattleResultRequest result, Action<FinishedBattle, TReply> advance)
         where TReply : BattleResponse, new()
     {
-        var end = new FinishedBattle(call, Close(call, mode), result);
+        var end = new FinishedBattle(call, CloseOpenBattle(call, mode), result);
         end.CheckResult();
         var reply = new TReply();
         advance(end, reply);
@@ -57,11 +57,11 @@ internal sealed class FinishedBattle
 
     public U_Unit FindUnit(ulong unit) => Rows.Units.Find(row => row.unit_id == unit) ?? new U_Unit { unit_id = unit };
 
-    public static OpenBattle Close(Call call, BattleMode mode)
+    public static OpenBattle CloseOpenBattle(Call call, BattleMode mode)
     {
         var battle = call.Player.Record<OpenBattle>(StoredTable);
         var begun = battle.mode == BattleMode.EventChain ? BattleMode.Chain : battle.mode;
-        if (!battle.is_open || begun != mode) throw BattleRefusal.NoBattle();
+        if (!battle.is_open || begun != mode) throw BattleRefusal.BattleAlreadyOver();
         battle.is_open = false;
         return battle;
     }
@@ -70,7 +70,7 @@ internal sealed class FinishedBattle
     {
         var isWhole = Result is not ApiPuzzleResultScoreAttack attack || attack.ex_str == attack.DigestOf(Battle.unit_ids);
         // A practice battle has no result: the player can only leave it.
-        if (Card.IsFreeBattle || !isWhole || !MakeCheck().IsPossible(Result)) throw BattleRefusal.Result();
+        if (Card.IsFreeBattle || !isWhole || !MakeCheck().IsPossible(Result)) throw BattleRefusal.ImpossibleResult();
     }
 
     private ResultCheck MakeCheck()
@@ -91,7 +91,7 @@ internal sealed class FinishedBattle
         Rows.Player.highest_score = Math.Max(Rows.Player.highest_score, Result.score);
         if (Battle.mode == BattleMode.EventChain) EventPoints.Spend(Rows, Card.event_point_id, Card.UsePointCount);
         BattleChallenges.CountBattle(this, coins);
-        if (Result.IsVictory || Card.IsScoreAttack) TeamRanking.CountBattle(this);
+        if (Result.IsVictory || Card.IsScoreAttack) PairRanking.CountBattle(this);
         reply.drop_info = Drops.GiveItems(this);
     }
 

@@ -25,25 +25,25 @@ internal sealed record ResultCheck(double Seconds, ulong Power, ulong Health, ul
     /// <summary>
     /// The highest possible damage for each popped piece and for each second, in multiples of the team's power. The best seen are 1.5 and 5.
     /// </summary>
-    private static readonly (ulong Piece, ulong Second) MostHitsForAVictory = (10, 30);
+    private static readonly (ulong Piece, ulong Second) DamageLimitsForVictory = (10, 30);
 
     /// <summary>
-    /// The same two limits as <c>MostHitsForAVictory</c>, for a battle where only the score counts. It lasts for minutes, so the best of strong
+    /// The same two limits as <c>DamageLimitsForVictory</c>, for a battle where only the score counts. It lasts for minutes, so the best of strong
     /// teams are only 0.6 and 1.9.
     /// </summary>
-    private static readonly (ulong Piece, ulong Second) MostHitsForAScore = (3, 6);
+    private static readonly (ulong Piece, ulong Second) DamageLimitsForScore = (3, 6);
 
     private double Time => Seconds < 0 ? LongestPlay : Math.Min(Seconds, LongestPlay);
 
-    private (ulong Piece, ulong Second) MostHits => Health == 0 ? MostHitsForAScore : MostHitsForAVictory;
+    private (ulong Piece, ulong Second) MostHits => Health == 0 ? DamageLimitsForScore : DamageLimitsForVictory;
 
-    public bool IsPossible(PuzzleResult result) =>
+    public bool IsPossible(BattleResultRequest result) =>
         result.win_flag is 0 or 1 && result.rush_time is 0 or 1 && result.reduce_hp is >= 0 and <= 100
         && Counts(result).All(count => count >= 0 && count <= WholeBoard + (Time * MostPiecesASecond))
-        && ArePiecesReal(result) && IsDamageReal(result) && (!result.IsVictory || IsWon(result));
+        && ArePiecesReal(result) && IsDamageReal(result) && (!result.IsVictory || IsVictoryPossible(result));
 
     /// <summary>Whether no count of pieces exceeds the popped ones. Some special pieces count a few times.</summary>
-    private static bool ArePiecesReal(PuzzleResult result)
+    private static bool ArePiecesReal(BattleResultRequest result)
     {
         var most = WholeBoard + (result.delete_block * 3L / 2);
         return (long)result.delete_piece_leader + result.delete_piece_sub + result.delete_piece_other <= result.delete_block
@@ -52,11 +52,11 @@ internal sealed record ResultCheck(double Seconds, ulong Power, ulong Health, ul
     }
 
     /// <summary>Whether the combos and shapes of a rush are possible. They are only recorded in a rush, where they pay coins.</summary>
-    private static bool IsRushReal(PuzzleResult result, long most) =>
+    private static bool IsRushReal(BattleResultRequest result, long most) =>
         result.chain_info.Sum(chain => (long)chain.count * chain.num) <= most
         && result.shape_bonus_info.Sum(shape => (long)shape.count * shape.shape_Id * shape.shape_Id) <= most;
 
-    private bool IsDamageReal(PuzzleResult result)
+    private bool IsDamageReal(BattleResultRequest result)
     {
         var hits = Math.Min((ulong)(WholeBoard + result.delete_block) * MostHits.Piece, (ulong)Time * MostHits.Second);
         var (fever, normal) = (result.fever_sum_damage, result.normal_sum_damage);
@@ -70,10 +70,10 @@ internal sealed record ResultCheck(double Seconds, ulong Power, ulong Health, ul
     /// Whether a victory is possible after this time and damage. Where only the score counts, the clock ends the battle, and some villains make it
     /// run faster.
     /// </summary>
-    private bool IsWon(PuzzleResult result) =>
+    private bool IsVictoryPossible(BattleResultRequest result) =>
         Time >= Math.Max(ShortestVictory, Health == 0 ? ClockSeconds / 2 : 0) && result.fever_sum_damage + result.normal_sum_damage >= Health;
 
-    private static IEnumerable<int> Counts(PuzzleResult result) =>
+    private static IEnumerable<int> Counts(BattleResultRequest result) =>
     [
         result.leader_skill_count, result.sub_skill_count, result.fever_mode_count, result.delete_block, result.delete_bomb,
         result.combo, result.delete_count, result.delete_piece_leader, result.delete_piece_sub, result.delete_piece_other,

@@ -9,7 +9,7 @@ internal static class ScoreAttackProgress
     {
         var contest = ScoreRanking.ContestOf(battle);
         reply.is_over = contest is null;
-        StandardProgress.FindRow(battle).clear_flag = true;
+        OrdinaryCardProgress.FindRow(battle).clear_flag = true;
         reply.every_reward_ids = PayEveryTime(battle);
         var (card, mission, score) = (battle.Card.Id, battle.Step.MissionId, battle.Result.score);
         if (contest is null) return;
@@ -23,14 +23,14 @@ internal static class ScoreAttackProgress
         (best.highest_score, best.start) = (score, contest.Start);
         foreach (var step in battle.Master.StoryCardDatabase.GetScoreAttackAll(mission)
             .Where(step => before < (ulong)step.Param1 && (ulong)step.Param1 <= score))
-            MissionGoal.GiveRewards(battle, step.RewardId);
+            MissionUpdate.GiveRewards(battle, step.RewardId);
     }
 
     private static EveryRewardIds[] PayEveryTime(FinishedBattle battle)
     {
-        var rewards = battle.Call.World.Master.EveryScoreRewards
+        var rewards = battle.Call.Server.Master.EveryScoreRewards
             .Where(row => row.MissionId == battle.Step.MissionId && (ulong)row.Score <= battle.Result.score).ToArray();
-        foreach (var row in rewards) Rewards.GiveManaged(battle.Call, (ulong)row.RewardManagementId);
+        foreach (var row in rewards) Rewards.GiveByManagementId(battle.Call, (ulong)row.RewardManagementId);
         return [.. rewards.Select(row => new EveryRewardIds { reward_management_id = row.RewardManagementId })];
     }
 }

@@ -19,17 +19,17 @@ internal static class TowerProgress
 
     public static void Advance(FinishedBattle battle, ApiPuzzleResultTower.Response reply)
     {
-        var row = Floor(battle);
+        var row = FindFloorRow(battle);
         // Loops above the tower's limit pay nothing.
         var pays = battle.Card.LoopLimit < 1 || battle.Battle.loop_count <= battle.Card.LoopLimit;
-        (row.progress, row.mission_clear_flag) = MissionGoal.CountBattle(
+        (row.progress, row.mission_clear_flag) = MissionUpdate.CountBattle(
             battle, row.tower_card_mission_id, row.progress, row.mission_clear_flag, pays);
         row.clear_flag |= battle.Result.IsVictory;
         reply.u_tower_card = [row];
         if (battle.Result.IsVictory) Climb(battle);
     }
 
-    private static U_TowerCard Floor(FinishedBattle battle)
+    private static U_TowerCard FindFloorRow(FinishedBattle battle)
     {
         var row = battle.Rows.TowerCards.FindToChange(
             row => row.tower_card_id == battle.Card.Id && row.tower_card_mission_id == battle.Step.MissionId,
@@ -46,7 +46,7 @@ internal static class TowerProgress
         if (next >= card.GetMissionCount())
         {
             // The reward for the whole tower is paid for the first climb only.
-            if (rows.TowerClears.Find(row => row.tower_card_id == card.Id) is null) MissionGoal.GiveRewards(battle, card.RewardId);
+            if (rows.TowerClears.Find(row => row.tower_card_id == card.Id) is null) MissionUpdate.GiveRewards(battle, card.RewardId);
             rows.TowerClears.Add(new U_TowerCardClear { tower_card_id = card.Id, loop_count = battle.Battle.loop_count });
             if (card.LoopLimit > 0) rows.TowerCards.RemoveAll(row => row.tower_card_id == card.Id);
             next = 0;

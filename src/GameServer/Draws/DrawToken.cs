@@ -5,18 +5,18 @@ namespace Rokkaku.GameServer.Draws;
 /// <summary>A token that each reply about parcels hands out and the next request sends back, so that no parcel is opened twice by mistake.</summary>
 internal sealed class DrawToken
 {
-    private const int Stale = 4;
+    private const int StaleTokenCode = 4;
 
     public string? token;
 
-    public static string Next(Call call) => StoredToken(call).token = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(8));
+    public static string IssueToken(Call call) => StoredToken(call).token = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(8));
 
     public static void Check(Call call, string? token)
     {
         // Even before anything is paid, the client needs the current content, because it must know the characters that it gets.
         call.RefuseOldContent();
         if (StoredToken(call).token is not { } held || held != token)
-            throw new Refusal(WebApiStatus.GashaException, Stale, "もういちど つつみの ページを ひらいてください。");
+            throw new Refusal(WebApiStatus.GashaException, StaleTokenCode, "もういちど つつみの ページを ひらいてください。");
     }
 
     private static DrawToken StoredToken(Call call) => call.Player.Record<DrawToken>("gasha_token");

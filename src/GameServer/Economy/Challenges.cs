@@ -9,9 +9,9 @@ internal sealed class Challenges(Call call)
 
     private readonly string today = LoginDays.DayOf(call.Now);
     private readonly string monday = LoginDays.DayOf(call.Now.AddDays(-(((int)call.Now.DayOfWeek + 6) % 7)));
-    private ChallengeTask[]? open;
+    private ChallengeDefinition[]? open;
 
-    private ChallengeTask[] Open => open ??= [.. call.World.Master.Challenges.Where(IsShown)];
+    private ChallengeDefinition[] Open => open ??= [.. call.Server.Master.Challenges.Where(IsShown)];
 
     private TrackedRows<ChallengeRow> Rows => call.Player.List<ChallengeRow>("challenge");
 
@@ -22,12 +22,12 @@ internal sealed class Challenges(Call call)
     public void AddProgress(ChallengeTypeId type, long amount, Func<int, bool>? isSubject = null, bool isVictory = true)
     {
         if (amount <= 0) return;
-        foreach (var task in call.World.Master.Challenges
+        foreach (var task in call.Server.Master.Challenges
             .Where(task => task.IsOpen(call.Now) && task.Type == type && (isVictory || !task.NeedsVictory)))
         {
             if (task.Subject != 0 && isSubject?.Invoke(task.Subject) != true) continue;
             var row = EditRow(task);
-            row.progress = (int)Math.Min(int.MaxValue, IsHighest(task) ? Math.Max(row.progress, amount) : row.progress + amount);
+            row.progress = (int)Math.Min(int.MaxValue, KeepsHighestValue(task) ? Math.Max(row.progress, amount) : row.progress + amount);
         }
     }
 
@@ -39,7 +39,7 @@ internal sealed class Challenges(Call call)
             throw new Refusal(WebApiStatus.ChallengeException, AlreadyTaken, "この ごほうびは うけとれません。\nちょうせんを ひらきなおしてください。");
         EditRow(task).get_flag = true;
         open = null;
-        foreach (var reward in task.Rewards.Where(reward => reward > 0)) Rewards.GiveManaged(call, (ulong)reward);
+        foreach (var reward in task.Rewards.Where(reward => reward > 0)) Rewards.GiveByManagementId(call, (ulong)reward);
     }
 
     public ChallengeCountInfo CountCleared(ChallengeCategory category)
@@ -53,16 +53,16 @@ internal sealed class Challenges(Call call)
 
     public M_Challenge[] List(ChallengeCategory? category = null) =>
     [
-        .. from row in call.World.Master.Files.Rows<M_Challenge>("m_challenge")
-           let task = ChallengeTask.Of(row)
+        .. from row in call.Server.Master.Files.Rows<M_Challenge>("m_challenge")
+           let task = ChallengeDefinition.Of(row)
            where IsShown(task) && (category is null || task.Category == category)
            select FillProgress(row, task),
     ];
 
     public M_ChallengeEvent[] ListEvents() =>
     [
-        .. from row in call.World.Master.Files.Rows<M_ChallengeEvent>("m_challenge_event")
-           let task = ChallengeTask.Of(row)
+        .. from row in call.Server.Master.Files.Rows<M_ChallengeEvent>("m_challenge_event")
+           let task = ChallengeDefinition.Of(row)
            where IsShown(task)
            select FillProgress(row, task),
     ];
@@ -71,15 +71,15 @@ internal sealed class Challenges(Call call)
     /// Whether the player sees a challenge. A challenge that follows another one appears after the reward of that was taken. A challenge of an event
     /// appears when the house has reached a certain level, or the player has made progress in it.
     /// </summary>
-    private bool IsShown(ChallengeTask task) => task.IsOpen(call.Now) && (task.PrevId == 0 || RowOf(task, task.PrevId).get_flag)
+    private bool IsShown(ChallengeDefinition task) => task.IsOpen(call.Now) && (task.PrevId == 0 || RowOf(task, task.PrevId).get_flag)
         && (!task.IsEvent || call.Player.Player.mansion_level >= StoryCardConst.EventChallengeLevel || RowOf(task).progress > 0);
 
-    private bool IsCleared(ChallengeTask task) => ProgressOf(task) >= task.Goal;
+    private bool IsCleared(ChallengeDefinition task) => ProgressOf(task) >= task.Goal;
 
     /// <summary>
     /// Returns the progress in a challenge. What the player's other rows show, such as levels, is read there instead of being counted.
     /// </summary>
-    private int ProgressOf(ChallengeTask task) => task.Type switch
+    private int ProgressOf(ChallengeDefinition task) => task.Type switch
     {
         MaxUnitLevel => call.Player.Units.All.Max(row => row.unit_level),
         UnitCount => call.Player.Units.All.Count,
@@ -90,23 +90,23 @@ internal sealed class Challenges(Call call)
         _ => RowOf(task).progress,
     };
 
-    private ChallengeRow RowOf(ChallengeTask task) => RowOf(task, task.Id);
+    private ChallengeRow RowOf(ChallengeDefinition task) => RowOf(task, task.Id);
 
     /// <summary>Returns the row with this id, or an empty one. The given challenge only tells the kind and the period.</summary>
-    private ChallengeRow RowOf(ChallengeTask like, int id) =>
+    private ChallengeRow RowOf(ChallengeDefinition like, int id) =>
         Rows.Find(row => row.id == id && row.is_event == like.IsEvent) is { } row && row.period == PeriodOf(like)
             ? row
             : new ChallengeRow();
 
     /// <summary>Returns the current day or week of a challenge; empty if it never restarts.</summary>
-    private string PeriodOf(ChallengeTask task) => task.Category switch
+    private string PeriodOf(ChallengeDefinition task) => task.Category switch
     {
         ChallengeCategory.Daily => today,
         ChallengeCategory.Weekly => monday,
         _ => "",
     };
 
-    private ChallengeRow EditRow(ChallengeTask task)
+    private ChallengeRow EditRow(ChallengeDefinition task)
     {
         var row = Rows.FindToChange(
             row => row.id == task.Id && row.is_event == task.IsEvent, () => new ChallengeRow { id = task.Id, is_event = task.IsEvent });
@@ -115,15 +115,15 @@ internal sealed class Challenges(Call call)
         return row;
     }
 
-    private static bool IsHighest(ChallengeTask task) => task.Range == ChallengeRangeId.OneShot || task.Type == MaxCombo;
+    private static bool KeepsHighestValue(ChallengeDefinition task) => task.Range == ChallengeRangeId.OneShot || task.Type == MaxCombo;
 
-    private M_Challenge FillProgress(M_Challenge row, ChallengeTask task)
+    private M_Challenge FillProgress(M_Challenge row, ChallengeDefinition task)
     {
         (row.progress, row.clear_flag, row.get_flag) = (ProgressOf(task), IsCleared(task), RowOf(task).get_flag);
         return row;
     }
 
-    private M_ChallengeEvent FillProgress(M_ChallengeEvent row, ChallengeTask task)
+    private M_ChallengeEvent FillProgress(M_ChallengeEvent row, ChallengeDefinition task)
     {
         (row.progress, row.clear_flag, row.get_flag) = (ProgressOf(task), IsCleared(task), RowOf(task).get_flag);
         return row;

@@ -15,6 +15,6 @@ internal static class ClockSkew
     {
         foreach (var away in call.Player.Explores.All.Where(away => ExploreAnswers.EndOf(call, away) < DateText.Parse(away.end_time)).ToArray())
             call.Player.Explores.FindToChange(row => row == away)!.end_time = DateText.Write(ExploreAnswers.EndOf(call, away));
-        if (Counters.IsPartyOpen(call)) call.Player.Party.ed_date = DateText.Write(Counters.EndOfParty(call));
+        if (ReplyCounters.IsPartyOpen(call)) call.Player.Party.ed_date = DateText.Write(ReplyCounters.EndOfParty(call));
     }
 }

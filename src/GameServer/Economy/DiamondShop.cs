@@ -7,10 +7,10 @@ namespace Rokkaku.GameServer.Economy;
 internal sealed class DiamondShop(Call call)
 {
     public static IEnumerable<M_Product> FindOpenProducts(Call call) =>
-        call.World.Master.Data.ProductDatabase.GetProductAll().Where(product => DateText.IsBetween(call.Now, product.op_date, product.ed_date));
+        call.Server.Master.Data.ProductDatabase.GetProductAll().Where(product => DateText.IsBetween(call.Now, product.op_date, product.ed_date));
 
     /// <summary>Returns how much money the player has spent this month.</summary>
-    public static int SpentThisMonth(Call call) => Month(call).price;
+    public static int SpentThisMonth(Call call) => ChargeOfThisMonth(call).price;
 
     /// <summary>Returns how many more gifts a day, and expeditions at a time, the player's subscriptions allow.</summary>
     public static (int Gifts, int Expeditions) GetSubscriptionExtras(Call call)
@@ -32,16 +32,16 @@ internal sealed class DiamondShop(Call call)
         deal.Check(receipt is { Length: >= 8 and <= 128 }, "レシートが ありません。")
             .Check(product.purchase_limit_num < 1 || row.purchase_num < product.purchase_limit_num, "もう 買えません。")
             // A subscription bought while the clock was ahead has a late end date. It can be bought again once it has paid everything.
-            .Check(!IsRunning(call, product) || !LoginBonuses.HasLeft(call, product.login_bonus_id), "いまの ぶんが まだ つづいています。")
+            .Check(!IsRunning(call, product) || !LoginBonuses.HasUnpaidRewards(call, product.login_bonus_id), "いまの ぶんが まだ つづいています。")
             .Check(Birthday.Read(call.Player.Player.birthday) is not null, "さきに 生まれた日を おしえてください。")
             .Check(
-                Month(call).price + product.price
+                ChargeOfThisMonth(call).price + product.price
                     <= LimitOf(Birthday.AgeAt(call.Now, Birthday.Read(call.Player.Player.birthday) ?? call.Now)),
                 "今月は もう 買えません。\n来月 また どうぞ。");
         UseReceipt(receipt);
         call.IsPaid = true;
         row.purchase_num++;
-        Month(call).price += product.price;
+        ChargeOfThisMonth(call).price += product.price;
         Deliver(product, row);
     }
 
@@ -49,7 +49,7 @@ internal sealed class DiamondShop(Call call)
         && call.Player.Products.Find(row => row.product_id == product.product_id) is { } row
         && DateText.Parse(row.purchase_possible_date) > call.Now;
 
-    private static MonthlyCharge Month(Call call)
+    private static MonthlyCharge ChargeOfThisMonth(Call call)
     {
         var (held, month) = (call.Player.Record<MonthlyCharge>("monthly_charge"), call.Now.ToString("yyyy-MM", CultureInfo.InvariantCulture));
         if (held.month != month) (held.month, held.price) = (month, 0);
@@ -62,7 +62,7 @@ internal sealed class DiamondShop(Call call)
         player.dia = (int)Math.Min((long)player.dia + product.num, int.MaxValue / 2);
         Rewards.Give(call, new RewardInfo { RewardType = RewardTypeId.Dia, Num = product.free_num });
         foreach (var reward in new[] { product.reward_management_id1, product.reward_management_id2, product.reward_management_id3 })
-            Rewards.GiveManaged(call, reward);
+            Rewards.GiveByManagementId(call, reward);
         if (product.login_bonus_id < 1) return;
         row.purchase_possible_date = DateText.Write(call.Now.Date.AddDays(product.purchase_limit_day));
         LoginBonuses.Renew(call, product.login_bonus_id);
@@ -71,12 +71,12 @@ internal sealed class DiamondShop(Call call)
     /// <summary>Stores a receipt as used. No player can use it a second time: the database refuses that, and with it the whole request.</summary>
     private void UseReceipt(string receipt)
     {
-        if (call.World.Store.Read(connection => connection.Find<long>("SELECT 1 FROM receipt WHERE number = $1", receipt)) != 0)
+        if (call.Server.Store.Read(connection => connection.Find<long>("SELECT 1 FROM receipt WHERE number = $1", receipt)) != 0)
             throw new Refusal(WebApiStatus.ProductException, 1, "この レシートは もう つかわれました。");
         call.AddChange(connection => connection.Execute("INSERT INTO receipt VALUES($1, $2)", receipt, call.PlayerId));
     }
 
-    private int LimitOf(int age) => call.World.Master.ProductLimits
+    private int LimitOf(int age) => call.Server.Master.ProductLimits
         .Where(limit => limit.start_age <= age && (limit.end_age == 0 || age <= limit.end_age))
         .Select(limit => limit.limit_price).DefaultIfEmpty(int.MaxValue).Min();
 

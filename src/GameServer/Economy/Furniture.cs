@@ -11,10 +11,10 @@ internal static class Furniture
 
     public static void Give(Call call, int id)
     {
-        if (Owns(call.Player, id) || call.World.Master.Data.ItemDatabase.GetInfo(id) is not { } item) return;
+        if (Owns(call.Player, id) || call.Server.Master.Data.ItemDatabase.GetInfo(id) is not { } item) return;
         if (item.IsPremium) call.Player.PremiumItems.Add(new() { prm_item_id = id });
         else call.Player.Items.Add(new() { item_id = id });
-        Mansion.Grow(call, (ulong)Math.Max(0, item.MansionExp));
+        Mansion.AddExp(call, (ulong)Math.Max(0, item.MansionExp));
         new Challenges(call).AddProgress(ChallengeTypeId.ItemGetCount, 1);
     }
 }

@@ -15,7 +15,7 @@ internal static class LoginBonuses
     {
         var rows = call.Player.List<U_LoginBonus>("u_login_bonus");
         var shown = new List<M_LoginBonus>();
-        foreach (var bonus in call.World.Master.Files.Rows<M_LoginBonus>("m_login_bonus")
+        foreach (var bonus in call.Server.Master.Files.Rows<M_LoginBonus>("m_login_bonus")
             .Where(bonus => DateText.IsBetween(call.Now, bonus.op_date, bonus.ed_date)))
         {
             var count = rows.Find(row => row.login_bonus_id == bonus.login_bonus_id)?.login_cnt;
@@ -40,24 +40,24 @@ internal static class LoginBonuses
     /// <summary>Starts the bonus of a subscription that was bought again. What the last subscription hasn't paid yet is given at once.</summary>
     public static void Renew(Call call, int bonus)
     {
-        foreach (var reward in LeftOf(call, bonus)) Give(call, reward);
+        foreach (var reward in UnpaidRewardsOf(call, bonus)) Give(call, reward);
         Begin(call, bonus);
     }
 
     /// <summary>Whether a bonus has rewards that it hasn't paid yet.</summary>
-    public static bool HasLeft(Call call, int bonus) => LeftOf(call, bonus).Any();
+    public static bool HasUnpaidRewards(Call call, int bonus) => UnpaidRewardsOf(call, bonus).Any();
 
     /// <summary>Starts the comeback bonuses for a player who has been away for two weeks.</summary>
     public static void BeginComeback(Call call, string? lastDay)
     {
         if (lastDay is null || DateText.Parse(lastDay).AddDays(ComebackDays) > call.Now) return;
-        foreach (var bonus in call.World.Master.Files.Rows<M_LoginBonus>("m_login_bonus").Where(bonus => bonus.login_bonus_type == Comeback))
+        foreach (var bonus in call.Server.Master.Files.Rows<M_LoginBonus>("m_login_bonus").Where(bonus => bonus.login_bonus_type == Comeback))
             Begin(call, bonus.login_bonus_id);
     }
 
-    private static IEnumerable<M_LoginBonusReward> LeftOf(Call call, int bonus) =>
+    private static IEnumerable<M_LoginBonusReward> UnpaidRewardsOf(Call call, int bonus) =>
         call.Player.List<U_LoginBonus>("u_login_bonus").Find(row => row.login_bonus_id == bonus) is { } held
-            ? call.World.Master.Files.Rows<M_LoginBonus>("m_login_bonus").Where(row => row.login_bonus_id == bonus)
+            ? call.Server.Master.Files.Rows<M_LoginBonus>("m_login_bonus").Where(row => row.login_bonus_id == bonus)
                 .SelectMany(row => row.reward ?? []).Where(reward => reward.days_no > held.login_cnt)
             : [];
 
@@ -76,6 +76,6 @@ internal static class LoginBonuses
     private static void Give(Call call, M_LoginBonusReward reward)
     {
         foreach (var id in new[] { reward.reward_management_id1, reward.reward_management_id2, reward.reward_management_id3 })
-            Rewards.GiveManaged(call, id);
+            Rewards.GiveByManagementId(call, id);
     }
 }

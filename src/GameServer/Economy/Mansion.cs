@@ -5,9 +5,9 @@ namespace Rokkaku.GameServer.Economy;
 /// <summary>The player's house. Experience raises its level, and each new level pays rewards and adds rooms.</summary>
 internal static class Mansion
 {
-    public static void Grow(Call call, ulong exp)
+    public static void AddExp(Call call, ulong exp)
     {
-        var (player, levels) = (call.Player.Player, call.World.Master.Data.MansionDatabase);
+        var (player, levels) = (call.Player.Player, call.Server.Master.Data.MansionDatabase);
         call.MansionExp += (int)exp;
         player.mansion_exp = Math.Min(player.mansion_exp + exp, MansionStatus.MAX_EXP);
         while (levels.GetMansionLevelByExp(player.mansion_exp) > player.mansion_level)

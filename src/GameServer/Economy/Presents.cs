@@ -4,8 +4,8 @@ namespace Rokkaku.GameServer.Economy;
 internal static class Presents
 {
     private const int DaysKept = 30;
-    private const int MostRemembered = 100;
-    private const string TooMuch = "もちきれなかった ぶんです";
+    private const int MaxTakenPresents = 100;
+    private const string OverflowMessage = "もちきれなかった ぶんです";
 
     /// <summary>The days after which an expired present is deleted. Until then it is only hidden, because the clock may have been ahead.</summary>
     private const int DaysHidden = 365;
@@ -19,7 +19,7 @@ internal static class Presents
         var isTooMuch = reward.SendTo != RewardTo.PresentBox && num > Holdings.SpaceFor(call, type);
         // What the player couldn't hold is collected in one row for each type, so that it doesn't bury the other presents.
         var heap = isTooMuch
-            ? rows.FindToChange(row => row.reward_type == (int)type && row.description == TooMuch && IsWaiting(row, call.Now))
+            ? rows.FindToChange(row => row.reward_type == (int)type && row.description == OverflowMessage && IsWaiting(row, call.Now))
             : null;
         if (heap is null)
             rows.Add(heap = new U_Box
@@ -27,7 +27,7 @@ internal static class Presents
                 box_no = number,
                 reward_type = (int)type,
                 misc_id = reward.MiscId,
-                description = isTooMuch ? TooMuch : reward.Description,
+                description = isTooMuch ? OverflowMessage : reward.Description,
             });
         heap.num += num;
         // Characters never expire, nor does what was paid for or exists only once.
@@ -41,7 +41,7 @@ internal static class Presents
     /// Returns the presents that the player can take. Rewards that only a newer version of the game knows stay hidden until that is played again.
     /// </summary>
     public static IEnumerable<U_Box> FindWaiting(Call call) =>
-        call.Player.Presents.All.Where(row => IsWaiting(row, call.Now) && IsKnown(call.World.Master.Data, row));
+        call.Player.Presents.All.Where(row => IsWaiting(row, call.Now) && IsKnown(call.Server.Master.Data, row));
 
     private static bool IsWaiting(U_Box row, DateTime now) => DateText.Parse(row.expiry_date) > now;
 
@@ -76,7 +76,7 @@ internal static class Presents
         }
 
         call.Player.Presents.RemoveAll(present => present.num < 1);
-        TakenPresents(call.Player).KeepLast(MostRemembered);
+        TakenPresents(call.Player).KeepLast(MaxTakenPresents);
         return [.. presents.Where(present => present.num < 1).Select(present => present.box_no)];
     }
 }

@@ -34,7 +34,7 @@ internal sealed class PurchaseCheck(Call call, WebApiStatus status)
         call.IsPaid |= num > 0;
         return Check(
             Holdings.TrySpend(call.Player, type, id, num),
-            $"{call.World.Master.Data.RewardDatabase.GetRewardName(type, id)}が たりません。", TooExpensive);
+            $"{call.Server.Master.Data.RewardDatabase.GetRewardName(type, id)}が たりません。", TooExpensive);
     }
 
     /// <summary>Refuses a purchase of more than the player can hold, unless it goes to the present box.</summary>

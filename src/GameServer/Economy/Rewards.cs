@@ -6,11 +6,11 @@ namespace Rokkaku.GameServer.Economy;
 internal static class Rewards
 {
     /// <summary>Gives a reward of the table that cards, missions, levels and expeditions refer to; ids below 1 name none.</summary>
-    public static void Give(Call call, int rewardId) => Give(call, call.World.Master.Data.RewardDatabase.GetReward(rewardId));
+    public static void Give(Call call, int rewardId) => Give(call, call.Server.Master.Data.RewardDatabase.GetReward(rewardId));
 
     /// <summary>Gives a reward of the table that bonuses, challenges and shops refer to.</summary>
-    public static void GiveManaged(Call call, ulong managementId) =>
-        Give(call, call.World.Master.Data.RewardDatabase.GetManagementReward(managementId));
+    public static void GiveByManagementId(Call call, ulong managementId) =>
+        Give(call, call.Server.Master.Data.RewardDatabase.GetManagementReward(managementId));
 
     /// <summary>Gives a reward. It goes to the present box if the player can't hold all of it.</summary>
     public static void Give(Call call, RewardInfo? reward, int times = 1)

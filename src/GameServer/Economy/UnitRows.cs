@@ -7,7 +7,7 @@ internal static class UnitRows
 
     public static void Give(Call call, ulong unitId, int num)
     {
-        if (call.World.Master.Data.CharacterDatabase.GetUnitData(unitId) is null) return;
+        if (call.Server.Master.Data.CharacterDatabase.GetUnitData(unitId) is null) return;
         for (var copy = 0; copy < num; copy++) AddCopy(call, unitId);
     }
 
@@ -17,7 +17,7 @@ internal static class UnitRows
     /// </summary>
     public static UnitGetInfo AddCopy(Call call, ulong unitId, int orbs = 1)
     {
-        var master = call.World.Master.Data.CharacterDatabase;
+        var master = call.Server.Master.Data.CharacterDatabase;
         if (call.Player.Units.FindToChange(row => row.unit_id == unitId) is not { } row)
         {
             call.Player.Units.Add(Create(master, unitId, call.Now));
@@ -30,7 +30,7 @@ internal static class UnitRows
         row.overlap_num++;
         info.is_level_max = IsSkillFull(master, unit, row);
         if (info.is_level_max)
-            Rewards.Give(call, call.World.Master.Data.GlobalSettings.GashaSkillMaxRewardIds?.ElementAtOrDefault((int)unit.Rarity) ?? 0);
+            Rewards.Give(call, call.Server.Master.Data.GlobalSettings.GashaSkillMaxRewardIds?.ElementAtOrDefault((int)unit.Rarity) ?? 0);
         else AddSkillExp(master, row, master.Skills.GetSkillExpOfCopy(unit.SkillLevelId));
         (info.after_skill_level, info.after_skill_exp) = (row.skill_level, row.skill_exp);
         info.orb_count = master.Levels.GetSecondrankOpenTable(unitId) is null ? 0 : orbs;
@@ -43,7 +43,7 @@ internal static class UnitRows
     {
         if (call.Player.Stickers.Find(row => row.sticker_id == NoSticker) is null) return;
         call.Player.Stickers.RemoveAll(row => row.sticker_id == NoSticker);
-        var master = call.World.Master.Data;
+        var master = call.Server.Master.Data;
         foreach (var row in call.Player.Units.All)
         {
             if (master.CharacterDatabase.GetUnitData(row.unit_id) is { } unit)
@@ -87,7 +87,7 @@ internal static class UnitRows
     /// <summary>Adds experience up to the beginning of the highest level that is open.</summary>
     public static void AddExp(Call call, U_Unit row, ulong exp)
     {
-        var (master, before) = (call.World.Master.Data.CharacterDatabase, row.unit_level);
+        var (master, before) = (call.Server.Master.Data.CharacterDatabase, row.unit_level);
         var most = master.Levels.GetCharacterExpDataByLevel(row.max_release_level - 1)?.Next ?? 0;
         if (row.unit_exp >= most) return;
         row.unit_exp = Math.Min(row.unit_exp + exp, most);

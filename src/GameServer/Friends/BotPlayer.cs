@@ -26,12 +26,12 @@ internal sealed class BotPlayer
     public bool isFriend;
 
     public static BotPlayer[] Read(string contentFolder) =>
-        ContentFile.Find(Path.Combine(contentFolder, FileName), RecordSerializer.Read<BotPlayer[]>) ?? [];
+        ContentFile.ReadIfExists(Path.Combine(contentFolder, FileName), RecordSerializer.Read<BotPlayer[]>) ?? [];
 
     /// <summary>Creates the accounts of new bots, updates the highest scores of the others, and enters all into the rankings.</summary>
-    public static void CreateAll(GameWorld world, MasterContent master)
+    public static void CreateAll(ServerContext world, MasterContent master)
     {
-        foreach (var neighbour in master.Neighbours)
+        foreach (var neighbour in master.Bots)
         {
             var (rows, old) = (neighbour.MakeRows(world.Now, master.Data), new PlayerRows(world.Players.ReadOther(neighbour.id)));
             old.Player.highest_score = Math.Max(old.Player.highest_score, neighbour.score);
@@ -48,14 +48,14 @@ internal sealed class BotPlayer
     /// <summary>Enters the bots into a contest that may have begun with the new day.</summary>
     public static void EnterContests(Call call)
     {
-        var contests = VisibleContests(call.World.Master, call.Now);
-        call.AddChange(connection => Array.ForEach(call.World.Master.Neighbours, neighbour => neighbour.EnterContests(connection, contests)));
+        var contests = VisibleContests(call.Server.Master, call.Now);
+        call.AddChange(connection => Array.ForEach(call.Server.Master.Bots, neighbour => neighbour.EnterContests(connection, contests)));
     }
 
     /// <summary>Makes some neighbours and a new player follow each other, so that the new player's list of friends isn't empty.</summary>
-    public static void FollowNewPlayer(GameWorld world, Connection connection, long player)
+    public static void FollowNewPlayer(ServerContext world, Connection connection, long player)
     {
-        foreach (var neighbour in world.Master.Neighbours.Where(neighbour => neighbour.isFriend))
+        foreach (var neighbour in world.Master.Bots.Where(neighbour => neighbour.isFriend))
         {
             Follows.Add(connection, player, neighbour.id, world.UtcNow);
             Follows.Add(connection, neighbour.id, player, world.UtcNow);
@@ -66,17 +66,17 @@ internal sealed class BotPlayer
     public static void GiveDailyLikes(Call call)
     {
         var followers = Follows.FollowersOf(call);
-        foreach (var neighbour in call.World.Master.Neighbours.Where(
+        foreach (var neighbour in call.Server.Master.Bots.Where(
             neighbour => followers.Contains(neighbour.id) && call.Random.Next(FollowBackOdds) == 0))
             Likes.Give(call, neighbour.id, call.PlayerId);
     }
 
-    public static bool Includes(Call call, long player) => Array.Exists(call.World.Master.Neighbours, neighbour => neighbour.id == player);
+    public static bool IsBot(Call call, long player) => Array.Exists(call.Server.Master.Bots, neighbour => neighbour.id == player);
 
     /// <summary>Makes a bot follow back a player who follows it.</summary>
     public static void FollowBack(Call call, long friend)
     {
-        if (Includes(call, friend)) call.AddChange(connection => Follows.Add(connection, friend, call.PlayerId, call.World.UtcNow));
+        if (IsBot(call, friend)) call.AddChange(connection => Follows.Add(connection, friend, call.PlayerId, call.Server.UtcNow));
     }
 
     private PlayerRows MakeRows(DateTime now, MasterDatabase master)

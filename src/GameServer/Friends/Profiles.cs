@@ -3,11 +3,11 @@ namespace Rokkaku.GameServer.Friends;
 /// <summary>Reads the profiles of players, as other players see them.</summary>
 internal sealed class Profiles(Call call)
 {
-    private readonly HashSet<long> follows = [.. Follows.Of(call)];
+    private readonly HashSet<long> follows = [.. Follows.FollowedPlayersOf(call)];
     private readonly HashSet<long> followers = [.. Follows.FollowersOf(call)];
 
     public static bool Exists(Call call, long player) =>
-        call.World.Store.Read(connection => connection.Find<long>("SELECT 1 FROM account WHERE player = $1", player)) != 0;
+        call.Server.Store.Read(connection => connection.Find<long>("SELECT 1 FROM account WHERE player = $1", player)) != 0;
 
     /// <summary>Returns the profiles in the given order, without players that don't exist.</summary>
     public VisitPlayer[] ReadProfiles(IEnumerable<long> players) => [.. players.Take(100).Select(ReadProfile).OfType<VisitPlayer>()];
@@ -43,5 +43,5 @@ internal sealed class Profiles(Call call)
         };
     }
 
-    private PlayerRows RowsOf(long player) => new(call.World.Players.ReadOther(player));
+    private PlayerRows RowsOf(long player) => new(call.Server.Players.ReadOther(player));
 }

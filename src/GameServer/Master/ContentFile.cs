@@ -12,7 +12,7 @@ internal static class ContentFile
         failure is UnauthorizedAccessException or IOException and not (FileNotFoundException or DirectoryNotFoundException));
 
     /// <summary>Reads a file, or returns null if it is missing. A file that exists but can't be read doesn't count as missing.</summary>
-    public static T? Find<T>(string file, Func<string, T?> read) where T : class
+    public static T? ReadIfExists<T>(string file, Func<string, T?> read) where T : class
     {
         try
         {

@@ -20,13 +20,13 @@ public sealed class MasterContent
     private readonly CipherSettings ciphers;
     private readonly ConcurrentDictionary<DateTime, RetryingLazy<EncryptedPrefix>> changes = [];
 
-    public MasterContent(GameWorld world)
+    public MasterContent(ServerContext world)
     {
         var folder = world.Options.ContentFolder;
         Files = new MasterFiles(Path.Combine(folder, "master"));
         Settings = ServerSettings.Read(folder);
-        Neighbours = Friends.BotPlayer.Read(folder);
-        ContentFile.Find(Path.Combine(folder, "master", "TextCommonJPN.json"), text =>
+        Bots = Friends.BotPlayer.Read(folder);
+        ContentFile.ReadIfExists(Path.Combine(folder, "master", "TextCommonJPN.json"), text =>
         {
             Data.TextDatabase.SetupCommon(text);
             return text;
@@ -39,15 +39,15 @@ public sealed class MasterContent
         AllTables = new EncryptedPrefix(crypt, WriteTables(Files.Find));
         Challenges =
         [
-            .. Files.Rows<M_Challenge>("m_challenge").Select(ChallengeTask.Of),
-            .. Files.Rows<M_ChallengeEvent>("m_challenge_event").Select(ChallengeTask.Of),
+            .. Files.Rows<M_Challenge>("m_challenge").Select(ChallengeDefinition.Of),
+            .. Files.Rows<M_ChallengeEvent>("m_challenge_event").Select(ChallengeDefinition.Of),
         ];
         Draws = ReadDraws();
         EventShops = Files.Rows<M_EventShop>("m_event_shop");
         ProductLimits = Files.Rows<M_ProductLimit>("m_product_limit");
         Drops = Files.Rows<M_ItemDrop>("m_item_drop");
         DropRewards = Files.Rows<DropReward>("m_drop_reward");
-        EveryScoreRewards = Files.Rows<EveryScoreReward>("m_every_score_reward");
+        EveryScoreRewards = Files.Rows<RepeatedScoreReward>("m_every_score_reward");
         RankingRewards = Files.Rows<M_ScoreAttackRanking>("m_score_attack_ranking");
         FollowRankingRewards = Files.Rows<M_ScoreAttackFollowRanking>("m_score_attack_follow_ranking");
         history = new MasterHistory(world.Store, Files, [.. EmptyTexts.Keys, .. DrawTables]);
@@ -58,11 +58,11 @@ public sealed class MasterContent
 
     public ServerSettings Settings { get; }
 
-    internal BotPlayer[] Neighbours { get; }
+    internal BotPlayer[] Bots { get; }
 
     public MasterDatabase Data { get; } = new();
 
-    public ChallengeTask[] Challenges { get; }
+    public ChallengeDefinition[] Challenges { get; }
 
     /// <summary>All parcels and the characters in them. Clients get them with the list of parcels.</summary>
     public GashaRows Draws { get; }
@@ -75,7 +75,7 @@ public sealed class MasterContent
 
     public DropReward[] DropRewards { get; }
 
-    public EveryScoreReward[] EveryScoreRewards { get; }
+    public RepeatedScoreReward[] EveryScoreRewards { get; }
 
     public M_ScoreAttackRanking[] RankingRewards { get; }
 

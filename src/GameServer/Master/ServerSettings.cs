@@ -29,7 +29,7 @@ public class ServerSettings
 
     /// <summary>Reads the settings of a content folder, or returns the default ones if it has none.</summary>
     public static ServerSettings Read(string folder) =>
-        ContentFile.Find(Path.Combine(folder, FileName), RecordSerializer.Read<ServerSettings>) ?? new();
+        ContentFile.ReadIfExists(Path.Combine(folder, FileName), RecordSerializer.Read<ServerSettings>) ?? new();
 
     /// <summary>Returns the template of the landscape behind the house on a day in Japan.</summary>
     public string BackgroundAt(DateTime day)

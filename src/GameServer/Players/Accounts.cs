@@ -6,9 +6,9 @@ using Rokkaku.GameServer.Store;
 namespace Rokkaku.GameServer.Players;
 
 /// <summary>Stores which install plays which account, and who is logged in. Secrets are stored only as digests.</summary>
-public sealed class Accounts(GameWorld world)
+public sealed class Accounts(ServerContext world)
 {
-    private const int MostRemembered = 20_000;
+    private const int MaxCachedLogins = 20_000;
     private const int LowestId = 100_000_000;
     private const int HighestId = 999_999_999;
     private static readonly TimeSpan KeptAfterExpiry = TimeSpan.FromDays(30);
@@ -87,7 +87,7 @@ public sealed class Accounts(GameWorld world)
                 "SELECT player, expires FROM login WHERE token = $1",
                 row => new Login(row.GetInt64(0), DateTimeOffset.FromUnixTimeSeconds(row.GetInt64(1))),
                 Digest(token))).FirstOrDefault();
-            if (remembered.Count >= MostRemembered) remembered.Clear();
+            if (remembered.Count >= MaxCachedLogins) remembered.Clear();
             if (login is not null) remembered[token] = login;
             return login;
         }

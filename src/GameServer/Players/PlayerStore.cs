@@ -5,8 +5,8 @@ namespace Rokkaku.GameServer.Players;
 /// <summary>Loads and saves players' tables, and caches them in memory.</summary>
 public sealed class PlayerStore(Database store, TimeProvider clock)
 {
-    private const int MostRemembered = 2_000;
-    private const int MostAnswers = 32;
+    private const int MaxCachedPlayers = 2_000;
+    private const int MaxKeptReplies = 32;
 
     /// <summary>How long replies are kept for clients that ask for a lost one again.</summary>
     private static readonly TimeSpan AnswersKept = TimeSpan.FromDays(1);
@@ -57,7 +57,7 @@ public sealed class PlayerStore(Database store, TimeProvider clock)
         var changes = rows.Changes();
         if (changes.Count == 0 && also is null) return;
         byte[][] answered = [.. before.RecentRequests, request];
-        var forgotten = answered[..Math.Max(0, answered.Length - MostAnswers)];
+        var forgotten = answered[..Math.Max(0, answered.Length - MaxKeptReplies)];
         var now = clock.GetUtcNow();
         try
         {
@@ -105,7 +105,7 @@ public sealed class PlayerStore(Database store, TimeProvider clock)
     {
         lock (remembered)
         {
-            if (remembered.Count >= MostRemembered) remembered.Clear();
+            if (remembered.Count >= MaxCachedPlayers) remembered.Clear();
             return remembered[player] = tables;
         }
     }

@@ -24,7 +24,7 @@ public static class Stamina
     }
 
     /// <summary>Adds the points that have come by now, and returns the player's row.</summary>
-    public static U_Player Recovered(Call call)
+    public static U_Player RecoverPlayer(Call call)
     {
         Recover(call.Player.Player, call.Now, SecondsEach(call));
         return call.Player.Player;
@@ -33,14 +33,14 @@ public static class Stamina
     /// <summary>Returns how long it takes until the player has this many points.</summary>
     public static TimeSpan WaitFor(Call call, int points)
     {
-        var player = Recovered(call);
+        var player = RecoverPlayer(call);
         return TimeSpan.FromSeconds(player.stamina_next_recovery_time + (points - Total(player) - 1) * SecondsEach(call));
     }
 
     /// <summary>Adds points, or takes them if the number is negative.</summary>
     public static void Add(Call call, int points)
     {
-        var (player, now, seconds) = (Recovered(call), call.Now, SecondsEach(call));
+        var (player, now, seconds) = (RecoverPlayer(call), call.Now, SecondsEach(call));
         var total = Math.Clamp(Total(player) + points, 0, MaxPoints);
         // Stamina was full, so the recovery of the first missing point begins now.
         if (player.stamina >= RecoveredByTime) player.stamina_recovery_date = DateText.Write(now.AddSeconds(seconds));
@@ -50,5 +50,5 @@ public static class Stamina
     }
 
     private static int SecondsEach(Call call) =>
-        call.World.Master.Data.GlobalSettings.StaminaRecoveryTime is > 0 and var seconds ? seconds : DefaultSeconds;
+        call.Server.Master.Data.GlobalSettings.StaminaRecoveryTime is > 0 and var seconds ? seconds : DefaultSeconds;
 }

@@ -9,7 +9,7 @@ namespace Rokkaku.GameServer.Players;
 /// Moves accounts to other devices by a code. Public ids are known to everybody, but a code of twelve letters can't be guessed. The number of tries
 /// is limited for each device and not for each account, so that strangers can't lock out its owner.
 /// </summary>
-public sealed class Transfers(GameWorld world)
+public sealed class Transfers(ServerContext world)
 {
     private const int MostTriesOfDevice = 100;
     private const string Letters = "abcdefghjkmnpqrstuvwxyz23456789";

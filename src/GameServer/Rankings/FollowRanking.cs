@@ -11,7 +11,7 @@ internal static class FollowRanking
     public static FollowRankingList[] ReadRanking(Call call, Contest contest)
     {
         var profiles = new Profiles(call);
-        var rows = Follows.Of(call).Append(call.PlayerId)
+        var rows = Follows.FollowedPlayersOf(call).Append(call.PlayerId)
             .Select(player => FindScore(call, contest, player) ?? EmptyRow(profiles.ReadProfile(player)))
             .OfType<FollowRankingList>().OrderByDescending(row => row.highest_score).ThenBy(row => row.public_id).ToArray();
         foreach (var row in rows) row.ranking = rows.Count(other => other.highest_score > row.highest_score) + 1;
@@ -20,7 +20,7 @@ internal static class FollowRanking
 
     /// <summary>Returns the rewards, the highest goal first, as the client expects them.</summary>
     public static M_ScoreAttackFollowRanking[] RewardsOf(Call call, StoryCardInfo card) =>
-        [.. call.World.Master.FollowRankingRewards.Where(row => card.GetMissionMass(row.MissionId) >= 0).Reverse()];
+        [.. call.Server.Master.FollowRankingRewards.Where(row => card.GetMissionMass(row.MissionId) >= 0).Reverse()];
 
     public static void GivePrizes(Call call, Contest contest)
     {
@@ -33,7 +33,7 @@ internal static class FollowRanking
 
     private static FollowRankingList? FindScore(Call call, Contest contest, long player)
     {
-        var row = call.World.Store.Read(connection => new Scores(connection, contest).Find<FollowRankingList>(player));
+        var row = call.Server.Store.Read(connection => new Scores(connection, contest).Find<FollowRankingList>(player));
         row?.entry_flag = true;
         return row;
     }

@@ -52,7 +52,7 @@ internal static class ScoreRanking
         return [.. results];
     }
 
-    private static Contest[] ContestsOf(Call call) => Contest.FindRecent(call.World.Master.Data.StoryCardDatabase, UnixTime.SecondsOf(call.Now));
+    private static Contest[] ContestsOf(Call call) => Contest.FindRecent(call.Server.Master.Data.StoryCardDatabase, UnixTime.SecondsOf(call.Now));
 
     /// <summary>
     /// Pays the prize for a place. The rows of the reward table go from the best place down, and the first one that includes the place counts.
@@ -64,9 +64,9 @@ internal static class ScoreRanking
     }
 
     private static M_ScoreAttackRanking[] RewardsOf(Call call, StoryCardInfo card) =>
-        Array.FindAll(call.World.Master.RankingRewards, row => card.GetMissionMass(row.MissionId) >= 0);
+        Array.FindAll(call.Server.Master.RankingRewards, row => card.GetMissionMass(row.MissionId) >= 0);
 
-    private static int? RankOf(Call call, Contest contest) => call.World.Store.Read(connection =>
+    private static int? RankOf(Call call, Contest contest) => call.Server.Store.Read(connection =>
     {
         var scores = new Scores(connection, contest);
         return scores.Find<RankingList>(call.PlayerId) is { } own ? scores.RankOf(own) : (int?)null;
@@ -90,7 +90,7 @@ internal static class ScoreRanking
             story_card_info = info,
             follow_ranking_list = FollowRanking.ReadRanking(call, contest),
         };
-        call.World.Store.Read(connection => FillPlaces(ranking, new Scores(connection, contest), call.PlayerId));
+        call.Server.Store.Read(connection => FillPlaces(ranking, new Scores(connection, contest), call.PlayerId));
         return ranking;
     }
 

@@ -7,11 +7,11 @@ namespace Rokkaku.GameServer.Requests;
 internal static class BattleAnswers
 {
     [Answer]
-    internal static PuzzleStart.Response Answer(Call call, PuzzleStart request) => new BattleStart(call, request).Begin();
+    internal static BattleStartRequest.Response Answer(Call call, BattleStartRequest request) => new BattleStart(call, request).Begin();
 
     [Answer]
     internal static ApiPuzzleResult.Response Answer(Call call, ApiPuzzleResult request) =>
-        FinishedBattle.Settle<ApiPuzzleResult.Response>(call, BattleMode.Standard, request, StandardProgress.Advance);
+        FinishedBattle.Settle<ApiPuzzleResult.Response>(call, BattleMode.Standard, request, OrdinaryCardProgress.Advance);
 
     [Answer]
     internal static ApiPuzzleResultScoreAttack.Response Answer(Call call, ApiPuzzleResultScoreAttack request) =>
@@ -30,9 +30,9 @@ internal static class BattleAnswers
         FinishedBattle.Settle<ApiPuzzleResultTower.Response>(call, BattleMode.Tower, request, TowerProgress.Advance);
 
     [Answer]
-    internal static PuzzleRetire.Response Answer(Call call, PuzzleRetire request)
+    internal static BattleRetireRequest.Response Answer(Call call, BattleRetireRequest request)
     {
-        FinishedBattle.Close(call, request.Mode);
+        FinishedBattle.CloseOpenBattle(call, request.Mode);
         return new();
     }
 }

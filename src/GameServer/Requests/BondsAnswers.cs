@@ -8,23 +8,23 @@ internal static class BondsAnswers
     private const int MostGifts = 20;
 
     [Answer]
-    internal static BondsResponse Answer(Call call, ApiBondsEvent request)
+    internal static TalkRewardResponse Answer(Call call, ApiBondsEvent request)
     {
         var deal = new PurchaseCheck(call, WebApiStatus.BondsException);
         var (room, level) = (deal.Require(call.Player.Rooms.FindToChange(room => room.room_no == request.room_no)),
-            deal.Require(Guests.GetMansionLevel(call)));
+            deal.Require(CharacterVisits.GetMansionLevel(call)));
         deal.Check(room.bonds_event_id > 0, "いまは だれも 来ていません。");
         (room.bonds_event_id, room.visit_unit_id) = (0, 0);
         return GiveCoinsAndExp(call, level.TalkCoin, level.TalkExp);
     }
 
     [Answer]
-    internal static BondsResponse Answer(Call call, ApiPrmBondsEvent request)
+    internal static TalkRewardResponse Answer(Call call, ApiPrmBondsEvent request)
     {
         var deal = new PurchaseCheck(call, WebApiStatus.PrmBondsException);
         var (room, level) = (
             deal.Require(call.Player.PremiumRooms.FindToChange(room => room.prm_room_no == request.prm_room_no)),
-            deal.Require(Guests.GetMansionLevel(call)));
+            deal.Require(CharacterVisits.GetMansionLevel(call)));
         deal.Check(room.prm_bonds_event_id > 0, "いまは だれも 来ていません。");
         room.prm_bonds_event_id = 0;
         return GiveCoinsAndExp(call, level.PRMTalkCoin, level.PRMTalkExp);
@@ -34,17 +34,17 @@ internal static class BondsAnswers
     internal static ApiRoomApproachItem.Response Answer(Call call, ApiRoomApproachItem request)
     {
         var (deal, characters, gifts) = (
-            new PurchaseCheck(call, WebApiStatus.ApproachItemException), call.World.Master.Data.CharacterDatabase, request.approach_item_ids);
+            new PurchaseCheck(call, WebApiStatus.ApproachItemException), call.Server.Master.Data.CharacterDatabase, request.approach_item_ids);
         var row = deal.Require(call.Player.Units.FindToChange(row => row.unit_id == request.unit_id));
         var unit = deal.Require(characters.GetUnitData(request.unit_id));
         var given = GiftsToday(call).FindToChange(count => count.unit_id == request.unit_id, () => new U_ApproachCount { unit_id = request.unit_id });
-        var most = call.World.Master.Data.GlobalSettings.ApproachCount + DiamondShop.GetSubscriptionExtras(call).Gifts;
+        var most = call.Server.Master.Data.GlobalSettings.ApproachCount + DiamondShop.GetSubscriptionExtras(call).Gifts;
         deal.Check(gifts.Length is > 0 and <= MostGifts && given.approach_count + gifts.Length <= most, "おくりものは、きょうは もう いっぱいです。\nまた あした あげましょう。");
         var before = characters.Approach.GetApproachLevel(unit.ApproachId, row.approach_exp);
         foreach (var gift in gifts)
         {
             deal.Pay(RewardTypeId.ApproachItem, 1, (ulong)gift);
-            row.approach_exp += GiftEffect.Of(deal.Require(call.World.Master.Data.ItemDatabase.GetApproachItem(gift)), unit).Exp;
+            row.approach_exp += GiftEffect.Of(deal.Require(call.Server.Master.Data.ItemDatabase.GetApproachItem(gift)), unit).Exp;
         }
 
         row.approach_exp = Math.Clamp(row.approach_exp, 0, unit.ApproachExpData?.ApproachExp.Max() ?? 0);
@@ -70,11 +70,11 @@ internal static class BondsAnswers
     /// Gives coins to the player and experience to the house. The client adds the coins in the reply, so these include coins for a new level of the
     /// house.
     /// </summary>
-    private static BondsResponse GiveCoinsAndExp(Call call, int coins, ulong exp)
+    private static TalkRewardResponse GiveCoinsAndExp(Call call, int coins, ulong exp)
     {
         var before = call.Player.Player.coin;
         Rewards.Give(call, new RewardInfo { RewardType = RewardTypeId.Coin, Num = coins });
-        Mansion.Grow(call, exp);
+        Mansion.AddExp(call, exp);
         new Challenges(call).AddProgress(ChallengeTypeId.BondsEventCount, 1);
         return new() { coin = call.Player.Player.coin - before };
     }

@@ -20,7 +20,7 @@ internal static class BoxAnswers
     internal static ApiTreasureBoxOpen.Response Answer(Call call, ApiTreasureBoxOpen request)
     {
         var deal = new PurchaseCheck(call, WebApiStatus.TreasureBoxException);
-        var box = deal.Require(call.World.Master.Data.RewardDatabase.GetTreasureBox(request.treasure_box_id));
+        var box = deal.Require(call.Server.Master.Data.RewardDatabase.GetTreasureBox(request.treasure_box_id));
         deal.Check(request.lottery_num is >= 1 and <= MostBoxes && box.reward is { Length: > 0 }, "その かずは いちどに あけられません。")
             .CheckPeriod(box.op_date, box.ed_date)
             .Pay(RewardTypeId.TreasureBox, request.lottery_num, (ulong)request.treasure_box_id);
@@ -32,6 +32,6 @@ internal static class BoxAnswers
 
     /// <summary>Gives one of the rewards of a treasure box, all with equal chance.</summary>
     private static TreasureBoxGetInfo? GiveReward(Call call, TreasureBoxInfo box) =>
-        FoundRewards.Give(call, call.World.Master.Data.RewardDatabase.GetManagementReward(
+        FoundRewards.Give(call, call.Server.Master.Data.RewardDatabase.GetManagementReward(
             box.reward![call.Random.Next(box.reward.Length)].reward_management_id));
 }

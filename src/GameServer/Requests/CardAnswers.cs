@@ -14,14 +14,14 @@ internal static class CardAnswers
 
     [Answer(Access.Read)]
     internal static ApiPuzzleUnitRanking.Response Answer(Call call, ApiPuzzleUnitRanking request) =>
-        new() { unit_ranking_list = TeamRanking.ReadRanking(call, request.story_card_id, request.mission_id) };
+        new() { unit_ranking_list = PairRanking.ReadRanking(call, request.story_card_id, request.mission_id) };
 
     [Answer]
     internal static ApiChainSet.Response Answer(Call call, ApiChainSet request)
     {
         var units = call.Player.Units;
-        if (call.World.Master.Data.StoryCardDatabase.GetCardById(request.chain_card_id) is not { IsChainCard: true }
-            || call.World.Master.Data.CharacterDatabase is var characters
+        if (call.Server.Master.Data.StoryCardDatabase.GetCardById(request.chain_card_id) is not { IsChainCard: true }
+            || call.Server.Master.Data.CharacterDatabase is var characters
                 && characters.IsSameChara(request.leader_unit_id, characters.GetNameId(request.sub_unit_id))
             || units.Find(row => row.unit_id == request.leader_unit_id) is null
             || units.Find(row => row.unit_id == request.sub_unit_id) is null)
@@ -46,7 +46,7 @@ internal static class CardAnswers
     internal static ApiTowerReset.Response Answer(Call call, ApiTowerReset request)
     {
         var rows = call.Player;
-        if (call.World.Master.Data.StoryCardDatabase.GetCardById(request.tower_card_id) is not { IsTowerCard: true } card
+        if (call.Server.Master.Data.StoryCardDatabase.GetCardById(request.tower_card_id) is not { IsTowerCard: true } card
             || rows.TowerClears.Find(row => row.tower_card_id == card.Id && row.loop_count == request.loop_count) is not null)
             throw new Refusal(WebApiStatus.TowerException, 1, "この 塔は、いまは のぼりなおせません。");
         // Missions stay cleared, because each pays only once in a loop.

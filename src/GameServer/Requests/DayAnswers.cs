@@ -10,7 +10,7 @@ internal static class DayAnswers
     internal static ApiDate.Response Answer(Call call, ApiDate request)
     {
         // Since the last visit a new version may have made levels cheaper or given them a new hall. This grants such levels and rooms.
-        Mansion.Grow(call, 0);
+        Mansion.AddExp(call, 0);
         var days = call.Player.LoginDays;
         var today = LoginDays.DayOf(call.Now);
         var isNewDay = days.last_day != today;
@@ -43,22 +43,22 @@ internal static class DayAnswers
     internal static ApiInterval.Response Answer(Call call, ApiInterval request)
     {
         ClockSkew.CorrectEndTimes(call);
-        Guests.StartVisits(call);
+        CharacterVisits.StartVisits(call);
         return new()
         {
-            explore_count = ExploreAnswers.CountBack(call),
+            explore_count = ExploreAnswers.CountReturnedExpeditions(call),
             photo_ed_date = PhotoAnswers.FindOpenCampaigns(call).Select(photo => photo.ed_date).Max() ?? "2000-01-01 00:00:00",
-            u_visit_player = Visits.GetVisitor(call),
-            m_banner = [.. call.World.Master.Files.Rows<M_Banner>("m_banner")
+            u_visit_player = PlayerVisits.GetVisitor(call),
+            m_banner = [.. call.Server.Master.Files.Rows<M_Banner>("m_banner")
                 .Where(banner => DateText.IsBetween(call.Now, banner.op_date, banner.ed_date))
-                .Select(banner => Complete(banner, call))],
+                .Select(banner => CompleteBannerAddress(banner, call))],
             score_attack_ranking_info = ScoreRanking.PayEndedContests(call),
-            force_news_ids = [.. call.World.Master.Settings.force_news.Select(static news => new ForceNewsIds(news))],
+            force_news_ids = [.. call.Server.Master.Settings.force_news.Select(static news => new ForceNewsIds(news))],
         };
     }
 
     /// <summary>Completes the address of a banner on this server, with the host name under which the client knows the server.</summary>
-    private static M_Banner Complete(M_Banner banner, Call call)
+    private static M_Banner CompleteBannerAddress(M_Banner banner, Call call)
     {
         if (!Uri.IsWellFormedUriString(banner.banner_url, UriKind.Absolute))
             banner.banner_url = call.Headers.BaseAddress + banner.banner_url?.TrimStart('/');

@@ -63,7 +63,7 @@ internal static class DeckAnswers
 
     private static void CheckPair(Call call, int deck, ulong leader, ulong sub)
     {
-        var characters = call.World.Master.Data.CharacterDatabase;
+        var characters = call.Server.Master.Data.CharacterDatabase;
         MakeCheck(call)
             .Check(deck is >= 1 and <= MostDecks, "その デッキは ありません。")
             .Check(

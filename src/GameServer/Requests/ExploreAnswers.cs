@@ -15,12 +15,12 @@ internal static class ExploreAnswers
         var place = deal.Require(Array.Find(FindOffered(call), place => place.ExploreId == request.explore_id));
         ulong[] party = [.. new[] { request.unit_id1, request.unit_id2, request.unit_id3, request.unit_id4, request.unit_id5 }
             .Where(unit => unit != 0)];
-        var slots = call.World.Master.Data.GlobalSettings.ExploreCountNum + DiamondShop.GetSubscriptionExtras(call).Expeditions;
+        var slots = call.Server.Master.Data.GlobalSettings.ExploreCountNum + DiamondShop.GetSubscriptionExtras(call).Expeditions;
         deal.Check(request.explore_num >= 1 && request.explore_num <= slots && FindExpedition(call, request.explore_num) is null, "そこは あいていません。")
             .Check(
                 party.Length == place.StartNum && party.All(unit => UnitRows.Owns(call.Player, unit)) && AreAllDifferent(call, party),
                 "この なかまでは 行けません。\nえらびなおしてください。")
-            .Check(!party.Intersect(call.Player.Explores.All.SelectMany(PartyOf)).Any(), "もう 出かけています。");
+            .Check(!party.Intersect(call.Player.Explores.All.SelectMany(TeamOf)).Any(), "もう 出かけています。");
         call.Player.Explores.Add(new ExploreInfo
         {
             explore_id = request.explore_id,
@@ -44,9 +44,9 @@ internal static class ExploreAnswers
         call.Player.Explores.RemoveAll(row => row == explore);
         return new()
         {
-            explore_count = CountBack(call),
+            explore_count = CountReturnedExpeditions(call),
             explore_get_info = [.. PickRewards(call, explore)
-                .Select(row => FoundRewards.Give(call, call.World.Master.Data.RewardDatabase.GetReward(row.RewardId)))
+                .Select(row => FoundRewards.Give(call, call.Server.Master.Data.RewardDatabase.GetReward(row.RewardId)))
                 .OfType<TreasureBoxGetInfo>()],
         };
     }
@@ -61,7 +61,7 @@ internal static class ExploreAnswers
     }
 
     /// <summary>Counts the expeditions that are back and wait for the player.</summary>
-    internal static int CountBack(Call call) => call.Player.Explores.All.Count(row => IsBack(call, row));
+    internal static int CountReturnedExpeditions(Call call) => call.Player.Explores.All.Count(row => IsBack(call, row));
 
     private static PurchaseCheck MakeCheck(Call call) => new(call, WebApiStatus.ExploreException);
 
@@ -70,16 +70,16 @@ internal static class ExploreAnswers
     internal static DateTime EndOf(Call call, ExploreInfo explore) =>
         ClockSkew.LimitEnd(
             DateText.Parse(explore.end_time),
-            TimeSpan.FromHours(call.World.Master.Data.ExploreDatabase.GetExploreData(explore.explore_id)?.GoalHour ?? 0), call.Now);
+            TimeSpan.FromHours(call.Server.Master.Data.ExploreDatabase.GetExploreData(explore.explore_id)?.GoalHour ?? 0), call.Now);
 
     private static ExploreInfo? FindExpedition(Call call, int place) => call.Player.Explores.Find(row => row.explore_num == place);
 
-    private static ulong[] PartyOf(ExploreInfo explore) =>
+    private static ulong[] TeamOf(ExploreInfo explore) =>
         [.. new[] { explore.unit_id1, explore.unit_id2, explore.unit_id3, explore.unit_id4, explore.unit_id5 }.Where(unit => unit != 0)];
 
     private static bool AreAllDifferent(Call call, ulong[] party)
     {
-        var characters = call.World.Master.Data.CharacterDatabase;
+        var characters = call.Server.Master.Data.CharacterDatabase;
         return !party.Where((unit, place) => party[..place].Any(other => characters.IsSameChara(unit, characters.GetNameId(other)))).Any();
     }
 
@@ -100,7 +100,7 @@ internal static class ExploreAnswers
     private static ExploreData[] FindOffered(Call call)
     {
         var now = (ulong)(UnixTime.SecondsOf(call.Now) - UnixTime.JapanOffset);
-        return Array.FindAll(call.World.Master.Data.ExploreDatabase.GetExploreDataAll(), place => place.StartTime <= now && now <= place.EndTime);
+        return Array.FindAll(call.Server.Master.Data.ExploreDatabase.GetExploreDataAll(), place => place.StartTime <= now && now <= place.EndTime);
     }
 
     /// <summary>
@@ -109,9 +109,9 @@ internal static class ExploreAnswers
     /// </summary>
     private static IEnumerable<ExploreRewardData> PickRewards(Call call, ExploreInfo explore)
     {
-        var master = call.World.Master.Data;
+        var master = call.Server.Master.Data;
         if (master.ExploreDatabase.GetExploreData(explore.explore_id) is not { LotData.Length: > 0 } place) return [];
-        var guides = PartyOf(explore).Count(unit => master.CharacterDatabase.GetUnitData(unit)?.AttrId.Contains(place.AttrId) == true);
+        var guides = TeamOf(explore).Count(unit => master.CharacterDatabase.GetUnitData(unit)?.AttrId.Contains(place.AttrId) == true);
         var more = Enumerable.Range(0, guides).Count(_ => call.Random.Next(100) < place.LotBonus);
         return place.LotData.SelectMany(lot => Draw(call, lot.ExploreRewardGroupId, lot.LotMaxIds))
             .Concat(Draw(call, place.LotData[^1].ExploreRewardGroupId, more));
@@ -119,7 +119,7 @@ internal static class ExploreAnswers
 
     private static IEnumerable<ExploreRewardData> Draw(Call call, int group, int count)
     {
-        var rewards = Array.FindAll(call.World.Master.Data.ExploreDatabase.GetExploreRewardDataAll(), row => row.ExploreRewardGroupId == group);
+        var rewards = Array.FindAll(call.Server.Master.Data.ExploreDatabase.GetExploreRewardDataAll(), row => row.ExploreRewardGroupId == group);
         return rewards.Length == 0 ? [] : [.. Enumerable.Range(0, count).Select(_ => rewards[call.Random.Next(rewards.Length)])];
     }
 }

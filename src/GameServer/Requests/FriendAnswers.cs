@@ -4,21 +4,21 @@ namespace Rokkaku.GameServer.Requests;
 
 internal static class FriendAnswers
 {
-    private const int Nobody = 1;
-    private const int TooMany = 2;
+    private const int UnknownPlayerCode = 1;
+    private const int TooManyFriendsCode = 2;
 
     [Answer]
     internal static ApiResponse Answer(Call call, ApiFriendFollow request)
     {
-        var settings = call.World.Master.Data.GlobalSettings;
+        var settings = call.Server.Master.Data.GlobalSettings;
         Check(call, request.public_id);
-        if (Follows.Of(call) is var follows && follows.Length >= settings.FollowCountMax && !follows.Contains(request.public_id))
-            throw new Refusal(WebApiStatus.FriendException, TooMany, $"フォローは {settings.FollowCountMax}人までです。\nだれかの フォローを やめると、できます。");
+        if (Follows.FollowedPlayersOf(call) is var follows && follows.Length >= settings.FollowCountMax && !follows.Contains(request.public_id))
+            throw new Refusal(WebApiStatus.FriendException, TooManyFriendsCode, $"フォローは {settings.FollowCountMax}人までです。\nだれかの フォローを やめると、できます。");
         // Strangers can fill the followers of a player. So a full list still accepts those whom the player follows, and the server's own players
         // accept everybody.
         if (Follows.CountFollowers(call, request.public_id) >= settings.FollowerCountMax && !follows.Contains(request.public_id)
-            && !Follows.FollowersOf(call).Contains(request.public_id) && !BotPlayer.Includes(call, request.public_id))
-            throw new Refusal(WebApiStatus.FriendException, TooMany, "この人は、もう たくさんの人に フォローされています。");
+            && !Follows.FollowersOf(call).Contains(request.public_id) && !BotPlayer.IsBot(call, request.public_id))
+            throw new Refusal(WebApiStatus.FriendException, TooManyFriendsCode, "この人は、もう たくさんの人に フォローされています。");
         Follows.Add(call, request.public_id);
         BotPlayer.FollowBack(call, request.public_id);
         return new();
@@ -41,7 +41,7 @@ internal static class FriendAnswers
     [Answer(Access.Read)]
     internal static ApiFriendFollowIds.Response Answer(Call call, ApiFriendFollowIds request)
     {
-        var ids = Follows.Of(call);
+        var ids = Follows.FollowedPlayersOf(call);
         return new() { follow_count = ids.Length, follow_ids = ids };
     }
 
@@ -55,7 +55,7 @@ internal static class FriendAnswers
     [Answer(Access.Read)]
     internal static ApiFriendIds.Response Answer(Call call, ApiFriendIds request)
     {
-        var (follows, followers) = (Follows.Of(call), Follows.FollowersOf(call));
+        var (follows, followers) = (Follows.FollowedPlayersOf(call), Follows.FollowersOf(call));
         return new() { follow_count = follows.Length, follow_ids = follows, follower_count = followers.Length, follower_ids = followers };
     }
 
@@ -77,7 +77,7 @@ internal static class FriendAnswers
     [Answer(Access.Read)]
     internal static ApiFriendSearch.Response Answer(Call call, ApiFriendSearch request)
     {
-        if (request.public_id == call.PlayerId) throw new Refusal(WebApiStatus.FriendException, Nobody, "それは じぶんの ばんごうです。");
+        if (request.public_id == call.PlayerId) throw new Refusal(WebApiStatus.FriendException, UnknownPlayerCode, "それは じぶんの ばんごうです。");
         Check(call, request.public_id);
         return new() { search_player = new Profiles(call).ReadProfile(request.public_id) };
     }
@@ -102,6 +102,6 @@ internal static class FriendAnswers
     private static void Check(Call call, long friend, bool maySelf = false)
     {
         if ((friend == call.PlayerId && !maySelf) || !Profiles.Exists(call, friend))
-            throw new Refusal(WebApiStatus.FriendException, Nobody, "その ばんごうの人は 見つかりません。");
+            throw new Refusal(WebApiStatus.FriendException, UnknownPlayerCode, "その ばんごうの人は 見つかりません。");
     }
 }

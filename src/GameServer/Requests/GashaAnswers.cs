@@ -7,13 +7,13 @@ internal static class GashaAnswers
     [Answer]
     internal static GashaRows Answer(Call call, ApiGashaList request)
     {
-        var (all, states) = (call.World.Master.Draws, Draw.StatesOf(call));
+        var (all, states) = (call.Server.Master.Draws, ParcelDraw.StatesOf(call));
         var open = all.m_gasha!
             .Where(row => row.gasha_type != (int)GachaType.Tutorial && DateText.IsBetween(call.Now, row.op_date, row.ed_date))
             .OrderBy(row => row.gasha_sort_no).ToArray();
         return new()
         {
-            gasha_token = DrawToken.Next(call),
+            gasha_token = DrawToken.IssueToken(call),
             m_gasha = open,
             m_gasha_box = all.m_gasha_box,
             m_gasha_category = all.m_gasha_category,
@@ -24,19 +24,19 @@ internal static class GashaAnswers
             m_gasha_step = all.m_gasha_step,
             m_gasha_step_category = all.m_gasha_step_category,
             m_gasha_step_lottery = all.m_gasha_step_lottery,
-            u_gasha = [.. open.Select(row => states.Find(state => state.gasha_id == row.gasha_id) ?? Draw.StateOf(row))],
-            u_gasha_box = [.. Draw.BoxesOf(call).All],
+            u_gasha = [.. open.Select(row => states.Find(state => state.gasha_id == row.gasha_id) ?? ParcelDraw.StateOf(row))],
+            u_gasha_box = [.. ParcelDraw.BoxesOf(call).All],
         };
     }
 
     [Answer]
-    internal static ApiGasha.Response Answer(Call call, ApiGasha request) => new Draw(call, request).Run();
+    internal static ApiGasha.Response Answer(Call call, ApiGasha request) => new ParcelDraw(call, request).Run();
 
     [Answer]
     internal static GashaRows Answer(Call call, ApiTutorialGashaList request)
     {
         var gasha = FirstParcel(call);
-        return new() { gasha_token = DrawToken.Next(call), m_gasha = [gasha], m_gasha_box = BoxesOf(call, gasha) };
+        return new() { gasha_token = DrawToken.IssueToken(call), m_gasha = [gasha], m_gasha_box = BoxesOf(call, gasha) };
     }
 
     /// <summary>Picks a character that a new player can keep or decline. Nothing is taken or given before the player keeps one.</summary>
@@ -52,10 +52,10 @@ internal static class GashaAnswers
         var (all, drawn) = (BoxesOf(call, gasha), DrawnUnit(call));
         // The character that the player has just declined doesn't come out of the next parcel.
         var others = Array.FindAll(all, row => row.unit_id != drawn.unit_id);
-        var box = deal.Require(new DrawPool(call.World.Master.Draws, call.Random)
+        var box = deal.Require(new DrawPool(call.Server.Master.Draws, call.Random)
             .FromBox((others.Length > 0 ? others : all).Select(static row => (row, row.unit_count))));
         drawn.unit_id = box.unit_id;
-        return new() { unit_id = box.unit_id, gasha_token = DrawToken.Next(call) };
+        return new() { unit_id = box.unit_id, gasha_token = DrawToken.IssueToken(call) };
     }
 
     [Answer]
@@ -69,15 +69,15 @@ internal static class GashaAnswers
         UnitRows.AddCopy(call, unit);
         call.Player.Favorite.unit_id = unit;
         call.Player.Player.tutorial_gashadecide_flag = true;
-        return new() { gasha_token = DrawToken.Next(call) };
+        return new() { gasha_token = DrawToken.IssueToken(call) };
     }
 
     /// <summary>Returns the parcel with which a new player begins.</summary>
     private static M_Gasha FirstParcel(Call call) => new PurchaseCheck(call, WebApiStatus.TutorialException)
-        .Require(Array.Find(call.World.Master.Draws.m_gasha!, row => row.gasha_type == (int)GachaType.Tutorial));
+        .Require(Array.Find(call.Server.Master.Draws.m_gasha!, row => row.gasha_type == (int)GachaType.Tutorial));
 
     private static M_GashaBox[] BoxesOf(Call call, M_Gasha gasha) =>
-        Array.FindAll(call.World.Master.Draws.m_gasha_box!, row => row.gasha_id == gasha.gasha_id);
+        Array.FindAll(call.Server.Master.Draws.m_gasha_box!, row => row.gasha_id == gasha.gasha_id);
 
     private static U_UnitFavorite DrawnUnit(Call call) => call.Player.Record<U_UnitFavorite>("tutorial_gasha");
 }

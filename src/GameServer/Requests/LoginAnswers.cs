@@ -18,7 +18,7 @@ internal static class LoginAnswers
         if (install is "" or "0") throw Refusal.NoAccount();
         if (!PlayerTextRules.IsAllowed(request.player_name, ApiPlayerName.LongestName))
             throw new Refusal(WebApiStatus.PlayerException, NameRefused, "その なまえは つかえません。\nべつの なまえを 入れてください。");
-        if (call.World.Accounts.FindByInstall(install) is null) await AddAsync(call, install, request.player_name);
+        if (call.Server.Accounts.FindByInstall(install) is null) await AddAsync(call, install, request.player_name);
         return new ApiResponse();
     }
 
@@ -26,23 +26,23 @@ internal static class LoginAnswers
     internal static async Task<ApiResponse> AnswerAsync(Call call, ApiAuth request)
     {
         var install = call.Headers.Install;
-        var player = call.World.Accounts.FindByInstall(install) ?? throw Refusal.NoAccount();
-        var token = await call.World.Accounts.LoginAsync(player, install) ?? throw Refusal.NoAccount();
+        var player = call.Server.Accounts.FindByInstall(install) ?? throw Refusal.NoAccount();
+        var token = await call.Server.Accounts.LoginAsync(player, install) ?? throw Refusal.NoAccount();
         call.Cookies.Add($"ssid={token}; Path=/; HttpOnly");
         return new ApiAuth.Response { public_id = player };
     }
 
     private static Task AddAsync(Call call, string install, string name)
     {
-        var id = call.World.Accounts.NewId();
-        NewPlayer.FillTables(call.Player, name, call.Now, call.World.Master.Data);
-        call.World.Options.PrepareNewPlayer?.Invoke(call.Player, call.World.Master.Data);
+        var id = call.Server.Accounts.NewId();
+        NewPlayer.FillTables(call.Player, name, call.Now, call.Server.Master.Data);
+        call.Server.Options.PrepareNewPlayer?.Invoke(call.Player, call.Server.Master.Data);
         var tables = call.Player.Changes();
-        return call.World.Store.WriteAsync(connection =>
+        return call.Server.Store.WriteAsync(connection =>
         {
-            if (!Accounts.Add(connection, id, install, call.World.UtcNow)) return;
+            if (!Accounts.Add(connection, id, install, call.Server.UtcNow)) return;
             PlayerStore.WriteTables(connection, id, tables);
-            BotPlayer.FollowNewPlayer(call.World, connection, id);
+            BotPlayer.FollowNewPlayer(call.Server, connection, id);
         });
     }
 }

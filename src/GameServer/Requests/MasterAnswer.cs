@@ -8,7 +8,7 @@ internal static class MasterAnswer
     [Answer(Access.Open)]
     internal static MasterReplyBase Answer(Call call, ApiMaster request)
     {
-        var master = call.World.Master;
+        var master = call.Server.Master;
         var settings = master.Settings;
         var updated = DateText.Write(master.LastUpdated);
         call.PreparedStart = ReadTables(call);
@@ -29,6 +29,6 @@ internal static class MasterAnswer
     private static EncryptedPrefix ReadTables(Call call)
     {
         var asked = DateText.Parse(call.Headers.MasterLastUpdated, Never);
-        return asked <= Never ? call.World.Master.AllTables : call.World.Master.ChangedSince(asked);
+        return asked <= Never ? call.Server.Master.AllTables : call.Server.Master.ChangedSince(asked);
     }
 }

@@ -25,7 +25,7 @@ internal static class PartyAnswers
     {
         var stickers = request.sticker_list;
         MakeCheck(call)
-            .Check(stickers.Length <= call.World.Master.Data.GlobalSettings.PartyStickerLimit, "シールが 多すぎます。")
+            .Check(stickers.Length <= call.Server.Master.Data.GlobalSettings.PartyStickerLimit, "シールが 多すぎます。")
             .Check(stickers.DistinctBy(static sticker => sticker.sticker_id).Count() == stickers.Length, "おなじ シールは 1まいだけ はれます。")
             .Check(stickers.All(sticker => call.Player.Stickers.Find(row => row.sticker_id == sticker.sticker_id) is not null), "その シールは もっていません。");
         call.Player.PartyStickers.RemoveAll(_ => true);
@@ -37,7 +37,7 @@ internal static class PartyAnswers
     internal static PartyGuestsResponse Answer(Call call, ApiPartyInvite request)
     {
         // During a party the client sends ApiPartyReinvite instead, which takes an invitation card.
-        MakeCheck(call).Check(!Counters.IsPartyOpen(call), "パーティーは もう はじまっています。");
+        MakeCheck(call).Check(!ReplyCounters.IsPartyOpen(call), "パーティーは もう はじまっています。");
         Invite(call, request.Guests);
         return new();
     }
@@ -45,23 +45,24 @@ internal static class PartyAnswers
     [Answer]
     internal static ApiPartyReinvite.Response Answer(Call call, ApiPartyReinvite request)
     {
-        var deal = MakeCheck(call).Check(Counters.IsPartyOpen(call), "いまは パーティーが ありません。");
+        var deal = MakeCheck(call).Check(ReplyCounters.IsPartyOpen(call), "いまは パーティーが ありません。");
         Invite(call, request.Guests);
-        if (call.Player.PartyInviteUnit.unit_id1 != 0) deal.Pay(RewardTypeId.InviteCard, call.World.Master.Data.GlobalSettings.UseInviteCard);
+        if (call.Player.PartyInviteUnit.unit_id1 != 0) deal.Pay(RewardTypeId.InviteCard, call.Server.Master.Data.GlobalSettings.UseInviteCard);
         return new();
     }
 
     [Answer]
     internal static ApiPartyStart.Response Answer(Call call, ApiPartyStart request)
     {
-        var (settings, party, rows) = (call.World.Master.Data.GlobalSettings, call.Player.Party, call.Player);
-        var deal = MakeCheck(call).Check(!Counters.IsPartyOpen(call), "パーティーは もう はじまっています。").Pay(RewardTypeId.PartyPoint, settings.UsePartyPoint);
+        var (settings, party, rows) = (call.Server.Master.Data.GlobalSettings, call.Player.Party, call.Player);
+        var deal = MakeCheck(call).Check(!ReplyCounters.IsPartyOpen(call), "パーティーは もう はじまっています。")
+            .Pay(RewardTypeId.PartyPoint, settings.UsePartyPoint);
         if (rows.PartyInviteUnit.unit_id1 != 0) deal.Pay(RewardTypeId.InviteCard, settings.UseInviteCard);
         if (rows.PartyDecoItem.party_deco_item_id > 0)
         {
             var decoration = FindDecoration(call, rows.PartyDecoItem.party_deco_item_id);
             deal.Pay(RewardTypeId.Point, decoration.UseDecoPoint);
-            Mansion.Grow(call, (ulong)Math.Max(0, decoration.MansionExp));
+            Mansion.AddExp(call, (ulong)Math.Max(0, decoration.MansionExp));
         }
 
         (party.ed_date, party.invite_stock) = (DateText.Write(call.Now.AddMinutes(settings.PartyAddTime + party.invite_stock)), 0);
@@ -72,9 +73,9 @@ internal static class PartyAnswers
     internal static PartyResponse Answer(Call call, ApiPartyRetire request)
     {
         var party = call.Player.Party;
-        MakeCheck(call).Check(Counters.IsPartyOpen(call), "いまは パーティーが ありません。");
+        MakeCheck(call).Check(ReplyCounters.IsPartyOpen(call), "いまは パーティーが ありません。");
         var left = (int)(party.EndTime - call.Now).TotalMinutes;
-        (party.ed_date, party.invite_stock) = (NoParty, Math.Min(left, call.World.Master.Data.GlobalSettings.PartyStockTime * 60));
+        (party.ed_date, party.invite_stock) = (NoParty, Math.Min(left, call.Server.Master.Data.GlobalSettings.PartyStockTime * 60));
         call.Player.PartyStickers.RemoveAll(_ => true);
         return new();
     }
@@ -85,7 +86,7 @@ internal static class PartyAnswers
     {
         var now = (ulong)(UnixTime.SecondsOf(call.Now) - UnixTime.JapanOffset);
         return MakeCheck(call).Require(Array.Find(
-            call.World.Master.Data.ItemDatabase.GetPartyDecoItemAll(),
+            call.Server.Master.Data.ItemDatabase.GetPartyDecoItemAll(),
             item => item.PartyDecoItemId == id && item.StartTime <= now && now <= item.EndTime));
     }
 
@@ -93,7 +94,7 @@ internal static class PartyAnswers
     {
         // The guests move up to the first seats, because the card is only taken if the first seat isn't free.
         ulong[] coming = [.. guests.Where(unit => unit != 0)];
-        var table = new PartyGuests(call.World.Master.Data.CharacterDatabase, []);
+        var table = new PartyGuests(call.Server.Master.Data.CharacterDatabase, []);
         MakeCheck(call).Check(coming.All(table.Add) && coming.All(unit => UnitRows.Owns(call.Player, unit)), "その なかまは よべません。");
         guests = [.. coming, .. new ulong[PartyGuests.SeatCount - coming.Length]];
         var row = call.Player.PartyInviteUnit;

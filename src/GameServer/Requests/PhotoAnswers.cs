@@ -6,11 +6,11 @@ namespace Rokkaku.GameServer.Requests;
 internal static class PhotoAnswers
 {
     [Answer]
-    internal static ApiVisitEvent.Response Answer(Call call, ApiVisitEvent request) => Visits.Receive(call);
+    internal static ApiVisitEvent.Response Answer(Call call, ApiVisitEvent request) => PlayerVisits.Receive(call);
 
     [Answer(Access.Read)]
     internal static ApiPhotoList.Response Answer(Call call, ApiPhotoList request) => new() { m_photo = [.. FindOpenCampaigns(call)] };
 
     internal static IEnumerable<M_Photo> FindOpenCampaigns(Call call) =>
-        call.World.Master.Files.Rows<M_Photo>("m_photo").Where(photo => DateText.IsBetween(call.Now, photo.op_date, photo.ed_date));
+        call.Server.Master.Files.Rows<M_Photo>("m_photo").Where(photo => DateText.IsBetween(call.Now, photo.op_date, photo.ed_date));
 }

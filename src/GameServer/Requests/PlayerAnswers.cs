@@ -38,9 +38,9 @@ internal static class PlayerAnswers
     [Answer]
     internal static ApiPlayerStamina.Response Answer(Call call, ApiPlayerStamina request)
     {
-        var settings = call.World.Master.Data.GlobalSettings;
+        var settings = call.Server.Master.Data.GlobalSettings;
         new PurchaseCheck(call, WebApiStatus.PlayerException)
-            .Check(Stamina.Total(Stamina.Recovered(call)) + settings.StaminaRecoveryAmount <= Stamina.MaxPoints, "おなかは もう いっぱいです。")
+            .Check(Stamina.Total(Stamina.RecoverPlayer(call)) + settings.StaminaRecoveryAmount <= Stamina.MaxPoints, "おなかは もう いっぱいです。")
             .Pay(RewardTypeId.Dia, settings.StaminaRecoveryPrice);
         Stamina.Add(call, settings.StaminaRecoveryAmount);
         return new();

@@ -19,12 +19,16 @@ internal static class PlayerSnapshotAnswer
     [Answer(Access.Read)]
     internal static PlayerSnapshotBase Answer(Call call, ApiPlayer request)
     {
-        call.PreparedStart = call.TablesBefore.Snapshot(tables => new EncryptedPrefix(call.World.Ciphers.CreateTransportCipher(), Join(tables)));
-        return new PlayerSnapshotBase { transfer_code = call.World.Transfers.CodeOf(call.PlayerId), event_shop_limit_flag = HasExpiringPoints(call) };
+        call.PreparedStart = call.TablesBefore.Snapshot(tables => new EncryptedPrefix(call.Server.Ciphers.CreateTransportCipher(), Join(tables)));
+        return new PlayerSnapshotBase
+        {
+            transfer_code = call.Server.Transfers.CodeOf(call.PlayerId),
+            event_shop_limit_flag = HasExpiringPoints(call)
+        };
     }
 
     /// <summary>Whether the player has points that a shop takes only for a few more days.</summary>
-    private static bool HasExpiringPoints(Call call) => Array.Exists(call.World.Master.EventShops, shop =>
+    private static bool HasExpiringPoints(Call call) => Array.Exists(call.Server.Master.EventShops, shop =>
         DateText.IsBetween(call.Now, shop.op_date, shop.ed_date) && DateText.Parse(shop.ed_date, DateTime.MaxValue) < call.Now + ShopsAreClosing
         && EventPoints.Has(call.Player, shop.event_point_id1, 1));
 

@@ -3,16 +3,16 @@ namespace Rokkaku.GameServer.Requests;
 /// <summary>Answers the requests about rooms, their residents and their furniture.</summary>
 internal static class RoomAnswers
 {
-    private const int SkillToShare = 5;
+    private const int SkillLevelForRoommate = 5;
     private const int MostFurniture = 20;
-    private const int NoItem = 100000;
-    private const string TooSmall = "やしきの レベルが たりません。";
+    private const int BareWallItemId = 100000;
+    private const string HouseTooSmallMessage = "やしきの レベルが たりません。";
 
     /// <summary>Opens a room. The room has a row as soon as the house is large enough for it.</summary>
     [Answer]
     internal static RoomResponse Answer(Call call, ApiRoomRelease request)
     {
-        MakeCheck(call).Check(call.Player.Rooms.Find(room => room.room_no == request.room_no) is not null, TooSmall);
+        MakeCheck(call).Check(call.Player.Rooms.Find(room => room.room_no == request.room_no) is not null, HouseTooSmallMessage);
         RequireRoom(call, request.room_no).is_release = true;
         return new();
     }
@@ -28,7 +28,7 @@ internal static class RoomAnswers
         foreach (var row in rows) RoomAssignments.ClearRoom(RequireOpenRoom(call, row.room_no));
         foreach (var unit in units) residents.Leave(unit);
         foreach (var row in rows) RequireRoom(call, row.room_no).unit_id = row.unit_id;
-        Guests.ReplaceMovedVisitors(call, units);
+        CharacterVisits.ReplaceMovedVisitors(call, units);
         return new();
     }
 
@@ -40,24 +40,24 @@ internal static class RoomAnswers
         if (mate != 0)
         {
             deal.Check(mate != room.unit_id && UnitRows.Owns(call.Player, mate), "その なかまは いません。")
-                .Check(call.Player.Units.Find(row => row.unit_id == room.unit_id)?.skill_level >= SkillToShare, "まだ いっしょに 住めません。")
+                .Check(call.Player.Units.Find(row => row.unit_id == room.unit_id)?.skill_level >= SkillLevelForRoommate, "まだ いっしょに 住めません。")
                 .Check(request.PathIndex == 1 || !residents.LivesSomewhere(mate), "もう 住んでいる ところが あります。");
             residents.Leave(mate);
         }
 
         (room.roommate_unit_id, room.visit_unit_id) = (mate, 0);
         room.bonds_event_id = mate == 0 ? 0 : room.bonds_event_id;
-        Guests.ReplaceMovedVisitors(call, mate);
+        CharacterVisits.ReplaceMovedVisitors(call, mate);
         return new();
     }
 
     [Answer]
     internal static ApiRoomItem.Response Answer(Call call, ApiRoomItem request)
     {
-        CheckFurniture(call, WebApiStatus.RoomException, [.. request.item_id_list.Where(item => item != NoItem)], isPremium: false);
+        CheckFurniture(call, WebApiStatus.RoomException, [.. request.item_id_list.Where(item => item != BareWallItemId)], isPremium: false);
         MakeCheck(call).Check(call.Player.Units.Find(row => row.unit_id / CharacterId.CARRY == request.chara_id) is not null, "その なかまは いません。");
         call.Player.CharaItems.RemoveAll(row => row.chara_id == request.chara_id);
-        foreach (var item in request.item_id_list.Where(item => item != NoItem))
+        foreach (var item in request.item_id_list.Where(item => item != BareWallItemId))
             call.Player.CharaItems.Add(new U_CharaItem { chara_id = (int)request.chara_id, item_id = item });
         return new();
     }
@@ -66,7 +66,7 @@ internal static class RoomAnswers
     internal static PrmRoomResponse Answer(Call call, ApiPrmRoomRelease request)
     {
         new PurchaseCheck(call, WebApiStatus.PrmRoomException)
-            .Check(call.Player.PremiumRooms.Find(room => room.prm_room_no == request.prm_room_no) is not null, TooSmall);
+            .Check(call.Player.PremiumRooms.Find(room => room.prm_room_no == request.prm_room_no) is not null, HouseTooSmallMessage);
         RequirePremiumRoom(call, request.prm_room_no).is_release = true;
         return new();
     }

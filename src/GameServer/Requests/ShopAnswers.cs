@@ -9,24 +9,24 @@ internal static class ShopAnswers
     private const int MostAtOnce = 9999;
 
     [Answer]
-    internal static FurnitureResponse Answer(Call call, ApiItemPurchase request) =>
+    internal static FurniturePurchaseResponse Answer(Call call, ApiItemPurchase request) =>
         Buy(call, WebApiStatus.ItemException, request.item_id_list, isPremium: false);
 
     [Answer]
-    internal static FurnitureResponse Answer(Call call, ApiPrmItemPurchase request) =>
+    internal static FurniturePurchaseResponse Answer(Call call, ApiPrmItemPurchase request) =>
         Buy(call, WebApiStatus.PrmItemException, request.prm_item_id_list, isPremium: true);
 
     [Answer(Access.Read)]
     internal static ApiEventShopList.Response Answer(Call call, ApiEventShopList request) =>
-        new() { m_event_shop = Array.FindAll(call.World.Master.EventShops, shop => DateText.IsBetween(call.Now, shop.op_date, shop.ed_date)) };
+        new() { m_event_shop = Array.FindAll(call.Server.Master.EventShops, shop => DateText.IsBetween(call.Now, shop.op_date, shop.ed_date)) };
 
     [Answer]
     internal static ApiEventShopPurchase.Response Answer(Call call, ApiEventShopPurchase request)
     {
         var deal = new PurchaseCheck(call, WebApiStatus.EventShopException);
-        var shop = deal.Require(Array.Find(call.World.Master.EventShops, shop => shop.event_shop_id == request.event_shop_id));
+        var shop = deal.Require(Array.Find(call.Server.Master.EventShops, shop => shop.event_shop_id == request.event_shop_id));
         var line = deal.Require(Array.Find(shop.reward ?? [], line => line.event_shop_reward_id == request.event_shop_reward_id));
-        var reward = deal.Require(call.World.Master.Data.RewardDatabase.GetManagementReward(line.reward_management_id));
+        var reward = deal.Require(call.Server.Master.Data.RewardDatabase.GetManagementReward(line.reward_management_id));
         var price = PriceIn(request.event_point_id, shop, line);
         var taken = call.Player.EventShopRewards.FindToChange(
             row => row.event_shop_reward_id == line.event_shop_reward_id, () => new() { event_shop_reward_id = line.event_shop_reward_id });
@@ -77,20 +77,20 @@ internal static class ShopAnswers
     };
 
     private static bool LacksOrb(Call call, ulong unit) =>
-        call.Player.Orbs.Find(row => row.unit_id == unit) is { } orbs && call.World.Master.Data.CharacterDatabase.Levels.CanBuyOrb(orbs);
+        call.Player.Orbs.Find(row => row.unit_id == unit) is { } orbs && call.Server.Master.Data.CharacterDatabase.Levels.CanBuyOrb(orbs);
 
     private static bool HasLearntAll(Call call, ulong unit) =>
-        call.Player.Units.Find(row => row.unit_id == unit) is { } row && call.World.Master.Data.CharacterDatabase is var master
+        call.Player.Units.Find(row => row.unit_id == unit) is { } row && call.Server.Master.Data.CharacterDatabase is var master
             && UnitRows.IsSkillFull(master, master.GetUnitData(unit)!, row);
 
-    private static FurnitureResponse Buy(Call call, WebApiStatus status, int[] ids, bool isPremium)
+    private static FurniturePurchaseResponse Buy(Call call, WebApiStatus status, int[] ids, bool isPremium)
     {
         // A client with old content still offers furniture that is no longer sold.
         call.RefuseOldContent();
         var deal = new PurchaseCheck(call, status).Check(ids.Length > 0 && ids.Distinct().Count() == ids.Length, "まだ なにも えらんでいません。");
         foreach (var id in ids)
         {
-            var item = deal.Require(call.World.Master.Data.ItemDatabase.GetInfo(id));
+            var item = deal.Require(call.Server.Master.Data.ItemDatabase.GetInfo(id));
             deal.Check(
                 item.IsPremium == isPremium && item.Price!.Any(price => price > 0)
                     && item.StartTime <= UnixTime.SecondsOf(call.Now) - UnixTime.JapanOffset,

@@ -7,13 +7,13 @@ internal static class TransferAnswers
 {
     [Answer]
     internal static ApiTransferPublish.Response Answer(Call call, ApiTransferPublish request) =>
-        new() { transfer_code = call.World.Transfers.Publish(call) };
+        new() { transfer_code = call.Server.Transfers.Publish(call) };
 
     [Answer(Access.Open)]
     internal static ApiTransferConfirm.Response Answer(Call call, ApiTransferConfirm request)
     {
-        var token = call.World.Transfers.Confirm(call, request.public_id, request.transfer_code);
-        var player = new PlayerRows(call.World.Players.ReadOther(request.public_id)).Player;
+        var token = call.Server.Transfers.Confirm(call, request.public_id, request.transfer_code);
+        var player = new PlayerRows(call.Server.Players.ReadOther(request.public_id)).Player;
         return new()
         {
             token = token,
@@ -27,7 +27,7 @@ internal static class TransferAnswers
     [Answer(Access.Open)]
     internal static async Task<ApiResponse> AnswerAsync(Call call, ApiTransferExecute request)
     {
-        await call.World.Transfers.MoveAccountAsync(call, request.public_id, request.transfer_code, request.token!);
+        await call.Server.Transfers.MoveAccountAsync(call, request.public_id, request.transfer_code, request.token!);
         return new ApiResponse();
     }
 

@@ -4,7 +4,7 @@ namespace Rokkaku.GameServer.Requests;
 internal static class UnitAnswers
 {
     [Answer]
-    internal static UnitResponse Answer(Call call, ApiUnitLevel request)
+    internal static RaisedUnitResponse Answer(Call call, ApiUnitLevel request)
     {
         var (deal, characters, row, unit) = FindUnit(call, request.unit_id);
         var next = characters.Levels.GetCharacterNextMaxLevel(row.max_release_level);
@@ -17,12 +17,12 @@ internal static class UnitAnswers
     }
 
     [Answer]
-    internal static UnitResponse Answer(Call call, ApiUnitLevelTicket request)
+    internal static RaisedUnitResponse Answer(Call call, ApiUnitLevelTicket request)
     {
         var (deal, _, row, _) = FindUnit(call, request.unit_id);
         deal.Check(request.use_num > 0 && row.unit_level < row.max_release_level, "いまは つかえません。")
             .Pay(RewardTypeId.LevelTicket, request.use_num);
-        UnitRows.AddExp(call, row, (ulong)request.use_num * (ulong)call.World.Master.Data.GlobalSettings.LevelTicketExp);
+        UnitRows.AddExp(call, row, (ulong)request.use_num * (ulong)call.Server.Master.Data.GlobalSettings.LevelTicketExp);
         return new();
     }
 
@@ -30,7 +30,7 @@ internal static class UnitAnswers
     internal static ApiUnitSkillTicket.Response Answer(Call call, ApiUnitSkillTicket request)
     {
         var (deal, characters, row, unit) = FindUnit(call, request.unit_id);
-        var (settings, common, own) = (call.World.Master.Data.GlobalSettings, request.use_num, request.use_unit_skill_ticket_num);
+        var (settings, common, own) = (call.Server.Master.Data.GlobalSettings, request.use_num, request.use_unit_skill_ticket_num);
         deal.Check(common >= 0 && own >= 0 && (common > 0 || own > 0) && !UnitRows.IsSkillFull(characters, unit, row), "いまは つかえません。")
             .Pay(RewardTypeId.SkillTicket, common)
             .Pay(RewardTypeId.UnitSkillTicket, own, request.unit_id);
@@ -46,7 +46,7 @@ internal static class UnitAnswers
         var rank = deal.Require(characters.Levels.GetSecondrankType(unit.Rarity, row.second_rank + 1));
         deal.Pay(RewardTypeId.Orb, rank.UseOrb, request.unit_id);
         row.second_rank++;
-        Rewards.Give(call, call.World.Master.Data.RewardDatabase.GetRankReward(request.unit_id, rank));
+        Rewards.Give(call, call.Server.Master.Data.RewardDatabase.GetRankReward(request.unit_id, rank));
         return new();
     }
 
@@ -54,8 +54,8 @@ internal static class UnitAnswers
     internal static RewardResponse Answer(Call call, ApiUnitOrbExchange request)
     {
         var (deal, _, _, unit) = FindUnit(call, request.unit_id);
-        var reward = deal.Require(call.World.Master.Data.RewardDatabase.GetReward(
-            call.World.Master.Data.GlobalSettings.GetSurplusOrbReward(unit.Rarity)));
+        var reward = deal.Require(call.Server.Master.Data.RewardDatabase.GetReward(
+            call.Server.Master.Data.GlobalSettings.GetSurplusOrbReward(unit.Rarity)));
         deal.Check(request.exchange_num > 0, "その かずは 引きかえられません。")
             .CheckSpace(reward, request.exchange_num)
             .Pay(RewardTypeId.Orb, request.exchange_num, request.unit_id);
@@ -73,7 +73,7 @@ internal static class UnitAnswers
 
     private static (PurchaseCheck Deal, CharacterDatabase Characters, U_Unit Row, UnitInfo Unit) FindUnit(Call call, ulong unit)
     {
-        var (deal, characters) = (new PurchaseCheck(call, WebApiStatus.UnitException), call.World.Master.Data.CharacterDatabase);
+        var (deal, characters) = (new PurchaseCheck(call, WebApiStatus.UnitException), call.Server.Master.Data.CharacterDatabase);
         return (deal, characters, deal.Require(call.Player.Units.FindToChange(row => row.unit_id == unit)),
             deal.Require(characters.GetUnitData(unit)));
     }

@@ -3,11 +3,11 @@ using Rokkaku.GameServer.Store;
 namespace Rokkaku.GameServer.Transport;
 
 /// <summary>A request while the server works on it.</summary>
-public sealed class Call(GameWorld world, RequestHeaders headers)
+public sealed class Call(ServerContext world, RequestHeaders headers)
 {
     private PlayerRows? rows;
 
-    public GameWorld World => world;
+    public ServerContext Server => world;
 
     public RequestHeaders Headers => headers;
 

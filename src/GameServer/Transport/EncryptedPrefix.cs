@@ -11,7 +11,7 @@ public sealed class EncryptedPrefix
     private const int Block = 16;
 
     // The smallest number of bytes that fills both whole cipher blocks and whole groups of Base64.
-    private const int Unit = 3 * Block;
+    private const int AlignedByteCount = 3 * Block;
 
     private readonly byte[] text;
     private readonly byte[] chain;
@@ -19,7 +19,7 @@ public sealed class EncryptedPrefix
 
     public EncryptedPrefix(CryptManager crypt, ReadOnlySpan<byte> plain)
     {
-        var whole = plain.Length / Unit * Unit;
+        var whole = plain.Length / AlignedByteCount * AlignedByteCount;
         var cipher = crypt.EncryptBlocks(plain[..whole]);
         text = ToBase64(cipher);
         chain = whole == 0 ? crypt.InitializationVector.ToArray() : cipher[^Block..];

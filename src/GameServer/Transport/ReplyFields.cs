@@ -10,14 +10,14 @@ namespace Rokkaku.GameServer.Transport;
 internal static class ReplyFields
 {
     private static readonly ConcurrentDictionary<Type, FieldInfo[]> FieldCache = [];
-    private static readonly Dictionary<string, FieldInfo> CounterFields = typeof(Counters).GetFields().ToDictionary(field => field.Name);
+    private static readonly Dictionary<string, FieldInfo> CounterFields = typeof(ReplyCounters).GetFields().ToDictionary(field => field.Name);
 
     public static void Complete(ApiResponse reply, Call call)
     {
         var fields = FieldCache.GetOrAdd(reply.GetType(), type => [.. type.GetFields().Where(field => field.DeclaringType != typeof(ApiResponse))]);
         if (fields.Length == 0) return;
-        Stamina.Recovered(call);
-        var counters = new Lazy<Counters>(() => Counters.ReadCounters(call));
+        Stamina.RecoverPlayer(call);
+        var counters = new Lazy<ReplyCounters>(() => ReplyCounters.ReadCounters(call));
         foreach (var field in fields)
         {
             if (CounterFields.TryGetValue(field.Name, out var counter)) field.SetValue(reply, counter.GetValue(counters.Value));

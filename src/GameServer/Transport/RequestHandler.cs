@@ -14,7 +14,7 @@ namespace Rokkaku.GameServer.Transport;
 /// Handles every request: decrypts it, identifies the player, calls the method that answers it, stores the changes and sends the reply. The HTTP
 /// status stays 200 for refusals, because the client takes other codes for a lost connection and sends the request again without end.
 /// </summary>
-public sealed class RequestHandler(GameWorld world)
+public sealed class RequestHandler(ServerContext world)
 {
     private const int LongestBody = 256 * 1024;
     private const string PageEnd = ".html";
@@ -48,8 +48,8 @@ public sealed class RequestHandler(GameWorld world)
             var body = Decipher(await ReadBodyAsync(http.Request));
             if (!routes.TryGetValue(path, out var route)) throw Refusal.Malformed();
             return route.Access == Access.Open
-                ? await OpenAsync(route, headers, body, http)
-                : await ForPlayerAsync(route, headers, body);
+                ? await AnswerWithoutLoginAsync(route, headers, body, http)
+                : await AnswerPlayerAsync(route, headers, body);
         }
         catch (Refusal refusal)
         {
@@ -70,7 +70,7 @@ public sealed class RequestHandler(GameWorld world)
         }
     }
 
-    private async Task<EncryptedReply> OpenAsync(Route route, RequestHeaders headers, byte[] body, HttpContext http)
+    private async Task<EncryptedReply> AnswerWithoutLoginAsync(Route route, RequestHeaders headers, byte[] body, HttpContext http)
     {
         var call = new Call(world, headers);
         var reply = await route.AnswerAsync(call, body);
@@ -78,9 +78,9 @@ public sealed class RequestHandler(GameWorld world)
         return EncryptReply(CompleteReply(reply, call, dayChanged: false), call.PreparedStart);
     }
 
-    private async Task<EncryptedReply> ForPlayerAsync(Route route, RequestHeaders headers, byte[] body)
+    private async Task<EncryptedReply> AnswerPlayerAsync(Route route, RequestHeaders headers, byte[] body)
     {
-        var login = world.Accounts.FindLogin(headers.Session) ?? throw Unknown(headers);
+        var login = world.Accounts.FindLogin(headers.Session) ?? throw MakeUnknownLoginRefusal(headers);
         return route.Access == Access.Read
             ? await AnswerReadAsync(route, headers, login, body)
             : await ChangeAsync(route, headers, login, body);
@@ -123,11 +123,11 @@ public sealed class RequestHandler(GameWorld world)
 
     private void RefuseExpired(RequestHeaders headers, Login login)
     {
-        if (login.Expires <= world.UtcNow) throw Unknown(headers);
+        if (login.Expires <= world.UtcNow) throw MakeUnknownLoginRefusal(headers);
     }
 
     /// <summary>Returns the refusal for an unknown or expired login. It asks for a new login only if the install has an account.</summary>
-    private Refusal Unknown(RequestHeaders headers) =>
+    private Refusal MakeUnknownLoginRefusal(RequestHeaders headers) =>
         world.Accounts.FindByInstall(headers.Install) is null ? Refusal.NoAccount() : Refusal.SessionExpired();
 
     private EncryptedReply EncryptReply(ApiResponse reply, EncryptedPrefix? start = null)

@@ -18,7 +18,7 @@ internal sealed class AnimatorLayer(Animator animator, MotionLayer motion, Origi
 
     public void PlayDefault()
     {
-        if (State is null && motion.Find(motion.Default) is { } state) Play(state, 0);
+        if (State is null && motion.Find(motion.DefaultState) is { } state) Play(state, 0);
     }
 
     /// <summary>Clears the current state, but not its pose: that is undone when the next state starts.</summary>

@@ -21,9 +21,9 @@ public sealed class ClipPlayer : Component
     /// <summary>Whether the clip continues while the game's time is slowed or paused.</summary>
     public bool IsUnscaled;
 
-    public Clip? Playing { get; private set; }
+    public Clip? CurrentClip { get; private set; }
 
-    public bool IsPlaying => Playing is { } clip && (clip.IsLooping || seconds < clip.Length);
+    public bool IsPlaying => CurrentClip is { } clip && (clip.IsLooping || seconds < clip.Length);
 
     public void AddClip(Clip clip, string name) => clips[name] = clip;
 
@@ -40,13 +40,13 @@ public sealed class ClipPlayer : Component
 
     public void Play(Clip clip)
     {
-        Playing = clip;
+        CurrentClip = clip;
         playback = new ClipPlayback(clip, this, originalValues);
         seconds = 0;
         playback.Pose(0, 1);
     }
 
-    public void Stop() => Playing = null;
+    public void Stop() => CurrentClip = null;
 
     protected override void Enabled()
     {

@@ -23,10 +23,10 @@ namespace Rokkaku.Platform.Animation;
 /// </summary>
 public sealed class MotionReader(AssetStore assets)
 {
-    public List<Mistake> Mistakes { get; } = [];
+    public List<ContentMistake> Mistakes { get; } = [];
 
     /// <summary>Every clip that a motion names, with the mistake to report if the clip is missing. The content check uses them.</summary>
-    public List<(string Name, Mistake WhenMissing)> UsedClips { get; } = [];
+    public List<(string Name, ContentMistake WhenMissing)> UsedClips { get; } = [];
 
     public Clip ReadClip(string name, XElement root, string file)
     {
@@ -60,7 +60,7 @@ public sealed class MotionReader(AssetStore assets)
         return new MotionLayer
         {
             Name = Text(layer, "name"),
-            Default = layer.Attribute("default")?.Value ?? states.FirstOrDefault()?.Name ?? "",
+            DefaultState = layer.Attribute("default")?.Value ?? states.FirstOrDefault()?.Name ?? "",
             Weight = ReadNumber(layer, "weight", 1, file),
             States = states,
             Transitions = [.. layer.Elements("Go").Select(g => new MotionTransition(Text(g, "from"), Text(g, "to"), ReadCondition(g, file)))],
@@ -71,7 +71,7 @@ public sealed class MotionReader(AssetStore assets)
     {
         var clip = Text(state, "clip");
         if (clip != "")
-            UsedClips.Add((clip, new Mistake(file, LineOf(state), $"State {Text(state, "name")}", $"the name of a clip, not \"{clip}\"")));
+            UsedClips.Add((clip, new ContentMistake(file, LineOf(state), $"State {Text(state, "name")}", $"the name of a clip, not \"{clip}\"")));
         return new MotionState
         {
             Name = Text(state, "name"),
@@ -122,7 +122,8 @@ public sealed class MotionReader(AssetStore assets)
 
     private static string Text(XElement element, string name) => element.Attribute(name)?.Value ?? "";
 
-    private void Report(XObject where, string file, string item, string expected) => Mistakes.Add(new Mistake(file, LineOf(where), item, expected));
+    private void Report(XObject where, string file, string item, string expected) =>
+        Mistakes.Add(new ContentMistake(file, LineOf(where), item, expected));
 
     private static int LineOf(XObject where) => ((IXmlLineInfo)where).LineNumber;
 }

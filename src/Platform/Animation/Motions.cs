@@ -14,7 +14,7 @@ public sealed class MotionLayer
 {
     public required string Name { get; init; }
 
-    public string Default { get; init; } = "";
+    public string DefaultState { get; init; } = "";
 
     /// <summary>The layer's weight at the start, from 0 (no effect) to 1.</summary>
     public float Weight { get; init; } = 1;

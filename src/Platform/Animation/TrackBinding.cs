@@ -48,7 +48,7 @@ internal abstract class TrackBinding
     {
         var dot = track.Value.IndexOf('.');
         var component = node.Components.FirstOrDefault(c => dot > 0 && c.GetType().Name == track.Value[..dot]);
-        if (component is null || !Member.Of(component.GetType()).TryGetValue(track.Value[(dot + 1)..], out var member)) return null;
+        if (component is null || !SettableMember.GetAll(component.GetType()).TryGetValue(track.Value[(dot + 1)..], out var member)) return null;
         var owner = (component, member.Name);
         if (member.Type == typeof(float))
             return Bind(track, rest, owner, member.CreateSetter<float>(component), () => (float)member.Get(component)!,
@@ -90,11 +90,11 @@ internal sealed class TrackBinding<T> : TrackBinding where T : struct
     private readonly Action<T> set;
     private readonly Func<T> get;
     private readonly Func<T, T, float, T>? mix;
-    private readonly T rest;
+    private readonly T originalValue;
 
     public TrackBinding(Track track, Action<T> set, Func<T> get, Func<T, T, float, T>? mix, Func<T, T, T>? add, T rest)
     {
-        (this.track, this.set, this.get, this.mix, this.rest) = (track, set, get, mix, rest);
+        (this.track, this.set, this.get, this.mix, this.originalValue) = (track, set, get, mix, rest);
         values = Array.ConvertAll(track.Read(typeof(T)), v => v is T read ? read : rest);
         if (!track.IsRelative || add is null) return;
         foreach (ref var value in values.AsSpan()) value = add(rest, value);
@@ -106,7 +106,7 @@ internal sealed class TrackBinding<T> : TrackBinding where T : struct
         set(weight >= 1 || mix is null ? value : mix(get(), value, weight));
     }
 
-    public override void Restore() => set(rest);
+    public override void Restore() => set(originalValue);
 
     public override string? FindFault() =>
         Array.IndexOf(track.Read(typeof(T)), null) is var bad and >= 0 ? $"{ValueParser.Describe(typeof(T))}, not \"{track.Keys[bad].Value}\"" : null;
@@ -127,16 +127,16 @@ internal sealed class TrackBinding<T> : TrackBinding where T : struct
 internal sealed class StepTrackBinding : TrackBinding
 {
     private readonly Track track;
-    private readonly Member member;
+    private readonly SettableMember member;
     private readonly Component component;
-    private readonly object? rest;
+    private readonly object? originalValue;
     private readonly object?[] values;
     private int last = -1;
 
-    public StepTrackBinding(Track track, Member member, Component component, AssetStore? assets, OriginalValues rest)
+    public StepTrackBinding(Track track, SettableMember member, Component component, AssetStore? assets, OriginalValues rest)
     {
         (this.track, this.member, this.component) = (track, member, component);
-        this.rest = rest.GetOrStore<object?>((component, track.Value), () => member.Get(component));
+        this.originalValue = rest.GetOrStore<object?>((component, track.Value), () => member.Get(component));
         values = [.. track.Keys.Select(k => Read(k.Value, assets))];
     }
 
@@ -152,7 +152,7 @@ internal sealed class StepTrackBinding : TrackBinding
     public override void Restore()
     {
         last = -1;
-        member.Set(component, rest);
+        member.Set(component, originalValue);
     }
 
     public override string? FindFault()

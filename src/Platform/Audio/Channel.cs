@@ -25,7 +25,7 @@ internal sealed class Channel
 
     public bool IsReleased => Source is null;
 
-    private int End => IsLooping ? Cue!.LoopEnd : Cue!.Wave.Frames;
+    private int EndFrame => IsLooping ? Cue!.LoopEnd : Cue!.Wave.FrameCount;
 
     /// <param name="mute">Whether the cue runs for its source without being heard.</param>
     public void Start(AudioSource by, long now, bool mute)
@@ -71,7 +71,7 @@ internal sealed class Channel
         }
         for (var done = 0; done < frames && Cue is not null;)
         {
-            var count = Math.Min(frames - done, (int)Math.Ceiling((End - position) / speed));
+            var count = Math.Min(frames - done, (int)Math.Ceiling((EndFrame - position) / speed));
             if (count > 0)
             {
                 if (output.IsEmpty) Skip(count);
@@ -109,7 +109,7 @@ internal sealed class Channel
     private void MixInto(Span<float> output)
     {
         var samples = Cue!.Wave.Samples;
-        int channels = Cue.Wave.ChannelCount, last = Cue.Wave.Frames - 1;
+        int channels = Cue.Wave.ChannelCount, last = Cue.Wave.FrameCount - 1;
         for (var i = 0; i < output.Length; i += 2, position += speed)
         {
             gain += Math.Clamp(target - gain, -change, change);

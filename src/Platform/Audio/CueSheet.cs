@@ -91,7 +91,7 @@ public sealed class CueSheet : Assets.IAsset
         var (loopStart, loopEnd) = (reader.ReadInt32(), reader.ReadInt32());
         var place = (Start: reader.ReadInt32(), Length: reader.ReadInt32());
         if (!waves.TryGetValue(place, out var wave)) waves[place] = wave = new(new PackedWave(bytes.AsMemory(place.Start, place.Length)));
-        if (loopStart < 0 || loopStart >= loopEnd || loopEnd > wave.Frames) throw new InvalidDataException($"the cue {name} can't be played");
+        if (loopStart < 0 || loopStart >= loopEnd || loopEnd > wave.FrameCount) throw new InvalidDataException($"the cue {name} can't be played");
         return new(name, category, volume, loopStart, loopEnd, wave);
     }
 }

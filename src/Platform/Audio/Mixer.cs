@@ -11,8 +11,8 @@ public sealed class Mixer
     /// <summary>The most effects and voices that play at once.</summary>
     public const int EffectLimit = 16;
 
-    private const long RepeatPause = Rate * 40 / 1000;
-    private const float StolenFade = 0.02f;
+    private const long MinFramesBetweenRepeats = Rate * 40 / 1000;
+    private const float ReplacedCueFadeTime = 0.02f;
 
     // Space for all effects, for as many that fade out, and for music.
     private readonly Channel[] channels = new Channel[EffectLimit * 2 + 8];
@@ -65,17 +65,17 @@ public sealed class Mixer
     {
         lock (channelLock)
         {
-            source.Channel?.Release(StolenFade);
+            source.Channel?.Release(ReplacedCueFadeTime);
             source.Status = source.Cue is null ? AudioStatus.Error : AudioStatus.Preparing;
             if (source.Cue is null) return;
-            if (HasDevice) source.Cue.Wave.Prepare();
+            if (HasDevice) source.Cue.Wave.StartUnpacking();
             else if (Recording is not null)
             {
-                source.Cue.Wave.Wait();
+                source.Cue.Wave.WaitUntilUnpacked();
                 Recording.AddCue(source.Cue.Name);
             }
             var isRepeated = !source.Loop && IsRepeated(source);
-            if (source.Cue.Category != CueCategory.Music) MakeSpace();
+            if (source.Cue.Category != CueCategory.Music) StopLeastImportantEffect();
             source.Channel = FindFree();
             source.Channel.Start(source, now, isRepeated);
         }
@@ -112,11 +112,11 @@ public sealed class Mixer
     private bool IsRepeated(AudioSource source)
     {
         foreach (var channel in channels)
-            if (channel.Cue is not null && now - channel.StartedAt < RepeatPause && channel.IsSameAs(source)) return true;
+            if (channel.Cue is not null && now - channel.StartedAt < MinFramesBetweenRepeats && channel.IsSameAs(source)) return true;
         return false;
     }
 
-    private void MakeSpace()
+    private void StopLeastImportantEffect()
     {
         var count = 0;
         Channel? least = null;
@@ -137,7 +137,7 @@ public sealed class Mixer
     private static void End(Channel channel)
     {
         channel.Source!.Status = AudioStatus.Ended;
-        channel.Release(StolenFade);
+        channel.Release(ReplacedCueFadeTime);
     }
 
     private Channel FindFree()

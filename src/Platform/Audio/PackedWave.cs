@@ -30,16 +30,16 @@ public sealed class PackedWave
         if (bytes.Length < HeadSize) throw new InvalidDataException("a sound is too short");
         var head = bytes.Span;
         ChannelCount = head[0];
-        Frames = BinaryPrimitives.ReadInt32LittleEndian(head[1..]);
+        FrameCount = BinaryPrimitives.ReadInt32LittleEndian(head[1..]);
         leadFrames = BinaryPrimitives.ReadInt32LittleEndian(head[5..]);
         packets = bytes[HeadSize..];
-        if (ChannelCount is not (1 or 2) || Frames <= 0 || leadFrames < 0 || (long)leadFrames + Frames > (long)CountPackets() * PacketFrames)
+        if (ChannelCount is not (1 or 2) || FrameCount <= 0 || leadFrames < 0 || (long)leadFrames + FrameCount > (long)CountPackets() * PacketFrames)
             throw new InvalidDataException("a sound has another length than it says");
     }
 
     public int ChannelCount { get; }
 
-    public int Frames { get; }
+    public int FrameCount { get; }
 
     /// <param name="samples">
     /// The sound at the mixer's rate, with a <see cref="MarginFrames"/> before and after it: the other end of a loop, or silence.
@@ -72,7 +72,7 @@ public sealed class PackedWave
         var decoder = OpusCodecFactory.CreateDecoder(Mixer.Rate, ChannelCount);
         Span<short> part = new short[PacketFrames * ChannelCount], before = new short[SeamFrames * ChannelCount];
         var at = -leadFrames;
-        for (var rest = packets.Span; at < Frames; ready(Math.Min(at, Frames)))
+        for (var rest = packets.Span; at < FrameCount; ready(Math.Min(at, FrameCount)))
         {
             decoder.Decode(Next(ref rest), part, PacketFrames, false);
             Join(part, at * ChannelCount, before, into);

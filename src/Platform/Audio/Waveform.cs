@@ -13,35 +13,35 @@ public sealed class Waveform
 
     public Waveform(int channels, short[] samples)
     {
-        (ChannelCount, Frames, this.samples) = (channels, samples.Length / channels, samples);
-        ready = Frames;
+        (ChannelCount, FrameCount, this.samples) = (channels, samples.Length / channels, samples);
+        ready = FrameCount;
     }
 
-    internal Waveform(PackedWave packed) => (this.packed, ChannelCount, Frames) = (packed, packed.ChannelCount, packed.Frames);
+    internal Waveform(PackedWave packed) => (this.packed, ChannelCount, FrameCount) = (packed, packed.ChannelCount, packed.FrameCount);
 
     public int ChannelCount { get; }
 
     /// <summary>The length in frames. Each frame has one sample for every channel.</summary>
-    public int Frames { get; }
+    public int FrameCount { get; }
 
     internal ReadOnlySpan<short> Samples => samples;
 
     /// <summary>Whether the sound can be played up to this frame. The first call starts the unpacking.</summary>
     internal bool IsReady(int frames)
     {
-        if (samples is null) Prepare();
-        return ready >= Math.Min(frames, Frames);
+        if (samples is null) StartUnpacking();
+        return ready >= Math.Min(frames, FrameCount);
     }
 
     /// <summary>Waits until the whole sound is unpacked.</summary>
-    internal void Wait() => SpinWait.SpinUntil(() => IsReady(Frames));
+    internal void WaitUntilUnpacked() => SpinWait.SpinUntil(() => IsReady(FrameCount));
 
-    internal void Prepare()
+    internal void StartUnpacking()
     {
         lock (unpackLock)
         {
             if (samples is not null) return;
-            samples = new short[Frames * ChannelCount];
+            samples = new short[FrameCount * ChannelCount];
             Task.Run(Unpack);
         }
     }
@@ -55,7 +55,7 @@ public sealed class Waveform
         finally
         {
             // A sound that can't be read stays silent, instead of being waited for.
-            ready = Frames;
+            ready = FrameCount;
         }
     }
 }

@@ -3,7 +3,7 @@ namespace Rokkaku.Platform.Cameras;
 public readonly record struct Ray(Vector3 Origin, Vector3 Direction)
 {
     /// <summary>Returns the distance to an axis-aligned box, as a multiple of the direction's length, or null if the ray misses the box.</summary>
-    public float? Hit(Vector3 min, Vector3 max)
+    public float? GetDistanceToBox(Vector3 min, Vector3 max)
     {
         float near = 0, far = float.MaxValue;
         for (var axis = 0; axis < 3; axis++)

@@ -41,7 +41,7 @@ public sealed unsafe class CameraFeed : IDisposable
     }
 
     /// <summary>Returns the index of the first camera that looks away from the player, or 0 if none does.</summary>
-    public static int FindOutward(World world)
+    public static int FindOutwardCamera(World world)
     {
         if (DeviceOf(world) is null) return 0;
         using var cameras = FindCameras();

@@ -68,14 +68,14 @@ internal sealed class CanvasRenderer(Painter painter)
         var alpha = painter.Alpha;
         painter.Alpha = 1;
         painter.Batcher.BeginMask();
-        if (shape is Image { Sprite: not null } image) Shape(image);
+        if (shape is Image { Sprite: not null } image) DrawMaskShape(image);
         else if (node.Rect is { } rect) painter.Batcher.FillRectangle(node.WorldMatrix, Rect.Between(rect.Min, rect.Max), Colour.White);
         painter.Batcher.EndMask();
         painter.Alpha = alpha;
     }
 
     /// <summary>Draws the shape of a mask. If that throws, nothing shows through the mask in this frame.</summary>
-    private void Shape(Image image)
+    private void DrawMaskShape(Image image)
     {
         try
         {

@@ -6,7 +6,7 @@ namespace Rokkaku.Platform.Drawing;
 internal sealed class DrawList(Canvas canvas)
 {
     private readonly List<DrawStep> all = [], solids = [];
-    private int knownTree = -1;
+    private int knownTreeVersion = -1;
 
     internal enum StepKind { Draw, Group, EndGroup, Mask, EndMask }
 
@@ -17,17 +17,17 @@ internal sealed class DrawList(Canvas canvas)
 
     public void Refresh()
     {
-        if (knownTree == canvas.World.TreeVersion) return;
+        if (knownTreeVersion == canvas.World.TreeVersion) return;
         all.Clear();
         solids.Clear();
         Add(canvas.Node);
         // Set last: if this throws, the next frame makes the list again. Half a list would leave masks open.
-        knownTree = canvas.World.TreeVersion;
+        knownTreeVersion = canvas.World.TreeVersion;
     }
 
     private void Add(Node node)
     {
-        if (!node.IsActive || IsOwnCanvas(node)) return;
+        if (!node.IsActive || HasOwnDrawList(node)) return;
         var group = Active<CanvasGroup>(node);
         var mask = Active<Mask>(node);
         if (group is not null) BeginStep(new DrawStep(StepKind.Group, group), out _);
@@ -40,7 +40,7 @@ internal sealed class DrawList(Canvas canvas)
         if (group is not null) EndStep(StepKind.EndGroup, group, default);
     }
 
-    private bool IsOwnCanvas(Node node) => node != canvas.Node && Active<Canvas>(node) is { OverridesSorting: true };
+    private bool HasOwnDrawList(Node node) => node != canvas.Node && Active<Canvas>(node) is { OverridesSorting: true };
 
     private Drawable? AddDrawables(Node node, bool areShown)
     {

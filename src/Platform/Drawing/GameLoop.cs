@@ -10,12 +10,12 @@ public sealed class GameLoop : IDisposable
     private const float LongestFrame = 0.1f;
 
     /// <summary>If more time passes between two frames, the computer has slept: no frame takes that long.</summary>
-    private static readonly TimeSpan Sleep = TimeSpan.FromSeconds(5);
+    private static readonly TimeSpan SleepThreshold = TimeSpan.FromSeconds(5);
 
     private readonly PicturePreloader prepared = new();
     private string? scene;
     private double last;
-    private DateTimeOffset? seen;
+    private DateTimeOffset? lastStepDate;
     private bool hasSlept;
 
     public GameLoop(World world, WindowOptions options)
@@ -53,7 +53,7 @@ public sealed class GameLoop : IDisposable
     public void Run()
     {
         while (!IsClosing && !IsClosed() && !World.IsQuitRequested) Step();
-        World.Quit();
+        World.RunQuittingHooks();
     }
 
     /// <summary>Runs one frame, for the time that has passed since the last one.</summary>
@@ -61,9 +61,9 @@ public sealed class GameLoop : IDisposable
     {
         var (now, today) = (Window.Time, Clock.GetUtcNow());
         // The window's clock may stop while the computer sleeps, so the system's clock counts, too.
-        var slept = today - seen is { } away && away > Sleep ? away : TimeSpan.Zero;
+        var slept = today - lastStepDate is { } away && away > SleepThreshold ? away : TimeSpan.Zero;
         var passed = Math.Max(now - last, slept.TotalSeconds);
-        (last, seen) = (now, today);
+        (last, lastStepDate) = (now, today);
         // Until the player touches the game again, the lock screen may cover it.
         hasSlept = slept > TimeSpan.Zero || (hasSlept && World.Input is { TouchCount: 0, KeyStrokes.Count: 0 });
         // After a very long frame the game falls behind rather than jumps ahead.

@@ -61,7 +61,8 @@ public sealed partial class Painter(Device device)
         }
     }
 
-    internal static void ReportFailure(Drawable drawable, Exception failure) => drawable.World.FailFrame(failure, $"{drawable.Node}: {drawable.GetType().Name}");
+    internal static void ReportFailure(Drawable drawable, Exception failure) =>
+        drawable.World.ReportFrameFailure(failure, $"{drawable.Node}: {drawable.GetType().Name}");
 
     public Colour ApplyAlpha(Colour tint) => tint with { A = tint.A * Alpha };
 }

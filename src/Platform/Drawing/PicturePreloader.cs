@@ -13,7 +13,7 @@ internal sealed class PicturePreloader
     private static readonly TimeSpan TimePerFrame = TimeSpan.FromMilliseconds(2);
 
     /// <summary>The limit for unpacked pictures in memory, in pixels of four bytes.</summary>
-    private const float BytesPerFrame = 16e6f;
+    private const float MaxUnpackedPixels = 16e6f;
 
     private readonly Queue<Sprite> requested = [];
     private readonly List<Sprite> unpacking = [];
@@ -39,7 +39,7 @@ internal sealed class PicturePreloader
     {
         unpacking.RemoveAll(static sprite => sprite is { IsUnpacking: false, IsUnpacked: false });
         var taken = unpacking.Sum(static sprite => sprite.PixelSize.X * sprite.PixelSize.Y);
-        while (taken < BytesPerFrame && requested.TryDequeue(out var next))
+        while (taken < MaxUnpackedPixels && requested.TryDequeue(out var next))
         {
             if (!next.BeginUnpacking()) continue;
             unpacking.Add(next);

@@ -16,7 +16,7 @@ public sealed class SceneRenderer
     private readonly WorldDrawables worldDrawables;
     private readonly List<Camera> cameras = [];
     private DirectionalLight? light;
-    private int knownTree = -1;
+    private int knownTreeVersion = -1;
 
     public SceneRenderer(World world, Device device)
     {
@@ -44,7 +44,7 @@ public sealed class SceneRenderer
         device.Begin(world.Screen.Width, world.Screen.Height);
         device.Batcher.Light = light is { IsActive: true }
             ? new Light(light.Node.Forward, light.Colour, world.AmbientLight)
-            : Light.Even with { Ambient = world.AmbientLight };
+            : Light.AmbientOnly with { Ambient = world.AmbientLight };
         // Targets come first, as the window may show their pictures.
         foreach (var camera in cameras)
             if (camera is { IsActive: true, Target.Target: { } target })
@@ -63,7 +63,7 @@ public sealed class SceneRenderer
     // The lists are cached until the tree changes: in most frames things only move.
     private void Refresh()
     {
-        if (knownTree == world.TreeVersion) return;
+        if (knownTreeVersion == world.TreeVersion) return;
         light = world.Find<DirectionalLight>();
         cameras.Clear();
         world.Collect(cameras);
@@ -71,7 +71,7 @@ public sealed class SceneRenderer
         for (var i = 1; i < cameras.Count; i++)
             for (var at = i; at > 0 && cameras[at].Order < cameras[at - 1].Order; at--)
                 (cameras[at], cameras[at - 1]) = (cameras[at - 1], cameras[at]);
-        knownTree = world.TreeVersion;
+        knownTreeVersion = world.TreeVersion;
     }
 
     private void Draw(Camera camera)
@@ -84,7 +84,7 @@ public sealed class SceneRenderer
         painter.Forward = camera.Node.Forward;
         if (camera.Background is { } colour) painter.Device.Clear(colour);
         else painter.Device.ClearDepth();
-        worldDrawables.Begin(camera);
+        worldDrawables.DrawSolidsAndSort(camera);
         foreach (var canvas in CanvasOrder.Of(world).Canvases)
         {
             // Only the layer of the root canvas decides whether the camera sees it, not those of the nodes below.

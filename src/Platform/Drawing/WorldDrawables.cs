@@ -9,11 +9,11 @@ internal sealed class WorldDrawables(World world, Painter painter)
 {
     private readonly List<(Drawable Drawable, SortingGroup? Group, int GroupPlace)> drawables = [];
     private readonly List<((int Order, float Nearness, int Place, int, float, int) Key, Drawable Drawable)> visible = [];
-    private int knownTree = -1;
+    private int knownTreeVersion = -1;
     private int next;
 
     /// <summary>Draws the solid things that a camera sees, and sorts everything that it sees for <see cref="DrawBelow"/>.</summary>
-    public void Begin(Camera camera)
+    public void DrawSolidsAndSort(Camera camera)
     {
         Refresh();
         DrawSolids(camera);
@@ -29,10 +29,10 @@ internal sealed class WorldDrawables(World world, Painter painter)
 
     private void Refresh()
     {
-        if (knownTree == world.TreeVersion) return;
+        if (knownTreeVersion == world.TreeVersion) return;
         drawables.Clear();
         for (var i = 0; i < world.Roots.Count; i++) Add(world.Roots[i], null, 0);
-        knownTree = world.TreeVersion;
+        knownTreeVersion = world.TreeVersion;
     }
 
     private void Add(Node node, SortingGroup? group, int place)

@@ -5,15 +5,15 @@ internal struct Blinking(int seed)
 {
     private const float ClosedTime = 0.11f;
     private uint randomState = (uint)seed * 2654435761u | 1;
-    private float next = 1;
+    private float secondsUntilBlink = 1;
 
-    public bool IsClosed => next < 0;
+    public bool IsClosed => secondsUntilBlink < 0;
 
     public void Advance(float seconds)
     {
-        next -= seconds;
-        if (next > -ClosedTime) return;
+        secondsUntilBlink -= seconds;
+        if (secondsUntilBlink > -ClosedTime) return;
         randomState = randomState * 1664525 + 1013904223;
-        next = 1.8f + (randomState >> 8) / (float)(1 << 24) * 3.5f;
+        secondsUntilBlink = 1.8f + (randomState >> 8) / (float)(1 << 24) * 3.5f;
     }
 }

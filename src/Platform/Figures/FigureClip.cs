@@ -11,7 +11,7 @@ public sealed class FigureClip
     {
         Title = clip.GetProperty("name").GetString()!;
         Loops = clip.GetProperty("loop").GetBoolean();
-        Peak = clip.GetProperty("peak").GetSingle();
+        PeakSeconds = clip.GetProperty("peak").GetSingle();
         IsAdditive = clip.TryGetProperty("add", out var add) && add.GetBoolean();
         keys = [.. clip.GetProperty("keys").EnumerateArray().Select(key => new Key(key))];
     }
@@ -24,7 +24,7 @@ public sealed class FigureClip
     public bool IsAdditive { get; }
 
     /// <summary>The time, in seconds, that shows the movement best as a still picture.</summary>
-    public float Peak { get; }
+    public float PeakSeconds { get; }
 
     public float Length => keys[^1].Time;
 

@@ -16,7 +16,7 @@ public sealed record FigureDescription
     };
 
     /// <summary>The mood with closed eyes, shown for a moment when the figure blinks.</summary>
-    public const string Blink = "blink";
+    public const string BlinkMood = "blink";
 
     /// <summary>The name of the joint in the middle of the face. Not every figure has one.</summary>
     public const string FaceJoint = "face";

@@ -34,7 +34,7 @@ public sealed class FigureMovements : IAsset
     {
         var pose = new FigurePose();
         var own = stance is null ? StandingPose : StandingPose.With(stance);
-        Clips[clip].Pose(time ?? Clips[clip].Peak, StandingPose, own, pose);
+        Clips[clip].Pose(time ?? Clips[clip].PeakSeconds, StandingPose, own, pose);
         return pose;
     }
 }

@@ -31,8 +31,8 @@ public sealed class FigurePlayer
 
     public float Length => clip?.Length ?? 0;
 
-    /// <summary>The peak of the movement (see <see cref="FigureClip.Peak"/>) as a fraction of its length.</summary>
-    public float PeakTime => Length > 0 ? clip!.Peak / Length : 0;
+    /// <summary>The peak of the movement (see <see cref="FigureClip.PeakSeconds"/>) as a fraction of its length.</summary>
+    public float NormalizedPeakTime => Length > 0 ? clip!.PeakSeconds / Length : 0;
 
     /// <summary>Starts a movement at a fraction of its length. Returns false if there is none of that name.</summary>
     public bool Play(string movement, float time)

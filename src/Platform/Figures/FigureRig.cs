@@ -4,7 +4,7 @@ namespace Rokkaku.Platform.Figures;
 public sealed class FigureRig
 {
     /// <summary>The least height of the hips above the ground: a figure that sits has something to sit on.</summary>
-    private const float LowestSeat = 13;
+    private const float MinHipHeight = 13;
 
     private const float SkirtSlack = 4;
     private const float FlattestSkirt = .25f;
@@ -51,12 +51,12 @@ public sealed class FigureRig
     public ReadOnlySpan<Matrix3x2> Pose(FigurePose pose)
     {
         for (var i = 0; i < angles.Length; i++) angles[i] = AngleOf(sheet.Joints[i], values[i], pose);
-        var height = StandOnTheGround();
+        var height = GetHipHeight();
         var (x, y, squash) = (pose.Values[FigurePose.XIndex], pose.Values[FigurePose.YIndex], pose.Values[FigurePose.SquashIndex]);
         var figure = Matrix3x2.CreateTranslation(0, -height) * Matrix3x2.CreateScale(2 - squash, squash)
             * Matrix3x2.CreateTranslation(sheet.Mirrored ? -x : x, y);
         for (var i = 0; i < joints.Length; i++)
-            joints[i] = Shape(sheet.Joints[i].Kind, squash, height) * Matrix3x2.CreateRotation(float.DegreesToRadians(angles[i]))
+            joints[i] = GetJointScale(sheet.Joints[i].Kind, squash, height) * Matrix3x2.CreateRotation(float.DegreesToRadians(angles[i]))
                 * Matrix3x2.CreateTranslation(sheet.Joints[i].X, sheet.Joints[i].Y) * (parents[i] < 0 ? figure : joints[parents[i]]);
         return joints;
     }
@@ -77,22 +77,23 @@ public sealed class FigureRig
         value < 0 ? joint.Rest : joint.Rest + (pose.Values[value] - stand.Values[value]) * joint.Sway;
 
     /// <summary>Returns the height of the hips at which a foot, or the seat, is on the ground. A long skirt limits how far thighs swing.</summary>
-    private float StandOnTheGround()
+    private float GetHipHeight()
     {
         if (sheet.Legs is not { } lengths) return 0;
-        var height = LowestSeat;
+        var height = MinHipHeight;
         foreach (var (thigh, shin) in legJoints)
         {
             angles[shin] += angles[thigh] * (1 - lengths.Swing);
             angles[thigh] *= lengths.Swing;
-            height = Math.Max(height, lengths.Thigh * Down(angles[thigh]) + lengths.Shin * Down(angles[thigh] + angles[shin]));
+            height = Math.Max(height,
+                lengths.Thigh * GetVerticalShare(angles[thigh]) + lengths.Shin * GetVerticalShare(angles[thigh] + angles[shin]));
         }
         return height;
     }
 
-    private static float Down(float angle) => MathF.Cos(float.DegreesToRadians(angle));
+    private static float GetVerticalShare(float angle) => MathF.Cos(float.DegreesToRadians(angle));
 
-    private Matrix3x2 Shape(JointKind kind, float squash, float height) => kind switch
+    private Matrix3x2 GetJointScale(JointKind kind, float squash, float height) => kind switch
     {
         JointKind.Skirt when (height + SkirtSlack) / sheet.Legs!.Skirt is < 1 and var low
             => Matrix3x2.CreateScale(1 + (1 - low) * .25f, Math.Max(FlattestSkirt, low)),

@@ -63,7 +63,7 @@ internal sealed class FigureSkin
             var corner = origin + across * part.Area.X + below * part.Area.Y;
             across *= part.Area.Width;
             below *= part.Area.Height;
-            Vector2 from = picture.Uv(part.Share.X, part.Share.Y), to = picture.Uv(part.Share.Right, part.Share.Top);
+            Vector2 from = picture.ToUv(part.Share.X, part.Share.Y), to = picture.ToUv(part.Share.Right, part.Share.Top);
             if (part.IsWritten && isTurned) (from.X, to.X) = (to.X, from.X);
             (quad[0].Position, quad[0].Uv) = (corner, from);
             (quad[1].Position, quad[1].Uv) = (corner + below, new Vector2(from.X, to.Y));

@@ -77,13 +77,13 @@ public sealed class FigureView : Drawable
     public float NormalizedTime => player?.NormalizedTime ?? 1;
 
     /// <summary>The fraction of the movement at which it is at its peak: when a blow lands, or a shout is loudest.</summary>
-    public float PeakTime => player?.PeakTime ?? 0;
+    public float NormalizedPeakTime => player?.NormalizedPeakTime ?? 0;
 
     /// <summary>The length of the movement in seconds.</summary>
-    public float Length => player?.Length ?? 0;
+    public float MovementLength => player?.Length ?? 0;
 
     /// <summary>The node that follows the middle of the face, for things that are worn or carried. Null until a figure was shown.</summary>
-    public Node? Face => face;
+    public Node? FaceNode => face;
 
     /// <summary>The rectangle that the figure covers in its present pose, relative to its node.</summary>
     public Rect Extent => skin?.Measure(rig!, mood) ?? default;
@@ -163,7 +163,7 @@ public sealed class FigureView : Drawable
         player = new FigurePlayer(movements, sheet);
         rig = new FigureRig(sheet, movements.StandingPose);
         skin = new FigureSkin(dressed, rig);
-        blink = Math.Max(Array.IndexOf(sheet.Moods, FigureDescription.Blink), 0);
+        blink = Math.Max(Array.IndexOf(sheet.Moods, FigureDescription.BlinkMood), 0);
         (headAboveFace, hairAboveFace) = (sheet.HeadAboveFace, sheet.HairAboveFace);
         faceJoint = Math.Max(rig.IndexOf(FigureDescription.FaceJoint), rig.IndexOf("eyes"));
         bones = FindOrAddChild(Node, Skeleton);

@@ -19,7 +19,7 @@ internal struct SwingingPart(int joint, Vector2 weight, Vector2 hem)
     private const float Softness = 0.5f;
 
     /// <summary>The widest angle, in radians: beyond it one would see that the part is a single piece of paper.</summary>
-    private const float Widest = 0.4f;
+    private const float MaxAngle = 0.4f;
 
     private Vector2? place;
     private Vector2 speed;
@@ -32,12 +32,12 @@ internal struct SwingingPart(int joint, Vector2 weight, Vector2 hem)
     public Matrix3x2 Swing(in Matrix3x2 stiff, float seconds)
     {
         Matrix3x2.Invert(stiff, out var back);
-        var hangs = Vector2.Transform(Follow(Wanted(stiff), seconds), back);
+        var hangs = Vector2.Transform(Follow(GetTargetPlace(stiff), seconds), back);
         var angle = MathF.Atan2(weight.X * hangs.Y - weight.Y * hangs.X, Vector2.Dot(weight, hangs));
-        return AboveGround(Matrix3x2.CreateRotation(Math.Clamp(angle, -Widest, Widest)) * stiff);
+        return AboveGround(Matrix3x2.CreateRotation(Math.Clamp(angle, -MaxAngle, MaxAngle)) * stiff);
     }
 
-    private readonly Vector2 Wanted(in Matrix3x2 stiff) =>
+    private readonly Vector2 GetTargetPlace(in Matrix3x2 stiff) =>
         Vector2.Transform(weight, stiff) + (Vector2.UnitY - Vector2.TransformNormal(Vector2.UnitY, stiff)) * (Softness * weight.Length());
 
     private Vector2 Follow(Vector2 wanted, float seconds)

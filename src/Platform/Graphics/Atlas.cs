@@ -17,7 +17,7 @@ internal sealed class Atlas(GL gl) : IDisposable
     public static bool Fits(int width, int height) => Math.Max(width, height) <= PageSize / 4;
 
     /// <summary>Makes the mipmap levels, with margins, that a picture needs in the atlas. It can run on any thread.</summary>
-    public static SKBitmap[] Prepare(SKBitmap picture)
+    public static SKBitmap[] MakeLevels(SKBitmap picture)
     {
         var levels = new SKBitmap[Levels];
         using (picture) levels[0] = Pixels.Extend(picture, Margin, RoundUp(picture.Width + 2 * Margin), RoundUp(picture.Height + 2 * Margin));
@@ -32,7 +32,7 @@ internal sealed class Atlas(GL gl) : IDisposable
         // This texture was to be given up (see Shrink), but is needed after all.
         page.Texture.IsRetiring = false;
         foreach (var (i, level) in pixels.Levels.Index())
-            page.Texture.Write(i, page.Layer, x >> i, y >> i, level.Width, level.Height, Pixels.Of(level));
+            page.Texture.Write(i, page.Layer, x >> i, y >> i, level.Width, level.Height, Pixels.GetSpan(level));
         var upperLeft = new Vector2(x + Margin, y + Margin) / PageSize;
         var lowerRight = upperLeft + new Vector2(pixels.Width, pixels.Height) / PageSize;
         return new Picture(page.Texture, page.Layer, pixels.Width, pixels.Height, new Vector2(upperLeft.X, lowerRight.Y),
@@ -50,8 +50,8 @@ internal sealed class Atlas(GL gl) : IDisposable
         {
             if (isFree) return;
             isFree = true;
-            page.Shelves.FreeSpace(x, y, width);
-            Shrink();
+            page.Shelves.Release(x, y, width);
+            RetireLastTexture();
         };
     }
 
@@ -59,12 +59,12 @@ internal sealed class Atlas(GL gl) : IDisposable
     /// Marks the last texture as leaving once the other ones have ample space for its pictures: these move there when they are
     /// next loaded. Deletes the texture when it is empty.
     /// </summary>
-    private void Shrink()
+    private void RetireLastTexture()
     {
         if (textures is [_, .., var last])
         {
-            int left = pages.Where(page => page.Texture == last).Sum(page => page.Shelves.Used);
-            last.IsRetiring = left < pages.Where(page => page.Texture != last).Sum(page => PageSize * PageSize - page.Shelves.Used) / 2;
+            int left = pages.Where(page => page.Texture == last).Sum(page => page.Shelves.UsedArea);
+            last.IsRetiring = left < pages.Where(page => page.Texture != last).Sum(page => PageSize * PageSize - page.Shelves.UsedArea) / 2;
             if (left > 0 || !last.IsRetiring) return;
             pages.RemoveAll(page => page.Texture == last);
             textures.Remove(last);

@@ -5,7 +5,7 @@ public sealed unsafe partial class Batcher
     private readonly MeshUniforms uniforms;
 
     /// <summary>The light that falls on meshes with normals.</summary>
-    public Light Light { get; set; } = Light.Even;
+    public Light Light { get; set; } = Light.AmbientOnly;
 
     /// <summary>Draws a mesh with a picture. The mesh's texture coordinates go from (0, 0), the picture's lower left, to (1, 1).</summary>
     public void Draw(Mesh mesh, Picture picture, in Matrix4x4 world, Colour tint, Material? material = null)

@@ -32,10 +32,10 @@ public sealed unsafe partial class Batcher : IDisposable
         this.gl = gl;
         (this.white, this.plain) = (white, plain);
         texture = white.Texture;
-        pictures = new ShaderProgram(gl, ShaderCode.Pictures, ShaderCode.Points);
-        cuts = new ShaderProgram(gl, ShaderCode.Pictures, ShaderCode.CutPoints);
-        areas = new ShaderProgram(gl, ShaderCode.Pictures, ShaderCode.PlainPoints);
-        meshes = new ShaderProgram(gl, ShaderCode.Meshes, ShaderCode.CutPoints);
+        pictures = new ShaderProgram(gl, ShaderCode.PictureVertexShader, ShaderCode.FragmentShader);
+        cuts = new ShaderProgram(gl, ShaderCode.PictureVertexShader, ShaderCode.CutoutFragmentShader);
+        areas = new ShaderProgram(gl, ShaderCode.PictureVertexShader, ShaderCode.PlainFragmentShader);
+        meshes = new ShaderProgram(gl, ShaderCode.MeshVertexShader, ShaderCode.CutoutFragmentShader);
         uniforms = new MeshUniforms(meshes);
         stream = new VertexStream(gl);
         vertices = (Vertex*)NativeMemory.AlignedAlloc(VertexStream.QuadLimit * 4 * Vertex.Size, 64);
@@ -121,9 +121,9 @@ public sealed unsafe partial class Batcher : IDisposable
     {
         material ??= Material.Plain;
         var corners = Reserve(picture.Texture, material.Blend, count);
-        var colour = material.WhiteBytes == uint.MaxValue ? tint.ToRgba32() : (tint * material.Multiplier).ToRgba32();
+        var colour = material.MultiplierBytes == uint.MaxValue ? tint.ToRgba32() : (tint * material.Multiplier).ToRgba32();
         var effect = material.EffectBytes | picture.Layer;
-        foreach (ref var corner in corners) (corner.Tint, corner.Mix, corner.Effect) = (colour, material.MixBytes, effect);
+        foreach (ref var corner in corners) (corner.Tint, corner.Mix, corner.Effect) = (colour, material.OverlayBytes, effect);
         return corners;
     }
 

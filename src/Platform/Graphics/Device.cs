@@ -83,7 +83,7 @@ public sealed unsafe class Device : IDisposable
     }
 
     internal Picture AddPicture(Pixels pixels, bool isRepeated = false) =>
-        pixels.Levels.Length > 1 ? atlas.Add(pixels) : AddAlone(pixels, isRepeated);
+        pixels.Levels.Length > 1 ? atlas.Add(pixels) : AddWithOwnTexture(pixels, isRepeated);
 
     /// <summary>Creates a picture whose pixels change often, such as the image of a camera. It starts transparent.</summary>
     public DynamicPicture AddDynamic(int width, int height) => new(gl, width, height);
@@ -117,11 +117,11 @@ public sealed unsafe class Device : IDisposable
         atlas.Dispose();
     }
 
-    private Picture AddAlone(Pixels pixels, bool isRepeated)
+    private Picture AddWithOwnTexture(Pixels pixels, bool isRepeated)
     {
         var levels = BitOperations.Log2((uint)Math.Max(pixels.Width, pixels.Height)) + 1;
         var texture = new Texture(gl, pixels.Width, pixels.Height, 1, levels, isRepeated);
-        texture.Write(0, 0, 0, 0, pixels.Width, pixels.Height, Pixels.Of(pixels.Levels[0]));
+        texture.Write(0, 0, 0, 0, pixels.Width, pixels.Height, Pixels.GetSpan(pixels.Levels[0]));
         gl.GenerateMipmap(TextureTarget.Texture2DArray);
         return new Picture(texture, 0, pixels.Width, pixels.Height, Vector2.UnitY, Vector2.UnitX, texture.Dispose);
     }

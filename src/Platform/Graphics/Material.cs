@@ -32,9 +32,9 @@ public sealed class Material
     /// <summary>How far the picture lights up what is behind it instead of covering it: from 0, like paint, to 1, like light.</summary>
     public float Glow { get => glow; set => SetField(ref glow, value); }
 
-    internal uint WhiteBytes { get; private set; } = uint.MaxValue;
+    internal uint MultiplierBytes { get; private set; } = uint.MaxValue;
 
-    internal uint MixBytes { get; private set; }
+    internal uint OverlayBytes { get; private set; }
 
     internal uint EffectBytes { get; private set; }
 
@@ -62,8 +62,8 @@ public sealed class Material
     private void SetField<T>(ref T field, T value)
     {
         field = value;
-        WhiteBytes = white.ToRgba32();
-        MixBytes = mix.ToRgba32();
+        MultiplierBytes = white.ToRgba32();
+        OverlayBytes = mix.ToRgba32();
         EffectBytes = Colour.ToByte(cut) << 8 | Colour.ToByte(glow) << 16 | (isAdded ? 0xFF000000 : 0);
     }
 }

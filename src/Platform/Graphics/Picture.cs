@@ -25,11 +25,11 @@ public sealed class Picture : IDisposable
     internal Vector2 UpperRight { get; }
 
     /// <summary>Converts a place in the picture, from (0, 0) lower left to (1, 1) upper right, to texture coordinates.</summary>
-    public Vector2 Uv(float x, float y) => LowerLeft + (UpperRight - LowerLeft) * new Vector2(x, y);
+    public Vector2 ToUv(float x, float y) => LowerLeft + (UpperRight - LowerLeft) * new Vector2(x, y);
 
     /// <summary>Returns a part of the picture, given in pixels from its lower left corner. It is valid as long as the whole picture.</summary>
-    public Picture Part(Rect area) => new(Texture, (int)Layer, (int)area.Width, (int)area.Height,
-        Uv(area.X / Width, area.Y / Height), Uv(area.Right / Width, area.Top / Height), null);
+    public Picture GetPart(Rect area) => new(Texture, (int)Layer, (int)area.Width, (int)area.Height,
+        ToUv(area.X / Width, area.Y / Height), ToUv(area.Right / Width, area.Top / Height), null);
 
     public void Dispose() => release?.Invoke();
 }

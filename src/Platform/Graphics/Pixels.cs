@@ -17,7 +17,7 @@ internal sealed class Pixels : IDisposable
     {
         (Width, Height) = (bitmap.Width, bitmap.Height);
         var plain = InOrder(bitmap);
-        Levels = isAlone || !Atlas.Fits(Width, Height) ? [plain] : Atlas.Prepare(plain);
+        Levels = isAlone || !Atlas.Fits(Width, Height) ? [plain] : Atlas.MakeLevels(plain);
     }
 
     public int Width { get; }
@@ -27,7 +27,7 @@ internal sealed class Pixels : IDisposable
     /// <summary>The picture alone, or for an atlas all its mipmap levels with their margins.</summary>
     public SKBitmap[] Levels { get; }
 
-    public static Span<uint> Of(SKBitmap bitmap) => MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
+    public static Span<uint> GetSpan(SKBitmap bitmap) => MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
 
     /// <summary>
     /// Returns a second bitmap with the same pixels in memory, for a user that will dispose of it. SKBitmap.Copy would draw them anew,
@@ -44,7 +44,7 @@ internal sealed class Pixels : IDisposable
     public static SKBitmap Extend(SKBitmap bitmap, int margin, int width, int height)
     {
         var wide = MakeBitmap(width, height);
-        Span<uint> data = Of(bitmap), rows = Of(wide);
+        Span<uint> data = GetSpan(bitmap), rows = GetSpan(wide);
         for (var y = 0; y < height; y++)
         {
             var from = data.Slice(Math.Clamp(y - margin, 0, bitmap.Height - 1) * bitmap.Width, bitmap.Width);
@@ -61,7 +61,7 @@ internal sealed class Pixels : IDisposable
     {
         int width = Math.Max(bitmap.Width / 2, 1), height = Math.Max(bitmap.Height / 2, 1), wide = bitmap.Width;
         var half = MakeBitmap(width, height);
-        Span<uint> data = Of(bitmap), means = Of(half);
+        Span<uint> data = GetSpan(bitmap), means = GetSpan(half);
         int right = Math.Min(1, wide - 1), below = wide * Math.Min(1, bitmap.Height - 1);
         for (var y = 0; y < height; y++)
         {

@@ -6,7 +6,7 @@ namespace Rokkaku.Platform.Graphics;
 /// </summary>
 internal static class ShaderCode
 {
-    private const string Outputs = """
+    private const string VertexShaderHead = """
         #version 330 core
         out vec3 place;
         out vec4 tint;
@@ -34,7 +34,7 @@ internal static class ShaderCode
 
         """;
 
-    public const string Pictures = Outputs + """
+    public const string PictureVertexShader = VertexShaderHead + """
         layout(location = 0) in vec3 position;
         layout(location = 1) in vec2 uv;
         layout(location = 2) in vec4 white;
@@ -49,7 +49,7 @@ internal static class ShaderCode
         }
         """;
 
-    public const string Meshes = Outputs + """
+    public const string MeshVertexShader = VertexShaderHead + """
         layout(location = 0) in vec3 position;
         layout(location = 1) in vec3 normal;
         layout(location = 2) in vec2 uv;
@@ -76,7 +76,7 @@ internal static class ShaderCode
         }
         """;
 
-    private const string Inputs = """
+    private const string FragmentShaderHead = """
         #version 330 core
         in vec3 place;
         in vec4 tint;
@@ -87,7 +87,7 @@ internal static class ShaderCode
 
         """;
 
-    public const string Points = Inputs + """
+    public const string FragmentShader = FragmentShaderHead + """
         void main()
         {
             vec4 own = texture(pictures, place);
@@ -96,7 +96,7 @@ internal static class ShaderCode
         """;
 
     /// <summary>The shader for pictures that write depth or masks. Others don't use it: a shader that can leave out points is slower.</summary>
-    public const string CutPoints = Inputs + """
+    public const string CutoutFragmentShader = FragmentShaderHead + """
         void main()
         {
             vec4 own = texture(pictures, place);
@@ -108,7 +108,7 @@ internal static class ShaderCode
         """;
 
     /// <summary>The shader for plain white pictures: it needn't read the texture.</summary>
-    public const string PlainPoints = Inputs + """
+    public const string PlainFragmentShader = FragmentShaderHead + """
         void main()
         {
             result = tint + added;

@@ -8,7 +8,7 @@ internal sealed class ShelfPacker(int size)
 {
     private readonly List<Shelf> shelves = [];
 
-    public int Used { get; private set; }
+    public int UsedArea { get; private set; }
 
     public bool TryPlace(int width, int height, out int x, out int y)
     {
@@ -20,14 +20,14 @@ internal sealed class ShelfPacker(int size)
         if (room == width) shelf.Gaps.RemoveAt(gap);
         else shelf.Gaps[gap] = (start + width, room - width);
         (x, y) = (start, shelf.Y);
-        Used += width * shelf.Height;
+        UsedArea += width * shelf.Height;
         return true;
     }
 
-    public void FreeSpace(int x, int y, int width)
+    public void Release(int x, int y, int width)
     {
         var shelf = shelves.Find(s => s.Y == y)!;
-        Used -= width * shelf.Height;
+        UsedArea -= width * shelf.Height;
         var next = shelf.Gaps.FindIndex(g => g.X > x);
         if (next < 0) next = shelf.Gaps.Count;
         shelf.Gaps.Insert(next, (x, width));

@@ -3,7 +3,7 @@ namespace Rokkaku.Platform.Objects;
 /// <summary>
 /// A behaviour of a node. Templates set, and clones copy, its public fields and settable properties; all else is run-time state.
 /// </summary>
-public abstract class Component : IMortal
+public abstract class Component : IDestroyable
 {
     private bool isOn = true;
 

@@ -1,7 +1,7 @@
 namespace Rokkaku.Platform.Objects;
 
 /// <summary>A named object in the tree, with a tag, a layer, a place, and ordered children and components.</summary>
-public sealed partial class Node : IMortal
+public sealed partial class Node : IDestroyable
 {
     private readonly List<Component> components = [];
     private readonly List<Node> children = [];

@@ -3,7 +3,7 @@ namespace Rokkaku.Platform.Objects;
 /// <summary>
 /// A coroutine: it runs over several frames, and belongs to the component that started it. Yield it to wait for its end.
 /// </summary>
-public sealed class Routine : Wait, IMortal
+public sealed class Routine : Wait, IDestroyable
 {
     private readonly IEnumerator<Wait?> steps;
     private State state = State.Running;
@@ -29,7 +29,9 @@ public sealed class Routine : Wait, IMortal
     /// <summary>Whether the routine has ended or was stopped. A halted one isn't gone: it can be resumed.</summary>
     public bool IsGone => state is State.Ended or State.Stopped;
 
-    /// <summary>Whether one of its steps, or a condition that it waited for, has thrown. That ends the routine, and those that wait for it go on.</summary>
+    /// <summary>
+    /// Whether one of its steps, or a condition that it waited for, has thrown. That ends the routine, and those that wait for it go on.
+    /// </summary>
     public bool HasFailed { get; private set; }
 
     /// <summary>Whether the routine goes on by itself: it isn't gone or halted, and doesn't wait for one that was halted or stopped.</summary>

@@ -17,7 +17,7 @@ public abstract class Wait
     public static Wait ForPlayer(Func<bool> hasActed) => new Condition(hasActed, true, isPatient: true);
 
     /// <summary>Waits until work on another thread has ended or failed: look at the task itself for its result or exception.</summary>
-    public static Wait For(Task work) => new Condition(() => work.IsCompleted, true);
+    public static Wait ForTask(Task work) => new Condition(() => work.IsCompleted, true);
 
     /// <summary>Whether the routine may continue. Called once per frame, from the frame after the one in which the wait began.</summary>
     protected internal abstract bool IsOver(Routine routine);

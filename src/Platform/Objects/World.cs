@@ -24,8 +24,8 @@ public sealed partial class World
     private readonly FrameStepComponents updating = new(static c => c.RunUpdate());
     private readonly FrameStepComponents animating = new(static c => c.RunAnimate());
     private readonly FrameStepComponents late = new(static c => c.RunLateUpdate());
-    private readonly List<IMortal> doomed = [];
-    private readonly Action[] parts;
+    private readonly List<IDestroyable> doomed = [];
+    private readonly Action[] frameSteps;
     private bool hasGone;
     private long failedFrame;
     private int failedFrames;
@@ -38,7 +38,7 @@ public sealed partial class World
     {
         Random = seed is { } s ? new Random(s) : new Random();
         IsSeeded = seed is not null;
-        parts =
+        frameSteps =
         [
             ReadInput, SendPointers, RunStarts, updating.Run, Routines.Step, RunStarts, animating.Run, late.Run,
             Draw, Routines.StepEndOfFrame, EndDoomed, ChangeScene,
@@ -138,12 +138,12 @@ public sealed partial class World
     {
         Current = this;
         Advance(seconds);
-        foreach (var part in parts) RunSafely(part);
+        foreach (var part in frameSteps) RunSafely(part);
         if (reasonToEnd is { } reason) System.Runtime.ExceptionServices.ExceptionDispatchInfo.Throw(reason);
     }
 
     /// <summary>Throws an exception at the end of this frame. In the program it ends the game with a message.</summary>
-    public void End(Exception reason) => reasonToEnd = reason;
+    public void ThrowAtFrameEnd(Exception reason) => reasonToEnd = reason;
 
     /// <summary>Adds seconds that no frame plays to <see cref="WallTime"/>.</summary>
     public void AddSkippedTime(double seconds) => WallTime += seconds;
@@ -161,7 +161,7 @@ public sealed partial class World
     /// <summary>Called when the player closes the window. Returns true to keep it open, as to ask the player first.</summary>
     public Func<bool>? PreventsClosing { get; set; }
 
-    public void Quit() => ForEachComponent(static component => component.Quitting());
+    public void RunQuittingHooks() => ForEachComponent(static component => component.Quitting());
 
     internal void Register(Component component)
     {
@@ -188,7 +188,7 @@ public sealed partial class World
         }
         catch (Exception failure)
         {
-            FailFrame(failure, part.Method.Name);
+            ReportFrameFailure(failure, part.Method.Name);
         }
     }
 
@@ -196,7 +196,7 @@ public sealed partial class World
     /// Reports an exception from something that every frame does, such as drawing. After <see cref="MostFailedFrames"/> in a row it is
     /// thrown on, which ends the game.
     /// </summary>
-    internal void FailFrame(Exception failure, string where)
+    internal void ReportFrameFailure(Exception failure, string where)
     {
         if (failedFrame != Frame) failedFrames = failedFrame == Frame - 1 ? failedFrames + 1 : 1;
         failedFrame = Frame;

@@ -18,8 +18,8 @@ public sealed class Preferences
         foreach (var name in texts.Keys.Where(name => texts[name] is null).ToArray()) texts.Remove(name);
     }
 
-    /// <inheritdoc cref="ProtectedFile.IsIllegible"/>
-    public bool IsIllegible => file.IsIllegible;
+    /// <inheritdoc cref="ProtectedFile.IsUnusable"/>
+    public bool IsUnusable => file.IsUnusable;
 
     /// <inheritdoc cref="ProtectedFile.IsBroken"/>
     public bool IsBroken => file.IsBroken;

@@ -12,10 +12,10 @@ public sealed class ProtectedFile(string path, string draft, Action<string> log)
     public string Path { get; } = path;
 
     /// <summary>Whether the file exists, but could not be read or is broken.</summary>
-    public bool IsIllegible => IsHeld || IsBroken;
+    public bool IsUnusable => IsUnreadable || IsBroken;
 
     /// <summary>Whether the file exists, but could not be read. Another program may hold it.</summary>
-    public bool IsHeld { get; private set; }
+    public bool IsUnreadable { get; private set; }
 
     /// <summary>Whether the file could be read, but its content is damaged.</summary>
     public bool IsBroken { get; private set; }
@@ -23,14 +23,14 @@ public sealed class ProtectedFile(string path, string draft, Action<string> log)
     /// <summary>Reads the whole file. Returns null if there is none or if it can't be read.</summary>
     public byte[]? Read()
     {
-        IsHeld = IsBroken = isInTheWay = false;
+        IsUnreadable = IsBroken = isInTheWay = false;
         try
         {
             return ReliableFile.Read(Path);
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
-            IsHeld = true;
+            IsUnreadable = true;
             log($"{Path} can't be read and stays as it is: {failure.Message}");
             return null;
         }
@@ -44,7 +44,7 @@ public sealed class ProtectedFile(string path, string draft, Action<string> log)
     /// <exception cref="UnauthorizedAccessException">The file can't be written.</exception>
     public void Write(Action<Stream> write)
     {
-        if (IsHeld) return;
+        if (IsUnreadable) return;
         Directory.CreateDirectory(System.IO.Path.GetDirectoryName(Path)!);
         MoveAside();
         AtomicFile.Write(Path, draft, write);
@@ -55,11 +55,11 @@ public sealed class ProtectedFile(string path, string draft, Action<string> log)
     {
         if (!isInTheWay || !ReliableFile.Exists(Path)) return;
         var number = 1;
-        while (ReliableFile.Exists(NameAside(number))) number++;
-        ReliableFile.Retry(() => File.Move(Path, NameAside(number)));
+        while (ReliableFile.Exists(GetBrokenName(number))) number++;
+        ReliableFile.Retry(() => File.Move(Path, GetBrokenName(number)));
         isInTheWay = false;
-        log($"{Path} is broken. It is kept as {NameAside(number)}.");
+        log($"{Path} is broken. It is kept as {GetBrokenName(number)}.");
     }
 
-    private string NameAside(int number) => $"{Path}.broken{number}";
+    private string GetBrokenName(int number) => $"{Path}.broken{number}";
 }

@@ -6,7 +6,7 @@ public static class ReliableFile
     private const int MaxTries = 50, PauseMilliseconds = 20;
 
     /// <summary>The attributes that the system reports for a file that isn't there.</summary>
-    private const FileAttributes None = (FileAttributes)(-1);
+    private const FileAttributes MissingFileAttributes = (FileAttributes)(-1);
 
     /// <summary>Reads a whole file; null if there is none.</summary>
     /// <exception cref="IOException">The file is there, but can't be read.</exception>
@@ -20,11 +20,11 @@ public static class ReliableFile
     public static string ReadText(string file) => Retry(() => File.ReadAllText(file));
 
     /// <summary>Whether a file is there. Unlike File.Exists, it throws when the system can't tell.</summary>
-    public static bool Exists(string file) => new FileInfo(file).Attributes != None;
+    public static bool Exists(string file) => new FileInfo(file).Attributes != MissingFileAttributes;
 
     /// <inheritdoc cref="Exists"/>
     public static bool FolderExists(string folder) =>
-        new DirectoryInfo(folder).Attributes is not None and var found && found.HasFlag(FileAttributes.Directory);
+        new DirectoryInfo(folder).Attributes is not MissingFileAttributes and var found && found.HasFlag(FileAttributes.Directory);
 
     /// <summary>Retries for a second what fails because another program holds the file, or because the disk fails once.</summary>
     public static T Retry<T>(Func<T> access)

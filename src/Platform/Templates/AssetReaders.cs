@@ -8,7 +8,7 @@ namespace Rokkaku.Platform.Templates;
 /// <summary>Registers readers for all kinds of asset files that the engine layer knows.</summary>
 public static class AssetReaders
 {
-    public static XmlAssets Register(AssetStore assets, ComponentTypes types)
+    public static XmlAssetReader Register(AssetStore assets, ComponentTypes types)
     {
         SpriteFile.Register(assets);
         FigureFile.Register(assets);
@@ -16,6 +16,6 @@ public static class AssetReaders
             assets.RegisterReader(kind, file => new TextAsset(file.Name, Encoding.UTF8.GetString(file.Read())));
         // Cue sheets are large: the code that plays them reads them in the background.
         assets.RegisterReader(".cues", file => new BytesAsset(file.Name, file.Read));
-        return new XmlAssets(assets, types);
+        return new XmlAssetReader(assets, types);
     }
 }

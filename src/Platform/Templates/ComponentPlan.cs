@@ -4,7 +4,7 @@ internal sealed class ComponentPlan(Type type)
 {
     public Type Type { get; } = type;
 
-    public Dictionary<Member, ValuePlan> Values { get; private init; } = [];
+    public Dictionary<SettableMember, ValuePlan> Values { get; private init; } = [];
 
     public ComponentPlan Copy() => new(Type) { Values = new(Values) };
 

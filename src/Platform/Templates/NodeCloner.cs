@@ -58,7 +58,7 @@ public static class NodeCloner
 
     private static void CopyValues(object from, object to, Dictionary<object, object> copies)
     {
-        foreach (var member in Member.Of(from.GetType()).Values) member.Set(to, Copy(member.Get(from), copies));
+        foreach (var member in SettableMember.GetAll(from.GetType()).Values) member.Set(to, Copy(member.Get(from), copies));
     }
 
     private static object? Copy(object? value, Dictionary<object, object> copies)

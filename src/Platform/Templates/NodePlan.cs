@@ -61,7 +61,7 @@ internal sealed class NodePlan
     }
 
     /// <summary>Sets the values of all components. By now all nodes must exist, as values may refer to them.</summary>
-    public void SetValues(Node node, AssetStore assets, List<Node> scopes, List<Mistake>? missing = null)
+    public void SetValues(Node node, AssetStore assets, List<Node> scopes, List<ContentMistake>? missing = null)
     {
         if (TemplateName is not null) scopes.Add(node);
         var place = new BuildContext(assets, scopes, node, missing);

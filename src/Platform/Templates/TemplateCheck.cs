@@ -7,14 +7,14 @@ namespace Rokkaku.Platform.Templates;
 public static class TemplateCheck
 {
     /// <param name="more">A further check of the tree that was built. None of its components has run.</param>
-    public static IEnumerable<Mistake> Run(Template template, World world, Func<Node, IEnumerable<Mistake>>? more = null)
+    public static IEnumerable<ContentMistake> Run(Template template, World world, Func<Node, IEnumerable<ContentMistake>>? more = null)
     {
-        var missing = new List<Mistake>();
+        var missing = new List<ContentMistake>();
         var root = template.Root.Build(world, null);
         template.Root.SetValues(root, world.Assets, [], missing);
         return missing.Concat(more?.Invoke(root) ?? []).Concat(FindPlayers(root)
             .SelectMany(p => p.Clips.OfType<Clip>().SelectMany(c => c.Tracks).Distinct().Select(t => Check(t, p.Node, template.Name)))
-            .OfType<Mistake>());
+            .OfType<ContentMistake>());
     }
 
     /// <summary>Returns every node that plays clips, with all clips that it can play.</summary>
@@ -23,10 +23,10 @@ public static class TemplateCheck
             .Concat(root.GetAllInChildren<ClipPlayer>(true).Select(p => (p.Node, p.Clips.Append(p.PlayOnStart))))
             .Concat(root.GetAllInChildren<TimelinePlayer>(true).Select(p => (p.Node, Enumerable.Repeat(p.Timeline, 1))));
 
-    private static Mistake? Check(Track track, Node player, string template)
+    private static ContentMistake? Check(Track track, Node player, string template)
     {
         var channel = TrackBinding.Bind(track, player, player.World.Assets, new OriginalValues());
         var fault = channel is null ? $"something that {template} has at \"{player}\"" : channel.FindFault();
-        return fault is null ? null : new Mistake(track.File, track.Line, $"Track {track.Target} {track.Value}", fault);
+        return fault is null ? null : new ContentMistake(track.File, track.Line, $"Track {track.Target} {track.Value}", fault);
     }
 }

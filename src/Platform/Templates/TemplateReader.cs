@@ -23,10 +23,10 @@ public sealed class TemplateReader(AssetStore assets, ComponentTypes types)
 
     private string path = "";
 
-    public List<Mistake> Mistakes { get; } = [];
+    public List<ContentMistake> Mistakes { get; } = [];
 
     /// <summary>Every asset that a template names, with the mistake to report if it is missing. The content check uses them.</summary>
-    public List<(Type Type, string Name, Mistake WhenMissing)> UsedAssets { get; } = [];
+    public List<(Type Type, string Name, ContentMistake WhenMissing)> UsedAssets { get; } = [];
 
     public Template Read(string name, XElement root, string file)
     {
@@ -162,9 +162,9 @@ public sealed class TemplateReader(AssetStore assets, ComponentTypes types)
         ReadMembers(component.Values, type, element, outerScopes);
     }
 
-    private void ReadMembers(Dictionary<Member, ValuePlan> values, Type type, XElement element, int outerScopes)
+    private void ReadMembers(Dictionary<SettableMember, ValuePlan> values, Type type, XElement element, int outerScopes)
     {
-        var members = Member.Of(type);
+        var members = SettableMember.GetAll(type);
         foreach (var attribute in element.Attributes())
             if (FindMember(members, type, attribute, attribute.Name.LocalName) is { } member
                 && ReadText(member.Type, attribute.Value, attribute, $"{type.Name}.{member.Name}", outerScopes) is { } value) values[member] = value;
@@ -172,7 +172,7 @@ public sealed class TemplateReader(AssetStore assets, ComponentTypes types)
             if (FindMember(members, type, child, child.Name.LocalName) is { } member) values[member] = ReadElement(member.Type, child, outerScopes);
     }
 
-    private Member? FindMember(IReadOnlyDictionary<string, Member> members, Type type, XObject where, string name)
+    private SettableMember? FindMember(IReadOnlyDictionary<string, SettableMember> members, Type type, XObject where, string name)
     {
         if (members.TryGetValue(name, out var member)) return member;
         Report(where, $"{type.Name}.{name}", "a value that it has" + SuggestName(name, members.Keys));
@@ -186,7 +186,7 @@ public sealed class TemplateReader(AssetStore assets, ComponentTypes types)
             return new ListPlan(type, itemType, [.. element.Elements().Select(item => ReadElement(itemType, item, outerScopes))]);
         if (element.Attribute("value") is { } value)
             return ReadText(type, value.Value, value, element.Name.LocalName, outerScopes) ?? new ConstantPlan(null);
-        var values = new Dictionary<Member, ValuePlan>();
+        var values = new Dictionary<SettableMember, ValuePlan>();
         ReadMembers(values, type, element, outerScopes);
         return new RecordPlan(type, values);
     }
@@ -201,7 +201,8 @@ public sealed class TemplateReader(AssetStore assets, ComponentTypes types)
         }
         if (typeof(IAsset).IsAssignableFrom(type)) return ReadAssetName(type, text, where, item);
         if (type == typeof(Node) || typeof(Component).IsAssignableFrom(type))
-            return new ReferencePlan(type, text, outerScopes, new Mistake(path, LineOf(where), item, $"the path of a {type.Name}, not \"{text}\""));
+            return new ReferencePlan(type, text, outerScopes,
+                new ContentMistake(path, LineOf(where), item, $"the path of a {type.Name}, not \"{text}\""));
         if (ValueParser.Parse(type, text) is { } value) return new ConstantPlan(value);
         Report(where, item, $"{ValueParser.Describe(type)}, not \"{text}\"");
         return null;
@@ -210,7 +211,7 @@ public sealed class TemplateReader(AssetStore assets, ComponentTypes types)
     private ValuePlan ReadAssetName(Type type, string name, XObject where, string item)
     {
         if (name == "") return new ConstantPlan(null);
-        UsedAssets.Add((type, name, new Mistake(path, LineOf(where), item, $"the name of a {type.Name}, not \"{name}\"")));
+        UsedAssets.Add((type, name, new ContentMistake(path, LineOf(where), item, $"the name of a {type.Name}, not \"{name}\"")));
         return new AssetPlan(type, name);
     }
 
@@ -218,7 +219,7 @@ public sealed class TemplateReader(AssetStore assets, ComponentTypes types)
         type.IsArray ? type.GetElementType()
         : type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) ? type.GetGenericArguments()[0] : null;
 
-    private void Report(XObject where, string item, string expected) => Mistakes.Add(new Mistake(path, LineOf(where), item, expected));
+    private void Report(XObject where, string item, string expected) => Mistakes.Add(new ContentMistake(path, LineOf(where), item, expected));
 
     private static int LineOf(XObject where) => ((IXmlLineInfo)where).LineNumber;
 

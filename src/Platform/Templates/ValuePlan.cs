@@ -21,7 +21,7 @@ internal sealed class AssetPlan(Type type, string name) : ValuePlan
 }
 
 /// <summary>Finds a node or component by its path from the template's root, or from the node that has the value ("./Label").</summary>
-internal sealed class ReferencePlan(Type type, string path, int outerScopes, Mistake whenMissing) : ValuePlan
+internal sealed class ReferencePlan(Type type, string path, int outerScopes, ContentMistake whenMissing) : ValuePlan
 {
     public override object? MakeValue(BuildContext place)
     {
@@ -50,7 +50,7 @@ internal sealed class ListPlan(Type type, Type itemType, List<ValuePlan> items) 
 }
 
 /// <summary>Creates a record and sets its public members.</summary>
-internal sealed class RecordPlan(Type type, Dictionary<Member, ValuePlan> values) : ValuePlan
+internal sealed class RecordPlan(Type type, Dictionary<SettableMember, ValuePlan> values) : ValuePlan
 {
     public override object MakeValue(BuildContext place)
     {
@@ -61,4 +61,4 @@ internal sealed class RecordPlan(Type type, Dictionary<Member, ValuePlan> values
 }
 
 /// <summary>The place in the tree for which a value is created, and where to find assets and other nodes for it.</summary>
-internal sealed record BuildContext(AssetStore Assets, List<Node> Scopes, Node Node, List<Mistake>? Missing);
+internal sealed record BuildContext(AssetStore Assets, List<Node> Scopes, Node Node, List<ContentMistake>? Missing);

@@ -20,7 +20,7 @@ public sealed class FontBook
     private bool hasWarned;
 
     /// <summary>The fonts of the current thread. Shaping a text changes the state of a font, so threads can't share them.</summary>
-    public static FontBook Installed => installed ??= new();
+    public static FontBook OfCurrentThread => installed ??= new();
 
     public Action<string> Log { get; set; } = Console.Error.WriteLine;
 
@@ -40,7 +40,8 @@ public sealed class FontBook
     }
 
     private static SKTypeface[] Read(string folder) => ReliableFile.Retry<SKTypeface[]>(() => ReliableFile.FolderExists(folder)
-        ? [.. Directory.EnumerateFiles(folder, "*.otf").Select(static file => SKTypeface.FromFile(file) ?? throw new IOException($"{file} can't be read."))]
+        ? [.. Directory.EnumerateFiles(folder, "*.otf")
+            .Select(static file => SKTypeface.FromFile(file) ?? throw new IOException($"{file} can't be read."))]
         : []);
 
     private static SKFontStyle StyleOf(int weight) => new(weight, (int)SKFontStyleWidth.Normal, SKFontStyleSlant.Upright);

@@ -29,7 +29,7 @@ public static class LineBreakRules
         char last = text[index - 1], first = text[index];
         if (first == ' ' || char.IsLowSurrogate(first) || IsMark(first)) return false;
         if (last is ' ' or '　' or '-' || (first == '…' && EndsSentence(last))) return true;
-        return !NeverFirst.Contains(first) && !NeverLast.Contains(last) && !(IsWord(last) && IsWord(first));
+        return !NeverFirst.Contains(first) && !NeverLast.Contains(last) && !(IsPartOfLatinWord(last) && IsPartOfLatinWord(first));
     }
 
     /// <summary>Whether a reader pauses after this letter. Dots after a sentence belong to the next one, so no pause follows them.</summary>
@@ -59,7 +59,7 @@ public static class LineBreakRules
 
     private static bool Closes(char letter) => EndsSentence(letter) || letter is '」' or '）';
 
-    private static bool IsWord(char letter) => letter < 0x2E80 && !char.IsWhiteSpace(letter) && !char.IsSurrogate(letter);
+    private static bool IsPartOfLatinWord(char letter) => letter < 0x2E80 && !char.IsWhiteSpace(letter) && !char.IsSurrogate(letter);
 
     private static bool IsMark(char letter) => letter > 0x2FF && char.GetUnicodeCategory(letter) == UnicodeCategory.NonSpacingMark;
 }

@@ -6,7 +6,7 @@ namespace Rokkaku.Platform.Text;
 /// </summary>
 public sealed partial class TextBlock
 {
-    private readonly FontBook fonts = FontBook.Installed;
+    private readonly FontBook fonts = FontBook.OfCurrentThread;
     private string text = "";
     private IReadOnlyList<TextRun> runs = [];
     private int weight = 700;
@@ -44,7 +44,7 @@ public sealed partial class TextBlock
 
     public TextAlign Align { get => align; set => SetField(ref align, value, Stage.Flow); }
 
-    public TextVerticalAlign Place { get => place; set => SetField(ref place, value, Stage.Flow); }
+    public TextVerticalAlign VerticalAlign { get => place; set => SetField(ref place, value, Stage.Flow); }
 
     public Colour Colour { get => colour; set => SetField(ref colour, value, Stage.Paint); }
 

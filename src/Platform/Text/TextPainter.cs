@@ -15,7 +15,7 @@ public sealed class TextPainter(Device device)
         cache.ClearIfFull();
         var scale = GetScale(world);
         if (scale <= 0 || text.Text.Length == 0) return;
-        var sheet = text.Sheet;
+        var sheet = text.GlyphMesh;
         var natural = GetScale(Matrix4x4.CreateTranslation(world.Translation));
         var isNew = text.Refresh() | sheet.Rescale(scale, natural) | sheet.Generation != cache.Generation;
         if (isNew) Write(text);
@@ -51,8 +51,8 @@ public sealed class TextPainter(Device device)
 
     private void Write(TextBlock text)
     {
-        text.Sheet.Clear();
-        text.Sheet.Generation = cache.Generation;
+        text.GlyphMesh.Clear();
+        text.GlyphMesh.Generation = cache.Generation;
         var rim = text.Outline?.Width ?? 0;
         // Each layer is written for the whole text before the next one. Otherwise the outline of a letter would cover its neighbour.
         if (text.Shadow is { } shadow) Write(text, rim, shadow.Offset, shadow.Colour);
@@ -66,9 +66,9 @@ public sealed class TextPainter(Device device)
         for (var i = 0; i < text.Glyphs.Count; i++)
         {
             var place = text.Glyphs[i];
-            var size = text.GetHeight(place.Letter) * text.Sheet.Scale;
+            var size = text.GetHeight(place.Letter) * text.GlyphMesh.Scale;
             var drawn = GlyphCache.DrawnSizeFor(size);
-            var glyph = cache.Get(place.Face, place.Glyph, drawn, rim * text.Sheet.Scale * drawn / size);
+            var glyph = cache.Get(place.Face, place.Glyph, drawn, rim * text.GlyphMesh.Scale * drawn / size);
             if (glyph.Picture is null) continue;
             var colours = colour is { } one ? (one, one) : text.GetColours(place.Letter);
             Write(text, new Letter(text, corners, place), glyph, size / drawn, offset, colours);
@@ -77,7 +77,7 @@ public sealed class TextPainter(Device device)
 
     private static void Write(TextBlock text, in Letter letter, Glyph glyph, float enlarged, Vector2 offset, (Colour Upper, Colour Lower) colours)
     {
-        var scale = text.Sheet.Scale;
+        var scale = text.GlyphMesh.Scale;
         var picture = glyph.Picture!;
         var pen = letter.Pen + new Vector3(offset, 0);
         pen = new Vector3(MathF.Round(pen.X * scale) / scale, MathF.Round(pen.Y * scale) / scale, pen.Z);
@@ -85,12 +85,12 @@ public sealed class TextPainter(Device device)
         var start = pen + letter.Across * (glyph.Offset.X * unit) + letter.Up * (glyph.Offset.Y * unit);
         var across = letter.Across * (picture.Width * unit);
         var up = letter.Up * (picture.Height * unit);
-        var quad = text.Sheet.AddQuad(picture.Texture);
+        var quad = text.GlyphMesh.AddQuad(picture.Texture);
         uint upper = colours.Upper.ToRgba32(), lower = colours.Lower.ToRgba32();
-        quad[0] = new Vertex { Position = start, Uv = picture.Uv(0, 0), Tint = lower, Effect = picture.Layer };
-        quad[1] = new Vertex { Position = start + up, Uv = picture.Uv(0, 1), Tint = upper, Effect = picture.Layer };
-        quad[2] = new Vertex { Position = start + up + across, Uv = picture.Uv(1, 1), Tint = upper, Effect = picture.Layer };
-        quad[3] = new Vertex { Position = start + across, Uv = picture.Uv(1, 0), Tint = lower, Effect = picture.Layer };
+        quad[0] = new Vertex { Position = start, Uv = picture.ToUv(0, 0), Tint = lower, Effect = picture.Layer };
+        quad[1] = new Vertex { Position = start + up, Uv = picture.ToUv(0, 1), Tint = upper, Effect = picture.Layer };
+        quad[2] = new Vertex { Position = start + up + across, Uv = picture.ToUv(1, 1), Tint = upper, Effect = picture.Layer };
+        quad[3] = new Vertex { Position = start + across, Uv = picture.ToUv(1, 0), Tint = lower, Effect = picture.Layer };
     }
 
     private void Print(TextMesh sheet, in Matrix4x4 world, Colour tint, Material material)
@@ -118,7 +118,7 @@ public sealed class TextPainter(Device device)
             to.Position = start + across * from.Position.X + up * from.Position.Y + deep * from.Position.Z;
             to.Uv = from.Uv;
             to.Tint = tint == uint.MaxValue ? from.Tint : Colour.Multiply(from.Tint, tint);
-            to.Mix = material.MixBytes;
+            to.Mix = material.OverlayBytes;
             to.Effect = from.Effect | material.EffectBytes;
         }
     }

@@ -11,7 +11,7 @@ public sealed class Canvas : Component
     private Camera? camera;
     private (Vector2 Size, float Scale) fitted;
     private Canvas? outer;
-    private int seenTree = -1;
+    private int knownTreeVersion = -1;
     private bool overridesSorting;
 
     public int SortingOrder { get; set; }
@@ -46,8 +46,8 @@ public sealed class Canvas : Component
     {
         get
         {
-            if (seenTree == World.TreeVersion) return outer;
-            seenTree = World.TreeVersion;
+            if (knownTreeVersion == World.TreeVersion) return outer;
+            knownTreeVersion = World.TreeVersion;
             return outer = Node.Parent?.GetInParents<Canvas>(true);
         }
     }

@@ -6,7 +6,7 @@ internal sealed class CanvasOrder
     private readonly World world;
     private readonly List<Canvas> canvases = [];
     private readonly List<(bool IsOverlay, int Order, float Nearness, int Place)> keys = [];
-    private int knownTree = -1;
+    private int knownTreeVersion = -1;
 
     private CanvasOrder(World world) => this.world = world;
 
@@ -15,7 +15,7 @@ internal sealed class CanvasOrder
     {
         get
         {
-            if (knownTree != world.TreeVersion) Collect();
+            if (knownTreeVersion != world.TreeVersion) Collect();
             for (var i = 0; i < canvases.Count; i++) keys[i] = KeyOf(canvases[i], keys[i].Place);
             for (var i = 1; i < canvases.Count; i++)
                 for (var at = i; at > 0 && keys[at].CompareTo(keys[at - 1]) < 0; at--)
@@ -39,6 +39,6 @@ internal sealed class CanvasOrder
         world.Collect(canvases);
         canvases.RemoveAll(static c => !c.IsOn || !c.IsRoot && !c.OverridesSorting);
         for (var i = 0; i < canvases.Count; i++) keys.Add((false, 0, 0, i));
-        knownTree = world.TreeVersion;
+        knownTreeVersion = world.TreeVersion;
     }
 }

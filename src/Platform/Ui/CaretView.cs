@@ -56,7 +56,7 @@ internal sealed class CaretView
         var (first, last) = editor.Selection;
         PlaceMark(chosen, box with { X = text.GetBox(first).X, Width = text.GetBox(last).X - text.GetBox(first).X }, last > first);
         KeepInView(text.GetBox(from).X, box.X, text.GetBox(label.Text.Length).X);
-        TellSystem(box);
+        ReportEntryArea(box);
     }
 
     public void Hide()
@@ -108,7 +108,7 @@ internal sealed class CaretView
         rect.AnchoredPosition = rect.AnchoredPosition with { X = home + shift };
     }
 
-    private void TellSystem(Rect box)
+    private void ReportEntryArea(Rect box)
     {
         if (label.World.Input.Host is not { } host || label.GetInParents<Canvas>() is not { } canvas) return;
         // The area includes the underlines, so that the input method's list of words doesn't cover them.

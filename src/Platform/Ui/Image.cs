@@ -76,7 +76,7 @@ public sealed class Image : Graphic
         if (Fill == ImageFill.Clockwise) DrawPie(painter, picture, area, tint, material);
         else if (IsTiled) DrawTiles(painter, picture, shown.Size, area, tint, material);
         else if (shown.Border != default) DrawSlices(painter, picture, shown, area, tint, material);
-        else painter.Batcher.Draw(picture, Node.WorldMatrix, Cut(area), Part(), tint, material);
+        else painter.Batcher.Draw(picture, Node.WorldMatrix, Cut(area), GetFilledPart(), tint, material);
     }
 
     private void DrawShadow(Painter painter)
@@ -109,7 +109,7 @@ public sealed class Image : Graphic
         _ => area,
     };
 
-    private Rect Part()
+    private Rect GetFilledPart()
     {
         var part = Cut(Rect.Unit);
         return IsMirrored ? new Rect(1 - part.X, part.Y, -part.Width, part.Height) : part;
@@ -157,8 +157,8 @@ public sealed class Image : Graphic
         {
             var quad = corners.Slice(i * 4, 4);
             SetCorner(ref quad[0], picture, area, new Vector2(0.5f));
-            SetCorner(ref quad[1], picture, area, OnEdge(i / (float)whole));
-            SetCorner(ref quad[2], picture, area, OnEdge(Math.Min(i + 1, eighths) / whole));
+            SetCorner(ref quad[1], picture, area, GetEdgePoint(i / (float)whole));
+            SetCorner(ref quad[2], picture, area, GetEdgePoint(Math.Min(i + 1, eighths) / whole));
             quad[3] = quad[2];
         }
     }
@@ -166,13 +166,13 @@ public sealed class Image : Graphic
     private void SetCorner(ref Vertex corner, Picture picture, Rect area, Vector2 share)
     {
         corner.Position = Vector3.Transform(new Vector3(area.Min + area.Size * share, 0), Node.WorldMatrix);
-        corner.Uv = picture.Uv(IsMirrored ? 1 - share.X : share.X, share.Y);
+        corner.Uv = picture.ToUv(IsMirrored ? 1 - share.X : share.X, share.Y);
     }
 
     /// <summary>
     /// Returns the point at which a clock hand crosses the edge of a unit square, at the given number of turns, clockwise from the top.
     /// </summary>
-    private static Vector2 OnEdge(float turn)
+    private static Vector2 GetEdgePoint(float turn)
     {
         var (x, y) = MathF.SinCos(turn * MathF.Tau);
         var reach = 0.5f / Math.Max(MathF.Abs(x), MathF.Abs(y));

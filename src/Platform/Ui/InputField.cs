@@ -14,7 +14,7 @@ public sealed partial class InputField : Selectable, IPointerClickHandler, IDrag
     /// Seconds after code has set the focus in which a tap elsewhere doesn't take it away: that may be the second tap on the button
     /// that has opened the field's window.
     /// </summary>
-    private const double DoubleTap = 0.4;
+    private const double DoubleTapTime = 0.4;
 
     private readonly TextEditor editor = new();
     private double ignoreTapsUntil;
@@ -61,14 +61,14 @@ public sealed partial class InputField : Selectable, IPointerClickHandler, IDrag
     public event Action<string>? Pasted;
 
     /// <summary>Raised when the field has lost the focus: with true if the player has pressed Enter.</summary>
-    public event Action<bool>? Ended;
+    public event Action<bool>? EditingEnded;
 
     /// <summary>Whether a letter is a digit from 0 to 9. Fields for numbers use it as <see cref="Accepts"/>.</summary>
     public static bool IsDigit(Rune letter) => letter.IsAscii && Rune.IsDigit(letter);
 
     public void Focus()
     {
-        if (!IsFocused) ignoreTapsUntil = World.RealTime + DoubleTap;
+        if (!IsFocused) ignoreTapsUntil = World.RealTime + DoubleTapTime;
         TakeFocus();
     }
 
@@ -109,7 +109,7 @@ public sealed partial class InputField : Selectable, IPointerClickHandler, IDrag
         if (IsFocused) TakeKeys(World.Input);
         if (!IsFocused) return;
         if (BackKey.Of(World).TryTake(this)) Unfocus();
-        else if (IsTappedElsewhere()) Leave();
+        else if (IsTappedElsewhere()) CommitAndUnfocus();
     }
 
     protected override void LateUpdate()
@@ -143,7 +143,7 @@ public sealed partial class InputField : Selectable, IPointerClickHandler, IDrag
     }
 
     // Takes the focus away. Text that an input method is still converting is kept, because the player already sees it in the field.
-    private void Leave()
+    private void CommitAndUnfocus()
     {
         var isChanged = editor.Insert(composition.Text);
         Unfocus();
@@ -159,7 +159,7 @@ public sealed partial class InputField : Selectable, IPointerClickHandler, IDrag
         caretView?.Hide();
         World.Input.Host?.StopTextEntry();
         Refresh();
-        Ended?.Invoke(isEntered);
+        EditingEnded?.Invoke(isEntered);
     }
 
     private void NotifyChanged()

@@ -51,7 +51,7 @@ public class Label : Graphic
 
     public TextAlign Align { get => Block.Align; set => Block.Align = value; }
 
-    public TextVerticalAlign Place { get => Block.Place; set => Block.Place = value; }
+    public TextVerticalAlign VerticalAlign { get => Block.VerticalAlign; set => Block.VerticalAlign = value; }
 
     public Colour Colour { get => Block.Colour; set => Block.Colour = value; }
 

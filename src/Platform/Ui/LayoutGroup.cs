@@ -5,7 +5,7 @@ public enum LayoutFlow { Column, Row, Grid }
 /// <summary>Arranges its active children one after another, from the top left.</summary>
 public sealed class LayoutGroup : Component
 {
-    private int seenTree = -1;
+    private int knownTreeVersion = -1;
     private int seenSizes;
 
     public LayoutFlow Flow { get; set; }
@@ -55,8 +55,8 @@ public sealed class LayoutGroup : Component
         // A loop by index, as the list's enumerator would be garbage in every frame.
         for (var i = 0; i < Node.Children.Count; i++) sizes = HashCode.Combine(sizes, Node.Children[i].Rect?.Size, Node.Children[i].IsActiveSelf);
         sizes = HashCode.Combine(sizes, Node.Rect?.Size);
-        if (World.TreeVersion == seenTree && sizes == seenSizes) return;
-        (seenTree, seenSizes) = (World.TreeVersion, sizes);
+        if (World.TreeVersion == knownTreeVersion && sizes == seenSizes) return;
+        (knownTreeVersion, seenSizes) = (World.TreeVersion, sizes);
         Arrange();
     }
 

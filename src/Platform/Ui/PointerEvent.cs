@@ -13,18 +13,18 @@ public sealed class PointerEvent
     public Vector2 Delta { get; internal set; }
 
     /// <summary>The frontmost touchable node under the touch, or null where there is no UI.</summary>
-    public Node? Over { get; internal set; }
+    public Node? TouchedNode { get; internal set; }
 
     public bool IsDragging { get; internal set; }
 
-    internal Node? Pressed { get; set; }
+    internal Node? PressedNode { get; set; }
 
-    internal Node? Entered { get; set; }
+    internal Node? EnteredNode { get; set; }
 
-    internal IDragHandler? Dragged { get; set; }
+    internal IDragHandler? DragHandler { get; set; }
 
     /// <summary>Passes the drag on to another handler. The one that began it may then be destroyed.</summary>
-    public void PassDragTo(IDragHandler other) => Dragged = other;
+    public void PassDragTo(IDragHandler other) => DragHandler = other;
 }
 
 // An event goes to the node under the touch, or to its nearest parent that has a handler for it.

@@ -20,16 +20,16 @@ public sealed class PointerSystem
     public Func<bool> AcceptsTap { get; set; } = static () => true;
 
     /// <summary>Whether a touch began over UI. Where it goes later doesn't matter.</summary>
-    public bool IsOverUi(Touch touch) => pointers.TryGetValue(touch.Finger, out var pointer) && pointer.Pressed is not null;
+    public bool IsOverUi(Touch touch) => pointers.TryGetValue(touch.Finger, out var pointer) && pointer.PressedNode is not null;
 
     /// <summary>Returns the node that received the press of a touch.</summary>
-    public Node? PressedBy(Touch touch) => ReceiverOf(pointers.GetValueOrDefault(touch.Finger)?.Pressed.OrNull());
+    public Node? GetPressedNode(Touch touch) => ReceiverOf(pointers.GetValueOrDefault(touch.Finger)?.PressedNode.OrNull());
 
     /// <summary>Returns the node that would receive a press at a pixel.</summary>
-    public Node? ReceiverAt(Vector2 screen) => ReceiverOf(Hit(screen));
+    public Node? ReceiverAt(Vector2 screen) => ReceiverOf(FindTouchableAt(screen));
 
     /// <summary>Returns the frontmost touchable node at a pixel.</summary>
-    public Node? Hit(Vector2 screen) => Canvas.Hit(world, screen)?.Node;
+    public Node? FindTouchableAt(Vector2 screen) => Canvas.Hit(world, screen)?.Node;
 
     private static Node? ReceiverOf(Node? touched) => (touched?.GetInParents<IPointerDownHandler>() as Component)?.Node;
 
@@ -44,62 +44,62 @@ public sealed class PointerSystem
             Move(pointer, touch);
             if (touch.IsOver) EndTouch(pointer, touch.Phase == TouchPhase.Cancelled);
         }
-        if (input.Wheel.Y != 0) Hit(input.Pointer)?.GetInParents<IScrollHandler>()?.OnScroll(input.Wheel.Y);
+        if (input.Wheel.Y != 0) FindTouchableAt(input.MousePosition)?.GetInParents<IScrollHandler>()?.OnScroll(input.Wheel.Y);
     }
 
     private void BeginTouch(Touch touch)
     {
         var pointer = new PointerEvent { Id = touch.Finger, Position = touch.Position, PressPosition = touch.Position };
         pointers[touch.Finger] = pointer;
-        pointer.Over = Hit(touch.Position);
-        pointer.Pressed = pointer.Over;
-        if (pointer.Over?.GetInParents<IDragHandler>() is { IsMoving: true } moving)
+        pointer.TouchedNode = FindTouchableAt(touch.Position);
+        pointer.PressedNode = pointer.TouchedNode;
+        if (pointer.TouchedNode?.GetInParents<IDragHandler>() is { IsMoving: true } moving)
         {
-            (pointer.IsDragging, pointer.Dragged) = (true, moving);
+            (pointer.IsDragging, pointer.DragHandler) = (true, moving);
             moving.OnBeginDrag(pointer);
             return;
         }
-        Enter(pointer, pointer.Over);
-        pointer.Over?.GetInParents<IPointerDownHandler>()?.OnPointerDown(pointer);
+        Enter(pointer, pointer.TouchedNode);
+        pointer.TouchedNode?.GetInParents<IPointerDownHandler>()?.OnPointerDown(pointer);
     }
 
     private void Move(PointerEvent pointer, Touch touch)
     {
         pointer.Delta = touch.Position - pointer.Position;
         pointer.Position = touch.Position;
-        pointer.Over = Hit(touch.Position);
-        Enter(pointer, pointer.Over);
+        pointer.TouchedNode = FindTouchableAt(touch.Position);
+        Enter(pointer, pointer.TouchedNode);
         if (!pointer.IsDragging && Vector2.Distance(pointer.Position, pointer.PressPosition) > DragThreshold * world.Screen.Scale) BeginDrag(pointer);
         if (!pointer.IsDragging) return;
         EndInactiveDrag(pointer);
-        if (pointer.Delta != Vector2.Zero) pointer.Dragged?.OnDrag(pointer);
+        if (pointer.Delta != Vector2.Zero) pointer.DragHandler?.OnDrag(pointer);
     }
 
     // A drag takes the touch away from a button that lies on the dragged thing.
     private void BeginDrag(PointerEvent pointer)
     {
         pointer.IsDragging = true;
-        pointer.Dragged = pointer.Pressed.OrNull()?.GetInParents<IDragHandler>();
-        if (pointer.Dragged is not Component dragged) return;
-        if (pointer.Pressed!.GetInParents<IPointerDownHandler>() is Component pressed && pressed.Node != dragged.Node)
+        pointer.DragHandler = pointer.PressedNode.OrNull()?.GetInParents<IDragHandler>();
+        if (pointer.DragHandler is not Component dragged) return;
+        if (pointer.PressedNode!.GetInParents<IPointerDownHandler>() is Component pressed && pressed.Node != dragged.Node)
         {
             Enter(pointer, null);
             Release(pointer);
         }
-        pointer.Dragged.OnBeginDrag(pointer);
+        pointer.DragHandler.OnBeginDrag(pointer);
     }
 
     private void EndTouch(PointerEvent pointer, bool isCanceled)
     {
         pointers.Remove(pointer.Id);
         EndInactiveDrag(pointer);
-        pointer.Dragged?.OnEndDrag(pointer);
+        pointer.DragHandler?.OnEndDrag(pointer);
         if (isCanceled) Enter(pointer, null);
-        var pressed = pointer.Pressed.OrNull();
+        var pressed = pointer.PressedNode.OrNull();
         // If the button was removed from under the finger, the tap doesn't go to another one.
         var clicked = pressed?.GetInParents<IPointerClickHandler>(includeInactive: true);
-        var stayed = clicked is Component target && pointer.Over.OrNull()?.GetInParents<IPointerClickHandler>() == clicked && target.Exists();
-        var taken = pointer.Dragged is Component dragged && (clicked as Component)?.Node != dragged.Node;
+        var stayed = clicked is Component target && pointer.TouchedNode.OrNull()?.GetInParents<IPointerClickHandler>() == clicked && target.Exists();
+        var taken = pointer.DragHandler is Component dragged && (clicked as Component)?.Node != dragged.Node;
         Release(pointer);
         if (stayed && !taken && !isCanceled && AcceptsTap()) clicked!.OnPointerClick(pointer);
         Enter(pointer, null);
@@ -108,24 +108,24 @@ public sealed class PointerSystem
     /// <summary>Ends the drag if the dragged component is no longer active, as when its window has closed.</summary>
     private static void EndInactiveDrag(PointerEvent pointer)
     {
-        if (pointer.Dragged is not Component { IsActive: false } gone) return;
-        if (gone.Exists()) pointer.Dragged.OnEndDrag(pointer);
-        pointer.Dragged = null;
+        if (pointer.DragHandler is not Component { IsActive: false } gone) return;
+        if (gone.Exists()) pointer.DragHandler.OnEndDrag(pointer);
+        pointer.DragHandler = null;
     }
 
     private static void Release(PointerEvent pointer)
     {
-        if (pointer.Pressed.OrNull()?.GetInParents<IPointerDownHandler>() is IPointerUpHandler up) up.OnPointerUp(pointer);
+        if (pointer.PressedNode.OrNull()?.GetInParents<IPointerDownHandler>() is IPointerUpHandler up) up.OnPointerUp(pointer);
     }
 
     /// <summary>Tells the handler that the touch has left, and the one that it has entered, if these have changed.</summary>
     private static void Enter(PointerEvent pointer, Node? over)
     {
-        if (pointer.IsDragging && pointer.Dragged is not null) over = null;
+        if (pointer.IsDragging && pointer.DragHandler is not null) over = null;
         var entered = (over?.GetInParents<IPointerEnterHandler>() as Component)?.Node;
-        if (entered == pointer.Entered) return;
-        var left = pointer.Entered.OrNull();
-        pointer.Entered = entered;
+        if (entered == pointer.EnteredNode) return;
+        var left = pointer.EnteredNode.OrNull();
+        pointer.EnteredNode = entered;
         left?.Get<IPointerExitHandler>()?.OnPointerExit(pointer);
         entered?.Get<IPointerEnterHandler>()?.OnPointerEnter(pointer);
     }

@@ -89,7 +89,7 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
         var isNeeded = high.Y - low.Y > 1;
         bar.Node.SetActive(isNeeded);
         if (isNeeded == (barWidth == 0)) return;
-        var room = isNeeded ? -barWidth : RoomOf(bar.Node);
+        var room = isNeeded ? -barWidth : GetBarWidth(bar.Node);
         if (room == 0) return;
         barWidth += room;
         var rect = Node.GetOrAddRect();
@@ -115,14 +115,14 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
         var seconds = World.RawDeltaTime;
         // A quick finger may pull and let go within the same frame.
         if (isDragged || isPulled) velocity = seconds > 0 ? Vector2.Lerp(velocity, (Position - last) / seconds, 0.5f) : velocity;
-        else RunOut(seconds);
+        else ApplyInertia(seconds);
         isPulled = false;
         if (Position != last) Scrolled?.Invoke();
         last = Position;
         ShowBar();
     }
 
-    private void RunOut(float seconds)
+    private void ApplyInertia(float seconds)
     {
         var beyond = OvershootAt(Position);
         if (beyond != Vector2.Zero)
@@ -149,7 +149,7 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
     }
 
     // Returns the width that the bar takes from the view: none if it lies on it.
-    private float RoomOf(Node bar)
+    private float GetBarWidth(Node bar)
     {
         if (bar.Parent != Node.Parent) return 0;
         var end = Node.LocalPosition.X + Node.GetOrAddRect().Max.X;

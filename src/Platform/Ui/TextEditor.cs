@@ -101,11 +101,11 @@ public sealed class TextEditor
     }
 
     // Japanese input methods write full-width digits and letters even where only normal ones are allowed, so these are converted.
-    private Rune? Filter(Rune letter) => IsAllowed(letter) ? letter : IsAllowed(Narrow(letter)) ? Narrow(letter) : null;
+    private Rune? Filter(Rune letter) => IsAllowed(letter) ? letter : IsAllowed(ToHalfWidth(letter)) ? ToHalfWidth(letter) : null;
 
     private bool IsAllowed(Rune letter) => !Rune.IsControl(letter) && Accepts?.Invoke(letter) != false;
 
-    private static Rune Narrow(Rune letter) => letter.Value switch
+    private static Rune ToHalfWidth(Rune letter) => letter.Value switch
     {
         '　' => new Rune(' '),
         >= '！' and <= '～' => new Rune(letter.Value - '！' + '!'),

@@ -12,11 +12,11 @@ public sealed class TouchArea : Graphic
     public Label? AttachedLabel { get; set; }
 
     public override bool Contains(Vector3 world) => base.Contains(world)
-        || (AttachedLabel is { IsActive: true, Text: not "" } words && ReachTo(words).Contains(Node.ToLocal(world).AsVector2()));
+        || (AttachedLabel is { IsActive: true, Text: not "" } words && GetAreaWithLabel(words).Contains(Node.ToLocal(world).AsVector2()));
 
     protected internal override void Draw(Painter painter) { }
 
-    private Rect ReachTo(Label words)
+    private Rect GetAreaWithLabel(Label words)
     {
         var letters = words.LayOut().LetterBounds;
         return Rect.Between(Vector2.Min(Place(letters.Min), Area.Max), Vector2.Max(Place(letters.Max), Area.Min));

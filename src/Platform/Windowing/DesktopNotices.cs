@@ -20,7 +20,7 @@ public sealed class DesktopNotices(string program, Action<string>? log, string? 
 
     private readonly DBusConnection? bus = address is null ? null : new(new DBusConnectionOptions(address) { AutoConnect = true });
 
-    private int isTold;
+    private int hasLoggedFailure;
 
     // The library's own search for the address would also ask X11, and throw where there is none.
     public static DesktopNotices OfSession(string program, Action<string>? log) =>
@@ -47,7 +47,7 @@ public sealed class DesktopNotices(string program, Action<string>? log, string? 
         }
         catch (Exception failure) when (failure is DBusExceptionBase or IOException)
         {
-            if (Interlocked.Exchange(ref isTold, 1) == 0) log?.Invoke($"The desktop shows no notices: {failure.Message}");
+            if (Interlocked.Exchange(ref hasLoggedFailure, 1) == 0) log?.Invoke($"The desktop shows no notices: {failure.Message}");
         }
     }
 

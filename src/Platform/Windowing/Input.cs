@@ -7,8 +7,8 @@ public sealed class Input
 {
     public const int TouchLimit = 5;
 
-    private const double TapPause = 0.4;
-    private const float TapReach = 30;
+    private const double MaxTapPause = 0.4;
+    private const float MaxTapDistance = 30;
 
     private readonly List<Touch> touches = new(TouchLimit);
     private readonly Queue<TouchChange> waiting = new();
@@ -32,7 +32,7 @@ public sealed class Input
     public double SecondsSinceChange(Touch touch) => Math.Max(0, now - touch.ChangedAt);
 
     /// <summary>The position of the mouse, whether its button is pressed or not.</summary>
-    public Vector2 Pointer { get; set; }
+    public Vector2 MousePosition { get; set; }
 
     /// <summary>How many notches the mouse wheel was turned in this frame; y grows upwards.</summary>
     public Vector2 Wheel { get; private set; }
@@ -130,7 +130,7 @@ public sealed class Input
         // A finger that comes down again, though it was never reported as lifted, keeps its touch: waiting for that touch to end might take forever.
         if (index >= 0) return !touches[index].IsOver;
         if (touches.Count >= (IsMultiTouch ? TouchLimit : 1)) return !touches.Exists(static touch => touch.IsOver);
-        var isRepeat = now - lastTap.Time < TapPause && Vector2.Distance(lastTap.Position, change.Position) < TapReach;
+        var isRepeat = now - lastTap.Time < MaxTapPause && Vector2.Distance(lastTap.Position, change.Position) < MaxTapDistance;
         lastTap = (change.Position, now, isRepeat ? lastTap.Count + 1 : 1);
         touches.Add(new Touch(change.Finger, TouchPhase.Began, change.Position, lastTap.Count, change.At));
         return true;

@@ -8,7 +8,7 @@ namespace Rokkaku.Platform.Windowing;
 
 public sealed unsafe partial class Window
 {
-    private const long Mouse = 0;
+    private const long MouseFinger = 0;
     private static bool isToldToClose;
 
     /// <summary>The window whose events the current thread is reading.</summary>
@@ -40,7 +40,8 @@ public sealed unsafe partial class Window
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static SDLBool OnEvent(nint data, SDL_Event* happened)
     {
-        if (happened->Type is SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP) PointerEcho.OnClick(happened->button);
+        if (happened->Type is SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP)
+            DuplicateClickFilter.OnClick(happened->button);
         if (happened->Type != SDL_EventType.SDL_EVENT_WINDOW_EXPOSED || happened->window.data1 != 1) return true;
         if (polled is not { isHeld: false, failure: null } window) return true;
         window.isHeld = true;
@@ -64,24 +65,24 @@ public sealed unsafe partial class Window
     {
         switch (happened.Type)
         {
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP: TakeButton(happened.button); break;
-            case SDL_EventType.SDL_EVENT_MOUSE_MOTION: TakeMotion(happened.motion); break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP: HandleMouseButton(happened.button); break;
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION: HandleMouseMotion(happened.motion); break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL: Input.TurnWheel(new Vector2(happened.wheel.x, happened.wheel.y)); break;
-            case SDL_EventType.SDL_EVENT_FINGER_DOWN: TakeFinger(happened.tfinger, TouchPhase.Began); break;
-            case SDL_EventType.SDL_EVENT_FINGER_MOTION: TakeFinger(happened.tfinger, TouchPhase.Moved); break;
-            case SDL_EventType.SDL_EVENT_FINGER_UP: TakeFinger(happened.tfinger, TouchPhase.Ended); break;
-            case SDL_EventType.SDL_EVENT_FINGER_CANCELED: TakeFinger(happened.tfinger, TouchPhase.Cancelled); break;
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN: HandleFinger(happened.tfinger, TouchPhase.Began); break;
+            case SDL_EventType.SDL_EVENT_FINGER_MOTION: HandleFinger(happened.tfinger, TouchPhase.Moved); break;
+            case SDL_EventType.SDL_EVENT_FINGER_UP: HandleFinger(happened.tfinger, TouchPhase.Ended); break;
+            case SDL_EventType.SDL_EVENT_FINGER_CANCELED: HandleFinger(happened.tfinger, TouchPhase.Cancelled); break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN: Input.Press(KeyMap.Of(happened.key.scancode), happened.key.repeat); break;
             case SDL_EventType.SDL_EVENT_KEY_UP: Input.Release(KeyMap.Of(happened.key.scancode)); break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT: Input.Type(happened.text.GetText() ?? ""); break;
             case SDL_EventType.SDL_EVENT_TEXT_EDITING:
                 Input.Compose(new Composition(happened.edit.GetText() ?? "", happened.edit.start, happened.edit.length));
                 break;
-            default: TakeWindow(happened.Type); break;
+            default: HandleWindowEvent(happened.Type); break;
         }
     }
 
-    private void TakeWindow(SDL_EventType type)
+    private void HandleWindowEvent(SDL_EventType type)
     {
         switch (type)
         {
@@ -102,12 +103,12 @@ public sealed unsafe partial class Window
         Input.ReleaseAll();
     }
 
-    private void TakeButton(SDL_MouseButtonEvent button)
+    private void HandleMouseButton(SDL_MouseButtonEvent button)
     {
         if (button.Button != SDLButton.SDL_BUTTON_LEFT) return;
         (isMouseDown, isMouseUnheard) = (button.down, false);
-        Input.Pointer = ToPixels(button.x, button.y);
-        Input.ReportTouch(Mouse, isMouseDown ? TouchPhase.Began : TouchPhase.Ended, Input.Pointer, TimeOf(button.timestamp));
+        Input.MousePosition = ToPixels(button.x, button.y);
+        Input.ReportTouch(MouseFinger, isMouseDown ? TouchPhase.Began : TouchPhase.Ended, Input.MousePosition, TimeOf(button.timestamp));
     }
 
     /// <summary>
@@ -116,24 +117,24 @@ public sealed unsafe partial class Window
     /// </summary>
     private void CheckMouseRelease()
     {
-        var isInside = new Rect(0, 0, Width, Height).Contains(Input.Pointer);
+        var isInside = new Rect(0, 0, Width, Height).Contains(Input.MousePosition);
         var isUp = isMouseDown && !isInside && SDL_GetCurrentVideoDriver() == "x11"
             && (SDL_GetGlobalMouseState(null, null) & SDL_MouseButtonFlags.SDL_BUTTON_LMASK) == 0;
         if (isUp && isMouseUnheard)
         {
             isMouseDown = false;
-            Input.ReportTouch(Mouse, TouchPhase.Ended, Input.Pointer);
+            Input.ReportTouch(MouseFinger, TouchPhase.Ended, Input.MousePosition);
         }
         isMouseUnheard = isUp;
     }
 
-    private void TakeMotion(SDL_MouseMotionEvent motion)
+    private void HandleMouseMotion(SDL_MouseMotionEvent motion)
     {
-        Input.Pointer = ToPixels(motion.x, motion.y);
-        if (isMouseDown) Input.ReportTouch(Mouse, TouchPhase.Moved, Input.Pointer);
+        Input.MousePosition = ToPixels(motion.x, motion.y);
+        if (isMouseDown) Input.ReportTouch(MouseFinger, TouchPhase.Moved, Input.MousePosition);
     }
 
-    private void TakeFinger(SDL_TouchFingerEvent finger, TouchPhase phase) =>
+    private void HandleFinger(SDL_TouchFingerEvent finger, TouchPhase phase) =>
         Input.ReportTouch((long)finger.fingerID + 1, phase, new Vector2(finger.x * Width, (1 - finger.y) * Height), TimeOf(finger.timestamp));
 
     private double TimeOf(ulong timestamp) => Time - ((SDL_GetTicksNS() - (double)timestamp) / 1e9);

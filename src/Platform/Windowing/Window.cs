@@ -36,7 +36,7 @@ public sealed unsafe partial class Window : ITextHost, IDisposable
             var why = SDL_GetError();
             SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
             SDL_SetHint(SDL_HINT_VIDEO_FORCE_EGL, "1"u8);
-            if (!Open(options, out window, out context)) throw new InvalidOperationException(WhyClosed(why));
+            if (!Open(options, out window, out context)) throw new InvalidOperationException(DescribeOpenFailure(why));
         }
         KeepsScreenOn = false;
         SDL_GL_SetSwapInterval(options.IsSynchronised ? 1 : 0);
@@ -44,7 +44,7 @@ public sealed unsafe partial class Window : ITextHost, IDisposable
         UpdateSize();
         Input.Host = this;
         SDL_AddEventWatch(&OnEvent, 0);
-        PointerEcho.Drop();
+        DuplicateClickFilter.Install();
     }
 
     public GL Gl { get; }
@@ -236,7 +236,7 @@ public sealed unsafe partial class Window : ITextHost, IDisposable
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
     }
 
-    private static string WhyClosed(string? why) => SDL_GetCurrentVideoDriver() is null
+    private static string DescribeOpenFailure(string? why) => SDL_GetCurrentVideoDriver() is null
         ? "がめんが 見つかりません。\nThere is no screen. On a computer without one, this starts the game: xvfb-run ./run"
         : $"グラフィックの ドライバーを 新しく してください。\nPlease renew the graphics driver: the game needs OpenGL 3.3.\n{why}";
 

@@ -58,7 +58,7 @@ public class BattleResultData
     /// The coins, diamonds and points that the battle paid besides <see cref="CoinGain"/> and <see cref="PointGain"/>.
     /// They are left out of the amounts on the screen until the player has been shown these rewards.
     /// </summary>
-    public HeldBack? HeldPrizeMoney;
+    public HeldBackAmounts? HeldPrizeMoney;
 
     /// <summary>Whether the mission of this step is fulfilled, by this battle or an earlier one.</summary>
     public bool IsMissionCleared;
@@ -67,7 +67,7 @@ public class BattleResultData
     public int? FloorProgress;
 
     /// <summary>Where the story continues: the ids of the card and of its mission. Null if the server hasn't said so.</summary>
-    public int[]? NextStep;
+    public int[]? NextCardAndMissionIds;
 
     public string GetDataString() => string.Concat(CharaIds ?? []);
 }

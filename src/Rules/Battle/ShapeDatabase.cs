@@ -12,5 +12,5 @@ public sealed class ShapeDatabase
 
     public Shape? GetShape(int id) => shapeTable.Find(id);
 
-    public Shape[] GetShapeAll() => shapeTable.info;
+    public Shape[] GetShapeAll() => shapeTable.Rows;
 }

@@ -15,12 +15,13 @@ public sealed class ExpeditionTeam(CharacterDatabase characters, int size, IRead
     public bool IsAway(ulong unit) => away.Contains(unit);
 
     /// <summary>Whether the same character takes part already, perhaps in other clothes.</summary>
-    public bool IsTaken(ulong unit) => Array.Exists(Members, member => member != 0 && characters.IsSameChara(member, unit / CharacterId.CARRY, unit));
+    public bool HasSameCharacter(ulong unit) =>
+        Array.Exists(Members, member => member != 0 && characters.IsSameChara(member, unit / CharacterId.CARRY, unit));
 
     public bool Add(ulong unit)
     {
         var place = Array.IndexOf(Members, 0UL);
-        if (place < 0 || IsAway(unit) || IsTaken(unit)) return false;
+        if (place < 0 || IsAway(unit) || HasSameCharacter(unit)) return false;
         Members[place] = unit;
         return true;
     }
@@ -28,7 +29,7 @@ public sealed class ExpeditionTeam(CharacterDatabase characters, int size, IRead
     /// <summary>Removes a unit that the player has taken out. After that <see cref="FillAutomatically"/> leaves the remaining members in.</summary>
     public bool Remove(ulong unit)
     {
-        if (!Clear(unit)) return false;
+        if (!TryVacatePlaceOf(unit)) return false;
         filledAutomatically.Clear();
         return true;
     }
@@ -39,7 +40,7 @@ public sealed class ExpeditionTeam(CharacterDatabase characters, int size, IRead
     /// <param name="random">Decides between equally suitable units.</param>
     public void FillAutomatically(IEnumerable<UnitInfo> all, int attr, Random random)
     {
-        filledAutomatically.ForEach(unit => Clear(unit));
+        filledAutomatically.ForEach(unit => TryVacatePlaceOf(unit));
         filledAutomatically.Clear();
         UnitInfo[] units = [.. all];
         random.Shuffle(units);
@@ -47,7 +48,7 @@ public sealed class ExpeditionTeam(CharacterDatabase characters, int size, IRead
             if (Add(unit.UnitId)) filledAutomatically.Add(unit.UnitId);
     }
 
-    private bool Clear(ulong unit)
+    private bool TryVacatePlaceOf(ulong unit)
     {
         var place = unit == 0 ? -1 : Array.IndexOf(Members, unit);
         if (place >= 0) Members[place] = 0;

@@ -23,7 +23,7 @@ public sealed class PairChoice(PlayerProgress progress, ulong leader, ulong sub)
     public int StickerAllowance => pair.Select(progress.Master.CharacterDatabase.GetUnitData).OfType<UnitInfo>()
         .Sum(unit => unit.GetStickerAllowance(progress.Units.Of(unit).SecondRank));
 
-    private ulong Other => pair[1 - Current];
+    private ulong UnitAtOtherPlace => pair[1 - Current];
 
     public void SelectPlace(int place) => Current = place;
 
@@ -41,11 +41,11 @@ public sealed class PairChoice(PlayerProgress progress, ulong leader, ulong sub)
     {
         if (unit == 0 || IsBarred(unit)) return false;
 
-        if (unit == Other) Swap();
+        if (unit == UnitAtOtherPlace) Swap();
         else pair[Current] = unit;
 
         // Turn to the other place if that is still empty.
-        Current = Other == 0 ? 1 - Current : Current;
+        Current = UnitAtOtherPlace == 0 ? 1 - Current : Current;
         return true;
     }
 

@@ -23,7 +23,7 @@ public sealed class StickerLayout
     }
 
     /// <summary>The stickers from back to front; the priority of each is its index.</summary>
-    public IReadOnlyList<U_StickerSet> Rows => rows;
+    public IReadOnlyList<U_StickerSet> StickersBackToFront => rows;
 
     /// <summary>The total cost of the stickers, which the game calls glue.</summary>
     public int Cost => rows.Sum(row => items.GetSticker(row.sticker_id)?.StickerCost ?? 0);

@@ -18,7 +18,7 @@ public sealed class ExpBarAnimation(GrowthCurve curve, double from, double to, i
     public bool IsDone => total >= to || IsAtCap;
 
     /// <summary>The filled share of the bar, from 0 to 1; at the cap it is 0.</summary>
-    public float Rate => IsAtCap ? 0 : curve.RateOf(total);
+    public float FilledShare => IsAtCap ? 0 : curve.RateOf(total);
 
     /// <summary>Moves the bar on by some seconds. Returns true if it has reached a new level, or several at once.</summary>
     public bool Advance(float seconds) => GoTo(total + (LevelsASecond * seconds * Math.Max(1, curve.RangeOf(Level))));

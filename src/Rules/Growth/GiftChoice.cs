@@ -21,7 +21,7 @@ public readonly record struct GiftEffect(int Exp, bool IsLiked, bool IsLoved, bo
         return taste < 0 ? new(gift.BasePoint, false, false, false) : new(gift.ApproachUp[taste], true, false, false);
     }
 
-    public GiftReaction Reaction(int large) =>
+    public GiftReaction GetReaction(int large) =>
         IsHated ? GiftReaction.Disappointed : IsLoved ? GiftReaction.Delighted : Exp < large ? GiftReaction.Small : GiftReaction.Large;
 }
 
@@ -37,7 +37,7 @@ public sealed class GiftChoice(UnitInfo unit, Func<int> places, Func<int, int> o
 
     public IReadOnlyList<ApproachItemInfo> Picked => picked;
 
-    public int Remaining => Math.Max(0, places() - picked.Count);
+    public int RemainingPlacesToday => Math.Max(0, places() - picked.Count);
 
     public int Exp => picked.Sum(gift => GiftEffect.Of(gift, unit).Exp);
 
@@ -47,7 +47,7 @@ public sealed class GiftChoice(UnitInfo unit, Func<int> places, Func<int, int> o
     /// <summary>Picks a gift. Returns false if the character accepts no more today or the player has none left.</summary>
     public bool Add(ApproachItemInfo gift)
     {
-        if (Remaining == 0 || RemainingCount(gift) < 1) return false;
+        if (RemainingPlacesToday == 0 || RemainingCount(gift) < 1) return false;
         picked.Add(gift);
         return true;
     }
@@ -58,7 +58,7 @@ public sealed class GiftChoice(UnitInfo unit, Func<int> places, Func<int, int> o
 
     /// <summary>Returns the reaction to all picked gifts together. One hated gift spoils the joy about the others.</summary>
     /// <param name="large">The affection from which the joy counts as large.</param>
-    public GiftReaction Reaction(int large)
+    public GiftReaction GetReaction(int large)
     {
         GiftEffect[] joys = [.. picked.Select(gift => GiftEffect.Of(gift, unit))];
         return Array.Exists(joys, static joy => joy.IsHated) ? GiftReaction.Disappointed

@@ -26,12 +26,12 @@ public sealed class NextRank(PlayerState state, UnitInfo unit)
     public int Needed => characters.Levels.GetSecondrankTypeNextOrbCount(unit, Rank);
 
     /// <summary>The number of orbs that the player will have left after the next rank. A negative number says how many are missing.</summary>
-    public int Remaining => Owned - Needed;
+    public int OrbsLeftAfterwards => Owned - Needed;
 
     public NextRankStatus Status =>
         characters.Levels.GetSecondrankOpenTable(unit.UnitId) is not { } ranks ? NextRankStatus.None
         : Rank >= ranks.SecondRankMaxParam ? NextRankStatus.Complete
-        : Remaining < 0 ? NextRankStatus.LacksOrbs
+        : OrbsLeftAfterwards < 0 ? NextRankStatus.LacksOrbs
         : NextRankStatus.Possible;
 
     /// <summary>The number of level tickets that the player gets for each orb once the unit has its highest rank.</summary>

@@ -11,7 +11,7 @@ public sealed class SkillTicketChoice(PlayerState state, UnitInfo unit)
 
     public CountChoice CommonTickets { get; } = new(state.player.SkillTicket, CountChoice.HighAcceleration);
 
-    public CountChoice OwnTickets { get; } = new(state.player.UnitSkillTickets.Find(unit.UnitId)?.num ?? 0, CountChoice.HighAcceleration);
+    public CountChoice TicketsForThisUnit { get; } = new(state.player.UnitSkillTickets.Find(unit.UnitId)?.num ?? 0, CountChoice.HighAcceleration);
 
     /// <summary>The skill level that the unit reaches with the chosen tickets.</summary>
     public int Level => Math.Min(grown.SkillMaxLevel, curve.LevelOf(Total));
@@ -20,7 +20,7 @@ public sealed class SkillTicketChoice(PlayerState state, UnitInfo unit)
 
     public bool IsAtCap => Level >= grown.SkillMaxLevel;
 
-    private double Total => grown.SkillExp + ExpOfChosen(CommonTickets, ExpOfCommon) + ExpOfChosen(OwnTickets, ExpOfOwn);
+    private double Total => grown.SkillExp + ExpOfChosen(CommonTickets, ExpOfCommon) + ExpOfChosen(TicketsForThisUnit, ExpOfOwn);
 
     private int ExpOfCommon => Math.Max(1, state.Master.GlobalSettings.SkillTicketExp);
 
@@ -30,7 +30,7 @@ public sealed class SkillTicketChoice(PlayerState state, UnitInfo unit)
     public void Increase(CountChoice tickets, float heldSeconds)
     {
         tickets.Increase(heldSeconds);
-        var exp = tickets == OwnTickets ? ExpOfOwn : ExpOfCommon;
+        var exp = tickets == TicketsForThisUnit ? ExpOfOwn : ExpOfCommon;
         var way = Math.Max(0, curve.StartOf(grown.SkillMaxLevel) - (Total - ExpOfChosen(tickets, exp)));
         tickets.Set((int)Math.Min(tickets.Count, Math.Ceiling(way / exp)));
     }

@@ -25,7 +25,7 @@ public sealed class CharacterDatabase(MasterDatabase master)
 
     public EnemyDatabase Enemies { get; } = new(master);
 
-    public ApproachDatabase Approach { get; } = new();
+    public AffectionDatabase Approach { get; } = new();
 
     public void SetupUnit(string json)
     {
@@ -42,7 +42,7 @@ public sealed class CharacterDatabase(MasterDatabase master)
 
     public void SetupCharacterAnimationTable(string json) => characterAnimationTable.Read(json);
 
-    public UnitInfo[] GetUnitData() => unitTable.info;
+    public UnitInfo[] GetUnitData() => unitTable.Rows;
 
     /// <summary>Returns the unit with exactly this unit id.</summary>
     public UnitInfo? GetUnitData(ulong unit_id) => unitTable.Find(unit_id);
@@ -54,7 +54,7 @@ public sealed class CharacterDatabase(MasterDatabase master)
     public List<UnitInfo> GetBattleUnitList(IEnumerable<ulong> owned) => [.. owned.Select(GetUnitData).OfType<UnitInfo>()];
 
     /// <summary>Returns the units that can join a battle even if the player doesn't own them.</summary>
-    public List<UnitInfo> GetJoinableUnitList() => [.. unitTable.info.Where(unit => unit.CanJoinAsExtra)];
+    public List<UnitInfo> GetJoinableUnitList() => [.. unitTable.Rows.Where(unit => unit.CanJoinAsExtra)];
 
     public ulong GetNameId(ulong unit_id) => unit_id / CharacterId.CARRY;
 
@@ -64,7 +64,7 @@ public sealed class CharacterDatabase(MasterDatabase master)
     public AnimationData? GetCharaAnimationData(ulong charaId) => characterAnimationTable.Find(charaId);
 
     /// <summary>Links all units to their skills.</summary>
-    public void AssignSkills() => Array.ForEach(unitTable.info, unit => unit.LoadSkillSets());
+    public void AssignSkills() => Array.ForEach(unitTable.Rows, unit => unit.LoadSkillSets());
 
     public void SetupName(string json)
     {
@@ -137,12 +137,12 @@ public sealed class CharacterDatabase(MasterDatabase master)
 
     internal int GetStickerAllowance(UnitRarityId rarity) => master.GlobalSettings.GetStickerAllowance(rarity);
 
-    internal int GetProcessCount(int shapeId) => master.ShapeDatabase.GetShape(shapeId)?.MaxProcessCount ?? 0;
+    internal int GetStepCountOfShape(int shapeId) => master.ShapeDatabase.GetShape(shapeId)?.MaxProcessCount ?? 0;
 
     private void IndexUnits()
     {
         unitsByCharacter.Clear();
-        foreach (var unit in unitTable.info)
+        foreach (var unit in unitTable.Rows)
         {
             unit.Database = this;
             AddToList(unitsByCharacter, unit.UnitId / CharacterId.CARRY, unit);
@@ -152,7 +152,7 @@ public sealed class CharacterDatabase(MasterDatabase master)
     private void SetupSameCharas()
     {
         excludePairs.Clear();
-        foreach (var name in nameTable.info)
+        foreach (var name in nameTable.Rows)
         {
             foreach (var same in Array.FindAll(name.SameCharaIds, id => nameTable.Find(id) is not null))
             {

@@ -28,7 +28,7 @@ public sealed class EnemyDatabase(MasterDatabase master)
 
     public PieceTypeData? GetPiece(int pieceId) => pieceTable.Find(pieceId);
 
-    public PieceTypeData[] GetPieceAll() => pieceTable.info;
+    public PieceTypeData[] GetPieceAll() => pieceTable.Rows;
 
     /// <summary>
     /// Converts the marks for help texts that the player has seen from the keys of an older release to the present ones.
@@ -36,7 +36,7 @@ public sealed class EnemyDatabase(MasterDatabase master)
     /// </summary>
     public void TransferPieceHelpData(Predicate<string> hasKey, Action<string> deleteKey, Action<string, int> setInt)
     {
-        foreach (var piece in pieceTable.info.Where(piece => hasKey(piece.HelpSaveKey)))
+        foreach (var piece in pieceTable.Rows.Where(piece => hasKey(piece.HelpSaveKey)))
         {
             deleteKey(piece.HelpSaveKey);
             setInt(piece.HelpTextKey, 1);
@@ -47,16 +47,16 @@ public sealed class EnemyDatabase(MasterDatabase master)
 
     /// <summary>Returns the enemies of one difficulty, except for those of the tutorial.</summary>
     public EnemyData[] GetEnemyList(int level) => Array.FindAll(
-        enemyTable.info,
+        enemyTable.Rows,
         enemy => (int)enemy.EnemyDifficultyType == level && !master.GlobalSettings.IsTutorialEnemy(enemy.EnemyId));
 
-    public EnemyData[] DebugGetEnemyList() => enemyTable.info;
+    public EnemyData[] DebugGetEnemyList() => enemyTable.Rows;
 
     /// <summary>
     /// Returns the hit points for an enemy's level. The level is the index of the row, so the first row is level 0.
     /// A level outside the table gets the nearest row.
     /// </summary>
-    public ulong GetEnemyHPData(int level) => enemyHPTable.info is { Length: > 0 } rows
+    public ulong GetEnemyHPData(int level) => enemyHPTable.Rows is { Length: > 0 } rows
         ? rows[Math.Clamp(level, 0, rows.Length - 1)].Hp
         : 0;
 

@@ -26,17 +26,17 @@ public sealed class ExploreDatabase
 
     public bool SetupExploreReward(MasterReply reply) => exploreRewardTable.ReplaceRows(reply.m_explore_reward);
 
-    public int GetExploreCount() => exploreTable.info.Length;
+    public int GetExploreCount() => exploreTable.Rows.Length;
 
-    public ExploreData[] GetExploreDataAll() => exploreTable.info;
+    public ExploreData[] GetExploreDataAll() => exploreTable.Rows;
 
     public ExploreData? GetExploreData(int explore_id) => exploreTable.Find(explore_id);
 
     public ExploreLot[]? GetExploreLot(int explore_id) => GetExploreData(explore_id)?.LotData;
 
-    public int GetExploreRewardCount() => exploreRewardTable.info.Length;
+    public int GetExploreRewardCount() => exploreRewardTable.Rows.Length;
 
-    public ExploreRewardData[] GetExploreRewardDataAll() => exploreRewardTable.info;
+    public ExploreRewardData[] GetExploreRewardDataAll() => exploreRewardTable.Rows;
 
     public ExploreRewardData? GetExploreRewardData(int explore_reward_id) => exploreRewardTable.Find(explore_reward_id);
 }

@@ -20,7 +20,7 @@ public sealed class GachaDatabase
     public void SetupGacha(string json)
     {
         gachaTable.Read(json);
-        Array.ForEach(gachaTable.info, gacha => gacha.RemainCount = gacha.LimitCount);
+        Array.ForEach(gachaTable.Rows, gacha => gacha.RemainCount = gacha.LimitCount);
     }
 
     public bool SetupPrize(GashaRows reply)
@@ -71,18 +71,18 @@ public sealed class GachaDatabase
         info.RewardId10 = row.reward_management_id_multi;
     }
 
-    public int GetGachaCount() => gachaTable.info.Length;
+    public int GetGachaCount() => gachaTable.Rows.Length;
 
-    public GachaInfo[] GetGachaAll() => gachaTable.info;
+    public GachaInfo[] GetGachaAll() => gachaTable.Rows;
 
     public GachaInfo? GetGacha(int gacha_id) => gachaTable.Find(gacha_id);
 
     public string GetGachaName(int gacha_id) => GetGacha(gacha_id)?.Name ?? "";
 
-    public GachaInfo[] GetActiveGachaAll(DateTime now) => Array.FindAll(gachaTable.info, gacha => gacha.IsActive(now));
+    public GachaInfo[] GetActiveGachaAll(DateTime now) => Array.FindAll(gachaTable.Rows, gacha => gacha.IsActive(now));
 
     public GachaInfo[] GetActiveGachaByType(GachaType gacha_type, DateTime now) =>
-        Array.FindAll(gachaTable.info, gacha => gacha.Type == gacha_type && gacha.IsActive(now));
+        Array.FindAll(gachaTable.Rows, gacha => gacha.Type == gacha_type && gacha.IsActive(now));
 
     public PrizeInfo? GetPrize(int gacha_id) => Array.Find(prizeTable, prize => prize.Id == gacha_id);
 

@@ -37,30 +37,30 @@ public sealed partial class ItemDatabase
 
     public TicketInfo? GetTicket(int ticket_id) => ticketTable.Find(ticket_id);
 
-    public TicketInfo[] GetTicketAll() => ticketTable.info;
+    public TicketInfo[] GetTicketAll() => ticketTable.Rows;
 
     public ApproachItemInfo? GetApproachItem(int approach_item_id) => approachItemTable.Find(approach_item_id);
 
-    public ApproachItemInfo[] GetApproachItemAll() => approachItemTable.info;
+    public ApproachItemInfo[] GetApproachItemAll() => approachItemTable.Rows;
 
     public BadgeInfo? GetBadge(ulong badge_id) => HasBadges ? badgeTable.Find(badge_id) : null;
 
-    public BadgeInfo[] GetBadgeAll() => badgeTable.info;
+    public BadgeInfo[] GetBadgeAll() => badgeTable.Rows;
 
     /// <summary>Returns the badge that shows a unit with a certain rank.</summary>
     public BadgeInfo? FindBadge(ulong unit_id, int rank_id) => HasBadges
-        ? Array.Find(badgeTable.info, badge => badge.IconId == unit_id && badge.RankId == rank_id)
+        ? Array.Find(badgeTable.Rows, badge => badge.IconId == unit_id && badge.RankId == rank_id)
         : null;
 
     public StickerInfo? GetSticker(long sticker_id) => stickerTable.Find(sticker_id);
 
-    public StickerInfo[] GetStickerAll() => stickerTable.info;
+    public StickerInfo[] GetStickerAll() => stickerTable.Rows;
 
     /// <summary>Returns a decoration for the party. For an id that the table lacks it returns one that has only the id.</summary>
     public PartyDecoItemInfo? GetPartyDecoItem(int id) =>
         partyDecoItemTable.Find(id) ?? (id > 0 ? new PartyDecoItemInfo(id) : null);
 
-    public PartyDecoItemInfo[] GetPartyDecoItemAll() => partyDecoItemTable.info;
+    public PartyDecoItemInfo[] GetPartyDecoItemAll() => partyDecoItemTable.Rows;
 
     /// <summary>Replaces a table. Unlike other tables, these become empty if the reply lacks them.</summary>
     private static bool Replace<TKey, TRow>(MasterTable<TKey, TRow> table, TRow[]? rows)

@@ -14,7 +14,7 @@ public sealed partial class ItemDatabase(MasterDatabase master)
     public void SetupItems(string json)
     {
         itemTable.Read(json);
-        PrepareItems(itemTable.info);
+        PrepareItems(itemTable.Rows);
     }
 
     public bool SetupItems(MasterReply reply)
@@ -25,13 +25,13 @@ public sealed partial class ItemDatabase(MasterDatabase master)
         return true;
     }
 
-    public int GetCount() => itemTable.info.Length;
+    public int GetCount() => itemTable.Rows.Length;
 
     public ItemInfo? GetInfo(int id) => itemTable.Find(id);
 
-    public ItemInfo[] GetItemAll() => Array.FindAll(itemTable.info, item => !item.IsPremium);
+    public ItemInfo[] GetItemAll() => Array.FindAll(itemTable.Rows, item => !item.IsPremium);
 
-    public ItemInfo[] GetPrmItemAll() => Array.FindAll(itemTable.info, item => item.IsPremium);
+    public ItemInfo[] GetPrmItemAll() => Array.FindAll(itemTable.Rows, item => item.IsPremium);
 
     public string GetName(int id) => GetInfo(id)?.Name ?? "";
 
@@ -45,9 +45,9 @@ public sealed partial class ItemDatabase(MasterDatabase master)
 
     public string GetThumbnailName(int id) => GetInfo(id)?.ThumbnailName ?? "";
 
-    public int GetRandomWallpaper(Random random) => AnyOf(wallpapers, random);
+    public int GetRandomWallpaper(Random random) => PickRandomId(wallpapers, random);
 
-    public int GetRandomFurniture(Random random) => AnyOf(furnitures, random);
+    public int GetRandomFurniture(Random random) => PickRandomId(furnitures, random);
 
     public string GetCategoryText(ItemCategory category, bool is_premium) => master.TextDatabase.GetCommonText(
         is_premium ? $"PrmDecoCategory{(int)category}" : ItemInfo.ItemCategoryTextLabel[(int)category]);
@@ -69,6 +69,6 @@ public sealed partial class ItemDatabase(MasterDatabase master)
         furnitures = Array.FindAll(rows, item => item.IsFurniture);
     }
 
-    private static int AnyOf(ItemInfo[] items, Random random) =>
+    private static int PickRandomId(ItemInfo[] items, Random random) =>
         items.Length == 0 ? 0 : items[random.Next(items.Length)].ItemId;
 }

@@ -28,7 +28,7 @@ public sealed class LevelDatabase(MasterDatabase master)
 
     /// <summary>Returns the level for a total of experience; the last one for totals beyond the table.</summary>
     public CharacterExp? GetCharacterExpDataByExp(ulong expval) =>
-        Array.Find(expTable.info, row => expval < row.Next) ?? expTable.Last;
+        Array.Find(expTable.Rows, row => expval < row.Next) ?? expTable.Last;
 
     public int GetCharacterLevelByExp(ulong expval) => GetCharacterExpDataByExp(expval)?.UnitLevel ?? 0;
 

@@ -11,17 +11,17 @@ public sealed class MansionDatabase
 
     public bool SetupExp(MasterReply reply) => expTable.ReplaceRows(reply.m_mansion_level);
 
-    public MansionExp[] GetMansionExpTable() => expTable.info;
+    public MansionExp[] GetMansionExpTable() => expTable.Rows;
 
     public MansionExp? GetMansionExpDataByLevel(int level) => expTable.Find(level);
 
-    public MansionExp? GetMansionExpDataByRoomId(int room) => Array.Find(expTable.info, row => row.RoomNo == room);
+    public MansionExp? GetMansionExpDataByRoomId(int room) => Array.Find(expTable.Rows, row => row.RoomNo == room);
 
     public MansionExp? GetMansionExpDataByExp(ulong exp) =>
-        Array.Find(expTable.info, row => exp < row.Next) ?? expTable.Last;
+        Array.Find(expTable.Rows, row => exp < row.Next) ?? expTable.Last;
 
     public MansionExp[] GetMansionExpTableForCottage() =>
-        Array.FindAll(expTable.info, row => row.PRMRoomNo > LastPremiumRoom);
+        Array.FindAll(expTable.Rows, row => row.PRMRoomNo > LastPremiumRoom);
 
     public int GetMansionFinalMaxLevel() => expTable.Last?.MansionLevel ?? 0;
 

@@ -57,16 +57,16 @@ public sealed class MasterDatabase
     /// </summary>
     public void Setup(MasterReply reply, Func<string, string?>? textOf = null)
     {
-        foreach (var table in MasterSetup.Tables(this).Concat(MasterSetup.Texts(this)))
+        foreach (var table in MasterSetup.ListSentTables(this).Concat(MasterSetup.ListTextFileTables(this)))
         {
             if (table.Setup2?.Invoke(reply) != true && textOf?.Invoke(table.AssetName) is { } text) table.Setup(text);
         }
 
-        Finish();
+        LinkUnitsToSkills();
     }
 
     /// <summary>Links units to their skills. Must be called once all tables are set up.</summary>
-    public void Finish()
+    public void LinkUnitsToSkills()
     {
         CharacterDatabase.AssignSkills();
         IsReady = true;

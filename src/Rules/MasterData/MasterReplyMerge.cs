@@ -10,7 +10,8 @@ public static class MasterReplyMerge
     private static readonly FieldInfo[] Tables =
         typeof(MasterReply).GetFields(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly);
 
-    private static readonly MethodInfo Rows = typeof(MasterReplyMerge).GetMethod(nameof(MergeRows), BindingFlags.NonPublic | BindingFlags.Static)!;
+    private static readonly MethodInfo MergeRowsMethod =
+        typeof(MasterReplyMerge).GetMethod(nameof(MergeRows), BindingFlags.NonPublic | BindingFlags.Static)!;
 
     public static void Merge(this MasterReply held, MasterReply delta)
     {
@@ -19,8 +20,8 @@ public static class MasterReplyMerge
         {
             var (own, changed) = (table.GetValue(held), table.GetValue(delta));
             table.SetValue(held, table.FieldType.GetElementType() is { } row
-                ? Rows.MakeGenericMethod(row).Invoke(null, [own, changed, table])
-                : MasterDelta.updateResponse(own, changed));
+                ? MergeRowsMethod.MakeGenericMethod(row).Invoke(null, [own, changed, table])
+                : MasterRowMerge.updateResponse(own, changed));
         }
     }
 
@@ -42,6 +43,6 @@ public static class MasterReplyMerge
         var key = RowKeyAttribute.Of(table) ?? throw new InvalidOperationException($"{table.Name} has no key");
         var (row, other) = (Expression.Parameter(typeof(T)), Expression.Parameter(typeof(T)));
         var same = Expression.Lambda<Func<T, T, bool>>(Expression.Equal(Expression.Field(row, key), Expression.Field(other, key)), row, other);
-        return MasterDelta.updateResponse(held, changed, same.Compile());
+        return MasterRowMerge.updateResponse(held, changed, same.Compile());
     }
 }

@@ -6,11 +6,14 @@ namespace Rokkaku.Rules.MasterData;
 public static class MasterSetup
 {
     /// <summary>Returns the tables that the server sends. A table that its reply lacks is read from a text file.</summary>
-    public static IReadOnlyList<MasterDataSetupInfo> Tables(MasterDatabase data) =>
-        [.. Characters(data.CharacterDatabase), .. Battles(data), .. Cards(data.StoryCardDatabase), .. Things(data)];
+    public static IReadOnlyList<MasterDataSetupInfo> ListSentTables(MasterDatabase data) =>
+    [
+        .. ListCharacterTables(data.CharacterDatabase), .. ListBattleTables(data),
+        .. ListCardTables(data.StoryCardDatabase), .. ListItemTables(data)
+    ];
 
     /// <summary>Returns the tables that only exist as text files: texts, talks, motions and plays.</summary>
-    public static IReadOnlyList<MasterDataSetupInfo> Texts(MasterDatabase data)
+    public static IReadOnlyList<MasterDataSetupInfo> ListTextFileTables(MasterDatabase data)
     {
         var characters = data.CharacterDatabase;
         return
@@ -29,7 +32,7 @@ public static class MasterSetup
         ];
     }
 
-    private static MasterDataSetupInfo[] Characters(CharacterDatabase data) =>
+    private static MasterDataSetupInfo[] ListCharacterTables(CharacterDatabase data) =>
     [
         new(Id.CharaNameTable, data.SetupName, data.SetupName),
         new(Id.CharaAttrTable, data.SetupAttr, data.SetupAttr),
@@ -50,23 +53,23 @@ public static class MasterSetup
         new(Id.EnemyLvToHPTable, data.Enemies.SetupEnemyHP, data.Enemies.SetupEnemyHP),
     ];
 
-    private static MasterDataSetupInfo[] Battles(MasterDatabase data) =>
+    private static MasterDataSetupInfo[] ListBattleTables(MasterDatabase data) =>
     [
         new(Id.ShapeDatabase, data.ShapeDatabase.SetupList, data.ShapeDatabase.SetupList),
-        Score(data, Id.ScoreCoefficients),
-        Score(data, Id.ScoreMatchNumBonusTable),
-        Score(data, Id.ScoreSameSizeBonusTable),
-        Score(data, Id.ScoreSizeBonusTable),
-        Score(data, Id.CoinChainTable),
-        Score(data, Id.CoinShapeBonusTable, "ShapeCoinBonus"),
-        Score(data, Id.ComboBonusTable, "ComboBonusTable"),
-        Score(data, Id.OverKillTimeTable),
+        MakeScoreTable(data, Id.ScoreCoefficients),
+        MakeScoreTable(data, Id.ScoreMatchNumBonusTable),
+        MakeScoreTable(data, Id.ScoreSameSizeBonusTable),
+        MakeScoreTable(data, Id.ScoreSizeBonusTable),
+        MakeScoreTable(data, Id.CoinChainTable),
+        MakeScoreTable(data, Id.CoinShapeBonusTable, "ShapeCoinBonus"),
+        MakeScoreTable(data, Id.ComboBonusTable, "ComboBonusTable"),
+        MakeScoreTable(data, Id.OverKillTimeTable),
     ];
 
-    private static MasterDataSetupInfo Score(MasterDatabase data, MasterTableId table, string subTable = "") =>
+    private static MasterDataSetupInfo MakeScoreTable(MasterDatabase data, MasterTableId table, string subTable = "") =>
         new(table, text => data.BattleDatabase.SetupScore(text, subTable), data.BattleDatabase.SetupScore);
 
-    private static MasterDataSetupInfo[] Cards(StoryCardDatabase data) =>
+    private static MasterDataSetupInfo[] ListCardTables(StoryCardDatabase data) =>
     [
         new(Id.MissionDatabase, data.SetupMission, data.SetupMission),
         new(Id.StoryCardDatabase, data.SetupStoryCard, data.SetupStoryCard, Id.MissionDatabase),
@@ -77,7 +80,7 @@ public static class MasterSetup
         new(Id.BonusUnitTable, data.SetupBonusUnit, data.SetupBonusUnit, Id.MissionDatabase),
     ];
 
-    private static MasterDataSetupInfo[] Things(MasterDatabase data)
+    private static MasterDataSetupInfo[] ListItemTables(MasterDatabase data)
     {
         var (items, rewards) = (data.ItemDatabase, data.RewardDatabase);
         return

@@ -10,12 +10,12 @@ public sealed class MasterTable<TKey, TRow>(Func<TRow, TKey> key)
     private Dictionary<TKey, TRow> rowsByKey = [];
 
     /// <summary>The rows in their order. It is the table's own array, not a copy.</summary>
-    public TRow[] info { get; private set; } = [];
+    public TRow[] Rows { get; private set; } = [];
 
     /// <summary>Whether the table has been filled.</summary>
     public bool IsSet { get; private set; }
 
-    public TRow? Last => info.Length > 0 ? info[^1] : null;
+    public TRow? Last => Rows.Length > 0 ? Rows[^1] : null;
 
     public TRow? Find(TKey id) => rowsByKey.GetValueOrDefault(id);
 
@@ -32,7 +32,7 @@ public sealed class MasterTable<TKey, TRow>(Func<TRow, TKey> key)
 
     public void Set(TRow[] rows)
     {
-        info = rows;
+        Rows = rows;
         IsSet = true;
         rowsByKey = new Dictionary<TKey, TRow>(rows.Length);
         foreach (var row in rows) rowsByKey.TryAdd(key(row), row);
@@ -40,7 +40,7 @@ public sealed class MasterTable<TKey, TRow>(Func<TRow, TKey> key)
 
     public void Add(TRow row)
     {
-        info = [.. info, row];
+        Rows = [.. Rows, row];
         rowsByKey.TryAdd(key(row), row);
     }
 }

@@ -23,12 +23,12 @@ public sealed class ProductDatabase
         return productTable.ReplaceRows(m_product?.OrderBy(product => product.sort_no).ToArray());
     }
 
-    public int GetProductCount() => productTable.info.Length;
+    public int GetProductCount() => productTable.Rows.Length;
 
-    public M_Product[] GetProductAll() => productTable.info;
+    public M_Product[] GetProductAll() => productTable.Rows;
 
     public M_Product[] GetActiveProductAll(DateTime now) =>
-        Array.FindAll(productTable.info, product => product.StartTime <= now && now <= product.EndTime);
+        Array.FindAll(productTable.Rows, product => product.StartTime <= now && now <= product.EndTime);
 
     public M_Product? GetProduct(int product_id) => productTable.Find(product_id);
 }

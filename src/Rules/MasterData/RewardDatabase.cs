@@ -15,7 +15,7 @@ public sealed partial class RewardDatabase(MasterDatabase master)
     public void SetupReward(string json)
     {
         rewardTable.Read(json);
-        rewardTable2.Set(rewardTable.info);
+        rewardTable2.Set(rewardTable.Rows);
     }
 
     public bool SetupReward(MasterReply reply)
@@ -43,9 +43,9 @@ public sealed partial class RewardDatabase(MasterDatabase master)
 
     public bool SetupEventPoint(MasterReply reply) => eventpointTable.ReplaceRows(reply.m_event_point);
 
-    public RewardInfo[] GetRewards() => rewardTable.info;
+    public RewardInfo[] GetRewards() => rewardTable.Rows;
 
-    public RewardInfo[] GetManagementRewards() => rewardTable2.info;
+    public RewardInfo[] GetManagementRewards() => rewardTable2.Rows;
 
     public RewardInfo? GetReward(ulong reward_id) => rewardTable.Find(reward_id);
 
@@ -59,15 +59,15 @@ public sealed partial class RewardDatabase(MasterDatabase master)
 
     public RewardInfo? GetManagementReward(int reward_management_id) => GetManagementReward((ulong)reward_management_id);
 
-    public TreasureBoxInfo[] GetTreasureBox() => treasureboxTable.info;
+    public TreasureBoxInfo[] GetTreasureBox() => treasureboxTable.Rows;
 
     public TreasureBoxInfo? GetTreasureBox(int treasure_box_id) => treasureboxTable.Find(treasure_box_id);
 
     public TreasureBoxReward[] GetTreasureBoxRewards(int treasure_box_id) => GetTreasureBox(treasure_box_id)?.reward ?? [];
 
-    public EventPointInfo[] GetEventPoint() => eventpointTable.info;
+    public EventPointInfo[] GetEventPoint() => eventpointTable.Rows;
 
     public EventPointInfo? GetEventPoint(int event_point_id) => eventpointTable.Find(event_point_id);
 
-    private void SortTreasureBoxes() => treasureboxTable.Set([.. treasureboxTable.info.OrderBy(box => box.sort_no)]);
+    private void SortTreasureBoxes() => treasureboxTable.Set([.. treasureboxTable.Rows.OrderBy(box => box.sort_no)]);
 }

@@ -89,6 +89,6 @@ public sealed partial class StoryCardDatabase
             foreach (var step in card.MissionIds ?? []) AddMission(step.MissionId).storyCard = card;
         }
 
-        storycardTable.Set([.. storycardTable.info, .. cards]);
+        storycardTable.Set([.. storycardTable.Rows, .. cards]);
     }
 }

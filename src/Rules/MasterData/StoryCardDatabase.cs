@@ -13,22 +13,22 @@ public sealed partial class StoryCardDatabase(MasterDatabase master)
     private readonly MasterTable<int, ScoreAttackInfo> scoreattackTable = new(row => row.ScoreAttackId);
     private readonly MasterTable<int, BonusUnitInfo> bonusunitTable = new(row => row.StoryCardId);
 
-    public int GetCardCount() => storycardTable.info.Length;
+    public int GetCardCount() => storycardTable.Rows.Length;
 
-    public StoryCardInfo[] GetCardAll() => storycardTable.info;
+    public StoryCardInfo[] GetCardAll() => storycardTable.Rows;
 
-    public StoryCardInfo GetCard(int n) => storycardTable.info[n];
+    public StoryCardInfo GetCard(int n) => storycardTable.Rows[n];
 
     public StoryCardInfo? GetCardById(int card_id) => storycardTable.Find(card_id);
 
     public StoryCardInfo[] GetCardAllByGroupId(int group_id, StoryCardInfo? self = null) =>
-        Array.FindAll(storycardTable.info, card => card.GroupId == group_id && card != self);
+        Array.FindAll(storycardTable.Rows, card => card.GroupId == group_id && card != self);
 
     public StoryCardInfo[] GetCardAllByGroupId(StoryCardGroupId group_id, StoryCardInfo? self = null) =>
         GetCardAllByGroupId((int)group_id, self);
 
     public StoryCardInfo[] GetCardAllByType(StoryCardType card_type, StoryCardInfo? self = null) =>
-        Array.FindAll(storycardTable.info, card => card.CardType == card_type && card != self);
+        Array.FindAll(storycardTable.Rows, card => card.CardType == card_type && card != self);
 
     public MissionInfo? GetMission(int mission_id) => missionTable.Find(mission_id);
 
@@ -49,7 +49,7 @@ public sealed partial class StoryCardDatabase(MasterDatabase master)
 
     /// <summary>Returns the scores of a mission that earn a reward, the highest one last.</summary>
     public ScoreAttackInfo[] GetScoreAttackAll(int mission_id) =>
-        Array.FindAll(scoreattackTable.info, row => row.MissionId == mission_id);
+        Array.FindAll(scoreattackTable.Rows, row => row.MissionId == mission_id);
 
     public BonusUnitInfo? GetBonusUnit(int card_id) => bonusunitTable.Find(card_id);
 

@@ -33,10 +33,10 @@ public sealed class TalkDatabase
 
     public void SetupCinemaTalkData(string json) => cinemaTalkdata.Read(json);
 
-    public CharacterTalkPattern[] GetTalkPattern(int level) => Array.FindAll(talkPattern.info, row => row.Level == level);
+    public CharacterTalkPattern[] GetTalkPattern(int level) => Array.FindAll(talkPattern.Rows, row => row.Level == level);
 
     public CharacterTalkPattern[] GetPremiumTalkPattern(int level) =>
-        Array.FindAll(prmTalkPattern.info, row => row.Level == level);
+        Array.FindAll(prmTalkPattern.Rows, row => row.Level == level);
 
     public CharacterBondsTalk? GetCharacterBondsTalkById(ulong unit_id) => bondsTalk.Find(unit_id);
 
@@ -58,10 +58,10 @@ public sealed class TalkDatabase
 
     /// <summary>Picks a random line with which a unit can begin a talk.</summary>
     public CharacterTalk? GetOpeningTalk(ulong unit_id, Random random) =>
-        bondsTalk.Find(unit_id)?.Pick(random, [.. talkPattern.info.Select(pattern => pattern.Category1)]);
+        bondsTalk.Find(unit_id)?.Pick(random, [.. talkPattern.Rows.Select(pattern => pattern.Category1)]);
 
     public ApproachTalk[] GetApproachTalk(ulong unit_id, int judge_id) =>
-        Array.FindAll(approachTalk.info, row => row.UnitId == unit_id && row.APRItemJudge == judge_id);
+        Array.FindAll(approachTalk.Rows, row => row.UnitId == unit_id && row.APRItemJudge == judge_id);
 
     public CharacterBattleTalk? GetCharacterBattleTalkById(ulong unit_id) => battleTalk.Find(unit_id);
 

@@ -12,7 +12,7 @@ public sealed class TextDatabase
 
     /// <summary>Replaces the common texts. Old texts without a new one are kept, as an older version of the game may still need them.</summary>
     public void SetupCommon(string json) =>
-        commonTable.Set([.. (RecordSerializer.Read<TextInfo[]>(json) ?? []).UnionBy(commonTable.info, static text => text.key)]);
+        commonTable.Set([.. (RecordSerializer.Read<TextInfo[]>(json) ?? []).UnionBy(commonTable.Rows, static text => text.key)]);
 
     public bool HasBuiltInText(string? key) => key is not null && builtinTable.Find(key) is not null;
 

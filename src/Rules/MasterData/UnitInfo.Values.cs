@@ -38,11 +38,11 @@ public partial class UnitInfo
             ESkillParamType.ParamD => row.ParamD / 100f,
             ESkillParamType.ParamE => row.ParamE / 100f,
             ESkillParamType.ActivateCount => row.ActivateCount,
-            ESkillParamType.ShapeACount => Database.GetProcessCount(row.ShapeIdA),
-            ESkillParamType.ShapeBCount => Database.GetProcessCount(row.ShapeIdB),
-            ESkillParamType.ShapeCCount => Database.GetProcessCount(row.ShapeIdC),
-            ESkillParamType.ShapeDCount => Database.GetProcessCount(row.ShapeIdD),
-            ESkillParamType.ShapeECount => Database.GetProcessCount(row.ShapeIdE),
+            ESkillParamType.ShapeACount => Database.GetStepCountOfShape(row.ShapeIdA),
+            ESkillParamType.ShapeBCount => Database.GetStepCountOfShape(row.ShapeIdB),
+            ESkillParamType.ShapeCCount => Database.GetStepCountOfShape(row.ShapeIdC),
+            ESkillParamType.ShapeDCount => Database.GetStepCountOfShape(row.ShapeIdD),
+            ESkillParamType.ShapeECount => Database.GetStepCountOfShape(row.ShapeIdE),
             _ => 0,
         };
     }

@@ -13,7 +13,7 @@ namespace Rokkaku.Rules.Progress;
 public sealed partial class PlayerData(PlayerState state)
 {
     private readonly Player player = state.player;
-    private readonly List<HeldBack> held = [];
+    private readonly List<HeldBackAmounts> held = [];
 
     public string Name { get => player.Name ?? ""; set => player.Name = value; }
 
@@ -47,25 +47,25 @@ public sealed partial class PlayerData(PlayerState state)
     public void SetBattleResult(BattleResultData? result) => LastBattleResult = result;
 
     /// <summary>Leaves some amounts out of what the screen shows, until the returned object is disposed.</summary>
-    public HeldBack HoldBack(int coins = 0, int diamonds = 0, int shoppingPoint = 0, int stamina = 0, int mansionExp = 0) =>
+    public HeldBackAmounts HoldBack(int coins = 0, int diamonds = 0, int shoppingPoint = 0, int stamina = 0, int mansionExp = 0) =>
         new(held) { Coins = coins, Diamonds = diamonds, ShoppingPoint = shoppingPoint, Stamina = stamina, MansionExp = (ulong)mansionExp };
 
     /// <summary>Leaves out the coins, diamonds and points among some rewards, except for those that were sent to the present box.</summary>
-    public HeldBack HoldBack(params RewardInfo?[] won)
+    public HeldBackAmounts HoldBack(params RewardInfo?[] won)
     {
         return HoldBack(coins: SumOf(RewardTypeId.Coin), diamonds: SumOf(RewardTypeId.Dia), shoppingPoint: SumOf(RewardTypeId.Point));
 
         int SumOf(RewardTypeId type) => won.Sum(prize => prize is { SendTo: not RewardTo.PresentBox } && prize.RewardType == type ? prize.Num : 0);
     }
 
-    public HeldBack HoldBack(TreasureBoxGetInfo[] won) => HoldBack(Array.ConvertAll(won, static prize => new RewardInfo
+    public HeldBackAmounts HoldBack(TreasureBoxGetInfo[] won) => HoldBack(Array.ConvertAll(won, static prize => new RewardInfo
     {
         RewardType = prize.reward_type,
         Num = prize.num,
         SendTo = prize.is_box ? RewardTo.PresentBox : RewardTo.Direct,
     }));
 
-    private T SumHeldBack<T>(Func<HeldBack, T> amount)
+    private T SumHeldBack<T>(Func<HeldBackAmounts, T> amount)
         where T : INumber<T>
     {
         var sum = T.Zero;

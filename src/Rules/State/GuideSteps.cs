@@ -7,8 +7,8 @@ namespace Rokkaku.Rules.State;
 public class GuideSteps(PlayerState owner)
 {
     private const int ManyUnits = 3;
-    private const int LevelOfRelease = 5;
-    private const int FirstItems = 20;
+    private const int UntrainedUnitLevel = 5;
+    private const int StartingItemCount = 20;
     private const int LevelOfMansion = 4;
 
     /// <summary>Whether a step has been completed since <see cref="GetNextStep"/> was last called.</summary>
@@ -61,7 +61,7 @@ public class GuideSteps(PlayerState owner)
         CheckOrMark(BeginnersGuideUnits, HasManyUnits);
         CheckOrMark(BeginnersGuideTutorialCard, HasClearedTutorial);
         CheckOrMark(BeginnersGuideLimitRelease, HasRaisedUnit);
-        CheckOrMark(BeginnersGuideFurnitureShop, () => owner.player.Items.GetAll().Length > FirstItems);
+        CheckOrMark(BeginnersGuideFurnitureShop, () => owner.player.Items.GetAll().Length > StartingItemCount);
         CheckOrMark(BeginnersGuideMansionLevel, () => owner.mansionStatus.Level > LevelOfMansion);
     }
 
@@ -79,5 +79,5 @@ public class GuideSteps(PlayerState owner)
             owner.missionProgressTable.FindData(card.Id, step.MissionId)?.EnemyClear == true));
 
     private bool HasRaisedUnit() => owner.Master.CharacterDatabase.GetBattleUnitList(owner.player.Units.GetAll())
-        .Exists(unit => owner.Progress.Units.Of(unit).Level > LevelOfRelease);
+        .Exists(unit => owner.Progress.Units.Of(unit).Level > UntrainedUnitLevel);
 }

@@ -24,7 +24,7 @@ public class MissionProgressTable : appSettingBase
         add,
         (held, row) => held.MassId == row.bing_mass_id,
         (held, row) => Renew(held, row.mission_clear_flag, row.mission_clear_flag, row.progress),
-        row => FindMass(cards, row) is { } mass ? new MissionProgress(row, mass.MissionId) : null);
+        row => FindSquare(cards, row) is { } mass ? new MissionProgress(row, mass.MissionId) : null);
 
     /// <summary>Stores the progress on tower floors. An update changes known entries and appends others. Returns the appended ones.</summary>
     public MissionProgress[] Load(U_TowerCard[]? rows, bool add, StoryCardDatabase cards) => Merge(
@@ -72,7 +72,7 @@ public class MissionProgressTable : appSettingBase
         Array.Fill(held.Param ??= [0], counter);
     }
 
-    private static BingMassIds? FindMass(StoryCardDatabase cards, U_BingCard row) =>
+    private static BingMassIds? FindSquare(StoryCardDatabase cards, U_BingCard row) =>
         Array.Find(cards.GetCardById(row.bingcard_id)?.BingMassIds ?? [], mass => mass.BingMassId == row.bing_mass_id);
 
     private MissionProgress[] Merge<TRow>(

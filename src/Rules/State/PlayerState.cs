@@ -53,7 +53,7 @@ public class PlayerState
 
     public PresentBox presentBox { get; } = new();
 
-    public HomeCounts Counts { get; } = new();
+    public WaitingRewardCounts WaitingRewards { get; } = new();
 
     public GuideSteps Guide { get; }
 

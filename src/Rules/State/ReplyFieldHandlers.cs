@@ -10,15 +10,16 @@ internal static class ReplyFieldHandlers
     /// <summary>A step for each field that a reply can have. Their order matters, as some steps read what earlier ones have stored.</summary>
     private static readonly Step[] Steps =
     [
-        MakeRowStep<int>("challenge_count", (state, count) => state.Counts.ChallengeClearCount = SentOr(count, state.Counts.ChallengeClearCount)),
+        MakeRowStep<int>("challenge_count",
+            (state, count) => state.WaitingRewards.ChallengeClearCount = SentOr(count, state.WaitingRewards.ChallengeClearCount)),
         MakeRowStep<int>("goods_promotion_reward_count",
-            (state, count) => state.Counts.GoodsCampaignRewardCount = SentOr(count, state.Counts.GoodsCampaignRewardCount)),
+            (state, count) => state.WaitingRewards.GoodsCampaignRewardCount = SentOr(count, state.WaitingRewards.GoodsCampaignRewardCount)),
         MakeRowStep<ChallengeCountInfo>(
-            "daily_challenge_info", (state, row) => state.Counts.DailyChallengeInfo = row ?? state.Counts.DailyChallengeInfo),
+            "daily_challenge_info", (state, row) => state.WaitingRewards.DailyChallengeInfo = row ?? state.WaitingRewards.DailyChallengeInfo),
         MakeRowStep<ChallengeCountInfo>(
-            "weekly_challenge_info", (state, row) => state.Counts.WeeklyChallengeInfo = row ?? state.Counts.WeeklyChallengeInfo),
+            "weekly_challenge_info", (state, row) => state.WaitingRewards.WeeklyChallengeInfo = row ?? state.WaitingRewards.WeeklyChallengeInfo),
         MakeRowStep<ChallengeCountInfo>(
-            "event_challenge_info", (state, row) => state.Counts.EventChallengeInfo = row ?? state.Counts.EventChallengeInfo),
+            "event_challenge_info", (state, row) => state.WaitingRewards.EventChallengeInfo = row ?? state.WaitingRewards.EventChallengeInfo),
         MakeRowStep<PartyInfo>("party_info", (state, row) => state.CurrentParty = new PartyInfo(row ?? state.CurrentParty)),
         MakeRowStep<U_Player>("u_player", (state, row) => state.LoadProfile(row)),
         MakeRowStep<U_PartyPoint>("u_party_point", (state, row) => state.player.PartyPoint = row ?? state.player.PartyPoint),
@@ -62,8 +63,8 @@ internal static class ReplyFieldHandlers
     {
         if (Read(reply, "box_hash") is string { Length: > 0 } hash && Read(reply, "box_count") is int presents)
         {
-            state.Counts.PresentBoxHash = hash;
-            if (reply is not FurnitureResponse) state.Counts.PresentBoxCount = presents;
+            state.WaitingRewards.PresentBoxHash = hash;
+            if (reply is not FurniturePurchaseResponse) state.WaitingRewards.PresentBoxCount = presents;
         }
 
         foreach (var step in Steps)

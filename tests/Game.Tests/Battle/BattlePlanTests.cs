@@ -21,7 +21,8 @@ public class BattlePlanTests
         Assert.Equal(before, Describe());
 
         // A stage that is set up only now must have the same values.
-        object Describe() => (stage.Score.GetAttackDamage(10), stage.BossPortrait.MaxLife, BattleCast.MakeTeam(stage.StageInfo.Plan)[0].SkillData);
+        object Describe() =>
+            (stage.Score.GetAttackDamage(10), stage.BossPortrait.MaxLife, BattleTeamFactory.MakeTeam(stage.StageInfo.Plan)[0].SkillData);
     }
 
     /// <summary>The server's reply to the result already contains the won link, while the panel still shows the battle.</summary>
@@ -59,7 +60,8 @@ public class BattlePlanTests
     {
         var state = BoardTestData.Make();
         _ = new BoardWorld(1, state);
-        state.Load(new PlayerSnapshot { u_tower_card_clear = [new() { tower_card_id = 7, loop_count = 1 }, new() { tower_card_id = 7, loop_count = 2 }] });
+        state.Load(
+            new PlayerSnapshot { u_tower_card_clear = [new() { tower_card_id = 7, loop_count = 1 }, new() { tower_card_id = 7, loop_count = 2 }] });
         var tower = new StoryCardInfo { TowerCardId = 7, CardType = TowerBattle1 };
         var start = new BattlePlan { Card = tower, Step = new() { MissionId = 4 }, Boosts = [1, 0, 3, 2] }.WithTeam([]).MakeStartRequest();
         Assert.Equal((7, 4, 3), (start.CardId, start.MissionId, start.LoopCount));
@@ -76,7 +78,8 @@ public class BattlePlanTests
     public void ABossIsAnnounced(int bingo, int step, EEnemyDifficulty difficulty, bool isBoss)
     {
         var card = new StoryCardInfo { BingCardId = bingo, MissionIds = [new() { MissionId = 1 }, new() { MissionId = 2 }] };
-        Assert.Equal(isBoss, new BattlePlan { Card = card, Step = card.MissionIds[step - 1], Enemy = new() { EnemyDifficultyType = difficulty } }.IsBoss);
+        Assert.Equal(isBoss,
+            new BattlePlan { Card = card, Step = card.MissionIds[step - 1], Enemy = new() { EnemyDifficultyType = difficulty } }.IsBoss);
     }
 
     [Fact]
@@ -87,7 +90,8 @@ public class BattlePlanTests
             .GroupBy(static unit => unit.UnitPanelColorType).First(static same => same.Count() >= 3);
         var other = state.Master.CharacterDatabase.GetUnitData().First(unit => unit.UnitPanelColorType != colour.Key);
         ulong[] units = [.. colour.Take(2).Append(other).Append(colour.ElementAt(2)).Select(static unit => unit.UnitId)];
-        var board = new BoardWorld(1, state, new BattlePlan { Enemy = state.Master.CharacterDatabase.Enemies.DebugGetEnemyList()[0], Level = 1, UnitIds = units });
+        var board = new BoardWorld(1, state,
+            new BattlePlan { Enemy = state.Master.CharacterDatabase.Enemies.DebugGetEnemyList()[0], Level = 1, UnitIds = units });
         Assert.Equal([false, true, false, true], board.Charas.Select(static chara => chara.UseSecondaryColor));
     }
 

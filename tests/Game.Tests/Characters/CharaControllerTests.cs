@@ -26,7 +26,7 @@ public class CharaControllerTests
         var sheet = new FigureDescription { Name = "doll", Joints = [new FigureJoint("chest", null, 0, 0)] };
         var node = new Node("Doll");
         node.Add(new FigureView { Figure = new Figure("doll", sheet, new Sprite("doll", 1, 1, () => new SKBitmap(1, 1))) });
-        chara = node.Add(new CharaController { ReturnsToRest = true });
+        chara = node.Add(new CharaController { ReturnsToInitialMotion = true });
     }
 
     [Fact]
@@ -45,7 +45,7 @@ public class CharaControllerTests
     [Fact]
     public void WhoWasHiddenPlaysTheSameMotionAgain()
     {
-        chara.ReturnsToRest = false;
+        chara.ReturnsToInitialMotion = false;
         chara.PlayMotion(ECharaMotion.Atk);
         chara.Node.SetActive(false);
         chara.Node.SetActive(true);

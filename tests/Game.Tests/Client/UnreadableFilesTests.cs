@@ -56,7 +56,8 @@ public sealed class UnreadableFilesTests : IDisposable
         using (Hold(Preferences)) Assert.Contains(Options, Assert.Throws<IOException>(() => Start()).Message, StringComparison.Ordinal);
         Assert.Throws<IOException>(() => Start(static () => throw new IOException("The disk says no.")));
         // The keys have changed since the last start, so the files can't be decrypted.
-        Assert.Throws<IOException>(() => Start(static () => """{"TransportKey": "x", "TransportIv": "", "SavePassword": "", "SaveSalt": ""}"""u8.ToArray()));
+        Assert.Throws<IOException>(() =>
+            Start(static () => """{"TransportKey": "x", "TransportIv": "", "SavePassword": "", "SaveSalt": ""}"""u8.ToArray()));
 
         Assert.Equal(before, Snapshot());
         Assert.Equal((install, 30), (Start().Uuid, Start().FrameRate));
@@ -96,7 +97,7 @@ public sealed class UnreadableFilesTests : IDisposable
         world.Assets.Log = _ => { };
         readKeys ??= static () => File.ReadAllBytes(Path.Combine(GameFiles.Content, "settings", Keys));
         world.Assets.Add(new AssetSource("keys", [new AssetFile(Keys, readKeys)]));
-        AppClient.ReadInstall(world);
+        AppClient.LoadSettings(world);
         return world.Service<AppSettings>()!.option;
     }
 

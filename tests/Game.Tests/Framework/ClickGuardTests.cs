@@ -117,12 +117,12 @@ public class ClickGuardTests
         var headerFooter = Screens.Make<HeaderFooter>(world, "HeaderFooter");
         var (picked, given) = (0, 0);
         headerFooter.Setup(_ => given++);
-        headerFooter.Show(HeaderFooterView.Page());
+        headerFooter.Show(HeaderFooterView.ForPage());
         world.Step(60, Screens.Frame);
         var gift = new Node("Gift").Add<Page>().With(() =>
         {
             picked++;
-            headerFooter.Show(HeaderFooterView.Page("あげる"));
+            headerFooter.Show(HeaderFooterView.ForPage("あげる"));
         });
         var give = headerFooter.Node.FindDeep(nameof(HomeScene.ButtonId.BattleOk))!;
         Tap(gift, 0.12f);
@@ -143,12 +143,15 @@ public class ClickGuardTests
         headerFooter.Setup(_ => Show(++taps));
         Show(0);
         world.Step(60, Screens.Frame);
-        var button = headerFooter.Ways!.FindDeep(nameof(HomeScene.ButtonId.AutoSetButton))!;
+        var button = headerFooter.FooterButtons!.FindDeep(nameof(HomeScene.ButtonId.AutoSetButton))!;
         for (var i = 0; i < 4; i++) Tap(button, 0.13f);
         Assert.Equal(4, taps);
 
-        void Show(int picked) =>
-            headerFooter.Show(HeaderFooterView.Page("", new FooterButton(HomeScene.ButtonId.AutoSetButton, "icon_friends", $"{picked}")) with { IsMainDisabled = picked == 0 });
+        void Show(int picked)
+        {
+            var button = new FooterButton(HomeScene.ButtonId.AutoSetButton, "icon_friends", $"{picked}");
+            headerFooter.Show(HeaderFooterView.ForPage("", button) with { IsMainDisabled = picked == 0 });
+        }
     }
 
     /// <summary>A player who keeps tapping must see every prize, and get to the end soon.</summary>

@@ -171,12 +171,13 @@ public class FrameworkTests
         var assets = World.Current.Assets;
         if (!assets.Has("FadeMotions"))
         {
-            _ = new Platform.Templates.XmlAssets(assets, new Platform.Templates.ComponentTypes(typeof(FadeController).Assembly));
+            _ = new Platform.Templates.XmlAssetReader(assets, new Platform.Templates.ComponentTypes(typeof(FadeController).Assembly));
             Add("FadeClip", """<Clip length="0.2" />""");
             Add("FadeMotions", """
                 <Motions><Layer default="None"><State name="None" /><State name="FadeOut" clip="FadeClip" exit="Black" />
                 <State name="Black" /><State name="FadeIn" clip="FadeClip" exit="None" />
-                <State name="CurtainFalls" clip="FadeClip" exit="Black" /><State name="CurtainSwaps" clip="FadeClip" exit="None" /><State name="CurtainRises" clip="FadeClip" exit="None" /></Layer></Motions>
+                <State name="CurtainFalls" clip="FadeClip" exit="Black" /><State name="CurtainSwaps" clip="FadeClip" exit="None" />
+                <State name="CurtainRises" clip="FadeClip" exit="None" /></Layer></Motions>
                 """);
         }
         Add(name, xml);

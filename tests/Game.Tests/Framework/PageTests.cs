@@ -9,7 +9,7 @@ public class PageTests
     [Fact]
     public void APageBecomesPieces()
     {
-        var blocks = PageParser.Read("""
+        var blocks = PageParser.Parse("""
             <h1>おしらせ</h1><p>きょうは<br>はれ。 <a href="detail/1.html">つづき</a></p>
             <ul><li><b>一つ</b>め</li><li><img src="b.png"> <a href="2.html">二つめ</a></li></ul><img src="../pictures/a.png"><hr><script>no()</script>
             """);
@@ -29,21 +29,21 @@ public class PageTests
     [InlineData("ext://https//example.com/a//b", "https://example.com/a//b")]
     [InlineData("ext://https://example.com", "https://example.com")]
     [InlineData("ext://file///etc/passwd", null)]
-    public void OnlyWebAddressesLeadOutside(string link, string? address) => Assert.Equal(address, WebView.ReadExternal(link));
+    public void OnlyWebAddressesLeadOutside(string link, string? address) => Assert.Equal(address, WebView.ReadExternalAddress(link));
 
     [Theory]
     [InlineData("help://12.html", "webview/help/detail/12.html")]
     [InlineData("help://../../api.html", null)]
     [InlineData("help://12.html?t=../x", "webview/help/detail/12.html")]
-    public void HelpLinksAreNumbers(string link, string? page) => Assert.Equal(page, WebView.ReadHelp(link));
+    public void HelpLinksAreNumbers(string link, string? page) => Assert.Equal(page, WebView.ReadHelpPath(link));
 
     [Fact]
     public void BundlesCountByTheirSize()
     {
         var progress = new DownloadProgress([100, 300, 0, 100]);
-        Assert.Equal(0.1f, progress.Report(0, 0.5f), 0.0001f);
-        Assert.Equal(0.5f, progress.Report(1, 0.5f), 0.0001f);
-        Assert.Equal(0.9f, progress.Report(3, 0.5f), 0.0001f);
-        Assert.True(float.IsNaN(new DownloadProgress([0, 0]).Report(1, 1)));
+        Assert.Equal(0.1f, progress.ComputeOverallProgress(0, 0.5f), 0.0001f);
+        Assert.Equal(0.5f, progress.ComputeOverallProgress(1, 0.5f), 0.0001f);
+        Assert.Equal(0.9f, progress.ComputeOverallProgress(3, 0.5f), 0.0001f);
+        Assert.True(float.IsNaN(new DownloadProgress([0, 0]).ComputeOverallProgress(1, 1)));
     }
 }

@@ -17,8 +17,8 @@ public class WidgetTests
     [InlineData("[|x]a", "a", "")]
     public void ReadingsAreTakenOutOfTheText(string text, string shown, string readings)
     {
-        var rubies = new List<Ruby>();
-        Assert.Equal(shown, Ruby.Parse(text, rubies));
+        var rubies = new List<RubyReading>();
+        Assert.Equal(shown, RubyReading.Parse(text, rubies));
         Assert.Equal(readings, string.Join(", ", rubies.Select(r => $"{r.start}-{r.end} {r.rubystr}")));
     }
 

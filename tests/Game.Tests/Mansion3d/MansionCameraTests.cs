@@ -75,7 +75,7 @@ public class MansionCameraTests
         camera.Zoom(0);
         Wait();
         Assert.Equal((304, 0), (camera.GetCurrentTargetRoomNo(), camera.CurrentZoomId));
-        Assert.Equal(2 * HouseScroll.FloorDistance, camera.Lowered);
+        Assert.Equal(2 * HouseScroll.FloorDistance, camera.DownwardShift);
     }
 
     private void Wait()

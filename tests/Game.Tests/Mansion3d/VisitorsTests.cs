@@ -22,7 +22,7 @@ public class VisitorsTests
         for (var time = 0; time < 40; time++)
         {
             foreach (var room in rooms) room.Load();
-            Visitors.InviteVisitors(player.Master.CharacterDatabase, rooms, [.. rooms.Select(static room => room.OwnerId)], new Random(time));
+            VisitPlanner.InviteVisitors(player.Master.CharacterDatabase, rooms, [.. rooms.Select(static room => room.OwnerId)], new Random(time));
             Assert.All(rooms, static room => Assert.NotEqual(room.OwnerId, room.GuestId));
             seen = Math.Max(seen, rooms.Count(static room => room.HasGuest));
         }

@@ -80,12 +80,12 @@ public class HallMemoryTests
         hall.reserved = [Don, 0, Stranger, Moegi, 0, 0];
         memory.NoteNewResidents(Hall);
         Assert.Equal([Don, Moegi], memory.ResidentsOf(hall).Select(static unit => unit.UnitId));
-        Assert.True(memory.IsReserved(Hall));
+        Assert.True(memory.HasNewResidents(Hall));
         hall.reserved = new ulong[6];
         Assert.Empty(memory.ResidentsOf(hall));
         // After an event in the hall the characters have something to say.
         memory.LetTalkAgain(Hall);
-        Assert.False(memory.IsReserved(Hall));
+        Assert.False(memory.HasNewResidents(Hall));
     }
 
     [Fact]

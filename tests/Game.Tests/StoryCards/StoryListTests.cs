@@ -27,7 +27,7 @@ public class StoryListTests
     {
         var spots = groups.Split(' ')
             .Select(static (group, n) => new ExploreData { ExploreId = n + 1, GroupId = int.Parse(group, CultureInfo.InvariantCulture) });
-        Assert.Equal(expected, string.Join(' ', ExploreListWindow.Order(spots).Select(static row => row.Group ?? $"{row.Spot!.ExploreId}")));
+        Assert.Equal(expected, string.Join(' ', ExploreListWindow.BuildRows(spots).Select(static row => row.Group ?? $"{row.Spot!.ExploreId}")));
     }
 
     [Theory]
@@ -36,7 +36,7 @@ public class StoryListTests
     [InlineData(-1, 12, 1)]
     [InlineData(0, 1, 1)]
     public void TheLastPrizeThatOneHasIsInSight(int row, int count, float expected) =>
-        Assert.Equal(expected, CardRewardWindow.ScrollPositionOf(row, count), 4);
+        Assert.Equal(expected, CardPrizeListWindow.ScrollPositionOf(row, count), 4);
 
     [Fact]
     public void TheContentsGoFromWhatIsNewToWhatStays()
@@ -49,7 +49,7 @@ public class StoryListTests
             Card(4, StoryCardType.Event), Card(5, StoryCardType.Event), Card(6, StoryCardType.ScoreAttack),
         ];
         cards[5].progress.IsRecommend = true;
-        Assert.Equal("Recommend 6 Event 5 4 Mission 3 2 1", string.Join(' ', StoryCardList.Order(cards)
+        Assert.Equal("Recommend 6 Event 5 4 Mission 3 2 1", string.Join(' ', StoryCardList.BuildRows(cards)
             .Select(static row => row.Divider?["StoryCardSeparetor".Length..] ?? $"{row.Card!.StoryCardId}")));
 
         static StoryCardInfo Card(int id, StoryCardType type) => new() { StoryCardId = id, CardType = type };

@@ -43,7 +43,7 @@ internal sealed class ClientMirror
     public void Begin(StoryCardInfo card, JsonObject reply)
     {
         State.CurrentStorycard = [card.Id, StepOf(card).MissionId];
-        State.Apply(RecordSerializer.Read<PuzzleStart.Response>(reply.ToJsonString())!);
+        State.Apply(RecordSerializer.Read<BattleStartRequest.Response>(reply.ToJsonString())!);
     }
 
     public void Finish(StoryCardInfo card, BattleResultData result, JsonObject reply)
@@ -70,7 +70,8 @@ internal sealed class ClientMirror
         var fresh = Load();
         fresh.player.StaminaTimer = state.player.StaminaTimer;
         // The number of presents and their hash come only with the first replies in the house.
-        (fresh.Counts.PresentBoxCount, fresh.Counts.PresentBoxHash) = (state.Counts.PresentBoxCount, state.Counts.PresentBoxHash);
+        (fresh.WaitingRewards.PresentBoxCount, fresh.WaitingRewards.PresentBoxHash) =
+            (state.WaitingRewards.PresentBoxCount, state.WaitingRewards.PresentBoxHash);
         Assert.Equal(Describe(fresh), Describe(state));
     }
 
@@ -113,7 +114,7 @@ internal sealed class ClientMirror
             .. state.player.Units.GetAll()
                 .Select(id => RecordSerializer.WriteText(state.Progress.Units.Of(master.CharacterDatabase.GetUnitData(id)!))),
             string.Join(", ", state.storycardScoreTable.GetAll().Select(row => row.highest_score)),
-            RecordSerializer.WriteText(state.Counts),
+            RecordSerializer.WriteText(state.WaitingRewards),
             RecordSerializer.WriteText(state.CurrentParty),
             RecordSerializer.WriteText(state.prmRoomTable.rooms ?? []),
             RecordSerializer.WriteText(state.mansionStatus),

@@ -11,7 +11,7 @@ internal sealed class Fighter(TestServer server, TestClient client, int seed)
 
     public JsonObject Start(StoryCardInfo card, int mission, int loop = 0, ulong[]? units = null, int coinBoost = 0, ulong enemy = TestMaster.Enemy)
     {
-        var start = PuzzleStart.Of(card, mission, loop);
+        var start = BattleStartRequest.Of(card, mission, loop);
         (start.enemy_id, start.boost_type_2, start.unit_id_list) = (enemy, coinBoost, units ?? TestMaster.LineUp);
         return client.Post(start);
     }
@@ -44,13 +44,13 @@ internal sealed class Fighter(TestServer server, TestClient client, int seed)
     }
 
     /// <summary>Lets the time of a battle pass, and sends its result.</summary>
-    public JsonObject End(StoryCardInfo card, PuzzleResult result, string? requestId = null)
+    public JsonObject End(StoryCardInfo card, BattleResultRequest result, string? requestId = null)
     {
         server.Clock.Time += TimeSpan.FromSeconds(60);
-        return client.Post(PuzzleResult.Of(card.BattleMode).Path, RecordSerializer.WriteText<object>(result), requestId);
+        return client.Post(BattleResultRequest.Of(card.BattleMode).Path, RecordSerializer.WriteText<object>(result), requestId);
     }
 
-    public JsonObject Retire(StoryCardInfo card) => client.Post(PuzzleRetire.Of(card.BattleMode));
+    public JsonObject Retire(StoryCardInfo card) => client.Post(BattleRetireRequest.Of(card.BattleMode));
 
     /// <summary>Creates a random result with the fields of all modes.</summary>
     public ApiPuzzleResultScoreAttack MakeResult(bool isVictory, ulong[]? units = null)

@@ -13,9 +13,12 @@ public class AnimatorTests
 
     public AnimatorTests()
     {
-        _ = new XmlAssets(world.Assets, new ComponentTypes(typeof(Light).Assembly));
+        _ = new XmlAssetReader(world.Assets, new ComponentTypes(typeof(Light).Assembly));
         Add("Open",
-            """<Clip length="1"><Track target="Root" value="At" keys="0: 0 -40; 1: 0 0" relative="true" /><Call at="0.5" method="Ring" arg="3" /></Clip>""");
+            """
+            <Clip length="1"><Track target="Root" value="At" keys="0: 0 -40; 1: 0 0" relative="true" />
+            <Call at="0.5" method="Ring" arg="3" /></Clip>
+            """);
         Add("Glow",
             """<Clip length="0.5" loop="true"><Track value="Light.Power" keys="0: 0; 0.5: 1" /><Call at="0.25" method="Ring" arg="1" /></Clip>""");
         Add("Moves", """

@@ -160,7 +160,14 @@ public sealed class DrawingTests : IDisposable
     public void TextShowsItsRimItsShadowAndItsMovedLetters()
     {
         // This character is a single bar, so its place is easy to find.
-        var text = new TextBlock { Text = "ーー", Size = 80, Colour = Red, Area = new Rect(20, 100, 160, 80), Place = TextVerticalAlign.Bottom };
+        var text = new TextBlock
+        {
+            Text = "ーー",
+            Size = 80,
+            Colour = Red,
+            Area = new Rect(20, 100, 160, 80),
+            VerticalAlign = TextVerticalAlign.Bottom,
+        };
         text.Outline = new TextOutline(Green, 6);
         text.Shadow = new TextShadow(Blue, new Vector2(0, -20));
         foreach (ref var corner in text.MoveCorners()[6..]) corner.Y -= 60;

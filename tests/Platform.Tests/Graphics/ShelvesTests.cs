@@ -25,12 +25,12 @@ public class ShelvesTests
             {
                 var gone = placed[random.Next(placed.Count)];
                 placed.Remove(gone);
-                shelves.FreeSpace(gone.X, gone.Y, gone.Width);
+                shelves.Release(gone.X, gone.Y, gone.Width);
             }
         }
 
-        foreach (var (x, y, width, _) in placed) shelves.FreeSpace(x, y, width);
-        Assert.Equal(0, shelves.Used);
+        foreach (var (x, y, width, _) in placed) shelves.Release(x, y, width);
+        Assert.Equal(0, shelves.UsedArea);
         Assert.True(shelves.TryPlace(Size, Size, out _, out _));
     }
 
@@ -39,7 +39,7 @@ public class ShelvesTests
     {
         var shelves = new ShelfPacker(100);
         for (var i = 0; i < 10; i++) Assert.True(shelves.TryPlace(100, 10, out _, out _));
-        foreach (var y in (int[])[30, 50, 40, 20]) shelves.FreeSpace(0, y, 100);
+        foreach (var y in (int[])[30, 50, 40, 20]) shelves.Release(0, y, 100);
         Assert.True(shelves.TryPlace(60, 40, out _, out var top));
         Assert.Equal(20, top);
     }

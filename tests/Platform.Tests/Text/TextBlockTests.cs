@@ -32,7 +32,7 @@ public class TextBlockTests
     [InlineData(TextAlign.Right, TextVerticalAlign.Bottom, 60, 0)]
     public void LettersStandInBoxesWithinTheArea(TextAlign align, TextVerticalAlign place, float x, float y)
     {
-        var block = new TextBlock { Text = "あい", Size = 20, Align = align, Place = place, Area = new Rect(0, 0, 100, 100) };
+        var block = new TextBlock { Text = "あい", Size = 20, Align = align, VerticalAlign = place, Area = new Rect(0, 0, 100, 100) };
 
         Near(new Vector3(x, y + 20, 0), block.Corners[0]);
         Near(new Vector3(x + 20, y, 0), block.Corners[2]);

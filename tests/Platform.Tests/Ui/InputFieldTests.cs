@@ -187,7 +187,7 @@ public class InputFieldTests
     {
         var other = MakeField(field.Node.Parent!, -100);
         var ends = "";
-        field.Ended += isEntered => ends += isEntered;
+        field.EditingEnded += isEntered => ends += isEntered;
         Tap(field.Node);
         Assert.True(field.IsFocused);
         Tap(other.Node);

@@ -103,12 +103,12 @@ public class PointerTests
         Assert.Equal(-100, canvas.Position.Z, 0.01f);
         Button left = MakeButton(canvas, -300, 0, 60, 60), top = MakeButton(canvas, 0, canvas.Rect!.Size.Y / 2, 60, 60);
         MakeButton(canvas, -600, 0, 60, 60);
-        Assert.Same(left.Node, pointers.Hit(new Vector2(80 + 5, 284.5f)));
+        Assert.Same(left.Node, pointers.FindTouchableAt(new Vector2(80 + 5, 284.5f)));
         // The button beside the camera's view is invisible, so it can't be hit. A mouse at the upper edge has the height of the screen.
-        Assert.Null(pointers.Hit(new Vector2(5, 284.5f)));
-        Assert.Same(top.Node, pointers.Hit(new Vector2(160, 569)));
+        Assert.Null(pointers.FindTouchableAt(new Vector2(5, 284.5f)));
+        Assert.Same(top.Node, pointers.FindTouchableAt(new Vector2(160, 569)));
         left.Node.Get<TouchArea>()!.CoversWindow = true;
-        Assert.Same(left.Node, pointers.Hit(new Vector2(5, 284.5f)));
+        Assert.Same(left.Node, pointers.FindTouchableAt(new Vector2(5, 284.5f)));
         // The canvas must still fill the view when only the camera or the scaler changes.
         eye.OrthographicSize = 854;
         canvas.Get<CanvasScaler>()!.Reference = new Vector2(320, 569);
@@ -190,9 +190,9 @@ public class PointerTests
         page.GetOrAddRect().Size = new Vector2(600, 600);
         Button below = MakeButton(canvas, 0, 0, 100, 100), above = MakeButton(page, 0, 0, 100, 100);
         page.SetAsLastSibling();
-        Assert.Same(above.Node, pointers.Hit(new Vector2(160, 284)));
+        Assert.Same(above.Node, pointers.FindTouchableAt(new Vector2(160, 284)));
         page.LocalScale = Vector3.Zero;
-        Assert.Same(below.Node, pointers.Hit(new Vector2(160, 284)));
+        Assert.Same(below.Node, pointers.FindTouchableAt(new Vector2(160, 284)));
     }
 
     [Fact]

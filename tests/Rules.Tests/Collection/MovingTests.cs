@@ -25,7 +25,7 @@ public class MovingTests
     {
         Live(before);
         var wanted = Read(wish);
-        var moving = MovePlan.AsOwner(player, wanted.room_no, wanted.unit_id, wanted.roommate_unit_id);
+        var moving = HomeChangePlan.AsOwner(player, wanted.room_no, wanted.unit_id, wanted.roommate_unit_id);
         Assert.Equal((rooms, places, leaves), (Write(moving.ChangedRooms), Write(moving.ChangedPlaces), moving.Displaced));
     }
 
@@ -37,7 +37,7 @@ public class MovingTests
     public void WhoeverMovesInWithSomebodyLeavesTheirOwnHome(string before, ulong mate, string rooms, string places)
     {
         Live(before);
-        var moving = MovePlan.AsRoommate(player, new CharacterRoom(101, 1), mate);
+        var moving = HomeChangePlan.AsRoommate(player, new CharacterRoom(101, 1), mate);
         Assert.Equal((rooms, places), (Write(moving.ChangedRooms), Write(moving.ChangedPlaces)));
     }
 
@@ -49,7 +49,7 @@ public class MovingTests
     public void APlaceInACottageIsTakenAndGivenUp(string before, int place, ulong unit, string rooms, string places, ulong leaves)
     {
         Live(before);
-        var moving = MovePlan.IntoCottage(player, 1001, place, unit);
+        var moving = HomeChangePlan.IntoCottage(player, 1001, place, unit);
         Assert.Equal((rooms, places, leaves), (Write(moving.ChangedRooms), Write(moving.ChangedPlaces), moving.Displaced));
     }
 
@@ -57,15 +57,15 @@ public class MovingTests
     public void OnlyTheFirstHomeWithAGuestCanEndATalk()
     {
         Live("101=1 102=3+4!");
-        Assert.True(MovePlan.AsOwner(player, 101, 3, 0).LosesTalk);
-        Assert.False(MovePlan.AsOwner(player, 102, 1, 0).LosesTalk);
+        Assert.True(HomeChangePlan.AsOwner(player, 101, 3, 0).LosesTalk);
+        Assert.False(HomeChangePlan.AsOwner(player, 102, 1, 0).LosesTalk);
     }
 
     [Fact]
     public void ARoomThatWasLeftIsFree()
     {
         Live("101=1 102=3+4");
-        MovePlan.AsRoommate(player, new CharacterRoom(101, 1), 3).Apply(true);
+        HomeChangePlan.AsRoommate(player, new CharacterRoom(101, 1), 3).Apply(true);
         Assert.Equal("101=1+3", Write(player.charaRoomTable.GetAll()));
     }
 

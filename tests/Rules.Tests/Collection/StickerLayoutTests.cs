@@ -24,11 +24,12 @@ public class StickerLayoutTests
             for (var i = 0; i < 9; i++) card.AddOrMove(new U_StickerSet(1, kind + i));
 
         // Nine plain stickers and a shining one fill both their tabs. A treasure or a sheet only replaces the one before.
-        Assert.Equal("9 1 1 8 1", string.Join(' ', card.Rows.GroupBy(static row => row.sticker_id / 100).Select(static kind => kind.Count())));
+        Assert.Equal("9 1 1 8 1",
+            string.Join(' ', card.StickersBackToFront.GroupBy(static row => row.sticker_id / 100).Select(static kind => kind.Count())));
         Assert.Equal([true, true, false, true, false], Enum.GetValues<StickerCategory>().Select(card.IsFull));
         Assert.Equal(
             (Treasure + 8, Sheet + 8, 40),
-            (card.Rows.Single(static row => row.sticker_id / 100 == 3).sticker_id, card.BaseSheet!.StickerId, card.Cost));
+            (card.StickersBackToFront.Single(static row => row.sticker_id / 100 == 3).sticker_id, card.BaseSheet!.StickerId, card.Cost));
         Assert.True(card.AddOrMove(new U_StickerSet(1, Plain, 0, 5, 5, 150, 0)));
         card.Remove(Plain);
         Assert.False(card.IsFull(Shiny));
@@ -39,7 +40,7 @@ public class StickerLayoutTests
     {
         var board = StickerLayout.OfParty(items, settings, []);
         for (var i = 0; i < 25; i++) board.AddOrMove(new U_StickerSet(0, Treasure + i));
-        Assert.Equal(12, board.Rows.Count);
+        Assert.Equal(12, board.StickersBackToFront.Count);
         Assert.True(board.IsFull(Normal));
     }
 
@@ -51,7 +52,7 @@ public class StickerLayoutTests
         Assert.Equal("200 400 100", Order());
         Assert.False(card.HasChanged);
 
-        card.AddOrMove(card.Rows[0]);
+        card.AddOrMove(card.StickersBackToFront[0]);
         Assert.Equal("400 100 200", Order());
         Assert.True(card.HasChanged);
         card.Remove(Nice);
@@ -59,7 +60,7 @@ public class StickerLayoutTests
         Assert.Equal("200 400 100", Order());
         Assert.False(card.HasChanged);
 
-        string Order() => string.Join(' ', card.Rows.OrderBy(static row => row.priority).Select(static row => row.sticker_id));
+        string Order() => string.Join(' ', card.StickersBackToFront.OrderBy(static row => row.priority).Select(static row => row.sticker_id));
     }
 
     [Theory]

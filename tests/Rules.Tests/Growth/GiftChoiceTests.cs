@@ -19,7 +19,7 @@ public class GiftChoiceTests
     public void CharactersReactToGiftsDifferently(int gift, int exp, GiftReaction reaction)
     {
         var joy = GiftEffect.Of(new[] { Plain, Tasty, Meant, Hated }[gift - 1], Friend);
-        Assert.Equal((exp, reaction), (joy.Exp, joy.Reaction(LargeGift)));
+        Assert.Equal((exp, reaction), (joy.Exp, joy.GetReaction(LargeGift)));
     }
 
     [Fact]
@@ -27,13 +27,13 @@ public class GiftChoiceTests
     {
         var choice = new GiftChoice(Friend, static () => 2, gift => gift == Plain.Id ? 1 : 9);
         Assert.Equal((true, false, true, false), (choice.Add(Plain), choice.Add(Plain), choice.Add(Tasty), choice.Add(Tasty)));
-        Assert.Equal((0, 45, Small), (choice.Remaining, choice.Exp, choice.Reaction(LargeJoy)));
+        Assert.Equal((0, 45, Small), (choice.RemainingPlacesToday, choice.Exp, choice.GetReaction(LargeJoy)));
         choice.RemoveAt(0);
-        Assert.Equal((1, 1, true), (choice.RemainingCount(Plain), choice.Remaining, choice.Add(Meant)));
-        Assert.Equal(GiftReaction.Delighted, choice.Reaction(LargeJoy));
+        Assert.Equal((1, 1, true), (choice.RemainingCount(Plain), choice.RemainingPlacesToday, choice.Add(Meant)));
+        Assert.Equal(GiftReaction.Delighted, choice.GetReaction(LargeJoy));
         choice.RemoveAt(0);
         choice.Add(Hated);
-        Assert.Equal(Disappointed, choice.Reaction(LargeJoy));
+        Assert.Equal(Disappointed, choice.GetReaction(LargeJoy));
     }
 
     [Fact]

@@ -48,11 +48,11 @@ public class GrowthTests
         state.player.UnitSkillTickets.Set(Id, 9);
         var tickets = new SkillTicketChoice(state, unit);
 
-        tickets.Increase(tickets.OwnTickets, 2);
+        tickets.Increase(tickets.TicketsForThisUnit, 2);
         tickets.Increase(tickets.CommonTickets, 2);
 
         // The last level needs 500 points, and each ticket gives 200.
-        Assert.Equal((3, 0, 3, true), (tickets.OwnTickets.Count, tickets.CommonTickets.Count, tickets.Level, tickets.IsAtCap));
+        Assert.Equal((3, 0, 3, true), (tickets.TicketsForThisUnit.Count, tickets.CommonTickets.Count, tickets.Level, tickets.IsAtCap));
     }
 
     [Fact]
@@ -64,10 +64,10 @@ public class GrowthTests
         var reached = 0;
         for (var frame = 0; !capped.IsDone && frame < 200; frame++) reached += capped.Advance(1 / 60f) ? 1 : 0;
 
-        Assert.Equal((3, 0f, 2), (capped.Level, capped.Rate, reached));
+        Assert.Equal((3, 0f, 2), (capped.Level, capped.FilledShare, reached));
         var free = new ExpBarAnimation(curve, 50, 700);
         Assert.True(free.Finish());
-        Assert.Equal((4, 0.25f, true), (free.Level, free.Rate, free.IsDone));
+        Assert.Equal((4, 0.25f, true), (free.Level, free.FilledShare, free.IsDone));
         Assert.True(new ExpBarAnimation(curve, 50, 50).IsDone);
     }
 
@@ -94,9 +94,9 @@ public class GrowthTests
         var (state, unit) = Make([100]);
         state.player.UnitOrbs.Setup([new U_UnitOrb { unit_id = Id, orb_count = 5 }], false);
         var rank = new NextRank(state, unit);
-        Assert.Equal((NextRankStatus.Possible, 0), (rank.Status, rank.Remaining));
+        Assert.Equal((NextRankStatus.Possible, 0), (rank.Status, rank.OrbsLeftAfterwards));
         state.player.UnitOrbs.Setup([new U_UnitOrb { unit_id = Id, orb_count = 4 }], false);
-        Assert.Equal((NextRankStatus.LacksOrbs, -1), (rank.Status, rank.Remaining));
+        Assert.Equal((NextRankStatus.LacksOrbs, -1), (rank.Status, rank.OrbsLeftAfterwards));
         state.Progress.Units.Of(unit).SecondRank = 1;
         Assert.Equal((NextRankStatus.Complete, 30), (rank.Status, rank.TicketsPerOrb));
     }
@@ -120,8 +120,8 @@ public class GrowthTests
     public void CapsCostWhatStandsAtTheirLevel(int cap, int level, int next)
     {
         var (state, unit) = Make([100, 200, 300, 400, 500, 600], cap);
-        Assert.Equal(new CapUnlock(level, next, 1000), CapUnlock.Of(state.Progress, unit));
-        Assert.Equal(3000, CapUnlock.CoinsFor(state.Progress, [unit, unit, unit]));
+        Assert.Equal(new LevelCapRaise(level, next, 1000), LevelCapRaise.Of(state.Progress, unit));
+        Assert.Equal(3000, LevelCapRaise.CoinsFor(state.Progress, [unit, unit, unit]));
     }
 
     /// <summary>Creates a character with these levels, every second of which is a cap.</summary>

@@ -75,7 +75,7 @@ public class BattleTeamTests
     }
 
     private static ulong[] Join(MasterReply reply, FakeRecords records, int seed, params BanList[] bans) =>
-        new ExtraCharacters(MasterData.Masters.Of(reply).CharacterDatabase, bans, new Random(seed)).PickTeam(10000, 20000, 1, records);
+        new ExtraCharacterPicker(MasterData.Masters.Of(reply).CharacterDatabase, bans, new Random(seed)).PickTeam(10000, 20000, 1, records);
 
     private static UnitInfo Unit(int id, ulong attack, EPanelColor colour = EPanelColor.Red) =>
         new() { UnitId = (ulong)id * 10000, AtkMin = attack, UnitPanelColorType = colour };

@@ -57,7 +57,7 @@ public class PlayerTests
         // The number of presents is only taken from replies that also have their hash.
         state.Apply(new RewardResponseBase { box_count = 9 });
 
-        var counts = state.Counts;
+        var counts = state.WaitingRewards;
         Assert.Equal((3, 4, 5), (counts.PresentBoxCount, counts.ChallengeClearCount, counts.GoodsCampaignRewardCount));
         Assert.Equal([daily, weekly, events], [counts.DailyChallengeInfo!, counts.WeeklyChallengeInfo!, counts.EventChallengeInfo!]);
     }

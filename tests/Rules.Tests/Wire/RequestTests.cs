@@ -49,7 +49,7 @@ public sealed class RequestTests
     [Fact]
     public void ATowerIsClimbedInALoop()
     {
-        var start = PuzzleStart.Of(new StoryCardInfo { TowerCardId = 13, CardType = StoryCardType.TowerBattle1 }, 61, 2);
+        var start = BattleStartRequest.Of(new StoryCardInfo { TowerCardId = 13, CardType = StoryCardType.TowerBattle1 }, 61, 2);
         Assert.Equal((BattleMode.Tower, 13, 61, 2), (start.Mode, start.CardId, start.MissionId, start.LoopCount));
         var stickers = ApiStickerTowerSet.Of(1, 13, 2, []);
         Assert.Equal((1, 13, 2), (stickers.deck_id, stickers.tower_card_id, stickers.loop_count));

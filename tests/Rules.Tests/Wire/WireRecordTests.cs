@@ -19,17 +19,18 @@ public class WireRecordTests
         U_Item[] held = [new() { item_id = 1 }, new() { item_id = 2 }];
         U_Item[] changed = [new() { item_id = 2 }, new() { item_id = 3 }, new() { item_id = 2 }];
 
-        var merged = MasterDelta.updateResponse(held, changed, (one, other) => one.item_id == other.item_id);
+        var merged = MasterRowMerge.updateResponse(held, changed, (one, other) => one.item_id == other.item_id);
 
         Assert.Equal([held[0], changed[2], changed[1]], merged!);
-        Assert.Same(held, MasterDelta.updateResponse(held, [], (_, _) => true));
-        Assert.Equal(changed[..2], MasterDelta.updateResponse(null, changed[..2], (_, _) => false)!);
+        Assert.Same(held, MasterRowMerge.updateResponse(held, [], (_, _) => true));
+        Assert.Equal(changed[..2], MasterRowMerge.updateResponse(null, changed[..2], (_, _) => false)!);
     }
 
     [Fact]
     public void WhatIsMadeFromARowHasAllThatBothKnow()
     {
-        var copies = typeof(U_Unit).Assembly.GetExportedTypes().Where(static type => !type.IsAbstract).SelectMany(static type => type.GetConstructors())
+        var copies = typeof(U_Unit).Assembly.GetExportedTypes().Where(static type => !type.IsAbstract)
+            .SelectMany(static type => type.GetConstructors())
             .Where(static copy => copy.GetParameters() is [{ ParameterType: { IsClass: true, IsArray: false } row }]
                 && row.Assembly == typeof(U_Unit).Assembly && row.GetConstructor([]) is not null);
         Assert.All(copies, static copy =>

@@ -26,7 +26,7 @@ public static class Moods
     public static Recipe In(this Recipe recipe, string mood)
     {
         if (mood == "") return recipe;
-        if (mood == FigureDescription.Blink) return recipe with { Eyes = recipe.Eyes with { Kind = "shut" } };
+        if (mood == FigureDescription.BlinkMood) return recipe with { Eyes = recipe.Eyes with { Kind = "shut" } };
         var face = Faces[mood];
         bool showsTheGap = mood == "joy" && recipe.Mouth == "gap";
         return recipe with

@@ -10,7 +10,8 @@ public static class FigureCatalogue
     /// <summary>Ending of the names of totem figures: it follows the name of the character.</summary>
     public const string TotemEnd = "_totem";
 
-    public static IEnumerable<string> Names => CharacterData.Characters.Keys.Concat(CharacterData.Characters.Keys.Select(name => name + TotemEnd)).Concat(Villain.All.Keys);
+    public static IEnumerable<string> Names =>
+        CharacterData.Characters.Keys.Concat(CharacterData.Characters.Keys.Select(name => name + TotemEnd)).Concat(Villain.All.Keys);
 
     public static PaperFigure Make(string name, string mood = "")
     {
@@ -32,6 +33,6 @@ public static class FigureCatalogue
     private static string[] MoodsOf(string name)
     {
         if (name.EndsWith(TotemEnd)) return [""];
-        return CharacterData.Characters.ContainsKey(name) ? ["", .. Moods.Names, FigureDescription.Blink] : ["", .. Villain.Moods];
+        return CharacterData.Characters.ContainsKey(name) ? ["", .. Moods.Names, FigureDescription.BlinkMood] : ["", .. Villain.Moods];
     }
 }

@@ -51,7 +51,8 @@ public static partial class ScreenPartCatalogue
     private static readonly Box PeepingField = (-150, -330, 150, 160);
 
     /// <summary>The garlands of the fever gauge. The lit flags lie over the unlit ones, and the game uncovers them from the left.</summary>
-    private static readonly (string Name, string Words)[] Buntings = [("bunting", ""), ("bunting_fever", "フィーバータイム！☆"), ("bunting_rush", "おまけのラッシュ！☆")];
+    private static readonly (string Name, string Words)[] Buntings =
+        [("bunting", ""), ("bunting_fever", "フィーバータイム！☆"), ("bunting_rush", "おまけのラッシュ！☆")];
 
     static ScreenPartCatalogue()
     {
@@ -70,7 +71,7 @@ public static partial class ScreenPartCatalogue
             Things[$"peeping_{name}"] = new(PeepingField, () => People.Peeping(name).Behind);
             Things[$"peeping_{name}_plead"] = new(PeepingField, () => People.Peeping(name, "plead").Behind);
             Things[$"peeping_{name}_joy"] = new(PeepingField, () => People.Peeping(name, "joy").Behind);
-            Things[$"peeping_{name}_asleep"] = new(PeepingField, () => People.Peeping(name, FigureDescription.Blink).Behind);
+            Things[$"peeping_{name}_asleep"] = new(PeepingField, () => People.Peeping(name, FigureDescription.BlinkMood).Behind);
             Things[$"hands_{name}"] = new((-110, -60, 110, 10), () => People.Peeping(name).Before);
         }
         Things["reveal_sparkle"] = Round(40, () => Light.Glow(Ellipse(0, 0, 9), "#FFE58A", 5) + CommonParts.Sparkle(0, 0, 16));

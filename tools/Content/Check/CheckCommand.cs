@@ -25,7 +25,7 @@ internal static class CheckCommand
     }
 
     /// <summary>Finds the mistake that keeps everything from being drawn. It is reported alone, as many others follow from it.</summary>
-    private static Platform.Assets.Mistake? FindCause()
+    private static Platform.Assets.ContentMistake? FindCause()
     {
         try
         {
@@ -57,7 +57,7 @@ internal static class CheckCommand
         ];
     }
 
-    private static IEnumerable<Platform.Assets.Mistake> CheckCode(string[] folders, HashSet<string> assets)
+    private static IEnumerable<Platform.Assets.ContentMistake> CheckCode(string[] folders, HashSet<string> assets)
     {
         string[] files = [.. Directory.EnumerateFiles(ContentFolders.Root, "Text*JPN.json", SearchOption.AllDirectories)];
         var texts = files.SelectMany(CodeNames.ReadTexts).Select(static text => text.Key);
@@ -69,21 +69,21 @@ internal static class CheckCommand
     }
 
     /// <summary>Checks that every season has its landscape, without which it would not be seen.</summary>
-    private static IEnumerable<Platform.Assets.Mistake> CheckSeasons(HashSet<string> assets)
+    private static IEnumerable<Platform.Assets.ContentMistake> CheckSeasons(HashSet<string> assets)
     {
         var file = Path.Combine(ContentFolders.Root, ServerSettings.FileName);
         var text = File.ReadAllText(file);
         return from season in RecordSerializer.Read<ServerSettings>(text)!.seasons
                let land = "MansionSceneRoot_BG_" + season.bg_template_dn
                where !assets.Contains(land)
-               select new Platform.Assets.Mistake(
+               select new Platform.Assets.ContentMistake(
                    file, CodeFiles.LineAt(text, $"\"{season.bg_template_dn}\""), season.bg_template_dn, $"there is no template {land}");
     }
 
-    private static IEnumerable<string> Sort(IEnumerable<Platform.Assets.Mistake> mistakes) =>
+    private static IEnumerable<string> Sort(IEnumerable<Platform.Assets.ContentMistake> mistakes) =>
         mistakes.Select(InProject).OrderBy(m => m.File, StringComparer.Ordinal).ThenBy(m => m.Line).Select(m => m.ToString());
 
-    private static Platform.Assets.Mistake InProject(Platform.Assets.Mistake mistake) =>
+    private static Platform.Assets.ContentMistake InProject(Platform.Assets.ContentMistake mistake) =>
         Path.IsPathRooted(mistake.File)
             ? mistake with { File = Path.GetRelativePath(Path.Combine(ContentFolders.Root, ".."), mistake.File) }
             : mistake;

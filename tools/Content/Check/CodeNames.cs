@@ -28,20 +28,20 @@ public sealed partial class CodeNames(
         .SelectMany(folder => Directory.EnumerateFiles(folder, "*.xml", SearchOption.AllDirectories))
         .SelectMany(file => PartName().Matches(File.ReadAllText(file))).Select(match => match.Value);
 
-    public IEnumerable<Platform.Assets.Mistake> Check(string folder) => CodeFiles.Read(folder).SelectMany(file => Check(file.Name, file.Code));
+    public IEnumerable<Platform.Assets.ContentMistake> Check(string folder) => CodeFiles.Read(folder).SelectMany(file => Check(file.Name, file.Code));
 
-    private IEnumerable<Platform.Assets.Mistake> Check(string file, string code)
+    private IEnumerable<Platform.Assets.ContentMistake> Check(string file, string code)
     {
         var constants = Constant().Matches(code).ToLookup(match => match.Groups[1].Value, match => match.Groups[2].Value);
         return Find(TextCall(), texts, "there is no such text").Concat(Find(AssetCall(), assets, "there is no such asset"))
             .Concat(Find(StateCall(), states, "there is no such state or movement")).Concat(Find(PartCall(), parts, "no template has such a part"));
 
-        IEnumerable<Platform.Assets.Mistake> Find(Regex call, IReadOnlySet<string> known, string expected) =>
+        IEnumerable<Platform.Assets.ContentMistake> Find(Regex call, IReadOnlySet<string> known, string expected) =>
             from match in call.Matches(code)
             from choice in CodeFiles.ChoicesAt(code, match.Index + match.Length)
             let pattern = PatternOf(choice, constants)
             where pattern.Split('/').Any(part => part.Any(char.IsLetter) && !known.Any(name => Regex.IsMatch(name, $"^(?:{part})$")))
-            select new Platform.Assets.Mistake(file, CodeFiles.LineAt(code, match.Index), choice, expected);
+            select new Platform.Assets.ContentMistake(file, CodeFiles.LineAt(code, match.Index), choice, expected);
     }
 
     /// <summary>Returns a pattern for a sum like prefix + "_icon": the quoted parts, with anything between them.</summary>

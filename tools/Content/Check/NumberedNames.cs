@@ -5,12 +5,12 @@ namespace Rokkaku.Content.Check;
 /// <summary>Checks that a numbered enumeration numbers each value. Rows use the numbers, and a new value would change those after it.</summary>
 internal static partial class NumberedNames
 {
-    public static IEnumerable<Platform.Assets.Mistake> Check(string folder) =>
+    public static IEnumerable<Platform.Assets.ContentMistake> Check(string folder) =>
         from file in CodeFiles.Read(folder)
         from kind in Enumeration().Matches(file.Code)
         where kind.Value.Contains(" = ")
         from name in Unnumbered().Matches(Comment().Replace(kind.Value, static comment => new string(' ', comment.Length)))
-        select new Platform.Assets.Mistake(
+        select new Platform.Assets.ContentMistake(
             file.Name, CodeFiles.LineAt(file.Code, kind.Index + name.Index),
             $"{kind.Groups[1].Value}.{name.Value}", "needs a number that is written out");
 

@@ -11,7 +11,7 @@ internal static partial class PageLinks
 {
     private static readonly string[] Kinds = [".html", ".json", ".xml"];
 
-    public static IEnumerable<Platform.Assets.Mistake> Check(string content, string pictures, string code)
+    public static IEnumerable<Platform.Assets.ContentMistake> Check(string content, string pictures, string code)
     {
         var pages = Path.Combine(content, "pages");
         var shelf = new PageFiles(pages, pictures);
@@ -22,7 +22,7 @@ internal static partial class PageLinks
                from link in Link().Matches(file.Code)
                let address = AddressOf(link, Path.GetRelativePath(pages, file.Name))
                where shelf.Find(address) is null
-               select new Platform.Assets.Mistake(
+               select new Platform.Assets.ContentMistake(
                    file.Name, CodeFiles.LineAt(file.Code, link.Index), address, "there is no such page or picture in content/pages");
     }
 

@@ -16,11 +16,11 @@ public sealed partial class PartNames
     /// <param name="IsChild">Whether the part must be a direct child of the component's object.</param>
     private sealed record Part(string Class, string Name, string File, int Line, bool IsChild);
 
-    public IEnumerable<Platform.Assets.Mistake> Check(string template, Node root) =>
+    public IEnumerable<Platform.Assets.ContentMistake> Check(string template, Node root) =>
         from component in root.GetAllInChildren<Component>(true)
         from part in PartsOf(component.GetType())
         where (part.IsChild ? component.Node.Find(part.Name) : component.Node.TryFindDeep(part.Name)) is null
-        select new Platform.Assets.Mistake(part.File, part.Line, template, $"no part \"{part.Name}\"");
+        select new Platform.Assets.ContentMistake(part.File, part.Line, template, $"no part \"{part.Name}\"");
 
     private IEnumerable<Part> PartsOf(Type? type) => type is null ? [] : parts[type.Name].Concat(PartsOf(type.BaseType));
 

@@ -8,7 +8,7 @@ namespace Rokkaku.Content.Check;
 public static class TemplateFiles
 {
     /// <param name="parts">The parts that the code expects in templates.</param>
-    public static Platform.Assets.Mistake[] Check(IEnumerable<string> folders, IEnumerable<string> archives, PartNames? parts = null)
+    public static Platform.Assets.ContentMistake[] Check(IEnumerable<string> folders, IEnumerable<string> archives, PartNames? parts = null)
     {
         var world = World.Current = new World(1) { Log = _ => { } };
         world.Assets.Log = _ => { };
@@ -18,7 +18,7 @@ public static class TemplateFiles
         var names = sources.SelectMany(s => s.Files).Where(f => f.Kind == ".xml").Select(f => f.Name).Distinct().ToArray();
         // Reads all files first, because that is when their mistakes are noted.
         Template[] templates = [.. names.Select(name => world.Assets.TryLoad<Template>(name)).OfType<Template>()];
-        Platform.Assets.Mistake[] built = [.. templates.SelectMany(
+        Platform.Assets.ContentMistake[] built = [.. templates.SelectMany(
             template => TemplateCheck.Run(template, world, root => parts?.Check(template.Name, root) ?? []))];
         return [.. xml.Mistakes.Concat(xml.MissingAssets(world.Assets)).Concat(built).Distinct()];
     }

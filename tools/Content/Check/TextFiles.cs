@@ -12,12 +12,12 @@ internal static class TextFiles
 
     private static readonly JsonDocumentOptions Lenient = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
 
-    public static IEnumerable<Platform.Assets.Mistake> Check(IEnumerable<string> folders) => folders
+    public static IEnumerable<Platform.Assets.ContentMistake> Check(IEnumerable<string> folders) => folders
         .SelectMany(folder => Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
         .Where(file => !Lists.Contains(Path.GetFileName(file)))
-        .Select(Check).OfType<Platform.Assets.Mistake>();
+        .Select(Check).OfType<Platform.Assets.ContentMistake>();
 
-    private static Platform.Assets.Mistake? Check(string file)
+    private static Platform.Assets.ContentMistake? Check(string file)
     {
         try
         {

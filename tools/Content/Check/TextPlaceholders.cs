@@ -8,7 +8,7 @@ public static partial class TextPlaceholders
 {
     /// <param name="texts">The files with the texts.</param>
     /// <param name="code">The folder of the code that shows the texts.</param>
-    public static IEnumerable<Platform.Assets.Mistake> Check(IEnumerable<string> texts, string code)
+    public static IEnumerable<Platform.Assets.ContentMistake> Check(IEnumerable<string> texts, string code)
     {
         var given = (from file in CodeFiles.Read(code)
                      from call in TextCall().Matches(file.Code)
@@ -20,7 +20,7 @@ public static partial class TextPlaceholders
                from text in CodeNames.ReadTexts(file)
                let most = given[text.Key].DefaultIfEmpty(int.MaxValue).Min()
                where !(CountMarks(text.Value) <= most)
-               select new Platform.Assets.Mistake(
+               select new Platform.Assets.ContentMistake(
                    file, CodeFiles.LineAt(File.ReadAllText(file), $"\"{text.Key}\""), text.Key,
                    most == int.MaxValue
                        ? "a mark like {0} can't be read"

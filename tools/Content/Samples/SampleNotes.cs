@@ -15,7 +15,7 @@ public sealed class SampleNotes : Component
         var count = World.Preferences.GetInt("sample") + 1;
         World.Preferences.SetInt("sample", count);
         var file = Path.Combine(World.DataFolder, "sample.txt");
-        yield return Wait.For(File.WriteAllTextAsync(file, $"{count} かいめ"));
+        yield return Wait.ForTask(File.WriteAllTextAsync(file, $"{count} かいめ"));
         using var request = new WebRequest(new Uri(file).AbsoluteUri) { Timeout = 60 };
         yield return request.Send();
         Told!.Text = request.Error ?? request.Text;

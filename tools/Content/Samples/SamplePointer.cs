@@ -12,7 +12,7 @@ public sealed class SamplePointer : Component
 
     protected override void Update()
     {
-        var at = World.Input.Pointer == default ? World.Screen.Size / 2 : World.Input.Pointer;
-        Told!.Text = BoxCollider.Cast(World, Eye!.ScreenRay(at), out var distance) is { } box ? $"{box.Node.Name} {distance:0.0}" : "-";
+        var at = World.Input.MousePosition == default ? World.Screen.Size / 2 : World.Input.MousePosition;
+        Told!.Text = BoxCollider.FindNearestHit(World, Eye!.ScreenRay(at), out var distance) is { } box ? $"{box.Node.Name} {distance:0.0}" : "-";
     }
 }

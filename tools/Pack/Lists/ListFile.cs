@@ -11,9 +11,9 @@ internal sealed class ListFile
     private readonly string path;
     private readonly string text;
     private readonly Marks marks;
-    private readonly List<Mistake> mistakes;
+    private readonly List<ContentMistake> mistakes;
 
-    public ListFile(string path, Marks marks, List<Mistake> mistakes)
+    public ListFile(string path, Marks marks, List<ContentMistake> mistakes)
     {
         (this.path, this.marks, this.mistakes) = (path, marks, mistakes);
         text = ReliableFile.Exists(path) ? ReliableFile.ReadText(path) : "";

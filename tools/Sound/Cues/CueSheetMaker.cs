@@ -14,7 +14,7 @@ public sealed class CueSheetMaker(SoundKit kit, CueTable table)
 
     private sealed record Made(byte[] Sound, float Volume)
     {
-        public int Frames { get; } = new PackedWave(Sound).Frames;
+        public int Frames { get; } = new PackedWave(Sound).FrameCount;
     }
 
     /// <summary>The names of all sheets but those of the characters.</summary>

@@ -50,7 +50,7 @@ public sealed class BattleClock(PuzzleStage stage)
     public void AddAttackTime(float seconds) => SetBattleTime(RemainingTime + seconds);
 
     /// <summary>Sets the length of the rush, which isn't limited by the length of the battle.</summary>
-    public void StartRush(float seconds) => RemainingTime = seconds;
+    public void SetRushTime(float seconds) => RemainingTime = seconds;
 
     public void StartFrame()
     {
@@ -70,7 +70,7 @@ public sealed class BattleClock(PuzzleStage stage)
     }
 
     /// <summary>Takes the given seconds off the battle time, whatever the length of the frame.</summary>
-    public void Spend(float seconds)
+    public void SpendTime(float seconds)
     {
         PassTime(seconds);
         GameTick = seconds;

@@ -27,7 +27,7 @@ public sealed class BattleEnd(PuzzleStage stage)
     /// Ends a battle as it stands if its end takes too long. That happens only after a failure, when the end waits for something that never
     /// comes. In a practice the player can always leave.
     /// </summary>
-    public void LimitEnd()
+    public void CutShortIfTooLong()
     {
         endTime = IsEnding && !stage.StageInfo.IsFreeBattle ? endTime + Engine.GameDeltaTime : 0;
         if (endTime < LongestEnd || stage.World.FailureCount == 0) return;
@@ -79,7 +79,7 @@ public sealed class BattleEnd(PuzzleStage stage)
 
     private void EnterRush()
     {
-        stage.Queue.SetSpawnList([]);
+        stage.SpawnQueue.SetSpawnList([]);
         stage.Events.ProcOnRushSkills();
         stage.Combos.ResetAllFollowUpCombos();
         stage.Fever.Cancel();

@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Battle.Board;
 public sealed class BattleEndCheck(PuzzleStage stage)
 {
     /// <summary>Seconds that a fever may still last when the time is up.</summary>
-    public const float FeverCutOff = 0.5f;
+    public const float MaxFeverTimeAtTimeUp = 0.5f;
 
     private const float RespawnWait = 0.1f;
 
@@ -24,7 +24,7 @@ public sealed class BattleEndCheck(PuzzleStage stage)
     {
         stage.Spawner.SetStopSpawnTimer(1);
         foreach (var piece in stage.Board.PieceList) piece.Look.SetDisabled(!IsLastBonus(piece));
-        if (stage.Fever.FollowUpTimer > FeverCutOff) stage.Fever.SetFollowUpTime(FeverCutOff);
+        if (stage.Fever.FollowUpTimer > MaxFeverTimeAtTimeUp) stage.Fever.SetFollowUpTime(MaxFeverTimeAtTimeUp);
         switch (EndCheckState)
         {
             case EEndCheckState.TimeUp: TickTimeUp(); break;

@@ -198,7 +198,7 @@ public sealed class Board : StagePart
         var eraseEffect = piece.Pop.SkillEraseEffectTemplate;
         piece.ResetForReuse();
         var isRandom = chara is null && type is null;
-        var look = isRandom ? stage.Queue.GetSpawnChara() : new SpawnChara(chara, type);
+        var look = isRandom ? stage.SpawnQueue.GetSpawnChara() : new SpawnChara(chara, type);
         if (!noEffect && eraseEffect is not null)
         {
             piece.Pop.SetSkillEraseTemplate(eraseEffect);

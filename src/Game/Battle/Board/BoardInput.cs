@@ -41,7 +41,8 @@ public sealed class BoardInput(PuzzleStage stage)
     public bool Holds(PieceBase? piece) => IsDraggingSpace && piece == TouchPiece;
 
     /// <summary>Whether the finger was lifted. The end of a touch counts, too, as on a slow computer the next one may follow at once.</summary>
-    private static bool IsLifted => InputManager.IsInputNone(0, true) || InputManager.IsInputEnded(0, true) || InputManager.IsInputCanceled(0, true);
+    private static bool IsFingerLifted =>
+        InputManager.IsInputNone(0, true) || InputManager.IsInputEnded(0, true) || InputManager.IsInputCanceled(0, true);
 
     public APSCounter AllAPS { get; } = new();
 
@@ -174,7 +175,7 @@ public sealed class BoardInput(PuzzleStage stage)
             EndDrag();
             return;
         }
-        var isReleased = isLetGo || IsLifted || stage.Clock.IsGameTimeOver;
+        var isReleased = isLetGo || IsFingerLifted || stage.Clock.IsGameTimeOver;
         if (!isLetGo) UpdateDragLocation();
         else if (!CanMoveToSpace(swapSpace)) swapSpace = null;
         if (!isReleased) return;
@@ -266,7 +267,7 @@ public sealed class BoardInput(PuzzleStage stage)
         if (!IsDraggingSpace || TouchPiece?.AssignedSpace is not { } own) return;
         if (isLetGo) own.HasPieceReached = true;
         else UpdateDragLocation();
-        isLetGo |= IsLifted;
+        isLetGo |= IsFingerLifted;
     }
 
     private void ShowTargetFrame(PieceBase? target)
@@ -321,7 +322,7 @@ public sealed class BoardInput(PuzzleStage stage)
         Displace(freed);
         if (freed is not null) stage.Spawner.AddReusable(freed);
         if (!stage.Spawner.HasReusable) return;
-        stage.Spawner.SpawnPiece(origin, stage.IsTutorial ? stage.Queue.GetSpawnChara() : stage.Queue.TakeSpawn());
+        stage.Spawner.SpawnPiece(origin, stage.IsTutorial ? stage.SpawnQueue.GetSpawnChara() : stage.SpawnQueue.TakeSpawn());
         origin.SetMoveSpeed(HexSpace.MaxMoveSpeed * 0.5f);
     }
 

@@ -17,7 +17,7 @@ public sealed class ComboData
     public ComboData(PuzzleStage stage)
     {
         this.stage = stage;
-        Pulse = new ComboPulse(stage, this);
+        Pulse = new ComboPop(stage, this);
         Timing = new ComboTiming(stage, this);
         Score = new ComboScore(stage, this);
         Totems = new ComboTotems(stage, this);
@@ -25,7 +25,7 @@ public sealed class ComboData
         Reset();
     }
 
-    public ComboPulse Pulse { get; }
+    public ComboPop Pulse { get; }
 
     public ComboTiming Timing { get; }
 
@@ -145,7 +145,7 @@ public sealed class ComboData
 
     public void ClearCombo()
     {
-        Pulse.End();
+        Pulse.SkipTimer();
         Score.DealScore();
         foreach (var space in blockList)
             if (space.AssignedPiece is { BombCanceled: true } piece) piece.SetBombCancel(false);
@@ -166,7 +166,7 @@ public sealed class ComboData
             piece.SetToFollowUpCombo(false);
             piece.Pop.Cancel();
         }
-        Pulse.End();
+        Pulse.SkipTimer();
         if (!IsFollowUpCombo) Score.DealScore();
         pieceList.Clear();
         IsFollowUpCombo = false;

@@ -4,7 +4,7 @@ namespace Rokkaku.Game.Battle.Board;
 public sealed class Fever(PuzzleStage stage)
 {
     /// <summary>Seconds that groups stay on the board after the fever, unless they are popped earlier.</summary>
-    public const float PopBuffer = 1;
+    public const float PopDelayAfterFever = 1;
 
     /// <summary>Seconds without a move after which a fever ends early, if no more pieces can join its groups.</summary>
     private const float IdleTimeToEnd = 2.5f;
@@ -24,17 +24,17 @@ public sealed class Fever(PuzzleStage stage)
     public float FollowUpTimer { get; private set; }
 
     /// <summary>Seconds that a fever lasts.</summary>
-    public float FollowUpActiveTime => stage.Modifiers.FeverLength.Value * stage.Rules.FollowUpActiveTime;
+    public float FollowUpActiveTime => stage.Modifiers.FeverLengthFactor.Value * stage.Rules.FollowUpActiveTime;
 
     /// <summary>The damage that the fever has collected for its last blow.</summary>
-    public ulong FollowUpDamage { get; private set; }
+    public ulong CollectedDamage { get; private set; }
 
     public bool IsFollowUpTime => FollowUpTimer > 0 || stage.Combos.DoesFollowUpComboExist;
 
     /// <summary>Empties the gauge, and gives fevers their usual length again.</summary>
     public void Reset()
     {
-        stage.Modifiers.FeverLength.BaseValue = 1;
+        stage.Modifiers.FeverLengthFactor.BaseValue = 1;
         folloUpRotTimer = stage.Rules.FollowUpCounterRotRate;
         FollowUpCounter = stage.Rules.FollowUpActiveCount;
     }
@@ -63,7 +63,7 @@ public sealed class Fever(PuzzleStage stage)
         if (stage.FeverEnd.IsWaitFollowUpEnd && !isSpecial) return;
         if (stage.Clock.PauseGameTime || !IsFollowUpCharged || stage.Rush.IsRushTime || stage.Clock.IsGameTimeOver) return;
         stage.Spawner.StartSpawnMode();
-        FollowUpDamage = 0;
+        CollectedDamage = 0;
         FollowUpTimer = FollowUpActiveTime;
         FollowUpCounter = stage.Rules.FollowUpActiveCount;
         stage.FeverEnd.ResetFollowUpState();
@@ -78,10 +78,10 @@ public sealed class Fever(PuzzleStage stage)
     {
         FollowUpTimer = Math.Clamp(seconds, 0, FollowUpActiveTime);
         foreach (var combo in stage.Combos.ComboList)
-            if (combo is { IsDone: false, IsFollowUpCombo: true }) combo.Pulse.SetPulseTimer(PopBuffer + FollowUpTimer);
+            if (combo is { IsDone: false, IsFollowUpCombo: true }) combo.Pulse.SetPulseTimer(PopDelayAfterFever + FollowUpTimer);
     }
 
-    public void CollectDamage(ulong damage) => FollowUpDamage += damage;
+    public void CollectDamage(ulong damage) => CollectedDamage += damage;
 
     public void TickFollowUpTime()
     {
@@ -91,7 +91,7 @@ public sealed class Fever(PuzzleStage stage)
             FollowUpTimer -= Engine.GameDeltaTime;
             stage.Clock.TickWhileStopped();
             if (stage.Rules.FollowUpTimePasses) stage.Clock.UpdateGameTime();
-            if (IsExhausted()) SetFollowUpTime(0);
+            if (CanEndEarly()) SetFollowUpTime(0);
         }
         if (FollowUpTimer > 0) return;
         // Drops the piece that the player still holds, as if the fever were still running.
@@ -115,7 +115,7 @@ public sealed class Fever(PuzzleStage stage)
     }
 
     /// <summary>Returns whether the fever can end early: the player has stopped, and no piece or skill could add to its groups.</summary>
-    private bool IsExhausted() => stage.Hint.HintTimer >= IdleTimeToEnd && stage.Tutorial is null
+    private bool CanEndEarly() => stage.Hint.HintTimer >= IdleTimeToEnd && stage.Tutorial is null
         && !stage.Skills.IsAnySkillRunning && !stage.Gauges.CanUseSkill(0) && !stage.Gauges.CanUseSkill(1) && !stage.FeverMatcher.CanAnythingJoin();
 
     private IEnumerator<Wait?> CoNotifyFever(bool isSpecial)

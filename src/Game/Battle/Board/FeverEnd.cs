@@ -9,7 +9,7 @@ public sealed class FeverEnd(PuzzleStage stage)
     private bool isBlowSent;
 
     /// <summary>How many fevers have ended in this battle.</summary>
-    public int FollowUpCount { get; private set; }
+    public int EndedFeverCount { get; private set; }
 
     public EFollowUpEnd FollowUpState { get; private set; }
 
@@ -69,7 +69,7 @@ public sealed class FeverEnd(PuzzleStage stage)
         var frame = Engine.GameDeltaTime;
         var part = estimatedTime > 0 ? Math.Min(followUpDelayTime, frame * followUpDelayTime / estimatedTime) : followUpDelayTime;
         followUpDelayTime -= part;
-        if (frame > 0) stage.Clock.Spend(part);
+        if (frame > 0) stage.Clock.SpendTime(part);
     }
 
     private bool HasStepEnded() => (FollowUpEndTimer -= Engine.GameDeltaTime) <= 0;
@@ -105,7 +105,7 @@ public sealed class FeverEnd(PuzzleStage stage)
         }
         foreach (var piece in stage.Board.PieceList) piece.Layout.SetCanvasPriority(piece.BaseCanvasPriority);
         foreach (var space in stage.Board.HexList) space.SetPieceToFollowUpCombo(false);
-        FollowUpEndTimer = stage.Fever.FollowUpDamage != 0 ? BlowWait : EmptyWait;
+        FollowUpEndTimer = stage.Fever.CollectedDamage != 0 ? BlowWait : EmptyWait;
         estimatedTime = FollowUpEndTimer + 1;
         FollowUpState = EFollowUpEnd.Attack;
         isBlowSent = false;
@@ -114,7 +114,7 @@ public sealed class FeverEnd(PuzzleStage stage)
     private void StartBlow()
     {
         // The blow is sent a frame late, as a skill may start the fever again instead.
-        if (!isBlowSent && stage.Fever.FollowUpDamage != 0) stage.View.Fever.SendBlow();
+        if (!isBlowSent && stage.Fever.CollectedDamage != 0) stage.View.Fever.SendBlow();
         isBlowSent = true;
         if (!HasStepEnded()) return;
         stage.View.Fever.StartBlow();
@@ -126,7 +126,7 @@ public sealed class FeverEnd(PuzzleStage stage)
     {
         if (!stage.View.Fever.HasBlowLanded) return;
         stage.View.Fever.EndBlow();
-        var dealt = stage.Score.AddTotalDamage(stage.Fever.FollowUpDamage, false, true, false);
+        var dealt = stage.Score.AddTotalDamage(stage.Fever.CollectedDamage, false, true, false);
         if (dealt != 0) stage.View.Fever.ShowBlow(dealt);
         estimatedTime = FollowUpEndTimer = 1;
         FollowUpState = EFollowUpEnd.EndWait;
@@ -154,6 +154,6 @@ public sealed class FeverEnd(PuzzleStage stage)
         stage.BossPortrait.Attacks.specialFrame += 2;
         FollowUpState = EFollowUpEnd.None;
         stage.Spawner.StartSpawnMode();
-        FollowUpCount++;
+        EndedFeverCount++;
     }
 }

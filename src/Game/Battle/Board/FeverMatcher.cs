@@ -38,7 +38,7 @@ public sealed class FeverMatcher(PuzzleStage stage)
         foreach (var space in finder.Candidates)
         {
             var piece = space.AssignedPiece!;
-            if (piece.PieceType.HasTapEffect() || (stage.BoardInput.CanMoveSpace(space, true) && FindsGroup(piece))) return true;
+            if (piece.PieceType.HasTapEffect() || (stage.BoardInput.CanMoveSpace(space, true) && CanCompleteGroup(piece))) return true;
         }
         return false;
     }
@@ -58,7 +58,7 @@ public sealed class FeverMatcher(PuzzleStage stage)
     {
         combo.SetFollowUpCombo(true);
         combo.CommitPieceList(true);
-        combo.Pulse.SetPulseTimer(stage.Fever.FollowUpTimer + Fever.PopBuffer);
+        combo.Pulse.SetPulseTimer(stage.Fever.FollowUpTimer + Fever.PopDelayAfterFever);
         Matcher.ChekcPreMatchPieces(combo);
         if (combo.IsDone) return;
         stage.Events.CheckMatchPoolData(combo, EMatchState.None);
@@ -90,7 +90,7 @@ public sealed class FeverMatcher(PuzzleStage stage)
         return combo.BlockList.Count > before ? EMatchState.Partial : EMatchState.Full;
     }
 
-    private bool FindsGroup(PieceBase piece)
+    private bool CanCompleteGroup(PieceBase piece)
     {
         foreach (var place in stage.Board.HexList)
         {
@@ -236,7 +236,7 @@ public sealed class FeverMatcher(PuzzleStage stage)
             other.CancelCombo();
             other.Reset();
         }
-        combo.Pulse.SetPulseTimer(stage.Fever.FollowUpTimer + Fever.PopBuffer);
+        combo.Pulse.SetPulseTimer(stage.Fever.FollowUpTimer + Fever.PopDelayAfterFever);
         if (space.AssignedPiece is not null) combo.AddToBlockList(space);
     }
 }

@@ -3,7 +3,7 @@ namespace Rokkaku.Game.Battle.Board;
 /// <summary>A value that several skills can change at the same time. Each change lasts until the object returned for it is disposed.</summary>
 public sealed class ModifiableValue<T>
 {
-    private readonly List<Modification> loans = [];
+    private readonly List<Modification> modifications = [];
     private readonly Func<T, T, T> combine;
     private readonly Action<T>? changed;
 
@@ -30,7 +30,7 @@ public sealed class ModifiableValue<T>
     public IDisposable Modify(T value)
     {
         var loan = new Modification(this, value);
-        loans.Add(loan);
+        modifications.Add(loan);
         Combine();
         return loan;
     }
@@ -39,7 +39,7 @@ public sealed class ModifiableValue<T>
     {
         var before = Value;
         Value = BaseValue;
-        foreach (var loan in loans) Value = combine(Value, loan.Value);
+        foreach (var loan in modifications) Value = combine(Value, loan.Value);
         if (!EqualityComparer<T>.Default.Equals(before, Value)) changed?.Invoke(Value);
     }
 
@@ -49,7 +49,7 @@ public sealed class ModifiableValue<T>
 
         public void Dispose()
         {
-            if (lender.loans.Remove(this)) lender.Combine();
+            if (lender.modifications.Remove(this)) lender.Combine();
         }
     }
 }

@@ -20,7 +20,7 @@ public sealed class Practice(PuzzleStage stage)
     public void ResetFreeBattle()
     {
         stage.Board.SetAllDisabled(true);
-        if (stage.Fever.FollowUpTimer > BattleEndCheck.FeverCutOff) stage.Fever.SetFollowUpTime(BattleEndCheck.FeverCutOff);
+        if (stage.Fever.FollowUpTimer > BattleEndCheck.MaxFeverTimeAtTimeUp) stage.Fever.SetFollowUpTime(BattleEndCheck.MaxFeverTimeAtTimeUp);
         switch (state)
         {
             case EEndCheckState.TimeUp: EndRound(); break;
@@ -34,12 +34,12 @@ public sealed class Practice(PuzzleStage stage)
         stage.Spawner.SetStopSpawnTimer(1);
         if (stage.Clock.ConsumeTimeUp())
         {
-            stage.TimeOver.ShowTimeUp(true);
+            stage.EndCheck.ShowTimeUp(true);
             stage.Board.AssignAllStandardPieces();
             return;
         }
         if (stage.View.Clock.IsTimeUpShowing || stage.FeverEnd.IsWaitFollowUpEnd || stage.Fever.IsFollowUpTime
-            || stage.Board.IsProcessingPieceEffects || !stage.TimeOver.IsBoardStill()) return;
+            || stage.Board.IsProcessingPieceEffects || !stage.EndCheck.IsBoardStill()) return;
         var result = stage.BattleResult;
         FreeBattleUI?.AddRecord(result.Score, result.FeverCount, result.MaxCombo);
         state = EEndCheckState.End;
@@ -59,9 +59,9 @@ public sealed class Practice(PuzzleStage stage)
         stage.Skills.ResetAll();
         stage.BossPortrait.Attacks.Restart();
         stage.Score.ResetBuffs();
-        stage.Queue.ClearBanList();
-        stage.Queue.ClearExtraSpwan();
-        stage.Queue.SetupNoMatchSpawnList();
+        stage.SpawnQueue.ClearBanList();
+        stage.SpawnQueue.ClearExtraSpwan();
+        stage.SpawnQueue.SetupNoMatchSpawnList();
         stage.Spawner.SetStopSpawnTimer(0);
         stage.StartFirstSpawn();
         stage.PuzzleScene?.ReshowBattleIntro();

@@ -13,9 +13,9 @@ public sealed class PuzzleStage : EngineBehaviour
 
     public PuzzleStage()
     {
-        (Queue, Spawner, Gravity, Shapes) = (new(this), new(this), new(this), new(this));
+        (SpawnQueue, Spawner, Gravity, Shapes) = (new(this), new(this), new(this), new(this));
         (Combos, Matcher, FeverMatcher, Chain, Hint, BoardInput) = (new(this), new(this), new(this), new(this), new(this), new(this));
-        (Clock, TimeOver, End, Practice, Rush) = (new(this), new(this), new(this), new(this), new(this));
+        (Clock, EndCheck, End, Practice, Rush) = (new(this), new(this), new(this), new(this), new(this));
         (Fever, FeverEnd, Gauges, Skills, Targets) = (new(this), new(this), new(this), new(this), new(this));
         (Score, Events, Help) = (new(this), new(this), new(this));
     }
@@ -27,7 +27,7 @@ public sealed class PuzzleStage : EngineBehaviour
     // The board: its spaces and pieces, which pieces come next, and how they appear, fall and form squares.
     public Board Board { get; private set; } = null!;
 
-    public SpawnQueue Queue { get; }
+    public SpawnQueue SpawnQueue { get; }
 
     public Spawner Spawner { get; }
 
@@ -48,7 +48,7 @@ public sealed class PuzzleStage : EngineBehaviour
 
     public Chain Chain { get; }
 
-    public Scoring Score { get; }
+    public BattleDamage Score { get; }
 
     public Fever Fever { get; }
 
@@ -73,7 +73,7 @@ public sealed class PuzzleStage : EngineBehaviour
     // The battle's clock, and how the battle ends.
     public BattleClock Clock { get; }
 
-    public BattleEndCheck TimeOver { get; }
+    public BattleEndCheck EndCheck { get; }
 
     public BattleEnd End { get; }
 
@@ -111,7 +111,7 @@ public sealed class PuzzleStage : EngineBehaviour
 
     public BattlePause? Pause { get; private set; }
 
-    private bool CanOthersAct => !IsSettingUpGame && !Clock.IsGameTimeOver && !Skills.IsAnySkillActive && !Clock.PauseGameTime;
+    private bool CanPassiveSkillsStart => !IsSettingUpGame && !Clock.IsGameTimeOver && !Skills.IsAnySkillActive && !Clock.PauseGameTime;
 
     public bool IsMainChara(PuzzleChara? chara) => chara is not null && chara == CharaList[0];
 
@@ -128,7 +128,7 @@ public sealed class PuzzleStage : EngineBehaviour
         Skills.CreateSkills(charaList);
         ResetResult();
         View.RushTime?.SetMainChara(MainCharaInfo);
-        StartOrReturnToTitle(Queue.SetupSpawnList());
+        StartOrReturnToTitle(SpawnQueue.SetupSpawnList());
     }
 
     /// <summary>Starts a routine that the battle can't do without, see <see cref="SceneBase.StartOrReturnToTitle"/>.</summary>
@@ -151,7 +151,7 @@ public sealed class PuzzleStage : EngineBehaviour
         View.Setup(info);
     }
 
-    public bool IsGameReady() => Queue.IsReady && View.IsLoadComplete()
+    public bool IsGameReady() => SpawnQueue.IsReady && View.IsLoadComplete()
         && BossPortrait is { Model1: null or { IsLoadComplete: true }, Model2: null or { IsLoadComplete: true } }
         && !AudioManager.Instance.IsLoadingCueSheets;
 
@@ -215,7 +215,7 @@ public sealed class PuzzleStage : EngineBehaviour
         else if (Tutorial is { PauseGame: true }) BoardInput.EndDrag();
         else
         {
-            End.LimitEnd();
+            End.CutShortIfTooLong();
             TickBattle();
         }
     }
@@ -242,7 +242,7 @@ public sealed class PuzzleStage : EngineBehaviour
         if (End.ClearState == EClearState.Playing) TickPlaying();
         End.TickClearState();
         if (Clock.HasMoved) Events.ConditionCheckGameTick(Clock.GameTick);
-        if (End.ClearState == EClearState.Playing && CanOthersAct) TickOthers();
+        if (End.ClearState == EClearState.Playing && CanPassiveSkillsStart) TickBossAndPassiveSkills();
         BoardInput.TickAPS(Clock.GameTick);
         View.Tick();
     }
@@ -306,22 +306,22 @@ public sealed class PuzzleStage : EngineBehaviour
         }
         else if (!Clock.IsGameTimeOver) TickIdle();
         else if (StageInfo.IsFreeBattle) Practice.ResetFreeBattle();
-        else TimeOver.TickGameTimeOver();
+        else EndCheck.TickGameTimeOver();
     }
 
     private void TickIdle()
     {
-        TimeOver.Reset();
+        EndCheck.Reset();
         if (!Skills.DoSkillsDisableControls) Board.SetAllDisabled(false);
         Hint.TickIdle();
         BoardInput.CheckPieceTouch(0);
     }
 
-    private void TickOthers()
+    private void TickBossAndPassiveSkills()
     {
         if (Clock.HasMoved && !Rush.IsRushTime) BossPortrait.Attacks.TickBossAction(Clock.GameTick);
         // Checked again, as the boss may have just begun a skill.
-        if (CanOthersAct) Skills.TickPassiveSkills(false);
+        if (CanPassiveSkillsStart) Skills.TickPassiveSkills(false);
     }
 
     private void SetupTutorial()

@@ -4,7 +4,7 @@ namespace Rokkaku.Game.Battle.Board;
 public sealed class Rush(PuzzleStage stage)
 {
     /// <summary>Index of the character whose pieces leave the board when the rush begins.</summary>
-    private const int CharaLeavingRush = 3;
+    private const int LeavingCharaIndex = 3;
 
     private const int NoPieceType = -1;
 
@@ -19,7 +19,7 @@ public sealed class Rush(PuzzleStage stage)
 
     public void Start()
     {
-        stage.Clock.StartRush(GetRushLength());
+        stage.Clock.SetRushTime(GetRushLength());
         IsRushTime = true;
         stage.View.StartRush(stage.Clock.RemainingTime);
     }
@@ -27,7 +27,7 @@ public sealed class Rush(PuzzleStage stage)
     /// <summary>Removes one character from the board: its free pieces pop as one combo, and no new ones appear.</summary>
     public void RemoveChara()
     {
-        if (stage.CharaList.ElementAtOrDefault(CharaLeavingRush) is not { } chara) return;
+        if (stage.CharaList.ElementAtOrDefault(LeavingCharaIndex) is not { } chara) return;
         var combo = stage.Combos.GetAvailableComboData();
         combo.Reset();
         stage.Board.AddFreePieces(combo, chara, NoPieceType);
@@ -37,7 +37,7 @@ public sealed class Rush(PuzzleStage stage)
             combo.Pulse.StartStandardPulse();
         }
         stage.Combos.FinishCurrentCombos();
-        stage.Queue.BanCharaSpawn(chara);
+        stage.SpawnQueue.BanCharaSpawn(chara);
     }
 
     public void SkipRush()

@@ -15,7 +15,7 @@ public sealed class SkillTargets(PuzzleStage stage)
         foreach (var piece in stage.Board.PieceList)
             if (!piece.IsVoid && IsSkillTarget(piece, targetType, owner)) targets.Add(piece);
         if (alsoType is null or { PieceCategory: EPieceCategory.None }) return targets;
-        var chara = stage.Queue.GetCharaPieceType(owner, alsoType);
+        var chara = stage.SpawnQueue.GetCharaPieceType(owner, alsoType);
         foreach (var piece in stage.Board.PieceList)
             if (!piece.IsVoid && !targets.Contains(piece) && piece.PieceType.IsSameAs(chara, alsoType)) targets.Add(piece);
         return targets;

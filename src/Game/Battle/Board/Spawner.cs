@@ -32,7 +32,7 @@ public sealed class Spawner(PuzzleStage stage)
     /// <summary>Replaces all pieces of the board. The indices name a character for each space.</summary>
     public void SetRespawnList(int[] indices)
     {
-        stage.Queue.QueueBackwards(indices);
+        stage.SpawnQueue.QueueBackwards(indices);
         for (var i = 0; i < stage.Combos.ComboList.Count; i++) stage.Combos.ComboList[i].CancelCombo();
         foreach (var piece in stage.Board.PieceList) piece.SetPanel(null, null, true);
         foreach (var space in stage.Board.HexList) space.SetPiece(null);
@@ -65,7 +65,7 @@ public sealed class Spawner(PuzzleStage stage)
         {
             var space = stage.Board.HexList[i];
             if (space.AssignedPiece is not null || stage.Combos.IsNormalComboInRow(space.X) || HasBlockSpaceInRow(space)) continue;
-            SpawnPiece(space, stage.Queue.TakeSpawn());
+            SpawnPiece(space, stage.SpawnQueue.TakeSpawn());
             return true;
         }
         EndSpawnMode();

@@ -11,7 +11,7 @@ public sealed class StageModifiers
     public ModifiableValue<float> FollowUpAddRate { get; } = new(1, static (a, b) => a * b);
 
     /// <summary>Factor for the length of a fever. Villains change its <c>BaseValue</c>, which lasts for the rest of the battle.</summary>
-    public ModifiableValue<float> FeverLength { get; } = new(1, static (a, b) => a * b);
+    public ModifiableValue<float> FeverLengthFactor { get; } = new(1, static (a, b) => a * b);
 
     public ModifiableValue<float> StickerBuffMult { get; } = new(0, static (a, b) => a + b);
 

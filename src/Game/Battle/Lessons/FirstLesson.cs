@@ -17,7 +17,7 @@ internal sealed class FirstLesson : Lesson
     public FirstLesson(PuzzleTutorial rules) : base(rules)
     {
         // Falling pieces may form groups by themselves, but the villain has to last until the last fight. So he can't be beaten yet.
-        (rules.SpawnList, rules.NoSkills, rules.FollowUpMult, rules.HoldsTime, rules.BossImmunity) = (FirstBoard, true, 0, true, true);
+        (rules.SpawnList, rules.NoSkills, rules.FollowUpMult, rules.StopsBattleTime, rules.BossImmunity) = (FirstBoard, true, 0, true, true);
     }
 
     protected override string TextPrefix => "Tutrial100";
@@ -29,14 +29,14 @@ internal sealed class FirstLesson : Lesson
         yield return StartSteps(CoShowText("0020", about: Spot.Villain));
         yield return StartSteps(CoShowText("0030", about: Spot.Pair));
         yield return StartSteps(CoShowText("0040", "lesson_four"));
-        yield return StartSteps(CoMove("0010", (3, 5), (3, 3), (2, 1), (3, 1), (3, 2)));
+        yield return StartSteps(CoWaitForMove("0010", (3, 5), (3, 3), (2, 1), (3, 1), (3, 2)));
         yield return StartSteps(CoWaitForRest());
         yield return StartSteps(CoShowText("0050", about: Spot.Life));
         yield return StartSteps(CoShowText("0060", "lesson_six"));
         yield return StartSteps(CoShowText("0070"));
         ReplaceBoard(SecondBoard);
         yield return Wait.Until(() => IsAtRest);
-        yield return StartSteps(CoMove("0020", (4, 4), (2, 2), (2, 1), (1, 2), (3, 2), (4, 2), (2, 3)));
+        yield return StartSteps(CoWaitForMove("0020", (4, 4), (2, 2), (2, 1), (1, 2), (3, 2), (4, 2), (2, 3)));
         yield return StartSteps(CoWaitForRest());
         yield return StartSteps(CoShowText("0080", about: Spot.Life));
         yield return StartSteps(CoTryBomb());
@@ -44,11 +44,11 @@ internal sealed class FirstLesson : Lesson
         yield return StartSteps(CoShowText("0120", about: Spot.Clock));
         yield return StartSteps(CoFight());
         View?.Praise();
-        Rules.ShowResult = true;
+        Tutorial.ShowResult = true;
         while (Stage.PuzzleScene is { IsResultRead: false }) yield return null;
         yield return StartSteps(CoShowText("0140"));
         yield return StartSteps(CoShowText("0145", "icon_coin"));
-        Rules.IsDone = true;
+        Tutorial.IsDone = true;
     }
 
     private IEnumerator<Wait?> CoTryBomb()
@@ -61,13 +61,13 @@ internal sealed class FirstLesson : Lesson
         yield return StartSteps(CoShowText("0090", "piece_bomb_thing"));
         ShowTask("0030");
         AllowInput();
-        (Rules.MoveSpace, Rules.FixedSwapSpace) = (bomb, bomb);
+        (Tutorial.MoveSpace, Tutorial.FixedSwapSpace) = (bomb, bomb);
         View?.HighlightMove(Stage, [], bomb, bomb);
         while (bomb.AssignedPiece is { PieceTypeData.PieceTypeId: var type, IsPlayingPieceEffect: false }
             && type == PieceType.StandardBombId)
             yield return null;
         View?.Praise();
-        Rules.BlockControl = true;
+        Tutorial.BlockControl = true;
         // The player knows bombs now, so the next battle needn't explain them.
         Stage.Help.MarkAsRead(help);
         yield return StartSteps(CoWaitForRest());
@@ -76,7 +76,7 @@ internal sealed class FirstLesson : Lesson
     private IEnumerator<Wait?> CoFight()
     {
         ShowTask("0040");
-        Rules.HoldsTime = Rules.BossImmunity = false;
+        Tutorial.StopsBattleTime = Tutorial.BossImmunity = false;
         var advice = StartSteps(CoAdvise());
         for (RestartBattle(); ; RestartBattle())
         {
@@ -84,7 +84,7 @@ internal sealed class FirstLesson : Lesson
             if (Stage.BossPortrait.Life == 0) break;
             yield return StartSteps(CoShowText("0150"));
             AudioManager.Instance.StopBGM();
-            Rules.PlayBgm(SoundId.BGM_05_Battle);
+            Tutorial.PlayBgm(SoundId.BGM_05_Battle);
         }
         advice.Stop();
     }

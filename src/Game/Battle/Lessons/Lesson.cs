@@ -12,13 +12,13 @@ internal abstract class Lesson(PuzzleTutorial rules)
     /// <summary>The start of the keys of the lesson's texts.</summary>
     protected abstract string TextPrefix { get; }
 
-    protected PuzzleTutorial Rules => rules;
+    protected PuzzleTutorial Tutorial => rules;
 
     protected PuzzleStage Stage => rules.Stage;
 
     protected LessonView? View => rules.View;
 
-    protected bool IsAtRest => Stage.Spawner.SpawnState == ESpawnState.Wait && Stage.TimeOver.IsBoardStill();
+    protected bool IsAtRest => Stage.Spawner.SpawnState == ESpawnState.Wait && Stage.EndCheck.IsBoardStill();
 
     public abstract IEnumerator<Wait?> CoRun();
 
@@ -29,7 +29,7 @@ internal abstract class Lesson(PuzzleTutorial rules)
     {
         BlockInput();
         yield return Wait.Until(() => Stage.IsGameReady() && !Stage.IsSettingUpGame);
-        if (View is { } view) yield return StartSteps(view.CoTitle(TextPrefix + "Title", TextPrefix + "TitleSub"));
+        if (View is { } view) yield return StartSteps(view.CoShowTitle(TextPrefix + "Title", TextPrefix + "TitleSub"));
         rules.IsIntroDone = true;
         yield return Wait.Until(() => Stage.End.ClearState == EClearState.Playing);
     }
@@ -64,7 +64,7 @@ internal abstract class Lesson(PuzzleTutorial rules)
     }
 
     /// <summary>Waits until the player has moved one piece to a given space, and highlights both, along with the pieces beside that space.</summary>
-    protected IEnumerator<Wait?> CoMove(string text, (int X, int Y) from, (int X, int Y) to, params (int X, int Y)[] beside)
+    protected IEnumerator<Wait?> CoWaitForMove(string text, (int X, int Y) from, (int X, int Y) to, params (int X, int Y)[] beside)
     {
         ShowTask(text);
         AllowInput();
@@ -81,7 +81,7 @@ internal abstract class Lesson(PuzzleTutorial rules)
     {
         const float shown = 1.5f, calm = 0.5f;
         yield return Wait.Seconds(shown);
-        for (var rest = 0f; rest < calm; rest = IsAtRest ? rest + Rules.World.DeltaTime : 0) yield return null;
+        for (var rest = 0f; rest < calm; rest = IsAtRest ? rest + Tutorial.World.DeltaTime : 0) yield return null;
     }
 
     protected void ReplaceBoard(int[] board)
@@ -97,7 +97,7 @@ internal abstract class Lesson(PuzzleTutorial rules)
         var idle = 0f;
         while (goesOn())
         {
-            idle = !Stage.BoardInput.IsDraggingSpace && !Stage.FeverEnd.IsWaitFollowUpEnd && IsAtRest ? idle + Rules.World.DeltaTime : 0;
+            idle = !Stage.BoardInput.IsDraggingSpace && !Stage.FeverEnd.IsWaitFollowUpEnd && IsAtRest ? idle + Tutorial.World.DeltaTime : 0;
             if (idle >= HintDelay && FindMove() is var (group, from, to)) View?.SuggestMove(group, from, to);
             else View?.HideTask();
             yield return null;

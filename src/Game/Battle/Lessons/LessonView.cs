@@ -10,7 +10,7 @@ public sealed class LessonView : EngineBehaviour
     private const float TitleTime = 2, PraiseTime = 1.1f, HoldTint = 0.35f, HighTask = 224, ReadingTime = 4, WalkTime = 0.2f,
         UsualWords = -86, HighWords = 20, SmallSize = 0.54f;
 
-    private static readonly Vector3 OnFlags = new(-84, 47, 0);
+    private static readonly Vector3 TeacherPlaceOnFlags = new(-84, 47, 0);
 
     /// <summary>The sheet with the title of the lesson.</summary>
     public Node? TitleCard;
@@ -42,7 +42,7 @@ public sealed class LessonView : EngineBehaviour
 
     private enum Button { Ok }
 
-    public IEnumerator<Wait?> CoTitle(string title, string subtitle)
+    public IEnumerator<Wait?> CoShowTitle(string title, string subtitle)
     {
         Title?.Text = AppText.Common(title);
         Subtitle?.Text = AppText.Common(subtitle);
@@ -191,7 +191,7 @@ public sealed class LessonView : EngineBehaviour
     {
         walkProgress = Math.Clamp(walkProgress + (isFlags ? by : -by), 0, 1);
         var side = Explanation?.Find("Side");
-        side?.LocalPosition = walkProgress * OnFlags;
+        side?.LocalPosition = walkProgress * TeacherPlaceOnFlags;
         side?.LocalScale = new Vector3(float.Lerp(1, SmallSize, walkProgress));
     }
 

@@ -18,7 +18,7 @@ internal sealed class SecondLesson : Lesson
 
     public SecondLesson(PuzzleTutorial rules) : base(rules)
     {
-        (rules.NoSkills, rules.NoBombs, rules.BossImmunity, rules.AllowRot, rules.HoldsTime) = (true, true, true, false, true);
+        (rules.NoSkills, rules.NoBombs, rules.BossImmunity, rules.AllowRot, rules.StopsBattleTime) = (true, true, true, false, true);
     }
 
     protected override string TextPrefix => "Tutrial200";
@@ -47,27 +47,27 @@ internal sealed class SecondLesson : Lesson
         Stage.Fever.CountFollowUpGauge(Stage.Rules.FollowUpActiveCount / 2, null, default, 1, false, false);
         yield return StartSteps(CoShowText("0011", about: Spot.Flags));
         ShowTask("0010");
-        Rules.FollowUpMult = 2;
+        Tutorial.FollowUpMult = 2;
         yield return StartSteps(CoPlayWhile(() => !IsFever));
-        (Rules.FollowUpMult, Rules.HoldsFever) = (1, true);
+        (Tutorial.FollowUpMult, Tutorial.StopsFeverTime) = (1, true);
         BlockInput();
         yield return StartSteps(CoShowText("0013", "hinoko_totem_grown"));
         yield return StartSteps(CoShowText("0014"));
         ReplaceBoard(FirstBoard);
         yield return Wait.Until(() => IsAtRest);
-        yield return StartSteps(CoMove("0020", (4, 3), (2, 3), (1, 1), (1, 2), (2, 2)));
+        yield return StartSteps(CoWaitForMove("0020", (4, 3), (2, 3), (1, 1), (1, 2), (2, 2)));
         yield return Wait.Seconds(1.5f);
         yield return StartSteps(CoShowText("0015", about: Spot.Kept));
         yield return StartSteps(CoShowText("0016", "lesson_square"));
         ReplaceBoard(SecondBoard);
         yield return Wait.Until(() => IsAtRest);
-        yield return StartSteps(CoMove("0030", (4, 2), (3, 2), (2, 2), (2, 3), (3, 3)));
+        yield return StartSteps(CoWaitForMove("0030", (4, 2), (3, 2), (2, 2), (2, 3), (3, 3)));
         yield return Wait.Seconds(1.5f);
         yield return StartSteps(CoShowText("0017", "hinoko_piece_grown_large"));
         yield return StartSteps(CoShowText("0018", about: Spot.Flags));
         ShowTask("0040");
-        Stage.Queue.SetSpawnList([.. Enumerable.Repeat(new SpawnChara(Stage.MainCharaInfo), 15)]);
-        Rules.HoldsFever = false;
+        Stage.SpawnQueue.SetSpawnList([.. Enumerable.Repeat(new SpawnChara(Stage.MainCharaInfo), 15)]);
+        Tutorial.StopsFeverTime = false;
         yield return StartSteps(CoPlayWhile(() => Stage.Fever.IsFollowUpTime || Stage.FeverEnd.IsWaitFollowUpEnd));
         BlockInput();
         View?.Praise();
@@ -75,9 +75,9 @@ internal sealed class SecondLesson : Lesson
         // Let the player watch the villain's last moment.
         while (Stage.End.ClearState != EClearState.ClearWait) yield return null;
         yield return StartSteps(CoShowText("0020"));
-        Rules.ShowResult = true;
+        Tutorial.ShowResult = true;
         while (Stage.PuzzleScene is { IsResultRead: false }) yield return null;
         yield return StartSteps(CoShowText("0021", "icon_friends"));
-        Rules.IsDone = true;
+        Tutorial.IsDone = true;
     }
 }

@@ -12,11 +12,11 @@ internal sealed class ThirdLesson : Lesson
         [5, 4, 0, 3, 3, 2, 1, 0, 4, 0, 4, 1, 5, 2, 0, 2, 3, 4, 4, 1, 0, 5, 1, 2, 2, 4, 0, 1, 3, 3, 5, 5, 2, 4, 0, 1];
 
     /// <summary>Seconds for each step of the skill gauge, so that the player can see it fill.</summary>
-    private const float DropInterval = 0.03f;
+    private const float GaugeStepInterval = 0.03f;
 
     public ThirdLesson(PuzzleTutorial rules) : base(rules)
     {
-        (rules.SpawnList, rules.FollowUpMult, rules.AllowRush, rules.HoldsTime, rules.BossImmunity) = (FirstBoard, 1.7f, true, true, true);
+        (rules.SpawnList, rules.FollowUpMult, rules.AllowRush, rules.StopsBattleTime, rules.BossImmunity) = (FirstBoard, 1.7f, true, true, true);
     }
 
     protected override string TextPrefix => "Tutrial400";
@@ -28,29 +28,29 @@ internal sealed class ThirdLesson : Lesson
         Stage.Fever.TryStartFollowUp(false);
         yield return Wait.Seconds(0.3f);
         yield return Wait.Until(() => !Stage.View.Fever.IsFeverStartShowing);
-        Rules.HoldsFever = true;
+        Tutorial.StopsFeverTime = true;
         yield return StartSteps(CoShowText("0010"));
         yield return StartSteps(CoShowText("0020", about: Spot.Leader));
         while (Stage.Skills.GetPlayerSkill(0) is { } skill && Stage.Gauges.SkillCount[0] < skill.SkillActivateCount)
         {
             Stage.Gauges.AddSkillGauge(ECharaRank.Main, 1, true);
-            yield return Wait.Seconds(DropInterval);
+            yield return Wait.Seconds(GaugeStepInterval);
         }
         yield return StartSteps(CoUseSkill());
         yield return StartSteps(CoShowText("0040", "hinoko_totem_grown"));
         yield return StartSteps(CoShowText("0050"));
         ShowTask("0020");
-        Rules.HoldsFever = false;
+        Tutorial.StopsFeverTime = false;
         yield return StartSteps(CoPlayWhile(() => Stage.Fever.IsFollowUpTime || Stage.FeverEnd.IsWaitFollowUpEnd));
         View?.Praise();
-        Rules.HoldsTime = false;
+        Tutorial.StopsBattleTime = false;
         yield return StartSteps(CoDrainVillain(() => Stage.Rush.IsRushTime));
         yield return Wait.Until(() => Stage.End.ClearState == EClearState.Playing);
         yield return Wait.Seconds(1);
         yield return StartSteps(CoExplainRush());
         ShowTask("0030");
         AllowInput();
-        Rules.ShowResult = true;
+        Tutorial.ShowResult = true;
         while (Stage.End.ClearState == EClearState.Playing)
         {
             View?.HideTask();
@@ -61,13 +61,13 @@ internal sealed class ThirdLesson : Lesson
         while (Stage.PuzzleScene is { IsResultRead: false }) yield return null;
         yield return StartSteps(CoShowText("0090", "icon_coin"));
         yield return StartSteps(CoShowText("0100"));
-        Rules.IsDone = true;
+        Tutorial.IsDone = true;
     }
 
     private IEnumerator<Wait?> CoUseSkill()
     {
         ShowTask("0010", isHigh: true);
-        Rules.BlockSkills = false;
+        Tutorial.BlockSkills = false;
         View?.HighlightSpot(Spot.Leader);
         while (!Stage.Skills.IsAnySkillActive) yield return null;
         View?.ClearHighlights();
@@ -81,11 +81,11 @@ internal sealed class ThirdLesson : Lesson
     /// <summary>Explains the rush, while the whole battle is paused.</summary>
     private IEnumerator<Wait?> CoExplainRush()
     {
-        var pace = Rules.World.TimeScale;
-        Rules.World.TimeScale = 0;
+        var pace = Tutorial.World.TimeScale;
+        Tutorial.World.TimeScale = 0;
         yield return StartSteps(CoShowText("0060"));
         yield return StartSteps(CoShowText("0070"));
         yield return StartSteps(CoShowText("0080", about: Spot.Villain));
-        Rules.World.TimeScale = pace;
+        Tutorial.World.TimeScale = pace;
     }
 }

@@ -27,13 +27,14 @@ public sealed class BattlePrepare : PageBase
     private StoryCardInfo card = new();
     private NextVillain villain;
     private BattlePlan plan = new();
-    private BoostChoice boosts = null!;
+    private ChosenBoosts boosts = null!;
     private bool hasBegun;
 
     private enum Button { Teams, Help }
 
     public override HeaderFooterView OwnHeaderFooter =>
-        HeaderFooterView.Page(StartText, new FooterButton(HomeScene.ButtonId.Character, "icon_deck", "デッキ") { Team = [.. plan.UnitIds.Take(2)] }) with
+        HeaderFooterView.ForPage(StartText,
+            new FooterButton(HomeScene.ButtonId.Character, "icon_deck", "デッキ") { Team = [.. plan.UnitIds.Take(2)] }) with
         {
             Price = Price,
             IsMainDisabled = ExceedsStickerAllowance || !IsComplete,
@@ -57,10 +58,10 @@ public sealed class BattlePrepare : PageBase
         ? new(
             ResourceManager.RewardDatabase.GetEventPoint(card.event_point_id)?.IconName ?? "icon_present",
             AppText.Common("TimesPrefix") + card.UsePointCount.ToString(CultureInfo.InvariantCulture), MissingPoints <= 0)
-        : HomePrice.Stamina(card.UseStamina);
+        : HomePrice.InStamina(card.UseStamina);
 
     /// <summary>Returns the name of the page's template. For contests there is one in the open air.</summary>
-    public static string FindTemplate() => "BattlePreparation"
+    public static string GetTemplateName() => "BattlePreparation"
         + (ResourceManager.StoryCardDatabase.GetCurrentCard() is { IsScoreAttack: true, IsBingoCard: false } ? "ScoreAttack" : "");
 
     public override void OnClicked(HomeScene.ButtonId id)
@@ -83,7 +84,7 @@ public sealed class BattlePrepare : PageBase
 
     protected override void Created()
     {
-        boosts = new BoostChoice(Player, ResourceManager.Master.GlobalSettings.Price ?? new int[2 * BoostChoice.Count]);
+        boosts = new ChosenBoosts(Player, ResourceManager.Master.GlobalSettings.Price ?? new int[2 * ChosenBoosts.Count]);
         boosts.SetCurrency(WebApiManager.Session.PaysBoostsInDiamonds);
         Drawer?.SlideAnimator = Get<Animator>();
         Drawer?.Setup(boosts, ShowStrength);
@@ -98,7 +99,7 @@ public sealed class BattlePrepare : PageBase
     {
         card = ResourceManager.StoryCardDatabase.GetCurrentCard() ?? new();
         var step = ResourceManager.StoryCardDatabase.GetMissionIndex(card, card.progress.mission_idx);
-        villain = NextVillain.Of(card, step);
+        villain = NextVillain.ForCard(card, step);
         plan = BattlePlan.Of(card, enemy: villain.Enemy, step: step) with { Level = villain.Level, ShownLevel = villain.ShownLevel };
         LockBoosts(step);
         ShowStory();
@@ -113,7 +114,7 @@ public sealed class BattlePrepare : PageBase
     private void LockBoosts(MissionIndex? step)
     {
         var rules = ResourceManager.CharacterDatabase.Enemies.GetEnemyRuleSet(villain.Enemy.RuleSetId);
-        for (var boost = 0; boost < BoostChoice.Count; boost++)
+        for (var boost = 0; boost < ChosenBoosts.Count; boost++)
             boosts.Lock(boost, card.IsFreeBattle || (boost == 0 && rules is { RuleForceDamage: not 0 }) || (boost == 1 && step is { EnemyCoin: 0 }));
         Drawer?.ShowBoosts();
     }
@@ -223,7 +224,7 @@ public sealed class BattlePrepare : PageBase
     private IEnumerator<Wait?> CoOpenCurtain()
     {
         hasBegun = true;
-        boosts.ReleasePrices();
+        boosts.ForgetHeldPrices();
         NextVillain.ClearDrawn();
         Curtain?.Play("BattleStart");
         PlaySound(SoundId.SE_2200_BattleCommon_0100);

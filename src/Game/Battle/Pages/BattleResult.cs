@@ -15,12 +15,12 @@ namespace Rokkaku.Game.Battle.Pages;
 /// </summary>
 public sealed class BattleResult : PageBase
 {
-    private const int PracticeCards = 30110;
+    private const int PracticeCardGroupId = 30110;
     private const float ReasonsTime = 0.3f, FlowerTime = 0.5f;
     private static readonly HeaderFooterView HeaderFooterWhenDone = new(["PageHeader", "PageFooter"], [], "つぎへ");
 
     public CurtainCall? CurtainCall;
-    public ScoreLeaves? Score;
+    public FlipScoreDisplay? Score;
     public Image? Sky;
 
     private BattlePlan plan = new();
@@ -122,16 +122,16 @@ public sealed class BattleResult : PageBase
         }
         yield return StartRoutine(TutorialFlow.CoExplain(400110));
         HomeScene.Instance?.HeaderFooter?.Show(HeaderFooterWhenDone);
-        if (!record.IsVictory) ExplainDefeat();
+        if (!record.IsVictory) AdviseAfterDefeat();
         IsReady = true;
     }
 
     /// <summary>Tells a player who has lost what helps. Each piece of advice is repeated after later defeats until they have followed it.</summary>
-    private static void ExplainDefeat()
+    private static void AdviseAfterDefeat()
     {
         var help = AppClient.AppSettings.SpotTutorial;
-        var hasRaised = CapUnlock.HasRaisedAnyCap(ResourceManager.Progress, AppClient.Player.Units.GetAll());
-        var practice = ResourceManager.StoryCardDatabase.GetCardAllByGroupId(PracticeCards);
+        var hasRaised = LevelCapRaise.HasRaisedAnyCap(ResourceManager.Progress, AppClient.Player.Units.GetAll());
+        var practice = ResourceManager.StoryCardDatabase.GetCardAllByGroupId(PracticeCardGroupId);
         var hasPractised = AppClient.AppSettings.missionProgressTable.GetAll().Any(row => practice.Any(card => card.Id == row.CardId));
         foreach (var (id, isKnown) in ((SpotTutorial.Id, bool)[])
         [

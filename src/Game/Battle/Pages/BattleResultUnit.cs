@@ -15,9 +15,9 @@ namespace Rokkaku.Game.Battle.Pages;
 /// <summary>The second page after a battle. All characters gain experience at once, and the teacher measures those who reach a new level.</summary>
 public sealed class BattleResultUnit : PageBase
 {
-    private const float RiseTime = 0.7f;
+    private const float BarFillTime = 0.7f;
     private static readonly HeaderFooterView HeaderFooterWhenDone =
-        HeaderFooterView.Page("つぎへ") with { Buttons = [new FooterButton(HomeScene.ButtonId.BattleReturn, "icon_house", "やしきへ")] };
+        HeaderFooterView.ForPage("つぎへ") with { Buttons = [new FooterButton(HomeScene.ButtonId.BattleReturn, "icon_house", "やしきへ")] };
 
     public GrowthRow?[] Rows = [];
 
@@ -26,7 +26,7 @@ public sealed class BattleResultUnit : PageBase
 
     private bool isHurried;
 
-    private IEnumerable<GrowthRow> Lines => Rows.OfType<GrowthRow>();
+    private IEnumerable<GrowthRow> ShownRows => Rows.OfType<GrowthRow>();
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
@@ -41,15 +41,15 @@ public sealed class BattleResultUnit : PageBase
     {
         var plan = World.SceneArgument as BattlePlan ?? new();
         var record = ResourceManager.PlayerData.LastBattleResult ?? new BattleResultData();
-        foreach (var (place, row) in Lines.Index())
+        foreach (var (place, row) in ShownRows.Index())
         {
             row.Show(plan, record, place);
-            if (row.Node.Find("Unlock") is { } button) Bind(button, () => StartWork(CoUnlock(row)));
+            if (row.Node.Find("Unlock") is { } button) Bind(button, () => StartWork(CoAskToRaiseCap(row)));
         }
         Node.Show("Party", record.WasParty);
         Node.SetText("Party", AppText.Common("ResultPartyExpBonusAmount", ResourceManager.Master.GlobalSettings.PartyAddExp / 100f));
         Node.Show("Flap", false);
-        if (Lines.FirstOrDefault(row => row.Unit is not null) is { } first) ShowOnScale(first);
+        if (ShownRows.FirstOrDefault(row => row.Unit is not null) is { } first) ShowOnScale(first);
         StartRoutine(CoGrow());
     }
 
@@ -75,8 +75,8 @@ public sealed class BattleResultUnit : PageBase
     {
         yield return Wait.Seconds(0.5f);
         yield return StartRoutine(CoFillBars());
-        foreach (var row in Lines) row.ShowCap();
-        if (Lines.Any(static row => row.IsAtCap)) yield return StartRoutine(CoOfferCaps([.. Lines.Where(static row => row.IsAtCap)]));
+        foreach (var row in ShownRows) row.ShowCap();
+        if (ShownRows.Any(static row => row.IsAtCap)) yield return StartRoutine(CoOfferCaps([.. ShownRows.Where(static row => row.IsAtCap)]));
         yield return StartRoutine(TutorialFlow.CoExplain(400120, 400130));
         HomeScene.Instance?.HeaderFooter?.Show(HeaderFooterWhenDone);
         IsReady = true;
@@ -84,14 +84,14 @@ public sealed class BattleResultUnit : PageBase
 
     private IEnumerator<Wait?> CoFillBars()
     {
-        while (Lines.Any(static row => !row.IsDone))
+        while (ShownRows.Any(static row => !row.IsDone))
         {
             (GrowthRow Row, int Before)[] risen = [];
             using (PlayLoop(SoundId.SE_0130_GainExp))
-                while (risen.Length == 0 && Lines.Any(static row => !row.IsDone))
+                while (risen.Length == 0 && ShownRows.Any(static row => !row.IsDone))
                 {
                     yield return null;
-                    risen = [.. Lines.Select(static row => (row, row.Level)).Where(line => line.row.FillBar(World.DeltaTime, isHurried))];
+                    risen = [.. ShownRows.Select(static row => (row, row.Level)).Where(line => line.row.FillBar(World.DeltaTime, isHurried))];
                 }
             foreach (var (row, before) in risen) yield return StartRoutine(CoShowLevelUp(row, before));
         }
@@ -110,10 +110,10 @@ public sealed class BattleResultUnit : PageBase
         Node.SetText("Flap/Power", AppText.Common(
             "PowerRises", row.PowerAt(before).ToString("N0", CultureInfo.InvariantCulture),
             row.PowerAt(row.Level).ToString("N0", CultureInfo.InvariantCulture)));
-        for (var rest = RiseTime; rest > 0 && !isHurried; rest -= World.DeltaTime) yield return null;
+        for (var rest = BarFillTime; rest > 0 && !isHurried; rest -= World.DeltaTime) yield return null;
     }
 
-    private static IEnumerator<Wait?> CoUnlock(GrowthRow row)
+    private static IEnumerator<Wait?> CoAskToRaiseCap(GrowthRow row)
     {
         yield return Windows.Ask<UnlockWindow>(window => window.Unit = row.Unit!);
         row.ShowCap();
@@ -125,7 +125,7 @@ public sealed class BattleResultUnit : PageBase
         var help = AppClient.AppSettings.SpotTutorial;
         if (!help.Check(SpotTutorial.Id.LimitRelease))
         {
-            if (CapUnlock.HasRaisedAnyCap(ResourceManager.Progress, AppClient.Player.Units.GetAll())) help.SetFlag(SpotTutorial.Id.LimitRelease);
+            if (LevelCapRaise.HasRaisedAnyCap(ResourceManager.Progress, AppClient.Player.Units.GetAll())) help.SetFlag(SpotTutorial.Id.LimitRelease);
             else help.Open(SpotTutorial.Id.LimitRelease, mark: false);
             while (Windows.IsOpen<TutorialPopup>()) yield return null;
         }
@@ -133,19 +133,19 @@ public sealed class BattleResultUnit : PageBase
         var sure = Windows.Ask<UnlockWindow>(window => (window.IsUnexpected, window.All) = (true, [.. rows.Select(static row => row.Unit!)]));
         yield return sure;
         // Work blocks the buttons of the rows meanwhile, as they offer to raise the same caps.
-        if (sure.Answer == 1) yield return StartWork(CoUnlockAll(rows));
+        if (sure.Answer == 1) yield return StartWork(CoRaiseAllCaps(rows));
     }
 
     /// <summary>Raises the caps one after the other. A row that the server refuses keeps its button.</summary>
-    private static IEnumerator<Wait?> CoUnlockAll(GrowthRow[] rows)
+    private static IEnumerator<Wait?> CoRaiseAllCaps(GrowthRow[] rows)
     {
         foreach (var row in rows)
         {
-            var cap = CapUnlock.Of(ResourceManager.Progress, row.Unit!);
+            var cap = LevelCapRaise.Of(ResourceManager.Progress, row.Unit!);
             var call = WebApiManager.Post(new ApiUnitLevel { unit_id = row.Unit!.UnitId });
             yield return Wait.Until(() => call.IsDone);
             if (call.StatusCode != WebApiStatus.OK) continue;
-            yield return Windows.Ask<UnlockCutScene>(scene => (scene.Unit, scene.Cap) = (row.Unit!, cap));
+            yield return Windows.Ask<UnlockCutScene>(scene => (scene.Unit, scene.RaisedCap) = (row.Unit!, cap));
             row.ShowCap();
         }
     }

@@ -20,7 +20,7 @@ public sealed class BattleTipsWindow : ModalWindow
 
     public BattlePlan Plan { get; set; } = new();
 
-    protected override void Enter()
+    protected override void OnOpening()
     {
         rows = new RowList<UnitRankingList>(Node.FindDeep("List"), "TeamRow", FillRow);
         Node.SetText("Sheet/Ribbon", AppText.Common("StageClearedTeamTiltle"));

@@ -10,7 +10,7 @@ public sealed class BoostDrawer : EngineBehaviour
     /// <summary>The animator with the states Closed, Open and Close. It also makes room on the rest of the page.</summary>
     public Animator? SlideAnimator { get; set; }
 
-    private BoostChoice boosts = null!;
+    private ChosenBoosts boosts = null!;
     private Action changed = () => { };
     private bool isOpen, wasOpen;
 
@@ -19,7 +19,7 @@ public sealed class BoostDrawer : EngineBehaviour
 
     private enum Button { Pull, Push, Currency }
 
-    public void Setup(BoostChoice choice, Action hasChanged)
+    public void Setup(ChosenBoosts choice, Action hasChanged)
     {
         (boosts, changed) = (choice, hasChanged);
         Bind<Button>(Node, Press);
@@ -37,7 +37,7 @@ public sealed class BoostDrawer : EngineBehaviour
 
     private IEnumerable<(Node Node, int Boost)> FindPlaces() =>
         from row in (string[])["Small", "Out/Large"]
-        from boost in Enumerable.Range(0, BoostChoice.Count)
+        from boost in Enumerable.Range(0, ChosenBoosts.Count)
         let node = Node.Find($"{row}/{boost}")
         where node is not null
         select (node, boost);
@@ -48,7 +48,7 @@ public sealed class BoostDrawer : EngineBehaviour
         place.SetPicture("Packet", $"packet_{boost + 1}{(isLocked ? "_locked" : isOn ? "_torn" : "")}");
         place.Show("Price", !isLocked);
         place.SetPicture("Price/Icon", hasTicket ? $"icon_boost{boost + 1}" : boosts.InDiamonds ? "icon_diamond" : "icon_coin");
-        place.SetText("Price/Number", boosts.ShownNumber(boost).ToString(CultureInfo.InvariantCulture));
+        place.SetText("Price/Number", boosts.TicketsLeftOrPrice(boost).ToString(CultureInfo.InvariantCulture));
         place.TryShow("Lit", isOn);
         place.TryShow("Done", isOn);
     }

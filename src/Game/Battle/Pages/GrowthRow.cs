@@ -87,6 +87,6 @@ public sealed class GrowthRow : EngineBehaviour
         var cap = Unit!.variant.MaxLevel;
         Node.SetText("Level", AppText.Common("LevelOfCap", Level >= cap ? "MAX" : Level.ToString(CultureInfo.InvariantCulture), cap));
         Node.SetText("Power", PowerAt(Level).ToString("N0", CultureInfo.InvariantCulture));
-        Node.Find("Gauge")?.GetInChildren<CommonGauge>()?.SetGaugeRate(climb!.Rate);
+        Node.Find("Gauge")?.GetInChildren<CommonGauge>()?.SetGaugeRate(climb!.FilledShare);
     }
 }

@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Battle.Pages;
 /// <summary>A short notice about a new level of the house, where there is no room for a celebration. It also refills the stamina.</summary>
 public sealed class LevelUpWindow : ModalWindow
 {
-    protected override void Enter()
+    protected override void OnOpening()
     {
         var player = ResourceManager.PlayerData;
         player.SetStamina(Math.Max(player.Stamina, PlayerData.MaxHeart));

@@ -10,19 +10,19 @@ public readonly record struct NextVillain(EnemyData Enemy, int Level, int ShownL
 {
     private static CharacterDatabase Characters => ResourceManager.CharacterDatabase;
 
-    public static NextVillain Of(StoryCardInfo card, MissionIndex? step)
+    public static NextVillain ForCard(StoryCardInfo card, MissionIndex? step)
     {
         if (Characters.Enemies.GetEnemyData(AppClient.AppOptions.EnemyOverrideID) is { } chosen) return new(chosen, chosen.LevelMin, chosen.LevelMin);
         if (step is { EnemyId: not 0 } && Characters.Enemies.GetEnemyData(step.EnemyId) is { } own)
             return new(own, step.EnemyLevel, own.OverrideHp == 0 ? card.CardLevel : step.EnemyLevel);
-        var drawn = Draw(card);
+        var drawn = PickRandomEnemy(card);
         return new(drawn, card.CardLevel, drawn.OverrideHp == 0 ? card.CardLevel : step?.EnemyLevel ?? card.CardLevel);
     }
 
     /// <summary>Clears the villains that were drawn, so that new ones are drawn for the next battles.</summary>
     public static void ClearDrawn() => AppClient.AppSettings.storycardEnemyTable.ResetData();
 
-    private static EnemyData Draw(StoryCardInfo card)
+    private static EnemyData PickRandomEnemy(StoryCardInfo card)
     {
         var held = AppClient.AppSettings.storycardEnemyTable;
         if (Characters.Enemies.GetEnemyData(held.FindData(card.Id)?.enemy_id ?? 0) is { } waiting) return waiting;

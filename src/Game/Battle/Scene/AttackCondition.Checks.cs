@@ -44,9 +44,9 @@ public sealed partial class AttackCondition
     public void CheckSkillBanCondition() =>
         IsConditionReady |= Type == SkillUsedUp && Stage!.Gauges.IsSkillBanned(0) && Stage.Gauges.IsSkillBanned(1);
 
-    public void CheckLeaderSkillCondition() => CheckSkill(LeaderSkillCnt, Stage!.MainCharaInfo);
+    public void CheckLeaderSkillCondition() => CountSkillUse(LeaderSkillCnt, Stage!.MainCharaInfo);
 
-    public void CheckSubSkillCondition() => CheckSkill(SubSkillCnt, Stage!.SubCharaInfo);
+    public void CheckSubSkillCondition() => CountSkillUse(SubSkillCnt, Stage!.SubCharaInfo);
 
     public void CheckTotemAtkCondition(ulong dmg)
     {
@@ -86,14 +86,14 @@ public sealed partial class AttackCondition
     public void CheckPieceEraseCondition(PieceBase? piece, PieceTypeData? type)
     {
         if (piece is null or { Pop.ErasedByEnemy: true } || type is null) return;
-        CountB(
+        CountForParamB(
             IsAny(PieceTypeEraseCnt, PieceCategoryEraseCnt),
             Type == PieceTypeEraseCnt ? type.PieceTypeId == A : PieceType.IsInCategory(type, (EPieceCategory)A));
     }
 
     public void CheckPieceSingleEraseCondition(PieceBase? piece, PieceTypeData? type)
     {
-        if (piece is null or { Pop.ErasedByEnemy: true } || !IsOfPieces) return;
+        if (piece is null or { Pop.ErasedByEnemy: true } || !IsPieceCondition) return;
         var chara = piece.Pop.RegisteredChara ?? piece.CharaInfo;
         var hasColour = type?.HasColor ?? true;
         Count(Type != PieceCharaIDEraseCnt || chara?.Chara is not null, Type switch
@@ -119,11 +119,11 @@ public sealed partial class AttackCondition
         }
     }
 
-    private bool IsOfPieces =>
+    private bool IsPieceCondition =>
         Type is PieceOtherEraseCnt or PieceLeaderEraseCnt or PiecePartnerEraseCnt or PieceCharaIDEraseCnt
             or PieceEraseCnt or SelfPieceEraseCnt or PartnerPieceEraseCnt;
 
-    private void CheckSkill(EConditionType own, PuzzleChara user) => Count(
+    private void CountSkillUse(EConditionType own, PuzzleChara user) => Count(
         Type == own || Type == TotalSkillCnt || IsAny(SelfSkillCnt, PartnerSkillCnt),
         Type == SelfSkillCnt ? IsSelf(user) : Type != PartnerSkillCnt || IsPartner(user));
 

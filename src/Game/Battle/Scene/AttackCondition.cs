@@ -86,7 +86,7 @@ public sealed partial class AttackCondition
         IsConditionReady |= ParamCountA >= A;
     }
 
-    private void CountB(bool isMine, bool counts)
+    private void CountForParamB(bool isMine, bool counts)
     {
         if (!isMine) return;
         if (counts) ParamCountB++;

@@ -15,7 +15,7 @@ public sealed class BannedCharacterSign : EngineBehaviour
 
     protected override void LateUpdate()
     {
-        var away = Stage is { Clock.IsGameTimeOver: false } stage ? Array.Find(stage.CharaList, stage.Queue.IsBanned) : null;
+        var away = Stage is { Clock.IsGameTimeOver: false } stage ? Array.Find(stage.CharaList, stage.SpawnQueue.IsBanned) : null;
         if (away == shown) return;
         shown = away;
         Hammock?.SetActive(away is not null);

@@ -26,13 +26,13 @@ public sealed class BattleEndWindow : EngineBehaviour
 
     /// <summary>The ribbon for a new high score. It replaces the one for a battle about the score.</summary>
     public Node? RecordRoot;
-    public ScoreLeaves? ScoreText;
+    public FlipScoreDisplay? ScoreText;
     public Label? Chain, Fevers;
 
     /// <summary>Says that a tap leads on. After a defeat, shows advice against this villain instead, if there is any.</summary>
     public Label? Hint;
     public CurtainCall? CurtainCall;
-    public TalkBalloon? TopBalloon, BottomBalloon;
+    public DialogueBalloon? TopBalloon, BottomBalloon;
 
     /// <summary>The sky in the background. It is golden for a victory, and in a cool light for a defeat.</summary>
     public Image? Sky;
@@ -103,7 +103,7 @@ public sealed class BattleEndWindow : EngineBehaviour
 
     private static bool IsSpeaking => AudioManager.Instance.IsPlayingVoice(SoundId.V_TalkWin);
 
-    private void Say(TalkBalloon? window, ulong speaker, bool isVictory)
+    private void Say(DialogueBalloon? window, ulong speaker, bool isVictory)
     {
         var characters = ResourceManager.CharacterDatabase;
         var line = !isVictory ? characters.Talks.GetCharacterBattleTalk(speaker, EBattleTalkType.EnemyWin)

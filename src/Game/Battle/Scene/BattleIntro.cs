@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Battle.Scene;
 /// <summary>Calls the start of the battle, with the title of the villain's chapter above.</summary>
 public sealed class BattleIntro : EngineBehaviour
 {
-    private const float StartCall = 1.1f;
+    private const float StartCallTime = 1.1f;
 
     public Animator? Anim;
     public Label? Ready;
@@ -35,7 +35,7 @@ public sealed class BattleIntro : EngineBehaviour
 
     private IEnumerator<Wait?> CoCallStart()
     {
-        yield return Wait.Seconds(StartCall);
+        yield return Wait.Seconds(StartCallTime);
         PlaySound(SoundId.SE_0530_Start);
     }
 }

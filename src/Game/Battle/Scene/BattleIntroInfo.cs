@@ -12,7 +12,7 @@ public sealed class BattleIntroInfo : EngineBehaviour
 
     /// <summary>The figures: a single boss first, then the two of a pair. Each has a speech balloon at the same index.</summary>
     public CharaController?[] Bosses = [];
-    public TalkBalloon?[] Lines = [];
+    public DialogueBalloon?[] Balloons = [];
     public float Duration = 2.4f;
 
     private readonly ClickGuard clickGuard = new();
@@ -33,7 +33,7 @@ public sealed class BattleIntroInfo : EngineBehaviour
         var isPair = enemy.VisualId2 != 0;
         SingleRoot?.SetActive(!isPair);
         DoubleRoot?.SetActive(isPair);
-        foreach (var line in Lines) line?.Node.SetActive(false);
+        foreach (var line in Balloons) line?.Node.SetActive(false);
         WarningAnim?.Play("IN");
         Roar(isPair ? 1 : 0, enemy.VisualId1);
         if (isPair) Roar(2, enemy.VisualId2);
@@ -42,7 +42,7 @@ public sealed class BattleIntroInfo : EngineBehaviour
     protected override void Update()
     {
         if (showTime <= 0) return;
-        showTime = clickGuard.IsPressedOutsideButtons ? 0 : showTime - World.DeltaTime;
+        showTime = clickGuard.HasPressBegunOutsideButtons ? 0 : showTime - World.DeltaTime;
         if (showTime <= 0) StartRoutine(CoLeave());
     }
 
@@ -52,7 +52,7 @@ public sealed class BattleIntroInfo : EngineBehaviour
         boss?.Show(villain);
         boss?.Mood = "attack";
         boss?.PlayMotion(ECharaMotion.Skill, 0);
-        if (Lines.ElementAtOrDefault(place) is not { } balloon
+        if (Balloons.ElementAtOrDefault(place) is not { } balloon
             || ResourceManager.CharacterDatabase.Talks.GetCharacterBattleTalk(villain, EBattleTalkType.EnemyStart) is not { } line)
             return;
         balloon.Say(villain, line);

@@ -14,7 +14,7 @@ public sealed class BattleIntroPower : EngineBehaviour
     public Label?[] PowerText = [];
 
     /// <summary>The paper that shows the added power. Hidden if there is none.</summary>
-    public Node? Sums;
+    public Node? AddedPowerPaper;
 
     /// <summary>The animator. Its state IN lasts as long as a player needs to read, and OUT hides everything.</summary>
     public Animator? Anim;
@@ -31,7 +31,7 @@ public sealed class BattleIntroPower : EngineBehaviour
         Anim?.Play("IN");
         PlaySound(SoundId.SE_0090_SlideUI);
         ulong[] sums = [stage.Score.AllBuffDamage, stage.Score.NormalBuffDamage, stage.Score.TotemBuffDamage, stage.Score.SkillBuffDamage];
-        Sums?.SetActive(Array.Exists(sums, static sum => sum > 0));
+        AddedPowerPaper?.SetActive(Array.Exists(sums, static sum => sum > 0));
         StartRoutine(CoCount(sums));
     }
 

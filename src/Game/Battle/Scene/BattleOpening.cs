@@ -13,37 +13,37 @@ public sealed class BattleOpening : EngineBehaviour
 
     /// <summary>The parent node of the helpers' card. Decks with stickers have a different card.</summary>
     public Node? PowerRoot;
-    public BattleIntroInfo? Warning;
-    public StageIntro? Card;
-    public BattleIntro? Banner;
+    public BattleIntroInfo? BossWarning;
+    public StageIntro? StageCard;
+    public BattleIntro? StartBanner;
 
     public IEnumerator<Wait?> CoShow(PuzzleStage stage)
     {
-        var power = MakePower(stage.StageInfo);
+        var power = MakePowerCard(stage.StageInfo);
         power?.Show(stage);
         var clickGuard = new ClickGuard();
         clickGuard.Restart();
-        while (power is { IsComplete: false } && !clickGuard.IsPressedOutsideButtons) yield return null;
-        Warning?.SetStageInfo(stage.StageInfo);
-        while (Warning is { IsDone: false }) yield return null;
+        while (power is { IsComplete: false } && !clickGuard.HasPressBegunOutsideButtons) yield return null;
+        BossWarning?.SetStageInfo(stage.StageInfo);
+        while (BossWarning is { IsDone: false }) yield return null;
         power?.Anim?.Play("OUT");
         if (stage.StageInfo.HighScore > 0) yield return StartRoutine(CoShowCard(stage));
         while (power is { IsComplete: false }) yield return null;
         power?.Node.Destroy();
-        Banner?.SetStageInfo(stage);
+        StartBanner?.SetStageInfo(stage);
         yield return StartRoutine(CoCallStart());
     }
 
     /// <summary>Calls the start. Further rounds of a practice begin with this alone.</summary>
     public IEnumerator<Wait?> CoCallStart()
     {
-        if (Banner is not { } banner) yield break;
+        if (StartBanner is not { } banner) yield break;
         banner.ShowMenu();
         while (!banner.IsDone) yield return null;
         banner.HideMenu();
     }
 
-    private BattleIntroPower? MakePower(StageInfo info)
+    private BattleIntroPower? MakePowerCard(StageInfo info)
     {
         var hasStickers = info.Plan.Stickers.Length > 0 && !info.IsChainBattle;
         var template = (hasStickers ? ResourceManager.LoadAsset<Template>("BattleIntroPowerSticker") : null)
@@ -53,7 +53,7 @@ public sealed class BattleOpening : EngineBehaviour
 
     private IEnumerator<Wait?> CoShowCard(PuzzleStage stage)
     {
-        if (Card is not { } card) yield break;
+        if (StageCard is not { } card) yield break;
         card.SetupStage(stage.StageInfo.Plan.StepIndex, stage.BossPortrait.BossIcon1, stage.StageInfo.HighScore);
         card.Show();
         while (!card.IsShowComplete) yield return null;

@@ -12,7 +12,7 @@ public sealed class BattlePause : EngineBehaviour
     public Node? VillainStandIn;
 
     /// <summary>Covers the board until the player can touch it again.</summary>
-    public OneShotEffect? Cover;
+    public OneShotEffect? BoardCover;
 
     public float PauseDelaySeconds = 1;
 
@@ -50,7 +50,7 @@ public sealed class BattlePause : EngineBehaviour
         yield return StartRoutine(CoShow(stage, immediate));
         World.TimeScale = timeScale;
         IsShowing = false;
-        SeatVillain(stage, false);
+        SetVillainAway(stage, false);
         stage.View.RushTime?.ResumeLoops();
         if (!IsDelayed) yield break;
         stage.PuzzleScene?.ReshowBattleIntro();
@@ -59,18 +59,18 @@ public sealed class BattlePause : EngineBehaviour
 
     private IEnumerator<Wait?> CoShow(PuzzleStage stage, bool immediate)
     {
-        SeatVillain(stage, true);
+        SetVillainAway(stage, true);
         stage.View.RushTime?.PauseLoops();
         var asked = Windows.Ask<PauseWindow>(
             made => (made.Stage, made.IsImmediate) = (stage, immediate), stage.StageInfo.IsFreeBattle ? "PauseWindowFree" : null);
         window = asked.Window;
         yield return asked;
-        if (IsDelayed) Cover?.PlayEffect();
+        if (IsDelayed) BoardCover?.PlayEffect();
         // Waits until the window is gone. Otherwise the finger that pressed its button would also tap the piece behind it.
         while (window is { IsGone: false }) yield return null;
     }
 
-    private void SeatVillain(PuzzleStage stage, bool hasTea)
+    private void SetVillainAway(PuzzleStage stage, bool hasTea)
     {
         // In a practice the pause window is so high that it would cover the sign.
         VillainStandIn?.SetActive(hasTea && !stage.StageInfo.IsFreeBattle);

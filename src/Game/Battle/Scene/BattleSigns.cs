@@ -33,17 +33,17 @@ public sealed class BattleSigns : EngineBehaviour
     public Label? Rule;
 
     /// <summary>Seconds until the villain attacks, shown beside him.</summary>
-    public Label? Threat;
+    public Label? AttackCountdown;
 
     /// <summary>The life that remains once the damage collected in the fever is dealt.</summary>
-    public CommonGauge? SafeLife;
-    public Node? SavedLife;
+    public CommonGauge? LifeAfterFever;
+    public Node? CollectedDamage;
 
     /// <summary>The gauges made of flags: the charge of the fever, the time left of it, and the time left of the rush.</summary>
     public CommonGauge? Flags, FeverFlags, RushFlags;
     public CutinText? Announcement;
     public BattleOpening? Opening;
-    public TeamCard?[] Cards = [];
+    public TeamMemberCard?[] Cards = [];
     public BattleEndWindow? Result;
     public Colour LifeColour = Colour.White, SavedColour = Colour.White;
 
@@ -74,7 +74,7 @@ public sealed class BattleSigns : EngineBehaviour
         ShowFever(battle);
         ShowSign(Rule?.Node.Parent, Rule is { Text.Length: > 0 } && IsRuleRelevant(battle));
         ShowSign(Mission?.Node.Parent, Mission is { Text.Length: > 0 } && !battle.Rush.IsRushTime);
-        ShowThreat(battle.Fever.IsFollowUpTime || battle.FeverEnd.IsWaitFollowUpEnd
+        ShowComingAttack(battle.Fever.IsFollowUpTime || battle.FeverEnd.IsWaitFollowUpEnd
             || battle.Rush.IsRushTime || battle.Clock.IsGameTimeOver
                 ? default
                 : battle.BossPortrait.Attacks.NextAttack);
@@ -98,7 +98,7 @@ public sealed class BattleSigns : EngineBehaviour
             ? battle.Rules.RuleMinBlockCount > BattleRules.DefaultGroupSize
             : FindRuleText(battle.Rules) != "RuleSquare" || battle.Fever.FollowUpTimer > 0;
 
-    private void ShowThreat((float Seconds, EEnemyAttackType Attack) coming)
+    private void ShowComingAttack((float Seconds, EEnemyAttackType Attack) coming)
     {
         var time = coming.Seconds;
         var near = time switch { <= 0 => -1, <= 1 => 2, <= 2.5f => 1, _ => 0 };
@@ -109,14 +109,15 @@ public sealed class BattleSigns : EngineBehaviour
         var seconds = (int)MathF.Ceiling(time);
         if (seconds == threatSeconds) return;
         threatSeconds = seconds;
-        Threat?.Text = seconds.ToString(CultureInfo.InvariantCulture);
-        ShowSign(Threat?.Node.Parent, seconds > 0);
-        if (seconds > 0 && stage is { BossPortrait: { EnemyCount: 2, Attacks.NextAttacker: { } who } boss }) HangBeside(who == boss.Model1 ? 0 : 1);
+        AttackCountdown?.Text = seconds.ToString(CultureInfo.InvariantCulture);
+        ShowSign(AttackCountdown?.Node.Parent, seconds > 0);
+        if (seconds > 0 && stage is { BossPortrait: { EnemyCount: 2, Attacks.NextAttacker: { } who } boss })
+            PlaceAttackSign(who == boss.Model1 ? 0 : 1);
     }
 
-    private void HangBeside(int villain)
+    private void PlaceAttackSign(int villain)
     {
-        if (Threat?.Node.Parent is { } sign) sign.LocalPosition = sign.LocalPosition with { X = AttackSignPlaces[villain] };
+        if (AttackCountdown?.Node.Parent is { } sign) sign.LocalPosition = sign.LocalPosition with { X = AttackSignPlaces[villain] };
     }
 
     private void ShowTime(PuzzleStage battle)
@@ -140,11 +141,11 @@ public sealed class BattleSigns : EngineBehaviour
     private void ShowLife(PuzzleStage battle)
     {
         var boss = battle.BossPortrait;
-        var saved = battle.Fever.IsFollowUpTime || battle.FeverEnd.IsWaitFollowUpEnd ? battle.Fever.FollowUpDamage : 0;
+        var saved = battle.Fever.IsFollowUpTime || battle.FeverEnd.IsWaitFollowUpEnd ? battle.Fever.CollectedDamage : 0;
         if (boss.Life == shown.Life && saved == shown.Saved) return;
         (shown.Life, shown.Saved) = (boss.Life, saved);
-        ShowSign(SavedLife, saved > 0);
-        if (boss.MaxLife > 0) SafeLife?.SetGaugeRate(boss.Life > saved ? (boss.Life - saved) / (float)boss.MaxLife : 0);
+        ShowSign(CollectedDamage, saved > 0);
+        if (boss.MaxLife > 0) LifeAfterFever?.SetGaugeRate(boss.Life > saved ? (boss.Life - saved) / (float)boss.MaxLife : 0);
         LifeNote?.Text = saved > 0 ? $"ためた 力 {saved:n0}" : $"{boss.Life:n0} / {boss.MaxLife:n0}";
         LifeNote?.Colour = saved > 0 ? SavedColour : LifeColour;
     }

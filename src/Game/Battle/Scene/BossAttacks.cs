@@ -70,7 +70,7 @@ public sealed class BossAttacks(PuzzleBoss boss)
     }
 
     /// <summary>Lets villains stand and wait again when their skill has ended.</summary>
-    public void EndSkills()
+    public void ResetPosesAfterSkills()
     {
         foreach (var skill in bossSkills ?? [])
         {
@@ -198,7 +198,7 @@ public sealed class BossAttacks(PuzzleBoss boss)
         yield return null;
         yield return Wait.Until(() => model is not { TotemPrioActionDone: false });
         model?.SetNextAction(ModelControl.EMotion.Base);
-        var chara = stage!.Queue.GetCharaPieceType(null, type);
+        var chara = stage!.SpawnQueue.GetCharaPieceType(null, type);
         var targets = stage.Board.PieceList.Where(CanHit).ToList();
         attackList.Clear();
         for (; count > 0 && targets.Count > 0; count--)

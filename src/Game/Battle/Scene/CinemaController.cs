@@ -18,7 +18,7 @@ public sealed class CinemaController : EngineBehaviour
     public CinemaModel?[] ModelList = [];
 
     /// <summary>The speech balloons. Actors on the left use the upper one.</summary>
-    public TalkBalloon? TopLeft, BottomRight;
+    public DialogueBalloon? TopLeft, BottomRight;
 
     /// <summary>The pictures of the characters who watch. None of them is an actor in the same play.</summary>
     public Image?[] Audience = [];
@@ -160,7 +160,7 @@ public sealed class CinemaController : EngineBehaviour
         HideBalloon(ETalkType.BottomRight);
     }
 
-    private TalkBalloon? WindowAt(ETalkType place) => place == ETalkType.TopLeft ? TopLeft : BottomRight;
+    private DialogueBalloon? WindowAt(ETalkType place) => place == ETalkType.TopLeft ? TopLeft : BottomRight;
 
     private void Prepare(CinemaData scene)
     {
@@ -198,10 +198,10 @@ public sealed class CinemaController : EngineBehaviour
     private static Sprite? FindScenery(string name) => ResourceManager.LoadAsset<Sprite>(name + "_tall") ?? ResourceManager.LoadAsset<Sprite>(name);
 
     /// <summary>Waits until the player has read a line. In a monologue its actor then continues, otherwise the others have their turn.</summary>
-    private IEnumerator<Wait?> CoEndLine(ETalkType place, TalkBalloon window, CinemaModel actor, CharacterTalk? line)
+    private IEnumerator<Wait?> CoEndLine(ETalkType place, DialogueBalloon window, CinemaModel actor, CharacterTalk? line)
     {
         spokenBalloons.Add(place);
-        yield return StartRoutine(window.CoWait(() => IsSkiped));
+        yield return StartRoutine(window.CoWaitForTap(() => IsSkiped));
         spokenBalloons.Remove(place);
         if (IsSkiped) yield break;
         if (line is { MonologueTalk: true } && actor.HasMoreTalk)

@@ -54,7 +54,7 @@ public sealed class CinemaModel : EngineBehaviour
         if (!IsValid || Chara is not { } chara) return;
         chara.Show(unitId, isTotem);
         if (chara.Figure is not { Figure: not null } figure) return;
-        var face = FaceOf(figure);
+        var face = GetFaceHeight(figure);
         var size = (face > 0 ? Math.Clamp(FaceHeight / face, Least, Largest) : 1) * (scale == 0 ? 1 : scale);
         PlaceFigure(figure, Math.Min(size, (StageBounds.Y - StageBounds.X) / figure.Extent.Width));
     }
@@ -152,5 +152,5 @@ public sealed class CinemaModel : EngineBehaviour
         foreach (var part in Node.Children) part.LocalPosition += new Vector3(aside, 0, 0);
     }
 
-    private static float FaceOf(FigureView figure) => figure.Face?.LocalPosition.Y ?? 0;
+    private static float GetFaceHeight(FigureView figure) => figure.FaceNode?.LocalPosition.Y ?? 0;
 }

@@ -6,9 +6,9 @@ namespace Rokkaku.Game.Battle.Scene;
 /// <summary>Shows everybody who was in the battle, taking a bow.</summary>
 public sealed class CurtainCall : EngineBehaviour
 {
-    private const float FrontSize = 1.08f;
+    private const float VillainsFrontScale = 1.08f;
 
-    private static readonly Vector3 Front = new(0, -39, -220);
+    private static readonly Vector3 VillainsFrontPlace = new(0, -39, -220);
 
     /// <summary>The six characters, in the order of the battle.</summary>
     public FigureView?[] Team = [];
@@ -35,8 +35,8 @@ public sealed class CurtainCall : EngineBehaviour
         }
         ShowVillain(plan, isVictory);
         // Villains who have won stand in front of the others.
-        Villains?.LocalPosition = isVictory ? Vector3.Zero : Front;
-        Villains?.LocalScale = new Vector3(isVictory ? 1 : FrontSize);
+        Villains?.LocalPosition = isVictory ? Vector3.Zero : VillainsFrontPlace;
+        Villains?.LocalScale = new Vector3(isVictory ? 1 : VillainsFrontScale);
     }
 
     private void ShowVillain(BattlePlan plan, bool isVictory)
@@ -46,12 +46,12 @@ public sealed class CurtainCall : EngineBehaviour
         var isSmooth = isVictory && !new StageInfo(plan).IsForScore && ResourceManager.CharacterDatabase.GetUnitName(villain) == "crumple";
         SmoothKing?.SetActive(isSmooth);
         var isPair = plan.Enemy.VisualId2 != 0;
-        Enter(Villain, isSmooth || isPair ? 0 : villain);
-        Enter(Pair.ElementAtOrDefault(0), isPair ? villain : 0);
-        Enter(Pair.ElementAtOrDefault(1), plan.Enemy.VisualId2);
+        ShowFigure(Villain, isSmooth || isPair ? 0 : villain);
+        ShowFigure(Pair.ElementAtOrDefault(0), isPair ? villain : 0);
+        ShowFigure(Pair.ElementAtOrDefault(1), plan.Enemy.VisualId2);
     }
 
-    private static void Enter(FigureView? figure, ulong villain)
+    private static void ShowFigure(FigureView? figure, ulong villain)
     {
         figure?.Node.SetActive(villain != 0);
         if (figure is null || villain == 0) return;

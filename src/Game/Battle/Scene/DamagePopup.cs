@@ -10,7 +10,7 @@ public sealed class DamagePopup : EngineBehaviour
     private const float HalfScreen = 314, DigitWidth = 34;
 
     /// <summary>Numbers above this height stay to the right of <c>SignsEnd</c>, as the signs for score and mission hang in the corner.</summary>
-    private const float BelowSigns = 340, SignsEnd = -106;
+    private const float SignsBottom = 340, SignsEnd = -106;
 
     /// <summary>Two numbers that are closer to each other than this overlap.</summary>
     private static readonly Vector2 OverlapDistance = new(110, 42);
@@ -54,7 +54,7 @@ public sealed class DamagePopup : EngineBehaviour
             // Keeps large numbers on the screen and away from the signs.
             var half = label.Text.Length * DigitWidth / 2 * Node.LocalScale.X;
             var at = Node.LocalPosition;
-            var (left, right) = ((at.Y > BelowSigns ? SignsEnd : -HalfScreen) + half, Math.Max(0, HalfScreen - half));
+            var (left, right) = ((at.Y > SignsBottom ? SignsEnd : -HalfScreen) + half, Math.Max(0, HalfScreen - half));
             Node.LocalPosition = at with { X = Math.Clamp(at.X, Math.Min(left, right), right) };
         }
         Animator?.Play(state);

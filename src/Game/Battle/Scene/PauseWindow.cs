@@ -10,7 +10,7 @@ public sealed class PauseWindow : ModalWindow
     public Node? Curtain;
 
     /// <summary>The pictures of the leader, the cup in the leader's hands, and the villain.</summary>
-    public Image? Guest, GuestsCup, Host;
+    public Image? LeaderImage, LeadersCupImage, VillainImage;
 
     private enum Button { GiveUp, GoOn }
 
@@ -19,10 +19,10 @@ public sealed class PauseWindow : ModalWindow
     /// <summary>Whether the window appears without an animation, as the player has left the game.</summary>
     public bool IsImmediate { get; set; }
 
-    private bool IsOver => Stage is { Practice.IsOver: true };
+    private bool IsPracticeOver => Stage is { Practice.IsOver: true };
 
     /// <summary>Whether the villain is already beaten. Then the player can only skip the rush, and keeps the victory.</summary>
-    private bool IsWon => Stage is { StageInfo.IsFreeBattle: false, BossPortrait: { Life: 0, MaxLife: > 0 } };
+    private bool IsVillainBeaten => Stage is { StageInfo.IsFreeBattle: false, BossPortrait: { Life: 0, MaxLife: > 0 } };
 
     /// <summary>
     /// Whether the player gives up the battle, or leaves a practice that is over. The window stays open then, so that nothing moves while the scene
@@ -32,60 +32,60 @@ public sealed class PauseWindow : ModalWindow
 
     protected override bool AcceptsButtons => base.AcceptsButtons && !IsGivenUp;
 
-    protected override void Enter()
+    protected override void OnOpening()
     {
         Bind<Button>(Node, Press);
         if (IsImmediate) Get<Animator>()?.Play("IN", time: 1);
         if (Stage is null) return;
         Curtain?.SetActive(Stage.StageInfo.StoryCard is { IsScoreAttack: true });
         if (Stage.Practice.FreeBattleUI is { } rounds) ShowRounds(rounds);
-        if (IsWon) Node.SetText("GiveUp/Face/Label", "スキップ");
-        if (IsWon && !Stage.Rush.IsRushTime) OfferNothingElse();
-        SeatBoth(Stage);
+        if (IsVillainBeaten) Node.SetText("GiveUp/Face/Label", "スキップ");
+        if (IsVillainBeaten && !Stage.Rush.IsRushTime) RemoveGiveUpButton();
+        ShowLeaderAndVillain(Stage);
     }
 
-    protected override void Back()
+    protected override void OnBackKey()
     {
-        if (IsOver) IsGivenUp = true;
-        else base.Back();
+        if (IsPracticeOver) IsGivenUp = true;
+        else base.OnBackKey();
     }
 
     private void ShowRounds(FreeBattleUI rounds)
     {
         GetInChildren<FreeBattleUI>(true)?.CopyRecords(rounds);
-        if (!IsOver) return;
-        OfferNothingElse();
+        if (!IsPracticeOver) return;
+        RemoveGiveUpButton();
         Node.SetText("GoOn/Face/Label", "おわる");
     }
 
     /// <summary>Removes the button for giving up, as a practice is over or the rush hasn't begun yet. The other one moves to the middle.</summary>
-    private void OfferNothingElse()
+    private void RemoveGiveUpButton()
     {
         Node.Show("GiveUp", false);
         Node.FindDeep("GoOn")?.GetOrAddRect().AnchoredPosition *= Vector2.UnitY;
     }
 
-    private void SeatBoth(PuzzleStage stage)
+    private void ShowLeaderAndVillain(PuzzleStage stage)
     {
         var characters = ResourceManager.CharacterDatabase;
         if (stage.MainCharaInfo.Chara is { } leader)
         {
             var who = characters.GetUnitName(leader.UnitId);
-            Guest.Show(who + "_tea");
-            GuestsCup.Show(who + "_cup");
+            LeaderImage.Show(who + "_tea");
+            LeadersCupImage.Show(who + "_cup");
         }
-        Host.Show($"villain_{characters.GetUnitName(stage.StageInfo.EnemyData.VisualId1)}_tea");
+        VillainImage.Show($"villain_{characters.GetUnitName(stage.StageInfo.EnemyData.VisualId1)}_tea");
     }
 
     private void Press(Button button)
     {
-        if (IsOver) IsGivenUp = true;
+        if (IsPracticeOver) IsGivenUp = true;
         else if (button == Button.GoOn) Close(1);
-        else if (IsWon) SkipPresent();
+        else if (IsVillainBeaten) SkipRush();
         else StartRoutine(CoAskToQuit());
     }
 
-    private void SkipPresent()
+    private void SkipRush()
     {
         Stage!.Rush.SkipRush();
         Close(1);

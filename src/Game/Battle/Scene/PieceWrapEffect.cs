@@ -10,7 +10,7 @@ namespace Rokkaku.Game.Battle.Scene;
 /// </summary>
 public sealed class PieceWrapEffect : EngineBehaviour
 {
-    private const float Reach = 40;
+    private const float MaxPieceDistance = 40;
 
     public float Size = 0.78f;
 
@@ -45,6 +45,6 @@ public sealed class PieceWrapEffect : EngineBehaviour
         if (GetInParents<PuzzleStage>() is not { } stage) return null;
         var here = Node.Position;
         return Array.Find(stage.Board.HexList,
-            s => Math.Abs(s.Node.Position.X - here.X) < Reach && Math.Abs(s.Node.Position.Y - here.Y) < Reach)?.AssignedPiece;
+            s => Math.Abs(s.Node.Position.X - here.X) < MaxPieceDistance && Math.Abs(s.Node.Position.Y - here.Y) < MaxPieceDistance)?.AssignedPiece;
     }
 }

@@ -44,7 +44,7 @@ public sealed class PuzzleBoss : EngineBehaviour
     public ModelControl? Model2 => EnemyCount == 1 ? null : ModelDouble2;
 
     /// <summary>A point in front of the enemy's middle.</summary>
-    public Vector3 Front => Node.ToWorld(new Vector3(0, 90, -100));
+    public Vector3 FrontPosition => Node.ToWorld(new Vector3(0, 90, -100));
 
     private IEnumerable<ModelControl> Models => new[] { Model1, Model2 }.OfType<ModelControl>();
 
@@ -117,7 +117,7 @@ public sealed class PuzzleBoss : EngineBehaviour
         Model2?.SetCurrentAction(action, next, force);
     }
 
-    protected override void Update() => Attacks.EndSkills();
+    protected override void Update() => Attacks.ResetPosesAfterSkills();
 
     private static Sprite? IconOf(ulong villain) =>
         villain == 0 ? null : ResourceManager.LoadAsset<Sprite>("piece_villain_" + ResourceManager.CharacterDatabase.GetUnitName(villain));

@@ -8,26 +8,26 @@ namespace Rokkaku.Game.Battle.Scene;
 /// <summary>The scene of a battle, from the play before it to the result. The scene's argument is the plan of the battle.</summary>
 public sealed class PuzzleScene : SceneBase
 {
-    private const float ThanksTime = 1.8f;
+    private const float PracticeEndPause = 1.8f;
     private const int NotEnoughStamina = 6;
 
     private BattlePlan plan = null!;
     private PuzzleStage stage = null!;
-    private BattleReport report = null!;
+    private BattleReporter report = null!;
     private BattleSigns? signs;
     private bool hasEntered, hasStarted;
     private int musicTime;
-    private double closedAt;
+    private double lastCloseRequestTime;
     private Routine? introRoutine;
 
     private SoundId UsualMusic => stage.BossPortrait.IsBoss ? SoundId.BGM_09_BattleBoss : SoundId.BGM_05_Battle;
 
-    private bool IsQuit => stage.Pause is { RequestQuit: true };
+    private bool HasGivenUp => stage.Pause is { RequestQuit: true };
 
     private bool IsPracticeOver => stage is { Matcher.BlockMatching: true, Practice.IsOver: true };
 
     private bool IsOver =>
-        IsQuit
+        HasGivenUp
         || (stage.Tutorial is not { ShowResult: false } && stage.End.ClearState is EClearState.ClearWait or EClearState.LostWait);
 
     /// <summary>Whether the player has seen the result. A lesson continues after that.</summary>
@@ -66,7 +66,7 @@ public sealed class PuzzleScene : SceneBase
     {
         base.Update();
         // A fever has its own music until its last blow, unless the time is running out. After the villain is beaten, the music stays the same.
-        if (hasStarted && !IsQuit
+        if (hasStarted && !HasGivenUp
             && stage is { End.ClearState: EClearState.Playing, Rush.IsRushTime: false, BossPortrait.Life: > 0 }
             && stage.Clock.RemainingTime > stage.View.Clock.AlertThresh)
             PlayMusic(stage.Fever.IsFollowUpTime || stage.FeverEnd.IsBlowDue);
@@ -76,7 +76,7 @@ public sealed class PuzzleScene : SceneBase
     private void PlayMusic(bool isFever)
     {
         var audio = AudioManager.Instance;
-        if (audio.LastPlayedBGM == UsualMusic) musicTime = audio.TimeOfBGM;
+        if (audio.LastPlayedBGM == UsualMusic) musicTime = audio.BGMPosition;
         if (isFever) PlayBgm(SoundId.BGM_07_BattleOverKill);
         else PlayBgm(UsualMusic, audio.LastPlayedBGM is SoundId.BGM_06_BattleHurry or SoundId.BGM_07_BattleOverKill ? musicTime : 0);
     }
@@ -90,15 +90,15 @@ public sealed class PuzzleScene : SceneBase
         UIManager.FadeController?.StartState(FadeController.EState.FadeIn, false, FadeController.DEFAULT_SPEED);
         if (stage.Tutorial is not { IsFirst: false })
             yield return StartRoutine(CinemaController.CoShow(this, plan.Mission?.TalkBefore ?? 0, plan.UnitIds, EnterStage));
-        yield return StartRoutine(CoIntroduce());
+        yield return StartRoutine(CoStartBattle());
         stage.StartGame();
         hasStarted = true;
         if (stage.StageInfo.IsFreeBattle) StartRoutine(CoEndPractice());
         // Checked each frame, as a single wait for the whole battle would be logged as one that hangs.
         while (!IsOver && stage.End.ClearState == EClearState.Playing) yield return null;
-        StartRoutine(CoPrepareEnd());
+        StartRoutine(CoPreloadEndPictures());
         while (!IsOver) yield return null;
-        yield return StartRoutine(IsQuit ? CoGiveUp() : CoFinish());
+        yield return StartRoutine(HasGivenUp ? CoGiveUp() : CoFinish());
         World.TimeScale = 1;
         yield return FadeTo(nameof(HomeScene), plan);
     }
@@ -109,9 +109,9 @@ public sealed class PuzzleScene : SceneBase
         ResourceManager.PlayerData.LastBattleResult = null;
         plan = World.SceneArgument as BattlePlan ?? BattlePlan.ForDevelopers();
         stage = World.Find<PuzzleStage>()!;
-        report = new BattleReport(plan, stage);
+        report = new BattleReporter(plan, stage);
         signs = stage.GetInChildren<BattleSigns>(true);
-        stage.Setup(BattleCast.MakeTeam(plan));
+        stage.Setup(BattleTeamFactory.MakeTeam(plan));
         stage.SetBossInfo(new StageInfo(plan));
         foreach (var picture in stage.Node.GetAllInChildren<LeaderPicture>(true)) picture.LoadPicture();
         signs?.Setup(stage);
@@ -121,7 +121,7 @@ public sealed class PuzzleScene : SceneBase
     }
 
     /// <summary>Unpacks the pictures for the end of the battle, while the final blow or the call that time is up still plays.</summary>
-    private IEnumerator<Wait?> CoPrepareEnd()
+    private IEnumerator<Wait?> CoPreloadEndPictures()
     {
         PreparePictures(signs?.Result?.Node, true);
         // Loads one figure in each frame, as its file may have to be read first.
@@ -148,8 +148,8 @@ public sealed class PuzzleScene : SceneBase
     private bool AskBeforeClosing()
     {
         // Some keyboards wait up to a second before they repeat a key.
-        var isHeld = World.RealTime - closedAt < 1.5;
-        closedAt = World.RealTime;
+        var isHeld = World.RealTime - lastCloseRequestTime < 1.5;
+        lastCloseRequestTime = World.RealTime;
         if (isHeld) return true;
         if (Windows.IsOpen<CommonDialog>()) return false;
         StartRoutine(CoAskBeforeClosing());
@@ -168,7 +168,7 @@ public sealed class PuzzleScene : SceneBase
     }
 
     /// <summary>Lets the characters appear, fills the board with its first pieces, and calls the start.</summary>
-    private IEnumerator<Wait?> CoIntroduce()
+    private IEnumerator<Wait?> CoStartBattle()
     {
         PlayBgm(UsualMusic);
         EnterStage();
@@ -199,8 +199,8 @@ public sealed class PuzzleScene : SceneBase
     {
         while (!IsPracticeOver) yield return null;
         signs?.Announce("おつかれさま！");
-        yield return Wait.Seconds(ThanksTime);
-        if (!IsQuit) stage.PauseGame(false);
+        yield return Wait.Seconds(PracticeEndPause);
+        if (!HasGivenUp) stage.PauseGame(false);
     }
 
     /// <summary>Reports the result to the server, and shows it. If the server refuses the result, the battle counts as left.</summary>

@@ -20,7 +20,7 @@ public sealed class PuzzleTutorial : EngineBehaviour
     public float OverrideRushTime = 8;
 
     /// <summary>Whether the battle's and the fever's time stand still, as while the teacher explains something.</summary>
-    public bool HoldsTime, HoldsFever;
+    public bool StopsBattleTime, StopsFeverTime;
 
     /// <summary>Signals for the scene: the introduction is over, the result can be shown, and the lesson has ended.</summary>
     public bool IsIntroDone, ShowResult, IsDone;
@@ -59,8 +59,8 @@ public sealed class PuzzleTutorial : EngineBehaviour
     protected override void Update()
     {
         if (Stage is not { End.ClearState: EClearState.Playing } stage) return;
-        if (HoldsTime) stage.Clock.SetBattleTime(stage.Clock.MaxBattleTime);
-        if (HoldsFever) stage.Fever.SetFollowUpTime(stage.Fever.FollowUpActiveTime);
+        if (StopsBattleTime) stage.Clock.SetBattleTime(stage.Clock.MaxBattleTime);
+        if (StopsFeverTime) stage.Fever.SetFollowUpTime(stage.Fever.FollowUpActiveTime);
         // The player can only take one of the pieces. Any other shakes like a head and stays where it is.
         if (MoveSpace is not { } only || stage.BoardInput.TouchPiece is not { } held || held.StartingSpace == only
             || !stage.BoardInput.IsDraggingSpace)

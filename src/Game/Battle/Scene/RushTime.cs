@@ -14,13 +14,13 @@ public sealed class RushTime : EngineBehaviour
 
     private const float FadeTime = 0.25f;
 
-    private static readonly SoundId[] Clinks =
+    private static readonly SoundId[] BlowSounds =
         [SoundId.SE_2152_BattleCommon_0052, SoundId.SE_2153_BattleCommon_0053, SoundId.SE_2154_BattleCommon_0054];
 
     public PuzzleStage? Stage;
 
     /// <summary>The displays that are visible during the rush.</summary>
-    public CanvasGroup?[] Effects = [];
+    public CanvasGroup?[] RushDisplays = [];
     public OneShotEffect? Intro;
 
     /// <summary>The text in the intro that says how long the rush lasts.</summary>
@@ -39,7 +39,7 @@ public sealed class RushTime : EngineBehaviour
 
     private ModelControl? leader, sub;
     private PuzzleBoss? boss;
-    private int blows, before, shown = -1;
+    private int blows, popCountBefore, shown = -1;
     private IDisposable[] loops = [];
 
     public PuzzleChara? MainChara { get; private set; }
@@ -53,7 +53,7 @@ public sealed class RushTime : EngineBehaviour
     {
         foreach (var effect in (Node?[])
         [
-            .. Effects.Select(effect => effect?.Node), Intro?.Node,
+            .. RushDisplays.Select(effect => effect?.Node), Intro?.Node,
             Stage?.View.Signs?.SleepingClock, Stage?.View.Signs?.RushFlags?.Node.Parent,
         ])
             PreparePictures(effect, true);
@@ -74,8 +74,8 @@ public sealed class RushTime : EngineBehaviour
     public void StartRushTime()
     {
         blows = 0;
-        before = PopCount;
-        foreach (var effect in Effects)
+        popCountBefore = PopCount;
+        foreach (var effect in RushDisplays)
         {
             if (effect is null) continue;
             effect.Node.SetActive(true);
@@ -105,7 +105,7 @@ public sealed class RushTime : EngineBehaviour
 
     public void EndRushEffects()
     {
-        foreach (var effect in Effects)
+        foreach (var effect in RushDisplays)
             if (effect is not null) StartRoutine(CoFade(effect, effect.Alpha, 0));
     }
 
@@ -122,7 +122,7 @@ public sealed class RushTime : EngineBehaviour
 
     public void PlayHitEffect()
     {
-        PlaySound(Clinks[blows % Clinks.Length]);
+        PlaySound(BlowSounds[blows % BlowSounds.Length]);
         AudioManager.Instance.PlaySound(SoundId.SE_1050_RushHit, false, blows++ / BlowsOfTone * HalfTone, 0);
         Restart(MalletClip);
         foreach (var coins in Coins) coins?.Play();
@@ -131,7 +131,7 @@ public sealed class RushTime : EngineBehaviour
     // Counts each piece that pops as a hit. The counter appears with the first one.
     protected override void LateUpdate()
     {
-        if (MalletClip is not { IsActive: true } || PopCount - before is var hits && hits == shown) return;
+        if (MalletClip is not { IsActive: true } || PopCount - popCountBefore is var hits && hits == shown) return;
         shown = hits;
         CountJump?.Node.SetActive(hits > 0);
         Count?.Text = hits.ToString(CultureInfo.InvariantCulture);

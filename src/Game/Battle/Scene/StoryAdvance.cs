@@ -15,15 +15,15 @@ internal static class StoryAdvance
         card.progress.mission_idx = plan.StepIndex;
         var isNew = !step.progress.enemy_clear;
         var isLastStep = plan.StepIndex + 1 == card.GetMissionCount();
-        if (IsCountedHere(card)) CountBattle(card, step, battle);
+        if (IsCountedByClient(card)) CountBattle(card, step, battle);
         var next = battle.IsVictory && isNew && isLastStep ? FindNext(card) : card;
-        AppClient.AppSettings.CurrentStorycard = battle.NextStep ?? [next?.Id ?? 0, 0];
+        AppClient.AppSettings.CurrentStorycard = battle.NextCardAndMissionIds ?? [next?.Id ?? 0, 0];
         ResourceManager.Progress.Cards.SetupMissions();
         return card.IsScoreAttack ? HasReachedTier(plan, battle) : !card.IsBingoCard && step.progress.mission_clear;
     }
 
     /// <summary>Returns whether the client counts the card's missions. Other cards have none, or their missions come with the reply.</summary>
-    private static bool IsCountedHere(StoryCardInfo card) =>
+    private static bool IsCountedByClient(StoryCardInfo card) =>
         card is { IsBingoCard: false, IsTowerCard: false, IsChainCard: false, IsScoreAttack: false };
 
     private static void CountBattle(StoryCardInfo card, MissionInfo step, BattleResultData battle)

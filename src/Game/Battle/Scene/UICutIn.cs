@@ -11,7 +11,7 @@ namespace Rokkaku.Game.Battle.Scene;
 /// <summary>The cut-in of a skill: its user sweeps across the screen and says a line. For characters the skill's name is shown, too.</summary>
 public sealed class UICutIn : EngineBehaviour
 {
-    private const int LongestLine = 10;
+    private const int MaxLineLength = 10;
 
     public Animator? Anim;
     public Image? Figure, Totem, Back, Front;
@@ -61,7 +61,7 @@ public sealed class UICutIn : EngineBehaviour
 
     protected override void Created() => (villainPlace, villainSize) = (Villain?.Node.LocalPosition ?? default, Villain?.Node.LocalScale ?? default);
 
-    protected override void Update() => isSkipped |= allowSkip && IsPlaying && clickGuard.IsPressedOutsideButtons;
+    protected override void Update() => isSkipped |= allowSkip && IsPlaying && clickGuard.HasPressBegunOutsideButtons;
 
     /// <summary>Returns the pictures of a character's cut-in. They are large, so they are found before the battle begins.</summary>
     public static Sprite?[] FindPictures(UnitInfo unit, EPanelColor panel)
@@ -100,7 +100,7 @@ public sealed class UICutIn : EngineBehaviour
     // Breaks a long line in two, at the pause nearest to its middle. A punctuation mark is preferred to a space.
     private static string InTwoLines(string text)
     {
-        if (text.Count(static letter => letter != ' ') <= LongestLine) return text;
+        if (text.Count(static letter => letter != ' ') <= MaxLineLength) return text;
         var gap = Enumerable.Range(1, text.Length - 2).Where(i => LineBreakRules.IsPause(text, i)).DefaultIfEmpty(0)
             .MinBy(i => Math.Abs(2 * i - text.Length) + (text[i] == ' ' ? 7 : 0));
         return gap == 0 ? text : text[..(gap + 1)].TrimEnd() + "\n" + text[(gap + 1)..].TrimStart();

@@ -18,107 +18,110 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         Erase => RunErase(Pop(ParamA, ShapeDataA, ParamB)),
         Erase_And_Boost_Enemy => RunErase(Pop(ParamA, ShapeDataA, ParamB, struck: ChargePerPiece(Picker.FindTargets(Piece_Enemy)))),
-        Erase_And_Boost_Piece => RunErase(Pop(ParamA, ShapeDataA, ParamB, struck: ChargePerPiece(Picker.OfType(ChangePieceType)))),
+        Erase_And_Boost_Piece => RunErase(Pop(ParamA, ShapeDataA, ParamB, struck: ChargePerPiece(Picker.FindPiecesOfType(ChangePieceType)))),
         Erase_Piece_ExtraErase => RunErase(
-            Pop(1, ShapeDataA, ParamA, struck: NoteThose(Picker.FindTargets(TypeOf(ParamC), TargetPieceType)), options: WaitsWhenEmpty),
+            Pop(1, ShapeDataA, ParamA, struck: NoteErased(Picker.FindTargets(ToTargetType(ParamC), TargetPieceType)), options: WaitsWhenEmpty),
             Defer(() => Pop(NotedPieces.Count > 0 ? 1 : 0, ShapeDataB, ParamB, effect: Effects.SpecialEffect, options: WaitsWhenEmpty))),
 
         // Skills that pop several times: as one group, on the same spaces, or with new pieces in between.
         Erase_Repeat => RunErase(PopSameSpaces()),
-        Erase_Repeat_Singular_Overlap => EndBeforePop(),
+        Erase_Repeat_Singular_Overlap => PopTogetherAfterEnd(),
         Erase_Restore => RunErase(PopTogether(1, false), RestorePopped()),
         Erase_With_Drop => RunSteps([PopAndDrop()], false, LongEnd, Stage.Skills.PostSkillSpawnPause + LongEnd),
         Erase_Repeat_Spawn => RunErase(PopAndRefill(ParamA, ShapeDataA, ParamB)),
         Erase_Repeat_Spawn_Combo =>
             RunErase(PopAndRefill(Math.Min(ParamD, (int)ParamA + (int)(ParamC * Stage.Chain.ComboCount)), ShapeDataA, ParamB)),
-        Erase_PriorityArea_Spawn => RunErase(PopAtType(TypeOf(ParamD), ParamA, ParamC, ParamB, refills: true)),
+        Erase_PriorityArea_Spawn => RunErase(PopAroundType(ToTargetType(ParamD), ParamA, ParamC, ParamB, refills: true)),
 
         // Skills that pop more, larger or stronger areas depending on the state of the battle.
         PoolEnemyPiece_Erase =>
-            RunEraseWithSpawn(CountArrivals(PoolTime, found => Pop((int)ParamA + RoundUp(ParamB * found), ShapeDataA, ParamC)), ShortWait()),
+            RunEraseWithSpawn(CountNewPieces(PoolTime, found => Pop((int)ParamA + RoundUp(ParamB * found), ShapeDataA, ParamC)),
+                ShortWaitAfterSteps()),
         AddEnemyPiece_Erase => RunEraseWithSpawn(
-            Pop(Math.Min(ParamC, (int)ParamA + RoundUp(0.5f * CountTargets(Enemy_And_Blank))), ShapeDataA, ParamB, basis: (int)ParamA), ShortWait()),
-        Erase_Add_From_OtherPieces => RunEraseWithSpawn(Pop(RoundsByFreeSpaces(), ShapeDataA, ParamB, basis: (int)ParamA), ShortWait()),
+            Pop(Math.Min(ParamC, (int)ParamA + RoundUp(0.5f * CountTargets(Enemy_And_Blank))), ShapeDataA, ParamB, basis: (int)ParamA),
+            ShortWaitAfterSteps()),
+        Erase_Add_From_OtherPieces => RunEraseWithSpawn(Pop(RoundsByFreeSpaces(), ShapeDataA, ParamB, basis: (int)ParamA), ShortWaitAfterSteps()),
         Erase_Add_From_Combo => RunEraseWithSpawn(
             Pop(Math.Min(ParamD, (int)ParamA + (int)(ParamC * Stage.Chain.ComboCount)), ShapeDataA, ParamB, basis: (int)ParamA, pause: 0),
-            ShortWait()),
+            ShortWaitAfterSteps()),
         Erase_Time_Increment => RunEraseWithSpawn(Pop(1, ShapeDataA, ParamB * MathF.Pow(ParamC, SkillGrowth.CountPassedShares(Skill, ParamA)))),
         Erase_Count_Increment => RunEraseWithSpawn(
-            Pop((int)ParamA + Math.Clamp(UsesBefore, 0, SkillGrowth.ErasingUses) * (int)ParamC, ShapeDataA, ParamB)),
+            Pop((int)ParamA + Math.Clamp(EarlierUseCount, 0, SkillGrowth.MaxErasingGrowth) * (int)ParamC, ShapeDataA, ParamB)),
         Erase_Area_Increment => RunEraseWithSpawn(Pop(1, NextShapeUpToLast(), ParamB)),
         Erase_Area_Increment_Loop => RunSteps([Pop(1, NextShape(), ParamB)], false, LongEnd, Stage.Skills.PostSkillSpawnPause + LongEnd),
         Erase_BasedOn_SkillGauge => IsPartnerCharged()
-            ? RunEraseWithSpawn(ShowDuring(), Pop(ParamA, ShapeDataA, ParamB), ShortWait())
-            : RunEraseWithSpawn(ShowEnding(), Pop(ParamC, ShapeDataB, ParamD), ShortWait()),
+            ? RunEraseWithSpawn(ShowDuring(), Pop(ParamA, ShapeDataA, ParamB), ShortWaitAfterSteps())
+            : RunEraseWithSpawn(ShowEnding(), Pop(ParamC, ShapeDataB, ParamD), ShortWaitAfterSteps()),
 
         // Skills that pop single pieces, those of one type first.
         Erase_Priority_Piece => RunErase(Enqueue(ShapeDataA, false, null, Piece_All), PopQueued(ParamA, Effects.PlayOnArea, ParamC, ParamB)),
         Erase_Priority_AllPiece => RunErase(Enqueue(ShapeDataA, false, null, Standard_Erase), PopQueued(ParamA, Effects.PlayOnArea, ParamC, ParamB)),
         Erase_Than_Change_Priorities => RunErase(
-            TakeInOrder(), Enqueue(ShapeDataA, false, TypeOf(ParamD), null), PopQueued(ParamA, Effects.PlayOnSpaces, ParamB, ParamB), WhenFinished(),
-            Enqueue(ShapeDataB, FillVoids, TypeOf(ParamE), null), ConvertQueued(ParamC, ChangePieceLook)),
+            TakeInOrder(), Enqueue(ShapeDataA, false, ToTargetType(ParamD), null),
+            PopQueued(ParamA, Effects.PlayOnSpaces, ParamB, ParamB), WhenFinished(),
+            Enqueue(ShapeDataB, FillVoids, ToTargetType(ParamE), null), ConvertQueued(ParamC, ChangedPieceLook)),
 
         // Skills that pop some pieces and change others.
         Erase_And_Change_Area => RunErase(PopAndConvertAreas()),
         Erase_And_Populate => RunErase(
             Pop(1, ShapeDataA, ParamB, 2, options: WaitsWhenEmpty), WaitForPops(), Pause(),
-            Convert(1, ShapeDataB, ChangePieceLook, NoWaves | WaitsForEffects), GreyOutConverted()),
+            Convert(1, ShapeDataB, ChangedPieceLook, NoWaves | WaitsForEffects), GreyOutConverted()),
         Transfer_And_Erase => RunErase(
-            Convert(1, ShapeDataA, ChangePieceLook, NoWaves | WaitsForEffects), Retarget(),
+            Convert(1, ShapeDataA, ChangedPieceLook, NoWaves | WaitsForEffects), FindNewTargets(),
             Pop(1, ShapeDataB, ParamB, 2, options: WaitsWhenEmpty | WaitsForEffects), GreyOutConverted()),
         Erase_And_Change_Diff_Area => RunErase(
-            SetTargets(TypeOf(ParamC)), Convert(1, ShapeDataA, ChangePieceLook, NoWaves | WaitsForEffects), Retarget(),
+            SetTargets(ToTargetType(ParamC)), Convert(1, ShapeDataA, ChangedPieceLook, NoWaves | WaitsForEffects), FindNewTargets(),
             Pop(1, ShapeDataB, ParamB, 2, options: WaitsWhenEmpty | WaitsForEffects), GreyOutConverted()),
         Erase_And_Spawn_From_PieceType => RunErase(
-            Pop(ParamA, ShapeDataA, ParamB, struck: NoteThose(Picker.FindTargets(TypeOf(ParamC)))), ShortWait(), WaitForPops(),
-            SetTargets(TypeOf(ParamE)), Defer(() => ConvertRandomPlaces(ParamD <= 0 ? 0 : NotedPieces.Count / ParamD))),
+            Pop(ParamA, ShapeDataA, ParamB, struck: NoteErased(Picker.FindTargets(ToTargetType(ParamC)))), ShortWaitAfterSteps(), WaitForPops(),
+            SetTargets(ToTargetType(ParamE)), Defer(() => ConvertRandomPlaces(ParamD <= 0 ? 0 : NotedPieces.Count / ParamD))),
         Erase_Than_RandomTransfer_Count => RunSteps([PopAndConvertByCount()], true, LongEnd, LongEnd),
         Erase_MultiTime_Change => RunSteps([PopWhileTypeFound()], true, LongEnd, LongEnd),
         Erase_AroundPiece_ChangePice => RunErase(
-            Enqueue(() => [Picker.FindTargets(TypeOf(ParamD), TargetPieceType), Picker.Remaining]),
+            Enqueue(() => [Picker.FindTargets(ToTargetType(ParamD), TargetPieceType), Picker.RemainingTargets]),
             ActAroundQueued(ParamA, ShapeDataA, (area, _, _) => PopAsCombo(area, ParamB)),
-            ShortWait(), WaitForPops(), SetTargets(TypeOf(ParamC), fits: false), ConvertRandomPlaces(ParamE), ShortWait()),
+            ShortWaitAfterSteps(), WaitForPops(), SetTargets(ToTargetType(ParamC), fits: false), ConvertRandomPlaces(ParamE), ShortWaitAfterSteps()),
 
         // Skills that bring popped pieces back, mostly as others.
         Transfer_Erase_BringBack => RunErase(
-            SetTargets(TypeOf(ParamD), TargetPieceType), Convert(ParamA, ShapeDataA, ChangePieceLook), LongWait(), Retarget(),
-            Pop(ParamC, ShapeDataB, ParamB, struck: RememberLooks, options: WaitsWhenEmpty | WaitsForEffects), LongWait(),
+            SetTargets(ToTargetType(ParamD), TargetPieceType), Convert(ParamA, ShapeDataA, ChangedPieceLook), LongWaitAfterSteps(), FindNewTargets(),
+            Pop(ParamC, ShapeDataB, ParamB, struck: RememberLooks, options: WaitsWhenEmpty | WaitsForEffects), LongWaitAfterSteps(),
             BringBack(FormerLook, effect: Effects.SpecialEffect), Pause()),
         Erase_And_Change_Same_Area =>
             RunErase(
-                Pop(ParamA, ShapeDataA, ParamB, struck: RememberLooks, options: WaitsWhenEmpty | WaitsForEffects), BringBack(_ => ChangePieceLook)),
+                Pop(ParamA, ShapeDataA, ParamB, struck: RememberLooks, options: WaitsWhenEmpty | WaitsForEffects), BringBack(_ => ChangedPieceLook)),
         Erase_Change_BasedOnType => RunSteps(
             [Pop(ParamA, ShapeDataA, ParamB, struck: RememberLooks, options: WaitsWhenEmpty),
-                BringBackByType(Picker.FindTargets(TypeOf(ParamD), TargetPieceType))],
+                BringBackByType(Picker.FindTargets(ToTargetType(ParamD), TargetPieceType))],
             true, LongEnd, LongEnd),
 
         // Skills that pop the longest groups.
-        Erase_Long_Chains => RunEraseWithSpawn(Convert(ParamA, ShapeDataA, ChangePieceLook), PopLongest()),
+        Erase_Long_Chains => RunEraseWithSpawn(Convert(ParamA, ShapeDataA, ChangedPieceLook), PopLongest()),
         Erase_LongChain_Recover =>
-            RunEraseWithSpawn(Convert(ParamA, ShapeDataA, ChangePieceLook), PopLongest(), WaitForPops(), Pause(),
+            RunEraseWithSpawn(Convert(ParamA, ShapeDataA, ChangedPieceLook), PopLongest(), WaitForPops(), Pause(),
                 BringBack(_ => EffectPieceLook, ParamD)),
 
         // Skills that also change for some seconds which new pieces fall.
         Erase_Stop_Spawn =>
-            RunEraseThenPlay(ParamA, true, BanSpawn(ChangePieceLook.Chara),
+            RunEraseThenPlay(ParamA, true, BanSpawn(ChangedPieceLook.Chara),
                 Pop(1, ShapeDataA, ParamB, 2, struck: OrderByRows, options: WaitsWhenEmpty)),
         Erase_Stop_Spawn_AllOthers => RunEraseThenPlay(ParamA, true, PopMostCommonHelpers()),
-        Erase_AddSpawnType => RunEraseThenPlay(ParamC, false, SpawnMore(ChangePieceLook, ParamD), Pop(ParamA, ShapeDataA, ParamB)),
+        Erase_AddSpawnType => RunEraseThenPlay(ParamC, false, SpawnMore(ChangedPieceLook, ParamD), Pop(ParamA, ShapeDataA, ParamB)),
 
         // Skills that also move pieces, or let the player choose them by taps.
-        Erase_And_Blank_Left => RunSteps([PopToBlanks(new Vector2(1, 0))], true, AtOnce, AtOnce),
-        Erase_And_Blank_Up => RunSteps([PopToBlanks(new Vector2(0, 1))], true, AtOnce, Stage.Skills.PostSkillSpawnPause + AtOnce),
+        Erase_And_Blank_Left => RunSteps([PopIntoBlankPieces(new Vector2(1, 0))], true, AtOnce, AtOnce),
+        Erase_And_Blank_Up => RunSteps([PopIntoBlankPieces(new Vector2(0, 1))], true, AtOnce, Stage.Skills.PostSkillSpawnPause + AtOnce),
         Erase_Then_Left => RunErase(
             DissolveFeverGroups(), Pop(ParamA, ShapeDataA, ParamB, options: WaitsWhenEmpty | WaitsForEffects), WaitForCombos(),
-            SlideToEdge(new Vector2(-1, 0), ChangePieceLook)),
+            SlideToEdge(new Vector2(-1, 0), ChangedPieceLook)),
 
         Erase_Touch_Area => RunChange(ChooseByTaps(), Step(PopChosen), Pause()),
 
-        // Skills that only change pieces. They stand here because their numbers are below those of the skills in TransferSkills.
-        Become_Target_Piece => RunChange(Convert(ParamA, ShapeDataA, ChangePieceLook)),
+        // Skills that only change pieces. They stand here because their numbers are below those of the skills in ConvertSkills.
+        Become_Target_Piece => RunChange(Convert(ParamA, ShapeDataA, ChangedPieceLook)),
         Transfer_Pass_Time =>
-            RunChange(Step(Effects.PlayOnScreen), Convert(ParamA, ShapeDataA, ChangePieceLook), Step(() => Stage.Clock.AddAttackTime(-ParamC))),
-        Transfer_Around_Chain => RunChange(Convert(ParamA, ShapeDataA, ChangePieceLook), Retarget(), ConvertAroundLongest()),
+            RunChange(Step(Effects.PlayOnScreen), Convert(ParamA, ShapeDataA, ChangedPieceLook), Step(() => Stage.Clock.AddAttackTime(-ParamC))),
+        Transfer_Around_Chain => RunChange(Convert(ParamA, ShapeDataA, ChangedPieceLook), FindNewTargets(), ConvertAroundLongest()),
         _ => null,
     };
 
@@ -151,8 +154,8 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     private IEnumerator<Wait?> ShowDuring()
     {
         Skill.Owner.PlayCharaSound(SoundId.SE_Skill_during);
-        yield return Wait.Until(() => Skill.During.IsDone);
-        Skill.During.Hide();
+        yield return Wait.Until(() => Skill.DuringAnimation.IsDone);
+        Skill.DuringAnimation.Hide();
     }
 
     private void OrderByRows(List<PieceBase> pieces)
@@ -170,8 +173,8 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         for (var i = 0; i < (int)ParamA; i++)
         {
             yield return RunStep(Picker.Pick(ShapeDataA));
-            if (Picker.Picked.Count == 0) continue;
-            combos.Add(PopAsCombo(Picker.Picked, ParamB));
+            if (Picker.PickedPieces.Count == 0) continue;
+            combos.Add(PopAsCombo(Picker.PickedPieces, ParamB));
             combos[^1].SetSpecialErase(true);
             RunParallel(FillUp(combos[^1].Pulse.PulseTimer - PulseAdd + Stage.Skills.MidSkillDropDelay));
             yield return LockOnPause;
@@ -189,7 +192,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     private IEnumerator<Wait?> PopSameSpaces()
     {
         yield return RunStep(Picker.Pick(ShapeDataA));
-        var spaces = Picker.Picked.ConvertAll(static p => (Space: p.AssignedSpace!, Order: p.ShapeOrder));
+        var spaces = Picker.PickedPieces.ConvertAll(static p => (Space: p.AssignedSpace!, Order: p.ShapeOrder));
         for (var i = (int)ParamA; i > 0; i--)
         {
             var pieces = new List<PieceBase>();
@@ -207,9 +210,9 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     }
 
     /// <summary>Pops several areas as one group. The skill ends before the group has popped.</summary>
-    private IEnumerator<Wait?> EndBeforePop()
+    private IEnumerator<Wait?> PopTogetherAfterEnd()
     {
-        Skill.SetEffectTime(HoldTime);
+        Skill.SetEffectTime(LongestSkillTime);
         StopSpawn();
         yield return RunStep(PopTogether(ParamB, true));
         Skill.SetEffectTime(LongEnd);
@@ -234,12 +237,12 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         var combo = OpenHeldCombo();
         for (var i = 0; i < (int)ParamA; i++)
         {
-            if (mustAdd) Picker.Remaining.RemoveAll(Stage.Combos.IsInNormalComboList);
+            if (mustAdd) Picker.RemainingTargets.RemoveAll(Stage.Combos.IsInNormalComboList);
             yield return RunStep(Picker.Pick(ShapeDataA, insists: mustAdd));
-            if (mustAdd && Picker.Picked.Count == 0) continue;
-            RememberLooks(Picker.Picked);
-            Effects.PlayOnEnemy(Stage.BossPortrait.GetDisplayPos(), Effects.PlayOnPieces(Picker.Picked));
-            AddToCombo(combo, Picker.Picked, HoldTime);
+            if (mustAdd && Picker.PickedPieces.Count == 0) continue;
+            RememberLooks(Picker.PickedPieces);
+            Effects.PlayOnEnemy(Stage.BossPortrait.GetDisplayPos(), Effects.PlayOnPieces(Picker.PickedPieces));
+            AddToCombo(combo, Picker.PickedPieces, LongestSkillTime);
             yield return LockOnPause;
         }
         yield return ClearLockPause;
@@ -253,14 +256,14 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     private IEnumerator<Wait?> PopAndConvertAreas()
     {
         yield return RunStep(Picker.Pick(ShapeDataA));
-        var erased = Picker.Picked;
+        var erased = Picker.PickedPieces;
         yield return RunStep(Picker.Pick(ShapeDataB, FillVoids));
-        var changed = Picker.Picked;
+        var changed = Picker.PickedPieces;
         PopAsCombo(erased, ParamB, 2);
         yield return RunStep(WaitForPops());
         yield return LockOnPause;
-        changed.RemoveAll(p => IsThere(p) && erased.Contains(p));
-        Change(changed, ChangePieceLook, null, NoWaves);
+        changed.RemoveAll(p => IsOnBoard(p) && erased.Contains(p));
+        Change(changed, ChangedPieceLook, null, NoWaves);
         yield return AllFinished;
         yield return LockOnPause;
         GreyOut(changed);
@@ -272,8 +275,8 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         for (var i = 0; i < (int)rounds; i++)
         {
             yield return RunStep(Picker.Pick(ShapeDataB, FillVoids, Random_In_Range_NoOverLap));
-            if (Picker.Picked.Count == 0) yield return RunStep(Picker.Pick(ShapeDataB, FillVoids, Random_In_Range_NoOverLap));
-            Change(Picker.Picked, LookOf(ChangePieceType), null, NoWaves);
+            if (Picker.PickedPieces.Count == 0) yield return RunStep(Picker.Pick(ShapeDataB, FillVoids, Random_In_Range_NoOverLap));
+            Change(Picker.PickedPieces, LookOf(ChangePieceType), null, NoWaves);
             yield return AllFinished;
             yield return LockOnPause;
         }
@@ -285,23 +288,23 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     /// </summary>
     private IEnumerator<Wait?> PopAndConvertByCount()
     {
-        var places = Picker.FindTargets(TypeOf(ParamA));
+        var places = Picker.FindTargets(ToTargetType(ParamA));
         Picker.FitToBoard(places, ShapeDataB);
         yield return RunStep(Pop(
-            1, ShapeDataA, ParamB, struck: NoteThose([.. Picker.FindTargets(TypeOf(ParamC)), .. Picker.OfType(EffectPieceType)]),
+            1, ShapeDataA, ParamB, struck: NoteErased([.. Picker.FindTargets(ToTargetType(ParamC)), .. Picker.FindPiecesOfType(EffectPieceType)]),
             options: WaitsWhenEmpty | WaitsForEffects));
         yield return RunStep(WaitForPops());
-        (Picker.All, Picker.Remaining) = (places, [.. places]);
+        (Picker.AllTargets, Picker.RemainingTargets) = (places, [.. places]);
         yield return RunStep(Convert(
-            Math.Min(ParamE, RoundUp(ParamD * NotedPieces.Count) + 2), ShapeDataB, ChangePieceLook,
+            Math.Min(ParamE, RoundUp(ParamD * NotedPieces.Count) + 2), ShapeDataB, ChangedPieceLook,
             basis: 2, extra: Effects.SpecialEffect, range: Range_Random));
     }
 
     /// <summary>Pops the areas around all chosen pieces as one group. Pieces there that aren't targets only show the effect.</summary>
     private void PopChosen()
     {
-        var area = TappedPieces.SelectMany(AreaOf).Distinct().ToList();
-        PopAsCombo(area.FindAll(Picker.All.Contains), ParamB, show: _ => Effects.PlayOnPieces(area));
+        var area = TappedPieces.SelectMany(FindSecondArea).Distinct().ToList();
+        PopAsCombo(area.FindAll(Picker.AllTargets.Contains), ParamB, show: _ => Effects.PlayOnPieces(area));
     }
 
     /// <summary>
@@ -313,15 +316,15 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         var (hits, count) = (true, 0);
         for (; hits && count < (int)ParamD; count++)
         {
-            var wanted = Picker.FindTargets(TypeOf(ParamC), TargetPieceType);
+            var wanted = Picker.FindTargets(ToTargetType(ParamC), TargetPieceType);
             yield return RunStep(Picker.Pick(ShapeDataA));
-            hits = Picker.Picked.Exists(wanted.Contains);
-            PopAsCombo(Picker.Picked, hits ? ParamE : ParamB, effect: hits ? Effects.SpecialEffect : null);
+            hits = Picker.PickedPieces.Exists(wanted.Contains);
+            PopAsCombo(Picker.PickedPieces, hits ? ParamE : ParamB, effect: hits ? Effects.SpecialEffect : null);
             yield return LockOnPause;
             yield return RunStep(RefillBoard());
         }
         Picker.SetTargets(Piece_Me_Exclude_Enemy, TargetPieceType, false);
-        yield return RunStep(Convert(RoundUp(ParamA * (count - 1)), null, ChangeThenEffectLook, range: Anywhere));
+        yield return RunStep(Convert(RoundUp(ParamA * (count - 1)), null, ChangedThenEffectLook, range: Anywhere));
     }
 
     /// <summary>
@@ -336,9 +339,9 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         foreach (var chara in crowds)
         {
             yield return RunStep(Picker.Pick(ShapeDataA));
-            Picker.Picked.RemoveAll(p => p.CharaInfo != chara);
-            if (Picker.Picked.Count == 0) continue;
-            PopAsCombo(Picker.Picked, ParamB);
+            Picker.PickedPieces.RemoveAll(p => p.CharaInfo != chara);
+            if (Picker.PickedPieces.Count == 0) continue;
+            PopAsCombo(Picker.PickedPieces, ParamB);
             yield return LockOnPause;
         }
     }
@@ -348,7 +351,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         yield return RunStep(WaitAfterSteps(2 * Effects.LockOnInterval));
         foreach (var piece in Stage.Board.PieceList) piece.Look.SetTotemSoundDisable(true);
-        AtEnd(() => Unmute(Stage.Board.PieceList));
+        UndoAtEnd(() => EnableTotemSounds(Stage.Board.PieceList));
         var before = Stage.Combos.GetActiveComboList();
         StopSpawn();
         Stage.Matcher.RegisterCombos(true);
@@ -366,7 +369,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         foreach (var combo in combos.Skip((int)ParamC).Except(before)) combo.CancelCombo();
     }
 
-    private static void Unmute(IReadOnlyList<PieceBase> pieces)
+    private static void EnableTotemSounds(IReadOnlyList<PieceBase> pieces)
     {
         foreach (var piece in pieces) piece.Look.SetTotemSoundDisable(false);
     }
@@ -375,28 +378,28 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         yield return RunStep(WaitForPops());
         var gone = FindPopped();
-        Change(gone.FindAll(p => !special.Contains(p)), ChangePieceLook);
-        Change(gone.FindAll(special.Contains), ChangeThenEffectLook, Effects.SpecialEffect);
+        Change(gone.FindAll(p => !special.Contains(p)), ChangedPieceLook);
+        Change(gone.FindAll(special.Contains), ChangedThenEffectLook, Effects.SpecialEffect);
         yield return LockOnPause;
     }
 
     private IEnumerator<Wait?> ConvertAroundLongest()
     {
         if (Stage.Matcher.GetMatchClumps().FirstOrDefault() is not { } longest) yield break;
-        var around = longest.list.SelectMany(space => Picker.GetArea(space, ShapeDataB, FillVoids, Picker.Remaining)).Distinct().ToList();
+        var around = longest.list.SelectMany(space => Picker.GetArea(space, ShapeDataB, FillVoids, Picker.RemainingTargets)).Distinct().ToList();
         Picker.RemoveUnavailable(around);
         Change(around, EffectPieceLook);
     }
 
     /// <summary>Pops an area, and turns its pieces into blank ones for a while. These move to an edge, past the other pieces.</summary>
-    private IEnumerator<Wait?> PopToBlanks(Vector2 direction)
+    private IEnumerator<Wait?> PopIntoBlankPieces(Vector2 direction)
     {
         yield return RunStep(Picker.Pick(ShapeDataA));
-        var blanks = Picker.Picked;
+        var blanks = Picker.PickedPieces;
         yield return Wait.Seconds(PopAsCombo(blanks, ParamB, 2, hitsLate: true).Pulse.PulseTimer - PulseAdd + BlankStep);
         foreach (var piece in blanks) piece.StartHide();
         yield return Wait.Seconds(BlankPause);
-        var look = ChangePieceLook;
+        var look = ChangedPieceLook;
         foreach (var piece in blanks) piece.SetPanel(look.Chara, look.Type, true);
         yield return RunStep(Shift(direction, blanks, static space => space.AssignedPiece is { IsBlankType: true }));
         foreach (var piece in blanks)

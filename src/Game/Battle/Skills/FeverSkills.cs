@@ -17,17 +17,17 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     protected override IEnumerator<Wait?>? CreateRoutine(ESkillType kind) => kind switch
     {
         Enter_Fever => EnterFever(ParamA, MultiplyDamage),
-        Enter_Fever_Change => EnterFever(ParamA, MultiplyDamage, Convert(1, ShapeDataA, ChangeThenEffectLook)),
+        Enter_Fever_Change => EnterFever(ParamA, MultiplyDamage, Convert(1, ShapeDataA, ChangedThenEffectLook)),
         Enter_Fever_Change_2Area =>
-            EnterFever(ParamA, MultiplyDamage, Convert(1, ShapeDataA, ChangePieceLook), Convert(1, ShapeDataB, EffectPieceLook)),
+            EnterFever(ParamA, MultiplyDamage, Convert(1, ShapeDataA, ChangedPieceLook), Convert(1, ShapeDataB, EffectPieceLook)),
         Enter_Fever_Change_2Area_2Dmg =>
-            EnterFever(ParamA, MultiplyPartnerDamage, Convert(1, ShapeDataA, ChangePieceLook), Convert(1, ShapeDataB, EffectPieceLook)),
+            EnterFever(ParamA, MultiplyPartnerDamage, Convert(1, ShapeDataA, ChangedPieceLook), Convert(1, ShapeDataB, EffectPieceLook)),
         Enter_Fever_EraseSizeImmediate =>
-            EnterFever(ParamE, PopLarge, Convert(1, ShapeDataA, ChangePieceLook), Convert(1, ShapeDataB, EffectPieceLook)),
+            EnterFever(ParamE, PopGroupWithLargePiece, Convert(1, ShapeDataA, ChangedPieceLook), Convert(1, ShapeDataB, EffectPieceLook)),
         Enter_Fever_EraseShapeImmediate =>
-            EnterFever(ParamE, PopShapes, Convert(1, ShapeDataA, ChangePieceLook), Convert(1, ShapeDataB, EffectPieceLook)),
-        Enter_Fever_Area_Encore => EnterFever(ParamE, CheckFilledArea, Convert(1, ShapeDataA, ChangePieceLook)),
-        Enter_Fever_Enemy => EnterEnemysFever(),
+            EnterFever(ParamE, PopShapes, Convert(1, ShapeDataA, ChangedPieceLook), Convert(1, ShapeDataB, EffectPieceLook)),
+        Enter_Fever_Area_Encore => EnterFever(ParamE, CheckFilledArea, Convert(1, ShapeDataA, ChangedPieceLook)),
+        Enter_Fever_Enemy => StartFeverAndChangeLength(),
 
         Fever_Encore_Base => SplitFever(3, 0.3f, 0.3f, null),
         Fever_Encore => SplitFever((int)ParamC, ParamA, ParamD, MultiplyDamage),
@@ -40,8 +40,8 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     /// <param name="share">The length of this fever, as a share of the usual one.</param>
     private IEnumerator<Wait?> EnterFever(float share, Action<ComboData> onMatch, params IEnumerator<Wait?>[] changes)
     {
-        yield return RunStep(StartFever(() => UntilEnd(Stage.Modifiers.FeverLength.Modify(share)), true));
-        UntilEnd(Stage.Modifiers.SkillAddRate.Modify(ParamC));
+        yield return RunStep(StartFever(() => DisposeAtEnd(Stage.Modifiers.FeverLengthFactor.Modify(share)), true));
+        DisposeAtEnd(Stage.Modifiers.SkillAddRate.Modify(ParamC));
         MarkArea();
         Skill.Hooks.OnMatch = (combo, _) => onMatch(combo);
         yield return Wait.While(() => Stage.View.Fever.IsFeverStartShowing);
@@ -49,14 +49,14 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         foreach (var change in changes) yield return RunStep(change);
         yield return AllFinished;
         Skill.AllowPlayFor(Stage.Fever.FollowUpActiveTime + ShortEnd);
-        yield return RunStep(PlayEncores());
+        yield return RunStep(RestartFeverWhileFilled());
         yield return RunStep(EndFever());
     }
 
     /// <summary>Starts a fever, and makes this and all later ones longer or shorter until the battle ends.</summary>
-    private IEnumerator<Wait?> EnterEnemysFever()
+    private IEnumerator<Wait?> StartFeverAndChangeLength()
     {
-        yield return RunStep(StartFever(() => Stage.Modifiers.FeverLength.BaseValue *= ParamA, false));
+        yield return RunStep(StartFever(() => Stage.Modifiers.FeverLengthFactor.BaseValue *= ParamA, false));
         yield return Wait.While(() => Stage.View.Fever.IsFeverStartShowing);
         Skill.SetEffectTime(LongEnd);
     }
@@ -65,10 +65,10 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     private IEnumerator<Wait?> SplitFever(int count, float share, float gaugeRate, Action<ComboData>? onMatch)
     {
         if (!IsFever) yield break;
-        UntilEnd(Stage.Modifiers.SkillAddRate.Modify(gaugeRate));
-        Skill.SetEffectTime(HoldTime);
+        DisposeAtEnd(Stage.Modifiers.SkillAddRate.Modify(gaugeRate));
+        Skill.SetEffectTime(LongestSkillTime);
         yield return RunStep(PlayScreenEffect());
-        UntilEnd(Stage.Modifiers.FeverLength.Modify(share));
+        DisposeAtEnd(Stage.Modifiers.FeverLengthFactor.Modify(share));
         if (onMatch is not null) Skill.Hooks.OnMatch = (combo, _) => onMatch(combo);
         for (var i = 0; i < count && IsFever; i++)
         {
@@ -82,8 +82,8 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     private IEnumerator<Wait?> ChangeFever()
     {
         if (!IsFever) yield break;
-        UntilEnd(Stage.Modifiers.SkillAddRate.Modify(ParamD));
-        Skill.SetEffectTime(HoldTime);
+        DisposeAtEnd(Stage.Modifiers.SkillAddRate.Modify(ParamD));
+        Skill.SetEffectTime(LongestSkillTime);
         yield return RunStep(PlayScreenEffect());
         Stage.FeverEnd.SetFollowUpDelayTime(0);
         Skill.Hooks.OnMatch = (combo, _) =>
@@ -105,7 +105,7 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 
     private IEnumerator<Wait?> StartFever(Action setLength, bool isSpecial)
     {
-        Skill.SetEffectTime(HoldTime);
+        Skill.SetEffectTime(LongestSkillTime);
         yield return RunStep(PlayScreenEffect());
         if (Stage.Fever.IsFollowUpTime) yield return RunStep(PopRunningFever());
         else
@@ -150,7 +150,7 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         Skill.AllowNormalInput = true;
         yield return RunStep(PlayUntil(static () => false));
         Skill.AllowNormalInput = false;
-        Skill.SetEffectTime(HoldTime);
+        Skill.SetEffectTime(LongestSkillTime);
         yield return RunStep(ShowEnding());
         Skill.SetEffectTime(LongEnd);
         yield return Wait.Seconds(LongEnd);
@@ -162,8 +162,8 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         while (IsFever && !isOver())
         {
             Skill.ShowTimeLeft(Math.Max(Stage.Fever.FollowUpTimer, ShortEnd));
-            if (Skill.Partner is { IsRunning: true }) Skill.During.Hide();
-            else Skill.During.Show();
+            if (Skill.Partner is { IsRunning: true }) Skill.DuringAnimation.Hide();
+            else Skill.DuringAnimation.Show();
             yield return null;
         }
     }
@@ -182,7 +182,7 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     }
 
     /// <summary>Pops a group at once when it has formed a large piece. Each such group does more damage than the one before.</summary>
-    private void PopLarge(ComboData combo)
+    private void PopGroupWithLargePiece(ComboData combo)
     {
         if (combo.IsSpecialUse || combo.Pulse.IsFixedPulseTimer) return;
         combo.Totems.MergeVisualPieces();
@@ -219,7 +219,7 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         foreach (var space in toFill) space.GetEffectObject()?.GetInChildren<RootSwapper>(true)?.SetRoot(1);
     }
 
-    private IEnumerator<Wait?> PlayEncores()
+    private IEnumerator<Wait?> RestartFeverWhileFilled()
     {
         if (Skill.Owner.SkillSet!.SkillType != Enter_Fever_Area_Encore) yield break;
         Stage.FeverEnd.SetFollowUpDelayTime(0);
@@ -250,7 +250,7 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         var shape = counter switch { 0 => ShapeDataB, 1 => ShapeDataC, 2 => ShapeDataD, 3 => ShapeDataE, _ => null };
         toFill = Stage.Shapes.GetBestShapeList(Stage.Board.GetSpaceAt(default, true), shape, false, false);
         foreach (var space in toFill) space.ShowHexEffect(Effects.Mark, MarkDepth);
-        AtEnd(Unmark);
+        UndoAtEnd(Unmark);
     }
 
     private void Unmark()

@@ -47,14 +47,14 @@ internal sealed class MiniGameSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     /// <param name="isTrick">Whether all three buttons turn into the same hand, and the player wins.</param>
     private IEnumerator<Wait?> PlayJanken(bool isTrick)
     {
-        var panel = Skill.Panel.Get<RockPaperScissorSkill>()!;
-        var leave = AtEnd(panel.Hide);
+        var panel = Skill.MiniGamePanel.Get<RockPaperScissorSkill>()!;
+        var leave = UndoAtEnd(panel.Hide);
         var hand = isTrick ? (ERockPaperScissor)Skill.World.Random.Next(3) : ERockPaperScissor.None;
         int result;
         do
         {
             // Reset the timer in each round, so that the skill doesn't end during the game.
-            Skill.SetEffectTime(HoldTime);
+            Skill.SetEffectTime(LongestSkillTime);
             panel.Show(hand);
             for (var left = TimeToChoose; left > 0 && panel.Selected == ERockPaperScissor.None; left -= Engine.GameDeltaTime) yield return null;
             var isLate = panel.Selected == ERockPaperScissor.None;
@@ -81,8 +81,8 @@ internal sealed class MiniGameSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         for (var i = 0; i < (int)ParamA; i++)
         {
             yield return RunStep(Picker.Pick(ShapeDataA));
-            if (Picker.Picked.Count == 0) continue;
-            PopAsCombo(Picker.Picked, 1, damage: (ulong)Math.Max(0, ParamB));
+            if (Picker.PickedPieces.Count == 0) continue;
+            PopAsCombo(Picker.PickedPieces, 1, damage: (ulong)Math.Max(0, ParamB));
             yield return LockOnPause;
         }
     }
@@ -90,11 +90,11 @@ internal sealed class MiniGameSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     /// <summary>Throws up to three balls, each faster than the last. The game ends with the first miss.</summary>
     private IEnumerator<Wait?> PlayBatting(bool isOwn)
     {
-        var panel = Skill.Panel.Get<BattingSkill>()!;
-        AtEnd(panel.Hide);
+        var panel = Skill.MiniGamePanel.Get<BattingSkill>()!;
+        UndoAtEnd(panel.Hide);
         Stage.Board.SetAllDisabled(false);
         Stage.Board.IsWatchingMiniGame = true;
-        AtEnd(() => Stage.Board.IsWatchingMiniGame = false);
+        UndoAtEnd(() => Stage.Board.IsWatchingMiniGame = false);
         for (var hits = 0; hits < MaxHits && Stage.BossPortrait.Life > 0; hits++)
         {
             panel.Throw(ThrowOf(hits), ParamC - ParamD * hits);

@@ -19,46 +19,51 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 
     protected override IEnumerator<Wait?>? CreateRoutine(ESkillType kind) => kind switch
     {
-        Change_Then_Lower => RunMove(DissolveFeverGroups(), ConvertSome(ChangePieceLook), PlayScreenEffect(), SlideToEdge(Down, ChangePieceLook)),
-        Change_Then_Raise => RunMove(DissolveFeverGroups(), ConvertSome(ChangePieceLook), PlayScreenEffect(), SlideToEdge(Up, ChangePieceLook)),
+        Change_Then_Lower =>
+            RunMove(DissolveFeverGroups(), ConvertRandomTargets(ChangedPieceLook), PlayScreenEffect(), SlideToEdge(Down, ChangedPieceLook)),
+        Change_Then_Raise =>
+            RunMove(DissolveFeverGroups(), ConvertRandomTargets(ChangedPieceLook), PlayScreenEffect(), SlideToEdge(Up, ChangedPieceLook)),
         Transfer_Twice_Then_Lower =>
-            RunMove(DissolveFeverGroups(), ExcludeLook(ChangePieceLook), ConvertSome(ChangeThenEffectLook),
-                SlideToEdge(Down, new TargetLook(null, EffectPieceType))),
+            RunMove(DissolveFeverGroups(), RemoveTargetsWithLook(ChangedPieceLook), ConvertRandomTargets(ChangedThenEffectLook),
+                SlideToEdge(Down, new NewPieceLook(null, EffectPieceType))),
         Transfer_Twice_Then_Right =>
-            RunMove(DissolveFeverGroups(), ExcludeLook(ChangePieceLook), ConvertSome(ChangeThenEffectLook),
-                SlideToEdge(Right, new TargetLook(OwnerChara, null))),
+            RunMove(DissolveFeverGroups(), RemoveTargetsWithLook(ChangedPieceLook), ConvertRandomTargets(ChangedThenEffectLook),
+                SlideToEdge(Right, new NewPieceLook(OwnerChara, null))),
         Transfer_PriorityPiece_Then_Lower =>
-            RunMove(DissolveFeverGroups(), ExcludeLook(ChangePieceLook), ConvertAndImproveOwn(), Defer(() => Slide(Down, FindAll(IsConverted)))),
+            RunMove(DissolveFeverGroups(), RemoveTargetsWithLook(ChangedPieceLook), ConvertAndImproveOwn(),
+                Defer(() => Slide(Down, FindAll(IsConverted)))),
         TransferLeft_Then_Change => RunMove(DissolveFeverGroups(), SlideThenConvert()),
-        Arrange_Lower_Change => RunMove(SinkTargets(), Convert(ParamA, ShapeDataA, ChangePieceLook)),
+        Arrange_Lower_Change => RunMove(SinkTargets(), Convert(ParamA, ShapeDataA, ChangedPieceLook)),
         ChangePrioriy_ThanLower => RunMove(
-            DissolveFeverGroups(), Enqueue(() => [Picker.FindTargets(TypeOf(ParamD), TargetPieceType), Picker.Remaining]),
-            ActAroundQueued(ParamA, ShapeDataA, (area, _, _) => Change(area, ChangePieceLook), FillVoids),
-            Defer(() => Slide(Down, Picker.FindTargets(TypeOf(ParamC), TargetPieceType)))),
-        Change_Than_CollectToShape => RunMove(DissolveFeverGroups(), ConvertSome(ChangeThenEffectLook), PlayScreenEffect(), FillShape()),
-        Transfer_Then_OrderToLower => RunMove(DissolveFeverGroups(), Sort(SinkBelowOthers)),
-        Sort_Than_DropResrve => RunMove(SpawnMore(EffectPieceLook, ParamD), DissolveFeverGroups(), Sort(SinkPartlyChanged), KeepPlaying(ParamC)),
+            DissolveFeverGroups(), Enqueue(() => [Picker.FindTargets(ToTargetType(ParamD), TargetPieceType), Picker.RemainingTargets]),
+            ActAroundQueued(ParamA, ShapeDataA, (area, _, _) => Change(area, ChangedPieceLook), FillVoids),
+            Defer(() => Slide(Down, Picker.FindTargets(ToTargetType(ParamC), TargetPieceType)))),
+        Change_Than_CollectToShape => RunMove(DissolveFeverGroups(), ConvertRandomTargets(ChangedThenEffectLook), PlayScreenEffect(), FillShape()),
+        Transfer_Then_OrderToLower => RunMove(DissolveFeverGroups(), SinkByCharacter(SinkBelowOthers)),
+        Sort_Than_DropResrve =>
+            RunMove(SpawnMore(EffectPieceLook, ParamD), DissolveFeverGroups(), SinkByCharacter(SinkPartlyChanged), KeepPlaying(ParamC)),
         Raise_Change_AddSpawn => RunChange(
-            SpawnMore(EffectPieceLook, ParamB), DissolveFeverGroups(), Raise(), Retarget(), Convert(ParamA, ShapeDataA, ChangePieceLook, SkipsEmpty),
+            SpawnMore(EffectPieceLook, ParamB), DissolveFeverGroups(), Raise(), FindNewTargets(),
+            Convert(ParamA, ShapeDataA, ChangedPieceLook, SkipsEmpty),
             KeepPlaying(ParamC)),
         Raise_Change2_AddSpawn => RunChange(
-            SpawnMore(EffectPieceLook, ParamB), DissolveFeverGroups(), Raise(), Retarget(),
-            Convert(ParamA, ShapeDataA, ChangePieceLook with { First = LookOf(FindPiece((int)ParamE)) }, SkipsEmpty), KeepPlaying(ParamC)),
+            SpawnMore(EffectPieceLook, ParamB), DissolveFeverGroups(), Raise(), FindNewTargets(),
+            Convert(ParamA, ShapeDataA, ChangedPieceLook with { First = LookOf(FindPiece((int)ParamE)) }, SkipsEmpty), KeepPlaying(ParamC)),
         _ => null,
     };
 
     private IEnumerator<Wait?> PlayScreenEffect() => Step(Effects.PlayOnScreen);
 
-    private IEnumerator<Wait?> Raise() => Defer(() => Slide(Up, Picker.FindTargets(TypeOf(ParamD), TargetPieceType)));
+    private IEnumerator<Wait?> Raise() => Defer(() => Slide(Up, Picker.FindTargets(ToTargetType(ParamD), TargetPieceType)));
 
     /// <summary>Removes targets that already have this look.</summary>
-    private IEnumerator<Wait?> ExcludeLook(TargetLook look) => Step(() => Picker.Remaining.RemoveAll(p => HasExactLook(p, look)));
+    private IEnumerator<Wait?> RemoveTargetsWithLook(NewPieceLook look) => Step(() => Picker.RemainingTargets.RemoveAll(p => HasExactLook(p, look)));
 
-    private IEnumerator<Wait?> ConvertSome(TargetLook look)
+    private IEnumerator<Wait?> ConvertRandomTargets(NewPieceLook look)
     {
-        Picker.Trim(Picker.Remaining, (int)ParamA);
-        foreach (var (i, piece) in Picker.Remaining.Index()) piece.SetShapeOrder(i % WaveCount);
-        Change(Picker.Remaining, look);
+        Picker.RemoveRandomDownTo(Picker.RemainingTargets, (int)ParamA);
+        foreach (var (i, piece) in Picker.RemainingTargets.Index()) piece.SetShapeOrder(i % WaveCount);
+        Change(Picker.RemainingTargets, look);
         yield return Wait.Seconds(SettleTime);
     }
 
@@ -68,24 +73,24 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     /// </summary>
     private IEnumerator<Wait?> ConvertAndImproveOwn()
     {
-        var missing = (int)ParamA - Picker.Remaining.Count;
-        var own = Picker.FindTargets(Piece_Me_ExcludeBomb).FindAll(p => !HasExactLook(p, EffectPieceLook) && !Picker.Remaining.Contains(p));
-        Picker.Trim(own, RoundUp(missing * 0.5f));
+        var missing = (int)ParamA - Picker.RemainingTargets.Count;
+        var own = Picker.FindTargets(Piece_Me_ExcludeBomb).FindAll(p => !HasExactLook(p, EffectPieceLook) && !Picker.RemainingTargets.Contains(p));
+        Picker.RemoveRandomDownTo(own, RoundUp(missing * 0.5f));
         ChangeAtOnce(own, EffectPieceLook);
-        yield return RunStep(ConvertSome(ChangePieceLook));
+        yield return RunStep(ConvertRandomTargets(ChangedPieceLook));
     }
 
-    private bool IsConverted(PieceBase piece) => HasExactLook(piece, ChangePieceLook) || HasExactLook(piece, EffectPieceLook);
+    private bool IsConverted(PieceBase piece) => HasExactLook(piece, ChangedPieceLook) || HasExactLook(piece, EffectPieceLook);
 
     private IEnumerator<Wait?> SlideThenConvert()
     {
-        Picker.Trim(Picker.Remaining, (int)ParamA);
-        var (movers, passed) = (Picker.Remaining.ToList(), LookOf(TargetPieceType));
+        Picker.RemoveRandomDownTo(Picker.RemainingTargets, (int)ParamA);
+        var (movers, passed) = (Picker.RemainingTargets.ToList(), LookOf(TargetPieceType));
         Mark(movers);
         yield return ClearLockPause;
         yield return RunStep(Slide(Left, movers, (_, other) => other.PieceType.IsSameAs(passed.Chara, passed.Type)));
         yield return ClearLockPause;
-        ChangeAtOnce(movers, ChangePieceLook);
+        ChangeAtOnce(movers, ChangedPieceLook);
         yield return AllFinished;
         Unmark(movers);
     }
@@ -93,7 +98,7 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     /// <summary>Changes the targets to the skill's second piece type, and lowers them until they lie on the ground or on one another.</summary>
     private IEnumerator<Wait?> SinkTargets()
     {
-        var targets = Picker.Remaining.ToList();
+        var targets = Picker.RemainingTargets.ToList();
         foreach (var piece in targets)
         {
             piece.Look.SetDisabled(false);
@@ -106,7 +111,7 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     }
 
     /// <summary>Lowers pieces character by character: first the owner's, then those of the four helpers, and the partner's last.</summary>
-    private IEnumerator<Wait?> Sort(Func<List<PieceBase>, bool, IEnumerator<Wait?>> sink)
+    private IEnumerator<Wait?> SinkByCharacter(Func<List<PieceBase>, bool, IEnumerator<Wait?>> sink)
     {
         var owner = OwnerChara ?? Stage.MainCharaInfo;
         PuzzleChara[] order =
@@ -115,9 +120,9 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         ];
         foreach (var chara in order.Take((int)ParamA))
         {
-            if (Picker.Remaining.Count == 0) break;
-            var pieces = Picker.Remaining.FindAll(p => p.CharaInfo == chara);
-            Picker.Remaining.RemoveAll(pieces.Contains);
+            if (Picker.RemainingTargets.Count == 0) break;
+            var pieces = Picker.RemainingTargets.FindAll(p => p.CharaInfo == chara);
+            Picker.RemainingTargets.RemoveAll(pieces.Contains);
             Mark(pieces);
             yield return LockOnPause;
             yield return RunStep(sink(pieces, chara == owner));
@@ -128,21 +133,21 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 
     private IEnumerator<Wait?> SinkBelowOthers(List<PieceBase> pieces, bool isOwn)
     {
-        if (isOwn) yield return RunStep(ConvertThese(pieces));
+        if (isOwn) yield return RunStep(ConvertAndWait(pieces));
         yield return RunStep(Slide(Down, pieces, static (mover, other) => other.CanMatchWith(mover)));
     }
 
     private IEnumerator<Wait?> SinkPartlyChanged(List<PieceBase> pieces, bool isOwn)
     {
         List<PieceBase> changed = [.. pieces];
-        Picker.Trim(changed, (int)ParamB);
-        yield return RunStep(ConvertThese(changed));
+        Picker.RemoveRandomDownTo(changed, (int)ParamB);
+        yield return RunStep(ConvertAndWait(changed));
         yield return RunStep(Slide(Down, pieces));
     }
 
-    private IEnumerator<Wait?> ConvertThese(List<PieceBase> pieces)
+    private IEnumerator<Wait?> ConvertAndWait(List<PieceBase> pieces)
     {
-        Change(pieces, ChangePieceLook, null, Early);
+        Change(pieces, ChangedPieceLook, null, Early);
         yield return AllFinished;
         yield return Wait.Seconds(SortPause);
     }
@@ -151,7 +156,7 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     private IEnumerator<Wait?> FillShape()
     {
         var shape = Stage.Shapes.GetBestShapeList(Stage.Board.GetSpaceAt(default, true), ShapeDataB, true, false);
-        var pieces = Picker.FindTargets(TypeOf(ParamC), TargetPieceType);
+        var pieces = Picker.FindTargets(ToTargetType(ParamC), TargetPieceType);
         for (var steps = 2 * (Stage.Board.GridWidth + Stage.Board.GridHeight); steps > 0 && FillShapeOnce(pieces, shape); steps--)
             yield return Wait.Seconds(CollectStep);
     }

@@ -6,12 +6,12 @@ namespace Rokkaku.Game.Battle.Skills;
 /// <summary>A picture over a piece that a skill has covered. It disappears when the piece's timer has run out and the piece is replaced.</summary>
 internal sealed class PieceCover : EngineBehaviour
 {
-    private const int BeforePieces = 69;
+    private const int CanvasPriority = 69;
 
     public required PieceBase Piece;
     public required Sprite Texture;
 
-    protected override void Created() => Node.Add(new SpriteView { Sprite = Texture, SortingOrder = BeforePieces });
+    protected override void Created() => Node.Add(new SpriteView { Sprite = Texture, SortingOrder = CanvasPriority });
 
     protected override void LateUpdate()
     {

@@ -20,19 +20,19 @@ internal abstract class PieceOperations(PuzzleSkillBase skill) : SkillUse(skill)
     protected List<ComboData> Combos { get; } = [];
 
     /// <summary>The look of the skill's first piece type. If the type allows several characters, one is drawn for the whole use.</summary>
-    protected TargetLook ChangePieceLook => field ??= LookOf(ChangePieceType);
+    protected NewPieceLook ChangedPieceLook => field ??= LookOf(ChangePieceType);
 
     /// <summary>The look of the skill's second piece type. If the type allows several characters, one is drawn for the whole use.</summary>
-    protected TargetLook EffectPieceLook => field ??= LookOf(EffectPieceType);
+    protected NewPieceLook EffectPieceLook => field ??= LookOf(EffectPieceType);
 
-    /// <summary>Turns a piece into <see cref="ChangePieceLook"/> for a moment, and then into <see cref="EffectPieceLook"/>.</summary>
-    protected TargetLook ChangeThenEffectLook => EffectPieceLook with { First = ChangePieceLook };
+    /// <summary>Turns a piece into <see cref="ChangedPieceLook"/> for a moment, and then into <see cref="EffectPieceLook"/>.</summary>
+    protected NewPieceLook ChangedThenEffectLook => EffectPieceLook with { First = ChangedPieceLook };
 
     /// <summary>Returns the look for a piece type. If the type allows several characters, each call draws one.</summary>
-    protected TargetLook LookOf(PieceTypeData? type) => new(Stage.Queue.GetCharaPieceType(OwnerChara, type), type);
+    protected NewPieceLook LookOf(PieceTypeData? type) => new(Stage.SpawnQueue.GetCharaPieceType(OwnerChara, type), type);
 
     /// <summary>Whether a piece has exactly this look. If the look names no character, only the piece's type is compared.</summary>
-    protected static bool HasExactLook(PieceBase piece, TargetLook look) =>
+    protected static bool HasExactLook(PieceBase piece, NewPieceLook look) =>
         look.Chara is null ? piece.PieceTypeData is { } type && type == look.Type : piece.PieceType.IsExactSameAs(look.Chara, look.Type);
 
     protected Vector3 CharaPosition(int slot) => (Stage.View.Models.ElementAtOrDefault(slot)?.Node ?? Skill.Node).Position;
@@ -117,16 +117,16 @@ internal abstract class PieceOperations(PuzzleSkillBase skill) : SkillUse(skill)
 
     // Methods that turn pieces into others.
 
-    protected float Change(List<PieceBase> pieces, TargetLook look, Template? effect = null, StepOptions options = default, float later = 0) =>
+    protected float Change(List<PieceBase> pieces, NewPieceLook look, Template? effect = null, StepOptions options = default, float later = 0) =>
         Change(pieces, _ => look, effect, options, later);
 
     /// <summary>Marks pieces, and turns them into others when the effects on them have played.</summary>
     /// <param name="lookOf">Returns what a piece turns into, or null to leave it as it is.</param>
     /// <returns>Seconds until the pieces change.</returns>
     protected float Change(
-        List<PieceBase> pieces, Func<PieceBase, TargetLook?> lookOf, Template? effect = null, StepOptions options = default, float later = 0)
+        List<PieceBase> pieces, Func<PieceBase, NewPieceLook?> lookOf, Template? effect = null, StepOptions options = default, float later = 0)
     {
-        var changes = new List<(PieceBase Piece, TargetLook Look)>();
+        var changes = new List<(PieceBase Piece, NewPieceLook Look)>();
         foreach (var piece in pieces)
             if (lookOf(piece) is { } look) changes.Add((piece, look));
         pieces = changes.ConvertAll(static c => c.Piece);
@@ -144,7 +144,7 @@ internal abstract class PieceOperations(PuzzleSkillBase skill) : SkillUse(skill)
     }
 
     /// <summary>Turns pieces into others without marks or effects before.</summary>
-    protected void ChangeAtOnce(List<PieceBase> pieces, TargetLook look, float delay = 0) =>
+    protected void ChangeAtOnce(List<PieceBase> pieces, NewPieceLook look, float delay = 0) =>
         RunParallel(ChangeAfter(delay, pieces.ConvertAll(p => (p, look))));
 
     protected void Mark(List<PieceBase> pieces, Template? effect = null)
@@ -153,7 +153,7 @@ internal abstract class PieceOperations(PuzzleSkillBase skill) : SkillUse(skill)
         {
             piece.Pop.SetSkillEraseTemplate(effect ?? Effects.ChangeEffect);
             if (Skill.Owner.IsPassiveSkill) continue;
-            piece.Pop.ShowPulse(true, HoldTime, false, false);
+            piece.Pop.ShowPulse(true, LongestSkillTime, false, false);
             piece.Look.SetDisabled(false);
         }
     }
@@ -265,7 +265,7 @@ internal abstract class PieceOperations(PuzzleSkillBase skill) : SkillUse(skill)
         combo.Score.ProcessScoreAndCoins(position, scale);
     }
 
-    private IEnumerator<Wait?> ChangeAfter(float delay, List<(PieceBase Piece, TargetLook Look)> changes)
+    private IEnumerator<Wait?> ChangeAfter(float delay, List<(PieceBase Piece, NewPieceLook Look)> changes)
     {
         yield return Wait.Seconds(delay);
         foreach (var (piece, look) in changes)

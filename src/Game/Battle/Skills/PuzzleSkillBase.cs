@@ -84,12 +84,12 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     /// <summary>What one use of the skill stores for the next ones.</summary>
     internal SkillMemory Memory { get; private set; } = new();
 
-    internal SkillIntro During { get; private set; } = null!;
+    internal SkillIntro DuringAnimation { get; private set; } = null!;
 
-    internal SkillIntro Ending { get; private set; } = null!;
+    internal SkillIntro EndingAnimation { get; private set; } = null!;
 
     /// <summary>The display of the mini-game that some skills play.</summary>
-    internal Node Panel => field ??= MiniGameSkills.MakePanel(this);
+    internal Node MiniGamePanel => field ??= MiniGameSkills.MakePanel(this);
 
     internal PuzzleSkillBase? Partner => Stage.Skills.GetPlayerSkill(Stage.IsMainChara(Owner.CharaInfo) ? 1 : 0);
 
@@ -99,16 +99,16 @@ public sealed class PuzzleSkillBase : EngineBehaviour
             .FirstOrDefault(static found => found is not null);
 
     /// <summary>Sets this up as a character's own skill, or as the given passive skill of the character.</summary>
-    public void SetPuzzleStage(PuzzleStage stage, PuzzleChara chara, SkillSet? passive = null) => Bind(stage, SkillOwner.Of(chara, passive));
+    public void SetPuzzleStage(PuzzleStage stage, PuzzleChara chara, SkillSet? passive = null) => Bind(stage, SkillOwner.Create(chara, passive));
 
-    public void SetPuzzleStage(PuzzleStage stage, EnemyData enemy, EnemySkillData info) => Bind(stage, SkillOwner.Of(enemy, info));
+    public void SetPuzzleStage(PuzzleStage stage, EnemyData enemy, EnemySkillData info) => Bind(stage, SkillOwner.Create(enemy, info));
 
     /// <summary>Sets this up as the skill of a sticker. Special stickers belong to one character of the team.</summary>
     public void SetPuzzleStage(PuzzleStage stage, StickerInfo sticker)
     {
         var rank = sticker.IsEXStikcer ? Array.FindIndex(stage.CharaList, 0, 2, c => c.Chara?.UnitId == (ulong)sticker.TargetUnitId) : -1;
         CharaRank = Math.Max(0, rank);
-        Bind(stage, SkillOwner.Of(sticker, stage.CharaList.ElementAtOrDefault(rank)));
+        Bind(stage, SkillOwner.Create(sticker, stage.CharaList.ElementAtOrDefault(rank)));
         (Effects.ShapeOrderInterval, Effects.ClearLockInterval) = (0, 0.2f);
     }
 
@@ -119,10 +119,10 @@ public sealed class PuzzleSkillBase : EngineBehaviour
         var replaced = Owner.SkillSet?.SkillType;
         if (skill.SkillTemplateName.Length > 0 && InstantiateTemplate(ResourceManager.LoadAsset<Template>(skill.SkillTemplateName), Node) is { } made)
             ReplaceEffects(made.GetInChildren<SkillEffects>(true));
-        Bind(Stage, Owner.With(skill));
+        Bind(Stage, Owner.WithSkill(skill));
         // The replaced skill has two animations, and its partner's gauge decides which one is played. A mini-game always begins with the better one.
         if (!MiniGameSkills.IsMiniGame(this) || replaced != ESkillType.Erase_BasedOn_SkillGauge) return;
-        (intro, During, Ending) = (During, new SkillIntro(Node, null), new SkillIntro(Node, null));
+        (intro, DuringAnimation, EndingAnimation) = (DuringAnimation, new SkillIntro(Node, null), new SkillIntro(Node, null));
         introSound = skill.SkillType == ESkillType.Override_Player_Batting ? SoundId.SE_Skill_during : null;
     }
 
@@ -168,17 +168,18 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     internal void ShowTimeLeft(float seconds) => effectTimer = DisplayTime = seconds;
 
     /// <summary>Shows the banner of the special sticker, if the skill belongs to that sticker.</summary>
-    internal void ShowExProc(bool withTimer) => Banner?.Activate(withTimer);
+    internal void ShowExProc(bool withTimer) => StickerBanner?.Activate(withTimer);
 
     internal void HideExProc()
     {
-        if (Banner is { IsHiding: false } banner) banner.Hide();
+        if (StickerBanner is { IsHiding: false } banner) banner.Hide();
     }
 
     protected override void Created()
     {
         Effects = GetInChildren<SkillEffects>(true) ?? Node.Add<SkillEffects>();
-        (intro, During, Ending) = (new SkillIntro(Node, IntroTemplate), new SkillIntro(Node, DuringTemplate), new SkillIntro(Node, EndingTemplate));
+        (intro, DuringAnimation, EndingAnimation) = (new SkillIntro(Node, IntroTemplate), new SkillIntro(Node, DuringTemplate),
+            new SkillIntro(Node, EndingTemplate));
     }
 
     protected override void Started() => StartRoutine(Prepare());
@@ -200,7 +201,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
         EndMusicAndBan();
     }
 
-    private StickerBuff? Banner =>
+    private StickerBuff? StickerBanner =>
         Owner.Sticker is { IsEXStikcer: true } && Stage.View.Skills.StickerBuff is { } banner && banner.Sticker == Owner.Sticker
             ? banner
             : null;
@@ -239,12 +240,12 @@ public sealed class PuzzleSkillBase : EngineBehaviour
 
     private IEnumerator<Wait?> Prepare()
     {
-        foreach (var scene in (SkillIntro[])[intro, During, Ending])
+        foreach (var scene in (SkillIntro[])[intro, DuringAnimation, EndingAnimation])
         {
             yield return null;
             scene.Prepare();
         }
-        if (MiniGameSkills.IsMiniGame(this)) _ = Panel;
+        if (MiniGameSkills.IsMiniGame(this)) _ = MiniGamePanel;
     }
 
     private void ShowCutIn()
@@ -316,7 +317,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     {
         State = ESkillState.Active;
         effectTimer = DisplayTimeMax = DisplayTime = 1;
-        During.Show();
+        DuringAnimation.Show();
         // The opening effect would lie where a mini-game has its panel.
         if (!MiniGameSkills.IsMiniGame(this)) Effects.Opening?.PlayEffect();
         use = SkillUse.Create(this);
@@ -328,7 +329,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     {
         if (effectTimer <= 0)
         {
-            During.Hide();
+            DuringAnimation.Hide();
             EndSkill();
         }
         else if (!IsSkillInputing)

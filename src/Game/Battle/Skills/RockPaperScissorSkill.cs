@@ -33,7 +33,7 @@ public sealed class RockPaperScissorSkill : EngineBehaviour
     /// <summary>The icon for the gauge of a skill that this game has replaced.</summary>
     public Sprite? GaugeSprite;
 
-    private readonly ClickGuard clickGuard = new(ClickGuard.UnexpectedSeconds);
+    private readonly ClickGuard clickGuard = new(ClickGuard.UnexpectedGuardSeconds);
     private ERockPaperScissor allSet;
     private int winLoseType;
     private Routine? hurry;

@@ -12,7 +12,7 @@ public sealed class SkillEffects : EngineBehaviour
     /// If the middle of a group is farther than this from its nearest piece, another piece lies there. The middle of four pieces is nearer
     /// to each of them; the distance to the next space is greater.
     /// </summary>
-    private const float BetweenPieces = 80;
+    private const float MaxCentreDistance = 80;
 
     /// <summary>Plays once when the skill becomes active. It may last longer than the skill.</summary>
     public OneShotEffect? Opening;
@@ -81,7 +81,7 @@ public sealed class SkillEffects : EngineBehaviour
 
     internal void PlayOnScreen() => Play(ScreenEffect, 0, Vector3.Zero, SoundId.SE_0843_SkillHitSingle);
 
-    internal void PlayOnCopy() => Play(CopyEffect ?? ScreenEffect, 0, Vector3.Zero, SoundId.SE_0843_SkillHitSingle);
+    internal void PlayCopyEffect() => Play(CopyEffect ?? ScreenEffect, 0, Vector3.Zero, SoundId.SE_0843_SkillHitSingle);
 
     internal void PlayOnPlayer(Vector3 place, float delay = 0) => Play(PlayerEffect, delay, place, null);
 
@@ -109,7 +109,7 @@ public sealed class SkillEffects : EngineBehaviour
     {
         var middle = MiddleOf(pieces);
         var nearest = pieces.Select(PositionOf).MinBy(place => Vector3.Distance(place, middle));
-        return Vector3.Distance(nearest, middle) < BetweenPieces ? middle : nearest;
+        return Vector3.Distance(nearest, middle) < MaxCentreDistance ? middle : nearest;
     }
 
     // Prepares one effect in each frame, so that the battle doesn't stutter when they are first shown.
@@ -118,7 +118,8 @@ public sealed class SkillEffects : EngineBehaviour
     private IEnumerator<Wait?> Prepare()
     {
         PreparePictures(Opening?.Node, true);
-        foreach (var template in (Template?[])[SpaceEffect, AreaEffect, RoundEffect, ScreenEffect, PlayerEffect, EnemyEffect, DeleteEffect, ChangeEffect])
+        foreach (var template in (Template?[])[SpaceEffect, AreaEffect, RoundEffect, ScreenEffect, PlayerEffect, EnemyEffect, DeleteEffect,
+            ChangeEffect])
         {
             if (template is null) continue;
             yield return null;

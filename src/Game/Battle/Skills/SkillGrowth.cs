@@ -6,14 +6,14 @@ namespace Rokkaku.Game.Battle.Skills;
 internal static class SkillGrowth
 {
     /// <summary>For skills that erase more with every use: the number of uses after the first that still add rounds.</summary>
-    public const int ErasingUses = 4;
+    public const int MaxErasingGrowth = 4;
 
     public static (int Level, int Highest) LevelOf(PuzzleSkillBase skill, SkillParameters row)
     {
         var (level, highest) = skill.Owner.SkillSet!.SkillType switch
         {
             Erase_Time_Increment => (CountPassedShares(skill, row.ParamA) + 1, row.ParamA <= 0 ? 1 : (int)(1 / row.ParamA)),
-            Erase_Count_Increment => (skill.SkillUseCount + 1, ErasingUses + 1),
+            Erase_Count_Increment => (skill.SkillUseCount + 1, MaxErasingGrowth + 1),
             Transfer_Multi_Area_Boost => (skill.SkillUseCount + 1, (int)row.ParamE),
             _ => (skill.SkillUseCount + 1, (int)row.ParamC),
         };

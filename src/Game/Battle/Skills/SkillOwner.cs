@@ -36,14 +36,14 @@ public sealed record SkillOwner
     public bool KeepOnRush => SkillSet is { KeepOnRush: true };
 
     /// <summary>Returns the owner of a character's own skill, or of the given passive skill of the character.</summary>
-    public static SkillOwner Of(PuzzleChara chara, SkillSet? passive) => new()
+    public static SkillOwner Create(PuzzleChara chara, SkillSet? passive) => new()
     {
         CharaInfo = chara,
         SkillSet = passive ?? chara.Chara?.SkillSet,
         SkillData = passive is null ? chara.SkillData : passive.SkillData.FirstOrDefault(),
     };
 
-    public static SkillOwner Of(EnemyData enemy, EnemySkillData info) => new()
+    public static SkillOwner Create(EnemyData enemy, EnemySkillData info) => new()
     {
         EnemyInfo = enemy,
         EnemySkillInfo = info,
@@ -52,7 +52,7 @@ public sealed record SkillOwner
 
     /// <param name="sticker">The sticker that has the skill.</param>
     /// <param name="chara">The character for whom a special sticker acts. Null for all other stickers.</param>
-    public static SkillOwner Of(StickerInfo sticker, PuzzleChara? chara)
+    public static SkillOwner Create(StickerInfo sticker, PuzzleChara? chara)
     {
         var skill = ResourceManager.CharacterDatabase.Skills.GetPassiveSkill(sticker.PassiveSkillSetId);
         return new()
@@ -65,7 +65,8 @@ public sealed record SkillOwner
     }
 
     /// <summary>Returns the same owner with another skill in place of their own.</summary>
-    public SkillOwner With(SkillSet skill) => this with { IsOverrideSkill = true, SkillSet = skill, SkillData = skill.SkillData.FirstOrDefault() };
+    public SkillOwner WithSkill(SkillSet skill) =>
+        this with { IsOverrideSkill = true, SkillSet = skill, SkillData = skill.SkillData.FirstOrDefault() };
 
     internal void PlayCharaSound(SoundId sound)
     {

@@ -12,7 +12,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceOperations(skil
 {
     private const float BasePause = 0.4f, ArrivalPause = 0.4f;
 
-    private readonly List<(PieceBase Piece, TargetLook Look)> formerLooks = [];
+    private readonly List<(PieceBase Piece, NewPieceLook Look)> formerLooks = [];
     private List<PieceBase>[] queue = [];
 
     /// <summary>Whether pieces are taken from the first list of the queue in their order. All other pieces are taken at random.</summary>
@@ -33,19 +33,19 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceOperations(skil
     /// <summary>The pieces that the player has chosen by tapping them.</summary>
     protected List<PieceBase> TappedPieces { get; } = [];
 
-    protected int UsesBefore => Skill.SkillUseCount - 1;
+    protected int EarlierUseCount => Skill.SkillUseCount - 1;
 
-    protected static ESkillTargetType TypeOf(float number) => (ESkillTargetType)(int)number;
+    protected static ESkillTargetType ToTargetType(float number) => (ESkillTargetType)(int)number;
 
     protected static int RoundUp(float number) => (int)MathF.Ceiling(number);
 
     protected int CountTargets(ESkillTargetType type) => Picker.FindTargets(type).Count;
 
     /// <summary>Returns the shape for this use of the skill. Each use takes the next shape; the last one is repeated.</summary>
-    protected Shape? NextShapeUpToLast() => ShapeAt(Math.Min(UsesBefore, (int)ParamC - 1));
+    protected Shape? NextShapeUpToLast() => ShapeAt(Math.Min(EarlierUseCount, (int)ParamC - 1));
 
     /// <summary>Returns the shape for this use of the skill. Each use takes the next shape; after the last one the first follows again.</summary>
-    protected Shape? NextShape() => ShapeAt((int)ParamC == 0 ? UsesBefore : UsesBefore % (int)ParamC);
+    protected Shape? NextShape() => ShapeAt((int)ParamC == 0 ? EarlierUseCount : EarlierUseCount % (int)ParamC);
 
     // Steps that work on whole areas.
 
@@ -61,9 +61,9 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceOperations(skil
         {
             aim?.Invoke();
             yield return RunStep(Picker.Pick(shape, insists: options.HasFlag(StepOptions.Retries)));
-            if (Picker.Picked.Count == 0 && !options.HasFlag(StepOptions.WaitsWhenEmpty)) continue;
-            struck?.Invoke(Picker.Picked);
-            PopAsCombo(Picker.Picked, factor, scale, i < basis ? Effects.ChangeEffect : effect);
+            if (Picker.PickedPieces.Count == 0 && !options.HasFlag(StepOptions.WaitsWhenEmpty)) continue;
+            struck?.Invoke(Picker.PickedPieces);
+            PopAsCombo(Picker.PickedPieces, factor, scale, i < basis ? Effects.ChangeEffect : effect);
             yield return RunStep(PauseBetweenRounds(options));
             if (i + 1 == basis) yield return Wait.Seconds(pause);
         }
@@ -75,20 +75,20 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceOperations(skil
         for (var i = 0; i < (int)rounds; i++)
         {
             yield return RunStep(Pop(1, shape, factor));
-            if (Picker.Picked.Count > 0 && i + 1 < (int)rounds) yield return RunStep(RefillBoard());
+            if (Picker.PickedPieces.Count > 0 && i + 1 < (int)rounds) yield return RunStep(RefillBoard());
         }
     }
 
     /// <summary>Turns the pieces of one area into others in each round.</summary>
     protected IEnumerator<Wait?> Convert(
-        float rounds, Shape? shape, TargetLook look, StepOptions options = default, int basis = int.MaxValue, float pause = BasePause,
+        float rounds, Shape? shape, NewPieceLook look, StepOptions options = default, int basis = int.MaxValue, float pause = BasePause,
         Template? extra = null, ESkillRangeType range = ESkillRangeType.None, Action? aim = null) =>
         ConvertEach(rounds, shape, _ => look, options, basis, pause, extra, range, aim);
 
     /// <param name="lookOf">Returns what a piece turns into, or null to leave it as it is.</param>
     /// <param name="extra">The effect on pieces that change in the rounds after the first <paramref name="basis"/> ones.</param>
     protected IEnumerator<Wait?> ConvertEach(
-        float rounds, Shape? shape, Func<PieceBase, TargetLook?> lookOf, StepOptions options = default, int basis = int.MaxValue,
+        float rounds, Shape? shape, Func<PieceBase, NewPieceLook?> lookOf, StepOptions options = default, int basis = int.MaxValue,
         float pause = BasePause,
         Template? extra = null, ESkillRangeType range = ESkillRangeType.None, Action? aim = null)
     {
@@ -96,17 +96,17 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceOperations(skil
         {
             aim?.Invoke();
             yield return RunStep(Picker.Pick(shape, FillVoids, range, options.HasFlag(StepOptions.Retries)));
-            if (Picker.Picked.Count == 0 && options.HasFlag(StepOptions.SkipsEmpty)) continue;
-            Change(Picker.Picked, lookOf, i < basis ? null : extra ?? Effects.DeleteEffect, options);
-            if (Picker.Picked.Count > 0) ChangedAreaCount++;
-            ConvertedPieces.UnionWith(Picker.Picked);
+            if (Picker.PickedPieces.Count == 0 && options.HasFlag(StepOptions.SkipsEmpty)) continue;
+            Change(Picker.PickedPieces, lookOf, i < basis ? null : extra ?? Effects.DeleteEffect, options);
+            if (Picker.PickedPieces.Count > 0) ChangedAreaCount++;
+            ConvertedPieces.UnionWith(Picker.PickedPieces);
             yield return RunStep(PauseBetweenRounds(options));
             if (i + 1 == basis) yield return Wait.Seconds(pause);
         }
     }
 
     /// <summary>Pops one area in each round: around a piece of the given type while there are any, and with another factor around others.</summary>
-    protected IEnumerator<Wait?> PopAtType(
+    protected IEnumerator<Wait?> PopAroundType(
         ESkillTargetType type, float rounds, float factor, float otherFactor, Action<List<PieceBase>>? struck = null,
         bool refills = false, StepOptions options = default)
     {
@@ -115,10 +115,10 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceOperations(skil
             Picker.FindOwnTargets();
             // Pieces of the last round may still be there, about to pop.
             var first = Picker.FindTargets(type, TargetPieceType).FindAll(p => !Stage.Combos.IsInNormalComboList(p));
-            if (first.Count > 0) Picker.Remaining = first;
-            else Picker.Remaining.RemoveAll(Stage.Combos.IsInNormalComboList);
+            if (first.Count > 0) Picker.RemainingTargets = first;
+            else Picker.RemainingTargets.RemoveAll(Stage.Combos.IsInNormalComboList);
             yield return RunStep(Pop(1, ShapeDataA, first.Count > 0 ? factor : otherFactor, struck: struck, options: options));
-            if (refills && Picker.Picked.Count > 0 && i + 1 < (int)rounds) yield return RunStep(RefillBoard());
+            if (refills && Picker.PickedPieces.Count > 0 && i + 1 < (int)rounds) yield return RunStep(RefillBoard());
         }
     }
 
@@ -135,10 +135,10 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceOperations(skil
             else Picker.FindOwnTargets();
             // When there are several kinds, empty spaces are only added to the skill's own targets, so that they don't come before pieces.
             yield return RunStep(Picker.Pick(shape, fillVoids && (kind is null || kinds.Length == 1)));
-            groups.Add(Picker.Picked.FindAll(p => !groups.Exists(g => g.Contains(p))));
-            all.AddRange(Picker.All.Except(all));
+            groups.Add(Picker.PickedPieces.FindAll(p => !groups.Exists(g => g.Contains(p))));
+            all.AddRange(Picker.AllTargets.Except(all));
         }
-        Picker.All = all;
+        Picker.AllTargets = all;
         queue = [.. groups];
     }
 
@@ -165,7 +165,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceOperations(skil
     }
 
     /// <summary>Turns queued pieces into others one by one.</summary>
-    protected IEnumerator<Wait?> ConvertQueued(float count, TargetLook look, StepOptions options = default, Template? effect = null,
+    protected IEnumerator<Wait?> ConvertQueued(float count, NewPieceLook look, StepOptions options = default, Template? effect = null,
         float? pause = null)
     {
         for (var i = 0; i < (int)count && TakeNext() is var (piece, _); i++)
@@ -176,7 +176,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceOperations(skil
     }
 
     /// <summary>Turns queued pieces into others until the maximum number have changed. Pieces that changed when they appeared count, too.</summary>
-    protected IEnumerator<Wait?> ConvertQueuedUpTo(float most, TargetLook look, StepOptions options)
+    protected IEnumerator<Wait?> ConvertQueuedUpTo(float most, NewPieceLook look, StepOptions options)
     {
         while (TakenCount < (int)most && Array.Exists(queue, static kind => kind.Count > 0)) yield return RunStep(ConvertQueued(1, look, options));
     }
@@ -188,7 +188,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceOperations(skil
     {
         for (var i = 0; i < (int)rounds && TakeNext() is var (centre, kind); i++)
         {
-            var area = Picker.GetArea(centre.AssignedSpace, shape, fillVoids, Picker.All);
+            var area = Picker.GetArea(centre.AssignedSpace, shape, fillVoids, Picker.AllTargets);
             Picker.RemoveUnavailable(area);
             if (area.Count == 0) continue;
             act(area, centre, kind);
@@ -204,7 +204,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceOperations(skil
         foreach (var centre in centres.Take(atMost))
         {
             if (centre.AssignedSpace is not { } space || Stage.Combos.GetAssignedCombo(space) is not null) continue;
-            var area = Picker.GetArea(space, shape, false, Picker.All);
+            var area = Picker.GetArea(space, shape, false, Picker.AllTargets);
             if (!together) area.RemoveAll(p => p != centre && centres.Contains(p));
             Picker.RemoveUnavailable(area);
             if (area.Count == 0) continue;
@@ -216,16 +216,16 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceOperations(skil
     // Steps that use pieces which have popped.
 
     /// <summary>Returns an action that adds to <see cref="NotedPieces"/> those of the wanted pieces that a round erases.</summary>
-    protected Action<List<PieceBase>> NoteThose(List<PieceBase> wanted) =>
+    protected Action<List<PieceBase>> NoteErased(List<PieceBase> wanted) =>
         struck => NotedPieces.AddRange(struck.Where(p => wanted.Contains(p) && !NotedPieces.Contains(p)));
 
-    protected Action<List<PieceBase>> RememberThose(IEnumerable<PieceBase> wanted) => struck => RememberLooks([.. struck.Intersect(wanted)]);
+    protected Action<List<PieceBase>> RememberErased(IEnumerable<PieceBase> wanted) => struck => RememberLooks([.. struck.Intersect(wanted)]);
 
     protected void RememberLooks(List<PieceBase> pieces)
     {
         foreach (var piece in pieces)
             if (!piece.IsVoid && !formerLooks.Exists(r => r.Piece == piece))
-                formerLooks.Add((piece, new TargetLook(piece.CharaInfo, piece.PieceTypeData)));
+                formerLooks.Add((piece, new NewPieceLook(piece.CharaInfo, piece.PieceTypeData)));
     }
 
     /// <summary>Waits until all pieces that the steps so far have erased are gone.</summary>
@@ -238,23 +238,23 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceOperations(skil
 
     /// <summary>Brings back pieces that were remembered and have popped, with another look.</summary>
     /// <param name="share">The share of these pieces that comes back.</param>
-    protected IEnumerator<Wait?> BringBack(Func<PieceBase, TargetLook> lookOf, float share = 1, Template? effect = null)
+    protected IEnumerator<Wait?> BringBack(Func<PieceBase, NewPieceLook> lookOf, float share = 1, Template? effect = null)
     {
         yield return RunStep(WaitForPops());
         var gone = FindPopped();
-        Picker.Trim(gone, RoundUp(share * gone.Count));
+        Picker.RemoveRandomDownTo(gone, RoundUp(share * gone.Count));
         Change(gone, lookOf, effect, StepOptions.NoWaves);
         yield return AllFinished;
         GreyOut(gone);
     }
 
     /// <summary>Returns the look that a piece had when it was remembered.</summary>
-    protected TargetLook FormerLook(PieceBase piece) => formerLooks.Find(r => r.Piece == piece).Look;
+    protected NewPieceLook FormerLook(PieceBase piece) => formerLooks.Find(r => r.Piece == piece).Look;
 
     /// <summary>Returns the remembered pieces that have popped and haven't been replaced since.</summary>
-    protected List<PieceBase> FindPopped() => [.. formerLooks.Select(static r => r.Piece).Where(static p => !IsThere(p))];
+    protected List<PieceBase> FindPopped() => [.. formerLooks.Select(static r => r.Piece).Where(static p => !IsOnBoard(p))];
 
-    protected static bool IsThere(PieceBase piece) => piece is { IsVoid: false, IsVisible: true };
+    protected static bool IsOnBoard(PieceBase piece) => piece is { IsVoid: false, IsVisible: true };
 
     // Steps that wait or find new targets.
 
@@ -274,7 +274,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceOperations(skil
     protected IEnumerator<Wait?> SetTargets(ESkillTargetType type, PieceTypeData? also = null, bool fits = true) =>
         Step(() => Picker.SetTargets(type, also, fits));
 
-    protected IEnumerator<Wait?> Retarget() => WhenFinished(Picker.FindOwnTargets);
+    protected IEnumerator<Wait?> FindNewTargets() => WhenFinished(Picker.FindOwnTargets);
 
     /// <summary>Greys out the pieces that have changed, as all others are until the skill ends.</summary>
     protected IEnumerator<Wait?> GreyOutConverted() => WhenFinished(() => GreyOut([.. ConvertedPieces]));
@@ -286,9 +286,9 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceOperations(skil
     }
 
     /// <summary>Waits until all earlier steps are finished, and then for a moment in which the player can look at the board.</summary>
-    protected IEnumerator<Wait?> ShortWait() => WaitAfterSteps(Effects.ClearLockInterval);
+    protected IEnumerator<Wait?> ShortWaitAfterSteps() => WaitAfterSteps(Effects.ClearLockInterval);
 
-    protected IEnumerator<Wait?> LongWait() => WaitAfterSteps(2 * Effects.ClearLockInterval);
+    protected IEnumerator<Wait?> LongWaitAfterSteps() => WaitAfterSteps(2 * Effects.ClearLockInterval);
 
     /// <summary>Lets the board fill up in the middle of the skill, and finds new targets.</summary>
     protected IEnumerator<Wait?> RefillBoard()
@@ -304,7 +304,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceOperations(skil
     }
 
     /// <summary>Counts the enemy's and blank pieces that appear in some seconds of play, and then runs a step that depends on the count.</summary>
-    protected IEnumerator<Wait?> CountArrivals(float seconds, Func<int, IEnumerator<Wait?>> then)
+    protected IEnumerator<Wait?> CountNewPieces(float seconds, Func<int, IEnumerator<Wait?>> then)
     {
         var found = 0;
         Skill.Hooks.OnNewPiece = piece => found += Picker.FindTargets(ESkillTargetType.Enemy_And_Blank).Contains(piece) ? 1 : 0;
@@ -317,12 +317,12 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceOperations(skil
     /// <summary>
     /// Also changes targets that appear while the skill is active, up to a maximum number. Queued pieces that have changed count, too.
     /// </summary>
-    protected IEnumerator<Wait?> ConvertArrivals(float atMost, TargetLook look) => Step(() => Skill.Hooks.OnNewPiece = piece =>
+    protected IEnumerator<Wait?> ConvertNewPieces(float atMost, NewPieceLook look) => Step(() => Skill.Hooks.OnNewPiece = piece =>
     {
         if (TakenCount >= (int)atMost || piece.PieceType.IsSameAs(look.Chara, look.Type)) return;
         if (!Picker.FindTargets(Skill.Owner.SkillSet!.SkillTargetType, TargetPieceType).Contains(piece)) return;
         TakenCount++;
-        RunParallel(ConvertArrival(piece, look));
+        RunParallel(ConvertNewPiece(piece, look));
     });
 
     /// <summary>Stops battle time while the player chooses pieces of the first area by tapping them.</summary>
@@ -342,12 +342,12 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceOperations(skil
             Stage.Hint.HideHint(true);
             Stage.BoardInput.CancelDrag();
             // Only a new tap chooses a piece: not a finger that slides on, and not the tap that has closed the cut-in.
-            if (!clickGuard.IsPressed || !choosable.Contains(piece) || TappedPieces.Contains(piece)
+            if (!clickGuard.HasPressBegun || !choosable.Contains(piece) || TappedPieces.Contains(piece)
                 || piece.AssignedSpace?.IsPieceNearSpace() != true || Stage.Combos.IsInComboList(piece))
                 return;
             TappedPieces.Add(piece);
             piece.Look.PlaySpecialPieceEffect(null);
-            piece.Pop.ShowPulse(true, HoldTime, false, false);
+            piece.Pop.ShowPulse(true, LongestSkillTime, false, false);
         };
         for (var left = ParamC;
             left > 0 && TappedPieces.Count < Math.Min((int)ParamA, choosable.Count) && !Skill.IsCancelSkill;
@@ -358,7 +358,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceOperations(skil
         }
         Skill.Hooks.OnTouch = null;
         Skill.AllowNormalInput = Skill.DisableTapPiece = false;
-        Skill.SetEffectTime(HoldTime);
+        Skill.SetEffectTime(LongestSkillTime);
         Stage.BoardInput.CancelDrag();
         still.Dispose();
         foreach (var piece in choosable) piece.Look.PlaySpecialPieceEffect(null);
@@ -366,7 +366,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceOperations(skil
     }
 
     /// <summary>Returns the pieces in the second area around a chosen piece, whether they are targets or not.</summary>
-    protected List<PieceBase> AreaOf(PieceBase chosen)
+    protected List<PieceBase> FindSecondArea(PieceBase chosen)
     {
         var area = Picker.GetArea(chosen.AssignedSpace, ShapeDataB, FillVoids, null);
         Picker.RemoveUnavailable(area);
@@ -375,12 +375,12 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceOperations(skil
 
     protected IEnumerator<Wait?> ShowEnding()
     {
-        Skill.During.Hide();
+        Skill.DuringAnimation.Hide();
         Skill.Owner.PlayCharaSound(SoundId.SE_Skill_end);
         Skill.Owner.PlayCharaVoice(SoundId.V_SkillEnd, false);
-        if (!Skill.Ending.Show()) yield break;
-        yield return Wait.Until(() => Skill.Ending.IsDone);
-        Skill.Ending.Hide();
+        if (!Skill.EndingAnimation.Show()) yield break;
+        yield return Wait.Until(() => Skill.EndingAnimation.IsDone);
+        Skill.EndingAnimation.Hide();
     }
 
     // Steps that move pieces.
@@ -389,11 +389,11 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceOperations(skil
     protected IEnumerator<Wait?> DissolveFeverGroups() => Step(() =>
     {
         Stage.Combos.ResetAllFollowUpCombos();
-        Picker.RemoveUnavailable(Picker.Remaining);
+        Picker.RemoveUnavailable(Picker.RemainingTargets);
     });
 
     /// <summary>Moves all pieces with this look to an edge of the board.</summary>
-    protected IEnumerator<Wait?> SlideToEdge(Vector2 direction, TargetLook look) =>
+    protected IEnumerator<Wait?> SlideToEdge(Vector2 direction, NewPieceLook look) =>
         Defer(() => Slide(direction, FindAll(p => p.PieceType.IsSameAs(look.Chara, look.Type))));
 
     private IEnumerator<Wait?> PauseBetweenRounds(StepOptions options)
@@ -409,7 +409,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceOperations(skil
     }
 
     // Holds the piece in a group of its own, so that the player can't match it until it has changed.
-    private IEnumerator<Wait?> ConvertArrival(PieceBase piece, TargetLook look)
+    private IEnumerator<Wait?> ConvertNewPiece(PieceBase piece, NewPieceLook look)
     {
         List<PieceBase> free = [piece];
         Picker.RemoveUnavailable(free);

@@ -11,16 +11,16 @@ namespace Rokkaku.Game.Battle.Skills;
 internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.Owner)
 {
     /// <summary>More seconds than any skill takes, for skills that end when their work is done.</summary>
-    protected const float HoldTime = 100;
+    protected const float LongestSkillTime = 100;
 
     /// <summary>Seconds for which a skill stays active after its work is done.</summary>
     protected const float LongEnd = 0.2f, ShortEnd = 0.1f, AtOnce = 0.01f;
 
     private static readonly Func<PuzzleSkillBase, SkillUse>[] Families =
     [
-        static s => new EraseSkills(s), static s => new TransferSkills(s), static s => new MoveSkills(s), static s => new SupportSkills(s),
-        static s => new TimeStopSkills(s), static s => new PoolSkills(s), static s => new TapSkills(s), static s => new FeverSkills(s),
-        static s => new StickerSkills(s), static s => new MiniGameSkills(s),
+        static s => new EraseSkills(s), static s => new ConvertSkills(s), static s => new MoveSkills(s), static s => new MiscellaneousSkills(s),
+        static s => new TimeStopSkills(s), static s => new MatchPoolSkills(s), static s => new TapSkills(s), static s => new FeverSkills(s),
+        static s => new PassiveAndStickerSkills(s), static s => new MiniGameSkills(s),
     ];
 
     private readonly List<IDisposable> undoActions = [];
@@ -109,7 +109,7 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
     /// <param name="pause">Seconds after the steps until new pieces may fall. Null changes nothing about that.</param>
     protected IEnumerator<Wait?> RunSteps(IEnumerator<Wait?>[] steps, bool stopsSpawn, float end, float? pause)
     {
-        Skill.SetEffectTime(HoldTime);
+        Skill.SetEffectTime(LongestSkillTime);
         if (stopsSpawn) StopSpawn();
         foreach (var step in steps) yield return RunStep(step);
         yield return AllFinished;
@@ -134,18 +134,18 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
         Stage.View.SetIdleCharaAction(OwnerChara);
         yield return RunStep(Stage.Clock.WaitForGameTime(seconds, Skill, true));
         Skill.AllowNormalInput = Skill.Owner.IsPassiveSkill;
-        if (Skill.IsRunning) Skill.SetEffectTime(HoldTime);
+        if (Skill.IsRunning) Skill.SetEffectTime(LongestSkillTime);
     }
 
-    protected IDisposable UntilEnd(IDisposable loan)
+    protected IDisposable DisposeAtEnd(IDisposable loan)
     {
         undoActions.Add(loan);
         return loan;
     }
 
-    protected IDisposable AtEnd(Action undo) => UntilEnd(new DisposableAction(undo));
+    protected IDisposable UndoAtEnd(Action undo) => DisposeAtEnd(new DisposableAction(undo));
 
-    protected void StopSpawn() => spawnStop = UntilEnd(Stage.Modifiers.SpawnStopped.Modify(true));
+    protected void StopSpawn() => spawnStop = DisposeAtEnd(Stage.Modifiers.SpawnStopped.Modify(true));
 
     protected void ResumeSpawn(float seconds)
     {
@@ -163,23 +163,23 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
             new DisposableAction(() => Stage.View.StopTimeEffect(false, OwnerChara)),
         ];
         if (blocksMatching) loans.Add(Stage.Modifiers.MatchingBlocked.Modify(true));
-        return AtEnd(() => loans.ForEach(static loan => loan.Dispose()));
+        return UndoAtEnd(() => loans.ForEach(static loan => loan.Dispose()));
     }
 
     /// <summary>Keeps pieces of a character from falling until the skill ends.</summary>
     protected IEnumerator<Wait?> BanSpawn(PuzzleChara? chara) => Step(() =>
     {
-        Stage.Queue.BanCharaSpawn(chara);
-        AtEnd(() => Stage.Queue.UnBanCharaSpawn(chara));
+        Stage.SpawnQueue.BanCharaSpawn(chara);
+        UndoAtEnd(() => Stage.SpawnQueue.UnBanCharaSpawn(chara));
     });
 
     /// <summary>Makes pieces with this look fall more often until the skill ends.</summary>
-    protected IEnumerator<Wait?> SpawnMore(TargetLook look, float count) => Step(() =>
+    protected IEnumerator<Wait?> SpawnMore(NewPieceLook look, float count) => Step(() =>
     {
         for (var i = 0; i < (int)count; i++)
         {
-            Stage.Queue.AddExtraSpawn(look.Chara, look.Type);
-            AtEnd(() => Stage.Queue.RemoveExtraSpawn(look.Chara, look.Type));
+            Stage.SpawnQueue.AddExtraSpawn(look.Chara, look.Type);
+            UndoAtEnd(() => Stage.SpawnQueue.RemoveExtraSpawn(look.Chara, look.Type));
         }
     });
 

@@ -19,26 +19,26 @@ internal sealed class TapSkills(PuzzleSkillBase skill) : TimeStop(skill)
     {
         Stop_Time_TapToMatch => StopTime(() => PopByTap(static _ => true, ParamC, ParamC), null, HideHint),
         Stop_Time_TapToMatch_Erase => StopTime(
-            () => PopByTap(IsSomebodyElses, ParamC, ParamC, veils: true), () => Step(() => veil?.Dispose()),
+            () => PopByTap(BelongsToOthers, ParamC, ParamC, veils: true), () => Step(() => veil?.Dispose()),
             HideHint, () => PopLargest(false)),
         Stop_Time_TapToMatch_Erase_Change => StopTime(
-            () => PopByTap(IsSomebodyElses, ParamD, ParamC, Charge), () => Convert(counter, ShapeDataA, ChangePieceLook),
-            () => MarkTappable(IsSomebodyElses), PopLargestAndRefill),
+            () => PopByTap(BelongsToOthers, ParamD, ParamC, Charge), () => Convert(counter, ShapeDataA, ChangedPieceLook),
+            () => MarkTappable(BelongsToOthers), PopLargestAndRefill),
         Stop_Time_TapToMatch_ExceptPiece => StopTime(() => PopByTap(CanTap, ParamD, ParamC), null, () => MarkTappable(CanTap)),
         Stop_Time_TapToMatch_ExceptPiece_Spawn => StopTime(
             () => PopByTap(CanTap, ParamD, ParamC), null, () => MarkTappable(CanTap), null,
-            BanSpawn(ChangePieceLook.Chara), SpawnMore(EffectPieceLook with { Chara = ChangePieceLook.Chara }, 1)),
+            BanSpawn(ChangedPieceLook.Chara), SpawnMore(EffectPieceLook with { Chara = ChangedPieceLook.Chara }, 1)),
         Stop_Time_TapToMatch_ExceptPiece_SpawnOnErase => StopTime(
-            () => PopByTap(CanTap, ParamD, ParamC, QueueSpecialPiece), null, () => MarkTappable(CanTap), null, BanSpawn(ChangePieceLook.Chara)),
+            () => PopByTap(CanTap, ParamD, ParamC, QueueSpecialPiece), null, () => MarkTappable(CanTap), null, BanSpawn(ChangedPieceLook.Chara)),
         _ => null,
     };
 
     /// <summary>Hides the hint that shows which piece to move, because the player only has to tap.</summary>
     private void HideHint() => Stage.Hint.HideHint(true);
 
-    private bool IsSomebodyElses(PieceBase piece) => piece.CharaInfo != OwnerChara;
+    private bool BelongsToOthers(PieceBase piece) => piece.CharaInfo != OwnerChara;
 
-    private bool CanTap(PieceBase piece) => piece.CharaInfo != ChangePieceLook.Chara;
+    private bool CanTap(PieceBase piece) => piece.CharaInfo != ChangedPieceLook.Chara;
 
     /// <summary>Lets a tap pop the group of a piece, however small it is. No pieces can be moved meanwhile.</summary>
     /// <param name="popped">Is called with the number of pieces in each popped group.</param>
@@ -56,7 +56,7 @@ internal sealed class TapSkills(PuzzleSkillBase skill) : TimeStop(skill)
         Skill.Hooks.OnTouch = (piece, isMovable) =>
         {
             Stage.BoardInput.CancelDrag();
-            if (isMovable && InputManager.IsPressed && isMeant(piece)) Tap(piece, popped);
+            if (isMovable && InputManager.HasPressBegun && isMeant(piece)) Tap(piece, popped);
         };
         if (veils) HideCharacters();
     }
@@ -84,7 +84,7 @@ internal sealed class TapSkills(PuzzleSkillBase skill) : TimeStop(skill)
     {
         Skill.Hooks.OnNewPiece = static piece => SetCharacterHidden(piece, true);
         foreach (var piece in Stage.Board.PieceList) SetCharacterHidden(piece, true);
-        veil = AtEnd(() =>
+        veil = UndoAtEnd(() =>
         {
             foreach (var piece in Stage.Board.PieceList) SetCharacterHidden(piece, false);
         });
@@ -101,7 +101,7 @@ internal sealed class TapSkills(PuzzleSkillBase skill) : TimeStop(skill)
     private void MarkTappable(Predicate<PieceBase> isMeant)
     {
         if (!Skill.ControlDisableState)
-            Marks = AtEnd(() =>
+            Marks = UndoAtEnd(() =>
             {
                 foreach (var piece in Stage.Board.PieceList) piece.Look.PlaySpecialPieceEffect(null);
             });
@@ -159,6 +159,6 @@ internal sealed class TapSkills(PuzzleSkillBase skill) : TimeStop(skill)
     {
         if ((int)ParamE < 1) return;
         for (counter += pieces; counter >= (int)ParamE; counter -= (int)ParamE)
-            Stage.Queue.AddToSpawnList(new SpawnChara(ChangePieceLook.Chara, EffectPieceType));
+            Stage.SpawnQueue.AddToSpawnList(new SpawnChara(ChangedPieceLook.Chara, EffectPieceType));
     }
 }

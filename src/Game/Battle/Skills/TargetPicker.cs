@@ -13,22 +13,22 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
     private readonly PuzzleStage stage = skill.Stage;
 
     /// <summary>All possible targets.</summary>
-    public List<PieceBase> All { get; set; } = [];
+    public List<PieceBase> AllTargets { get; set; } = [];
 
     /// <summary>The targets that no round has used up yet.</summary>
-    public List<PieceBase> Remaining { get; set; } = [];
+    public List<PieceBase> RemainingTargets { get; set; } = [];
 
     /// <summary>The pieces that the last round has picked, in the order of the shape.</summary>
-    public List<PieceBase> Picked { get; private set; } = [];
+    public List<PieceBase> PickedPieces { get; private set; } = [];
 
     /// <summary>Finds the skill's own targets on the board as it is now.</summary>
     public void FindOwnTargets() => SetTargets(skill.Owner.SkillSet?.SkillTargetType ?? ESkillTargetType.None, row.TargetPieceType);
 
     public void SetTargets(ESkillTargetType type, PieceTypeData? also = null, bool fits = true)
     {
-        All = FindTargets(type, also);
-        Remaining = [.. All];
-        if (fits) FitToBoard(Remaining, row.ShapeDataA);
+        AllTargets = FindTargets(type, also);
+        RemainingTargets = [.. AllTargets];
+        if (fits) FitToBoard(RemainingTargets, row.ShapeDataA);
     }
 
     /// <summary>Returns the targets of a type. Passive skills leave out the piece in the player's hand, and matched groups outside a fever.</summary>
@@ -42,7 +42,7 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
     }
 
     /// <summary>Returns the pieces of one piece type, whatever the skill usually aims at.</summary>
-    public List<PieceBase> OfType(PieceTypeData? type) => FindTargets(ESkillTargetType.None, type);
+    public List<PieceBase> FindPiecesOfType(PieceTypeData? type) => FindTargets(ESkillTargetType.None, type);
 
     /// <summary>Removes pieces around which the shape would reach beyond the board, if the skill places its areas around random pieces.</summary>
     public void FitToBoard(List<PieceBase> pieces, Shape? shape)
@@ -59,16 +59,16 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
         if (range is Exclude_Point_Tap or Line1_Flick)
         {
             // With these two ranges, the pieces of the last round are picked again, except for those that are already popping.
-            Picked = [.. Picked];
-            RemoveUnavailable(Picked);
+            PickedPieces = [.. PickedPieces];
+            RemoveUnavailable(PickedPieces);
             yield break;
         }
-        Picked = [];
+        PickedPieces = [];
         if (range == Range_Tap) yield return skill.StartRoutine(WaitForTap(shape, fillVoids));
-        for (var i = insists ? MaxRetries : 0; i >= 0 && Picked.Count == 0 && (Remaining.Count > 0 || fillVoids); i--)
+        for (var i = insists ? MaxRetries : 0; i >= 0 && PickedPieces.Count == 0 && (RemainingTargets.Count > 0 || fillVoids); i--)
         {
             PickByRange(range, shape, fillVoids);
-            RemoveUnavailable(Picked);
+            RemoveUnavailable(PickedPieces);
         }
     }
 
@@ -97,7 +97,7 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
     }
 
     /// <summary>Removes random pieces until no more than the given number are left.</summary>
-    public void Trim(List<PieceBase> pieces, int count)
+    public void RemoveRandomDownTo(List<PieceBase> pieces, int count)
     {
         while (pieces.Count > Math.Max(0, count)) TakeRandom(pieces);
     }
@@ -112,41 +112,41 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
 
     private IEnumerator<Wait?> WaitForTap(Shape? shape, bool fillVoids)
     {
-        if (Remaining.Count == 0) yield break;
+        if (RemainingTargets.Count == 0) yield break;
         skill.IsSkillInputing = true;
-        foreach (var piece in Remaining) piece.Look.SetDisabled(false);
+        foreach (var piece in RemainingTargets) piece.Look.SetDisabled(false);
         PieceBase? tapped = null;
         while (!skill.IsCancelSkill && (tapped = GatherTap()) is null) yield return null;
         skill.IsSkillInputing = false;
         if (tapped?.AssignedSpace is not { } space) yield break;
-        Picked = GetArea(space, shape, fillVoids, Remaining);
-        RemoveUnavailable(Picked);
+        PickedPieces = GetArea(space, shape, fillVoids, RemainingTargets);
+        RemoveUnavailable(PickedPieces);
     }
 
-    private PieceBase? GatherTap() => InputManager.IsInputEnded(0, true) ? stage.BoardInput.FindTouchPiece(Remaining, 0) : null;
+    private PieceBase? GatherTap() => InputManager.IsInputEnded(0, true) ? stage.BoardInput.FindTouchPiece(RemainingTargets, 0) : null;
 
     private void PickByRange(ESkillRangeType range, Shape? shape, bool fillVoids)
     {
         var origin = stage.Board.GetSpaceAt(default, true);
         switch (range)
         {
-            case None: Picked = [.. Remaining]; break;
-            case Anywhere when Remaining.Count > 0: Picked = [TakeRandom(Remaining)]; break;
-            case Range_Static: Picked = GetArea(origin, shape, fillVoids, Remaining); break;
-            case Range_Random or Range_Random_Overflow when Remaining.Count > 0:
-                Picked = GetArea(TakeRandom(Remaining).AssignedSpace, shape, fillVoids, All);
+            case None: PickedPieces = [.. RemainingTargets]; break;
+            case Anywhere when RemainingTargets.Count > 0: PickedPieces = [TakeRandom(RemainingTargets)]; break;
+            case Range_Static: PickedPieces = GetArea(origin, shape, fillVoids, RemainingTargets); break;
+            case Range_Random or Range_Random_Overflow when RemainingTargets.Count > 0:
+                PickedPieces = GetArea(TakeRandom(RemainingTargets).AssignedSpace, shape, fillVoids, AllTargets);
                 break;
-            case Random_In_Range or Random_In_Range_NoOverLap: PickRandom(GetArea(origin, shape, fillVoids, Remaining)); break;
+            case Random_In_Range or Random_In_Range_NoOverLap: PickRandom(GetArea(origin, shape, fillVoids, RemainingTargets)); break;
             case Random_Range_In_Range or Random_Range_In_Range_NoOverlap:
-                PickRandom(GetArea(origin, shape, false, Remaining).FindAll(static p => !p.IsVoid));
-                if (Picked.Count > 0) Picked = GetArea(Picked[0].AssignedSpace, row.ShapeDataA2, fillVoids, Remaining);
+                PickRandom(GetArea(origin, shape, false, RemainingTargets).FindAll(static p => !p.IsVoid));
+                if (PickedPieces.Count > 0) PickedPieces = GetArea(PickedPieces[0].AssignedSpace, row.ShapeDataA2, fillVoids, RemainingTargets);
                 break;
         }
-        if (range is Random_In_Range_NoOverLap or Random_Range_In_Range_NoOverlap) Remaining.RemoveAll(Picked.Contains);
+        if (range is Random_In_Range_NoOverLap or Random_Range_In_Range_NoOverlap) RemainingTargets.RemoveAll(PickedPieces.Contains);
     }
 
     private void PickRandom(List<PieceBase> pieces)
     {
-        if (pieces.Count > 0) Picked = [TakeRandom(pieces)];
+        if (pieces.Count > 0) PickedPieces = [TakeRandom(pieces)];
     }
 }

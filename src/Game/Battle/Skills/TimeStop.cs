@@ -57,19 +57,19 @@ internal abstract class TimeStop(PuzzleSkillBase skill) : SkillSteps(skill)
             yield return null;
         }
         Skill.AllowNormalInput = false;
-        Skill.SetEffectTime(HoldTime);
+        Skill.SetEffectTime(LongestSkillTime);
     }
 
     protected void SetGaugeRates(float ofSkills, float ofFever)
     {
-        UntilEnd(Stage.Modifiers.SkillAddRate.Modify(ofSkills));
-        UntilEnd(Stage.Modifiers.FollowUpAddRate.Modify(ofFever));
+        DisposeAtEnd(Stage.Modifiers.SkillAddRate.Modify(ofSkills));
+        DisposeAtEnd(Stage.Modifiers.FollowUpAddRate.Modify(ofFever));
     }
 
     protected void BlockMatching()
     {
         AllowMatching();
-        matchingBlock = UntilEnd(Stage.Modifiers.MatchingBlocked.Modify(true));
+        matchingBlock = DisposeAtEnd(Stage.Modifiers.MatchingBlocked.Modify(true));
     }
 
     protected void AllowMatching() => matchingBlock?.Dispose();

@@ -14,30 +14,31 @@ internal sealed class TimeStopSkills(PuzzleSkillBase skill) : TimeStop(skill)
 
     protected override IEnumerator<Wait?>? CreateRoutine(ESkillType kind) => kind switch
     {
-        Stop_Time_ActiveMatch => StopTime(() => OnMatch(ClearAtOnce)),
-        Stop_Time_ActiveMatch_NoSkill => StopTime(() => OnMatch(ClearAtOnce, Stage.Modifiers.SkillChargeBlocked)),
-        Stop_Time_ActiveMatch_NoTotem => StopTime(() => OnMatch(ClearAtOnce, Stage.Modifiers.FeverGaugeBlocked)),
+        Stop_Time_ActiveMatch => StopTime(() => SetMatchAction(ClearAtOnce)),
+        Stop_Time_ActiveMatch_NoSkill => StopTime(() => SetMatchAction(ClearAtOnce, Stage.Modifiers.SkillChargeBlocked)),
+        Stop_Time_ActiveMatch_NoTotem => StopTime(() => SetMatchAction(ClearAtOnce, Stage.Modifiers.FeverGaugeBlocked)),
         Stop_Time_ActiveMatch_AddTime => StopTime(() =>
         {
             SetGaugeRates(ParamE, ParamE);
             Skill.Hooks.OnMatch = ExtendByMatch;
         }),
         Stop_Time_ActiveMatch_AddTime_AddTotem_Transfer => StopTime(
-            () => OnPlainMatch(0, ParamE, combo => ExtendTime(combo.IsSpecialUse ? 0 : MathF.Pow(ParamD, counter++))),
+            () => SetOrdinaryMatchAction(0, ParamE, combo => ExtendTime(combo.IsSpecialUse ? 0 : MathF.Pow(ParamD, counter++))),
             ConvertByMatches),
-        Stop_Time_ActiveMatch_Change => StopTime(() => OnPlainMatch(ParamD, ParamC, combo => counter += combo.BlockList.Count), ConvertByCount),
-        Stop_Time_ActiveMatch_EraseArea => StopTime(() => OnPlainMatch(ParamD, ParamC, AddSurroundings)),
+        Stop_Time_ActiveMatch_Change => StopTime(() => SetOrdinaryMatchAction(ParamD, ParamC, combo => counter += combo.BlockList.Count),
+            ConvertByCount),
+        Stop_Time_ActiveMatch_EraseArea => StopTime(() => SetOrdinaryMatchAction(ParamD, ParamC, AddSurroundings)),
         _ => null,
     };
 
-    private void OnMatch(Action<ComboData, EMatchState> act, ModifiableValue<bool>? blocked = null)
+    private void SetMatchAction(Action<ComboData, EMatchState> act, ModifiableValue<bool>? blocked = null)
     {
-        if (blocked is not null) UntilEnd(blocked.Modify(true));
+        if (blocked is not null) DisposeAtEnd(blocked.Modify(true));
         Skill.Hooks.OnMatch = act;
     }
 
     /// <summary>Sets what happens at each match. Groups that would wait for the end of a fever are turned into ordinary ones.</summary>
-    private void OnPlainMatch(float skillRate, float feverRate, Action<ComboData> act)
+    private void SetOrdinaryMatchAction(float skillRate, float feverRate, Action<ComboData> act)
     {
         SetGaugeRates(skillRate, feverRate);
         Stage.Combos.ResetAllFollowUpCombos();
@@ -95,7 +96,8 @@ internal sealed class TimeStopSkills(PuzzleSkillBase skill) : TimeStop(skill)
     private IEnumerator<Wait?> ConvertByMatches()
     {
         Stage.Board.SetAllDisabled(true);
-        return Convert(Math.Min(RoundUp(ParamC * counter), Picker.Remaining.Count), null, ChangeThenEffectLook, range: ESkillRangeType.Anywhere);
+        return Convert(Math.Min(RoundUp(ParamC * counter), Picker.RemainingTargets.Count), null, ChangedThenEffectLook,
+            range: ESkillRangeType.Anywhere);
     }
 
     /// <summary>Changes areas: the more pieces were matched, the more areas.</summary>
@@ -103,6 +105,6 @@ internal sealed class TimeStopSkills(PuzzleSkillBase skill) : TimeStop(skill)
     {
         var areas = (int)ParamE < 1 ? 1 : Math.Min(MaxAreas, counter / (int)ParamE + 1);
         foreach (var shape in new[] { ShapeDataA, ShapeDataB, ShapeDataC, ShapeDataD, ShapeDataE }.Take(areas))
-            yield return RunStep(Convert(1, shape, ChangePieceLook, StepOptions.WaitsForEffects));
+            yield return RunStep(Convert(1, shape, ChangedPieceLook, StepOptions.WaitsForEffects));
     }
 }

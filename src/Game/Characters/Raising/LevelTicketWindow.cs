@@ -4,14 +4,14 @@ using Rokkaku.Rules.Wire.Requests;
 namespace Rokkaku.Game.Characters.Raising;
 
 /// <summary>Raises a character's level with tickets. These are books, which the character carries on the head before a teacher.</summary>
-public sealed class LevelTicketWindow : TicketWindow
+public sealed class LevelTicketWindow : RaiseWithTicketsWindow
 {
     public CountPicker? Picker;
     public BookPile? Pile;
 
     private LevelTicketChoice tickets = null!;
 
-    protected override string Kind => "LevelTicket";
+    protected override string TextKeyPrefix => "LevelTicket";
 
     protected override bool HasChosen => tickets.Tickets.Count > 0;
 
@@ -21,9 +21,9 @@ public sealed class LevelTicketWindow : TicketWindow
 
     protected override ApiCall Send() => WebApiManager.Post(new ApiUnitLevelTicket { unit_id = Unit.UnitId, use_num = tickets.Tickets.Count });
 
-    protected override void Enter()
+    protected override void OnOpening()
     {
-        base.Enter();
+        base.OnOpening();
         tickets = new(AppClient.AppSettings, Unit);
         // If the teacher herself is raised, she isn't shown a second time.
         foreach (var part in (string[])["Teacher", "Balloon"]) Node.Show(part, CharacterId.Of(Unit.UnitId) != CharacterId.Rosswell);

@@ -5,16 +5,16 @@ using Rokkaku.Rules.Wire.Requests;
 namespace Rokkaku.Game.Characters.Raising;
 
 /// <summary>Exchanges the orbs of a character whose ranks are all broken for level tickets, which look like books.</summary>
-public sealed class OrbTradeWindow : RaiseWindow
+public sealed class OrbTradeWindow : RaiseCharacterWindow
 {
     public CountPicker? Picker;
 
     private CountChoice orbs = null!;
     private int ticketsPerOrb;
 
-    protected override void Enter()
+    protected override void OnOpening()
     {
-        base.Enter();
+        base.OnOpening();
         var trade = new NextRank(AppClient.AppSettings, Unit);
         (orbs, ticketsPerOrb) = (trade.CreateOrbChoice(), trade.TicketsPerOrb);
         var who = ResourceManager.CharacterDatabase.GetUnitName(Unit.UnitId);

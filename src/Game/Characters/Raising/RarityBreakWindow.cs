@@ -6,7 +6,7 @@ using Rokkaku.Rules.Wire.Requests;
 namespace Rokkaku.Game.Characters.Raising;
 
 /// <summary>Breaks the next rank of a character, for some of the character's own orbs.</summary>
-public sealed class RarityBreakWindow : RaiseWindow
+public sealed class RarityBreakWindow : RaiseCharacterWindow
 {
     private const float TubePitch = 68, Shelf = 420, TubeWidth = 56;
 
@@ -15,18 +15,18 @@ public sealed class RarityBreakWindow : RaiseWindow
     /// <summary>The parent of the tubes that hold the orbs.</summary>
     public Node? Tubes;
 
-    protected override void Enter()
+    protected override void OnOpening()
     {
-        base.Enter();
+        base.OnOpening();
         var (idea, rank) = (new NextRank(AppClient.AppSettings, Unit), Unit.CurrentSecondRank);
         var isPossible = idea.Status == NextRankStatus.Possible;
         Person?.Show(Unit.UnitId);
         Node.SetText("UnitName", AppText.Common("RarityBreakUnitName", Unit.CharacterName, Unit.Name));
         Node.SetText("Desc", isPossible
             ? AppText.Common("RarityBreakDesc", idea.Needed, RankName(rank), RankName(rank + 1))
-            : AppText.Common("RarityBreakDesc2", -idea.Remaining));
+            : AppText.Common("RarityBreakDesc2", -idea.OrbsLeftAfterwards));
         Node.SetText("Orbs", AppText.Common("RarityBreakOrbCount", idea.Owned));
-        Node.SetText("Left", AppText.Common("RarityBreakOrbCount", idea.Remaining));
+        Node.SetText("Left", AppText.Common("RarityBreakOrbCount", idea.OrbsLeftAfterwards));
         if (!isPossible) HideSpendButton();
         Node.Show("Price", isPossible);
         ShowRanks(rank);

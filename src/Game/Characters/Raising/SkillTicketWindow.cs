@@ -6,7 +6,7 @@ using Rokkaku.Rules.Wire.Requests;
 namespace Rokkaku.Game.Characters.Raising;
 
 /// <summary>Raises a character's skill, with tickets that suit everybody and with those for this character alone.</summary>
-public sealed class SkillTicketWindow : TicketWindow
+public sealed class SkillTicketWindow : RaiseWithTicketsWindow
 {
     private const float ReachableAlpha = 0.45f, UnreachableAlpha = 0.15f;
 
@@ -17,9 +17,9 @@ public sealed class SkillTicketWindow : TicketWindow
 
     private SkillTicketChoice tickets = null!;
 
-    protected override string Kind => "SkillTicket";
+    protected override string TextKeyPrefix => "SkillTicket";
 
-    protected override bool HasChosen => tickets.CommonTickets.Count + tickets.OwnTickets.Count > 0;
+    protected override bool HasChosen => tickets.CommonTickets.Count + tickets.TicketsForThisUnit.Count > 0;
 
     protected override ExpBarAnimation CreateAnimation() => tickets.CreateAnimation();
 
@@ -27,12 +27,12 @@ public sealed class SkillTicketWindow : TicketWindow
     {
         unit_id = Unit.UnitId,
         use_num = tickets.CommonTickets.Count,
-        use_unit_skill_ticket_num = tickets.OwnTickets.Count,
+        use_unit_skill_ticket_num = tickets.TicketsForThisUnit.Count,
     });
 
-    protected override void Enter()
+    protected override void OnOpening()
     {
-        base.Enter();
+        base.OnOpening();
         tickets = new(AppClient.AppSettings, Unit);
         var who = ResourceManager.CharacterDatabase.GetUnitName(Unit.UnitId);
         Node.SetPicture("Behind", "peeping_" + who);
@@ -46,14 +46,14 @@ public sealed class SkillTicketWindow : TicketWindow
         }
         OwnPicker?.Node.SetActive(Features.IsEnableUnitSkillTicket);
         OwnPicker?.Node.SetReward("Icon", new RewardInfo { RewardType = RewardTypeId.UnitSkillTicket, MiscId = Unit.UnitId });
-        OwnPicker?.Node.SetText("Note", tickets.OwnTickets.Owned == 0
+        OwnPicker?.Node.SetText("Note", tickets.TicketsForThisUnit.Owned == 0
             ? AppText.Common("LimitedSkillTicketNoTicket")
             : AppText.Common("LimitedSkillTicketFor", Unit.Name));
         CommonPicker?.Setup(tickets.CommonTickets, held => tickets.Increase(tickets.CommonTickets, held), ShowChoice);
-        OwnPicker?.Setup(tickets.OwnTickets, held => tickets.Increase(tickets.OwnTickets, held), ShowChoice);
+        OwnPicker?.Setup(tickets.TicketsForThisUnit, held => tickets.Increase(tickets.TicketsForThisUnit, held), ShowChoice);
         ShowChoice();
         if (tickets.IsAtCap) ShowRefusal("AlreadyMax");
-        else if (tickets.CommonTickets.Owned + tickets.OwnTickets.Owned == 0) ShowRefusal("NoTicket");
+        else if (tickets.CommonTickets.Owned + tickets.TicketsForThisUnit.Owned == 0) ShowRefusal("NoTicket");
     }
 
     protected override void ShowLevel(int level, float rate)
@@ -64,16 +64,16 @@ public sealed class SkillTicketWindow : TicketWindow
             icon.Show("Chosen", i + 1 == level);
             icon.Get<CanvasGroup>()?.Alpha = i < level ? 1 : i < Unit.variant.SkillMaxLevel ? ReachableAlpha : UnreachableAlpha;
         }
-        Node.SetText("First", Parameter(Unit.SkillParamText1, Unit.GetSkillDisplayParam1(level)));
-        Node.SetText("Second", Unit.SkillParamType2 == 0 ? "" : Parameter(Unit.SkillParamText2, Unit.GetSkillDisplayParam2(level)));
+        Node.SetText("First", FormatParameter(Unit.SkillParamText1, Unit.GetSkillDisplayParam1(level)));
+        Node.SetText("Second", Unit.SkillParamType2 == 0 ? "" : FormatParameter(Unit.SkillParamText2, Unit.GetSkillDisplayParam2(level)));
     }
 
-    private static string Parameter(string words, float value) => $"{words}  {value.ToString("0.##", CultureInfo.InvariantCulture)}";
+    private static string FormatParameter(string words, float value) => $"{words}  {value.ToString("0.##", CultureInfo.InvariantCulture)}";
 
     private void ShowChoice()
     {
         ShowLevel(tickets.Level, tickets.Rate);
         CommonPicker?.Show(tickets.CommonTickets.CanIncrease && !tickets.IsAtCap);
-        OwnPicker?.Show(tickets.OwnTickets.CanIncrease && !tickets.IsAtCap);
+        OwnPicker?.Show(tickets.TicketsForThisUnit.CanIncrease && !tickets.IsAtCap);
     }
 }

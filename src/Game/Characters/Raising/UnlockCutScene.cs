@@ -11,7 +11,7 @@ namespace Rokkaku.Game.Characters.Raising;
 /// </summary>
 public sealed class UnlockCutScene : ModalWindow
 {
-    private const float UnfoldTime = 0.3f, SkipUntil = 0.355f, MusicFadeTime = 0.2f, FaceLine = 216;
+    private const float UnfoldTime = 0.3f, SkippableShare = 0.355f, MusicFadeTime = 0.2f, FaceLine = 216;
     private const int JingleAfterSkip = 4000;
 
     private static readonly Colour Shade = new(0.07f, 0.12f, 0.22f);
@@ -29,17 +29,17 @@ public sealed class UnlockCutScene : ModalWindow
 
     private float time;
     private int jingle;
-    private bool isSkipped, hasWon, isHushed;
+    private bool isSkipped, hasWon, isMusicMuted;
 
     public UnitInfo Unit { get; set; } = null!;
 
     /// <summary>The level cap that was raised; null if a rank was broken.</summary>
-    public CapUnlock? Cap { get; set; }
+    public LevelCapRaise? RaisedCap { get; set; }
 
-    private SoundId Jingle => Cap is null ? SoundId.SE_0290_RarityUp : SoundId.SE_0170_VeryHappy;
+    private SoundId Jingle => RaisedCap is null ? SoundId.SE_0290_RarityUp : SoundId.SE_0170_VeryHappy;
 
     /// <summary>Seconds until the first ring opens, between two rings, and until the card appears. They match the notes of the jingle.</summary>
-    private (float Stillness, float Ring, float Length) Timing => Cap is null ? (1.6f, 0.3f, 4) : (0, 0.06f, 1.2f);
+    private (float Stillness, float Ring, float Length) Timing => RaisedCap is null ? (1.6f, 0.3f, 4) : (0, 0.06f, 1.2f);
 
     /// <summary>Plays the scene over a window, and hides that window for good.</summary>
     public static IEnumerator<Wait?> CoPlay(ModalWindow over, Action<UnlockCutScene> prepare)
@@ -51,22 +51,22 @@ public sealed class UnlockCutScene : ModalWindow
         yield return scene;
     }
 
-    protected override void Enter()
+    protected override void OnOpening()
     {
         Person?.Show(Unit.UnitId);
         Node.Show("Totem", Unit.HasTotem);
         if (Unit.HasTotem) Totem?.Show(Unit.UnitId, true);
         ShowFriends();
         ShowCard();
-        SetMusicMuted(AudioManager.HasSounds);
+        SetMusicMuted(AudioManager.AreEffectsAudible);
         jingle = AudioManager.Instance.PlaySound(Jingle, false, 0, 0);
         StartRoutine(CoShow());
     }
 
     /// <summary>Does nothing, as the back key works like a tap here, and only when a tap does.</summary>
-    protected override void Back() { }
+    protected override void OnBackKey() { }
 
-    protected override void Leave() => SetMusicMuted(false);
+    protected override void OnClosing() => SetMusicMuted(false);
 
     protected override void Update()
     {
@@ -76,7 +76,7 @@ public sealed class UnlockCutScene : ModalWindow
         foreach (var (i, ring) in Rings.Index()) Unfold(ring, Math.Clamp((time - stillness - (i * between)) / UnfoldTime, 0, 1), i);
         if (!AudioManager.Instance.IsPlayingSound(jingle, Jingle)) SetMusicMuted(false);
         if (hasWon) return;
-        var face = Person?.Figure?.Face;
+        var face = Person?.Figure?.FaceNode;
         if (face is not null) Flower?.Position = Flower.Position with { Y = face.Position.Y };
         AlignFaces();
         if (time < stillness + (Rings.Length * between)) return;
@@ -93,7 +93,7 @@ public sealed class UnlockCutScene : ModalWindow
     private void AlignFaces()
     {
         foreach (var friend in Friends?.GetAllInChildren<CharaController>() ?? [])
-            if (friend.Figure?.Face is { } face) friend.Node.Position += new Vector3(0, Friends!.Position.Y + FaceLine - face.Position.Y, 0);
+            if (friend.Figure?.FaceNode is { } face) friend.Node.Position += new Vector3(0, Friends!.Position.Y + FaceLine - face.Position.Y, 0);
     }
 
     private void Unfold(Node ring, float share, int i)
@@ -110,13 +110,13 @@ public sealed class UnlockCutScene : ModalWindow
         while (time < Timing.Length && !isSkipped)
         {
             isTouched |= InputManager.IsInputBegan(0, true);
-            if (isTouched && Cap is null && InputManager.InputCount == 0 && time < Timing.Length * SkipUntil) Skip();
+            if (isTouched && RaisedCap is null && InputManager.InputCount == 0 && time < Timing.Length * SkippableShare) Skip();
             yield return null;
         }
         Node.Show("Card");
         Node.Show("Tap");
-        yield return StartRoutine(CoTap());
-        if (Cap is null) yield return StartRoutine(CoShowGains());
+        yield return StartRoutine(CoWaitForTap());
+        if (RaisedCap is null) yield return StartRoutine(CoShowGains());
         Close(1);
     }
 
@@ -131,12 +131,12 @@ public sealed class UnlockCutScene : ModalWindow
     /// <summary>Mutes the music while the jingle plays, or brings it back.</summary>
     private void SetMusicMuted(bool set)
     {
-        if (isHushed == set) return;
-        isHushed = set;
+        if (isMusicMuted == set) return;
+        isMusicMuted = set;
         AudioManager.Instance.SetBGMVolumeRate(set ? 0 : 1, MusicFadeTime);
     }
 
-    private static IEnumerator<Wait?> CoTap()
+    private static IEnumerator<Wait?> CoWaitForTap()
     {
         yield return Wait.ForPlayer(() => InputManager.IsInputBegan(0, true) || InputManager.GetKeyUp(Key.Escape));
         yield return Wait.Until(() => InputManager.InputCount == 0);
@@ -168,10 +168,10 @@ public sealed class UnlockCutScene : ModalWindow
 
     private void ShowCard()
     {
-        Node.Show("Ranks", Cap is null);
-        Node.Show("Caps", Cap is not null);
-        Node.SetText("Title", AppText.Common(Cap is null ? "RarityBreakDone" : "UnlockDone"));
-        if (Cap is { } cap)
+        Node.Show("Ranks", RaisedCap is null);
+        Node.Show("Caps", RaisedCap is not null);
+        Node.SetText("Title", AppText.Common(RaisedCap is null ? "RarityBreakDone" : "UnlockDone"));
+        if (RaisedCap is { } cap)
         {
             Node.SetText("Old", $"{cap.Level}");
             Node.SetText("New", $"{cap.NextLevel}");

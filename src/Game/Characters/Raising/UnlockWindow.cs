@@ -8,20 +8,20 @@ namespace Rokkaku.Game.Characters.Raising;
 /// <summary>
 /// Raises the level cap of a character for coins, and celebrates it. For several characters it only asks, and the caller raises the caps.
 /// </summary>
-public sealed class UnlockWindow : RaiseWindow
+public sealed class UnlockWindow : RaiseCharacterWindow
 {
     private const float FaceSpacing = 78;
 
-    /// <summary>The characters whose caps are to be raised; empty if there is only <see cref="RaiseWindow.Unit"/>.</summary>
+    /// <summary>The characters whose caps are to be raised; empty if there is only <see cref="RaiseCharacterWindow.Unit"/>.</summary>
     public IReadOnlyList<UnitInfo> All { get; set; } = [];
 
-    private int Coins => All.Count > 0 ? CapUnlock.CoinsFor(ResourceManager.Progress, All) : Cap.Coins;
+    private int Coins => All.Count > 0 ? LevelCapRaise.CoinsFor(ResourceManager.Progress, All) : Cap.Coins;
 
-    private CapUnlock Cap => CapUnlock.Of(ResourceManager.Progress, Unit);
+    private LevelCapRaise Cap => LevelCapRaise.Of(ResourceManager.Progress, Unit);
 
-    protected override void Enter()
+    protected override void OnOpening()
     {
-        base.Enter();
+        base.OnOpening();
         var isOne = All.Count == 0;
         var who = ResourceManager.CharacterDatabase.GetUnitName((isOne ? Unit : All[0]).UnitId);
         Node.SetPicture("Behind", "peeping_" + who);
@@ -37,7 +37,7 @@ public sealed class UnlockWindow : RaiseWindow
     private void AddFace(UnitInfo one, float x)
     {
         if (ResourceManager.LoadAsset<Template>("CapFace")?.Instantiate(Node.FindDeep("Everybody")) is not { } face) return;
-        var cap = CapUnlock.Of(ResourceManager.Progress, one);
+        var cap = LevelCapRaise.Of(ResourceManager.Progress, one);
         face.GetOrAddRect().AnchoredPosition = new Vector2(x, 0);
         face.SetPicture("Face", ResourceManager.CharacterDatabase.GetUnitName(one.UnitId) + "_medal");
         face.SetText("Caps", $"{cap.Level}▶{cap.NextLevel}");
@@ -54,13 +54,13 @@ public sealed class UnlockWindow : RaiseWindow
         else yield return StartRoutine(CoUnlock(Cap));
     }
 
-    private IEnumerator<Wait?> CoUnlock(CapUnlock cap)
+    private IEnumerator<Wait?> CoUnlock(LevelCapRaise cap)
     {
         var sent = WebApiManager.Post(new ApiUnitLevel { unit_id = Unit.UnitId });
         yield return Wait.Until(() => sent.IsDone);
         if (sent.StatusCode == WebApiStatus.OK)
         {
-            yield return StartRoutine(UnlockCutScene.CoPlay(this, scene => (scene.Unit, scene.Cap) = (Unit, cap)));
+            yield return StartRoutine(UnlockCutScene.CoPlay(this, scene => (scene.Unit, scene.RaisedCap) = (Unit, cap)));
             Close(1);
         }
         else Close();

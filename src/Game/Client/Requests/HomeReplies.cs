@@ -34,7 +34,8 @@ internal static class HomeReplies
     }
 
     [OnReply]
-    internal static void ApplyReply(ApiItemPurchase request, FurnitureResponse reply) => Guide.SetOnce(SpotTutorial.Id.BeginnersGuideFurnitureShop);
+    internal static void ApplyReply(ApiItemPurchase request, FurniturePurchaseResponse reply) =>
+        Guide.SetOnce(SpotTutorial.Id.BeginnersGuideFurnitureShop);
 
     [OnReply]
     internal static void ApplyReply(ApiProductList request, ApiProductList.Response reply) =>
@@ -54,7 +55,7 @@ internal static class HomeReplies
         Session.ExploreInfoTable = Session.ExploreInfoTable?.Where(explore => explore.explore_num != request.explore_num).ToArray();
 
     [OnReply]
-    internal static void ApplyReply(ApiUnitLevel request, UnitResponse reply) => Guide.SetOnce(SpotTutorial.Id.BeginnersGuideLimitRelease);
+    internal static void ApplyReply(ApiUnitLevel request, RaisedUnitResponse reply) => Guide.SetOnce(SpotTutorial.Id.BeginnersGuideLimitRelease);
 
     // If a deck has no stickers left, the reply has no rows for it, so the old ones are removed here.
     [OnReply]

@@ -14,7 +14,7 @@ public static class LocalTable
     private const string PlainEnding = ".json", EncipheredEnding = ".dat", TemporaryEnding = ".$$$";
 
     /// <summary>The cipher for all local files.</summary>
-    public static CryptManager Crypt => World.Current.Service(static _ => ClientCiphers.Ciphers.CreateTransportCipher());
+    public static CryptManager Cipher => World.Current.Service(static _ => ClientCiphers.Ciphers.CreateTransportCipher());
 
     private static string Folder => World.Current.DataFolder;
 
@@ -22,7 +22,7 @@ public static class LocalTable
     /// Whether there is a file for a table. One that an interrupted save has left behind is restored first. If the system can't tell, the file
     /// counts as existing.
     /// </summary>
-    public static bool Exist(string filename, bool encrypt)
+    public static bool Exists(string filename, bool encrypt)
     {
         var stored = StoredPath(filename, encrypt);
         try
@@ -44,7 +44,7 @@ public static class LocalTable
     public static void Save(appSettingBase table, string filename, bool encrypt)
     {
         var text = RecordSerializer.WriteText<object>(table, indented: true);
-        if (encrypt) text = Crypt.Encrypt(text);
+        if (encrypt) text = Cipher.Encrypt(text);
         try
         {
             FileOf(filename, encrypt).Write(stream => stream.Write(Encoding.UTF8.GetBytes(text + "\n")));
@@ -58,7 +58,7 @@ public static class LocalTable
     public static void Load(appSettingBase table, string filename, bool decrypt)
     {
         var file = FileOf(filename, decrypt);
-        if (!Exist(filename, decrypt) || file.Read() is not { } bytes)
+        if (!Exists(filename, decrypt) || file.Read() is not { } bytes)
         {
             table.Setup();
             return;
@@ -67,7 +67,7 @@ public static class LocalTable
         {
             using var reader = new StreamReader(new MemoryStream(bytes));
             var text = reader.ReadToEnd();
-            if (decrypt) text = Crypt.Decrypt(text.Trim());
+            if (decrypt) text = Cipher.Decrypt(text.Trim());
             RecordSerializer.ReadInto(table, Encoding.UTF8.GetBytes(text));
             table.Fixup(text);
             table.Fixup();

@@ -18,7 +18,7 @@ public static class SaveData
     private static CryptoString Cipher => ClientCiphers.Ciphers.CreateSaveCipher(World.Current.Log);
 
     /// <summary>Whether the preferences hold a record that can be read.</summary>
-    public static bool IsKept => World.Current.Preferences.Has(_key) && TryRead(World.Current.Preferences.GetString(_key)) is not null;
+    public static bool HasRecord => World.Current.Preferences.Has(_key) && TryRead(World.Current.Preferences.GetString(_key)) is not null;
 
     /// <summary>Loads the record. If it is missing or unreadable, a new one replaces it.</summary>
     public static void Load()

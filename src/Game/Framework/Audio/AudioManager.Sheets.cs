@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Framework.Audio;
 public sealed partial class AudioManager
 {
     /// <summary>The start of the log line about a sound that no loaded cue sheet has.</summary>
-    public const string MissingSound = "No sound ";
+    public const string MissingSoundLogPrefix = "No sound ";
 
     private readonly List<CueSheet> loadingSheets = [];
     private readonly HashSet<(string, SoundId)> missed = [];
@@ -84,7 +84,7 @@ public sealed partial class AudioManager
     private Cue? LogMissing(string sheets, SoundId sound)
     {
         if (sound != SoundId.None && GetLoadedCueSheets().Count > 0 && missed.Add((sheets, sound)))
-            World.Log($"{MissingSound}{sound} ({(int)sound}) in {sheets}");
+            World.Log($"{MissingSoundLogPrefix}{sound} ({(int)sound}) in {sheets}");
         return null;
     }
 

@@ -2,20 +2,20 @@ namespace Rokkaku.Game.Framework.Audio;
 
 public sealed partial class AudioManager
 {
-    private const float JingleFade = 0.2f;
+    private const float JingleFadeSeconds = 0.2f;
 
     private Routine? playedJingle;
     private (int Source, SoundId Sound) lastJingle = (-1, default);
 
     /// <summary>Whether the player hears sound effects, and not only music.</summary>
-    public static bool HasSounds => Volumes[1] > 0;
+    public static bool AreEffectsAudible => Volumes[1] > 0;
 
     private static float[] Volumes => AppClient.AppOptions.Volume!;
 
     /// <summary>Applies the volumes from the player's options.</summary>
     public void UpdateVolumes()
     {
-        BGMSource?.Player.Volume = Volumes[0];
+        BGMSource?.AudioSource.Volume = Volumes[0];
         effects.SetVolume(Volumes[1]);
         effectLoops.SetVolume(Volumes[1]);
         voices.SetVolume(Volumes[2]);
@@ -43,14 +43,14 @@ public sealed partial class AudioManager
     {
         lastJingle = (PlaySound(jingle, false, 0, 0), jingle);
         // If the player has switched sound effects off, the music goes on: otherwise there would be silence.
-        SetBGMVolumeRate(HasSounds ? 0 : 1, JingleFade);
+        SetBGMVolumeRate(AreEffectsAudible ? 0 : 1, JingleFadeSeconds);
         yield return Wait.While(() => IsPlayingSound(lastJingle.Source, jingle));
-        SetBGMVolumeRate(1, JingleFade);
+        SetBGMVolumeRate(1, JingleFadeSeconds);
     }
 
     private IEnumerator<Wait?> FadeMusic(float rate, float duration)
     {
-        if (BGMSource?.Player is not { } source) yield break;
+        if (BGMSource?.AudioSource is not { } source) yield break;
         for (var left = duration; left > 0; left -= World.DeltaTime)
         {
             source.Volume = float.Lerp(source.Volume, Volumes[0] * rate, 1 - left / duration);

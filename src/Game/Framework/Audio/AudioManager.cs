@@ -8,7 +8,7 @@ namespace Rokkaku.Game.Framework.Audio;
 public sealed partial class AudioManager : EngineSingleton<AudioManager>
 {
     private const int MusicPriority = 50;
-    private const float MusicFadeOut = 0.3f;
+    private const float MusicFadeOutSeconds = 0.3f;
 
     /// <summary>The parents of the audio sources for sound effects, looped effects, voices and looped voices.</summary>
     public Node? SERoot, SELoopRoot, VoiceRoot, VoiceLoopRoot;
@@ -25,10 +25,10 @@ public sealed partial class AudioManager : EngineSingleton<AudioManager>
     /// <summary>The music that was started last.</summary>
     public SoundId LastPlayedBGM { get; private set; }
 
-    public bool IsPlayingBGM => BGMSource?.Player.IsPlaying ?? false;
+    public bool IsPlayingBGM => BGMSource?.AudioSource.IsPlaying ?? false;
 
     /// <summary>The position in the music, in milliseconds.</summary>
-    public int TimeOfBGM => BGMSource?.Player.Time ?? 0;
+    public int BGMPosition => BGMSource?.AudioSource.Time ?? 0;
 
     /// <summary>Plays a sound from the first sheet that has it. Returns the source used, or -1 when nothing was played.</summary>
     /// <param name="pitch">How much higher or lower it sounds, in cents.</param>
@@ -82,7 +82,7 @@ public sealed partial class AudioManager : EngineSingleton<AudioManager>
 
     public void StopAllVoiceLoops() => voiceLoops.StopAll();
 
-    public void StopBGM() => BGMSource?.Player.Stop(MusicFadeOut);
+    public void StopBGM() => BGMSource?.AudioSource.Stop(MusicFadeOutSeconds);
 
     protected override void Created()
     {
@@ -129,7 +129,7 @@ public sealed partial class AudioManager : EngineSingleton<AudioManager>
     private void PlayBGM(Cue? cue, SoundId bgm, int startTime)
     {
         LastPlayedBGM = bgm;
-        if (BGMSource?.Player is not { } source) return;
+        if (BGMSource?.AudioSource is not { } source) return;
         (source.Priority, source.StartTime) = (MusicPriority, startTime);
         Play(source, cue, loop: true);
     }

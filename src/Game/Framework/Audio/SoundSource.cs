@@ -5,9 +5,9 @@ namespace Rokkaku.Game.Framework.Audio;
 /// <summary>Lets a template provide an audio source, which plays one sound at a time.</summary>
 public sealed class SoundSource : Component
 {
-    private AudioSource? player;
+    private AudioSource? audioSource;
 
-    public AudioSource Player => player ??= new AudioSource(World.GetMixer());
+    public AudioSource AudioSource => audioSource ??= new AudioSource(World.GetMixer());
 
-    protected override void Destroyed() => player?.Stop();
+    protected override void Destroyed() => audioSource?.Stop();
 }

@@ -5,20 +5,20 @@ namespace Rokkaku.Game.Framework.Audio;
 /// <summary>A pool of audio sources that are used in turn. A new sound cuts off an older one only if no source is free.</summary>
 internal sealed class SourcePool(IEnumerable<SoundSource> sources)
 {
-    private readonly AudioSource[] players = [.. sources.Select(s => s.Player)];
+    private readonly AudioSource[] audioSources = [.. sources.Select(s => s.AudioSource)];
     private int next;
 
     /// <summary>Returns the source to use next, or null if the template has none.</summary>
     public AudioSource? TakeNext(out int index)
     {
-        index = players.Length == 0 ? -1 : next;
+        index = audioSources.Length == 0 ? -1 : next;
         if (index < 0) return null;
-        for (var i = 0; i < players.Length && players[index].IsPlaying; i++) index = (index + 1) % players.Length;
-        next = (index + 1) % players.Length;
-        return players[index];
+        for (var i = 0; i < audioSources.Length && audioSources[index].IsPlaying; i++) index = (index + 1) % audioSources.Length;
+        next = (index + 1) % audioSources.Length;
+        return audioSources[index];
     }
 
-    public bool IsPlaying(SoundId sound) => Array.Exists(players, p => IsPlayingSound(p, sound));
+    public bool IsPlaying(SoundId sound) => Array.Exists(audioSources, p => IsPlayingSound(p, sound));
 
     public bool IsPlaying(int index, SoundId sound) => Find(index) is { } player && IsPlayingSound(player, sound);
 
@@ -31,15 +31,15 @@ internal sealed class SourcePool(IEnumerable<SoundSource> sources)
 
     public void StopAll()
     {
-        foreach (var player in players) player.Stop();
+        foreach (var player in audioSources) player.Stop();
     }
 
     public void SetVolume(float volume)
     {
-        foreach (var player in players) player.Volume = volume;
+        foreach (var player in audioSources) player.Volume = volume;
     }
 
     private static bool IsPlayingSound(AudioSource player, SoundId sound) => player.IsPlaying && player.Cue?.Name == Enum.GetName(sound);
 
-    private AudioSource? Find(int index) => index >= 0 && index < players.Length ? players[index] : null;
+    private AudioSource? Find(int index) => index >= 0 && index < audioSources.Length ? audioSources[index] : null;
 }

@@ -18,14 +18,14 @@ public static class PageParser
 {
     private const string LinkColour = "#37618F";
 
-    public static List<PageBlock> Read(string html)
+    public static List<PageBlock> Parse(string html)
     {
         var blocks = new List<PageBlock>();
-        if (new HtmlParser().ParseDocument(html).Body is { } body) Read(body, blocks);
+        if (new HtmlParser().ParseDocument(html).Body is { } body) Parse(body, blocks);
         return blocks;
     }
 
-    private static void Read(IElement parent, List<PageBlock> blocks)
+    private static void Parse(IElement parent, List<PageBlock> blocks)
     {
         foreach (var node in parent.ChildNodes)
         {
@@ -45,7 +45,7 @@ public static class PageParser
                 case "hr": blocks.Add(new PageBlock(PageBlockKind.Line, "")); break;
                 case "script" or "style": break;
                 case "p" or "a" or "b" or "strong" or "span": ReadParagraph(element, blocks); break;
-                default: Read(element, blocks); break;
+                default: Parse(element, blocks); break;
             }
         }
     }

@@ -31,7 +31,7 @@ public sealed class PageView : Component
     private Routine? loading;
 
     /// <summary>Raised when a page is shown, with whether it could be loaded.</summary>
-    public event Action<bool>? Finished;
+    public event Action<bool>? PageShown;
 
     /// <summary>Raised when the player presses a link that doesn't lead to a page of the game server.</summary>
     public event Action<string>? ExternalLinkPressed;
@@ -44,16 +44,16 @@ public sealed class PageView : Component
     public void Load(string url)
     {
         if (address != "") history.Push((address, Content?.GetOrAddRect().AnchoredPosition));
-        Show(url);
+        StartLoading(url);
     }
 
     public void GoBack()
     {
-        if (history.TryPop(out var last)) Show(last.Address, last.Place);
+        if (history.TryPop(out var last)) StartLoading(last.Address, last.Place);
     }
 
     /// <summary>Follows a link of the page. Presses don't count while another page is being loaded, nor just after one has appeared.</summary>
-    public void Follow(string link)
+    public void FollowLink(string link)
     {
         if (loading is { IsProgressing: true } || !clickGuard.AcceptsPress) return;
         if (!Uri.TryCreate(new Uri(address), link, out var target)) return;
@@ -66,13 +66,13 @@ public sealed class PageView : Component
         }
     }
 
-    protected override void Destroyed() => Release();
+    protected override void Destroyed() => ReleasePictures();
 
     private static bool IsOnGameServer(string url) => WebApiManager.BaseURL != "" && url.StartsWith(WebApiManager.BaseURL, StringComparison.Ordinal);
 
     /// <param name="url">The address of the page.</param>
     /// <param name="place">The scroll position at which the player left the page before, if any.</param>
-    private void Show(string url, Vector2? place = null)
+    private void StartLoading(string url, Vector2? place = null)
     {
         address = url;
         loading?.Stop();
@@ -85,7 +85,7 @@ public sealed class PageView : Component
         using var request = Send(url);
         yield return request;
         var text = request.HasFailed ? "" : request.Text;
-        var reading = Task.Run(() => PageParser.Read(text));
+        var reading = Task.Run(() => PageParser.Parse(text));
         yield return Wait.Until(() => reading.IsCompleted);
         var blocks = reading.GetAwaiter().GetResult();
         ShowBlocks(blocks.Count > 0 ? blocks : [new PageBlock(PageBlockKind.Title, "この ページは ひらけませんでした。")], new Uri(url));
@@ -99,7 +99,7 @@ public sealed class PageView : Component
         sight?.Alpha = 1;
         Spinner?.SetActive(false);
         clickGuard.Restart();
-        Finished?.Invoke(!request.HasFailed);
+        PageShown?.Invoke(!request.HasFailed);
     }
 
     private WebRequest Send(string url)
@@ -114,10 +114,10 @@ public sealed class PageView : Component
     {
         if (Content is null) return;
         foreach (var old in Content.Children.ToArray()) old.DestroyNow();
-        Release();
+        ReleasePictures();
         foreach (var block in blocks)
         {
-            if (block.Kind == PageBlockKind.Picture) pictureLoads.Add(StartRoutine(CoPicture(AddBlock(0), page, block.Text)));
+            if (block.Kind == PageBlockKind.Picture) pictureLoads.Add(StartRoutine(CoLoadPicture(AddBlock(0), page, block.Text)));
             else if (block.Picture != "") AddPictureItem(block, page);
             else if (block.Kind == PageBlockKind.Line) AddBlock(2).Add<Image>().Tint = new Colour(0.77f, 0.6f, 0.42f, 0.6f);
             else AddText(block);
@@ -126,7 +126,7 @@ public sealed class PageView : Component
     }
 
     /// <summary>Releases the pictures of the page, since no asset store does it.</summary>
-    private void Release()
+    private void ReleasePictures()
     {
         foreach (var picture in pictures) picture.Release();
         pictures.Clear();
@@ -159,8 +159,8 @@ public sealed class PageView : Component
     {
         var piece = AddBlock(EntryHeight);
         var sight = AddPart(piece, 0, EntryPicture);
-        sight.Add<PageLink>().Open(this, block.Link);
-        pictureLoads.Add(StartRoutine(CoPicture(sight, page, block.Picture, EntryHeight)));
+        sight.Add<PageLink>().SetTarget(this, block.Link);
+        pictureLoads.Add(StartRoutine(CoLoadPicture(sight, page, block.Picture, EntryHeight)));
         var words = AddPart(piece, EntryPicture + Indent, piece.Rect!.SizeDelta.X - EntryPicture - Indent);
         AddLabel(words, block);
         words.Rect!.AnchoredPosition -= new Vector2(0, Math.Max(0, (EntryHeight - words.Rect.SizeDelta.Y) / 2));
@@ -184,22 +184,22 @@ public sealed class PageView : Component
         label.Colour = Colour.TryParse(block.Kind == PageBlockKind.Heading ? "#9F3733" : "#4E342B", out var ink) ? ink : Colour.Black;
         label.Align = block.Kind == PageBlockKind.Title ? TextAlign.Centre : TextAlign.Left;
         // A heading belongs to the text below it, so its extra space lies above.
-        label.Place = block.Kind == PageBlockKind.Heading ? TextVerticalAlign.Bottom : TextVerticalAlign.Top;
+        label.VerticalAlign = block.Kind == PageBlockKind.Heading ? TextVerticalAlign.Bottom : TextVerticalAlign.Top;
         label.LineSpacing = 1.15f;
         label.Text = block.Text;
         node.Rect!.SizeDelta = node.Rect.SizeDelta with { Y = label.LayOut().MeasuredSize.Y + (block.Kind == PageBlockKind.Heading ? 20 : 8) };
         if (label.Links.Count == 0) return;
         label.IsTouchable = true;
-        node.Add<PageLink>().Open(this);
+        node.Add<PageLink>().SetTarget(this);
     }
 
-    private IEnumerator<Wait?> CoPicture(Node node, Uri page, string link, float highest = float.MaxValue)
+    private IEnumerator<Wait?> CoLoadPicture(Node node, Uri page, string link, float highest = float.MaxValue)
     {
         // An invalid address costs only the picture, not the rest of the page.
         if (!Uri.TryCreate(page, link, out var address)) yield break;
         using var request = Send(address.ToString());
         yield return request;
-        if (request.HasFailed || !node.Exists() || ServerPictures.Read(address.ToString(), request.Body) is not { } picture) yield break;
+        if (request.HasFailed || !node.Exists() || ServerPictures.ReadPicture(address.ToString(), request.Body) is not { } picture) yield break;
         var width = Math.Min(node.GetOrAddRect().Size.X, picture.Size.X);
         node.GetOrAddRect().SizeDelta = new Vector2(node.GetOrAddRect().Size.X, Math.Min(width * picture.Size.Y / picture.Size.X, highest));
         pictures.Add(picture);
@@ -214,13 +214,13 @@ public sealed class PageView : Component
 public sealed class PageLink : Component, IPointerClickHandler
 {
     private PageView? view;
-    private string picture = "";
+    private string pictureLink = "";
 
-    public void Open(PageView page, string link = "") => (view, picture) = (page, link);
+    public void SetTarget(PageView page, string link = "") => (view, pictureLink) = (page, link);
 
     public void OnPointerClick(PointerEvent pointer)
     {
-        if (picture != "") view?.Follow(picture);
-        else if (Get<Label>()?.FindLink(pointer.Position) is { } link) view?.Follow(link.Id);
+        if (pictureLink != "") view?.FollowLink(pictureLink);
+        else if (Get<Label>()?.FindLink(pointer.Position) is { } link) view?.FollowLink(link.Id);
     }
 }

@@ -163,7 +163,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
         using var request = new WebRequest(baseURL + PlatformFolderForAssetBundles + ".json") { Timeout = WEBREQUEST_TIMEOUT_SECONDS };
         yield return request.Send();
         answered(request.Status);
-        if (request.HasFailed || TryRead(request.Body) is not { } index) yield break;
+        if (request.HasFailed || TryReadIndex(request.Body) is not { } index) yield break;
         index.bundles = [.. index.bundles.Where(b => IsSafeFileName(b.name))];
         extraInfo = index;
         DeleteOldBundles();
@@ -181,7 +181,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
         }
     }
 
-    private static ExtraInfo? TryRead(byte[] json)
+    private static ExtraInfo? TryReadIndex(byte[] json)
     {
         try
         {
@@ -212,7 +212,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
         try
         {
             var stored = ReliableFile.Read(Path.Combine(World.DataFolder, CACHEDNAMES_FILENAME)) ?? [];
-            return LocalTable.Crypt.Decrypt(Encoding.UTF8.GetString(stored).Trim()).Split('\n', StringSplitOptions.RemoveEmptyEntries);
+            return LocalTable.Cipher.Decrypt(Encoding.UTF8.GetString(stored).Trim()).Split('\n', StringSplitOptions.RemoveEmptyEntries);
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException
             or FormatException or System.Security.Cryptography.CryptographicException)
@@ -227,7 +227,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
         {
             File.WriteAllText(
                 Path.Combine(World.DataFolder, CACHEDNAMES_FILENAME),
-                LocalTable.Crypt.Encrypt(string.Concat(GetAllAssetBundleNames().Select(n => n + "\n"))) + "\n");
+                LocalTable.Cipher.Encrypt(string.Concat(GetAllAssetBundleNames().Select(n => n + "\n"))) + "\n");
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {

@@ -11,7 +11,7 @@ public sealed class BundleCache(string folder)
     public string[] FindFiles(string name)
     {
         string[] found = [];
-        TryChange(() => found = ReliableFile.Retry(() => ReliableFile.FolderExists(folder) ? List(name) : []));
+        TryAccessFiles(() => found = ReliableFile.Retry(() => ReliableFile.FolderExists(folder) ? List(name) : []));
         return found;
     }
 
@@ -33,7 +33,7 @@ public sealed class BundleCache(string folder)
     /// Saves a bundle in place of its older versions. Returns false if it can't be written. The file has its final name from the start, because
     /// a virus scanner may hold it as soon as it exists. If only half of it is written, its checksum shows that later.
     /// </summary>
-    public bool Store(string name, uint version, uint crc, byte[] bytes) => TryChange(() =>
+    public bool Store(string name, uint version, uint crc, byte[] bytes) => TryAccessFiles(() =>
     {
         Directory.CreateDirectory(folder);
         Delete(name);
@@ -43,10 +43,10 @@ public sealed class BundleCache(string folder)
     /// <summary>Deletes all versions of a bundle. A file that a virus scanner holds stays until the next time.</summary>
     public void Delete(string name)
     {
-        foreach (var file in FindFiles(name)) TryChange(() => File.Delete(file));
+        foreach (var file in FindFiles(name)) TryAccessFiles(() => File.Delete(file));
     }
 
-    public bool Clear() => TryChange(() =>
+    public bool Clear() => TryAccessFiles(() =>
     {
         if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
     });
@@ -57,7 +57,7 @@ public sealed class BundleCache(string folder)
             .OrderBy(static file => file.LastWriteTimeUtc).Select(file => Path.Combine(folder, file.Name)),
     ];
 
-    private static bool TryChange(Action change)
+    private static bool TryAccessFiles(Action change)
     {
         try
         {

@@ -3,7 +3,7 @@ namespace Rokkaku.Game.Framework.Samples;
 /// <summary>A sample stage with two buttons: one asks whether to clap, and counts the applause; the other leads to the next scene.</summary>
 public sealed class SampleStage : EngineBehaviour
 {
-    private const int ApplauseForAll = 5000;
+    private const int MaxApplause = 5000;
 
     public string NextScene = "";
     public ImageFontValueRoot? Applause;
@@ -24,10 +24,10 @@ public sealed class SampleStage : EngineBehaviour
 
     private void Applaud()
     {
-        var applause = Math.Min((Applause?.GetValue() ?? 0) + World.Random.Next(800, 1600), ApplauseForAll);
+        var applause = Math.Min((Applause?.GetValue() ?? 0) + World.Random.Next(800, 1600), MaxApplause);
         Applause?.SetValue(applause, 1);
         Applause?.PlayWaveScaleAnim(1.2f, 0.3f, 0, 0.05f);
-        Gauge?.SetGaugeRate(applause / (float)ApplauseForAll);
+        Gauge?.SetGaugeRate(applause / (float)MaxApplause);
     }
 
     private IEnumerator<Wait?> CoLeave()

@@ -7,7 +7,7 @@ public sealed class CommonDialog : ModalWindow
 
     private bool HasTwoButtons => Info.ButtonCount == 2;
 
-    protected override void Enter()
+    protected override void OnOpening()
     {
         Node.SetText("Ribbon", Info.GetTitleText());
         // Without a title there is no ribbon either.
@@ -29,7 +29,7 @@ public sealed class CommonDialog : ModalWindow
         if (Info.GetChangingText is not null) Node.SetText("Text", Info.GetDescText());
     }
 
-    protected override void Back()
+    protected override void OnBackKey()
     {
         // If there is only one button, the back key presses it.
         PlaySound(HasTwoButtons ? SoundId.SE_0030_Cancel : SoundId.SE_0010_OK);

@@ -15,7 +15,7 @@ public sealed class ContactUsWindow : ModalWindow
 
     private static string PublicId => AppClient.AppOptions.PublicId.ToString("D12", CultureInfo.InvariantCulture);
 
-    protected override void Enter()
+    protected override void OnOpening()
     {
         UserID?.Text = PublicId;
         Bind<Button>(Node, Press);

@@ -21,7 +21,7 @@ public sealed class ImageFontValueRoot : EngineBehaviour
 
     public bool ShowsPlusSign { get; set; }
 
-    private IEnumerable<ImageFontValueDigit> Slots => DigitList.OfType<ImageFontValueDigit>();
+    private IEnumerable<ImageFontValueDigit> Digits => DigitList.OfType<ImageFontValueDigit>();
 
     public int GetValue() => targetValue;
 
@@ -41,17 +41,17 @@ public sealed class ImageFontValueRoot : EngineBehaviour
 
     public void SetColor(EFontValueColor color)
     {
-        foreach (var slot in Slots) slot.SetColor(color);
+        foreach (var slot in Digits) slot.SetColor(color);
     }
 
     public void SetSpriteList(string name)
     {
-        foreach (var slot in Slots) slot.SetBaseSpriteList(name);
+        foreach (var slot in Digits) slot.SetBaseSpriteList(name);
     }
 
     public void SetAlpha(float target)
     {
-        foreach (var slot in Slots) slot.SetAlpha(Math.Clamp(target, 0, 1));
+        foreach (var slot in Digits) slot.SetAlpha(Math.Clamp(target, 0, 1));
     }
 
     public void PlayScaleAnim(float scale, float time, float delay) => PlayWaveScaleAnim(scale, time, delay, 0);
@@ -85,7 +85,7 @@ public sealed class ImageFontValueRoot : EngineBehaviour
     protected override void Created()
     {
         // A negative number needs one place for the minus sign.
-        var places = Slots.Count();
+        var places = Digits.Count();
         maxValue = PowerOfTen(places) - 1;
         minValue = -(PowerOfTen(Math.Max(places - 1, 0)) - 1);
     }
@@ -134,7 +134,7 @@ public sealed class ImageFontValueRoot : EngineBehaviour
         var size = Math.Abs(currentValue);
         var power = 1L;
         var isSigned = false;
-        foreach (var slot in Slots)
+        foreach (var slot in Digits)
         {
             var isDigit = size >= power || (power == 1 && size == 0);
             var isSign = !isDigit && !isSigned && size > 0 && (currentValue < 0 || ShowsPlusSign);
@@ -150,9 +150,9 @@ public sealed class ImageFontValueRoot : EngineBehaviour
 
     private void Centre()
     {
-        var shown = Slots.Count(s => s.Node.IsActiveSelf);
+        var shown = Digits.Count(s => s.Node.IsActiveSelf);
         var x = shown < 2 ? 0 : DigitSpace * (shown - 1) / 2;
-        foreach (var slot in Slots.Where(s => s.Node.IsActiveSelf))
+        foreach (var slot in Digits.Where(s => s.Node.IsActiveSelf))
         {
             slot.Node.LocalPosition = slot.Node.LocalPosition with { X = x };
             x -= DigitSpace;

@@ -6,7 +6,7 @@ public sealed class LabelFit : EngineBehaviour
     public Label? Label;
 
     /// <summary>An object above the text. While it is shown, the rectangle is higher by its height.</summary>
-    public Node? Above;
+    public Node? PartAbove;
 
     /// <summary>How much wider and higher than the text the rectangle is.</summary>
     public Vector2 Padding;
@@ -20,7 +20,7 @@ public sealed class LabelFit : EngineBehaviour
     protected override void LateUpdate() => Fit();
 
     /// <summary>Fits the rectangle at once and returns its width, for callers that can't wait for the next frame.</summary>
-    public float Measure()
+    public float FitAndGetWidth()
     {
         Fit();
         return Node.GetOrAddRect().Size.X;
@@ -33,7 +33,7 @@ public sealed class LabelFit : EngineBehaviour
         if (Label.Text != shown) Node.GetOrAddRect().Size = Max;
         shown = Label.Text;
         Node.GetOrAddRect().Size = Vector2.Clamp(
-            Label.LayOut().MeasuredSize + Padding + new Vector2(0, Above is { IsActiveSelf: true } ? Above.GetOrAddRect().Size.Y : 0),
+            Label.LayOut().MeasuredSize + Padding + new Vector2(0, PartAbove is { IsActiveSelf: true } ? PartAbove.GetOrAddRect().Size.Y : 0),
             Min, Max);
     }
 }

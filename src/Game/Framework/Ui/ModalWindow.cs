@@ -38,7 +38,7 @@ public abstract class ModalWindow : EngineBehaviour
         if (IsClosing) return;
         (IsClosing, Answer) = (true, answer);
         InputManager.RestartClickGuard();
-        Leave();
+        OnClosing();
         BackKey.Of(World).Unregister(this);
         PlaySound(SoundId.SE_0060_Close);
         StartRoutine(CoClose());
@@ -47,8 +47,8 @@ public abstract class ModalWindow : EngineBehaviour
     internal void PlaceAbove(List<ModalWindow> others)
     {
         if (Get<CanvasResizer>() is not { } own) return;
-        var highest = others.Where(w => w != this).Select(static w => w.Get<CanvasResizer>()?.Order).Max() ?? 0;
-        own.OrderInLayerOffset += Math.Max(0, highest + OrderStep - own.Order);
+        var highest = others.Where(w => w != this).Select(static w => w.Get<CanvasResizer>()?.SortingOrder).Max() ?? 0;
+        own.OrderInLayerOffset += Math.Max(0, highest + OrderStep - own.SortingOrder);
     }
 
     /// <summary>Starts to show the window. Called by <see cref="Windows"/>, and by tools that show a window without a running game.</summary>
@@ -57,19 +57,19 @@ public abstract class ModalWindow : EngineBehaviour
         RestartClickGuards();
         PlaySound(SoundId.SE_0050_Open);
         anim?.Play("IN");
-        Enter();
+        OnOpening();
         PreparePictures(Node);
         StartRoutine(CoWaitForPictures());
     }
 
     /// <summary>Fills the window. Called when its properties are set and before it can be seen.</summary>
-    protected virtual void Enter() { }
+    protected virtual void OnOpening() { }
 
     /// <summary>Called when the window begins to close.</summary>
-    protected virtual void Leave() { }
+    protected virtual void OnClosing() { }
 
     /// <summary>Handles the back key by closing the window. Windows with several pages go back by one page instead.</summary>
-    protected virtual void Back()
+    protected virtual void OnBackKey()
     {
         PlaySound(SoundId.SE_0030_Cancel);
         Close();
@@ -87,7 +87,7 @@ public abstract class ModalWindow : EngineBehaviour
 
     protected override void Update()
     {
-        if (InputManager.IsBackKeyFor(this) && AcceptsButtons) Back();
+        if (InputManager.IsBackKeyFor(this) && AcceptsButtons) OnBackKey();
     }
 
     /// <summary>Holds back the opening animation until the pictures are unpacked. Drawing them earlier would make the whole game wait.</summary>
@@ -96,7 +96,7 @@ public abstract class ModalWindow : EngineBehaviour
         anim?.Speed = 0;
         try
         {
-            for (var time = 0f; time < MaxPictureWait && !IsClosing && !IsPrepared(Node); time += World.RawDeltaTime) yield return null;
+            for (var time = 0f; time < MaxPictureWait && !IsClosing && !ArePicturesPrepared(Node); time += World.RawDeltaTime) yield return null;
         }
         finally
         {

@@ -17,7 +17,7 @@ public sealed class PlayerNameInputWindow : ModalWindow
     public bool CanCancel { get; set; }
 
     /// <summary>Returns the question that asks the player to confirm a name.</summary>
-    public Func<string, DialogInfo> Question { get; set; } = static name => new("名前確認", AppText.Common("PlayerNameConfirm", name));
+    public Func<string, DialogInfo> MakeConfirmDialog { get; set; } = static name => new("名前確認", AppText.Common("PlayerNameConfirm", name));
 
     public string Name
     {
@@ -29,10 +29,10 @@ public sealed class PlayerNameInputWindow : ModalWindow
     public bool NameCheck() =>
         !string.IsNullOrWhiteSpace(Name) && NameInput is { } input && (input.Limit == 0 || Name.EnumerateRunes().Count() <= input.Limit);
 
-    protected override void Enter()
+    protected override void OnOpening()
     {
         NameInput?.Accepts = CanBeShown;
-        NameInput?.Ended += isEntered =>
+        NameInput?.EditingEnded += isEntered =>
         {
             if (isEntered) Confirm();
         };
@@ -44,9 +44,9 @@ public sealed class PlayerNameInputWindow : ModalWindow
         Bind<Button>(Node, _ => Confirm());
     }
 
-    protected override void Back()
+    protected override void OnBackKey()
     {
-        if (CanCancel) base.Back();
+        if (CanCancel) base.OnBackKey();
     }
 
     // Accepts letters that other players' games can show, but not "<", which would begin a tag of rich text.
@@ -67,7 +67,7 @@ public sealed class PlayerNameInputWindow : ModalWindow
 
     private IEnumerator<Wait?> CoConfirm()
     {
-        var sure = Windows.Ask(Question(Name));
+        var sure = Windows.Ask(MakeConfirmDialog(Name));
         yield return sure;
         if (sure.Answer == 1) Close(1);
         else NameInput?.Focus();

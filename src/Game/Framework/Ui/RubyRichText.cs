@@ -10,7 +10,7 @@ public sealed class RubyRichText : EngineBehaviour
 
     public Template? rubyTemplate;
 
-    private readonly List<Ruby> rubyList = [];
+    private readonly List<RubyReading> rubyList = [];
     private readonly List<Node> placed = [];
     private string? queue;
     private bool active;
@@ -46,7 +46,7 @@ public sealed class RubyRichText : EngineBehaviour
     private void LayOut(string text)
     {
         if (Get<Label>() is not { } label) return;
-        label.Text = Ruby.Parse(text, rubyList);
+        label.Text = RubyReading.Parse(text, rubyList);
         var block = label.LayOut();
         foreach (var ruby in rubyList)
         {

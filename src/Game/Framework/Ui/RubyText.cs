@@ -12,7 +12,7 @@ public sealed class RubyText : EngineBehaviour
     public float rubyFontScale = 0.6f;
     public float rubyOffsetY;
 
-    private readonly List<Ruby> rubyInfo = [];
+    private readonly List<RubyReading> rubyInfo = [];
     private readonly List<Label> placed = [];
     private Node? template;
     private string? queText;
@@ -36,7 +36,7 @@ public sealed class RubyText : EngineBehaviour
         if (template is null || label is null) return;
         foreach (var old in placed) old.Node.DestroyNow();
         placed.Clear();
-        label.Text = Ruby.Parse(label.Text, rubyInfo);
+        label.Text = RubyReading.Parse(label.Text, rubyInfo);
         label.LineSpacing = 1;
         if (size is { Length: > 1 }) label.Size = size[1];
         foreach (var ruby in rubyInfo) placed.Add(PlaceReading(ruby));
@@ -75,7 +75,7 @@ public sealed class RubyText : EngineBehaviour
         raisedTo = text.Block.Corners[0].Y;
     }
 
-    private Label PlaceReading(Ruby ruby)
+    private Label PlaceReading(RubyReading ruby)
     {
         var reading = RubyLabel.MakeReading(template!.Clone(Node), label!, ruby.rubystr, rubyFontScale);
         reading.Size = (int)reading.Size;

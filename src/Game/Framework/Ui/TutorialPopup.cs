@@ -31,7 +31,7 @@ public sealed class TutorialPopup : ModalWindow, IPointerClickHandler
         WebViewWindow.Show(link.Id, TitleOf(link), isHelp ? WebApiManager.Post(new WebViewHelp(-1)) : null);
     }
 
-    protected override void Enter()
+    protected override void OnOpening()
     {
         // Templates in which a teacher explains have no place for the leader.
         if (Node.TryFindDeep("Behind") is not { } behind
@@ -42,7 +42,7 @@ public sealed class TutorialPopup : ModalWindow, IPointerClickHandler
     }
 
     /// <summary>Closes the window with the sound of the Ok button: by the back key, too, the player says that the text has been read.</summary>
-    protected override void Back()
+    protected override void OnBackKey()
     {
         PlaySound(SoundId.SE_0010_OK);
         Close();

@@ -17,44 +17,44 @@ public sealed class WebViewWindow : ModalWindow
     public WebView? WebView;
 
     private string address = "";
-    private ApiCall? session;
+    private ApiCall? sessionCall;
 
     private enum Button { Back }
 
-    private bool IsNews => session is { Request: WebViewNews };
+    private bool IsNews => sessionCall is { Request: WebViewNews };
 
     /// <param name="page">A path on the game server, or a whole address.</param>
     /// <param name="session">For pages that need to know the player: a request to wait for, whose header fields the page gets, too.</param>
     public static AwaitableWindow<WebViewWindow> Show(string page, string title, ApiCall? session = null) => Windows.Ask<WebViewWindow>(window =>
     {
         window.address = page.Contains("://", StringComparison.Ordinal) ? page : WebApiManager.BaseURL + page;
-        window.session = session;
+        window.sessionCall = session;
         window.Node.SetText("Ribbon", title);
     });
 
-    protected override void Enter()
+    protected override void OnOpening()
     {
-        Bind<Button>(Node, _ => Back());
+        Bind<Button>(Node, _ => OnBackKey());
         Node.Show(nameof(Button.Back), !IsNews);
         StartRoutine(CoOpen());
     }
 
-    protected override void Back()
+    protected override void OnBackKey()
     {
         // From a page that links an account, the back button doesn't lead to earlier pages, but out of the window.
-        if (WebView is { CanGoBack: true } && session is not { Request: WebViewTwitter })
+        if (WebView is { CanGoBack: true } && sessionCall is not { Request: WebViewTwitter })
         {
             PlaySound(SoundId.SE_0030_Cancel);
             WebView.GoBack();
         }
-        else if (WebView is null or { IsPageFinished: true }) base.Back();
+        else if (WebView is null or { IsPageFinished: true }) base.OnBackKey();
         else SetPressSound(SoundId.None);
     }
 
     private IEnumerator<Wait?> CoOpen()
     {
-        while (session is { IsDone: false } || !IsReady) yield return null;
-        if (session is { StatusCode: WebApiStatus.OK }) WebView?.SetHeaderFields(WebApiManager.GetHeaderFields());
+        while (sessionCall is { IsDone: false } || !IsReady) yield return null;
+        if (sessionCall is { StatusCode: WebApiStatus.OK }) WebView?.SetHeaderFields(WebApiManager.GetHeaderFields());
         if (address != "") WebView?.Open(address, IsNews ? pageFinishedAfterSec : 0, IsNews ? pageFinishedLimitSec : 0);
         while (WebView is { IsPageFinished: false }) yield return null;
         Node.Show(nameof(Button.Back));

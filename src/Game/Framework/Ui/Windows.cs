@@ -31,7 +31,7 @@ public static class Windows
     /// <summary>Returns the open window of this class, the uppermost if there are several.</summary>
     public static T? Find<T>() where T : ModalWindow =>
         World.Current.FindAll<T>().Where(static w => !w.IsClosing)
-            .OrderBy(static w => w.Get<CanvasResizer>()?.Order).LastOrDefault();
+            .OrderBy(static w => w.Get<CanvasResizer>()?.SortingOrder).LastOrDefault();
 
     public static bool IsOpen<T>() where T : ModalWindow => Find<T>() is not null;
 

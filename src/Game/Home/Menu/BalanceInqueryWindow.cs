@@ -3,7 +3,7 @@ namespace Rokkaku.Game.Home.Menu;
 /// <summary>Shows how many diamonds the player has bought, and how many came for free.</summary>
 public sealed class BalanceInqueryWindow : ModalWindow
 {
-    protected override void Enter()
+    protected override void OnOpening()
     {
         var player = ResourceManager.PlayerData;
         Node.SetText("Compensation", $"{player.PaidDiamonds:N0}");

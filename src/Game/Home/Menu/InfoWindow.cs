@@ -7,7 +7,7 @@ public sealed class InfoWindow : ModalWindow
 
     private enum Page { Maintenance, Update }
 
-    protected override void Enter()
+    protected override void OnOpening()
     {
         rows = new(Node.FindDeep("List"), "InfoRow", static (row, info) =>
         {

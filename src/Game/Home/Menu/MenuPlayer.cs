@@ -43,7 +43,7 @@ public sealed class MenuPlayer : EngineBehaviour
     /// <summary>Moves the favourite's face to its place, however tall they are. The face is known only once the figure moves.</summary>
     protected override void LateUpdate()
     {
-        if (isPlaced || Favourite is not { Node: var node, Figure: { Face: { LocalPosition.Y: > 0 } face } figure }) return;
+        if (isPlaced || Favourite is not { Node: var node, Figure: { FaceNode: { LocalPosition.Y: > 0 } face } figure }) return;
         var (rect, size) = (node.GetOrAddRect(), usualSize ??= node.LocalScale);
         node.LocalScale = size * Math.Min(1, SpaceAboveFace / ((figure.HairTop.Y - face.LocalPosition.Y) * size.Y));
         rect.AnchoredPosition = rect.AnchoredPosition with { Y = FaceHeight - face.LocalPosition.Y * node.LocalScale.Y };
@@ -90,7 +90,7 @@ public sealed class MenuPlayer : EngineBehaviour
         while (true)
         {
             var asked = Windows.Ask<PlayerNameInputWindow>(
-                window => (window.CanCancel, window.Question, window.Name) =
+                window => (window.CanCancel, window.MakeConfirmDialog, window.Name) =
                     (true, static text => new DialogInfo(AppText.Common("MenuPlayerChangeNameConfirm", text)), typed),
                 template);
             yield return asked;

@@ -19,13 +19,13 @@ public sealed class MenuWindow : ModalWindow
 
     private enum Button { News, Friends, Me, Settings, Help, Other }
 
-    private enum Leaf { Back }
+    private enum LeafButton { Back }
 
-    protected override void Enter()
+    protected override void OnOpening()
     {
         openLeaf = Main;
         Bind<Button>(Main, Press);
-        foreach (var leaf in (Node?[])[Player, Setting]) Bind<Leaf>(leaf, _ => TurnToLeaf(Main));
+        foreach (var leaf in (Node?[])[Player, Setting]) Bind<LeafButton>(leaf, _ => TurnToLeaf(Main));
         StartRoutine(CoLight());
     }
 
@@ -43,9 +43,9 @@ public sealed class MenuWindow : ModalWindow
         }
     }
 
-    protected override void Back()
+    protected override void OnBackKey()
     {
-        if (openLeaf == Main) base.Back();
+        if (openLeaf == Main) base.OnBackKey();
         else
         {
             PlaySound(SoundId.SE_0030_Cancel);

@@ -16,13 +16,13 @@ public sealed class TransferCodeWindow : ModalWindow
 
     private static string Code => WebApiManager.Session.TransferCode ?? "";
 
-    protected override void Enter()
+    protected override void OnOpening()
     {
         Node.SetText("Ribbon", AppText.Common(CreatesPassword ? "PublishTransferCode" : "ConfirmTransferCode"));
         Node.SetText("Notes", AppText.Common(CreatesPassword ? "WindowTransitionPasswordNotes" : "WindowTransitionPasswordAnnounce"));
         Bind<Button>(Node, button =>
         {
-            if (button == Button.Publish) StartWork(CoPublish());
+            if (button == Button.Publish) StartWork(CoCreatePassword());
             else Copy();
         });
         Show(CreatesPassword ? "" : Code);
@@ -37,7 +37,7 @@ public sealed class TransferCodeWindow : ModalWindow
     }
 
     /// <summary>Asks the server for a new password, and shows the one that is valid afterwards. If the request fails, that is the old one.</summary>
-    private IEnumerator<Wait?> CoPublish()
+    private IEnumerator<Wait?> CoCreatePassword()
     {
         CreatesPassword = false;
         var publish = WebApiManager.Post(new ApiTransferPublish());

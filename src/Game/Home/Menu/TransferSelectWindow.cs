@@ -13,7 +13,7 @@ public sealed class TransferSelectWindow : ModalWindow
 
     private enum Button { Password, ConfirmPassword, Twitter }
 
-    protected override void Enter()
+    protected override void OnOpening()
     {
         Bind<Button>(Node, Press);
         AllowConfirm();

@@ -8,23 +8,23 @@ namespace Rokkaku.Game.Shop.Diamonds;
 /// <summary>Asks for the player's birthday, once. Every digit lights a candle.</summary>
 public sealed class BirthdayWindow : ModalWindow
 {
-    private const int AlreadyKnown = 35;
+    private const int AlreadyKnownError = 35;
     private const float ShakeTime = 0.3f;
 
     public InputField? Field;
 
-    private string seen = "";
+    private string shownDigits = "";
 
     private enum Button { Confirm, Terms }
 
-    protected override void Enter()
+    protected override void OnOpening()
     {
         Bind<Button>(Node, button =>
         {
             if (button == Button.Terms) WebViewWindow.Show("webview/terms.html", AppText.Common("OptionalMenuButtonTermsOfService"));
             else StartWork(CoSubmit(Field?.Text ?? ""));
         });
-        Field?.Ended += isEntered =>
+        Field?.EditingEnded += isEntered =>
         {
             if (isEntered) StartWork(CoSubmit(Field.Text));
         };
@@ -36,13 +36,13 @@ public sealed class BirthdayWindow : ModalWindow
     /// <summary>Shows the digits on the cake, as the field is invisible. An input method may still be composing some of them.</summary>
     protected override void LateUpdate()
     {
-        if (Field is { } field && field.TextWithComposition != seen) ShowDigits(field.TextWithComposition);
+        if (Field is { } field && field.TextWithComposition != shownDigits) ShowDigits(field.TextWithComposition);
     }
 
     private void ShowDigits(string digits)
     {
-        if (digits.Length > seen.Length) PlaySound(SoundId.SE_0080_Swap);
-        seen = digits;
+        if (digits.Length > shownDigits.Length) PlaySound(SoundId.SE_0080_Swap);
+        shownDigits = digits;
         for (var i = 0; i < Birthday.DigitCount; i++)
         {
             Node.Show($"Flame{i}", i < digits.Length);
@@ -92,7 +92,7 @@ public sealed class BirthdayWindow : ModalWindow
         var tell = WebApiManager.Post(new ApiPlayerBirthday { birthday = digits });
         yield return Wait.Until(() => tell.IsDone);
         if (tell.StatusCode == WebApiStatus.OK) ResourceManager.PlayerData.Birthday = digits;
-        else if (tell.Response?.error_code == AlreadyKnown) yield return StartRoutine(ResourceManager.Instance.CoReadPlayer());
+        else if (tell.Response?.error_code == AlreadyKnownError) yield return StartRoutine(ResourceManager.Instance.CoReloadPlayer());
         if (ResourceManager.PlayerData.Birthday != "") PlaySound(SoundId.SE_0150_Happy);
         Close(1);
     }

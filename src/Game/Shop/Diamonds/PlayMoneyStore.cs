@@ -25,14 +25,14 @@ internal sealed class PlayMoneyStore(EngineBehaviour window) : IStore
     {
         var till = Windows.Ask<PlayMoneyWindow>(window => window.Show(product));
         yield return till;
-        if (till.Answer == PlayMoneyWindow.Paid)
+        if (till.Answer == PlayMoneyWindow.PaidResult)
         {
             // The receipt for play money is a random id that the server counts once.
             var credit = WebApiManager.Post(new ApiProductPurchase { product_id = product.product_id, receipt = $"{Guid.NewGuid():N}" });
             yield return Wait.Until(() => credit.IsDone);
             purchase.Error = credit.StatusCode == WebApiStatus.OK ? null : $"{product.product_key}: refused with {credit.StatusCode}";
         }
-        else purchase.Error = $"{product.product_key}: {(till.Answer == PlayMoneyWindow.Lost ? "the money was lost on the way" : "cancelled")}";
+        else purchase.Error = $"{product.product_key}: {(till.Answer == PlayMoneyWindow.LostResult ? "the money was lost on the way" : "cancelled")}";
         purchase.IsDone = true;
     }
 }

@@ -5,7 +5,7 @@ namespace Rokkaku.Game.Shop.Diamonds;
 /// <summary>The till for play money, where the player can pay, cancel, or lose the money on the way.</summary>
 public sealed class PlayMoneyWindow : ModalWindow
 {
-    public const int Paid = 1, Lost = 2;
+    public const int PaidResult = 1, LostResult = 2;
 
     private enum Button { Lose }
 
@@ -13,6 +13,6 @@ public sealed class PlayMoneyWindow : ModalWindow
     {
         Node.SetText("Name", product.product_name);
         Node.SetText("Price", PurchaseWindow.FormatPrice(product));
-        Bind<Button>(Node, _ => Close(Lost));
+        Bind<Button>(Node, _ => Close(LostResult));
     }
 }

@@ -9,7 +9,7 @@ namespace Rokkaku.Game.Shop.Diamonds;
 /// <summary>Sells diamonds for play money, never for real money. All the same, young players are told to ask their parents first.</summary>
 public sealed class PurchaseWindow : ModalWindow
 {
-    private const int GrownUp = 20, ShipLoad = 5, LuckyBag = 6;
+    private const int GrownUpAge = 20, ShipLoadIconId = 5, LuckyBagIconId = 6;
 
     /// <summary>The id of the news page that explains daily deliveries.</summary>
     private const string DeliveryNews = "751";
@@ -24,13 +24,13 @@ public sealed class PurchaseWindow : ModalWindow
     private enum CardButton { More }
 
     /// <summary>Whether the window closes after one purchase, because the player needs the diamonds for something else.</summary>
-    public bool IsOneTime { get; set; }
+    public bool ClosesAfterPurchase { get; set; }
 
-    protected override void Enter()
+    protected override void OnOpening()
     {
         cards = new MasonryList<M_Product>(Node.FindDeep("List"), static (product, _) => TemplateOf(product), FillCard);
         Bind<Button>(Node, _ => WebViewWindow.Show("html/PaymentServicesAct_aos.html", AppText.Common("OptionalMenuButtonSettlementLaw")));
-        ShowPurse();
+        ShowOwnedDiamonds();
         StartRoutine(CoLoad());
     }
 
@@ -40,12 +40,12 @@ public sealed class PurchaseWindow : ModalWindow
     private static bool IsDelivery(M_Product product) => product.login_bonus_id >= 1;
 
     private static string TemplateOf(M_Product product) =>
-        IsDelivery(product) ? "DeliveryCard" : product.icon_id == ShipLoad ? "DiamondCardWide" : "DiamondCard";
+        IsDelivery(product) ? "DeliveryCard" : product.icon_id == ShipLoadIconId ? "DiamondCardWide" : "DiamondCard";
 
     internal static string FormatPrice(M_Product product) =>
         AppText.Common("PurchaseBannerPrice", product.price.ToString("N0", CultureInfo.InvariantCulture));
 
-    private void ShowPurse()
+    private void ShowOwnedDiamonds()
     {
         var player = ResourceManager.PlayerData;
         foreach (var (part, count) in new[] { ("All", player.TotalDiamonds), ("Bought", player.PaidDiamonds), ("Given", player.Diamonds) })
@@ -86,7 +86,7 @@ public sealed class PurchaseWindow : ModalWindow
     private static string? PictureOf(M_Product product, int diamonds)
     {
         if (IsDelivery(product)) return $"ui_purchase_banner_{product.banner_name_id:0000}";
-        if (diamonds > 0) return $"load_{Math.Clamp(product.icon_id, 1, LuckyBag)}";
+        if (diamonds > 0) return $"load_{Math.Clamp(product.icon_id, 1, LuckyBagIconId)}";
         return ResourceManager.RewardDatabase.GetManagementReward(product.reward_management_id1) is { } reward ? RewardIcons.Of(reward) : null;
     }
 
@@ -116,7 +116,7 @@ public sealed class PurchaseWindow : ModalWindow
                 yield return Windows.ShowNotice(AppText.Common(store.HasFailed ? "PurchaseInitializeFailed" : "PurchaseInitializeWait"));
                 yield break;
             }
-            var parents = Birthday.AgeAt(AppClient.Now, birthday) >= GrownUp ? null : AskParents();
+            var parents = Birthday.AgeAt(AppClient.Now, birthday) >= GrownUpAge ? null : AskParents();
             yield return parents;
             if (parents is null or { Answer: 1 }) yield return StartRoutine(CoPay(product, card));
         }
@@ -145,14 +145,14 @@ public sealed class PurchaseWindow : ModalWindow
             yield return Windows.ShowNotice(AppText.Common("WindowMessagePurchaseFailed"));
             yield break;
         }
-        PlayerEvents.ReportPurchase(product.price);
+        PublisherEvents.ReportPurchase(product.price);
         PlaySound(SoundId.SE_0170_VeryHappy);
         yield return StartRoutine(new FlyingIcon(this).CoFly(card.FindDeep("Picture"), Node.FindDeep("All")));
-        ShowPurse();
+        ShowOwnedDiamonds();
         ShowProducts();
         yield return Windows.ShowNotice((IsDelivery(product)
             ? AppText.Common("WindowMessageSubscriptionSuccess")
             : AppText.Common("WindowMessagePurchaseSuccess", product.product_name ?? "")) + note);
-        if (IsOneTime) Close(1);
+        if (ClosesAfterPurchase) Close(1);
     }
 }

@@ -17,13 +17,13 @@ public sealed class CharacterGacha : PageBase
     private GashaRows? list;
     private CharacterGachaResult? result;
     private bool isListLoaded;
-    private Routine? drawing;
+    private Routine? purchaseRoutine;
 
     /// <summary>Whether this is the lesson in which a new player opens the first parcel. The shop itself opens later.</summary>
     private static bool IsFirstDraw => HomeScene.Instance?.Tutorial.Teacher is { IsGacha: true };
 
     /// <summary>Whether parcels are being bought, a window is open, or the player is leaving.</summary>
-    public override bool IsBusy => drawing is { IsProgressing: true } || IsSelected || Windows.IsOpen<ModalWindow>();
+    public override bool IsBusy => purchaseRoutine is { IsProgressing: true } || IsSelected || Windows.IsOpen<ModalWindow>();
 
     /// <summary>Whether diamonds can be bought here: once all sheets have their pictures.</summary>
     public override bool SellsDiamonds => banners.TrueForAll(static banner => banner.IsBannerReady);
@@ -56,9 +56,9 @@ public sealed class CharacterGacha : PageBase
     /// <param name="button">The button that was pressed, to which the price flies.</param>
     public void OpenConfirm(GachaInfo info, GachaKindInfo way, Node button)
     {
-        if (drawing is { IsProgressing: true } || !PrizesOf(info).Any()) return;
+        if (purchaseRoutine is { IsProgressing: true } || !PrizesOf(info).Any()) return;
         HomeScene.Instance?.Tutorial.PauseTeaching();
-        drawing = StartRoutine(CoDraw(info, way, button));
+        purchaseRoutine = StartRoutine(CoDraw(info, way, button));
     }
 
     protected override void Started()
@@ -86,7 +86,7 @@ public sealed class CharacterGacha : PageBase
         Draws.SetupGacha(list);
         Draws.SetupPrize(list);
         foreach (var info in Draws.GetActiveGachaAll().Where(static info => info.Type == GachaType.Tutorial == IsFirstDraw)) AddParcel(info);
-        AskForFirstDraw();
+        PointAtFirstParcel();
     }
 
     private void AddParcel(GachaInfo info)
@@ -100,13 +100,13 @@ public sealed class CharacterGacha : PageBase
 
     private IEnumerator<Wait?> CoDraw(GachaInfo info, GachaKindInfo way, Node button)
     {
-        yield return StartRoutine(CoRefuse(info, way) ?? CoBuy(info, way, button));
+        yield return StartRoutine(FindRefusal(info, way) ?? CoBuy(info, way, button));
         banners.ForEach(static banner => banner.Reset());
-        AskForFirstDraw();
+        PointAtFirstParcel();
     }
 
     /// <summary>Lets the teacher point at the first parcel, as long as the lesson about parcels lasts.</summary>
-    private void AskForFirstDraw()
+    private void PointAtFirstParcel()
     {
         if (HomeScene.Instance?.Tutorial.Teacher is not { IsGacha: true } teacher || banners.Count == 0) return;
         teacher.HighlightTarget(banners[0].Node.Find("Only"));
@@ -114,9 +114,9 @@ public sealed class CharacterGacha : PageBase
     }
 
     /// <summary>Returns a routine that tells the player why the parcels can't be bought; null if they can.</summary>
-    private IEnumerator<Wait?>? CoRefuse(GachaInfo info, GachaKindInfo way)
+    private IEnumerator<Wait?>? FindRefusal(GachaInfo info, GachaKindInfo way)
     {
-        var missing = way.num - DrawFunds.Of(way);
+        var missing = way.num - ParcelCurrency.OwnedAmount(way);
         if (info.Type == GachaType.Box && IsEmpty(info)) return CoShowNotice(AppText.Common("GashsCantBuyMoreBox"));
         if (info.IsUsedUp) return CoShowNotice(AppText.Common("GashsCantBuyMore"));
         if (missing <= 0) return null;
@@ -139,7 +139,7 @@ public sealed class CharacterGacha : PageBase
             : FlyingIcon.CounterOf(way.kind is GachaKind.Coin or GachaKind.Coin10 ? RewardTypeId.Coin : RewardTypeId.Dia);
         if (purse is not null)
             yield return StartRoutine(new FlyingIcon(this).CoFly(
-                ResourceManager.LoadAsset<Sprite>(DrawFunds.IconOf(way)), purse.Position, button));
+                ResourceManager.LoadAsset<Sprite>(ParcelCurrency.IconOf(way)), purse.Position, button));
         var sure = Windows.Ask<GachaConfirmWindow>(window => window.Show(info, way), "GashaConfirmationWindow");
         yield return sure;
         if (sure.Answer != 1) yield break;
@@ -197,7 +197,7 @@ public sealed class CharacterGacha : PageBase
             yield return Windows.ShowNotice(AppText.Common("GashaReward10") + AppText.Common("GashaRewardGet", extra.Num, extra.Name) + note);
         result = InstantiateTemplate(ResourceManager.LoadAsset<Template>("GashaResult"), Node.Parent)?.Get<CharacterGachaResult>();
         Node.Show("Tickets", false);
-        result?.Chosen = unit => CharacterDetail.Open(this, unit);
+        result?.FriendChosen = unit => CharacterDetail.Open(this, unit);
         if (result is not null) yield return StartRoutine(result.CoShow(units));
         Node.Show("Tickets");
         result = null;

@@ -17,7 +17,7 @@ public sealed class CharacterGachaResult : EngineBehaviour
     private bool isReady, isPressed;
 
     /// <summary>Called with the friend whom the player wants to see in full.</summary>
-    public Action<UnitInfo>? Chosen { get; set; }
+    public Action<UnitInfo>? FriendChosen { get; set; }
 
     public void OnClicked(HomeScene.ButtonId id)
     {
@@ -33,7 +33,7 @@ public sealed class CharacterGachaResult : EngineBehaviour
         var best = units.MaxBy(static got => (RarityOf(got), got.is_first_time))!;
         ShowBest(best, units);
         HomeScene.Instance?.HeaderFooter?.Show(
-            HeaderFooterView.Page(AppText.Common("GachaOnceMore")) with { Parts = ["PageHeader", "PageFooter", "OpenedHint"] });
+            HeaderFooterView.ForPage(AppText.Common("GachaOnceMore")) with { Parts = ["PageHeader", "PageFooter", "OpenedHint"] });
         foreach (var got in units.Where(got => got != best))
         {
             AddCharacter(got, units);
@@ -51,7 +51,7 @@ public sealed class CharacterGachaResult : EngineBehaviour
             isPressed = false;
             yield return Wait.ForPlayer(() => isPressed);
         }
-        HomeScene.Instance?.HeaderFooter?.Show(PageDescription.Of(PageId.CharacterGacha).View ?? HeaderFooterView.Page());
+        HomeScene.Instance?.HeaderFooter?.Show(PageDescription.Of(PageId.CharacterGacha).View ?? HeaderFooterView.ForPage());
         Node.Destroy();
     }
 
@@ -74,7 +74,7 @@ public sealed class CharacterGachaResult : EngineBehaviour
     private static void AlignFace(CharaController person, UnitInfo unit)
     {
         person.Show(unit.UnitId);
-        if (person.Figure is { Face: { } face, Node: var node })
+        if (person.Figure is { FaceNode: { } face, Node: var node })
             node.LocalPosition = node.LocalPosition with { Y = FaceLine - (face.LocalPosition.Y * node.LocalScale.Y) };
     }
 
@@ -125,7 +125,7 @@ public sealed class CharacterGachaResult : EngineBehaviour
 
     private void PressFriend(UnitInfo unit)
     {
-        if (isReady) Chosen?.Invoke(unit);
+        if (isReady) FriendChosen?.Invoke(unit);
         else SetPressSound(SoundId.None);
     }
 

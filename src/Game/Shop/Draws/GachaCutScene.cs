@@ -14,10 +14,10 @@ public sealed class GachaCutScene : ModalWindow
     private const float BreathingTime = 1.5f, BreathTime = 0.6f, RiseHeight = 55, TrembleTime = 0.9f, FlashTime = 0.45f, LookTime = 0.3f;
 
     /// <summary>The rarity of the plain paper that can hide paper of a higher rarity.</summary>
-    private const int PlainPaper = 3;
+    private const int PlainPaperRarity = 3;
 
     /// <summary>The tints of the dark background, by the rarity of the paper.</summary>
-    private static readonly Colour[] Nights =
+    private static readonly Colour[] BackgroundTints =
     [
         Colour.White, new(0.72f, 0.86f, 0.8f), new(0.72f, 0.86f, 0.8f), new(0.68f, 0.8f, 1),
         new(0.86f, 0.86f, 0.96f), Colour.White, new(0.9f, 0.72f, 1),
@@ -35,7 +35,7 @@ public sealed class GachaCutScene : ModalWindow
 
     public UnitGetInfo[] Units { get; set; } = [];
 
-    protected override void Enter()
+    protected override void OnOpening()
     {
         (stand, perch) = (Person!.Node.LocalPosition, Totem!.Node.LocalPosition);
         Bind<Button>(Node, Press);
@@ -43,7 +43,7 @@ public sealed class GachaCutScene : ModalWindow
         StartRoutine(CoPlay());
     }
 
-    protected override void Back() => isTapped = true;
+    protected override void OnBackKey() => isTapped = true;
 
     protected override void Update()
     {
@@ -77,12 +77,12 @@ public sealed class GachaCutScene : ModalWindow
         Clear();
         // Half of the parcels with gold paper or better have plain paper over it.
         (isDisguised, isRainbow) = (unit.Rarity >= UnitRarityId.GR && World.Random.Next(2) == 0, unit.Rarity >= UnitRarityId.PR);
-        Node.SetPicture("Parcel", ParcelPaper.Closed(unit, isDisguised ? PlainPaper : null));
+        Node.SetPicture("Parcel", ParcelPaper.ClosedParcelPicture(unit, isDisguised ? PlainPaperRarity : null));
         ParcelPaper.SetUnfoldedSides(Node, unit);
         Node.SetText("Place", string.Create(CultureInfo.InvariantCulture, $"{place + 1} / {Units.Length}"));
         Node.Show("Place", Units.Length > 1);
         Node.Show("Skip", Units.Length > 1);
-        if (isDisguised) Dark?.Get<Image>()?.Tint = Nights[PlainPaper];
+        if (isDisguised) Dark?.Get<Image>()?.Tint = BackgroundTints[PlainPaperRarity];
         else ShowRarityEffects(unit);
         Parcel?.SetActive(true);
         Light!.Get<CanvasGroup>()!.Alpha = 0;
@@ -104,7 +104,7 @@ public sealed class GachaCutScene : ModalWindow
     /// <summary>Tints the background by the friend's rarity. Adds rays from gold on, and a rain of paper for the highest rarity.</summary>
     private void ShowRarityEffects(UnitInfo unit)
     {
-        Dark?.Get<Image>()?.Tint = Nights[(int)unit.Rarity];
+        Dark?.Get<Image>()?.Tint = BackgroundTints[(int)unit.Rarity];
         Rays?.SetActive(unit.Rarity >= UnitRarityId.GR);
         Rays?.Get<Image>()?.Tint = new Colour(1, 0.88f, 0.54f, 0.3f);
         Rain?.SetActive(isRainbow);
@@ -130,7 +130,7 @@ public sealed class GachaCutScene : ModalWindow
             Light!.Get<CanvasGroup>()!.Alpha = 0.15f * (1 - share);
         }));
         PlaySound(SoundId.SE_0230_GashaDemoCut);
-        Node.SetPicture("Parcel", ParcelPaper.Closed(unit));
+        Node.SetPicture("Parcel", ParcelPaper.ClosedParcelPicture(unit));
         Burst?.SetActive(true);
         ShowRarityEffects(unit);
         yield return StartRoutine(CoMove(FlashTime, share =>
@@ -198,7 +198,7 @@ public sealed class GachaCutScene : ModalWindow
         Node.SetText("Greeting", AppText.Common(got.is_first_time ? "GachaMeetNew" : "GachaMeetAgain"));
         var line = ResourceManager.CharacterDatabase.Talks.GetCharacterBondsTalk(unit.UnitId, 0)?.Text ?? "";
         Speech?.Open(line);
-        TalkBalloon.PlayVoiceFor(unit.UnitId, line);
+        DialogueBalloon.PlayVoiceFor(unit.UnitId, line);
         Card!.Node.SetActive(true);
         Card.Open(unit, got);
         while (!Card.IsDone)

@@ -16,16 +16,16 @@ public sealed class GachaDetailWindow : ModalWindow
     private const float LampTime = 0.4f, DotSize = 20, DotStep = 15;
 
     private GachaInfo info = new();
-    private GachaPrizePage[] leaves = [];
+    private GachaPrizePage[] prizePages = [];
     private RowList<PrizeInfo>? rows;
-    private int shownLeaf;
+    private int shownPageIndex;
     private Tab openTab;
 
     private enum Tab { Usual, Sure }
 
     private enum Arrow { Before, After }
 
-    private GachaPrizePage Leaf => leaves[shownLeaf];
+    private GachaPrizePage ShownPage => prizePages[shownPageIndex];
 
     private bool IsBox => info.Type == GachaType.Box;
 
@@ -33,12 +33,12 @@ public sealed class GachaDetailWindow : ModalWindow
     {
         info = draw;
         var prizes = PrizeOdds.Of(info, ResourceManager.GachaDatabase.GetPrizeAll(info.Id), reply, ResourceManager.CharacterDatabase.GetUnitData);
-        leaves = GachaPrizePage.Of(info, prizes, reply);
-        shownLeaf = info.Type == GachaType.StepUp ? Math.Clamp((info.u_gasha?.step ?? 1) - 1, 0, leaves.Length - 1) : 0;
+        prizePages = GachaPrizePage.Of(info, prizes, reply);
+        shownPageIndex = info.Type == GachaType.StepUp ? Math.Clamp((info.u_gasha?.step ?? 1) - 1, 0, prizePages.Length - 1) : 0;
         rows = new RowList<PrizeInfo>(Node.FindDeep("List"), IsBox ? "GashaItemCharacterIcon" : "GashaItemNameIcon", IsBox ? FillBag : FillRow);
         Bind<Tab>(Node, ShowTab, isShared: true);
         Bind<Arrow>(Node, TurnPages, isShared: true);
-        foreach (var arrow in Enum.GetNames<Arrow>()) Node.TryShow(arrow, leaves.Length > 1);
+        foreach (var arrow in Enum.GetNames<Arrow>()) Node.TryShow(arrow, prizePages.Length > 1);
         Node.TrySetText("Left", AppText.Common(
             "GashaBagLeft", prizes.Sum(static prize => Math.Max(prize.Remain, 0)), prizes.Sum(static prize => prize.Num)));
         Node.TrySetText("Words", Explain(reply));
@@ -48,18 +48,18 @@ public sealed class GachaDetailWindow : ModalWindow
 
     private void TurnPages(Arrow arrow)
     {
-        shownLeaf = (shownLeaf + (arrow == Arrow.After ? 1 : leaves.Length - 1)) % leaves.Length;
+        shownPageIndex = (shownPageIndex + (arrow == Arrow.After ? 1 : prizePages.Length - 1)) % prizePages.Length;
         ShowTab(openTab);
         rows!.ScrollToTop();
     }
 
     private void ShowTab(Tab tab)
     {
-        openTab = Leaf.Guaranteed.Length > 0 ? tab : Tab.Usual;
-        Node.SetText("Ribbon", Leaf.Title);
-        Node.TryShow(nameof(Tab.Sure), Leaf.Guaranteed.Length > 0);
+        openTab = ShownPage.Guaranteed.Length > 0 ? tab : Tab.Usual;
+        Node.SetText("Ribbon", ShownPage.Title);
+        Node.TryShow(nameof(Tab.Sure), ShownPage.Guaranteed.Length > 0);
         Node.TryFindDeep(openTab.ToString())?.Get<ButtonBase>()?.SetSelected(true, false, false);
-        var prizes = openTab == Tab.Sure ? Leaf.Guaranteed : Leaf.Possible;
+        var prizes = openTab == Tab.Sure ? ShownPage.Guaranteed : ShownPage.Possible;
         rows!.Show(prizes, openTab);
         ShowShadows(prizes);
     }
@@ -147,7 +147,7 @@ public sealed class GachaDetailWindow : ModalWindow
         GachaType.Stamp => Explain(
             "StampGasha", (rows.m_gasha_stamp ?? []).Count(row => row.gasha_id == info.Id),
             AppText.Common("StampGashaDetailTitleNormal")),
-        GachaType.StepUp => Explain("StepUpGasha", leaves.Length, ""),
+        GachaType.StepUp => Explain("StepUpGasha", prizePages.Length, ""),
         _ => AppText.Common("GashaOddsNote"),
     };
 
@@ -160,7 +160,7 @@ public sealed class GachaDetailWindow : ModalWindow
             AppText.Common(kind + "Annotation00") + AppText.Common(kind + "Annotation01"),
             AppText.Common(kind + "Annotation02", steps),
         ];
-        lines.AddRange(leaves.Where(static leaf => leaf.Guaranteed.Length > 0)
+        lines.AddRange(prizePages.Where(static leaf => leaf.Guaranteed.Length > 0)
             .Select(leaf => AppText.Common(kind + "Annotation03", leaf.Step, sure)));
         lines.Add(AppText.Common(kind + "Annotation04", sure, usual));
         if (usualPage != "") lines.Add(AppText.Common(kind + "Annotation05", sure, usualPage));

@@ -19,7 +19,7 @@ public sealed class GachaStampWindow : ModalWindow
     private static readonly Vector2[] Places = [new(-184, 154), new(-26, 168), new(162, 144), new(178, -120), new(20, -166), new(-166, -128)];
 
     /// <summary>The offset from the paw that stamps to the middle of the cat.</summary>
-    private static readonly Vector3 Paw = new(-56, 65, 0);
+    private static readonly Vector3 PawToCat = new(-56, 65, 0);
 
     public Node? Fields, Trail, Cat;
 
@@ -89,9 +89,9 @@ public sealed class GachaStampWindow : ModalWindow
     private IEnumerator<Wait?> CoStamp(int index)
     {
         var (rest, field) = (Cat!.LocalPosition, fields[index].LocalPosition);
-        if (index > 0) Cat.LocalPosition = fields[index - 1].LocalPosition + Paw;
+        if (index > 0) Cat.LocalPosition = fields[index - 1].LocalPosition + PawToCat;
         while (!IsReady) yield return null;
-        yield return StartRoutine(CoWalk(field + (field.X < Cat.LocalPosition.X ? Paw with { X = -Paw.X } : Paw)));
+        yield return StartRoutine(CoWalk(field + (field.X < Cat.LocalPosition.X ? PawToCat with { X = -PawToCat.X } : PawToCat)));
         yield return Wait.Seconds(PawTime);
         fields[index].SetPicture("Stamp", "stamp_paw_wet");
         fields[index].Show("Stamp");

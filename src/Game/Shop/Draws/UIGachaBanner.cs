@@ -38,7 +38,7 @@ public sealed class UIGachaBanner : EngineBehaviour
     public void Reset()
     {
         page.UpdateStepUp(info);
-        var ways = info.IsUsedUp ? [] : GachaPaymentOptions.Of(info, DrawFunds.Tickets);
+        var ways = info.IsUsedUp ? [] : GachaPaymentOptions.Of(info, ParcelCurrency.TicketCount);
         ShowPrice(Slots[0], ways.Count == 1 ? ways[0] : null);
         ShowPrice(Slots[1], ways.Count > 1 ? ways[0] : null);
         ShowPrice(Slots[2], ways.Count > 1 ? ways[1] : null);
@@ -69,9 +69,10 @@ public sealed class UIGachaBanner : EngineBehaviour
         if (way is null) return;
         button.SetText("Label", AppText.Common(way.IsGasha10 ? "GashaBuy10" : "GashaBuy"));
         button.SetText("Price", way.num.ToString("N0", CultureInfo.InvariantCulture));
-        button.SetPicture("Price/Icon", DrawFunds.IconOf(way));
+        button.SetPicture("Price/Icon", ParcelCurrency.IconOf(way));
         // The lesson's only ticket is used once the player keeps a friend, so the lesson never says that tickets are short.
-        var isShort = way.kind is GachaKind.Ticket or GachaKind.Ticket10 && DrawFunds.Of(way) < way.num && info.Type != GachaType.Tutorial;
+        var isShort = way.kind is GachaKind.Ticket or GachaKind.Ticket10 && ParcelCurrency.OwnedAmount(way) < way.num
+            && info.Type != GachaType.Tutorial;
         ShowTag(button, way.kind is GachaKind.PaidDia or GachaKind.PaidDia10 ? "GachaPaidTag" : isShort ? "GachaShortTag" : "");
         Bind(button, Open);
         // The lesson tells a new player to open the parcel, so the parcel itself works as a button, too.

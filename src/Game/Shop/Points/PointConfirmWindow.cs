@@ -8,7 +8,7 @@ namespace Rokkaku.Game.Shop.Points;
 public sealed class PointConfirmWindow : ModalWindow
 {
     /// <summary>The most copies of the thing that the window can show in a pile.</summary>
-    private const int MaxThings = 5;
+    private const int MaxPileSize = 5;
 
     private PointOffer good = null!;
 
@@ -19,14 +19,14 @@ public sealed class PointConfirmWindow : ModalWindow
     internal void Show(PointOffer wanted)
     {
         good = wanted;
-        for (var i = 0; i < MaxThings; i++)
+        for (var i = 0; i < MaxPileSize; i++)
         {
             Node.SetReward($"Thing{i}", good.Reward);
             Node.FindDeep($"Thing{i}")?.LocalScale = new(good.PictureScale);
         }
         Node.SetText("Name", good.Name);
         Node.SetText("Number", AppText.Common("PointItemNum", $"{good.Reward.Num:N0}"));
-        foreach (var part in new[] { "Now", "Then" }) Node.SetPicture(part + "/Icon", good.Icon);
+        foreach (var part in new[] { "Now", "Then" }) Node.SetPicture(part + "/Icon", good.CurrencyIcon);
         Bind<Button>(Node, _ => StartWork(CoTrade()));
         BindArrow("Less", -1);
         BindArrow("More", 1);
@@ -45,7 +45,7 @@ public sealed class PointConfirmWindow : ModalWindow
 
     private void ShowCount()
     {
-        for (var i = 0; i < MaxThings; i++) Node.Show($"Thing{i}", i < Count);
+        for (var i = 0; i < MaxPileSize; i++) Node.Show($"Thing{i}", i < Count);
         Node.SetText("Amount", $"{Count}");
         Node.Show("Less", Count > 1);
         Node.Show("More", Count < good.MaxAtOnce);

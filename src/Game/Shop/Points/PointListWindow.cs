@@ -14,7 +14,7 @@ public sealed class PointListWindow : ModalWindow
 
     private enum RowButton { Open }
 
-    protected override void Enter() => StartRoutine(CoLoad());
+    protected override void OnOpening() => StartRoutine(CoLoad());
 
     internal static M_EventShop[] Sort(M_EventShop[]? shops) =>
     [
@@ -63,7 +63,8 @@ public sealed class PointListWindow : ModalWindow
 
     /// <summary>Returns the dates between which a shop is open; empty for a permanent one.</summary>
     internal static string Period(M_EventShop shop) => UnixTime.IsEndless(shop.ed_date) ? ""
-        : AppText.Common("PointDateRange", FillRow(shop.op_date, "PointDateFormat1"), FillRow(shop.ed_date, "PointDateFormat2"));
+        : AppText.Common("PointDateRange", FormatDate(shop.op_date, "PointDateFormat1"), FormatDate(shop.ed_date, "PointDateFormat2"));
 
-    private static string FillRow(string? date, string format) => DateText.Parse(date).ToString(AppText.Common(format), CultureInfo.InvariantCulture);
+    private static string FormatDate(string? date, string format) =>
+        DateText.Parse(date).ToString(AppText.Common(format), CultureInfo.InvariantCulture);
 }

@@ -13,7 +13,7 @@ internal sealed record PointOffer(M_EventShop Shop, EventShopReward Row, RewardI
     public bool IsLimited => Row.max_purchase_num >= 1 || Reward.IsUnique;
 
     /// <summary>How often the player can still accept the offer. A unique thing counts as taken even while it waits in the present box.</summary>
-    public int Left => Reward.IsUnique
+    public int RemainingCount => Reward.IsUnique
         ? AppClient.Player.Owns(Reward) || TakenCount > 0 ? 0 : 1
         : IsLimited ? Row.max_purchase_num - TakenCount : Unlimited;
 
@@ -21,10 +21,10 @@ internal sealed record PointOffer(M_EventShop Shop, EventShopReward Row, RewardI
         ? (ulong)ResourceManager.PlayerData.SkillTicket
         : AppClient.Player.EventPoint.Find(Shop.event_point_id1)?.current_event_point_num ?? 0;
 
-    public string Icon => IsOrb ? "icon_ticket_skill" : ResourceManager.RewardDatabase.GetEventPoint(Shop.event_point_id1)?.IconName ?? "";
+    public string CurrencyIcon => IsOrb ? "icon_ticket_skill" : ResourceManager.RewardDatabase.GetEventPoint(Shop.event_point_id1)?.IconName ?? "";
 
     /// <summary>The name of the points or tickets that the offer costs.</summary>
-    public string Currency => ResourceManager.RewardDatabase.GetRewardName(
+    public string CurrencyName => ResourceManager.RewardDatabase.GetRewardName(
         IsOrb ? RewardTypeId.SkillTicket : RewardTypeId.EventPoint, (ulong)Shop.event_point_id1);
 
     public string Name => Reward.RewardType == RewardTypeId.Unit && ResourceManager.CharacterDatabase.GetUnitData(Reward.MiscId) is { } unit
@@ -48,23 +48,23 @@ internal sealed record PointOffer(M_EventShop Shop, EventShopReward Row, RewardI
     }.Where(static line => !string.IsNullOrEmpty(line)));
 
     /// <summary>How many times the player can accept the offer at once.</summary>
-    public int MaxAtOnce => MaxFor(OwnedCurrency, Row.price1, IsOrb ? 1 : Left);
+    public int MaxAtOnce => MaxPurchases(OwnedCurrency, Row.price1, IsOrb ? 1 : RemainingCount);
 
     /// <summary>The key of the text that says why the player can't accept the offer now; null if they can.</summary>
-    public string? Refusal => IsOrb && !LacksOrb ? "PointShopDialogType2Error"
+    public string? RefusalTextKey => IsOrb && !CanBuyOrb ? "PointShopDialogType2Error"
         : IsSkillComplete ? "SkillTicketAlreadyMax"
         : OwnedCurrency >= (ulong)Row.price1 ? null
         : IsOrb ? "LessSkillTicket" : "LessEventPoint";
 
     private int TakenCount => AppClient.Player.EventShopReward.Find(Row.event_shop_reward_id)?.purchase_num ?? 0;
 
-    private bool LacksOrb => AppClient.Player.UnitOrbs.Find(Reward.MiscId) is { } orbs && ResourceManager.CharacterDatabase.Levels.CanBuyOrb(orbs);
+    private bool CanBuyOrb => AppClient.Player.UnitOrbs.Find(Reward.MiscId) is { } orbs && ResourceManager.CharacterDatabase.Levels.CanBuyOrb(orbs);
 
     /// <summary>Whether the offer is a skill ticket for a single friend, who has nothing left to learn.</summary>
     private bool IsSkillComplete => Reward.RewardType == RewardTypeId.UnitSkillTicket
         && ResourceManager.CharacterDatabase.GetUnitData(Reward.MiscId)?.variant is { } friend && friend.SkillLevel >= friend.SkillMaxLevel;
 
-    public static int MaxFor(ulong held, int price, int left) => (int)Math.Min(held / (ulong)Math.Max(price, 1), (ulong)Math.Max(left, 0));
+    public static int MaxPurchases(ulong held, int price, int left) => (int)Math.Min(held / (ulong)Math.Max(price, 1), (ulong)Math.Max(left, 0));
 
     public static PointOffer[] Of(M_EventShop shop) =>
     [

@@ -11,7 +11,7 @@ public sealed class PointWindow : ModalWindow
     private const int TicketPictureCount = 6;
 
     /// <summary>The number of offers with wide cards. They follow the first offer, which has a large card.</summary>
-    private const int WideGoods = 2;
+    private const int WideCardCount = 2;
 
     private M_EventShop shop = new();
     private MasonryList<PointOffer>? cards;
@@ -21,16 +21,16 @@ public sealed class PointWindow : ModalWindow
         shop = shown;
         cards = new MasonryList<PointOffer>(
             Node.FindDeep("List"),
-            static (_, i) => i == 0 ? "GoodsCardLarge" : i <= WideGoods ? "GoodsCardWide" : "GoodsCard", FillCard);
+            static (_, i) => i == 0 ? "GoodsCardLarge" : i <= WideCardCount ? "GoodsCardWide" : "GoodsCard", FillCard);
         Node.SetText("Time", PointListWindow.IsOfEvent(shop) ? PointListWindow.Period(shop)
-            : Purse.IsOrb ? AppText.Common("PointShopAnnounceType2") : "");
-        for (var i = 0; i < TicketPictureCount; i++) Node.SetPicture($"Ticket{i}", Purse.Icon);
-        Node.SetPicture("Purse/Icon", Purse.Icon);
-        Node.SetText("Purse/Words", Purse.Currency);
+            : CurrencySource.IsOrb ? AppText.Common("PointShopAnnounceType2") : "");
+        for (var i = 0; i < TicketPictureCount; i++) Node.SetPicture($"Ticket{i}", CurrencySource.CurrencyIcon);
+        Node.SetPicture("Purse/Icon", CurrencySource.CurrencyIcon);
+        Node.SetText("Purse/Words", CurrencySource.CurrencyName);
         Show();
     }
 
-    private PointOffer Purse => new(shop, new(), new());
+    private PointOffer CurrencySource => new(shop, new(), new());
 
     private void ShowNote(string note)
     {
@@ -40,10 +40,10 @@ public sealed class PointWindow : ModalWindow
 
     private void Show()
     {
-        PointOffer[] goods = [.. PointOffer.Of(shop).Where(static good => good.Left > 0)];
+        PointOffer[] goods = [.. PointOffer.Of(shop).Where(static good => good.RemainingCount > 0)];
         cards!.Show(goods);
         ShowNote(goods.Length == 0 ? AppText.Common("PointShopAllBuy") : "");
-        Node.SetText("Purse/Label", AppText.Common("PointValue", Purse.OwnedCurrency));
+        Node.SetText("Purse/Label", AppText.Common("PointValue", CurrencySource.OwnedCurrency));
     }
 
     private void FillCard(Node card, PointOffer good)
@@ -54,9 +54,9 @@ public sealed class PointWindow : ModalWindow
         card.SetText("Note", good.Note);
         card.SetText("Number", AppText.Common("PointItemNum", $"{good.Reward.Num:N0}"));
         card.Show("Left", !good.IsOrb);
-        card.SetText("Left", good.IsLimited ? AppText.Common("PointShopRemainCount", good.Left) : AppText.Common("PointShopRemainUnlimit"));
-        card.SetPicture("Left/Paper", good.Left == 1 ? "ui_chip_red" : "ui_chip_teal");
-        card.SetPicture("Price/Icon", good.Icon);
+        card.SetText("Left", good.IsLimited ? AppText.Common("PointShopRemainCount", good.RemainingCount) : AppText.Common("PointShopRemainUnlimit"));
+        card.SetPicture("Left/Paper", good.RemainingCount == 1 ? "ui_chip_red" : "ui_chip_teal");
+        card.SetPicture("Price/Icon", good.CurrencyIcon);
         card.SetText("Price", AppText.Common("PointValue", good.Row.price1));
         if (good.Reward.RewardType == RewardTypeId.Unit && card.FindDeep("Person") is { } stage) ShowPerson(card, stage, good.Reward.MiscId);
         Bind(card, () => StartWork(CoExchange(good)));
@@ -76,9 +76,9 @@ public sealed class PointWindow : ModalWindow
 
     private IEnumerator<Wait?> CoExchange(PointOffer good)
     {
-        if (good.Refusal is { } refusal)
+        if (good.RefusalTextKey is { } refusal)
         {
-            yield return Windows.ShowNotice(AppText.Common(refusal, good.Currency));
+            yield return Windows.ShowNotice(AppText.Common(refusal, good.CurrencyName));
             yield break;
         }
         var trade = Windows.Ask<PointConfirmWindow>(window => window.Show(good), "PointCheckWindow");

@@ -29,11 +29,12 @@ public sealed class Explore : PageBase
     private enum Button { Action, Also, Recall }
 
     /// <summary>The number of expeditions possible at the same time for a player who buys all extensions on sale.</summary>
-    private static int MaxExpeditions => ResourceManager.GlobalDatabase.GetGlobalSettings().ExploreCountNum
+    private static int MaxExpeditionLimit => ResourceManager.GlobalDatabase.GetGlobalSettings().ExploreCountNum
         + ResourceManager.ProductDatabase.GetActiveProductAll().Sum(static product => product.add_explore_count_num);
 
     /// <summary>The number of expeditions that the player can send at the same time.</summary>
-    private static int FreePlaces => ResourceManager.GlobalDatabase.GetGlobalSettings().ExploreCountNum + WebApiManager.Session.AddExploreCountNum;
+    private static int ExpeditionLimit =>
+        ResourceManager.GlobalDatabase.GetGlobalSettings().ExploreCountNum + WebApiManager.Session.AddExploreCountNum;
 
     private IEnumerable<ExploreInfo> ReturnedExpeditions =>
         underWay.Where(static expedition => TimeLeft(expedition, AppClient.Now) == TimeSpan.Zero);
@@ -63,7 +64,7 @@ public sealed class Explore : PageBase
     protected override void Update()
     {
         if (!IsReady || IsAtWork || !timer.IsDue()) return;
-        if (FreePlaces != knownPlaces || ReturnedExpeditions.Count() != knownBack) StartWork(CoLoad());
+        if (ExpeditionLimit != knownPlaces || ReturnedExpeditions.Count() != knownBack) StartWork(CoLoad());
         else foreach (var (card, expedition) in away) ShowTime(card, TimeLeft(expedition, AppClient.Now));
     }
 
@@ -71,7 +72,7 @@ public sealed class Explore : PageBase
     private IEnumerator<Wait?> CoLoad()
     {
         // Stored before the request, so that a request that fails isn't repeated until something has changed again.
-        (knownPlaces, knownBack) = (FreePlaces, ReturnedExpeditions.Count());
+        (knownPlaces, knownBack) = (ExpeditionLimit, ReturnedExpeditions.Count());
         var list = WebApiManager.Post(new ApiExploreList());
         yield return Wait.Until(() => list.IsDone);
         if (list.StatusCode == WebApiStatus.OK) ApplyReply(list.Response!);
@@ -88,7 +89,7 @@ public sealed class Explore : PageBase
         spots = [.. ids.Select(ResourceManager.ExploreDatabase.GetExploreData).OfType<ExploreData>()];
         foreach (var old in Cards!.Children.ToArray()) old.DestroyNow();
         ShowWelcomingTotems([.. ReturnedExpeditions.SelectMany(UnitsOf)]);
-        for (var place = 1; place <= Math.Max(MaxExpeditions,
+        for (var place = 1; place <= Math.Max(MaxExpeditionLimit,
             underWay.Select(static expedition => expedition.explore_num).DefaultIfEmpty().Max()); place++)
         {
             if (Array.Find(underWay, expedition => expedition.explore_num == place) is { } expedition) ShowExpedition(expedition);
@@ -122,7 +123,7 @@ public sealed class Explore : PageBase
         card.Show(nameof(Button.Action), isFirst);
         card.Show(nameof(Button.Also), isBack && !isFirst);
         var place = card.FindDeep("People")!;
-        var people = ShowPeople(place, UnitsOf(expedition), isBack ? ECharaMotion.Happy : ECharaMotion.Walk);
+        var people = ShowFriends(place, UnitsOf(expedition), isBack ? ECharaMotion.Happy : ECharaMotion.Walk);
         if (isBack)
         {
             place.LocalScale *= ReturnedScale;
@@ -143,13 +144,13 @@ public sealed class Explore : PageBase
     /// <summary>Gives the parcel to the smallest of the friends.</summary>
     private static void GiveParcel(CharaController[] people)
     {
-        if (people.MinBy(static person => person.Figure?.Face?.LocalPosition.Y) is not { Figure: { Face: { } face } figure }) return;
+        if (people.MinBy(static person => person.Figure?.FaceNode?.LocalPosition.Y) is not { Figure: { FaceNode: { } face } figure }) return;
         figure.Play("carry");
         ResourceManager.LoadAsset<Template>("ExploreLoad")!.Instantiate(face);
     }
 
     /// <summary>Shows friends side by side. For an id of 0 a place stays empty.</summary>
-    internal static CharaController[] ShowPeople(Node? place, ulong[] units, ECharaMotion resting) =>
+    internal static CharaController[] ShowFriends(Node? place, ulong[] units, ECharaMotion resting) =>
         [.. units.Index().Where(static each => each.Item != 0).Select(each =>
         {
             var walker = ResourceManager.LoadAsset<Template>("ExploreWalker")!.Instantiate(place);
@@ -162,7 +163,7 @@ public sealed class Explore : PageBase
 
     private void ShowFree(int place)
     {
-        var (card, isFree) = (AddCard("ExploreFree"), place <= FreePlaces);
+        var (card, isFree) = (AddCard("ExploreFree"), place <= ExpeditionLimit);
         card.SetPicture("Picture", isFree ? "postcard_free" : "postcard_locked");
         card.SetPicture("Icon", isFree ? "suitcase" : "ui_lock");
         card.SetText("Words", AppText.Common(isFree ? "ExploreText" : "ExplorePassportText"));
@@ -177,7 +178,7 @@ public sealed class Explore : PageBase
     {
         var list = Windows.Ask<ExploreListWindow>(window => window.Spots = spots);
         yield return list;
-        if (list.Window?.Chosen is not { } spot) yield break;
+        if (list.Window?.ChosenSpot is not { } spot) yield break;
         Select(PageId.ExplorePrepare, new ExpeditionPlan(spot, place, [.. underWay.SelectMany(UnitsOf)]));
     }
 

@@ -5,12 +5,12 @@ public sealed class ExploreListWindow : ModalWindow
 {
     public ExploreData[] Spots { get; set; } = [];
 
-    public ExploreData? Chosen { get; private set; }
+    public ExploreData? ChosenSpot { get; private set; }
 
     private enum Button { Action, Other }
 
     /// <summary>Returns the rows for the destinations, with a heading before each group.</summary>
-    internal static IEnumerable<(string? Group, ExploreData? Spot)> Order(IEnumerable<ExploreData> spots)
+    internal static IEnumerable<(string? Group, ExploreData? Spot)> BuildRows(IEnumerable<ExploreData> spots)
     {
         var group = 0;
         foreach (var spot in spots)
@@ -21,9 +21,9 @@ public sealed class ExploreListWindow : ModalWindow
         }
     }
 
-    protected override void Enter() =>
+    protected override void OnOpening() =>
         new MasonryList<(string? Group, ExploreData? Spot)>(
-            Node, static (row, _) => row.Spot is null ? "ExploreGroup" : "ExploreListBanner", FillRow).Show([.. Order(Spots)]);
+            Node, static (row, _) => row.Spot is null ? "ExploreGroup" : "ExploreListBanner", FillRow).Show([.. BuildRows(Spots)]);
 
     private void FillRow(Node row, (string? Group, ExploreData? Spot) shown)
     {
@@ -44,7 +44,7 @@ public sealed class ExploreListWindow : ModalWindow
 
     private void Choose(ExploreData spot)
     {
-        Chosen = spot;
+        ChosenSpot = spot;
         Close(1);
     }
 }

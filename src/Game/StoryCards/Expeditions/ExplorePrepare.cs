@@ -11,10 +11,10 @@ public sealed class ExplorePrepare : PageBase
 {
     private const int PlaceCount = 5;
 
-    private readonly FriendOrder order = new(2);
+    private readonly CharacterListOrder order = new(2);
     private readonly Node[] icons = new Node[PlaceCount];
     private ExpeditionPlan plan = new(new ExploreData(), 0, []);
-    private ExpeditionTeam party = null!;
+    private ExpeditionTeam team = null!;
     private RowList<UnitInfo>? friends;
 
     public override void OnClicked(HomeScene.ButtonId id)
@@ -26,7 +26,7 @@ public sealed class ExplorePrepare : PageBase
             case HomeScene.ButtonId.SortButton: StartRoutine(order.CoChooseOrder(RefreshTeam)); break;
             case HomeScene.ButtonId.QuestionButton: AppClient.AppSettings.SpotTutorial.Open(Rules.State.SpotTutorial.Id.ExploreReady); break;
             case HomeScene.ButtonId.AutoSetButton:
-                party.FillAutomatically(
+                team.FillAutomatically(
                     AppClient.Player.Units.GetAll().Select(ResourceManager.CharacterDatabase.GetUnitData).OfType<UnitInfo>(),
                     plan.Spot.AttrId, ResourceManager.Random);
                 ShowAll();
@@ -37,7 +37,7 @@ public sealed class ExplorePrepare : PageBase
     public override HeaderFooterView? OwnHeaderFooter => PageDescription.Of(PageId.ExplorePrepare).View!.WithLabel(HomeScene.ButtonId.SortButton,
         order.Name) with
     {
-        Price = new HomePrice("icon_clock", AppText.Common("ExploreHours", plan.Spot.GoalHour), party.IsComplete),
+        Price = new HomePrice("icon_clock", AppText.Common("ExploreHours", plan.Spot.GoalHour), team.IsComplete),
     };
 
     public override void OpenSpotTutorial() => AppClient.AppSettings.SpotTutorial.OpenOnce(Rules.State.SpotTutorial.Id.ExploreReady);
@@ -46,7 +46,7 @@ public sealed class ExplorePrepare : PageBase
     {
         DiscardCache = true;
         plan = (ExpeditionPlan)Argument!;
-        party = new ExpeditionTeam(ResourceManager.CharacterDatabase, plan.Spot.StartNum, plan.BusyUnits);
+        team = new ExpeditionTeam(ResourceManager.CharacterDatabase, plan.Spot.StartNum, plan.BusyUnits);
         friends = new RowList<UnitInfo>(Node.FindDeep("List"), "CharaWindow", FillRow);
         Node.SetPicture("Card/View", plan.Spot.BannerName);
         Node.SetText("Card/Name", plan.Spot.Text);
@@ -61,7 +61,7 @@ public sealed class ExplorePrepare : PageBase
         var icon = ResourceManager.LoadAsset<Template>("ExploreCharaIcon")!.Instantiate(Node.FindDeep("Icons"));
         icon.Show("Free", place < plan.Spot.StartNum);
         icon.Show("Closed", place >= plan.Spot.StartNum);
-        Bind(icon, () => RemoveMember(party.Members.ElementAtOrDefault(place)));
+        Bind(icon, () => RemoveMember(team.Members.ElementAtOrDefault(place)));
         return icon;
     }
 
@@ -74,18 +74,18 @@ public sealed class ExplorePrepare : PageBase
     private void ShowAll()
     {
         foreach (var (place, icon) in icons.Index())
-            icon.SetPicture("Icon", ResourceManager.CharacterDatabase.GetUnitData(party.Members.ElementAtOrDefault(place))?.IconName);
+            icon.SetPicture("Icon", ResourceManager.CharacterDatabase.GetUnitData(team.Members.ElementAtOrDefault(place))?.IconName);
         var people = Node.FindDeep("People");
         foreach (var old in people?.Children.ToArray() ?? []) old.DestroyNow();
-        Explore.ShowPeople(people, party.Members, ECharaMotion.Wait);
-        Node.SetText("Members", AppText.Common("ExploreParty", party.Members.Count(static unit => unit != 0), party.Members.Length));
-        friends!.Show(order.Sort.Sort(AppClient.Player.Units.GetAll(), order.Key));
+        Explore.ShowFriends(people, team.Members, ECharaMotion.Wait);
+        Node.SetText("Members", AppText.Common("ExploreParty", team.Members.Count(static unit => unit != 0), team.Members.Length));
+        friends!.Show(order.Sort.Sort(AppClient.Player.Units.GetAll(), order.SortId));
         HomeScene.Instance?.HeaderFooter?.Show(OwnHeaderFooter!);
     }
 
     private void FillRow(Node row, UnitInfo unit)
     {
-        var (isMember, isAway) = (party.Members.Contains(unit.UnitId), party.IsAway(unit.UnitId));
+        var (isMember, isAway) = (team.Members.Contains(unit.UnitId), team.IsAway(unit.UnitId));
         row.Get<CharaWindow>()!.Show(
             unit,
             isAway ? AppText.Common("ExploreExploredUnit") : isMember ? AppText.Common("ExploreSelectedUnit") : order.PlateTextFor(unit),
@@ -94,34 +94,34 @@ public sealed class ExplorePrepare : PageBase
         row.Show("Check", isMember);
         row.Show("Bonus", order.Sort.HasBonus(unit));
         // A friend can't come if the same character goes along in other clothes.
-        row.Show("Away", !isMember && party.IsTaken(unit.UnitId));
+        row.Show("Away", !isMember && team.HasSameCharacter(unit.UnitId));
         Bind(row, () => Choose(unit));
     }
 
     private void Choose(UnitInfo unit)
     {
-        SetPressSound(party.Remove(unit.UnitId) || party.Add(unit.UnitId) ? SoundId.SE_0080_Swap : SoundId.SE_0040_Buzzer);
+        SetPressSound(team.Remove(unit.UnitId) || team.Add(unit.UnitId) ? SoundId.SE_0080_Swap : SoundId.SE_0040_Buzzer);
         ShowAll();
     }
 
     private void RemoveMember(ulong unit)
     {
-        SetPressSound(party.Remove(unit) ? SoundId.SE_0080_Swap : SoundId.SE_0040_Buzzer);
+        SetPressSound(team.Remove(unit) ? SoundId.SE_0080_Swap : SoundId.SE_0040_Buzzer);
         ShowAll();
     }
 
     private IEnumerator<Wait?> CoStart()
     {
-        if (!party.IsComplete)
+        if (!team.IsComplete)
         {
-            yield return Windows.ShowNotice(AppText.Common("ExploreTeamError", party.Members.Length));
+            yield return Windows.ShowNotice(AppText.Common("ExploreTeamError", team.Members.Length));
             yield break;
         }
         var sure = Windows.Ask(new DialogInfo(AppText.Common("ExploreStartConfirm")));
         yield return sure;
         if (sure.Answer == 1)
         {
-            ulong UnitAt(int place) => party.Members.ElementAtOrDefault(place);
+            ulong UnitAt(int place) => team.Members.ElementAtOrDefault(place);
             var start = WebApiManager.Post(new ApiExploreStart
             {
                 explore_id = plan.Spot.ExploreId,

@@ -15,7 +15,7 @@ public sealed class ExploreResult : PageBase
     private static readonly Vector2 Step = new(116, -140);
 
     private bool isDone, isHurried;
-    private HeldBack? money;
+    private HeldBackAmounts? money;
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
@@ -31,7 +31,7 @@ public sealed class ExploreResult : PageBase
         var spot = ResourceManager.ExploreDatabase.GetExploreData(expedition.explore_id);
         Node.SetPicture("Card/View", spot?.BannerName);
         Node.SetText("Card/Name", spot?.Text);
-        StartRoutine(CoUnpack(Explore.ShowPeople(Node.FindDeep("People"), Explore.UnitsOf(expedition), ECharaMotion.Wait), things));
+        StartRoutine(CoUnpack(Explore.ShowFriends(Node.FindDeep("People"), Explore.UnitsOf(expedition), ECharaMotion.Wait), things));
         IsReady = true;
     }
 

@@ -15,7 +15,7 @@ public sealed class RankingCard : EngineBehaviour
 
     public RankingInfo Ranking { get; private set; } = new();
 
-    public bool IsFollow => tab == Tab.Follow;
+    public bool IsFriendsTab => tab == Tab.Follow;
 
     /// <summary>Called after a look at a player's profile, where the player may have followed or unfollowed somebody.</summary>
     public Action? FriendsChanged { get; set; }
@@ -46,12 +46,12 @@ public sealed class RankingCard : EngineBehaviour
 
     private void ShowRows()
     {
-        Node.Show("Steps", !IsFollow);
-        Node.Show("Together", IsFollow);
+        Node.Show("Steps", !IsFriendsTab);
+        Node.Show("Together", IsFriendsTab);
         // A player without a place sees the best ones.
-        rows!.Show(IsFollow ? Ranking.follow_ranking_list : Ranking.around_ranking_list ?? Ranking.ranking_list);
+        rows!.Show(IsFriendsTab ? Ranking.follow_ranking_list : Ranking.around_ranking_list ?? Ranking.ranking_list);
         Node.Show("Empty", rows.Items.Count == 0);
-        if (Ranking.player_ranking is { } own) Node.FindDeep("Mine")?.Get<RankingBanner>()?.ShowOwn(own, IsFollow);
+        if (Ranking.player_ranking is { } own) Node.FindDeep("Mine")?.Get<RankingBanner>()?.ShowOwn(own, IsFriendsTab);
     }
 
     /// <summary>Fills the row of a player. Only the tab of friends opens profiles.</summary>
@@ -59,7 +59,7 @@ public sealed class RankingCard : EngineBehaviour
     {
         row.Get<RankingBanner>()?.Show(player);
         Bind(row, () => OpenProfile(player.public_id));
-        row.Get<ButtonBase>()!.Interactable = IsFollow;
+        row.Get<ButtonBase>()!.Interactable = IsFriendsTab;
     }
 
     private void OpenProfile(long player)

@@ -9,23 +9,23 @@ public sealed class RankingRewardWindow : ModalWindow
 {
     public RankingInfo Ranking { get; set; } = new();
 
-    public bool IsFollow { get; set; }
+    public bool IsForFriends { get; set; }
 
     /// <summary>Returns the prizes of a contest in the order of the list. Those for friends begin with the lowest goal.</summary>
     internal static ScoreAttackRankingBase[] TiersOf(RankingInfo ranking, bool isFollow) => isFollow
         ? [.. (ranking.story_card_info?.m_score_attack_follow_ranking ?? []).Reverse()]
         : ranking.story_card_info?.m_score_attack_ranking ?? [];
 
-    protected override void Enter()
+    protected override void OnOpening()
     {
-        var showsTotal = IsFollow && Features.IsEnableNewFollowRankingReward;
+        var showsTotal = IsForFriends && Features.IsEnableNewFollowRankingReward;
         Node.Show("Mine", !showsTotal);
         Node.Show("Together", showsTotal);
         Node.SetText("Together/Title", AppText.Common("RankingTogether"));
         Node.SetText("FollowScore", Ranking.TotalFollowScore.ToString("N0", CultureInfo.InvariantCulture));
-        if (Ranking.player_ranking is { } own) Node.FindDeep("Mine")?.Get<RankingBanner>()?.ShowOwn(own, IsFollow);
+        if (Ranking.player_ranking is { } own) Node.FindDeep("Mine")?.Get<RankingBanner>()?.ShowOwn(own, IsForFriends);
         new RowList<(int Row, ScoreAttackRankingBase Tier)>(Node.FindDeep("List"), "RankingRewardBanner", FillRow)
-            .Show([.. TiersOf(Ranking, IsFollow).Index()]);
+            .Show([.. TiersOf(Ranking, IsForFriends).Index()]);
     }
 
     /// <summary>Fills the row of a prize. The first three rows have medals, whatever places they stand for.</summary>

@@ -7,7 +7,7 @@ public sealed class RankingTop100Window : ModalWindow
 {
     public RankingList[] Players { get; set; } = [];
 
-    protected override void Enter()
+    protected override void OnOpening()
     {
         new RowList<RankingList>(Node.FindDeep("List"), "RankingRow", static (row, player) => row.Get<RankingBanner>()?.Show(player)).Show(Players);
         Node.Show("Empty", Players.Length == 0);

@@ -23,15 +23,15 @@ public sealed class RankingWindow : PageBase
     /// <summary>The page that the back button leads to: the contest's own page if the player came from there, or else the house.</summary>
     private PageId BackPage => Previous == PageId.StoryCard ? PageId.StoryCard : PageId.Mansion;
 
-    private RankingCard? Shown => cards.ElementAtOrDefault(shownPage);
+    private RankingCard? ShownCard => cards.ElementAtOrDefault(shownPage);
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
         if (id == HomeScene.ButtonId.Back) Selected = BackPage;
         else if (id == HomeScene.ButtonId.QuestionButton) AppClient.AppSettings.SpotTutorial.Open(Rules.State.SpotTutorial.Id.ScoreAttack);
-        else if (Shown is not { } card) return;
+        else if (ShownCard is not { } card) return;
         else if (id == HomeScene.ButtonId.BattleOk)
-            Windows.Ask<RankingRewardWindow>(window => (window.Ranking, window.IsFollow) = (card.Ranking, card.IsFollow));
+            Windows.Ask<RankingRewardWindow>(window => (window.Ranking, window.IsForFriends) = (card.Ranking, card.IsFriendsTab));
         else if (id == HomeScene.ButtonId.SwitchItem) Windows.Ask<RankingTop100Window>(window => window.Players = card.Ranking.ranking_list);
     }
 

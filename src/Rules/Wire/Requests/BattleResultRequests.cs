@@ -6,7 +6,7 @@ using Rokkaku.Rules.Battle;
 namespace Rokkaku.Rules.Wire.Requests;
 
 /// <summary>Reports the result of a battle that was won or lost. Each battle mode has its own request.</summary>
-public abstract partial class PuzzleResult : ApiRequest<BattleResponse>
+public abstract partial class BattleResultRequest : ApiRequest<BattleResponse>
 {
     public int win_flag;
     public ulong score, fever_max_damage, fever_sum_damage, normal_max_damage, normal_sum_damage;
@@ -25,7 +25,7 @@ public abstract partial class PuzzleResult : ApiRequest<BattleResponse>
     public bool IsVictory => win_flag == 1;
 
     /// <summary>Creates the request for a battle mode. Event chains use the one of other chains.</summary>
-    public static PuzzleResult Of(BattleMode mode) => mode switch
+    public static BattleResultRequest Of(BattleMode mode) => mode switch
     {
         BattleMode.ScoreAttack => new ApiPuzzleResultScoreAttack(),
         BattleMode.Bingo => new ApiPuzzleResultBingo(),
@@ -46,7 +46,7 @@ public class BattleResponse : RewardResponse
 }
 
 [ApiPath("api/puzzle/result.json")]
-public sealed class ApiPuzzleResult : PuzzleResult
+public sealed class ApiPuzzleResult : BattleResultRequest
 {
     public override BattleResponse NewResponse() => new Response();
 
@@ -57,7 +57,7 @@ public sealed class ApiPuzzleResult : PuzzleResult
 }
 
 [ApiPath("api/puzzle/scoreattackresult.json")]
-public sealed class ApiPuzzleResultScoreAttack : PuzzleResult
+public sealed class ApiPuzzleResultScoreAttack : BattleResultRequest
 {
     /// <summary>A hash of the team and the main numbers. It isn't secret, so it only detects damaged data.</summary>
     public string ex_str = "";
@@ -92,7 +92,7 @@ public sealed class ApiPuzzleResultScoreAttack : PuzzleResult
 }
 
 [ApiPath("api/puzzle/bingresult.json")]
-public sealed class ApiPuzzleResultBingo : PuzzleResult
+public sealed class ApiPuzzleResultBingo : BattleResultRequest
 {
     public override BattleResponse NewResponse() => new Response();
 
@@ -104,7 +104,7 @@ public sealed class ApiPuzzleResultBingo : PuzzleResult
 }
 
 [ApiPath("api/puzzle/chainresult.json")]
-public sealed class ApiPuzzleResultChain : PuzzleResult
+public sealed class ApiPuzzleResultChain : BattleResultRequest
 {
     public override BattleResponse NewResponse() => new Response();
 
@@ -117,7 +117,7 @@ public sealed class ApiPuzzleResultChain : PuzzleResult
 }
 
 [ApiPath("api/puzzle/towerresult.json")]
-public sealed class ApiPuzzleResultTower : PuzzleResult
+public sealed class ApiPuzzleResultTower : BattleResultRequest
 {
     public override BattleResponse NewResponse() => new Response();
 

@@ -3,12 +3,12 @@ using Rokkaku.Rules.Battle;
 namespace Rokkaku.Rules.Wire.Requests;
 
 /// <summary>Reports that the player has left a battle. Each battle mode has its own request.</summary>
-public abstract class PuzzleRetire : ApiRequest<PuzzleRetire.Response>
+public abstract class BattleRetireRequest : ApiRequest<BattleRetireRequest.Response>
 {
     public abstract BattleMode Mode { get; }
 
     /// <summary>Creates the request for a battle mode. Event chains use the one of other chains.</summary>
-    public static PuzzleRetire Of(BattleMode mode) => mode switch
+    public static BattleRetireRequest Of(BattleMode mode) => mode switch
     {
         BattleMode.ScoreAttack => new ApiPuzzleRetireScoreAttack(),
         BattleMode.Bingo => new ApiPuzzleRetireBingo(),
@@ -26,31 +26,31 @@ public abstract class PuzzleRetire : ApiRequest<PuzzleRetire.Response>
 }
 
 [ApiPath("api/puzzle/retire.json")]
-public sealed class ApiPuzzleRetire : PuzzleRetire
+public sealed class ApiPuzzleRetire : BattleRetireRequest
 {
     public override BattleMode Mode => BattleMode.Standard;
 }
 
 [ApiPath("api/puzzle/scoreattackretire.json")]
-public sealed class ApiPuzzleRetireScoreAttack : PuzzleRetire
+public sealed class ApiPuzzleRetireScoreAttack : BattleRetireRequest
 {
     public override BattleMode Mode => BattleMode.ScoreAttack;
 }
 
 [ApiPath("api/puzzle/bingretire.json")]
-public sealed class ApiPuzzleRetireBingo : PuzzleRetire
+public sealed class ApiPuzzleRetireBingo : BattleRetireRequest
 {
     public override BattleMode Mode => BattleMode.Bingo;
 }
 
 [ApiPath("api/puzzle/chainretire.json")]
-public sealed class ApiPuzzleRetireChain : PuzzleRetire
+public sealed class ApiPuzzleRetireChain : BattleRetireRequest
 {
     public override BattleMode Mode => BattleMode.Chain;
 }
 
 [ApiPath("api/puzzle/towerretire.json")]
-public sealed class ApiPuzzleRetireTower : PuzzleRetire
+public sealed class ApiPuzzleRetireTower : BattleRetireRequest
 {
     public override BattleMode Mode => BattleMode.Tower;
 }

@@ -4,7 +4,7 @@ using Rokkaku.Rules.MasterData;
 namespace Rokkaku.Rules.Wire.Requests;
 
 /// <summary>Starts a battle. Each battle mode has its own request.</summary>
-public abstract class PuzzleStart : ApiRequest<PuzzleStart.Response>
+public abstract class BattleStartRequest : ApiRequest<BattleStartRequest.Response>
 {
     public ulong enemy_id;
     public int boost_type_1, boost_type_2, boost_type_3, boost_type_4;
@@ -25,7 +25,7 @@ public abstract class PuzzleStart : ApiRequest<PuzzleStart.Response>
     public int[] Boosts => [boost_type_1, boost_type_2, boost_type_3, boost_type_4];
 
     /// <summary>Creates the request for a story card. The caller fills in enemy, team and boosts.</summary>
-    public static PuzzleStart Of(StoryCardInfo card, int mission, int loop) => card.BattleMode switch
+    public static BattleStartRequest Of(StoryCardInfo card, int mission, int loop) => card.BattleMode switch
     {
         BattleMode.ScoreAttack => new ApiPuzzleStartScoreAttack { story_card_id = card.Id, mission_id = mission },
         BattleMode.Bingo => new ApiPuzzleStartBingo { bingcard_id = card.Id },
@@ -44,7 +44,7 @@ public abstract class PuzzleStart : ApiRequest<PuzzleStart.Response>
     }
 }
 
-public abstract class StoryCardStart : PuzzleStart
+public abstract class StoryCardBattleStartRequest : BattleStartRequest
 {
     public int story_card_id, mission_id;
 
@@ -54,19 +54,19 @@ public abstract class StoryCardStart : PuzzleStart
 }
 
 [ApiPath("api/puzzle/start.json")]
-public sealed class ApiPuzzleStart : StoryCardStart
+public sealed class ApiPuzzleStart : StoryCardBattleStartRequest
 {
     public override BattleMode Mode => BattleMode.Standard;
 }
 
 [ApiPath("api/puzzle/scoreattackstart.json")]
-public sealed class ApiPuzzleStartScoreAttack : StoryCardStart
+public sealed class ApiPuzzleStartScoreAttack : StoryCardBattleStartRequest
 {
     public override BattleMode Mode => BattleMode.ScoreAttack;
 }
 
 [ApiPath("api/puzzle/bingstart.json")]
-public sealed class ApiPuzzleStartBingo : PuzzleStart
+public sealed class ApiPuzzleStartBingo : BattleStartRequest
 {
     public int bingcard_id;
 
@@ -76,7 +76,7 @@ public sealed class ApiPuzzleStartBingo : PuzzleStart
 }
 
 [ApiPath("api/puzzle/chainstart.json")]
-public sealed class ApiPuzzleStartChain : PuzzleStart
+public sealed class ApiPuzzleStartChain : BattleStartRequest
 {
     public int chain_card_id;
 
@@ -86,7 +86,7 @@ public sealed class ApiPuzzleStartChain : PuzzleStart
 }
 
 [ApiPath("api/puzzle/eventchainstart.json")]
-public sealed class ApiPuzzleStartEventChain : PuzzleStart
+public sealed class ApiPuzzleStartEventChain : BattleStartRequest
 {
     public int chain_card_id;
 
@@ -96,7 +96,7 @@ public sealed class ApiPuzzleStartEventChain : PuzzleStart
 }
 
 [ApiPath("api/puzzle/towerstart.json")]
-public sealed class ApiPuzzleStartTower : PuzzleStart
+public sealed class ApiPuzzleStartTower : BattleStartRequest
 {
     public int tower_card_id, tower_card_mission_id, loop_count;
 

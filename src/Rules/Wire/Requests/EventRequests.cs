@@ -1,21 +1,21 @@
 namespace Rokkaku.Rules.Wire.Requests;
 
 /// <summary>The reply after a talk in a room: the coins and experience that it has earned.</summary>
-public sealed class BondsResponse : MansionExpResponse
+public sealed class TalkRewardResponse : MansionExpResponse
 {
     public int coin;
 }
 
 /// <summary>Takes the reward for the talk that waits in a room.</summary>
 [ApiPath("api/bonds/event.json", HidesErrors = true)]
-public sealed class ApiBondsEvent : ApiRequest<BondsResponse>
+public sealed class ApiBondsEvent : ApiRequest<TalkRewardResponse>
 {
     public int room_no;
 }
 
 /// <summary>Takes the reward for the talk that waits in a hall or a cottage.</summary>
 [ApiPath("api/prmbonds/event.json", HidesErrors = true)]
-public sealed class ApiPrmBondsEvent : ApiRequest<BondsResponse>
+public sealed class ApiPrmBondsEvent : ApiRequest<TalkRewardResponse>
 {
     public int prm_room_no;
 }

@@ -1,21 +1,21 @@
 namespace Rokkaku.Rules.Wire.Requests;
 
 /// <summary>A request about another player, who is named by the public id.</summary>
-public abstract class FriendRequest<TResponse> : ApiRequest<TResponse>
+public abstract class OtherPlayerRequest<TResponse> : ApiRequest<TResponse>
     where TResponse : ApiResponse, new()
 {
     public long public_id;
 }
 
 [ApiPath("api/friend/follow.json")]
-public sealed class ApiFriendFollow : FriendRequest<ApiResponse>;
+public sealed class ApiFriendFollow : OtherPlayerRequest<ApiResponse>;
 
 [ApiPath("api/friend/unfollow.json")]
-public sealed class ApiFriendUnfollow : FriendRequest<ApiResponse>;
+public sealed class ApiFriendUnfollow : OtherPlayerRequest<ApiResponse>;
 
 /// <summary>Removes another player from the player's followers.</summary>
 [ApiPath("api/friend/unfollower.json")]
-public sealed class ApiFriendUnfollower : FriendRequest<ApiResponse>;
+public sealed class ApiFriendUnfollower : OtherPlayerRequest<ApiResponse>;
 
 /// <summary>Asks for the ids of the players whom this player follows.</summary>
 [ApiPath("api/friend/followids.json")]
@@ -84,7 +84,7 @@ public sealed class ApiFriendList : ApiRequest<ApiFriendList.Response>
 }
 
 [ApiPath("api/friend/search.json")]
-public sealed class ApiFriendSearch : FriendRequest<ApiFriendSearch.Response>
+public sealed class ApiFriendSearch : OtherPlayerRequest<ApiFriendSearch.Response>
 {
     public sealed class Response : ApiResponse
     {
@@ -94,7 +94,7 @@ public sealed class ApiFriendSearch : FriendRequest<ApiFriendSearch.Response>
 
 /// <summary>Asks for another player's room: the unit that lives there, and its furniture.</summary>
 [ApiPath("api/friend/room.json")]
-public sealed class ApiFriendRoom : FriendRequest<ApiFriendRoom.Response>
+public sealed class ApiFriendRoom : OtherPlayerRequest<ApiFriendRoom.Response>
 {
     public sealed class Response : ApiResponse
     {
@@ -104,4 +104,4 @@ public sealed class ApiFriendRoom : FriendRequest<ApiFriendRoom.Response>
 
 /// <summary>Gives a like to another player.</summary>
 [ApiPath("api/friend/like.json")]
-public sealed class ApiFriendLike : FriendRequest<ChallengeResponse>;
+public sealed class ApiFriendLike : OtherPlayerRequest<ChallengeResponse>;

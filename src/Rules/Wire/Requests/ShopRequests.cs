@@ -1,18 +1,18 @@
 namespace Rokkaku.Rules.Wire.Requests;
 
 /// <summary>The reply to a purchase of furniture. The client ignores its number of presents.</summary>
-public class FurnitureResponse : MansionExpResponse;
+public class FurniturePurchaseResponse : MansionExpResponse;
 
 /// <summary>Buys furniture for rooms.</summary>
 [ApiPath("api/item/purchase.json")]
-public sealed class ApiItemPurchase : ApiRequest<FurnitureResponse>
+public sealed class ApiItemPurchase : ApiRequest<FurniturePurchaseResponse>
 {
     public int[] item_id_list = [];
 }
 
 /// <summary>Buys furniture for halls.</summary>
 [ApiPath("api/prmitem/purchase.json")]
-public sealed class ApiPrmItemPurchase : ApiRequest<FurnitureResponse>
+public sealed class ApiPrmItemPurchase : ApiRequest<FurniturePurchaseResponse>
 {
     public int[] prm_item_id_list = [];
 }

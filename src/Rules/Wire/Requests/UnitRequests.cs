@@ -8,7 +8,7 @@ public abstract class UnitRequest<TResponse> : ApiRequest<TResponse>
 }
 
 /// <summary>The reply after a unit was raised: the unit, and what the player has left after paying.</summary>
-public class UnitResponse : ChallengeResponse
+public class RaisedUnitResponse : ChallengeResponse
 {
     public U_Player? u_player;
     public U_Unit[]? u_unit;
@@ -16,10 +16,10 @@ public class UnitResponse : ChallengeResponse
 
 /// <summary>Raises the level cap of a unit that has reached it.</summary>
 [ApiPath("api/unit/level.json")]
-public sealed class ApiUnitLevel : UnitRequest<UnitResponse>;
+public sealed class ApiUnitLevel : UnitRequest<RaisedUnitResponse>;
 
 [ApiPath("api/unit/levelticket.json")]
-public sealed class ApiUnitLevelTicket : UnitRequest<UnitResponse>
+public sealed class ApiUnitLevelTicket : UnitRequest<RaisedUnitResponse>
 {
     public int use_num;
 }
@@ -30,7 +30,7 @@ public sealed class ApiUnitSkillTicket : UnitRequest<ApiUnitSkillTicket.Response
 {
     public int use_num, use_unit_skill_ticket_num;
 
-    public sealed class Response : UnitResponse
+    public sealed class Response : RaisedUnitResponse
     {
         public U_UnitSkillTicket[]? u_unit_skill_ticket;
     }

@@ -72,8 +72,8 @@ public class BattleEndTests
         foreach (var round in (int[])[1, 2])
         {
             Assert.InRange(stage.BossPortrait.Attacks.attackTimer, 0, 1);
-            Assert.Equal(1, stage.Modifiers.FeverLength.Value);
-            stage.Modifiers.FeverLength.BaseValue = 2;
+            Assert.Equal(1, stage.Modifiers.FeverLengthFactor.Value);
+            stage.Modifiers.FeverLengthFactor.BaseValue = 2;
             board.Fill("abcdef", "cdefab", "efabcd", "abcdef", "cdefab", "aaaacd");
             Assert.True(board.RunUntil(1200, () => stage.Practice.FreeBattleUI!.RecordCount == round));
             Assert.InRange(stage.Practice.FreeBattleUI!.Records.Min(record => record.Score), 1756UL, 10_000UL);

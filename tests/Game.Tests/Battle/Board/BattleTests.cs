@@ -15,7 +15,7 @@ public class BattleTests
         {
             var board = new BoardWorld(seed, state, units, new BattlePlan { Enemy = enemy });
             foreach (var piece in state.Master.CharacterDatabase.Enemies.GetPieceAll())
-                if (!piece.IsNormalPiece && seed % 3 == piece.PieceTypeId % 3) board.Stage.Queue.AddExtraSpawn(null, piece);
+                if (!piece.IsNormalPiece && seed % 3 == piece.PieceTypeId % 3) board.Stage.SpawnQueue.AddExtraSpawn(null, piece);
             PlayToTheEnd(board.Start(), seed, true);
         }
     }
@@ -54,7 +54,7 @@ public class BattleTests
         string? fault = null;
         board.FrameDone = () => fault ??= BoardConsistency.FindFaults(board.Stage).FirstOrDefault();
         Assert.True(new HintPlayer(board, seed) { UsesSkills = usesSkills }.Play(40_000),
-            $"seed {seed}: {board.Stage.End.ClearState}, {board.Stage.TimeOver.EndCheckState}, {board.Stage.FeverEnd.FollowUpState}");
+            $"seed {seed}: {board.Stage.End.ClearState}, {board.Stage.EndCheck.EndCheckState}, {board.Stage.FeverEnd.FollowUpState}");
         Assert.True(fault is null, $"seed {seed}: {fault}");
     }
 }

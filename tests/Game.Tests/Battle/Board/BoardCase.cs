@@ -73,7 +73,7 @@ internal sealed record BoardCase(string Board, string Moves, string Expected, st
     public static void Fill(BoardWorld board, string rows, string next)
     {
         Fill(board, rows);
-        board.Stage.Queue.SetSpawnList([.. next.Select(sign => new SpawnChara(Read(board, sign).Chara, Read(board, sign).Type))]);
+        board.Stage.SpawnQueue.SetSpawnList([.. next.Select(sign => new SpawnChara(Read(board, sign).Chara, Read(board, sign).Type))]);
     }
 
     public static void Do(BoardWorld board, string moves)

@@ -59,7 +59,7 @@ internal sealed class BoardWorld
     {
         plan = plan.WithTeam(plan.UnitIds);
         Stage = World.Assets.Load<Template>("PuzzleStage")!.Instantiate().Get<PuzzleStage>()!;
-        Charas = BattleCast.MakeTeam(plan);
+        Charas = BattleTeamFactory.MakeTeam(plan);
         Begin(plan);
     }
 

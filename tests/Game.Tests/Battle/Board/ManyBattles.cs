@@ -72,7 +72,7 @@ internal sealed class ManyBattles
     }
 
     private static string Describe(PuzzleStage stage) =>
-        $"{stage.End.ClearState} {stage.TimeOver.EndCheckState} {stage.FeverEnd.FollowUpState}"
+        $"{stage.End.ClearState} {stage.EndCheck.EndCheckState} {stage.FeverEnd.FollowUpState}"
         + $", time {stage.Clock.RemainingTime}, life {stage.BossPortrait.Life}, "
         + $"skill {stage.Skills.IsAnySkillRunning}, combos {stage.Combos.ComboList.Count(static c => !c.IsDone)}"
         + $", effects {stage.Board.IsProcessingPieceEffects}";

@@ -14,15 +14,15 @@ public class PieceUIListTests
         board.Stage.View.PieceUIList = new Node("Row").Add(new PieceUIList { PieceList = slots });
         var unknown = ResourceManager.CharacterDatabase.Enemies.GetPiece(BoardTestData.Blocker)!;
         unknown.VisualTemplate = "Nothing";
-        foreach (var chara in board.Charas.Take(2)) board.Stage.Queue.AddExtraSpawn(chara, null);
-        board.Stage.Queue.AddExtraSpawn(null, unknown);
-        foreach (var chara in board.Charas.Skip(2)) board.Stage.Queue.AddExtraSpawn(chara, null);
+        foreach (var chara in board.Charas.Take(2)) board.Stage.SpawnQueue.AddExtraSpawn(chara, null);
+        board.Stage.SpawnQueue.AddExtraSpawn(null, unknown);
+        foreach (var chara in board.Charas.Skip(2)) board.Stage.SpawnQueue.AddExtraSpawn(chara, null);
         var shown = slots.Select(s => s.Children.Single()).ToArray();
-        board.Stage.Queue.RemoveExtraSpawn(board.Charas[0], null);
+        board.Stage.SpawnQueue.RemoveExtraSpawn(board.Charas[0], null);
         board.Tick();
         Assert.Equal([shown[1], shown[2]], slots.Take(2).Select(s => s.Children.Single()));
         Assert.DoesNotContain(slots[2].Children.Single(), shown);
-        board.Stage.Queue.ClearExtraSpwan();
+        board.Stage.SpawnQueue.ClearExtraSpwan();
         board.Tick();
         Assert.All(slots, s => Assert.Empty(s.Children));
     }

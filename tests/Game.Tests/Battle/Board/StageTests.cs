@@ -53,19 +53,19 @@ public class StageTests
     {
         var board = new BoardWorld(1, BoardTestData.Make()).Start();
         var stage = board.Stage;
-        stage.Queue.BanCharaSpawn(board.Charas[0]);
-        stage.Queue.BanCharaSpawn(board.Charas[0]);
-        stage.Queue.UnBanCharaSpawn(board.Charas[0]);
-        Assert.DoesNotContain(stage.Queue.SpawnCharaList, s => s.chara == board.Charas[0]);
-        foreach (var chara in board.Charas) stage.Queue.BanCharaSpawn(chara);
-        Assert.Contains(stage.Queue.GetSpawnChara().chara, board.Charas);
+        stage.SpawnQueue.BanCharaSpawn(board.Charas[0]);
+        stage.SpawnQueue.BanCharaSpawn(board.Charas[0]);
+        stage.SpawnQueue.UnBanCharaSpawn(board.Charas[0]);
+        Assert.DoesNotContain(stage.SpawnQueue.SpawnCharaList, s => s.chara == board.Charas[0]);
+        foreach (var chara in board.Charas) stage.SpawnQueue.BanCharaSpawn(chara);
+        Assert.Contains(stage.SpawnQueue.GetSpawnChara().chara, board.Charas);
         // Extra pieces fall among the usual ones, and each can be removed again.
         var bomb = ResourceManager.CharacterDatabase.Enemies.GetPiece(BoardTestData.Bomb);
-        stage.Queue.ClearBanList();
-        foreach (var type in new[] { null, bomb }) stage.Queue.AddExtraSpawn(board.Charas[0], type);
-        Assert.InRange(Enumerable.Range(0, 800).Count(_ => stage.Queue.GetSpawnChara().type == bomb), 70, 130);
-        stage.Queue.RemoveExtraSpawn(board.Charas[0], bomb);
-        Assert.Null(Assert.Single(stage.Queue.ExtraSpawnList).type);
+        stage.SpawnQueue.ClearBanList();
+        foreach (var type in new[] { null, bomb }) stage.SpawnQueue.AddExtraSpawn(board.Charas[0], type);
+        Assert.InRange(Enumerable.Range(0, 800).Count(_ => stage.SpawnQueue.GetSpawnChara().type == bomb), 70, 130);
+        stage.SpawnQueue.RemoveExtraSpawn(board.Charas[0], bomb);
+        Assert.Null(Assert.Single(stage.SpawnQueue.ExtraSpawnList).type);
     }
 
     [Fact]

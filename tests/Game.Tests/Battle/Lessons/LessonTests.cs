@@ -33,7 +33,7 @@ public class LessonTests
         var (board, lesson) = Begin(30350010);
         var stage = board.Stage;
         bool IsLost() => stage.End.ClearState == EClearState.LostWait;
-        for (var frame = 0; frame < Patience && !IsLost(); frame = (int)board.World.Frame) Obey(board, lesson, lesson.HoldsTime);
+        for (var frame = 0; frame < Patience && !IsLost(); frame = (int)board.World.Frame) Obey(board, lesson, lesson.StopsBattleTime);
         Assert.True(IsLost());
         for (var i = 0; i < 100 && IsLost(); i++) Obey(board, lesson, false);
         Assert.Equal((EClearState.Playing, stage.BossPortrait.MaxLife), (stage.End.ClearState, stage.BossPortrait.Life));
@@ -44,7 +44,7 @@ public class LessonTests
     public void WhatTheTeacherHasCountedGoesWithTheMatch()
     {
         var (board, lesson) = Begin(30350010);
-        for (var frame = 0; frame < Patience && lesson.HoldsTime; frame = (int)board.World.Frame) Obey(board, lesson, false);
+        for (var frame = 0; frame < Patience && lesson.StopsBattleTime; frame = (int)board.World.Frame) Obey(board, lesson, false);
         // Wait until the player has had time to read the task.
         board.Tick(300);
         board.Fill("abcdef", "cdefab", "efabcd", "abcdef", "cdefab", "aabbcd");

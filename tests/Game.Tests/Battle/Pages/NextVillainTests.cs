@@ -15,7 +15,7 @@ public class NextVillainTests
         var drawn = new HashSet<ulong>();
         for (var battle = 0; battle < 10; battle++)
         {
-            drawn.Add(Assert.Single(Enumerable.Range(0, 10).Select(_ => NextVillain.Of(card, null).Enemy.EnemyId).Distinct()));
+            drawn.Add(Assert.Single(Enumerable.Range(0, 10).Select(_ => NextVillain.ForCard(card, null).Enemy.EnemyId).Distinct()));
             NextVillain.ClearDrawn();
         }
         Assert.True(drawn.Count > 1);

@@ -24,7 +24,7 @@ public class BattleRecordTests
         // When the rush begins, all pieces of the fourth character pop as one group.
         Assert.True(board.RunUntil(1200, () => stage.Rush.IsRushTime && stage.Combos.HasLitGroup));
         Assert.True(board.RunUntil(1200, () => !stage.Combos.IsProcessingAttacks));
-        var report = new BattleReport(plan with { HouseLevel = 2 }, stage);
+        var report = new BattleReporter(plan with { HouseLevel = 2 }, stage);
         report.CalculateGains();
         var sent = new ApiPuzzleResult();
         sent.Fill(stage.BattleResult);

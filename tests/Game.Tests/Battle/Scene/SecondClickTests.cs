@@ -43,7 +43,7 @@ public class SecondClickTests
         {
             board.Tick(pause);
             board.Tap(board.At(3, 3));
-            Assert.Equal(isDone, opening.Warning!.IsDone);
+            Assert.Equal(isDone, opening.BossWarning!.IsDone);
         }
     }
 

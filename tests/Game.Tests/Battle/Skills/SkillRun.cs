@@ -34,7 +34,7 @@ internal sealed class SkillRun
         ["lasts"] = static p => Math.Round(p.Seconds),
         ["shake"] = static p => p.Stage.View.RootAnimator!.StateName(),
         // The pieces that fall next.
-        ["next"] = static p => string.Concat(p.Stage.Queue.SpawnList.Select(p.SignOf)),
+        ["next"] = static p => string.Concat(p.Stage.SpawnQueue.SpawnList.Select(p.SignOf)),
     };
 
     private readonly SkillCase it;
@@ -113,12 +113,12 @@ internal sealed class SkillRun
     {
         if (Skill is { State: PuzzleSkillBase.ESkillState.Active, IsInactive: false }) frames++;
         stickers = Math.Max(stickers, Stage.Modifiers.StickerBuffMult.Value);
-        var (cast, extra) = (Stage.Queue.SpawnCharaList, Stage.Queue.ExtraSpawnList);
+        var (cast, extra) = (Stage.SpawnQueue.SpawnCharaList, Stage.SpawnQueue.ExtraSpawnList);
         if (cast.Count < Board.Charas.Length || extra.Count > 0)
             draw = $"{string.Concat(cast.Select(SignOf).Order())}+{string.Concat(extra.Select(SignOf))}";
         var wasOpen = isOpen;
         isOpen = MiniGameSkills.IsMiniGame(Skill)
-            ? Skill.Panel.IsActive
+            ? Skill.MiniGamePanel.IsActive
             : (Skill.AllowNormalInput || Skill.Hooks.OnComboPop is not null) && !Stage.FeverEnd.IsProcessingFollowUpEnd;
         if (!isOpen || wasOpen) return;
         BoardCase.Do(Board, it.Moves);

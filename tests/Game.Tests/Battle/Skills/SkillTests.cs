@@ -113,7 +113,8 @@ public class SkillTests
     [Fact]
     public void ASkillBeginsWhenItsCutInIsOver()
     {
-        var board = new BoardWorld(5, GameFiles.ReadTables(), new BattlePlan { Enemy = new EnemyData { RuleSetId = 1 }, UnitIds = BoardWorld.Friends }).Start();
+        var board = new BoardWorld(5, GameFiles.ReadTables(),
+            new BattlePlan { Enemy = new EnemyData { RuleSetId = 1 }, UnitIds = BoardWorld.Friends }).Start();
         board.Stage.Gauges.SetSkillGauge(ECharaRank.Main, 100);
         Assert.True(board.Stage.Skills.ActivateSkill(ECharaRank.Main));
         Assert.True(board.Stage.View.Skills.IsPlayerCutinActive);
@@ -190,7 +191,7 @@ public class SkillTests
         var board = Start(BoardWorld.Friends);
         foreach (var (enemy, info) in Data.Enemies.DebugGetEnemyList().SelectMany(static e => e.SkillData, static (e, info) => (e, info)))
         {
-            var owner = SkillOwner.Of(enemy, info);
+            var owner = SkillOwner.Create(enemy, info);
             var row = new SkillParameters(owner);
             if (owner.SkillSet is not { SkillRangeType: ESkillRangeType.Range_Static } || row.ChangePieceType is not { } type) continue;
             foreach (var shape in (Shape?[])[row.ShapeDataA, row.ShapeDataB, row.ShapeDataC, row.ShapeDataD, row.ShapeDataE])
@@ -254,7 +255,7 @@ public class SkillTests
 
     private static string Describe(BoardWorld board, PuzzleSkillBase skill)
     {
-        var (stage, score, queue) = (board.Stage, board.Stage.Score, board.Stage.Queue);
+        var (stage, score, queue) = (board.Stage, board.Stage.Score, board.Stage.SpawnQueue);
         var pieces = stage.Board.HexList.Select(static space =>
             $"{space.AssignedPiece?.CharaInfo?.Chara?.UnitId}:{space.AssignedPiece?.PieceTypeData?.PieceTypeId}");
         object[] rest =

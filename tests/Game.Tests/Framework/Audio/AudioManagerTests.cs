@@ -24,7 +24,7 @@ public class AudioManagerTests
     public AudioManagerTests()
     {
         world = World.Current = new World(1) { Log = log.Add };
-        _ = new XmlAssets(world.Assets, new ComponentTypes(typeof(AudioManager).Assembly));
+        _ = new XmlAssetReader(world.Assets, new ComponentTypes(typeof(AudioManager).Assembly));
         world.Assets.Log = _ => { };
         world.Assets.RegisterReader(".cues", file => new BytesAsset(file.Name, file.Read));
         var files = AssetSource.FromFolder(FindContent("builtin/framework")).Files.Where(f => f.Name is "AudioManager" or "CommonCueSheet");
@@ -172,7 +172,7 @@ public class AudioManagerTests
         AppClient.AppOptions.Volume = [1, 1, 1];
     }
 
-    private float Music => audio.BGMSource!.Player.Volume;
+    private float Music => audio.BGMSource!.AudioSource.Volume;
 
     private static CueSheet Sheet(string name, params SoundId[] sounds)
     {

@@ -116,7 +116,7 @@ internal sealed class AreaBomb(PieceType type) : PieceEffect(type)
         area.RemoveAll(s => s.AssignedPiece is not { } piece || !CanErase(piece));
         area = [.. area.OrderBy(static s => s.AssignedPiece!.ShapeOrder)];
         var grown = FindGrownCombos(area);
-        if (cancelsFirst) Cancel(grown);
+        if (cancelsFirst) CancelFeverCombos(grown);
         combo.SetSkillCombo(true);
         combo.AddToBlockList(area);
         combo.Pulse.SetPulseTimer(ShapeOrderInterval * area.Count + HeldPulse);
@@ -129,7 +129,7 @@ internal sealed class AreaBomb(PieceType type) : PieceEffect(type)
             EraseNow(piece, effect);
         }
         IsPlayingEffect = false;
-        if (!cancelsFirst) Cancel(grown);
+        if (!cancelsFirst) CancelFeverCombos(grown);
         CloseCombo(combo, Type.TapParamB);
     }
 
@@ -152,7 +152,7 @@ internal sealed class AreaBomb(PieceType type) : PieceEffect(type)
     private List<ComboData> FindGrownCombos(List<HexSpace> area) =>
         [.. area.Select(Stage.Combos.GetAssignedFollowUpCombo).OfType<ComboData>().Where(static c => !c.IsDone).Distinct()];
 
-    private static void Cancel(List<ComboData> combos)
+    private static void CancelFeverCombos(List<ComboData> combos)
     {
         foreach (var combo in combos)
             if (combo is { IsSpecialUse: false, IsDone: false, IsFollowUpCombo: true }) combo.CancelCombo();

@@ -11,7 +11,7 @@ internal sealed class LastingEffect(PieceType type) : PieceEffect(type)
     private readonly List<HexSpace> adjacentSpaces = [], countedSpaces = [];
 
     /// <summary>How often spaces beside this piece have popped. Some blocks break after enough of them.</summary>
-    private int breakCount;
+    private int neighbourPopCount;
 
     /// <summary>The space on which the piece has come to rest, if it is one that changes when it falls.</summary>
     public HexSpace? InitialSpace { get; private set; }
@@ -68,7 +68,7 @@ internal sealed class LastingEffect(PieceType type) : PieceEffect(type)
     private Routine WaitBattleTime(float seconds) => Type.StartRoutine(Stage.Clock.WaitForGameTime(seconds, null, false));
 
     /// <summary>Breaks the block at once, because a skill has hit it.</summary>
-    public void Break() => breakCount = (int)Type.ConstantParamA;
+    public void Break() => neighbourPopCount = (int)Type.ConstantParamA;
 
     private void Vanish()
     {
@@ -152,7 +152,7 @@ internal sealed class LastingEffect(PieceType type) : PieceEffect(type)
 
     private IEnumerator<Wait?> TickChargeWithColorEff()
     {
-        breakCount = 0;
+        neighbourPopCount = 0;
         Type.CheckEndDragOverride = true;
         yield return null;
     }
@@ -171,7 +171,7 @@ internal sealed class LastingEffect(PieceType type) : PieceEffect(type)
                 if (space != current) FindSides(current = space);
                 CountSides(space);
             }
-            if (breakCount >= Type.ConstantParamA) break;
+            if (neighbourPopCount >= Type.ConstantParamA) break;
             yield return null;
         }
         IsPlayingEffect = true;
@@ -202,7 +202,7 @@ internal sealed class LastingEffect(PieceType type) : PieceEffect(type)
             else
             {
                 countedSpaces.Add(side);
-                breakCount++;
+                neighbourPopCount++;
             }
         }
     }

@@ -12,7 +12,7 @@ public sealed class PieceVisualMotion : EngineBehaviour
     /// <summary>How many cents higher the sound of folding is with each combo of a chain. Both its notes stay in tune with the music.</summary>
     private static readonly float[] ChainTones = [0, 200, 700, 1200, 1400, 1900, 2400];
 
-    private static bool fold1;
+    private static bool playsFirstFoldSound;
 
     public Animator? Anim;
 
@@ -68,9 +68,9 @@ public sealed class PieceVisualMotion : EngineBehaviour
         if (foldDuration == 0) foldDuration = Anim?.ClipLength("PieceRollDown") ?? 0;
         Play(state, foldDuration / (time <= 0 ? 0.01f : time));
         HasFolded = true;
-        fold1 = !fold1;
+        playsFirstFoldSound = !playsFirstFoldSound;
         var link = Math.Clamp(stage.Chain.ComboCount - 1, 0, ChainTones.Length - 1);
-        AudioManager.Instance.PlaySound(fold1 ? SoundId.SE_0810_Fold1 : SoundId.SE_0820_Fold2, false, ChainTones[link], 0);
+        AudioManager.Instance.PlaySound(playsFirstFoldSound ? SoundId.SE_0810_Fold1 : SoundId.SE_0820_Fold2, false, ChainTones[link], 0);
     }
 
     /// <summary>Shows a bomb that is about to explode.</summary>

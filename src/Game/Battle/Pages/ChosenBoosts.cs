@@ -1,0 +1,93 @@
+using Rokkaku.Rules.Progress;
+
+namespace Rokkaku.Game.Battle.Pages;
+
+/// <summary>
+/// The boosts that the player takes into the next battle. The server takes their price when the battle begins. Until then, the coins and
+/// diamonds are held back, and are released if the player removes the boost.
+/// </summary>
+/// <param name="player">The player who pays.</param>
+/// <param name="prices">The prices of the four boosts in coins, and then in diamonds.</param>
+public sealed class ChosenBoosts(PlayerData player, int[] prices)
+{
+    public const int Count = 4;
+
+    private readonly BoostPayment[] payments = new BoostPayment[Count];
+    private readonly HeldBackAmounts?[] held = new HeldBackAmounts?[Count];
+    private readonly bool[] lockedBoosts = new bool[Count];
+
+    public bool InDiamonds { get; private set; }
+
+    /// <summary>How each boost is paid, in the form that is sent to the server.</summary>
+    public int[] Payments => [.. payments.Select(payment => (int)payment)];
+
+    public bool IsChosen(int boost) => payments[boost] != BoostPayment.None;
+
+    public bool IsLocked(int boost) => lockedBoosts[boost];
+
+    public int PriceOf(int boost) => prices[InDiamonds ? Count + boost : boost];
+
+    public int TicketsOf(int boost) => boost switch
+    {
+        0 => player.BoostTicket1,
+        1 => player.BoostTicket2,
+        2 => player.BoostTicket3,
+        _ => player.BoostTicket4,
+    };
+
+    /// <summary>Whether a boost is paid with a ticket. Tickets are used first, but a boost that is already chosen stays as it was paid.</summary>
+    public bool TakesTicket(int boost) => IsChosen(boost) ? payments[boost] == BoostPayment.Ticket : TicketsOf(boost) > 0;
+
+    /// <summary>Returns the number of tickets that will be left, or the price if the boost isn't paid with a ticket.</summary>
+    public int TicketsLeftOrPrice(int boost) => TakesTicket(boost) ? TicketsOf(boost) - (IsChosen(boost) ? 1 : 0) : PriceOf(boost);
+
+    /// <summary>Sets whether this battle forbids a boost. If it was already chosen, it is removed and its price released.</summary>
+    public void Lock(int boost, bool isLocked)
+    {
+        lockedBoosts[boost] = isLocked;
+        if (isLocked && IsChosen(boost)) Remove(boost);
+    }
+
+    /// <summary>Adds a boost or removes it. Returns false if the player can't pay for it.</summary>
+    public bool Toggle(int boost)
+    {
+        if (IsChosen(boost)) Remove(boost);
+        else if (TakesTicket(boost)) payments[boost] = BoostPayment.Ticket;
+        else if ((InDiamonds ? player.TotalDiamonds : player.Coins) < PriceOf(boost)) return false;
+        else
+        {
+            payments[boost] = InDiamonds ? BoostPayment.Diamonds : BoostPayment.Coins;
+            held[boost] = InDiamonds ? player.HoldBack(diamonds: PriceOf(boost)) : player.HoldBack(coins: PriceOf(boost));
+        }
+        return true;
+    }
+
+    /// <summary>Switches between coins and diamonds. Boosts that were paid with either are removed.</summary>
+    public void SetCurrency(bool diamonds)
+    {
+        for (var boost = 0; boost < Count; boost++)
+            if (payments[boost] is BoostPayment.Coins or BoostPayment.Diamonds) Remove(boost);
+        InDiamonds = diamonds;
+    }
+
+    public void RemoveAll()
+    {
+        for (var boost = 0; boost < Count; boost++)
+            if (IsChosen(boost)) Remove(boost);
+    }
+
+    /// <summary>Stops holding back the prices, because the server has taken them at the start of the battle.</summary>
+    public void ForgetHeldPrices()
+    {
+        foreach (var price in held) price?.Dispose();
+    }
+
+    private void Remove(int boost)
+    {
+        held[boost]?.Dispose();
+        payments[boost] = BoostPayment.None;
+    }
+}
+
+/// <summary>How a boost is paid. The server uses the same numbers.</summary>
+public enum BoostPayment { None, Coins, Ticket, Diamonds }

@@ -1,0 +1,115 @@
+using Rokkaku.Game.Battle.Board;
+using Rokkaku.Rules.Battle;
+using Rokkaku.Rules.Progress;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.Game.Battle.Scene;
+
+/// <summary>
+/// Tells the server that a battle has begun, how it ended, or that the player has left it. The record contains the gains as the server calculates
+/// them, too, but the player's money only changes with the reply: so nothing is left of a result that the server refuses. A battle that the server
+/// hasn't opened, such as one that developers start directly, isn't reported.
+/// </summary>
+internal sealed class BattleReporter(BattlePlan plan, PuzzleStage stage)
+{
+    private static PlayerData Player => ResourceManager.PlayerData;
+
+    private BattleResultData Result => stage.BattleResult;
+
+    private bool hasStartFailed;
+
+    private BattleMode Mode => plan.Card?.BattleMode ?? BattleMode.Standard;
+
+    /// <summary>Whether the server has refused the result as impossible, or doesn't know the battle. It then counts as left.</summary>
+    public bool IsRefused { get; private set; }
+
+    /// <summary>Opens a battle on the server. It goes on whatever the server replies, but nothing can be won if the server refuses.</summary>
+    public IEnumerator<Wait?> CoReportStart()
+    {
+        var start = WebApiManager.Post(plan.MakeStartRequest());
+        yield return Wait.Until(() => start.IsDone);
+        hasStartFailed = start.StatusCode != WebApiStatus.OK;
+    }
+
+    public void CalculateGains()
+    {
+        var (master, boss) = (ResourceManager.Master, stage.BossPortrait);
+        Result.RemainingEnemyHPRate = boss.MaxLife == 0 ? 0 : 1 - (float)boss.Life / boss.MaxLife;
+        if (Result.IsVictory) Result.Score += plan.Enemy.BonusScore;
+        Result.WasParty = plan.IsParty;
+        (Result.CoinPrev, Result.PointPrev) = (Player.Coins, Player.ShoppingPoint);
+        Result.PointGain = BattleAward.PointsOf(master.GlobalSettings, Result.IsVictory);
+        if (Result.IsVictory)
+        {
+            Result.CoinBoostRate = plan.Boosts[1] > 0 ? master.GlobalSettings.CoinBoost / 100f : 0;
+            Result.CoinGain = BattleAward.CoinsOf(
+                master, plan.Step?.EnemyCoin ?? 0, plan.HouseLevel, Result.RushCoin, plan.Boosts[1] > 0, Result.WasParty);
+        }
+        Result.CharaPopList = [.. stage.CharaList.Select(chara => chara.PopCount)];
+        Result.CharaExpPrev = [.. stage.CharaList.Select(chara => chara.Chara?.variant.Exp ?? 0)];
+        Result.CharaExpGain = [.. stage.CharaList.Select((chara, slot) => CanGainExp(chara.Chara) ? ExpOf(slot) : 0)];
+        Player.LastBattleResult = Result;
+    }
+
+    public IEnumerator<Wait?> CoReportResult()
+    {
+        if (hasStartFailed) ClearGains();
+        if (!WebApiManager.Session.IsInPuzzle) yield break;
+        var result = BattleResultRequest.Of(Mode);
+        result.Fill(Result);
+        var diamonds = Player.Diamonds;
+        var call = WebApiManager.Post(result);
+        yield return Wait.Until(() => call.IsDone);
+        IsRefused = call is { StatusCode: WebApiStatus.PuzzleException, ErrorCode: 2 or 3 or 4 };
+        if (call.StatusCode == WebApiStatus.OK)
+        {
+            Result.HeldPrizeMoney = Player.HoldBack(
+                coins: Math.Max(0, Player.Coins - Result.CoinPrev - Result.CoinGain),
+                diamonds: Math.Max(0, Player.Diamonds - diamonds),
+                shoppingPoint: Math.Max(0, Player.ShoppingPoint - Result.PointPrev - Result.PointGain));
+            ApplyReply(call.Response);
+        }
+        else ClearGains();
+    }
+
+    private void ClearGains() => (Result.CoinGain, Result.PointGain, Result.CharaExpGain) = (0, 0, new ulong[stage.CharaList.Length]);
+
+    /// <summary>Tells the server that the player has left the battle. A practice played to its end isn't recorded as left.</summary>
+    public IEnumerator<Wait?> CoReportRetreat()
+    {
+        (Result.IsVictory, Result.IsRetire) = (stage.Practice.IsOver, !stage.Practice.IsOver);
+        Player.LastBattleResult = Result;
+        if (IsRefused || !WebApiManager.Session.IsInPuzzle) yield break;
+        var retire = WebApiManager.Post(BattleRetireRequest.Of(Mode));
+        yield return Wait.Until(() => retire.IsDone);
+    }
+
+    private ulong ExpOf(int slot) => BattleAward.ExpOf(
+        ResourceManager.Master.GlobalSettings, plan.Step?.EnemyExp ?? 0, slot,
+        Result.IsVictory ? null : Result.RemainingEnemyHPRate, Result.WasParty);
+
+    /// <summary>Takes over the server's numbers from its reply, and counts the battle for the story.</summary>
+    private void ApplyReply(BattleResponse reply)
+    {
+        var paid = (reply as ApiPuzzleResultScoreAttack.Response)?.every_reward_ids ?? [];
+        Result.Prizes =
+        [
+            .. paid.Select(static row => ResourceManager.RewardDatabase.GetManagementReward(row.reward_management_id))
+                .OfType<RewardInfo>().Select(static reward => new BattlePrize(reward)),
+            .. (reply.drop_info ?? []).Select(static drop => new BattlePrize(
+                new() { RewardType = (RewardTypeId)drop.reward_type, MiscId = drop.misc_id, Num = drop.num }, drop.drop_lot_bonus)),
+        ];
+        Result.IsTooLate = reply is ApiPuzzleResultScoreAttack.Response { is_over: true };
+        Result.NextCardAndMissionIds = reply.u_story_card_set is { } next ? [next.story_card_id, next.mission_id] : null;
+        for (var slot = 0; slot < stage.CharaList.Length; slot++)
+            if (stage.CharaList[slot].Chara is { } unit && CanGainExp(unit))
+                Result.CharaExpGain![slot] = unit.variant.Exp - Result.CharaExpPrev![slot];
+        // A tower starts anew after its top floor, which resets the mission there. So the reply, too, can say that it was completed.
+        var floor = (reply as ApiPuzzleResultTower.Response)?.u_tower_card?.FirstOrDefault();
+        Result.IsMissionCleared = StoryAdvance.CountBattle(plan, Result) || floor is { mission_clear_flag: true };
+        Result.FloorProgress = floor?.progress;
+    }
+
+    private bool CanGainExp(UnitInfo? unit) => unit is not null && plan.WasOwnedAtStart(unit.UnitId) && unit.variant.Level < unit.variant.MaxLevel;
+}

@@ -1,0 +1,49 @@
+using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Battle.Skills;
+using Rokkaku.Platform.Assets;
+using Rokkaku.Platform.Drawing;
+
+namespace Rokkaku.Game.Battle.Scene;
+
+/// <summary>Creates the six characters of a battle from its plan, with their pictures and skills.</summary>
+internal static class BattleTeamFactory
+{
+    private static CharacterDatabase Database => ResourceManager.CharacterDatabase;
+
+    public static PuzzleChara[] MakeTeam(BattlePlan plan)
+    {
+        var cast = plan.Team.OfType<BattleMember>().Select(MakeChara).ToArray();
+        for (var i = 0; i < cast.Length; i++) cast[i].UseSecondaryColor = cast.Take(i).Any(other => other.ColorType == cast[i].ColorType);
+        foreach (var chara in cast.Take(2))
+        {
+            chara.SkillTemplate = PuzzleSkillBase.FindTemplate(chara.Chara!.SkillSet?.SkillTemplateName, chara.Chara.FilePrefix + "_skill");
+            chara.CutInSprites = UICutIn.FindPictures(chara.Chara, chara.ColorType);
+            AudioManager.Instance.LoadCharaAudio(chara.Chara.UnitId, false);
+        }
+        if (cast is [{ Chara.PassiveSkillSet: { } passive } leader, ..] && PuzzleSkillBase.FindTemplate(passive.SkillTemplateName) is { } template)
+            leader.PassiveSkillTemplate.Add(template);
+        return cast;
+    }
+
+    private static PuzzleChara MakeChara(BattleMember member)
+    {
+        var unit = member.Unit;
+        var who = Database.GetUnitName(unit.UnitId);
+        var chara = new PuzzleChara
+        {
+            Chara = unit,
+            SkillData = member.Skill,
+            ColorType = unit.UnitPanelColorType,
+            CharaSprite = Load<Sprite>(Database.GetCharaIconName(unit.FilePrefix)),
+            JoySprite = Load<Sprite>(who + "_piece_joy"),
+            StartledSprite = Load<Sprite>(who + "_piece_startled"),
+            TotemSprite = Load<Sprite>(who + "_piece_grown"),
+            LargeTotemSprite = Load<Sprite>(who + "_piece_grown_large"),
+        };
+        // Unpacks the faces now, as the pieces show them from the first moves on.
+        foreach (var face in (Sprite?[])[chara.CharaSprite, chara.JoySprite, chara.StartledSprite]) face?.Preload();
+        return chara;
+    }
+
+    private static T? Load<T>(string name) where T : class, IAsset => ResourceManager.LoadAsset<T>(name);
+}

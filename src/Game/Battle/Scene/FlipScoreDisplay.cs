@@ -1,0 +1,59 @@
+namespace Rokkaku.Game.Battle.Scene;
+
+/// <summary>Shows a number on paper leaves. They flip and come to rest one after the other, from the right.</summary>
+public sealed class FlipScoreDisplay : EngineBehaviour
+{
+    private const float FirstLeafTime = 0.4f, LeafInterval = 0.12f, FlipTime = 0.07f;
+
+    /// <summary>The width of a leaf and of a comma, used to keep the row in the middle.</summary>
+    private const float LeafWidth = 54, CommaWidth = 12;
+
+    /// <summary>The leaves, beginning with the last digit. Each has a Label below it.</summary>
+    public Node?[] Leaves = [];
+
+    /// <summary>The commas between groups of three digits, beginning on the right.</summary>
+    public Node?[] Commas = [];
+
+    private ulong number;
+    private int count;
+    private float time = float.MaxValue;
+
+    public bool IsDone => time >= FirstLeafTime + LeafInterval * count;
+
+    public void ShowNumber(ulong value)
+    {
+        (number, time) = (value, 0);
+        count = Math.Min(value.ToString().Length, Leaves.Length);
+        for (var i = 0; i < Leaves.Length; i++) Leaves[i]?.SetActive(i < count);
+        for (var i = 0; i < Commas.Length; i++) Commas[i]?.SetActive(3 * (i + 1) < count);
+        Node.LocalPosition = Node.LocalPosition with { X = (count * LeafWidth + (count - 1) / 3 * CommaWidth) / 2 };
+        ShowDigits();
+    }
+
+    public void Finish()
+    {
+        time = FirstLeafTime + LeafInterval * count;
+        ShowDigits();
+    }
+
+    protected override void Update()
+    {
+        if (IsDone) return;
+        time += World.DeltaTime;
+        ShowDigits();
+    }
+
+    private void ShowDigits()
+    {
+        var rest = number;
+        for (var i = 0; i < count; i++, rest /= 10)
+        {
+            var left = FirstLeafTime + LeafInterval * i - time;
+            var digit = left <= 0 ? rest % 10 : (rest + (ulong)(left / FlipTime)) % 10;
+            if (Leaves[i]?.GetInChildren<Label>() is not { } label) continue;
+            label.Text = ((char)('0' + digit)).ToString();
+            // A leaf that is flipping is seen more or less from its edge.
+            label.Node.LocalScale = new Vector3(1, left <= 0 ? 1 : 0.35f + 0.65f * MathF.Abs(MathF.Sin(left / FlipTime * MathF.PI)), 1);
+        }
+    }
+}

@@ -1,0 +1,68 @@
+using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Characters;
+using Rokkaku.Platform.Drawing;
+
+namespace Rokkaku.Game.Battle.Scene;
+
+/// <summary>The card of the leader or the partner: their face, their totem, and their skill, which glows when it can be used.</summary>
+public sealed class TeamMemberCard : EngineBehaviour
+{
+    public Image? Paper, Light, Portrait, Totem;
+    public Label? Name, Note, GaugeName;
+    public Node? FullGauge;
+
+    /// <summary>The gauge of the skill. It turns pale while the skill is banned.</summary>
+    public CanvasGroup? Gauge;
+
+    private PuzzleStage? stage;
+    private string face = "";
+    private int slot;
+    private bool isFull, isBanned;
+    private EPlayerTask playerTask;
+
+    /// <summary>What the player should do now: match groups, let them grow (in a fever), or hit the villain (in the rush).</summary>
+    private enum EPlayerTask { Match, Grow, Hit }
+
+    public void Setup(PuzzleStage battle, int index)
+    {
+        if (index >= battle.CharaList.Length || battle.CharaList[index].Chara is not { } unit) return;
+        (stage, slot) = (battle, index);
+        var colour = BattlePictures.GetColourName(battle.CharaList[index].ColorType);
+        var who = ResourceManager.CharacterDatabase.GetUnitName(unit.UnitId);
+        face = who + "_portrait";
+        Paper.Show("battle_card_" + colour);
+        Light.Show($"battle_card_{colour}_lit");
+        Totem.Show(ResourceManager.CharacterDatabase.GetTotemIconName(unit.UnitId));
+        if (Name is not null) (Name.Text, Name.OutlineColour) = (unit.CharacterName, PanelColours.OutlineOf(battle.CharaList[index].ColorType));
+        PreparePictures(Node, true);
+        ResourceManager.LoadAsset<Sprite>(face + "_joy")?.Preload();
+        Refresh();
+    }
+
+    protected override void LateUpdate()
+    {
+        if (stage is not { } battle) return;
+        var banned = battle.Gauges.IsSkillBanned(slot);
+        var full = battle.Skills.GetPlayerSkill(slot) is { SkillActivateCount: > 0 } skill
+            && battle.Gauges.SkillCount[slot] >= skill.SkillActivateCount && !banned;
+        // While the teacher explains the gauge, no note may hide how it fills.
+        var now = battle.Tutorial is { BlockSkills: true, NoSkills: false } ? EPlayerTask.Match
+            : battle.Rush.IsRushTime ? EPlayerTask.Hit : battle.Fever.IsFollowUpTime ? EPlayerTask.Grow : EPlayerTask.Match;
+        if (full == isFull && banned == isBanned && now == playerTask) return;
+        (isFull, isBanned, playerTask) = (full, banned, now);
+        Refresh();
+    }
+
+    private void Refresh()
+    {
+        var cheers = playerTask != EPlayerTask.Match;
+        // In a fever and in the rush, the leader's card also glows, and says what the player should do.
+        var glows = playerTask == EPlayerTask.Hit ? slot == 0 : isFull || (cheers && slot == 0);
+        Light?.Node.SetActive(glows);
+        FullGauge?.SetActive(glows);
+        Note?.Text = playerTask == EPlayerTask.Hit ? "たたけ たたけ！" : isFull || !cheers ? "スキル つかえる！" : "そだてて いっきに！";
+        Gauge?.Alpha = isBanned && !glows ? 0.6f : 1;
+        GaugeName?.Text = isBanned ? "お休み" : "スキル";
+        Portrait.Show(cheers ? face + "_joy" : face);
+    }
+}

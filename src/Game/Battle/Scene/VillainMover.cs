@@ -1,0 +1,43 @@
+using Rokkaku.Game.Battle.Board;
+
+namespace Rokkaku.Game.Battle.Scene;
+
+/// <summary>Moves the villain: during a fever he shrinks into the corner for fear, and in the rush he lies dazed under the mallet.</summary>
+public sealed class VillainMover : EngineBehaviour
+{
+    private const float Speed = 7;
+
+    public PuzzleStage? Stage;
+    public Vector2 FeverPlace = new(186, 0), RushPlace = new(36, -4);
+    public float FeverScale = 0.65f, RushScale = 1.18f;
+
+    private Vector3 home, place;
+    private float size = 1;
+
+    protected override void Started() => home = Node.LocalPosition;
+
+    protected override void LateUpdate()
+    {
+        if (Stage is not { } stage) return;
+        var isAfraid = stage.Fever.IsFollowUpTime || stage.FeverEnd.IsWaitFollowUpEnd;
+        var mood = IsBeaten(stage.BossPortrait) || stage.Rush.IsRushTime ? "dazed" : isAfraid ? "scared" : "";
+        stage.BossPortrait.Model1?.Body?.Mood = mood;
+        stage.BossPortrait.Model2?.Body?.Mood = mood;
+        Approach(isAfraid ? FeverPlace : stage.Rush.IsRushTime ? RushPlace : Vector2.Zero,
+            isAfraid ? FeverScale : stage.Rush.IsRushTime ? RushScale : 1);
+    }
+
+    private static bool IsBeaten(PuzzleBoss boss) => boss is { Life: 0, MaxLife: > 0 };
+
+    private void Approach(Vector2 wantedPlace, float wantedSize)
+    {
+        var wanted = new Vector3(wantedPlace, 0);
+        if (place == wanted && size == wantedSize) return;
+        var share = Math.Min(1, World.DeltaTime * Speed);
+        (place, size) = Math.Abs(wantedSize - size) < 0.002f
+            ? (wanted, wantedSize)
+            : (Vector3.Lerp(place, wanted, share), float.Lerp(size, wantedSize, share));
+        Node.LocalPosition = home + place;
+        Node.LocalScale = new Vector3(size);
+    }
+}

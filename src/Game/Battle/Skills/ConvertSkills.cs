@@ -1,0 +1,542 @@
+using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Battle.Board.Pieces;
+using Rokkaku.Rules.Battle;
+using static Rokkaku.Game.Battle.Skills.StepOptions;
+using static Rokkaku.Rules.Battle.ESkillTargetType;
+using static Rokkaku.Rules.Battle.ESkillType;
+
+namespace Rokkaku.Game.Battle.Skills;
+
+/// <summary>Skills that turn pieces into those of a character or of a type. Some also pop pieces, or change which pieces fall next.</summary>
+internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
+{
+    private const int MaxPicks = 3, MaxRepicks = 3;
+
+    protected override IEnumerator<Wait?>? CreateRoutine(ESkillType kind) => kind switch
+    {
+        // Skills that change whole areas.
+        Transfer_RepickArea => RunChange(ConvertWithoutOverlap(() => LookOf(ChangePieceType))),
+        TransferAreaPanelTwice => RunChange(ConvertWithoutOverlap(() => ChangedThenEffectLook)),
+        TransferAreaA_TransferAreaB => RunChange(Convert(1, ShapeDataA, ChangedPieceLook), Convert(1, ShapeDataB, EffectPieceLook)),
+        TransferArea_4_Times_4_Others => RunChange(ConvertForHelpers()),
+        TransferToPiece_TargetPieceArea => RunChange(
+            SetTargetsByType(), Convert(ParamA, ShapeDataA, ChangedPieceLook, SkipsEmpty | Early | WaitsForEffects)),
+        Transfer_Area_Increment => RunChange(Convert(1, NextShapeUpToLast(), ChangedPieceLook)),
+        Transfer_Area_Increment_Loop => RunChange(Convert(1, NextShape(), ChangedPieceLook)),
+        TransferTwice_LoopArea => RunChange(Convert(1, NextShape(), ChangedThenEffectLook)),
+        Transfer_Multi_Area_Boost => RunChange(ConvertMoreEachUse()),
+        Transfer_Touch_Area => RunChange(ChooseByTaps(), ConvertTapped()),
+        Transfer_Memory => RunChange(ConvertRemembered()),
+
+        // Skills that give pieces to another character. The pieces keep their type, with one type as an exception.
+        Transfer_Keep_PieceType => RunChange(ConvertEach(ParamA, ShapeDataA, RecolourIf(p => p.PieceType.HasColor))),
+        Transfer_Area_PieceColor => RunChange(
+            SetTargetsByType(), ConvertEach(ParamA, ShapeDataA, RecolourIf(static _ => true), SkipsEmpty | WaitsForEffects)),
+        Transfer_Type_PieceColor => RunChange(
+            SetTargets(ToTargetType(ParamC), TargetPieceType),
+            ConvertEach(ParamA, ShapeDataA, RecolourIf(static _ => true, false), SkipsEmpty, aim: RetargetWhenEmpty)),
+
+        // Skills that change more or fewer areas depending on the state of the battle.
+        PoolEnemyPiece_Transfer => RunChange(
+            CountNewPieces(ParamC,
+                found => Convert((int)ParamA + RoundUp(ParamB * found), ShapeDataA, ChangedPieceLook, SkipsEmpty | Early | EffectPerPiece)),
+            ShortWaitAfterSteps()),
+        AddEnemyPiece_Transfer => RunChange(
+            Convert(Math.Min(ParamC, (int)ParamA + RoundUp(ParamB * CountTargets(Enemy_And_Blank))),
+                ShapeDataA, ChangedPieceLook, SkipsEmpty | Early | EffectPerPiece, (int)ParamA),
+            ShortWaitAfterSteps()),
+        Transfer_Count_Increment => RunChange(Convert(GrownRounds, ShapeDataA, ChangedPieceLook)),
+        Transfer_Count_Increment_Priority => RunChange(ConvertThenOthers()),
+        Transfer_PowerUp_CountBaseOther => RunChange(
+            Enqueue(() => [Picker.FindTargets(Piece_Him_Excluding_Bomb).FindAll(p => !Stage.Combos.IsInNormalComboList(p))]),
+            ConvertQueued(ParamD, EffectPieceLook, NoWaves, Effects.DeleteEffect, Effects.ShapeOrderInterval), Pause(Effects.ClearLockInterval),
+            Convert(Math.Max(ParamA - (int)(ParamB * CountTargets(Piece_Me)), ParamC), ShapeDataA, ChangedPieceLook, SkipsEmpty | NoWaves)),
+        Transfer_Add_From_Combo => RunChange(
+            Convert(Math.Min(ParamD, (int)ParamA + (int)(ParamC * Stage.Chain.ComboCount)), ShapeDataA, ChangedPieceLook, SkipsEmpty | NoWaves,
+                (int)ParamA, 0)),
+        TransferTwice_AddFromJama => RunChange(
+            Convert(ParamA, ShapeDataA, ChangedThenEffectLook, SkipsEmpty), ShortWaitAfterSteps(), FindNewTargets(),
+            Defer(() => Convert(Math.Min(ParamC, RoundUp(ParamB * CountTargets(Enemy_And_Blank))), ShapeDataA, ChangedPieceLook,
+                SkipsEmpty | Early | EffectPerPiece, 0)), ShortWaitAfterSteps()),
+        Transfer_Subtract_Type => RunChange(
+            Convert(Math.Max(ParamD, (int)ParamA - CountTargets(ToTargetType(ParamC))),
+                ShapeDataA, ChangedThenEffectLook, SkipsEmpty, (int)ParamD, 3 * Effects.ClearLockInterval),
+            ShortWaitAfterSteps()),
+        Transfer_Add_Type => RunChange(ConvertPerPieces(), ShortWaitAfterSteps()),
+
+        // Skills that make one of two changes: by chance, by the pieces on the board, or the second when the first finds no more targets.
+        Transfer_Random_WithRate => IsLucky()
+            ? RunChange(Convert(ParamA, ShapeDataA, ChangedPieceLook with { First = LookOf(FindPiece((int)ETypeSelection.Me)) }))
+            : RunChange(Convert(ParamC, ShapeDataA, EffectPieceLook with { First = LookOf(FindPiece((int)ETypeSelection.Him)) })),
+        TransferRandom_Types => IsLucky()
+            ? RunChange(SetTargets(ToTargetType(ParamD), TargetPieceType), Convert(ParamA, ShapeDataA, ChangedPieceLook, SkipsEmpty),
+                ShortWaitAfterSteps())
+            : RunChange(SetTargets(ToTargetType(ParamE), TargetPieceType), Convert(ParamC, ShapeDataB, EffectPieceLook, SkipsEmpty),
+                ShortWaitAfterSteps()),
+        Transfer_Based_Off_State => CountTargets(ToTargetType(ParamC)) >= ParamD
+            ? RunChange(Convert(ParamA, ShapeDataA, ChangedPieceLook, SkipsEmpty))
+            : RunChange(Convert(ParamB, ShapeDataB, EffectPieceLook, SkipsEmpty)),
+        Transfer_Twice_Change_Sub => RunChange(
+            Convert(ParamA, ShapeDataA, ChangedThenEffectLook, SkipsEmpty), SetTargetsToHelpers(),
+            Defer(() => Convert(ParamA - ChangedAreaCount, ShapeDataA, ChangedPieceLook, SkipsEmpty))),
+        Transfer_Priority_Type_Double => RunChange(
+            Convert(ParamA, ShapeDataA, ChangedPieceLook, SkipsEmpty), SetTargetsToHelpers(),
+            Defer(() => Convert(ParamA - ChangedAreaCount, ShapeDataA, EffectPieceLook, SkipsEmpty))),
+
+        // Skills that change areas around pieces. Most of them begin with pieces of one type.
+        TransferToPiece_ChangePieceArea => RunChange(
+            Enqueue(ShapeDataA, FillVoids, [null]), ConvertQueued(ParamA, ChangedPieceLook, Early), ShortWaitAfterSteps(), ConvertAroundChanged()),
+        TransferToPiece_PriorityArea => RunSteps(
+            [EnqueueWithOthers(), ActAroundQueued(ParamA, ShapeDataA, ConvertInto(ChangedPieceLook, Early), FillVoids)], true, ShortEnd, ShortEnd),
+        Transfer_Adjacent_PriorityType => RunErase(
+            Enqueue(() => [Picker.FindTargets(ToTargetType(ParamA), TargetPieceType), Picker.AllTargets]),
+            ActAroundQueued(ParamB, ShapeDataA, ConvertInto(ChangedThenEffectLook, NoEffects), options: WaitsForEffects)),
+        Transfer_Keep_PieceType_LongChain_Transfer_Prio => RunErase(
+            DissolveFeverGroups(), ConvertLongest(), FindNewTargets(),
+            Enqueue(() => [Picker.FindTargets(ToTargetType(ParamD), TargetPieceType), Picker.RemainingTargets]),
+            Step(() => Picker.AllTargets = [.. Picker.AllTargets.Union(Picker.FindTargets(ToTargetType(ParamD), TargetPieceType))]),
+            ActAroundQueued(ParamA, ShapeDataA, ConvertInto(ChangedThenEffectLook, NoEffects), options: WaitsForEffects | NoPause)),
+        TransferArea_JammerAndSelf_OtherToSelf => RunChange(ConvertOwnThenOthers(), LongWaitAfterSteps()),
+        TransferArea_JammerAndSelf_OtherToSelf_Multi => RunChange(ConvertOwnAndOthers(), LongWaitAfterSteps()),
+
+        // Skills that change single pieces, and then pop the areas around them.
+        TransferToPiece_ExplodePiece => RunEraseWithSpawn(
+            ConvertSinglePieces(ChangedPieceLook), PopAroundEach(() => FindPiecesWithLook(ChangedPieceLook))),
+        TransferToPiece_ExplodePieceCategory => RunEraseWithSpawn(
+            DissolveFeverGroups(), ConvertSinglePieces(ChangedPieceLook),
+            PopAroundEach(() => TrimTo([.. FindPiecesWithLook(ChangedPieceLook).Union(Picker.FindTargets(ToTargetType(ParamC)))], ParamD))),
+        TransferToPiece_ExplodeTargetType => RunEraseWithSpawn(
+            ConvertSinglePieces(ChangedPieceLook), PopAroundEach(() => Picker.FindTargets(ToTargetType(ParamC)))),
+        TransferToPiece_Erase_SingleUse => RunEraseWithSpawn(
+            ConvertSinglePieces(ChangedPieceLook), BanSpawnForGood(ChangedPieceLook.Chara),
+            PopAroundEach(() => RemoveUnavailable(FindPiecesWithLook(ChangedPieceLook)))),
+        TransferToPiece_Erase_BanChara => RunEraseThenPlay(
+            ParamC, false, ConvertSinglePieces(ChangedPieceLook), BanSpawn(ChangedPieceLook.Chara),
+            PopAroundEach(() => RemoveUnavailable(FindPiecesWithLook(ChangedPieceLook)))),
+        Transfer_BanReplace_Other_SingleUse => RunEraseWithSpawn(
+            ConvertSinglePieces(LastHelperLook), BanSpawnForGood(LastHelperLook.Chara), SpawnMoreForGood(ChangedPieceLook),
+            PopAroundEach(() => RemoveUnavailable(FindLastHelperPieces()))),
+        Transfer_BanReplace_Other_SingleUse_RuchCancel => RunEraseWithSpawn(
+            ConvertSinglePieces(LastHelperLook), BanSpawnForGood(LastHelperLook.Chara), SpawnMoreForGood(ChangedPieceLook, true),
+            PopAroundEach(() => RemoveUnavailable(FindLastHelperPieces()))),
+        EraseChara_AddSpawn_Time => RunEraseThenPlay(
+            ParamC, false, ConvertSinglePieces(LastHelperLook), BanSpawn(LastHelperLook.Chara), SpawnMore(ChangedPieceLook with { Type = null }, 1),
+            PopAroundEach(() => RemoveUnavailable(FindLastHelperPieces()))),
+        TransferToPiece_EraseArea => RunEraseWithSpawn(ChangeFirsts(), PopAroundEach(() => NotedPieces, ShapeDataB, true)),
+        TransferToPiece_EraseArea_Num => RunEraseWithSpawn(
+            ConvertSinglePieces(ChangedPieceLook),
+            PopAroundEach(ListOldPiecesFirst(FindPiecesWithLook(ChangedPieceLook)), pause: Effects.LockOnInterval, atMost: (int)ParamC)),
+        Spawn_Upto_Than_Erase => RunSteps(
+            [Defer(() => ConvertAnyPieces((int)ParamA - Picker.RemainingTargets.Count)),
+                Defer(() => PopAround(OwnTargets(), ShapeDataB, ParamB, Effects.LockOnInterval))],
+            true, ShortEnd, Stage.Skills.PostSkillSpawnPause + ShortEnd),
+        TransferAreaA_EraseAreaB => RunErase(
+            Convert(ParamA, ShapeDataA, ChangedThenEffectLook, NoEffects | WaitsForEffects,
+                aim: () => Picker.SetTargets(ToTargetType(ParamD), TargetPieceType)),
+            Pop(ParamC, ShapeDataB, ParamB, 2, aim: Picker.FindOwnTargets, options: WaitsWhenEmpty | WaitsForEffects)),
+
+        // Skills that pop some pieces and change others.
+        Erase_Near_Piece_Transfer_Area => RunSteps([PopNearOrConvert()], true, ShortEnd, Stage.Skills.PostSkillSpawnPause + ShortEnd),
+        ErasePriority_ThanChange => RunErase(PopThenConvert(ParamC, ParamA)),
+        ErasePriority_ThanChange_Boost => RunErase(
+            PopThenConvert(ParamD, (int)ParamA + Math.Max(0, (int)Math.Min(EarlierUseCount, ParamC - 1)) * (int)ParamE)),
+        Erase_PriorityType_ChangeArea => RunErase(PopLowestThenConvertAround()),
+        Erase_Triple_Area_Change => RunErase(PopMoreForBoxes()),
+        Erase_Than_DoubleTransfer => RunErase(
+            Pop(ParamA, ShapeDataA, ParamD,
+                struck: RememberErased(Picker.FindTargets(ToTargetType(ParamB)).Union(Picker.FindTargets(ToTargetType(ParamC)))),
+                options: WaitsWhenEmpty | WaitsForEffects),
+            BringBack(_ => ChangedThenEffectLook)),
+        Erase_Prio_Change_Prio => RunErase(
+            PopAroundType(ToTargetType(ParamC), ParamA, ParamB, ParamB, RememberErased(Picker.FindTargets(ToTargetType(ParamC), TargetPieceType)),
+                options: WaitsWhenEmpty | WaitsForEffects),
+            BringBack(_ => ChangedPieceLook)),
+
+        // Skills that also change which pieces fall next, or how much stickers add.
+        TransferArea_Set_Additional_Spawn => RunChange(
+            SpawnMore(ChangedPieceLook, ParamC), Convert(ParamA, ShapeDataA, ChangedPieceLook), KeepPlaying(ParamB)),
+        TransferArea_SetReservePiece => RunChange(Convert(ParamA, ShapeDataA, ChangedPieceLook), QueueNextPieces(ChangedPieceLook)),
+        TransferArea_SetReserveEffPiece => RunChange(Convert(ParamA, ShapeDataA, ChangedPieceLook), QueueNextPieces(EffectPieceLook)),
+        AutoChangeOverTime_AddSpawn => RunChange(
+            SpawnMore(EffectPieceLook, ParamC), ConvertNewPieces(ParamA, ChangedPieceLook), Enqueue(ShapeDataA, FillVoids, [null]),
+            ConvertQueuedUpTo(ParamA, ChangedPieceLook, Early | EffectPerPiece), ShortWaitAfterSteps(), KeepPlaying(ParamB)),
+        Transfer_Add_StcikerPower => RunChange(
+            Step(() => DisposeAtEnd(Stage.Modifiers.StickerBuffMult.Modify(ParamD - 1))), Convert(ParamA, ShapeDataA, ChangedPieceLook),
+            KeepPlaying(ParamC)),
+        _ => null,
+    };
+
+    /// <summary>Number of rounds. It grows with each use of the skill, up to a maximum.</summary>
+    private int GrownRounds => (int)ParamA + (int)ParamB * Math.Clamp(EarlierUseCount, 0, Math.Max(0, (int)ParamC - 1));
+
+    private NewPieceLook LastHelperLook => new(Stage.CharaList[^1], ChangePieceType);
+
+    private bool IsLucky() => Skill.World.Random.NextSingle() <= ParamB;
+
+    private List<PieceBase> FindPiecesWithLook(NewPieceLook look) => FindAll(p => p.PieceType.IsSameAs(look.Chara, look.Type));
+
+    private List<PieceBase> FindLastHelperPieces() => Picker.FindTargets(Piece_Them).FindAll(p => p.CharaInfo == LastHelperLook.Chara);
+
+    private List<PieceBase> OwnTargets() => Picker.FindTargets(Skill.Owner.SkillSet!.SkillTargetType, TargetPieceType);
+
+    private List<PieceBase> TrimTo(List<PieceBase> pieces, float count)
+    {
+        Picker.RemoveRandomDownTo(pieces, (int)count);
+        return pieces;
+    }
+
+    private Func<List<PieceBase>> ListOldPiecesFirst(List<PieceBase> old) => () => [.. old, .. FindPiecesWithLook(ChangedPieceLook).Except(old)];
+
+    /// <summary>Removes pieces that the player holds or has matched, and dissolves the fever's groups that the others belong to.</summary>
+    private List<PieceBase> RemoveUnavailable(List<PieceBase> pieces)
+    {
+        Picker.RemoveUnavailable(pieces);
+        return pieces;
+    }
+
+    private Action<List<PieceBase>, PieceBase, int> ConvertInto(NewPieceLook look, StepOptions options) =>
+        (area, _, _) => Change(area, look, null, options);
+
+    private Func<PieceBase, NewPieceLook?> RecolourIf(Func<PieceBase, bool> isMeant, bool hasException = true) => piece =>
+        !isMeant(piece) ? null
+        : hasException && piece.PieceTypeData?.PieceTypeId == (int)ParamC ? new NewPieceLook(ChangedPieceLook.Chara, EffectPieceType)
+        : new NewPieceLook(ChangedPieceLook.Chara, piece.PieceTypeData);
+
+    private void RetargetWhenEmpty()
+    {
+        if (Picker.RemainingTargets.Count == 0) Picker.FindOwnTargets();
+    }
+
+    private IEnumerator<Wait?> SetTargetsByType() =>
+        Step(() => Picker.RemainingTargets = [.. Picker.AllTargets.Intersect(Picker.FindPiecesOfType(TargetPieceType))]);
+
+    /// <summary>Changes areas around the skill's own targets. When none is left, it continues with other pieces.</summary>
+    private IEnumerator<Wait?> ConvertThenOthers()
+    {
+        var (own, hasOthers) = (Picker.FindTargets(Skill.Owner.SkillSet!.SkillTargetType, TargetPieceType), false);
+        for (var i = 0; i < GrownRounds; i++)
+        {
+            yield return RunStep(Convert(1, ShapeDataA, ChangedPieceLook, SkipsEmpty));
+            if (Picker.PickedPieces.Count > 0 || hasOthers) continue;
+            hasOthers = true;
+            Picker.SetTargets(Standard_Pieces_Totem);
+            Picker.AllTargets.RemoveAll(own.Contains);
+            Picker.RemainingTargets.RemoveAll(own.Contains);
+            i--;
+        }
+    }
+
+    private IEnumerator<Wait?> SetTargetsToHelpers()
+    {
+        yield return AllFinished;
+        Picker.SetTargets(Piece_Them);
+        Picker.RemainingTargets.RemoveAll(ConvertedPieces.Contains);
+    }
+
+    private IEnumerator<Wait?> BanSpawnForGood(PuzzleChara? chara) => Step(() =>
+    {
+        Stage.SpawnQueue.BanCharaSpawn(chara);
+        if (OwnerChara is not null) Stage.Gauges.BanSkill(OwnerChara, true, false);
+    });
+
+    private IEnumerator<Wait?> SpawnMoreForGood(NewPieceLook look, bool untilRush = false) => Step(() =>
+    {
+        Stage.SpawnQueue.AddExtraSpawn(look.Chara, null);
+        if (untilRush) Skill.Hooks.OnRush = () => Stage.SpawnQueue.RemoveExtraSpawn(look.Chara, null);
+    });
+
+    private IEnumerator<Wait?> QueueNextPieces(NewPieceLook look) => WhenFinished(() =>
+        Stage.SpawnQueue.SetSpawnList([.. Enumerable.Repeat(new SpawnChara(look.Chara, look.Type), Math.Max(0, (int)ParamB))]));
+
+    /// <summary>Changes several areas. Each is picked up to three times to avoid overlaps with earlier ones.</summary>
+    private IEnumerator<Wait?> ConvertWithoutOverlap(Func<NewPieceLook> deal)
+    {
+        var changed = new HashSet<HexSpace>();
+        var allowed = 0;
+        for (var i = 0; i < (int)ParamA; i++)
+        {
+            var overlap = int.MaxValue;
+            for (var pick = 0; pick < MaxPicks && overlap > allowed; pick++)
+            {
+                yield return RunStep(Picker.Pick(ShapeDataA, FillVoids));
+                overlap = Picker.PickedPieces.Count(p => changed.Contains(p.AssignedSpace!));
+            }
+            allowed = Math.Max(0, overlap - 1);
+            changed.UnionWith(Picker.PickedPieces.Select(static p => p.AssignedSpace!));
+            Change(Picker.PickedPieces, deal());
+            yield return LockOnPause;
+        }
+    }
+
+    private IEnumerator<Wait?> ConvertForHelpers()
+    {
+        foreach (var (i, shape) in new[] { ShapeDataA, ShapeDataB, ShapeDataC, ShapeDataD }.Index())
+            yield return RunStep(Convert(1, shape, new NewPieceLook(Stage.CharaList.ElementAtOrDefault((int)ECharaRank.Num + i), ChangePieceType)));
+    }
+
+    /// <summary>Changes one area, and another one for every few pieces of a type on the board.</summary>
+    private IEnumerator<Wait?> ConvertPerPieces()
+    {
+        var more = (int)ParamD < 1 ? 0 : CountTargets(ToTargetType(ParamC)) / (int)ParamD;
+        foreach (var (i, shape) in new[] { ShapeDataA, ShapeDataB, ShapeDataC, ShapeDataD, ShapeDataE }.Take(more + 1).Index())
+            yield return RunStep(Convert(1, shape, ChangedPieceLook, SkipsEmpty, i == 0 ? int.MaxValue : 0, extra: Effects.SpecialEffect));
+    }
+
+    /// <summary>Changes more with each use: every other use adds an area, and those in between improve the last one.</summary>
+    private IEnumerator<Wait?> ConvertMoreEachUse()
+    {
+        var level = Math.Max(0, Math.Min(EarlierUseCount, (int)ParamE - 1));
+        var (a, b, c, d) = (TypeAt(ParamA), TypeAt(ParamB), TypeAt(ParamC), TypeAt(ParamD));
+        yield return RunStep(Convert(1, ShapeDataA, level < 1 ? a : ChangedPieceLook with { First = a }));
+        if (level >= 2) yield return RunStep(Convert(1, ShapeDataB, level < 3 ? b : EffectPieceLook with { First = b }));
+        if (level >= 4) yield return RunStep(Convert(1, ShapeDataC, d with { First = c }));
+
+        NewPieceLook TypeAt(float id) => LookOf(FindPiece((int)id));
+    }
+
+    /// <summary>Changes the spaces of all earlier uses once more. The first few uses also add spaces.</summary>
+    private IEnumerator<Wait?> ConvertRemembered()
+    {
+        var memory = Skill.Memory;
+        var old = memory.Spaces.ToArray();
+        for (var i = 0; i < (int)ParamA && Skill.SkillUseCount <= ParamC; i++)
+        {
+            yield return RunStep(Picker.Pick(ShapeDataA, FillVoids));
+            if (memory.RepickCount < MaxRepicks && Picker.PickedPieces.Exists(p => memory.Spaces.Contains(p.AssignedSpace!)))
+            {
+                memory.RepickCount++;
+                yield return RunStep(Picker.Pick(ShapeDataA, FillVoids));
+            }
+            memory.Spaces.AddRange(Picker.PickedPieces.Select(static p => p.AssignedSpace!));
+        }
+        Picker.FindOwnTargets();
+        yield return RunStep(ConvertSpaces(memory.Spaces.Skip(old.Length), Effects.DeleteEffect));
+        if (old.Length > 0) yield return Wait.Seconds(4 * Effects.LockOnInterval);
+        yield return RunStep(ConvertSpaces(old, null));
+    }
+
+    private IEnumerator<Wait?> ConvertSpaces(IEnumerable<HexSpace> spaces, Platform.Templates.Template? effect)
+    {
+        foreach (var space in spaces.Reverse().ToArray())
+        {
+            if (FillVoids) Stage.Spawner.ReassignVoidPiece(space);
+            if (space.AssignedPiece is not { } piece || !(piece.IsVoid || Picker.AllTargets.Contains(piece))) continue;
+            List<PieceBase> one = [piece];
+            Picker.RemoveUnavailable(one);
+            Change(one, ChangedThenEffectLook, effect);
+            yield return LockOnPause;
+        }
+    }
+
+    private IEnumerator<Wait?> ConvertAnyPieces(int rounds)
+    {
+        Picker.SetTargets(Everything);
+        return Convert(rounds, ShapeDataA, ChangedPieceLook);
+    }
+
+    /// <summary>
+    /// Changes the targets around all pieces of <see cref="SkillParameters.ChangePieceType"/>, even around those that were there before.
+    /// </summary>
+    private IEnumerator<Wait?> ConvertAroundChanged()
+    {
+        var centres = Picker.FindPiecesOfType(ChangePieceType);
+        Picker.FitToBoard(centres, ShapeDataA);
+        Picker.RemainingTargets.RemoveAll(centres.Contains);
+        foreach (var centre in centres)
+        {
+            if (centre.AssignedSpace is not { } space || Stage.Combos.GetAssignedCombo(space) is not null) continue;
+            var area = Picker.GetArea(space, ShapeDataA, FillVoids, Picker.RemainingTargets);
+            Picker.RemoveUnavailable(area);
+            if (area.Count == 0) continue;
+            Change(area, EffectPieceLook, null, Early);
+            yield return LockOnPause;
+        }
+    }
+
+    /// <summary>Queues centres of areas: first the skill's own targets, even at the edge, then others whose area lies fully on the board.</summary>
+    private IEnumerator<Wait?> EnqueueWithOthers()
+    {
+        Picker.RemainingTargets = [.. Picker.AllTargets];
+        yield return RunStep(Picker.Pick(ShapeDataA, FillVoids));
+        var (own, first) = (Picker.AllTargets, Picker.PickedPieces);
+        Picker.SetTargets(Standard_Pieces_Totem);
+        Picker.AllTargets = [.. own.Union(Picker.RemainingTargets)];
+        Stage.Targets.AdjustTargetListToShape(Picker.RemainingTargets, ShapeDataA);
+        yield return RunStep(Picker.Pick(ShapeDataA, FillVoids));
+        yield return RunStep(Enqueue(() => [first, Picker.PickedPieces]));
+    }
+
+    /// <summary>Gives the pieces of the longest group to another character. They keep their types.</summary>
+    private IEnumerator<Wait?> ConvertLongest()
+    {
+        if (Stage.Matcher.GetMatchClumps().FirstOrDefault() is not { } longest || longest.list.Count < Stage.Rules.RuleMinBlockCount) yield break;
+        var pieces = new List<PieceBase>();
+        Stage.Board.HexToPieceList(pieces, longest.list);
+        Change(pieces, p => new NewPieceLook(ChangedPieceLook.Chara, p.PieceTypeData));
+    }
+
+    // Skills that turn the owner's and the enemy's pieces into special ones, and change all others in the usual way.
+
+    private List<PieceBase> FindOwnAndEnemyPieces() =>
+        [.. Picker.FindTargets(Piece_Me_ExcludeBomb).Union(Picker.FindTargets(Piece_Enemy, TargetPieceType))];
+
+    /// <summary>Turns the owner's and the enemy's pieces in one area into special ones, and then changes the others in a second area.</summary>
+    private IEnumerator<Wait?> ConvertOwnThenOthers()
+    {
+        Picker.RemainingTargets = FindOwnAndEnemyPieces();
+        Picker.FitToBoard(Picker.RemainingTargets, ShapeDataA);
+        yield return RunStep(Picker.Pick(ShapeDataA));
+        var special = Picker.PickedPieces;
+        MakeSpecial(special);
+        Picker.SetTargets(Skill.Owner.SkillSet!.SkillTargetType);
+        yield return RunStep(Picker.Pick(ShapeDataA, FillVoids));
+        Change(Picker.PickedPieces.FindAll(p => !special.Contains(p)), ChangedPieceLook, null, Early | EffectPerPiece);
+        yield return LockOnPause;
+    }
+
+    /// <summary>
+    /// Turns the owner's and the enemy's pieces in several areas into special ones, and changes the others there. If possible, no area begins at
+    /// a piece where an earlier one did.
+    /// </summary>
+    private IEnumerator<Wait?> ConvertOwnAndOthers()
+    {
+        var centres = new HashSet<PieceBase>();
+        for (var i = 0; i < (int)ParamA; i++)
+        {
+            for (var pick = 0; pick <= MaxRepicks
+                && (pick == 0 || (Picker.PickedPieces.Count > 0 && centres.Contains(Picker.PickedPieces[0]))); pick++)
+            {
+                Picker.SetTargets(Skill.Owner.SkillSet!.SkillTargetType);
+                yield return RunStep(Picker.Pick(ShapeDataA, FillVoids));
+            }
+            if (Picker.PickedPieces.Count == 0) continue;
+            centres.Add(Picker.PickedPieces[0]);
+            var special = FindOwnAndEnemyPieces();
+            MakeSpecial(Picker.PickedPieces.FindAll(special.Contains));
+            Change(Picker.PickedPieces.FindAll(p => !special.Contains(p)), ChangedPieceLook, null, Early | EffectPerPiece);
+            yield return AllFinished;
+            yield return LockOnPause;
+        }
+    }
+
+    private void MakeSpecial(List<PieceBase> pieces) =>
+        Change(pieces, EffectPieceLook with { First = new NewPieceLook(OwnerChara, null) }, Effects.DeleteEffect, Early | EffectPerPiece);
+
+    private IEnumerator<Wait?> ConvertTapped()
+    {
+        foreach (var piece in TappedPieces)
+        {
+            Change(FindSecondArea(piece), ChangedPieceLook);
+            yield return LockOnPause;
+        }
+    }
+
+    private IEnumerator<Wait?> ConvertSinglePieces(NewPieceLook look)
+    {
+        yield return RunStep(Enqueue(ShapeDataA, FillVoids, Piece_All));
+        yield return RunStep(ConvertQueued(ParamA, look, Early | EffectPerPiece));
+        yield return RunStep(LongWaitAfterSteps());
+    }
+
+    /// <summary>Changes the first piece of each picked area, and notes it as the centre for a later step.</summary>
+    private IEnumerator<Wait?> ChangeFirsts()
+    {
+        Picker.SetTargets(Piece_All, TargetPieceType);
+        for (var i = 0; i < (int)ParamA; i++)
+        {
+            yield return RunStep(Picker.Pick(ShapeDataA, FillVoids));
+            if (Picker.PickedPieces.Count == 0) continue;
+            NotedPieces.Add(Picker.PickedPieces[0]);
+            Change([Picker.PickedPieces[0]], ChangedPieceLook, null, Early | EffectPerPiece);
+            yield return LockOnPause;
+        }
+        yield return RunStep(LongWaitAfterSteps());
+    }
+
+    private IEnumerator<Wait?> PopAroundEach(
+        Func<List<PieceBase>> centres, Shape? shape = null, bool together = false, float? pause = null, int atMost = int.MaxValue)
+    {
+        yield return RunStep(FindNewTargets());
+        yield return RunStep(PopAround(centres(), shape ?? ShapeDataA, ParamB, pause ?? Effects.LockOnInterval / 2, together, atMost));
+    }
+
+    /// <summary>Pops single pieces of one type. If there are too few, other pieces change in place of the missing ones.</summary>
+    private IEnumerator<Wait?> PopThenConvert(float type, float count)
+    {
+        yield return RunStep(TakeInOrder());
+        yield return RunStep(Enqueue(ShapeDataA, FillVoids, ToTargetType(type), null));
+        yield return RunStep(PopQueued(count, Effects.PlayOnSpaces, ParamB));
+        yield return RunStep(Defer(() => ConvertQueued((int)count - TakenCount, ChangedPieceLook)));
+    }
+
+    /// <summary>Pops areas around the skill's targets. When none is left, pops areas around other pieces, and changes what surrounds these.</summary>
+    private IEnumerator<Wait?> PopNearOrConvert()
+    {
+        var first = Picker.AllTargets;
+        Picker.SetTargets(Everything);
+        yield return RunStep(Enqueue(() => [first, Picker.RemainingTargets]));
+        yield return RunStep(ActAroundQueued(ParamA, ShapeDataA, PopOrTurn, options: WaitsForEffects));
+
+        void PopOrTurn(List<PieceBase> area, PieceBase centre, int kind)
+        {
+            PopAsCombo(area, kind == 0 ? ParamB : ParamC);
+            if (kind == 0) return;
+            var around = Picker.GetArea(centre.AssignedSpace, ShapeDataB, FillVoids, Picker.AllTargets);
+            Picker.RemoveUnavailable(around);
+            Picker.AllTargets.RemoveAll(around.Contains);
+            Change(around, ChangedPieceLook, null, Early);
+        }
+    }
+
+    /// <summary>
+    /// Pops an area. If a box was in it, pops a second area, and if that had a box, too, a third. Then changes pieces where areas popped.
+    /// </summary>
+    private IEnumerator<Wait?> PopMoreForBoxes()
+    {
+        var pieces = new HashSet<PieceBase>();
+        var areas = 0;
+        foreach (var (shape, factor) in new[] { (ShapeDataA, ParamA), (ShapeDataB, ParamB), (ShapeDataC, ParamC) })
+        {
+            yield return RunStep(Picker.Pick(shape));
+            pieces.UnionWith(Picker.PickedPieces);
+            PopAsCombo(Picker.PickedPieces, factor, show: Effects.PlayOnSpaces);
+            var boxes = Picker.PickedPieces.FindAll(static p => p.IsBoxType);
+            if (++areas < 3) boxes.ForEach(p => p.Pop.SetSkillEraseTemplate(Effects.SpecialEffect));
+            yield return AllFinished;
+            if (boxes.Count == 0) break;
+        }
+        yield return RunStep(Enqueue(() => [[.. pieces]]));
+        yield return RunStep(ConvertQueued((int)(ParamD * (areas - 1)) + (int)ParamE, ChangedThenEffectLook));
+    }
+
+    /// <summary>Pops areas around the lowest wanted piece of each column, then around other targets. Then changes the pieces around them.</summary>
+    private IEnumerator<Wait?> PopLowestThenConvertAround()
+    {
+        var (own, wanted) = (Picker.RemainingTargets, Picker.FindTargets(ToTargetType(ParamD), TargetPieceType));
+        own.RemoveAll(wanted.Contains);
+        Picker.AllTargets = [.. Picker.AllTargets.Union(wanted)];
+        Picker.RemainingTargets = [.. wanted.GroupBy(static p => p.AssignedSpace!.X)
+            .Select(static column => column.MaxBy(static p => p.AssignedSpace!.Y)!)];
+        var (isFirst, popped) = (true, new List<PieceBase>());
+        for (var i = 0; i < (int)ParamA; i++)
+        {
+            isFirst &= Picker.RemainingTargets.Count > 0;
+            if (Picker.RemainingTargets.Count == 0) Picker.RemainingTargets = [.. own];
+            yield return RunStep(Picker.Pick(ShapeDataA, FillVoids));
+            if (Picker.PickedPieces.Count == 0) continue;
+            PopAsCombo(Picker.PickedPieces, isFirst ? ParamC : ParamB, effect: isFirst ? Effects.SpecialEffect : null, show: Effects.PlayOnSpaces);
+            popped.AddRange(Picker.PickedPieces.Except(popped));
+            yield return LockOnPause;
+        }
+        yield return RunStep(ShortWaitAfterSteps());
+        yield return RunStep(WaitForPops());
+        foreach (var piece in popped)
+        {
+            var around = Picker.GetArea(piece.AssignedSpace, ShapeDataB, FillVoids, Picker.AllTargets);
+            Picker.RemoveUnavailable(around);
+            Change(around.FindAll(wanted.Contains), ChangedThenEffectLook, Effects.SpecialEffect2);
+            Change(around.FindAll(p => !wanted.Contains(p)), ChangedPieceLook);
+            yield return LockOnPause;
+        }
+    }
+}

@@ -1,0 +1,352 @@
+using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Battle.Board.Pieces;
+using Rokkaku.Rules.Battle;
+using static Rokkaku.Rules.Battle.ESkillType;
+
+namespace Rokkaku.Game.Battle.Skills;
+
+/// <summary>Skills that act on the enemy, on time or on the gauges, and those that cover, shoot at, shift or copy pieces.</summary>
+internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(skill)
+{
+    private const float SwapTime = 0.25f, AfterFever = 0.2f, LineTime = 50, TapPause = 0.05f, LimitedStep = 0.15f, SettleTime = 0.5f;
+
+    private static readonly Vector2 Up = new(0, -1), Down = new(0, 1);
+
+    protected override IEnumerator<Wait?>? CreateRoutine(ESkillType kind) => kind switch
+    {
+        Heal_Enemy => RunSteps([Step(HealEnemy)], false, ShortEnd, null),
+        Paralyze_To_Enemy => RunSteps([Step(DelayEnemyAttack)], false, LongEnd, null),
+        Pass_GameTime => RunErase(Step(ShortenBattleTime)),
+        Shake_Screen => ShakeScreen(),
+
+        Skill_Gauge_Change => Charge(ofCost: true, 0, 1),
+        Skill_Gauge_Change_Leader => Charge(ofCost: true, 0),
+        Skill_Gauge_Change_Sub => Charge(ofCost: true, 1),
+        Skill_Gauge_Change_Current => Charge(ofCost: false, 0, 1),
+        Skill_Gauge_Change_Leader_Current => Charge(ofCost: false, 0),
+        Skill_Gauge_Change_Sub_Current => Charge(ofCost: false, 1),
+        Swap_Leader_Sub_Skill => SwapGauges(),
+
+        Cancel_Player_Skill => CancelPlayerSkills(),
+        Boost_Totem => BoostNextFever(),
+        Destroy_Adjacent_Pieces => ActOnCombos(AddNeighbours),
+        Destroy_Return_Pieces => ActOnCombos(combo => Skill.StartRoutine(RestorePoppedPieces(combo))),
+
+        Shoot_Bullet => RunMove(ShootBullets()),
+        Move_Spaces => RunSteps([MoveLines()], false, AtOnce, null),
+        Cover_With_Texture => CoverAreas(),
+
+        Copy_Panels_AtoB => RunChange(CopyPieces(static _ => false)),
+        Copy_Panels_AtoB_Change => RunChange(CopyPieces(p => p.PieceType.IsExactSameAs(ChangedPieceLook.Chara, null))),
+        Copy_Panels_AtoB_Change_Limit => RunChange(CopyPieces(p => p.PieceType.IsExactSameAs(ChangedPieceLook.Chara, null), (int)ParamA)),
+        Copy_Panels_AtoB_Change_Special => RunChange(CopyPieces(p => p.PieceType.IsSameAs(ChangedPieceLook.Chara, ChangedPieceLook.Type))),
+        Lower_Panels_And_Copy_AtoB => RunMove(
+            DissolveFeverGroups(), Step(ConvertAroundSome), WaitAfterSteps(SettleTime), Step(Effects.PlayOnScreen),
+            SlideToEdge(Down, ChangedPieceLook), FindNewTargets(),
+            CopyPieces(static _ => false)),
+        _ => null,
+    };
+
+    private void HealEnemy()
+    {
+        Stage.Score.HealBoss((ulong)Math.Max(0, ParamB * Stage.BossPortrait.MaxLife));
+        Effects.PlayOnEnemy(Stage.BossPortrait.FrontPosition);
+    }
+
+    private void DelayEnemyAttack()
+    {
+        Stage.BossPortrait.Attacks.DelayAttack(ParamA);
+        Effects.PlayOnEnemy(Stage.BossPortrait.FrontPosition);
+    }
+
+    private void ShortenBattleTime()
+    {
+        Stage.Clock.AddAttackTime(-ParamA);
+        Effects.PlayOnPlayer((Stage.View.Clock.TimeGauge?.Node ?? Stage.Node).Position);
+    }
+
+    private IEnumerator<Wait?> ShakeScreen()
+    {
+        Skill.AllowPlayFor(ParamA);
+        PlayShake();
+        for (var left = ParamA; left > 0; left -= Engine.GameDeltaTime)
+        {
+            if (Stage.View.IsShakeComplete()) PlayShake();
+            yield return null;
+        }
+    }
+
+    private void PlayShake()
+    {
+        switch ((int)ParamB)
+        {
+            case 0: Stage.View.PlayShakeWeak(); break;
+            case 1: Stage.View.PlayShake(); break;
+            case 2: Stage.View.PlayShakeStrong(); break;
+        }
+    }
+
+    // Skills that charge the gauges.
+
+    /// <summary>Charges the gauges of leader (0) or partner (1) by a share of their skill's cost, or else of what the gauge holds now.</summary>
+    private IEnumerator<Wait?> Charge(bool ofCost, params int[] slots)
+    {
+        foreach (var slot in slots)
+            ChargeGauge(slot,
+                ParamB * (ofCost ? Stage.Skills.GetPlayerSkill(slot)?.SkillActivateCount ?? 0 : Stage.Gauges.SkillCount[slot]));
+        Skill.SetEffectTime(AtOnce);
+        yield break;
+    }
+
+    /// <summary>Swaps how full the gauges of leader and partner are, whatever their skills cost.</summary>
+    private IEnumerator<Wait?> SwapGauges()
+    {
+        var (main, sub) = (Stage.Skills.GetPlayerSkill(0)?.SkillActivateCount ?? 0, Stage.Skills.GetPlayerSkill(1)?.SkillActivateCount ?? 0);
+        var (mainRate, subRate) = (ShareOf(Stage.Gauges.SkillCount[0], main), ShareOf(Stage.Gauges.SkillCount[1], sub));
+        foreach (var slot in (int[])[0, 1]) Effects.PlayOnPlayer(CharaPosition(slot));
+        yield return Wait.Seconds(SwapTime);
+        Stage.Gauges.SetSkillGauge(ECharaRank.Sub, mainRate * sub);
+        Stage.Gauges.SetSkillGauge(ECharaRank.Main, subRate * main);
+        yield return ClearLockPause;
+        Skill.SetEffectTime(AtOnce);
+    }
+
+    private static float ShareOf(float amount, int cost) => cost == 0 ? 0 : Math.Min(1, amount / cost);
+
+    // Skills that last for a while.
+
+    /// <summary>Cancels the player's skills for a while. After each cancelled one, others get through for some seconds.</summary>
+    private IEnumerator<Wait?> CancelPlayerSkills()
+    {
+        var restsUntil = 0d;
+        Skill.AllowNormalInput = true;
+        Skill.SetEffectTime(AtOnce);
+        Skill.Hooks.OnSkillStart = other =>
+        {
+            if (!other.Owner.IsPlayerSkill || Skill.World.Time < restsUntil) return;
+            other.CancelSkill();
+            Skill.StartRoutine(CoShowCancelled(other));
+            restsUntil = Skill.World.Time + ParamC;
+        };
+        yield return RunStep(Stage.Clock.WaitForGameTime(ParamA, Skill, true));
+    }
+
+    /// <summary>Shows that a skill was cancelled. This waits until the skill has ended, as its cut-in would hide the effect.</summary>
+    private IEnumerator<Wait?> CoShowCancelled(PuzzleSkillBase other)
+    {
+        yield return Wait.While(() => other.IsRunning);
+        Effects.PlayOnPlayer(CharaPosition(other.CharaRank));
+        Stage.View.Signs?.Announce("却下！");
+    }
+
+    /// <summary>Multiplies the damage of all groups in the next fever.</summary>
+    private IEnumerator<Wait?> BoostNextFever()
+    {
+        Skill.SetEffectTime(ShortEnd);
+        Skill.Hooks.OnComboPop = combo =>
+        {
+            if (combo.IsFollowUpCombo) combo.Score.SetSkillMultiplier(ParamB);
+        };
+        Effects.PlayOnPlayer(CharaPosition(0));
+        yield return Wait.Until(() => Stage.Fever.IsFollowUpTime || Skill.IsCancelSkill);
+        yield return Wait.While(() => Stage.Fever.IsFollowUpTime && !Skill.IsCancelSkill);
+        yield return Wait.Seconds(AfterFever);
+    }
+
+    /// <summary>Runs an action on every group that begins to pop, for some seconds of battle time.</summary>
+    private IEnumerator<Wait?> ActOnCombos(Action<ComboData> act)
+    {
+        Skill.Hooks.OnComboPop = act;
+        Skill.AllowPlayFor(ParamA + LongEnd);
+        yield return RunStep(Stage.Clock.WaitForGameTime(ParamA, Skill, true));
+        // Hide the animation here: a villain's skill may not reach its own end once the battle is over.
+        Skill.DuringAnimation.Hide();
+        // The wait may have ended early. Shorten the skill then, too, as a battle only ends after its skills.
+        Skill.SetEffectTime(LongEnd);
+    }
+
+    private void AddNeighbours(ComboData combo)
+    {
+        combo.SetSkillChara(OwnerChara);
+        combo.SetSkillCombo(true);
+        combo.SetEnemyCombo(!Skill.Owner.IsPlayerSkill);
+        var neighbours = combo.BlockList.SelectMany(space => HexSpace.NeighbourOffsets.Select(side => Stage.Board.GetSpaceAt(space.Position + side)))
+            .Select(static s => s?.AssignedPiece).OfType<PieceBase>()
+            .Where(static p => p is { IsVisible: true, IsInFollowUpCombo: false }).Distinct().ToList();
+        Picker.RemoveUnavailable(neighbours);
+        foreach (var piece in neighbours)
+        {
+            piece.Pop.SetSkillEraseTemplate(Effects.DeleteEffect);
+            combo.AddToBlockList(piece.AssignedSpace);
+        }
+        Effects.PlayOnPieces([.. combo.BlockList.Select(static s => s.AssignedPiece).OfType<PieceBase>()]);
+    }
+
+    private IEnumerator<Wait?> RestorePoppedPieces(ComboData combo)
+    {
+        combo.SetEnemyCombo(!Skill.Owner.IsPlayerSkill);
+        var pieces = combo.BlockList.Select(static s => s.AssignedPiece).OfType<PieceBase>()
+            .Select(static p => (Piece: p, p.CharaInfo, p.PieceTypeData)).ToList();
+        yield return Wait.Until(() => combo.IsDone);
+        // Pieces that didn't pop have become something better, like a bomb: leave them as they are.
+        pieces.RemoveAll(static p => !p.Piece.IsVoid);
+        yield return Wait.Until(() => Stage.Spawner.SpawnState == ESpawnState.Wait);
+        foreach (var (piece, chara, type) in pieces)
+        {
+            if (piece.AssignedSpace is null || Stage.Combos.IsInComboList(piece)) continue;
+            piece.Pop.SetSkillEraseTemplate(Effects.ChangeEffect);
+            Stage.Board.ReAssignPieceChara(piece, chara, type, false);
+        }
+    }
+
+    // Skills that shoot at, shift, cover or copy pieces.
+
+    private IEnumerator<Wait?> ShootBullets()
+    {
+        for (var i = 0; i < (int)ParamA; i++)
+        {
+            yield return RunStep(Picker.Pick(ShapeDataA));
+            if (Picker.PickedPieces.Find(p => p.AssignedSpace!.Y == Stage.Board.GridHeight - 1) is not { } start) continue;
+            RunParallel(FlyBullet(start.AssignedSpace!));
+            if (Skill.Owner.SkillSet is { SkillRangeType: ESkillRangeType.Range_Tap }) yield return Wait.Seconds(TapPause);
+        }
+    }
+
+    /// <summary>Shoots one bullet upwards. Where it is blocked it turns aside, but only a few times. All pieces in its way pop together.</summary>
+    private IEnumerator<Wait?> FlyBullet(HexSpace at)
+    {
+        var combo = OpenHeldCombo();
+        var direction = Up;
+        HitPiece(combo, at.AssignedPiece!);
+        for (var turns = (int)ParamC; ;)
+        {
+            yield return LockOnPause;
+            if (GetNextSpace(at, direction) is { } next)
+            {
+                at = next;
+                if (Stage.Combos.IsInComboList(at) || Stage.BoardInput.Holds(at.AssignedPiece)) continue;
+                if (at.AssignedPiece is { } piece) HitPiece(combo, piece);
+                else combo.AddToBlockList(at);
+            }
+            else if (turns-- > 0 && FindTurn(at, direction) is { } aside) direction = aside;
+            else break;
+        }
+        var delay = Effects.ClearLockInterval;
+        combo.Timing.SetAllPiecePulseTime(delay - PopToDamageTime);
+        Effects.PlayOnEnemy(Stage.BossPortrait.GetDisplayPos(), delay);
+        ReleaseCombo(combo, delay, ParamB, 1);
+        Stage.Spawner.SetStopSpawnTimer(delay + Stage.Skills.PostSkillSpawnPause);
+        yield return Wait.Seconds(delay + PopToDamageTime);
+    }
+
+    private void HitPiece(ComboData combo, PieceBase piece)
+    {
+        // Clears the wave in which a shape would reach the piece, so that the effect isn't delayed: the bullet is there already.
+        piece.SetShapeOrder(0);
+        Effects.PlayOnPieces([piece]);
+        AddToCombo(combo, [piece], LineTime);
+    }
+
+    private HexSpace? GetNextSpace(HexSpace space, Vector2 direction) =>
+        Stage.Board.GetSpaceAt(space.Position + direction) is { AssignedPiece: not { IsElementalType: true } } next ? next : null;
+
+    private Vector2? FindTurn(HexSpace space, Vector2 direction)
+    {
+        var side = new Vector2(direction.Y, direction.X) * (Skill.World.Random.Next(2) == 0 ? 1 : -1);
+        return GetNextSpace(space, side) is not null ? side : GetNextSpace(space, -side) is not null ? -side : null;
+    }
+
+    /// <summary>Shifts the pieces of whole rows or columns. Those that leave the board at one end come back at the other.</summary>
+    private IEnumerator<Wait?> MoveLines()
+    {
+        for (var i = 0; i < (int)ParamC; i++)
+        {
+            yield return RunStep(Picker.Pick(ShapeDataA));
+            if (Picker.PickedPieces.Count < 2) continue;
+            var (first, second) = (Picker.PickedPieces[0].AssignedSpace!, Picker.PickedPieces[1].AssignedSpace!);
+            var line = Stage.Board.GetRowList(first, (first.X != second.X ? Vector2.UnitX : Vector2.UnitY) * (ParamA > 0 ? 1 : -1));
+            var pieces = line.ConvertAll(static s => s.AssignedPiece);
+            Picker.RemainingTargets.RemoveAll(pieces.Contains);
+            yield return Wait.Seconds(Effects.PlayOnPieces([.. pieces.OfType<PieceBase>()]));
+            for (var move = 0; move < (int)ParamB; move++)
+            {
+                // Gaps move along with the pieces. Read the line again for each move, as pieces may have fallen since the last one.
+                pieces = line.ConvertAll(static s => s.AssignedPiece);
+                foreach (var space in line) space.SetPiece(null);
+                for (var k = 0; k < pieces.Count; k++) line[(k + 1) % line.Count].SetPiece(pieces[k]);
+                yield return LockOnPause;
+            }
+            yield return ClearLockPause;
+        }
+    }
+
+    /// <summary>Covers areas for some seconds. Then their pieces are replaced. The battle continues while areas are still being covered.</summary>
+    private IEnumerator<Wait?> CoverAreas()
+    {
+        Skill.SetEffectTime(ShortEnd);
+        for (var i = 0; i < (int)ParamA; i++)
+        {
+            yield return RunStep(Picker.Pick(ShapeDataA));
+            if (Picker.PickedPieces.Count == 0) continue;
+            var pieces = Picker.PickedPieces;
+            yield return Wait.Seconds(Effects.PlayOnPieces(pieces));
+            foreach (var piece in pieces)
+            {
+                piece.Pop.SetSkillEraseTemplate(Effects.ChangeEffect);
+                if (Effects.ChangeEffect is null) piece.Look.PlayChangeEffect(1);
+                else piece.Pop.PlaySkillEraseEffect();
+                piece.SetPanelTimer(ParamC);
+                Effects.Cover(piece);
+            }
+            yield return LockOnPause;
+        }
+    }
+
+    /// <summary>Changes the areas around a few pieces. A piece that has changed in the area of another gets none of its own.</summary>
+    private void ConvertAroundSome()
+    {
+        var (centres, all) = (Picker.FindTargets(ToTargetType(ParamC), TargetPieceType), Picker.FindTargets(ESkillTargetType.Everything));
+        Picker.RemoveRandomDownTo(centres, (int)ParamA);
+        while (centres.Count > 0)
+        {
+            var area = Picker.GetArea(Picker.TakeRandom(centres).AssignedSpace, ShapeDataC, FillVoids, all);
+            Picker.RemoveUnavailable(area);
+            centres.RemoveAll(area.Contains);
+            ChangeAtOnce(area, ChangedPieceLook);
+        }
+    }
+
+    /// <summary>Copies the pieces of one area into another, each to the place with the same number in the shape.</summary>
+    /// <param name="isSpecial">Selects pieces whose copies get the type <see cref="SkillParameters.EffectPieceType"/>.</param>
+    /// <param name="atMost">How many pieces can have such copies, which then appear one after the other. Null means all.</param>
+    private IEnumerator<Wait?> CopyPieces(Predicate<PieceBase> isSpecial, int? atMost = null)
+    {
+        yield return RunStep(Picker.Pick(ShapeDataA));
+        var sources = Picker.PickedPieces.ConvertAll(static p =>
+            (Piece: p, Order: p.ShapeOrder, Look: new NewPieceLook(p.CharaInfo, p.PieceTypeData)));
+        Stage.Board.GetPieceList(Picker.RemainingTargets, true);
+        yield return RunStep(Picker.Pick(ShapeDataB, FillVoids));
+        var copies = Picker.PickedPieces.ConvertAll(static p => (Piece: p, Order: p.ShapeOrder));
+        sources.RemoveAll(a => !copies.Exists(b => b.Order == a.Order));
+        copies.RemoveAll(b => !sources.Exists(a => a.Order == b.Order));
+        Effects.PlayOnPieces(sources.ConvertAll(static a => a.Piece));
+        Effects.PlayCopyEffect();
+        foreach (var (piece, order, _) in sources)
+            piece.Pop.ShowPulsePrepare(Effects.ShapeOrderInterval * order, true, LongestSkillTime, false, false);
+        yield return Wait.Seconds(sources.Select(a => Effects.ShapeOrderInterval * a.Order).DefaultIfEmpty().Max()
+            + Effects.LockOnInterval + Effects.ClearLockInterval);
+        var found = 0;
+        foreach (var (source, order, look) in sources)
+        {
+            var becomesOther = isSpecial(source) && !(found >= atMost);
+            if (becomesOther) found++;
+            var pieces = copies.FindAll(b => b.Order == order).ConvertAll(static b => b.Piece);
+            foreach (var piece in pieces) piece.Pop.SetSkillEraseTemplate(Effects.ChangeEffect);
+            ChangeAtOnce(pieces, becomesOther ? look with { Type = EffectPieceType } : look,
+                becomesOther && atMost is not null ? found * LimitedStep : 0);
+        }
+        yield return AllFinished;
+        if (atMost is not null) yield return ClearLockPause;
+        Unmark(sources.ConvertAll(static a => a.Piece));
+    }
+}

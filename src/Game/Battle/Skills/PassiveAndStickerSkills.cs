@@ -1,0 +1,112 @@
+using Rokkaku.Game.Battle.Board.Pieces;
+using Rokkaku.Rules.Battle;
+using static Rokkaku.Game.Battle.Skills.StepOptions;
+using static Rokkaku.Rules.Battle.ESkillType;
+
+namespace Rokkaku.Game.Battle.Skills;
+
+/// <summary>Passive skills, also those of stickers. The player keeps playing while they run. Most finish at once, some last for a while.</summary>
+internal sealed class PassiveAndStickerSkills(PuzzleSkillBase skill) : SkillSteps(skill)
+{
+    private static readonly Vector2 Down = new(0, 1);
+
+    protected override IEnumerator<Wait?>? CreateRoutine(ESkillType kind) => kind switch
+    {
+        All_PowerBuff => AddDamageBonus(() => Stage.Score.AllBuffDamage, Stage.Score.SetAllBuffDamage),
+        Normal_PowerBuff => AddDamageBonus(() => Stage.Score.NormalBuffDamage, Stage.Score.SetNormalBuffDamage),
+        Skill_PowerBuff => AddDamageBonus(() => Stage.Score.SkillBuffDamage, Stage.Score.SetSkillBuffDamage),
+        Totem_PowerBuff => AddDamageBonus(() => Stage.Score.TotemBuffDamage, Stage.Score.SetTotemBuffDamage),
+
+        Sticker_Transfer => RunAtOnce(Convert(ParamA, ShapeDataA, ChangedPieceLook, NoPause | Retries)),
+        // Both looks would appear in the same frame, so the first is skipped. Only its character is used if the second look has none.
+        Sticker_Transfer_Twice =>
+            RunAtOnce(Convert(ParamA, ShapeDataA, EffectPieceLook with { Chara = EffectPieceLook.Chara ?? ChangedPieceLook.Chara },
+                NoPause | Retries)),
+        Sticker_Change_PieceColor => RunAtOnce(ConvertEach(ParamA, ShapeDataA, Recolour, NoPause)),
+        Sticker_Change_Priority => RunAtOnce(
+            Enqueue(() => [Picker.FindTargets(ToTargetType(ParamD), TargetPieceType), Picker.RemainingTargets]),
+            ActAroundQueued(ParamA, ShapeDataA, (area, _, _) => Change(area, ChangedPieceLook), FillVoids, NoPause)),
+        Sticker_Change_OrderLower =>
+            RunAtOnce(DissolveFeverGroups(), Convert(ParamA, ShapeDataA, ChangedPieceLook, NoPause | Retries | NextFrame), SinkChangedPieces()),
+        Sticker_Erase => RunAtOnce(Pop(ParamA, ShapeDataA, ParamB, options: NoPause | Retries)),
+        Sticker_Erase_Priority => RunAtOnce(PopAroundType(ToTargetType(ParamD), ParamA, ParamC, ParamB, options: NoPause | Retries)),
+        Sticker_ChangeSkill_Charge => Charge(),
+
+        Sticker_Change_AddSpawn => RunFor(
+            ParamB, Convert(ParamA, ShapeDataA, ChangedPieceLook, NoPause | SkipsEmpty | EffectPerPiece), SpawnMore(ChangedPieceLook, ParamC),
+            WaitForChanges()),
+        Sticker_Change_OverTime_AddReserve => RunFor(
+            ParamB, ConvertNewPieces(ParamA, ChangedPieceLook), SpawnMore(EffectPieceLook, ParamC), Enqueue(ShapeDataA, FillVoids, [null]),
+            ConvertQueuedUpTo(ParamA, ChangedPieceLook, NoPause | EffectPerPiece), WaitForChanges()),
+        Sticker_BanSpawn => RunFor(ParamC, BanSpawn(ChangedPieceLook.Chara)),
+        _ => null,
+    };
+
+    /// <summary>Adds to a damage bonus for the rest of the battle. Unless the skill says otherwise, this ends when the rush begins.</summary>
+    private IEnumerator<Wait?> AddDamageBonus(Func<ulong> get, Action<ulong> set)
+    {
+        Skill.ShowExProc(true);
+        Add((long)ParamB);
+        if (!Skill.Owner.KeepOnRush) Skill.Hooks.OnRush = () => Add(-(long)ParamB);
+        Skill.SetEffectTime(0);
+        yield break;
+
+        // The result may be below 0, because a practice battle may have reset the bonus meanwhile.
+        void Add(long amount) => set((ulong)Math.Max(0, (long)get() + amount));
+    }
+
+    /// <summary>Runs steps within one frame. The skill ends before their changes are finished, but the end of a fever waits for these.</summary>
+    private IEnumerator<Wait?> RunAtOnce(params IEnumerator<Wait?>[] steps)
+    {
+        Skill.SetEffectTime(LongEnd);
+        Skill.ShowExProc(false);
+        Stage.FeverEnd.AddFollowUpEndPassive();
+        foreach (var step in steps) yield return RunStep(step);
+        Skill.SetEffectTime(0);
+        yield return RunStep(WaitForChanges());
+    }
+
+    private IEnumerator<Wait?> RunFor(float seconds, params IEnumerator<Wait?>[] steps)
+    {
+        Skill.SetEffectTime(LongestSkillTime);
+        Skill.ShowExProc(true);
+        Stage.FeverEnd.AddFollowUpEndPassive();
+        foreach (var step in steps) yield return RunStep(step);
+        yield return RunStep(KeepPlaying(seconds, false));
+        Skill.HideExProc();
+        Skill.SetEffectTime(ShortEnd);
+    }
+
+    /// <summary>Keeps new pieces from falling until the last change is finished.</summary>
+    private IEnumerator<Wait?> WaitForChanges() => Step(() => Stage.Spawner.SetStopSpawnTimer(Effects.ClearLockInterval + ShortEnd));
+
+    private IEnumerator<Wait?> SinkChangedPieces()
+    {
+        var block = DisposeAtEnd(Stage.Modifiers.MatchingBlocked.Modify(true));
+        yield return AllFinished;
+        block.Dispose();
+        SlideAtOnce(Down, FindAll(p => p.PieceType.IsSameAs(ChangedPieceLook.Chara, ChangedPieceLook.Type)));
+    }
+
+    private IEnumerator<Wait?> Charge()
+    {
+        Skill.ShowExProc(false);
+        ChargeGauges();
+        Skill.SetEffectTime(0);
+        yield break;
+    }
+
+    /// <summary>Charges the skill gauge of the owner, of their partner, or both.</summary>
+    private void ChargeGauges()
+    {
+        var whose = (int)ParamA;
+        for (var i = 0; i < (int)ECharaRank.Num; i++)
+            if (whose == 2 || (whose == 0) == (i == Skill.CharaRank))
+                ChargeGauge(i, ParamB * (Stage.Skills.GetPlayerSkill(i)?.SkillActivateCount ?? 0));
+    }
+
+    private NewPieceLook? Recolour(PieceBase piece) =>
+        !piece.PieceType.HasColor
+            ? null
+            : new NewPieceLook(ChangedPieceLook.Chara, piece.PieceTypeData?.PieceTypeId == (int)ParamC ? EffectPieceType : piece.PieceTypeData);
+}

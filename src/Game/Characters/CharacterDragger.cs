@@ -1,0 +1,55 @@
+namespace Rokkaku.Game.Characters;
+
+/// <summary>Carries a friend whom the player drags from one place to another, in front of everything else.</summary>
+public sealed class CharacterDragger : EngineBehaviour, IDragHandler
+{
+    /// <summary>The least angle, in radians, at which a drag takes a friend out of a list. A flatter one turns the list's pages.</summary>
+    private const float LeastSlope = 0.17453292f, DraggedScale = 1.14f, Quickness = 30;
+
+    private Node? card;
+    private Vector3 goal;
+    private Action<Vector3> letGo = static _ => { };
+
+    public bool IsBusy => card is not null;
+
+    /// <summary>Lets the player pick up a friend by dragging an object.</summary>
+    /// <param name="from">The object to drag.</param>
+    /// <param name="makeCard">Creates the friend's card as a child of the given node; returns null if this friend can't be moved.</param>
+    /// <param name="drop">Called with the place in the world where the friend was let go.</param>
+    /// <param name="isInList">Whether the object is in a list. If so, only a drag upwards picks the friend up.</param>
+    public void MakeDraggable(Node from, Func<Node, Node?> makeCard, Action<Vector3> drop, bool isInList)
+    {
+        if (from.Get<DragTrigger>() is not null) return;
+        from.Add<DragTrigger>().Began += pointer =>
+        {
+            var way = pointer.Position - pointer.PressPosition;
+            if (IsBusy || !AcceptsButtons || (isInList && MathF.Atan2(way.Y, MathF.Abs(way.X)) <= LeastSlope)) return;
+            (card, letGo, goal) = (makeCard(Node), drop, Point(pointer));
+            card?.Position = goal;
+            // The page of the list that holds the dragged window may be destroyed meanwhile, so this component takes over the touch.
+            if (card is not null) pointer.PassDragTo(this);
+        };
+    }
+
+    public void OnBeginDrag(PointerEvent pointer) { }
+
+    public void OnDrag(PointerEvent pointer) => goal = Point(pointer);
+
+    public void OnEndDrag(PointerEvent pointer)
+    {
+        card?.Destroy();
+        card = null;
+        // If the page has been closed meanwhile, nothing is dropped.
+        if (Node.IsActive) letGo(Point(pointer));
+    }
+
+    protected override void Update()
+    {
+        if (card is null) return;
+        var share = 1 - MathF.Exp(-Quickness * World.DeltaTime);
+        card.Position = Vector3.Lerp(card.Position, goal, share);
+        card.LocalScale = Vector3.Lerp(card.LocalScale, new Vector3(DraggedScale), share);
+    }
+
+    private Vector3 Point(PointerEvent pointer) => GetInParents<Canvas>()!.ScreenToWorld(pointer.Position);
+}

@@ -1,0 +1,160 @@
+using Rokkaku.Platform;
+using Rokkaku.Platform.Drawing;
+
+namespace Rokkaku.Game.Characters;
+
+/// <summary>
+/// Shows a line of dialogue letter by letter, with the speaker's name on the corner. Friendly lines have a round balloon, hostile ones a torn
+/// one, and a threat trembles. The first tap shows the whole line, the next one ends it.
+/// </summary>
+public sealed class DialogueBalloon : EngineBehaviour
+{
+    private const float LettersASecond = 30, TrembleAngle = 1.4f;
+
+    public Image? Paper;
+    public Sprite? RoundPaper, TornPaper;
+    public Label? Text, Name;
+    public Image? Plate;
+
+    /// <summary>Three pairs of labels for lines in two parts, see <see cref="DialogueLayout"/>.</summary>
+    public Label?[] LabelPairs = [];
+
+    /// <summary>The sign that bobs while the balloon waits for a tap.</summary>
+    public Node? TapHint;
+
+    /// <summary>The sounds for speakers without a voice of their own.</summary>
+    private static readonly SoundId[] Murmurs =
+    [
+        SoundId.SE_1500_Voice001, SoundId.SE_1510_Voice002, SoundId.SE_1520_Voice003, SoundId.SE_1530_Voice004, SoundId.SE_1540_Voice005,
+    ];
+
+    private static readonly string[] Unfriendly = ["Enemy", "Negative", "Threat"];
+
+    private string line = "";
+    /// <summary>The line with its furigana readings, and without them.</summary>
+    private DialogueLayout written, layout;
+    private int shownLetters;
+    private bool isThreat;
+
+    /// <summary>Whether all of the line is shown.</summary>
+    public bool IsFullyShown => shownLetters >= line.Length;
+
+    /// <summary>Unpacks the pictures of the balloon, so that it can open without a delay.</summary>
+    public void Preload()
+    {
+        RoundPaper?.Preload();
+        TornPaper?.Preload();
+    }
+
+    /// <summary>Opens the balloon with a line.</summary>
+    /// <param name="speaker">The id of the unit that speaks.</param>
+    /// <param name="talk">The line.</param>
+    /// <param name="voice">A voice to play in place of the one that suits the line; 0 for none.</param>
+    public void Say(ulong speaker, CharacterTalk talk, SoundId voice = 0)
+    {
+        var isTorn = Unfriendly.Contains(talk.Window);
+        isThreat = talk.Window == "Threat";
+        Node.SetActive(false);
+        Node.SetActive(true);
+        Paper?.Sprite = isTorn ? TornPaper : RoundPaper;
+        Name?.Text = ResourceManager.CharacterDatabase.GetCharacterName(speaker);
+        Name?.Get<RubyText>()?.SetText(ResourceManager.CharacterDatabase.GetCharacterRubyName(speaker));
+        Plate?.Node.SetActive(Name is { Text.Length: > 0 });
+        Plate?.Tint = PlateOf(speaker);
+        foreach (var label in LabelPairs.Append(Text)) label?.Get<RubyText>()?.SetText("");
+        written = DialogueLayout.Of(talk.Text);
+        if (LabelPairs.Length < 6 && written.FirstLabelIndex >= 0) written = new(-1, written.First + "\n" + written.Second);
+        layout = written with { First = RubyReading.Parse(written.First, []), Second = RubyReading.Parse(written.Second, []) };
+        (line, shownLetters) = (layout.First + layout.Second, 0);
+        TapHint?.SetActive(false);
+        ShowLetters(0);
+        PlaySound(SoundOf(talk.Window));
+        PlayVoiceFor(speaker, line, voice);
+    }
+
+    public void ShowAll() => ShowLetters(line.Length);
+
+    /// <summary>Writes the line, and waits until the player has tapped it away or <paramref name="ends"/> returns true.</summary>
+    public IEnumerator<Wait?> CoWaitForTap(Func<bool>? ends = null)
+    {
+        for (var time = 0f; !IsFullyShown && ends?.Invoke() != true; time += World.DeltaTime)
+        {
+            ShowLetters((int)(time * LettersASecond));
+            yield return null;
+            if (IsPressed) ShowAll();
+        }
+        TapHint?.SetActive(true);
+        yield return null;
+        while (!IsPressed && ends?.Invoke() != true) yield return null;
+        TapHint?.SetActive(false);
+    }
+
+    /// <summary>Returns the sound with which a balloon opens, by the mood of its line.</summary>
+    public static SoundId SoundOf(string? mood) =>
+        Unfriendly.Contains(mood) ? SoundId.SE_1230_TalkCutIn3
+        : mood is "Positive" or "Ally" ? SoundId.SE_1220_TalkCutIn2
+        : SoundId.SE_1210_TalkCutIn1;
+
+    /// <summary>
+    /// Plays the speaker's voice. The end of the line decides whether it sounds cheerful, asking or plain. Villains only complain or grumble.
+    /// </summary>
+    public static void PlayVoiceFor(ulong speaker, string line, SoundId voice = 0)
+    {
+        var asks = line.Length > 0 && line[^1] is '？' or '…';
+        if (ResourceManager.CharacterDatabase.GetUnitData(speaker) is { HasVoice: true })
+        {
+            AudioManager.Instance.LoadCharaAudio(speaker, false);
+            AudioManager.Instance.PlayVoice(
+                $"Chara{speaker}",
+                voice != 0 ? voice
+                : asks ? SoundId.V_SkillEnd
+                : line.EndsWith('！') ? SoundId.V_TalkWin
+                : SoundId.V_TalkSkill,
+                false, true);
+        }
+        else if (!VillainVoice.IsVillain(speaker)) AudioManager.Instance.PlayVoice(Murmurs[ResourceManager.Random.Next(Murmurs.Length)], false);
+        else if (asks) VillainVoice.Complain(speaker);
+        else VillainVoice.Grumble(speaker);
+    }
+
+    private static bool IsPressed => InputManager.IsInputBegan(0, true) && !InputManager.IsWindowOpen;
+
+    protected override void LateUpdate()
+    {
+        if (isThreat)
+            Paper?.Node.LocalRotation = System.Numerics.Quaternion.CreateFromAxisAngle(
+                System.Numerics.Vector3.UnitZ, float.DegreesToRadians(MathF.Sin((float)World.Time * 50) * TrembleAngle));
+    }
+
+    // Letters that aren't shown yet are transparent but keep their places, so that the line doesn't shift.
+    private void ShowLetters(int letters)
+    {
+        shownLetters = Math.Min(letters, line.Length);
+        Text?.Node.SetActive(layout.FirstLabelIndex < 0);
+        for (var i = 0; i < LabelPairs.Length; i++) LabelPairs[i]?.Node.SetActive(i / 2 * 2 == layout.FirstLabelIndex);
+        var first = layout.FirstLabelIndex < 0 ? Text : LabelPairs[layout.FirstLabelIndex];
+        first?.Text = HideLettersAfter(layout.First, shownLetters);
+        var second = layout.FirstLabelIndex < 0 ? null : LabelPairs[layout.FirstLabelIndex + 1];
+        second?.Text = HideLettersAfter(layout.Second, shownLetters - layout.First.Length);
+        // Readings are only added once the whole line is shown.
+        if (!IsFullyShown || written == layout) return;
+        AddReadings(first, written.First);
+        AddReadings(second, written.Second);
+    }
+
+    private static void AddReadings(Label? label, string text)
+    {
+        if (label is null) return;
+        var spacing = label.LineSpacing;
+        label.Node.GetOrAdd<RubyText>().SetText(text);
+        label.LineSpacing = spacing;
+    }
+
+    private static string HideLettersAfter(string text, int letters) =>
+        letters >= text.Length ? text : $"{text[..Math.Max(letters, 0)]}<color=#00000000>{text[Math.Max(letters, 0)..]}</color>";
+
+    private static Colour PlateOf(ulong speaker) =>
+        ResourceManager.CharacterDatabase.GetUnitData(speaker) is { } unit && !VillainVoice.IsVillain(speaker)
+            ? PanelColours.OutlineOf(unit.UnitPanelColorType)
+            : PanelColours.VillainColour;
+}

@@ -1,0 +1,40 @@
+using System.Globalization;
+using Rokkaku.Platform.Assets;
+using Rokkaku.Rules.Json;
+
+namespace Rokkaku.Game.Client;
+
+/// <summary>
+/// Reports to the publisher of the game how far its players get. Each event is known by its token, a setting (content/builtin/events.json).
+/// </summary>
+public sealed class PublisherEvents
+{
+    private readonly Tokens tokens = ResourceManager.LoadAsset<TextAsset>("events") is { } file ? RecordSerializer.Read<Tokens>(file.Text)
+        ?? new() : new();
+
+    /// <summary>
+    /// Receives the token of an event and its details. By default the event is only logged, since no service counts the players of this
+    /// computer. The details aren't: they contain the player's id.
+    /// </summary>
+    public Action<string, IReadOnlyDictionary<string, string>> Deliver { get; set; } =
+        static (token, _) => World.Current.Log($"The event {token} has happened.");
+
+    public static PublisherEvents Instance => World.Current.Service(static _ => new PublisherEvents());
+
+    public static void ReportTourDone() => Instance.Report(Instance.tokens.TourDone);
+
+    /// <param name="price">The price in yen.</param>
+    public static void ReportPurchase(int price) => Instance.Report(Instance.tokens.Purchase, ("revenue", $"{price}"), ("currency", "JPY"));
+
+    private void Report(string token, params ReadOnlySpan<(string Name, string Value)> more)
+    {
+        var about = new Dictionary<string, string> { ["app_user_id"] = AppClient.AppOptions.PublicId.ToString(CultureInfo.InvariantCulture) };
+        foreach (var (name, value) in more) about[name] = value;
+        if (token != "") Deliver(token, about);
+    }
+
+    private sealed class Tokens
+    {
+        public string TourDone = "", Purchase = "";
+    }
+}

@@ -1,0 +1,21 @@
+namespace Rokkaku.Game.Framework.Ui;
+
+/// <summary>A reading: small letters above the letters from start to end of a text.</summary>
+public readonly record struct RubyReading(int start, int end, string rubystr)
+{
+    /// <summary>Returns a text without the readings that it contains as "[base|reading]", and lists them. Incomplete marks stay as text.</summary>
+    public static string Parse(string text, List<RubyReading> rubies)
+    {
+        rubies.Clear();
+        while (true)
+        {
+            var open = text.IndexOf('[');
+            var bar = open < 0 ? -1 : text.IndexOf('|', open);
+            var close = bar < 0 ? -1 : text.IndexOf(']', bar);
+            if (close < 0) return text;
+            // A reading without letters below it is dropped.
+            if (bar > open + 1) rubies.Add(new RubyReading(open, bar - 2, text[(bar + 1)..close]));
+            text = text[..open] + text[(open + 1)..bar] + text[(close + 1)..];
+        }
+    }
+}

@@ -1,0 +1,75 @@
+using Rokkaku.Game.Home;
+using Rokkaku.Game.Rooms;
+using Rokkaku.Rules.State;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.Game.Furniture;
+
+/// <summary>Sells furniture for halls, ten pieces in each series. A tap chooses an item, and the main button buys it.</summary>
+public sealed class HallFurnitureShop : FurnitureShopBase
+{
+    private const int ColumnCount = 5;
+    private const float StepX = 121, StepY = 160;
+
+    public HallView? Hall;
+
+    private ItemInfo? chosen;
+
+    protected override int ItemsPerPage => PremiumRoomInfo.DecorationCount;
+
+    protected override ItemInfo[] AllItems => ResourceManager.ItemDatabase.GetPrmItemAll();
+
+    public override void OnClicked(HomeScene.ButtonId id)
+    {
+        if (id != HomeScene.ButtonId.BattleOk) base.OnClicked(id);
+        else if (chosen is not null && !IsOwned(chosen)) StartWork(CoBuy(chosen));
+        else Windows.ShowNotice(AppText.Common(chosen is null ? "PremiumShopNone" : "DecoPuchased"));
+    }
+
+    protected override SpotTutorial.Id HelpTopic => SpotTutorial.Id.PremiumShop;
+
+    protected override bool IsOwned(ItemInfo item) => AppClient.Player.PrmItems.GetAll().Contains(item.ItemId);
+
+    protected override ApiCall<FurniturePurchaseResponse> SendPurchase(ItemInfo item) =>
+        WebApiManager.Post(new ApiPrmItemPurchase { prm_item_id_list = [item.ItemId] });
+
+    protected override void ShowInRoom()
+    {
+        chosen = null;
+        // Begins with the pieces that every hall has, so that an item that is no longer for sale leaves no gap.
+        Hall?.Furnish(new PremiumRoomInfo().items);
+        foreach (var item in ShownItems.OfType<ItemInfo>()) Hall?.PlaceItem(item.PremiumCate, item.ItemId);
+        ShowLevel(ShownItems.OfType<ItemInfo>().FirstOrDefault(item => !IsOwned(item)));
+    }
+
+    private void ShowLevel(ItemInfo? item)
+    {
+        Node.Show("Level", item is not null && NeedsHigherLevel(item));
+        Node.SetText("Level", AppText.Common("PremiumShopLessLevel", item?.OpenLv ?? 0));
+    }
+
+    protected override void AddCell(Node page, int place, ItemInfo? item)
+    {
+        var cell = InstantiateTemplate(ItemTemplate, page)!;
+        cell.GetOrAddRect().AnchoredPosition = new((place % ColumnCount - 2) * StepX, (0.5f - place / ColumnCount) * StepY);
+        cell.SetPicture("Paper", $"series_paper_{SeriesNames.PaperOf(item)}");
+        cell.SetPicture("Icon", item?.IconName);
+        if (item is null) return;
+        cell.Show("Gain");
+        cell.SetText("Exp", $"+{item.MansionExp}");
+        PriceLabels.Show(cell, item);
+        Bind(cell, () => Choose(page, cell, item));
+    }
+
+    private void Choose(Node page, Node cell, ItemInfo item)
+    {
+        if (Pages!.IsMoved)
+        {
+            SetPressSound(SoundId.None);
+            return;
+        }
+        chosen = item;
+        ShowLevel(item);
+        foreach (var other in page.Children) other.Show("Glow", other == cell);
+    }
+}

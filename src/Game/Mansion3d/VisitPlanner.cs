@@ -1,0 +1,34 @@
+using Rokkaku.Rules.Collection;
+
+namespace Rokkaku.Game.Mansion3d;
+
+/// <summary>Lets characters visit each other's rooms.</summary>
+internal static class VisitPlanner
+{
+    /// <summary>Of the rooms without a guest, one in this many gets a visitor.</summary>
+    private const int RoomsPerVisitor = 3;
+
+    /// <param name="characters">Tells which units are the same character.</param>
+    /// <param name="rooms">All rooms of the house.</param>
+    /// <param name="units">All units that the player has.</param>
+    /// <param name="random">Chooses the rooms and their visitors.</param>
+    public static void InviteVisitors(CharacterDatabase characters, MansionRoom[] rooms, ulong[] units, Random random)
+    {
+        foreach (var room in rooms.Where(static room => room is { OwnerId: not 0, HasGuest: false }))
+        {
+            if (random.Next(RoomsPerVisitor) > 0) continue;
+            var guests = VisitorFinder.FindFor(
+                characters, room.Id,
+                rooms.SelectMany(static home => new[] { (home.Id, home.OwnerId), (home.Id, home.GuestId) }), units);
+            if (guests.Length > 0) room.Invite(guests[random.Next(guests.Length)]);
+        }
+    }
+
+    /// <summary>Ends the visits of characters who have gone to another room.</summary>
+    /// <param name="gone">Units that have come to another room with something to give.</param>
+    public static void EndVisits(CharacterDatabase characters, MansionRoom[] rooms, ulong[] gone)
+    {
+        foreach (var room in rooms.Where(static room => room is { HasGuest: true, IsFixedGuest: false, IsEvent: false }))
+            if (VisitorFinder.ExceptCharactersOf(characters, gone, [room.GuestId]).Length == 0) room.Invite(0);
+    }
+}

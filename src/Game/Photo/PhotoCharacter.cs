@@ -1,0 +1,150 @@
+using Rokkaku.Game.Characters;
+
+namespace Rokkaku.Game.Photo;
+
+/// <summary>
+/// The character in the photograph. The player can drag them, turn them with a tap and resize them with two fingers.
+/// Their animal goes along, or is dragged alone.
+/// </summary>
+public sealed class PhotoCharacter : EngineBehaviour
+{
+    private const float ScalePerNotch = 0.05f, Margin = 20;
+
+    /// <summary>The least distance between the character and their animal. Any closer, the animal would be hidden.</summary>
+    private const float MinDistance = 110;
+
+    /// <summary>The area in which the character and the animal have to stay.</summary>
+    public Node? Area;
+
+    public CharaController? Person, Totem;
+
+    public float MinScale = 0.8f, MaxScale = 1.5f;
+
+    private readonly PinchZoom pinch = new();
+    private Vector3 place, totemPlace;
+
+    /// <summary>Where the animal stands beside the character if there is space. If not, it is on the other side.</summary>
+    private Vector3 beside;
+    private bool isAcross;
+    private AnimationData? motions;
+
+    public bool HasTotem { get; private set; }
+
+    /// <summary>Whether the player can move the character; false while something covers the picture.</summary>
+    public bool CanBeMoved { get; set; } = true;
+
+    protected override bool AcceptsButtons => base.AcceptsButtons && CanBeMoved;
+
+    /// <summary>Shows a character with their animal, or nobody for null.</summary>
+    public void Show(UnitInfo? unit, AnimationData? known)
+    {
+        Node.SetActive(unit is not null);
+        (HasTotem, motions) = (unit is { HasTotem: true }, known);
+        Node.LocalScale = Vector3.One;
+        Node.LocalPosition = place;
+        Totem?.Node.LocalPosition = beside = totemPlace;
+        isAcross = false;
+        Totem?.Node.SetActive(HasTotem);
+        foreach (var who in (CharaController?[])[Person, Totem])
+        {
+            who?.Node.LocalAngles = Vector3.Zero;
+            if (unit is not null) who?.Show(unit.UnitId);
+        }
+    }
+
+    public void SetMotion(ECharaMotion motion)
+    {
+        Person?.PlayMotion(motion, 0);
+        Totem?.PlayMotion(TotemHasMotion(motion) ? motion : ECharaMotion.Wait, 0);
+    }
+
+    /// <summary>Whether the animal has a movement of its own for this motion. If not, it only waits.</summary>
+    public bool TotemHasMotion(ECharaMotion motion) =>
+        HasTotem && (motion == ECharaMotion.Wait || motions?.ValidTotemMotions.Contains(motion) == true);
+
+    protected override void Created()
+    {
+        place = Node.LocalPosition;
+        totemPlace = beside = Totem?.Node.LocalPosition ?? default;
+        MakeDraggable(Person, Node);
+        // With this option, the animal can't be dragged away from the character.
+        MakeDraggable(Totem, AppClient.AppOptions.PhotoMoveTotem is [false, ..] ? Node : Totem?.Node);
+    }
+
+    protected override void Enabled() => World.Input.IsMultiTouch = true;
+
+    protected override void Disabled() => World.Input.IsMultiTouch = false;
+
+    protected override void Update()
+    {
+        if (!CanBeMoved) return;
+        float? fingers = InputManager.InputCount >= 2 ? Vector2.Distance(InputManager.GetPosition(0), InputManager.GetPosition(1)) : null;
+        var scale = pinch.ScaleFor(fingers, Node.LocalScale.X, MinScale, MaxScale);
+        scale = Math.Clamp(scale + World.Input.Wheel.Y * ScalePerNotch, MinScale, MaxScale);
+        if (scale == Node.LocalScale.X) return;
+        Node.LocalScale = new Vector3(scale, scale, 1);
+        KeepInArea(Node);
+    }
+
+    /// <param name="who">The character or the animal that the finger touches.</param>
+    /// <param name="moved">The node that moves with the finger.</param>
+    private void MakeDraggable(CharaController? who, Node? moved)
+    {
+        if (who is null || moved is null || who.Node.Find("Touch") is not { } touch) return;
+        // The offset from the finger to the node. It is kept even if the finger leaves the area.
+        Vector3? way = null;
+        var trigger = who.Node.GetOrAdd<DragTrigger>();
+        trigger.Began += pointer => way = moved.Position - GetInParents<Canvas>()?.ScreenToWorld(pointer.PressPosition);
+        trigger.Dragged += pointer =>
+        {
+            // Two fingers only resize the character.
+            if (!CanBeMoved || InputManager.InputCount > 1 || GetInParents<Canvas>() is not { } canvas)
+            {
+                way = null;
+                return;
+            }
+            way ??= moved.Position - canvas.ScreenToWorld(pointer.Position - pointer.Delta);
+            moved.Position = canvas.ScreenToWorld(pointer.Position) + way.Value;
+            KeepInArea(moved);
+        };
+        Bind(touch, () => TurnFigure(who));
+    }
+
+    private void TurnFigure(CharaController who)
+    {
+        who.TurnLook();
+        if (who != Person || Totem is null) return;
+        // The animal moves to the side to which the character looks now, and keeps looking at them.
+        Totem.TurnLook();
+        beside.X = (2 * who.Node.LocalPosition.X) - beside.X;
+        Follow();
+    }
+
+    private void KeepInArea(Node moved)
+    {
+        moved.Position = ClampToArea(moved == Node ? Person : Totem, moved.Position);
+        if (moved == Node) Follow();
+        else (beside, isAcross) = (moved.LocalPosition, false);
+    }
+
+    /// <summary>Moves the animal along. At the edge it comes nearer to the character, and changes sides before it would be hidden.</summary>
+    private void Follow()
+    {
+        if (Totem is null || Person is null) return;
+        Vector3 friend = Person.Node.LocalPosition, wanted = Node.ToWorld(beside), here = ClampToArea(Totem, wanted);
+        var hasRoom = here.X == wanted.X || (!isAcross && MathF.Abs(Node.ToLocal(here).X - friend.X) >= MinDistance);
+        if (hasRoom == isAcross) Totem.TurnLook();
+        isAcross = !hasRoom;
+        Totem.Node.Position = hasRoom ? here : ClampToArea(Totem, Node.ToWorld(beside with { X = (2 * friend.X) - beside.X }));
+    }
+
+    /// <summary>Returns the nearest place at which the middle of the character or the animal is still in the area.</summary>
+    private Vector3 ClampToArea(CharaController? who, Vector3 spot)
+    {
+        if (Area is null) return spot;
+        var middle = who?.Node.Find("Touch")?.Position - who?.Node.Position ?? default;
+        var (half, at) = ((Area.GetOrAddRect().Size / 2) - new Vector2(Margin), Area.ToLocal(spot + middle));
+        var held = new Vector3(Math.Clamp(at.X, -half.X, half.X), Math.Clamp(at.Y, -half.Y, half.Y), at.Z);
+        return held == at ? spot : Area.ToWorld(held) - middle;
+    }
+}

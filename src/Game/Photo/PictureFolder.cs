@@ -1,0 +1,60 @@
+namespace Rokkaku.Game.Photo;
+
+/// <summary>Saves pictures in the game's folder among the player's own pictures, and also in the game's data.</summary>
+public sealed class PictureFolder(string pictures)
+{
+    private const string GalleryFolder = "Rokkaku";
+
+    /// <summary>The gallery in the player's picture folder. To use another folder, set this service before the first use.</summary>
+    public static PictureFolder Current =>
+        World.Current.Service(static _ => new PictureFolder(
+            Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.Create)));
+
+    /// <summary>The folder's name as file managers show it. Only Windows shows the picture folder by another name than its real one.</summary>
+    public string FolderName => AppText.Common("GalleryPlace",
+        new DirectoryInfo(pictures).Name is var name && name == "Pictures" && OperatingSystem.IsWindows() ? "ピクチャ" : name,
+        GalleryFolder);
+
+    /// <summary>Saves a picture. Returns false if there is no space for it, or no folder for pictures.</summary>
+    public bool Save(string name, byte[] png)
+    {
+        if (pictures == "") return false;
+        try
+        {
+            foreach (var folder in (string[])[World.Current.DataFolder, Path.Combine(pictures, GalleryFolder)])
+            {
+                Directory.CreateDirectory(folder);
+                File.WriteAllBytes(Path.Combine(folder, name), png);
+            }
+            return true;
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            World.Current.Log($"{name} could not be saved: {failure.Message}");
+            return false;
+        }
+    }
+
+    /// <summary>Deletes the pictures of this kind from the game's data. The player's own pictures stay.</summary>
+    public static void DeleteCopies(string kind)
+    {
+        var data = new DirectoryInfo(World.Current.DataFolder);
+        try
+        {
+            foreach (var old in data.Exists ? data.GetFiles(kind + "*.png") : []) old.Delete();
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            World.Current.Log($"An old {kind} could not be deleted: {failure.Message}");
+        }
+    }
+
+    /// <summary>
+    /// Copies a text to the clipboard, ready to be pasted, and tells the player where the picture is. A desktop has no dialog for sharing.
+    /// </summary>
+    public static AwaitableWindow<CommonDialog> CopyToClipboard(string text, string address)
+    {
+        if (World.Current.Input.Host is { } host) host.Clipboard = $"{text}\n{address}".Trim();
+        return Windows.ShowNotice(AppText.Common("ShareReady", Current.FolderName));
+    }
+}

@@ -1,0 +1,113 @@
+using Rokkaku.Game.Characters;
+using Rokkaku.Platform.Templates;
+
+namespace Rokkaku.Game.Rooms;
+
+/// <summary>Lists characters, ten on a page, each at a window. The player turns the pages with a finger or with the arrows.</summary>
+public sealed class CharacterPages : EngineBehaviour
+{
+    private const int PerRow = 5, PerPage = 10;
+    private const float PageWidth = 640;
+
+    private static readonly Vector2 CardSpacing = new(123, 185);
+
+    /// <summary>The parent of the pages, which moves when the player turns them.</summary>
+    public Node? Row;
+    public ButtonEx? Before, After;
+    public PageDots? Dots;
+
+    private readonly Dictionary<int, Node> shownPages = [];
+    private UnitInfo[] units = [];
+    private Action<Node, UnitInfo> fill = static (_, _) => { };
+    private Action<UnitInfo> tapped = static _ => { };
+    private FlickCtl? flick;
+    private int page;
+
+    /// <summary>All units of the player that the master tables know.</summary>
+    public static UnitInfo[] OwnedUnits =>
+        [.. AppClient.Player.Units.GetAll().Select(ResourceManager.CharacterDatabase.GetUnitData).OfType<UnitInfo>()];
+
+    private int PageCount => Math.Max(1, (units.Length + PerPage - 1) / PerPage);
+
+    /// <param name="friends">The characters to list.</param>
+    /// <param name="first">The list opens on the page with this unit.</param>
+    /// <param name="write">Adds to a card what is special about its character.</param>
+    /// <param name="choose">Called when the player taps a character.</param>
+    public void Show(UnitInfo[] friends, ulong first, Action<Node, UnitInfo> write, Action<UnitInfo> choose)
+    {
+        (units, fill, tapped) = (friends, write, choose);
+        page = Math.Max(0, Array.FindIndex(units, unit => unit.UnitId == first)) / PerPage;
+        flick = new FlickCtl(Engine.UiCamera!, PageCount, PageWidth) { DragArea = Row!.Parent };
+        flick.ChangeCurrentPage(page, true);
+        Before?.onLongPress = () => TurnPages(-1);
+        After?.onLongPress = () => TurnPages(1);
+        // Cards from an earlier call have other things to show now.
+        Refresh();
+        ShowCurrentPage();
+    }
+
+    /// <summary>Fills all existing cards again.</summary>
+    public void Refresh()
+    {
+        foreach (var (number, sheet) in shownPages) FillPage(sheet, number);
+    }
+
+    protected override void Update()
+    {
+        if (flick is null) return;
+        flick.DisableFlick = Windows.IsOpen<ModalWindow>();
+        if (flick.Update()) ShowCurrentPage();
+    }
+
+    private void TurnPages(int way)
+    {
+        if (page + way < 0 || page + way >= PageCount) return;
+        flick!.ChangeCurrentPage(page + way, false);
+        ShowCurrentPage();
+    }
+
+    private void ShowCurrentPage()
+    {
+        if (flick!.CurrentPage != page) PlaySound(SoundId.SE_0090_SlideUI);
+        page = flick.CurrentPage;
+        Row!.LocalPosition = flick.Offset with { Y = Row.LocalPosition.Y };
+        Dots?.Show(page, PageCount > 1 ? PageCount : 0);
+        Before?.Node.SetActive(page > 0);
+        After?.Node.SetActive(page < PageCount - 1);
+        // Neighbouring pages are switched on only while a part of them is visible.
+        for (var number = page - 1; number <= page + 1; number++)
+            if (number >= 0 && number < PageCount && !shownPages.ContainsKey(number)) shownPages[number] = MakePage(number);
+        foreach (var (number, sheet) in shownPages) sheet.SetActive(number == page || (number - page) * flick.CurrentXOdd < 0);
+    }
+
+    private Node MakePage(int number)
+    {
+        var sheet = new Node($"{number}", Row) { LocalPosition = new Vector3(number * PageWidth, 0, 0) };
+        sheet.GetOrAddRect();
+        foreach (var (place, unit) in units.Skip(number * PerPage).Take(PerPage).Index())
+        {
+            if (ResourceManager.LoadAsset<Template>("CharacterListIcon")?.Instantiate(sheet) is not { } card) continue;
+            card.Name = $"Friend{unit.UnitId}";
+            card.LocalPosition = new Vector3(((place % PerRow) - 2) * CardSpacing.X, (0.5f - (place / PerRow)) * CardSpacing.Y, 0);
+            Bind(card, () => Choose(unit));
+        }
+        FillPage(sheet, number);
+        return sheet;
+    }
+
+    private void Choose(UnitInfo unit)
+    {
+        if (flick is { IsMoved: true }) SetPressSound(SoundId.None);
+        else tapped(unit);
+    }
+
+    private void FillPage(Node sheet, int number)
+    {
+        foreach (var (place, unit) in units.Skip(number * PerPage).Take(PerPage).Index())
+        {
+            var card = sheet.Children[place];
+            card.Get<CharaWindow>()?.Show(unit, $"Lv.{unit.variant.Level}");
+            fill(card, unit);
+        }
+    }
+}

@@ -1,0 +1,73 @@
+using Rokkaku.Game.Home;
+using Rokkaku.Rules.State;
+
+namespace Rokkaku.Game.Rooms;
+
+/// <summary>The buttons that lead from the house to its halls, to its cottages, and to a friend who waits at the door with an invitation.</summary>
+public sealed class HouseExitButtons : EngineBehaviour
+{
+    /// <summary>The numbers of the first hall and the first cottage that the player gets as the house grows.</summary>
+    private const int FirstHall = 1, FirstCottage = 1001;
+
+    private ulong shownGuest = ulong.MaxValue;
+    private ExitButton? halls, cottages;
+
+    private static PremiumRoomInfo[] Halls => AppClient.AppSettings.prmRoomTable.GetPremiumRoomAll();
+
+    private static PremiumRoomInfo[] Cottages => AppClient.AppSettings.prmRoomTable.GetCottageRoomAll();
+
+    private static ulong Guest => WebApiManager.Session.GuestPlayer is { visit_public_id: > 0 } guest ? guest.unit_id : 0;
+
+    /// <summary>Enters the halls or the cottages, or follows the friend at the door, if the button is for that.</summary>
+    /// <returns>False for any other button.</returns>
+    public static bool Enter(PageBase page, HomeScene.ButtonId door)
+    {
+        if (door == HomeScene.ButtonId.GuestButton && Guest != 0) (page as Mansion)?.FollowGuest();
+        else if (door == HomeScene.ButtonId.PremiumRoomButton) Enter(page, PageId.PremiumRoomList, Halls, "PremiumRoomTogetherGrayButton", FirstHall);
+        else if (door == HomeScene.ButtonId.VillaButton) Enter(page, PageId.CottageList, Cottages, "ExtraMansionGrayButton", FirstCottage);
+        else return false;
+        return true;
+    }
+
+    protected override void Created() => (halls, cottages) =
+        (new(Node.Find(nameof(HomeScene.ButtonId.PremiumRoomButton))), new(Node.Find(nameof(HomeScene.ButtonId.VillaButton))));
+
+    protected override void Update()
+    {
+        halls!.Show(Features.IsEnablePremiumRoom, Halls);
+        // The button to the cottages appears only with the first hall, which the player gets long before the first cottage.
+        cottages!.Show(Features.IsEnableCottage && Halls.Length + Cottages.Length > 0, Cottages);
+        if (Guest == shownGuest) return;
+        shownGuest = Guest;
+        Node.Show(nameof(HomeScene.ButtonId.GuestButton), shownGuest != 0);
+        if (ResourceManager.CharacterDatabase.GetUnitData(shownGuest) is { } unit)
+            Node.FindDeep(nameof(HomeScene.ButtonId.GuestButton))?.SetPicture("Icon", unit.IconName);
+    }
+
+    private static void Enter(PageBase page, PageId way, PremiumRoomInfo[] rooms, string none, int first)
+    {
+        if (rooms.Length > 0) page.Selected = way;
+        else Windows.ShowNotice(AppText.Common(
+            none, Array.Find(ResourceManager.MansionDatabase.GetMansionExpTable(), row => row.PRMRoomNo == first)?.MansionLevel ?? 0));
+    }
+
+    /// <summary>One of the buttons, with its badges.</summary>
+    private sealed class ExitButton(Node? button)
+    {
+        private readonly UnlockCelebration opening = new(button);
+        private readonly Node? talk = button?.FindDeep("Talk"), badge = button?.FindDeep("Badge"), none = button?.FindDeep("None");
+
+        /// <summary>
+        /// Shows or hides the button and its badges. The badge for a talk that waits replaces the one for a room that can be opened.
+        /// </summary>
+        public void Show(bool isEnabled, PremiumRoomInfo[] rooms)
+        {
+            var hasTalk = Array.Exists(rooms, static room => room.prm_bonds_event_id > 0);
+            button?.SetActive(isEnabled);
+            talk?.SetActive(hasTalk);
+            badge?.SetActive(!hasTalk && Array.Exists(rooms, static room => !room.is_release));
+            none?.SetActive(rooms.Length == 0);
+            opening.CelebrateIfNew(rooms.Length > 0);
+        }
+    }
+}

@@ -1,0 +1,144 @@
+using System.Globalization;
+using Rokkaku.Game.Home;
+using Rokkaku.Rules.Battle;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.Game.StoryCards;
+
+/// <summary>
+/// Lists all prizes of a card, and which of them the player has. After a battle it stamps the new ones, hands them over and closes by itself.
+/// For a tower it also lists the challenges, on a second tab.
+/// </summary>
+public sealed class CardPrizeListWindow : ModalWindow
+{
+    private const float ScrollTime = 1 / 6f, StampTime = 0.4f;
+
+    private RowList<CardPrize>? rows;
+    private CardPrize[] prizes = [], challenges = [];
+    private int wonCount;
+    private Tab openTab;
+
+    private enum Tab { Clear, Progress }
+
+    /// <summary>The present state of the story card whose prizes are listed.</summary>
+    public StoryCardSnapshot StateNow { get; set; } = null!;
+
+    /// <summary>The card's state before the battle, if the window is to hand over what has been won since; otherwise null.</summary>
+    public StoryCardSnapshot? StateBeforeBattle { get; set; }
+
+    private ScrollView? View => Node.GetInChildren<ScrollView>(includeInactive: true);
+
+    protected override void OnOpening()
+    {
+        rows = new RowList<CardPrize>(Node.FindDeep("List"), "PrizeRow", FillRow);
+        prizes = CardPrizes.Of(StateBeforeBattle ?? StateNow);
+        wonCount = prizes.Count(static prize => prize.IsWon);
+        if (StateNow.Card.IsChainCard)
+            Node.SetText("Ribbon/Label", AppText.Common(StateNow.Card.IsEventChain ? "EventChainBattleReward" : "ChainBattleReward"));
+        Node.Show("Tabs", StateNow.Card.IsTowerCard && StateBeforeBattle is null);
+        Bind<Tab>(Node.FindDeep("Tabs")!, tab => StartRoutine(CoOpenTab(tab)));
+        Node.FindDeep(nameof(Tab.Clear))?.Get<ButtonBase>()?.SetSelected(true, false, false);
+        ShowPrizes();
+        View?.NormalizedPosition = new Vector2(0, ScrollPositionOf(wonCount - 1));
+        if (StateBeforeBattle is null) return;
+        View?.IsOn = false;
+        Node.Show("Close", false);
+        StartRoutine(CoHandOver());
+    }
+
+    /// <summary>Closes the window, but not while it hands over prizes.</summary>
+    protected override void OnBackKey()
+    {
+        if (StateBeforeBattle is null) base.OnBackKey();
+    }
+
+    /// <summary>Returns the scroll position at which a row can be seen; 1 is the top.</summary>
+    internal static float ScrollPositionOf(int row, int count) => count < 2 || row < 0 ? 1 : 1 - ((float)row / (count - 1));
+
+    private float ScrollPositionOf(int row) => ScrollPositionOf(row, prizes.Length);
+
+    private void ShowPrizes()
+    {
+        var card = StateNow.Card;
+        rows!.Show(prizes);
+        Node.SetText("Total", card switch
+        {
+            { IsBingoCard: true } => AppText.Common("StoryCardPrizesLines"),
+            { IsChainCard: true } => card.ChainText,
+            { IsTowerCard: true } => StateNow.Step < 1 ? AppText.Common("TowerClearNone") : AppText.Common("TowerClearFloorCount", StateNow.Step),
+            _ => StateNow.Score.ToString("N0", CultureInfo.InvariantCulture),
+        });
+        Node.SetText("Progress", AppText.Common("StoryCardProgress", wonCount, prizes.Length));
+    }
+
+    private IEnumerator<Wait?> CoOpenTab(Tab tab)
+    {
+        openTab = tab;
+        if (tab == Tab.Clear) ShowPrizes();
+        else
+        {
+            if (challenges.Length == 0)
+            {
+                // The rows of the other tab are removed while the challenges are loaded.
+                rows!.Show([]);
+                var list = WebApiManager.Post(new ApiChallengeTowerList { tower_card_id = StateNow.Card.Id });
+                yield return Wait.Until(() => list.IsDone);
+                if (list.Response is { } reply)
+                    challenges = CardPrizes.Of(
+                    [
+                        .. (reply.m_challenge ?? []).Select(static row => new ChallengeInfo(row)),
+                        .. (reply.m_challenge_event ?? []).Select(static row => new ChallengeInfo(row)),
+                    ]);
+                if (openTab != tab) yield break;
+            }
+            var points = AppClient.Player.EventPoint.Find(StateNow.Card.ChallengeSearchKey)?.get_event_point_num ?? 0;
+            rows!.Show(challenges);
+            Node.SetText("Total", AppText.Common("TowerClearPoint", points));
+            Node.SetText("Progress", AppText.Common("StoryCardProgress", challenges.Count(static prize => prize.IsWon), challenges.Length));
+        }
+        rows!.ScrollToTop();
+    }
+
+    private static void FillRow(Node row, CardPrize prize)
+    {
+        row.SetText("Title", prize.Text);
+        row.SetReward("Icon", prize.FirstReward);
+        row.SetText("Count", prize.FirstReward is { } reward
+            ? AppText.Common("ScoreAttackRewardCount", reward.Num.ToString("N0", CultureInfo.InvariantCulture))
+            : "");
+        row.Show("Done", prize.IsWon);
+    }
+
+    private IEnumerator<Wait?> CoHandOver()
+    {
+        yield return Wait.Until(() => IsReady);
+        var news = CardPrizes.Of(StateNow).Where(prize => prize.IsWon && !prizes[prize.Row].IsWon).ToArray();
+        foreach (var prize in news)
+        {
+            yield return StartRoutine(CoScroll(ScrollPositionOf(prize.Row)));
+            prizes[prize.Row] = prize;
+            wonCount++;
+            PlaySound(SoundId.SE_0110_LogInStamp);
+            ShowPrizes();
+            yield return Wait.Seconds(StampTime);
+        }
+        yield return StoryCardRewardWindow.Show(
+            [.. news.SelectMany(static prize => prize.Rewards).Select(static reward => new BattlePrize(reward))],
+            StateNow.Card.IsChainCard ? RewardOccasion.ItemGet : RewardOccasion.MissionClear);
+        if (StateNow.Card.IsChainBattle && news.LastOrDefault()?.Row == prizes.Length - 1)
+            yield return Windows.ShowNotice(AppText.Common("ChainBattleAllClearAnnounce"));
+        Close();
+    }
+
+    private IEnumerator<Wait?> CoScroll(float goal)
+    {
+        if (View is not { } view) yield break;
+        var from = view.NormalizedPosition.Y;
+        for (var time = 0f; time < ScrollTime; time += World.DeltaTime)
+        {
+            view.NormalizedPosition = new Vector2(0, float.Lerp(from, goal, MathF.Sin(time / ScrollTime * MathF.PI / 2)));
+            yield return null;
+        }
+        view.NormalizedPosition = new Vector2(0, goal);
+    }
+}

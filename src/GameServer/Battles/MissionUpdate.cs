@@ -1,0 +1,24 @@
+using Rokkaku.Rules.Progress;
+
+namespace Rokkaku.GameServer.Battles;
+
+/// <summary>Counts a battle for a mission and pays the mission when its goal is first reached.</summary>
+internal static class MissionUpdate
+{
+    /// <summary>Returns the mission's counter after the battle, and whether the mission is cleared now.</summary>
+    public static (int Progress, bool IsClear) CountBattle(FinishedBattle battle, int missionId, int progress, bool wasClear, bool pays = true)
+    {
+        if (battle.Master.StoryCardDatabase.GetMission(missionId) is not { } mission) return (progress, wasClear);
+        var characters = battle.Master.CharacterDatabase;
+        var counter = new MissionInfo.Progress { param = [progress] };
+        MissionCounting.CountBattle(mission, counter, battle.Record, characters.GetUnitData(battle.Leader), characters.GetUnitData(battle.Sub));
+        var isClear = wasClear || counter.param[0] >= mission.Param1;
+        if (isClear && !wasClear && pays) GiveRewards(battle, mission.RewardId);
+        return ((int)Math.Clamp(counter.param[0], 0, int.MaxValue), isClear);
+    }
+
+    public static void GiveRewards(FinishedBattle battle, IEnumerable<int> rewards)
+    {
+        foreach (var reward in rewards.Where(reward => reward > 0)) Rewards.Give(battle.Call, reward);
+    }
+}

@@ -1,0 +1,28 @@
+using Rokkaku.GameServer.Battles;
+
+namespace Rokkaku.GameServer.Rankings;
+
+/// <summary>The pairs of characters that have won a mission's battle most often.</summary>
+internal static class PairRanking
+{
+    private const int ShownCount = 10;
+
+    public static void CountBattle(FinishedBattle battle)
+    {
+        var (card, mission, leader, sub) = (battle.Card.Id, battle.Step.MissionId, (long)battle.Leader, (long)battle.Sub);
+        battle.Call.AddChange(connection => connection.Execute(
+            "INSERT INTO team VALUES($1, $2, $3, $4, 1) ON CONFLICT DO UPDATE SET wins = wins + 1", card, mission, leader, sub));
+    }
+
+    public static UnitRankingList[] ReadRanking(Call call, int card, int mission)
+    {
+        // One battle on a bingo card is about all its squares, and is counted for the first one.
+        if (call.Server.Master.Data.StoryCardDatabase.GetCardById(card) is { IsBingoCard: true, MissionIds: [var first, ..] })
+            mission = first.MissionId;
+        var pairs = call.Server.Store.Read(connection => connection.Query(
+            "SELECT leader, sub FROM team WHERE card = $1 AND mission = $2 ORDER BY wins DESC, leader, sub LIMIT $3",
+            row => ((ulong)row.GetInt64(0), (ulong)row.GetInt64(1)),
+            card, mission, ShownCount));
+        return [.. pairs.Select((pair, place) => new UnitRankingList { ranking = place + 1, unit_id1 = pair.Item1, unit_id2 = pair.Item2 })];
+    }
+}

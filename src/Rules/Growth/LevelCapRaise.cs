@@ -1,0 +1,27 @@
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Progress;
+
+namespace Rokkaku.Rules.Growth;
+
+/// <summary>The next step of a unit's level cap.</summary>
+/// <param name="Level">The present cap.</param>
+/// <param name="NextLevel">The next cap.</param>
+/// <param name="Coins">The price of the next cap.</param>
+public readonly record struct LevelCapRaise(int Level, int NextLevel, int Coins)
+{
+    public static LevelCapRaise Of(PlayerProgress progress, UnitInfo unit)
+    {
+        var (characters, level) = (progress.Master.CharacterDatabase, progress.Units.Of(unit).MaxLevel);
+        return new(level, characters.Levels.GetCharacterNextMaxLevel(level), (int)(characters.Levels.GetCharacterExpDataByLevel(level)?.Coin ?? 0));
+    }
+
+    /// <summary>Whether the player has raised the level cap of any unit before, and so needs no explanation of it.</summary>
+    public static bool HasRaisedAnyCap(PlayerProgress progress, IEnumerable<ulong> owned)
+    {
+        var (characters, first) = (progress.Master.CharacterDatabase, progress.Master.CharacterDatabase.Levels.GetCharacterNextMaxLevel(1));
+        return owned.Select(characters.GetUnitData).OfType<UnitInfo>().Any(unit => progress.Units.Of(unit).MaxLevel > first);
+    }
+
+    /// <summary>Returns the total price of the next caps of several units.</summary>
+    public static int CoinsFor(PlayerProgress progress, IEnumerable<UnitInfo> units) => units.Sum(unit => Of(progress, unit).Coins);
+}

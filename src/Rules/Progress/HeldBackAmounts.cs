@@ -1,0 +1,35 @@
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Rules.Progress;
+
+/// <summary>
+/// Amounts that the player has according to the server, but that the screen leaves out: a gain that is still being counted up, or the price of
+/// something that is only chosen so far. They can be lowered step by step; disposing the object shows them all.
+/// </summary>
+public sealed class HeldBackAmounts : IDisposable
+{
+    private readonly List<HeldBackAmounts> all;
+
+    internal HeldBackAmounts(List<HeldBackAmounts> all) => (this.all = all).Add(this);
+
+    public int Coins { get; set; }
+
+    /// <summary>Diamonds to leave out: the free ones first, as when they are spent.</summary>
+    public int Diamonds { get; set; }
+
+    public int ShoppingPoint { get; set; }
+
+    public int Stamina { get; set; }
+
+    public ulong MansionExp { get; set; }
+
+    /// <summary>Shows the amount of a reward, because the player has just been given it on the screen.</summary>
+    public void ShowReward(RewardInfo reward)
+    {
+        if (reward.RewardType == RewardTypeId.Coin) Coins = Math.Max(0, Coins - reward.Num);
+        else if (reward.RewardType == RewardTypeId.Dia) Diamonds = Math.Max(0, Diamonds - reward.Num);
+        else if (reward.RewardType == RewardTypeId.Point) ShoppingPoint = Math.Max(0, ShoppingPoint - reward.Num);
+    }
+
+    public void Dispose() => all.Remove(this);
+}

@@ -1,0 +1,16 @@
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Rules.Progress;
+
+/// <summary>Sorts the story cards of a group like the pages of a book: first those that begin a story, then those that follow each of them.</summary>
+public static class StoryCardReadingOrder
+{
+    /// <summary>Returns the sorted cards. Leaves out a card if the card that it follows isn't among the given ones.</summary>
+    public static StoryCardInfo[] SortCards(IReadOnlyList<StoryCardInfo> cards) => [.. After(0, cards)];
+
+    private static IEnumerable<StoryCardInfo> After(int id, IReadOnlyList<StoryCardInfo> cards)
+    {
+        StoryCardInfo[] next = [.. cards.Where(card => card.PrevId == id)];
+        return [.. next, .. next.SelectMany(card => After(card.Id, cards))];
+    }
+}

@@ -1,0 +1,15 @@
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.Rules.State;
+
+/// <summary>The numbers of presents and rewards that wait for the player, for the badges and banners of the house.</summary>
+public class WaitingRewardCounts
+{
+    public int PresentBoxCount;
+
+    /// <summary>A text that changes whenever a present is put into the present box or taken out, but not when one expires.</summary>
+    public string PresentBoxHash = "";
+    public int ChallengeClearCount;
+    public int GoodsCampaignRewardCount;
+    public ChallengeCountInfo? DailyChallengeInfo, WeeklyChallengeInfo, EventChallengeInfo;
+}
