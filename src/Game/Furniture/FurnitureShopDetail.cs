@@ -1,4 +1,5 @@
 using Rokkaku.Platform.Drawing;
+using Rokkaku.Rules.Collection;
 
 namespace Rokkaku.Game.Furniture;
 
@@ -22,8 +23,7 @@ public sealed class FurnitureShopDetail : ModalWindow
         Node.SetText("Side", Item.PlaceSideText);
         Node.SetText("Exp", $"+{Item.MansionExp}");
         ShowCosts();
-        // Halls number their kinds of furniture differently from rooms.
-        var isWallpaper = Item.IsPremium ? Item.PremiumCate == 0 : Item.IsWallpaper;
+        var isWallpaper = FurniturePages.SlotOf(Item) == (int)ItemCategory.Wallpaper;
         ShowLoad(ResourceManager.LoadAsset<Sprite>(isWallpaper ? Item.IconName : Item.File));
     }
 

@@ -39,7 +39,8 @@ public static class FurniturePages
         return page;
     }
 
-    private static int SlotOf(ItemInfo item) => item.IsPremium ? item.PremiumCate : (int)item.CategoryType;
+    /// <summary>Returns the kind of an item, counted from 0 for wallpaper. Halls number their kinds differently from rooms.</summary>
+    public static int SlotOf(ItemInfo item) => item.IsPremium ? item.PremiumCate : (int)item.CategoryType;
 
     private static ItemInfo?[] PadPage(ItemInfo[] items, int places) => [.. items, .. new ItemInfo?[places - items.Length]];
 }
