@@ -345,21 +345,7 @@ public sealed class HouseTests : IDisposable
     {
         var failures = new List<string>();
         game.World.FailureHandler = (failure, _) => failures.Add(failure.Message);
-        Page.Zoom(House.FindRoom(101));
-        game.WaitUntil(() =>
-        {
-            GameClient.FindWindow<ModalWindow>()?.Close();
-            if (Page.PageAbove is null) Page.OnClicked(HomeScene.ButtonId.BattleOk);
-            return Page.PageAbove is GiftSelect;
-        }, "the gifts");
-        var gifts = (GiftSelect)Page.PageAbove!;
-        // The help window of the page has been read and stored, so only the gift can tell the client of the new day.
-        for (var frame = 0; frame < 120; frame++)
-        {
-            GameClient.FindWindow<ModalWindow>()?.Close();
-            game.World.Step(Screens.Frame);
-            Thread.Sleep(1);
-        }
+        var gifts = OpenGifts();
         Assert.True(Screens.Press(gifts, "GiftCell"));
         server.Clock.Time += TimeSpan.FromHours(13);
         gifts.OnClicked(HomeScene.ButtonId.BattleOk);
@@ -377,6 +363,37 @@ public sealed class HouseTests : IDisposable
         server.Clock.Time += TimeSpan.FromDays(1);
         game.World.AddSkippedTime(TimeSpan.FromDays(1).TotalSeconds);
         game.WaitUntil(() => gifts.Prompt.Text != prompt, "another day's gifts");
+    }
+
+    [Fact]
+    public void ARoomGetsItsFooterBackWhenMidnightComesWhileTheGiftsClose()
+    {
+        var gifts = OpenGifts();
+        var headerFooter = HomeScene.Instance!.HeaderFooter!;
+        gifts.OnClicked(HomeScene.ButtonId.Back);
+        game.World.Step(Screens.Frame);
+        WebApiManager.Session.LoadedNewsDay += TimeSpan.FromDays(1);
+        game.WaitUntil(() => !gifts.Exists(), "the room");
+        Assert.Equal("おくりもの", headerFooter.View.Main);
+    }
+
+    private GiftSelect OpenGifts()
+    {
+        Page.Zoom(House.FindRoom(101));
+        game.WaitUntil(() =>
+        {
+            GameClient.FindWindow<ModalWindow>()?.Close();
+            if (Page.PageAbove is null) Page.OnClicked(HomeScene.ButtonId.BattleOk);
+            return Page.PageAbove is GiftSelect;
+        }, "the gifts");
+        // The help window of the page has been read and stored, so only the gift can tell the client of the new day.
+        for (var frame = 0; frame < 120; frame++)
+        {
+            GameClient.FindWindow<ModalWindow>()?.Close();
+            game.World.Step(Screens.Frame);
+            Thread.Sleep(1);
+        }
+        return (GiftSelect)Page.PageAbove!;
     }
 
     /// <summary>Chooses a character in the list of possible residents, and agrees to all questions.</summary>
