@@ -29,7 +29,7 @@ internal sealed class FullScene
         var sprites = Enumerable.Range(0, 40).Select(MakeSprite).ToArray();
         for (var i = 0; i < Pictures; i++) Add(canvas, 32).Add<Image>().Sprite = sprites[i % sprites.Length];
         for (var i = 0; i < Texts; i++) AddText(Add(canvas, 200), i);
-        for (var i = 0; i < Figures; i++) Add(canvas, 1).Add(new FigureView { Figure = TestFigure.Make(), StartMovement = "walk" });
+        for (var i = 0; i < Figures; i++) Add(canvas, 1).Add(new FigureView { Figure = TestFigure.Make(), StartMovementName = "walk" });
     }
 
     public void Step()
@@ -46,7 +46,7 @@ internal sealed class FullScene
     private static void AddText(Node node, int number)
     {
         var label = node.Add<Label>();
-        (label.Text, label.Size, label.OutlineWidth) = ($"ろっかく {number} ばん", 20, 2);
+        (label.Text, label.FontSize, label.OutlineWidth) = ($"ろっかく {number} ばん", 20, 2);
     }
 
     private Node Add(Node canvas, float size)

@@ -21,7 +21,7 @@ internal static class RulesBench
     }
 
     private static Dictionary<string, byte[]> ReadTables() =>
-        Directory.GetFiles(Path.Combine(GameServer.Folders.FindContent(), "master"), "m_*.json")
+        Directory.GetFiles(Path.Combine(GameServer.Folders.FindContentFolder(), "master"), "m_*.json")
             .ToDictionary(file => Path.GetFileNameWithoutExtension(file), File.ReadAllBytes);
 
     private static MasterDatabase Load(Dictionary<string, byte[]> texts)
@@ -29,7 +29,7 @@ internal static class RulesBench
         var (reply, master) = (new MasterReply(), new MasterDatabase());
         foreach (var key in RecordSerializer.KeysOf(typeof(MasterReply)).Where(texts.ContainsKey)) RecordSerializer.ReadField(reply, key, texts[key]);
 
-        master.Setup(reply);
+        master.SetupTables(reply);
         return master;
     }
 

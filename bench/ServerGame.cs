@@ -29,7 +29,7 @@ internal sealed class ServerGame : IDisposable
         this.players = players;
         var settings = Path.Combine(folder, CipherSettings.FileName);
         Directory.CreateDirectory(Path.GetDirectoryName(settings)!);
-        File.Copy(Path.Combine(Folders.FindContent(), CipherSettings.FileName), settings);
+        File.Copy(Path.Combine(Folders.FindContentFolder(), CipherSettings.FileName), settings);
         ciphers = CipherSettings.Parse(File.ReadAllText(settings));
         WriteMaster();
         var options = new GameServerOptions { ContentFolder = folder, DataFolder = Path.Combine(folder, "data") };
@@ -97,19 +97,19 @@ internal sealed class ServerGame : IDisposable
 
     private void AddPlayers(GameServerOptions options, int ranked)
     {
-        using var world = new ServerContext(options);
-        var snapshot = JsonNode.Parse(RecordSerializer.Write(FullSnapshot.Of(world.Master.Data)))!.AsObject();
+        using var context = new ServerContext(options);
+        var snapshot = JsonNode.Parse(RecordSerializer.Write(FullSnapshot.Of(context.Master.Data)))!.AsObject();
         var tables = snapshot.Where(table => table.Value is JsonArray || table.Key == "u_player")
             .Select(table => KeyValuePair.Create(table.Key, System.Text.Encoding.UTF8.GetBytes(table.Value!.ToJsonString()))).ToList();
-        world.Store.WriteAsync(connection =>
+        context.Store.WriteAsync(connection =>
         {
             for (var n = 0; n < players; n++)
             {
-                Accounts.Add(connection, n + 1, NameOf(n), world.UtcNow);
+                Accounts.Add(connection, n + 1, NameOf(n), context.UtcNow);
                 PlayerStore.WriteTables(connection, n + 1, tables);
             }
 
-            var contest = Contest.FindRecent(world.Master.Data.StoryCardDatabase, UnixTime.SecondsOf(world.Now))[0];
+            var contest = Contest.FindCurrentAndPast(context.Master.Data.StoryCardDatabase, UnixTime.SecondsOf(context.Now))[0];
             for (var n = 0; n < players + ranked; n++) Scores.Enter(connection, contest, RankingRowOf(n + 1));
         }).GetAwaiter().GetResult();
     }

@@ -72,7 +72,7 @@ internal static class StoryBench
             foreach (var step in card.MissionIds!)
             {
                 story.Add(new Visit(card, step, [.. exp]));
-                for (var slot = 0; slot < exp.Length; slot++) exp[slot] += BattleAward.ExpOf(master.GlobalSettings, step.EnemyExp, slot, null, false);
+                for (var slot = 0; slot < exp.Length; slot++) exp[slot] += BattleRewardCalculator.ExpOf(master.GlobalSettings, step.EnemyExp, slot, null, false);
             }
         }
         return [.. story, .. cards.Where(static card => !IsStory(card))
@@ -94,7 +94,7 @@ internal static class StoryBench
         var plan = new BattlePlan
         {
             Card = visit.Card,
-            Step = visit.Step,
+            CardStep = visit.Step,
             Enemy = state.Master.CharacterDatabase.Enemies.GetEnemyData(visit.Step.EnemyId)!,
             Level = visit.Step.EnemyLevel,
             UnitIds = LineUp,

@@ -23,8 +23,8 @@ internal static class TestFigure
     public static AssetStore Assets()
     {
         var assets = new AssetStore();
-        FigureFile.Register(assets);
-        assets.Add(new AssetSource("bench", [new AssetFile(FigureMovements.AssetName + ".poses", () => Encoding.UTF8.GetBytes(Walk))]));
+        FigureFile.RegisterReaders(assets);
+        assets.AddSource(new AssetSource("bench", [new AssetFile(FigureMovements.AssetName + ".poses", () => Encoding.UTF8.GetBytes(Walk))]));
         return assets;
     }
 

@@ -9,7 +9,7 @@ public static class GameSetup
     public const string FirstScene = nameof(TitleScene);
 
     /// <summary>Registers the kinds of assets, the components, and how scenes are built. The returned object reports mistakes in templates.</summary>
-    public static XmlAssetReader Prepare(World world)
+    public static XmlAssetReader SetupWorld(World world)
     {
         world.BuildScene = name => BuildScene(world, name);
         return AssetReaders.Register(world.Assets, new ComponentTypes(typeof(GameSetup).Assembly));

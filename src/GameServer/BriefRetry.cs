@@ -3,7 +3,7 @@ namespace Rokkaku.GameServer;
 /// <summary>Retries for a second what may fail only for a moment, for example because another program holds a file.</summary>
 internal static class BriefRetry
 {
-    private const int Milliseconds = 1000, Pause = 20;
+    private const int TotalMilliseconds = 1000, PauseMilliseconds = 20;
 
     /// <summary>On a busy computer the first try alone can take longer than that second.</summary>
     private const int FewestTries = 3;
@@ -11,7 +11,7 @@ internal static class BriefRetry
     /// <param name="mayPass">Whether a retry makes sense after this exception.</param>
     public static T Run<T>(Func<T> work, Func<Exception, bool> mayPass)
     {
-        var end = Environment.TickCount64 + Milliseconds;
+        var end = Environment.TickCount64 + TotalMilliseconds;
         for (var tries = 1; ; tries++)
         {
             try
@@ -20,7 +20,7 @@ internal static class BriefRetry
             }
             catch (Exception failure) when ((tries < FewestTries || Environment.TickCount64 < end) && mayPass(failure))
             {
-                Thread.Sleep(Pause);
+                Thread.Sleep(PauseMilliseconds);
             }
         }
     }

@@ -2,17 +2,17 @@ namespace Rokkaku.GameServer;
 
 public static class Folders
 {
-    public static string DefaultData => Path.Combine(Rules.UserFolder.Root, "server");
+    public static string DefaultDataFolder => Path.Combine(Rules.UserFolder.Root, "server");
 
     /// <summary>Whether a file can't be opened because another program holds it, and not because of its disk.</summary>
-    public static bool IsInUse(IOException failure)
+    public static bool IsFileInUse(IOException failure)
     {
-        const int linux = 11, mac = 35, windows = unchecked((int)0x80070020);
-        return failure.HResult is linux or mac or windows;
+        const int linuxCode = 11, macCode = 35, windowsCode = unchecked((int)0x80070020);
+        return failure.HResult is linuxCode or macCode or windowsCode;
     }
 
     /// <summary>Returns the folder "content" beside the program or, in a working copy, above it.</summary>
-    public static string FindContent()
+    public static string FindContentFolder()
     {
         for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder is not null; folder = folder.Parent)
         {

@@ -13,12 +13,12 @@ namespace Rokkaku.GameServer;
 public sealed class GameServerHost : IDisposable
 {
     private readonly WebApplication app;
-    private readonly ServerContext world;
+    private readonly ServerContext context;
 
-    private GameServerHost(WebApplication app, ServerContext world)
+    private GameServerHost(WebApplication app, ServerContext context)
     {
         this.app = app;
-        this.world = world;
+        this.context = context;
         Address = app.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First() + "/";
     }
 
@@ -27,19 +27,19 @@ public sealed class GameServerHost : IDisposable
 
     public static GameServerHost Start(GameServerOptions options)
     {
-        var world = new ServerContext(options);
+        var context = new ServerContext(options);
         try
         {
             var app = Build(options);
             // Only a proxy on this machine is trusted when it says that a client uses TLS.
             app.UseForwardedHeaders(new ForwardedHeadersOptions { ForwardedHeaders = ForwardedHeaders.XForwardedProto });
-            app.Run(new Transport.RequestHandler(world).AnswerAsync);
+            app.Run(new Transport.RequestHandler(context).AnswerAsync);
             app.StartAsync().GetAwaiter().GetResult();
-            return new GameServerHost(app, world);
+            return new GameServerHost(app, context);
         }
         catch
         {
-            world.Dispose();
+            context.Dispose();
             throw;
         }
     }
@@ -50,7 +50,7 @@ public sealed class GameServerHost : IDisposable
     /// <exception cref="FormatException">A file is wrong. The message says which, and where.</exception>
     public void WaitForContent()
     {
-        var files = world.Master.Files;
+        var files = context.Master.Files;
         // Reads these tables now, too. Otherwise they would first be read when a player needs them.
         _ = (files.Rows<M_Banner>("m_banner"), files.Rows<M_LoginBonus>("m_login_bonus"), files.Rows<M_Photo>("m_photo"));
         if (files.Missing.FirstOrDefault() is { } table) throw new FileNotFoundException($"{table} is missing. A table without rows is [].");
@@ -62,7 +62,7 @@ public sealed class GameServerHost : IDisposable
         using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(5));
         app.StopAsync(patience.Token).GetAwaiter().GetResult();
         ((IDisposable)app).Dispose();
-        world.Dispose();
+        context.Dispose();
     }
 
     public void Dispose() => Stop();
@@ -70,7 +70,7 @@ public sealed class GameServerHost : IDisposable
     private static WebApplication Build(GameServerOptions options)
     {
         var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
-        builder.Services.AddSingleton<IHostLifetime, ExternalLifetime>();
+        builder.Services.AddSingleton<IHostLifetime, SignalIgnoringLifetime>();
         builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
         {
             kestrel.AddServerHeader = false;

@@ -21,15 +21,15 @@ using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop);
 using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
 try
 {
-    if (packed is not null && !File.Exists(Path.Combine(packed, PackedNames.PagePictures)))
+    if (packed is not null && !File.Exists(Path.Combine(packed, PackedFileNames.PagePictures)))
         throw new FileNotFoundException($"{packed} holds no packed content: {wayToPack}");
     using var host = GameServerHost.Start(new GameServerOptions
     {
         Port = port,
-        DataFolder = arguments.GetValueOrDefault("--data") ?? Folders.DefaultData,
-        ContentFolder = Folders.FindContent(),
-        BundleFolder = packed is null ? null : Path.Combine(packed, PackedNames.Bundles),
-        PagePicturesFile = packed is null ? null : Path.Combine(packed, PackedNames.PagePictures),
+        DataFolder = arguments.GetValueOrDefault("--data") ?? Folders.DefaultDataFolder,
+        ContentFolder = Folders.FindContentFolder(),
+        BundleFolder = packed is null ? null : Path.Combine(packed, PackedFileNames.Bundles),
+        PagePicturesFile = packed is null ? null : Path.Combine(packed, PackedFileNames.PagePictures),
         CertificateFile = arguments.GetValueOrDefault("--certificate"),
         Log = Log,
     });

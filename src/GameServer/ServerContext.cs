@@ -11,15 +11,15 @@ public sealed class ServerContext : IDisposable
 {
     private static readonly TimeSpan Japan = TimeSpan.FromHours(9);
 
-    private readonly FileStream ownership;
+    private readonly FileStream dataFolderLock;
     private readonly RetryingLazy<MasterContent> master;
-    private readonly Task reading;
+    private readonly Task readTask;
 
     public ServerContext(GameServerOptions options)
     {
         Options = options;
-        Ciphers = ContentFile.Read(Path.Combine(options.ContentFolder, CipherSettings.FileName), CipherSettings.Parse);
-        ownership = TakeOwnership(options.DataFolder);
+        Ciphers = ContentFileReader.Read(Path.Combine(options.ContentFolder, CipherSettings.FileName), CipherSettings.Parse);
+        dataFolderLock = LockDataFolder(options.DataFolder);
         try
         {
             Store = new Database(Path.Combine(options.DataFolder, "game.db"), options.Log);
@@ -27,7 +27,7 @@ public sealed class ServerContext : IDisposable
         catch
         {
             // Release the data at once: the player may start the game again while this error is still on the screen.
-            ownership.Dispose();
+            dataFolderLock.Dispose();
             throw;
         }
 
@@ -38,10 +38,10 @@ public sealed class ServerContext : IDisposable
         master = new(() =>
         {
             var content = new MasterContent(this);
-            BotPlayer.CreateAll(this, content);
+            BotPlayer.CreateOrUpdateAll(this, content);
             return content;
         });
-        reading = Task.Run(() => master.Value);
+        readTask = Task.Run(() => master.Value);
     }
 
     public GameServerOptions Options { get; }
@@ -70,16 +70,16 @@ public sealed class ServerContext : IDisposable
 
     public void Dispose()
     {
-        ((IAsyncResult)reading).AsyncWaitHandle.WaitOne();
+        ((IAsyncResult)readTask).AsyncWaitHandle.WaitOne();
         Store.Dispose();
-        ownership.Dispose();
+        dataFolderLock.Dispose();
     }
 
     /// <summary>
     /// Locks the data folder. Players are cached in memory, so two servers on the same data would undo each other's changes. The system releases the
     /// lock when a server is killed.
     /// </summary>
-    private static FileStream TakeOwnership(string folder)
+    private static FileStream LockDataFolder(string folder)
     {
         try
         {
@@ -89,7 +89,7 @@ public sealed class ServerContext : IDisposable
                 return new FileStream(Path.Combine(folder, "in-use"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
             }, static failure => failure is IOException or UnauthorizedAccessException);
         }
-        catch (IOException failure) when (Folders.IsInUse(failure))
+        catch (IOException failure) when (Folders.IsFileInUse(failure))
         {
             throw new IOException($"ほかの ゲームか サーバーが、あそんだ きろくを つかっています。\nAnother game or game server uses the data in {folder}.");
         }

@@ -9,7 +9,7 @@ namespace Rokkaku.Platform;
 /// </summary>
 public static partial class UnusedMemory
 {
-    private const int TrimThreshold = -1, MapThreshold = -3, Large = 256 * 1024;
+    private const int TrimThresholdOption = -1, MapThresholdOption = -3, LargeBlockBytes = 256 * 1024;
 
     // When the processor draws (without a graphics card), each frame takes and frees some megabytes of small blocks: returning those
     // every time would cost all cores time.
@@ -17,19 +17,19 @@ public static partial class UnusedMemory
     private const long CollectThreshold = 80 * 1024 * 1024;
 
     private static readonly Lock collectLock = new();
-    private static long keptBytes;
+    private static long bytesAfterCollection;
 
     /// <summary>
     /// Raised with true before a garbage collection stops all threads, which may take a while, and with false after it.
     /// It comes on any thread, but never on two at once.
     /// </summary>
-    public static event Action<bool>? Collecting;
+    public static event Action<bool>? CollectingChanged;
 
     /// <summary>Makes the C library return large blocks as soon as they are freed, from now on.</summary>
     public static void ConfigureAllocator() => CallLibrary(static () =>
     {
-        _ = SetOption(MapThreshold, Large);
-        _ = SetOption(TrimThreshold, KeptFreeBytes);
+        _ = SetOption(MapThresholdOption, LargeBlockBytes);
+        _ = SetOption(TrimThresholdOption, KeptFreeBytes);
     });
 
     /// <summary>
@@ -38,32 +38,32 @@ public static partial class UnusedMemory
     /// </summary>
     public static void CollectIfGrown()
     {
-        if (GC.GetTotalMemory(false) < Volatile.Read(ref keptBytes) + CollectThreshold) return;
-        Collect(static () =>
+        if (GC.GetTotalMemory(false) < Volatile.Read(ref bytesAfterCollection) + CollectThreshold) return;
+        RunCollection(static () =>
         {
             GC.Collect();
             CallLibrary(static () => _ = Trim(0));
         });
-        Volatile.Write(ref keptBytes, GC.GetTotalMemory(false));
+        Volatile.Write(ref bytesAfterCollection, GC.GetTotalMemory(false));
     }
 
     /// <summary>Returns all unused memory to the system. This takes a moment: do it after much work, or while a curtain is closed.</summary>
-    public static void ReturnAll() => Collect(static () =>
+    public static void ReturnAll() => RunCollection(static () =>
     {
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         CallLibrary(static () => _ = Trim(0));
     });
 
     /// <summary>Collects garbage, but keeps the freed memory for the game.</summary>
-    public static void Collect() => Collect(GC.Collect);
+    public static void CollectForReuse() => RunCollection(GC.Collect);
 
-    private static void Collect(Action work)
+    private static void RunCollection(Action work)
     {
         lock (collectLock)
         {
-            Collecting?.Invoke(true);
+            CollectingChanged?.Invoke(true);
             work();
-            Collecting?.Invoke(false);
+            CollectingChanged?.Invoke(false);
         }
     }
 

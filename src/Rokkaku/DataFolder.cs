@@ -18,13 +18,13 @@ internal static class DataFolder
         var file = PathOf("in-use");
         try
         {
-            return ReliableFile.Retry(() =>
+            return RetryingFile.Retry(() =>
             {
                 Directory.CreateDirectory(Root);
                 return new FileStream(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
             });
         }
-        catch (IOException failure) when (Folders.IsInUse(failure))
+        catch (IOException failure) when (Folders.IsFileInUse(failure))
         {
             throw new IOException($"ゲームは もう ひらいています。\nAnother game is open that keeps its things in {Root}.");
         }

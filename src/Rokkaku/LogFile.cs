@@ -3,7 +3,7 @@ namespace Rokkaku;
 /// <summary>The log of what went wrong in this run. The log of the run before is kept beside it.</summary>
 internal sealed class LogFile
 {
-    private readonly HashSet<string> written = [];
+    private readonly HashSet<string> writtenMessages = [];
 
     public LogFile(string path)
     {
@@ -21,11 +21,11 @@ internal sealed class LogFile
     public string Path { get; }
 
     /// <summary>Writes each message only once, because an error in every frame would fill the disk.</summary>
-    public void Write(string message)
+    public void WriteOnce(string message)
     {
-        lock (written)
+        lock (writtenMessages)
         {
-            if (!written.Add(message)) return;
+            if (!writtenMessages.Add(message)) return;
             try
             {
                 File.AppendAllText(Path, string.Create(CultureInfo.InvariantCulture, $"{DateTime.Now:yyyy-MM-dd HH:mm:ss} {message}\n"));

@@ -20,48 +20,48 @@ internal sealed class PackingScreen : Component
 
     private static readonly Vector2 BarSize = new(420, 26);
 
-    private volatile float done;
+    private volatile float progress;
     private Image? bar;
     private Node? windmill;
 
     /// <summary>Whether anything had to be packed.</summary>
-    public bool HasPacked => done > 0;
+    public bool HasPackedAnything => progress > 0;
 
     /// <summary>Sets the progress, from 0 to 1. Can be called from any thread.</summary>
-    public void SetProgress(float share) => done = share;
+    public void SetProgress(float share) => progress = share;
 
-    protected override void Created()
+    protected override void OnCreated()
     {
         Node.Add<CanvasScaler>().Expands = true;
         Node.Add<Canvas>();
-        AddPart<Image>("Cloth", default, new Vector2(5000)).Tint = Parse("#54807F");
+        AddPart<Image>("Cloth", default, new Vector2(5000)).Tint = ParseColour("#54807F");
     }
 
     protected override void Update()
     {
-        if (!HasPacked && World.Time < BarDelay) return;
-        (bar ??= BuildPicture()).FillAmount = done;
+        if (!HasPackedAnything && World.Time < BarDelay) return;
+        (bar ??= BuildPicture()).FillAmount = progress;
         windmill!.LocalAngles = new Vector3(0, 0, (float)(-WindmillDegreesPerSecond * World.Time % 360));
     }
 
     private Image BuildPicture()
     {
         AddPart<PackingVisitors>("Visitors", new Vector2(0, 240), new Vector2(500, 300));
-        AddPart<Image>("Sheet", default, new Vector2(612, 302)).Sprite = Draw("sheet_500x190");
+        AddPart<Image>("Sheet", default, new Vector2(612, 302)).Sprite = RenderSprite("sheet_500x190");
         var turning = AddPart<Image>("Windmill", new Vector2(0, 150), new Vector2(120));
-        (turning.Sprite, windmill) = (Draw("windmill"), turning.Node);
+        (turning.Sprite, windmill) = (RenderSprite("windmill"), turning.Node);
         Write("えほんを つくっています", 44, 34);
         Write("はじめだけ 絵と 音を ここで つくります", -52, 20);
-        AddPart<Image>("Well", new Vector2(0, -6), BarSize + new Vector2(16)).Sprite = Draw($"well_{BarSize.X + 8}x{BarSize.Y + 8}");
+        AddPart<Image>("Well", new Vector2(0, -6), BarSize + new Vector2(16)).Sprite = RenderSprite($"well_{BarSize.X + 8}x{BarSize.Y + 8}");
         var filled = AddPart<Image>("Bar", new Vector2(0, -6), BarSize);
-        (filled.Sprite, filled.Fill) = (Draw($"bar_progress_{BarSize.X}x{BarSize.Y}"), ImageFill.Right);
+        (filled.Sprite, filled.Fill) = (RenderSprite($"bar_progress_{BarSize.X}x{BarSize.Y}"), ImageFill.Right);
         return filled;
     }
 
     private void Write(string text, float height, float size)
     {
         var label = AddPart<Label>("Text", new Vector2(0, height), new Vector2(480, 60));
-        (label.Text, label.Size, label.Weight, label.Colour) = (text, size, 800, Parse("#4E342B"));
+        (label.Text, label.FontSize, label.Weight, label.Colour) = (text, size, 800, ParseColour("#4E342B"));
         (label.Align, label.VerticalAlign) = (TextAlign.Centre, TextVerticalAlign.Middle);
     }
 
@@ -72,12 +72,12 @@ internal sealed class PackingScreen : Component
         return node.Add<T>();
     }
 
-    private static Sprite Draw(string name)
+    private static Sprite RenderSprite(string name)
     {
         var drawing = Catalogue.Find(name)!;
         var size = new Vector2((float)drawing.Width, (float)drawing.Height) * Sharpness;
         return new Sprite(name, (int)size.X, (int)size.Y, () => Art.SvgRenderer.Bitmap(drawing.Svg, Sharpness), Sharpness);
     }
 
-    private static Colour Parse(string colour) => Colour.TryParse(colour, out var parsed) ? parsed : Colour.White;
+    private static Colour ParseColour(string colour) => Colour.TryParse(colour, out var parsed) ? parsed : Colour.White;
 }

@@ -14,27 +14,27 @@ internal sealed class PackingVisitors : Component
     private const float VisitTime = 2.6f, RiseTime = 0.4f, Scale = 0.62f;
     private const float RisenHeight = -114, HiddenHeight = -330, SideOffset = 148;
 
-    private readonly string[] names = [.. CharacterData.Characters.Keys];
+    private readonly string[] characterNames = [.. CharacterData.Characters.Keys];
     private Image? face;
     private Task<Sprite>? next;
     private int visitorCount;
-    private double arrivalTime;
+    private double shownSince;
 
-    protected override void Created()
+    protected override void OnCreated()
     {
         Node.Add<Mask>();
         var node = new Node("Face", Node);
         node.GetOrAddRect();
         face = node.Add<Image>();
         face.IsOn = false;
-        DrawNextVisitor();
+        RenderNextVisitor();
     }
 
     protected override void Update()
     {
         var isTapped = World.Input is { TouchCount: > 0 } input && input.GetTouch(0).Phase == TouchPhase.Began;
-        if (isTapped) arrivalTime = Math.Min(arrivalTime, World.Time - VisitTime + RiseTime);
-        var stood = (float)(World.Time - arrivalTime);
+        if (isTapped) shownSince = Math.Min(shownSince, World.Time - VisitTime + RiseTime);
+        var stood = (float)(World.Time - shownSince);
         if (stood > VisitTime && next is { IsCompletedSuccessfully: true }) ShowVisitor(next.Result);
         var height = Ease.Back.Apply(Math.Clamp(Math.Min(stood, VisitTime - stood) / RiseTime, 0, 1));
         face!.Node.Rect!.AnchoredPosition = new Vector2(
@@ -44,16 +44,16 @@ internal sealed class PackingVisitors : Component
 
     private void ShowVisitor(Sprite visitor)
     {
-        (face!.Sprite, face.IsOn, arrivalTime) = (visitor, true, World.Time);
+        (face!.Sprite, face.IsOn, shownSince) = (visitor, true, World.Time);
         face.Node.Rect!.SizeDelta = visitor.Size * Scale;
         visitorCount++;
-        DrawNextVisitor();
+        RenderNextVisitor();
     }
 
     // Draws the next character on a thread of its own: the main thread has to keep animating, and the packing uses all threads of the pool.
-    private void DrawNextVisitor()
+    private void RenderNextVisitor()
     {
-        var name = "peeping_" + names[visitorCount % names.Length];
+        var name = "peeping_" + characterNames[visitorCount % characterNames.Length];
         next = Task.Factory.StartNew(() =>
         {
             var picture = SvgRenderer.Bitmap(Catalogue.Find(name)!.Svg);

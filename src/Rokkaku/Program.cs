@@ -20,7 +20,7 @@ try
 }
 catch (Exception failure)
 {
-    log?.Write(failure.ToString());
+    log?.WriteOnce(failure.ToString());
     const string sorry = "ゲームを つづけられません";
     Console.Error.WriteLine($"{sorry}。\nRokkaku can't go on.\n{failure.Message}");
     if (log is not null) Console.Error.WriteLine($"くわしい ことは、ここに あります。\nMore about it stands in {log.Path}");

@@ -15,36 +15,36 @@ internal sealed class RunningGame : IDisposable
 {
     private readonly Arguments arguments;
     private readonly LogFile log;
-    private readonly string content = Folders.FindContent();
+    private readonly string content = Folders.FindContentFolder();
     private readonly PackedContent packed = new(Path.Combine(AppContext.BaseDirectory, "packed"));
 
     /// <summary>The number of bytes in the folders of a release; null in a working copy.</summary>
-    private readonly string? released = AppContext.GetData("Rokkaku.Bytes") as string;
+    private readonly string? releaseByteCount = AppContext.GetData("Rokkaku.Bytes") as string;
 
     private readonly World world = World.Current = new World { DataFolder = DataFolder.Root };
-    private readonly PackingScreen packing;
-    private readonly Task<AssetSource[]> sources;
+    private readonly PackingScreen packingScreen;
+    private readonly Task<AssetSource[]> assetSourcesTask;
     private readonly GameLoop loop;
     private readonly AudioDevice? sound;
-    private readonly ServerAddress server;
-    private BundleBuilder? making;
+    private readonly ServerAddress serverAddress;
+    private BundleBuilder? bundleBuilder;
 
     public RunningGame(Arguments arguments, LogFile log)
     {
         (this.arguments, this.log) = (arguments, log);
         // A release contains its packed content; a working copy packs its own.
-        if (released is not null) CheckFolder(long.Parse(released, CultureInfo.InvariantCulture));
+        if (releaseByteCount is not null) CheckFolder(long.Parse(releaseByteCount, CultureInfo.InvariantCulture));
         else packed = new PackedContent(PackedContent.FolderFor(content));
-        server = new ServerAddress(content, packed, log);
+        serverAddress = new ServerAddress(content, packed, log);
 #if DEBUG
         world.IsDeveloperBuild = true;
 #endif
-        world.Log = world.Assets.Log = log.Write;
-        world.FailureHandler = (failure, place) => log.Write($"{place}: {failure}");
-        packing = new Node("Packing").Add<PackingScreen>();
-        packing.IsOn = released is null;
+        world.Log = world.Assets.Log = log.WriteOnce;
+        world.FailureHandler = (failure, place) => log.WriteOnce($"{place}: {failure}");
+        packingScreen = new Node("Packing").Add<PackingScreen>();
+        packingScreen.IsOn = releaseByteCount is null;
         // The server and the packing don't need a window, so they run while it opens.
-        sources = Task.WhenAll(Task.Run(server.StartServer), Task.Run(() => PackForStart(packing.SetProgress)));
+        assetSourcesTask = Task.WhenAll(Task.Run(serverAddress.StartServerIfLocal), Task.Run(() => PackForStart(packingScreen.SetProgress)));
         loop = new GameLoop(world, new WindowOptions());
         sound = AudioDevice.Open(world.GetMixer());
     }
@@ -56,13 +56,13 @@ internal sealed class RunningGame : IDisposable
     {
         if (!Prepare()) return 0;
         AppClient.LoadSettings(world);
-        if (server.IsLocal) MakeBundles();
+        if (serverAddress.IsInProcess) MakeBundles();
         world.LoadScene(arguments.Scene);
         if (world.IsDeveloperBuild && arguments.Tools.Length > 0) new Node("DeveloperTools").Add<DeveloperTools>().Names = arguments.Tools;
         var isSeen = true;
         if (arguments.Screenshot is { } file) isSeen = Screenshot.Take(loop, arguments.ScreenshotDelay, file);
         else loop.Run();
-        if (making?.BuildTask is { IsFaulted: true } failed) failed.GetAwaiter().GetResult();
+        if (bundleBuilder?.BuildTask is { IsFaulted: true } failed) failed.GetAwaiter().GetResult();
         return isSeen ? 0 : 1;
     }
 
@@ -70,7 +70,7 @@ internal sealed class RunningGame : IDisposable
     {
         sound?.Dispose();
         loop.Dispose();
-        server.Dispose();
+        serverAddress.Dispose();
     }
 
     /// <summary>
@@ -90,15 +90,15 @@ internal sealed class RunningGame : IDisposable
     {
         // A low frame rate leaves the cores to the packing.
         loop.Window.TargetFrameRate = 30;
-        while (!sources.IsCompleted && !loop.Window.IsClosing) loop.Step();
-        if (!sources.IsCompleted) return false;
+        while (!assetSourcesTask.IsCompleted && !loop.Window.IsClosing) loop.Step();
+        if (!assetSourcesTask.IsCompleted) return false;
         // Returns the memory that the packing took to the system, as the game needs far less.
-        if (packing.HasPacked) UnusedMemory.ReturnAll();
-        packing.Node.Destroy();
-        GameSetup.Prepare(world);
-        foreach (var source in sources.GetAwaiter().GetResult()) world.Assets.Add(source);
+        if (packingScreen.HasPackedAnything) UnusedMemory.ReturnAll();
+        packingScreen.Node.Destroy();
+        GameSetup.SetupWorld(world);
+        foreach (var source in assetSourcesTask.GetAwaiter().GetResult()) world.Assets.AddSource(source);
         // A game that begins at the title downloads the bundles. Otherwise they are loaded directly.
-        if (!StartsAtTitle) foreach (var bundle in packed.Bundles) world.Assets.Add(AssetSource.FromArchive(bundle));
+        if (!StartsAtTitle) foreach (var bundle in packed.Bundles) world.Assets.AddSource(AssetSource.FromArchive(bundle));
         using var icon = world.Assets.Load<Sprite>("window_icon")?.ReadPixels();
         if (icon is not null) loop.Window.Icon = icon;
         return true;
@@ -114,16 +114,16 @@ internal sealed class RunningGame : IDisposable
     /// <summary>Packs the bundles while the title is open. Players can't leave the title without them, so a failure ends the game.</summary>
     private void MakeBundles()
     {
-        world.Services[typeof(BundleBuilder)] = making = new BundleBuilder(tell => Pack(PackStep.Background, tell));
-        making.BuildTask.ContinueWith(_ => Window.RequestClose(), TaskContinuationOptions.OnlyOnFaulted);
+        world.Services[typeof(BundleBuilder)] = bundleBuilder = new BundleBuilder(tell => Pack(PackStep.Background, tell));
+        bundleBuilder.BuildTask.ContinueWith(_ => Window.RequestClose(), TaskContinuationOptions.OnlyOnFaulted);
     }
 
     private void Pack(PackStep step, Action<float> tell)
     {
-        if (released is not null) return;
+        if (releaseByteCount is not null) return;
         try
         {
-            foreach (var mistake in Packer.Run(content, packed.Folder, tell, step).Mistakes) log.Write(mistake.ToString());
+            foreach (var mistake in Packer.Run(content, packed.Folder, tell, step).Mistakes) log.WriteOnce(mistake.ToString());
         }
         catch (IOException failure)
         {

@@ -12,7 +12,7 @@ internal static class Screenshot
     public static bool Take(GameLoop loop, double after, string file)
     {
         var start = loop.Window.Time;
-        while (!HasScene)
+        while (!HasSceneStarted)
         {
             if (loop.Window.IsClosing || loop.Window.Time > start + Timeout) return false;
             loop.Step();
@@ -26,5 +26,5 @@ internal static class Screenshot
         return picture.Encode(target, SKEncodedImageFormat.Png, 100);
     }
 
-    private static bool HasScene => Engine.HasSetup && Engine.SceneBase is { HasStarted: true };
+    private static bool HasSceneStarted => Engine.HasSetup && Engine.SceneBase is { HasStarted: true };
 }

@@ -10,31 +10,31 @@ internal sealed class ServerAddress(string content, PackedContent packed, LogFil
 {
     private const string Setting = "apiserver.json", Local = "local";
 
-    private GameServerHost? server;
+    private GameServerHost? localServer;
 
     /// <summary>Whether the game server runs inside this program.</summary>
-    public bool IsLocal => server is not null;
+    public bool IsInProcess => localServer is not null;
 
     /// <summary>
     /// Starts the game server if the setting is "local". Returns the setting as an asset with the server's real address, to be used instead of the
     /// packed one.
     /// </summary>
-    public AssetSource StartServer()
+    public AssetSource StartServerIfLocal()
     {
         var file = Path.Combine(content, "builtin", Setting);
-        using var setting = JsonDocument.Parse(ReliableFile.ReadText(file));
+        using var setting = JsonDocument.Parse(RetryingFile.ReadText(file));
         if (setting.RootElement.GetProperty("url").GetString() != Local)
-            return new AssetSource(Setting, [new AssetFile(file, () => ReliableFile.ReadBytes(file))]);
-        server = GameServerHost.Start(new GameServerOptions
+            return new AssetSource(Setting, [new AssetFile(file, () => RetryingFile.ReadBytes(file))]);
+        localServer = GameServerHost.Start(new GameServerOptions
         {
-            DataFolder = Folders.DefaultData,
+            DataFolder = Folders.DefaultDataFolder,
             ContentFolder = content,
             BundleFolder = packed.BundleFolder,
             PagePicturesFile = packed.PagePictures,
-            Log = log.Write,
+            Log = log.WriteOnce,
         });
-        return new AssetSource(Setting, [new AssetFile(file, () => JsonSerializer.SerializeToUtf8Bytes(new { url = server.Address }))]);
+        return new AssetSource(Setting, [new AssetFile(file, () => JsonSerializer.SerializeToUtf8Bytes(new { url = localServer.Address }))]);
     }
 
-    public void Dispose() => server?.Dispose();
+    public void Dispose() => localServer?.Dispose();
 }

@@ -17,9 +17,9 @@ internal static class Screens
     public static World Open()
     {
         var world = World.Current = new World(1) { Log = _ => { } };
-        GameSetup.Prepare(world);
+        GameSetup.SetupWorld(world);
         world.Assets.Log = _ => { };
-        world.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "builtin")));
+        world.Assets.AddSource(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "builtin")));
         AppClient.Instance.Node.SetActive(false);
         InputManager.IsEnabled = true;
         return world;
@@ -55,8 +55,8 @@ internal static class Screens
     public static void PressBack(World world)
     {
         world.Input.NextFrame(world.RealTime);
-        world.Input.Press(Key.Escape);
-        world.Input.Release(Key.Escape);
+        world.Input.PressKey(Key.Escape);
+        world.Input.ReleaseKey(Key.Escape);
         world.Step(Frame);
         world.Input.NextFrame(world.RealTime);
     }

@@ -21,7 +21,7 @@ public sealed class HomeTests : IDisposable
         all.SetupPrize(rows);
         foreach (var info in all.GetGachaAll())
         {
-            var shown = PrizeOdds.Of(info, all.GetPrizeAll(info.Id), rows, _ => null);
+            var shown = GachaPrizeOdds.Of(info, all.GetPrizeAll(info.Id), rows, _ => null);
             foreach (var part in shown.GroupBy(prize => (prize.IsFixed, prize.StepId, prize.StampId)))
             {
                 var drawn = Draw(pool, rows, part.First(), info.Type, draws).CountBy(unit => unit).ToDictionary();
@@ -38,12 +38,12 @@ public sealed class HomeTests : IDisposable
     private static IEnumerable<ulong> Draw(DrawPool pool, GashaRows rows, PrizeInfo prize, GachaType type, int count) => type switch
     {
         GachaType.Box =>
-            Enumerable.Range(0, count).Select(_ => pool.FromBox(rows.m_gasha_box!
+            Enumerable.Range(0, count).Select(_ => pool.DrawFromBox(rows.m_gasha_box!
                 .Where(row => row.gasha_id == prize.Id).Select(row => (row, row.unit_count)))!.unit_id),
-        GachaType.StepUp => pool.FromStep(new M_GashaStep { gasha_step_id = prize.StepId, fixed_num = prize.IsFixed ? count : 0 }, count),
+        GachaType.StepUp => pool.DrawForStep(new M_GashaStep { gasha_step_id = prize.StepId, fixed_num = prize.IsFixed ? count : 0 }, count),
         GachaType.Stamp =>
-            pool.FromStamp(new M_GashaStamp { gasha_stamp_id = prize.StampId, fixed_num = prize.IsFixed ? count : 0 }, prize.Id, count),
-        _ => pool.FromCategories(prize.Id, count),
+            pool.DrawForStamp(new M_GashaStamp { gasha_stamp_id = prize.StampId, fixed_num = prize.IsFixed ? count : 0 }, prize.Id, count),
+        _ => pool.DrawFromCategories(prize.Id, count),
     };
 
     [Fact]
@@ -186,9 +186,9 @@ public sealed class HomeTests : IDisposable
     {
         using var client = server.Connect("install-a").Register();
         var start = new ApiExploreStart { explore_id = 1, explore_num = 1, unit_id1 = TestMaster.Leader };
-        var end = DateText.Parse(client.Ask(start).explore_info!.Single().end_time);
+        var end = DateText.ParseOrDefault(client.Ask(start).explore_info!.Single().end_time);
         Assert.Equal(472, client.Ask(start).status_code);
-        server.Clock.Time += end - DateText.Parse(client.Ask(new ApiDate()).date) - TimeSpan.FromSeconds(1);
+        server.Clock.Time += end - DateText.ParseOrDefault(client.Ask(new ApiDate()).date) - TimeSpan.FromSeconds(1);
         Assert.Equal(472, client.Ask(new ApiExploreResult { explore_num = 1 }).status_code);
         Assert.Equal(0, client.Ask(new ApiInterval()).explore_count);
         server.Clock.Time += TimeSpan.FromSeconds(1);

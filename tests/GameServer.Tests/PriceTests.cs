@@ -100,11 +100,11 @@ public sealed class PriceTests : IDisposable
         (rows.Player.mansion_level, rows.Units.All[0].unit_level) = (30, 10);
         rows.Units.Add(new U_Unit { unit_id = Don, unit_level = 1, skill_level = 1, max_release_level = 10 });
         rows.Orbs.Add(new U_UnitOrb { unit_id = Sumi, orb_count = 1, total_orb_count = 1 });
-        rows.Record<DrawToken>("gasha_token").token = Token;
-        rows.Record<U_UnitFavorite>("tutorial_gasha").unit_id = Don;
+        rows.GetSingleRow<DrawToken>("gasha_token").token = Token;
+        rows.GetSingleRow<U_UnitFavorite>("tutorial_gasha").unit_id = Don;
         (rows.PartyInviteUnit.unit_id1, rows.PartyDecoItem.party_deco_item_id) = (Hinoko, 2);
         rows.Presents.Add(new U_Box { box_no = 1, reward_type = (int)price.Type, misc_id = price.Id, num = 1, expiry_date = "2199-12-31 23:59:59" });
-        rows.Tickets.RemoveAll(static _ => true);
+        rows.GachaTickets.RemoveAll(static _ => true);
         foreach (var (type, id) in prices.Select(static other => (other.Type, other.Id)).Distinct())
         {
             var held = (type, id) == (price.Type, price.Id) ? num : Much;

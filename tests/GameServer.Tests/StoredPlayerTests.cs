@@ -110,7 +110,7 @@ public class StoredPlayerTests
         public LoginDays login_days = new();
         public OpenBattle open_battle = new();
         public Likes.SeenLikes likes_seen = new();
-        public DiamondShop.MonthlyCharge monthly_charge = new();
+        public RealMoneyShop.MonthlySpending monthly_charge = new();
         public SettledContest[] settled_ranking = [];
     }
 }

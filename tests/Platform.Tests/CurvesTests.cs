@@ -8,11 +8,11 @@ public class CurvesTests
     [InlineData(0, 20, 0)]
     public void AnArcGoesRoundTheOrigin(float share, float x, float y)
     {
-        var at = Curves.Slerp(new Vector3(20, 0, 0), new Vector3(0, 40, 0), share);
+        var at = VectorMath.Slerp(new Vector3(20, 0, 0), new Vector3(0, 40, 0), share);
         Assert.Equal(0, Vector3.Distance(new Vector3(x, y, 0), at), 0.01f);
     }
 
     [Fact]
     public void OppositePlacesAreJoinedStraight() =>
-        Assert.Equal(Vector3.Zero, Curves.Slerp(new Vector3(5, 0, 0), new Vector3(-5, 0, 0), 0.5f));
+        Assert.Equal(Vector3.Zero, VectorMath.Slerp(new Vector3(5, 0, 0), new Vector3(-5, 0, 0), 0.5f));
 }

@@ -71,9 +71,9 @@ public sealed class CharacterPagesTests : IDisposable
         var units = ResourceManager.CharacterDatabase.GetUnitData()
             .Where(unit => CharacterId.Of(unit.UnitId) == CharacterId.Of(AppClient.Player.LeaderCharaID)).ToArray();
         var chosen = new List<UnitInfo>();
-        var folder = Game.Framework.Ui.Windows.Ask<CharacterFolder>(window => (window.Units, window.CostumeChosen) = (units, chosen.Add)).Window!;
+        var folder = Game.Framework.Ui.Windows.Open<CharacterFolder>(window => (window.Units, window.CostumeChosen) = (units, chosen.Add)).Window!;
         game.World.Step(30, Screens.Frame);
-        var rows = folder.Node.GetAllInChildren<ButtonBase>().FindAll(static button => button.Get<CharaWindow>() is not null);
+        var rows = folder.Node.GetAllInChildren<ButtonBase>().FindAll(static button => button.Get<CharacterTile>() is not null);
         Assert.Equal(units.Length, rows.Count);
         rows[1].OnPointerDown(new PointerEvent());
         rows[1].OnPointerUp(new PointerEvent());
@@ -132,7 +132,7 @@ public sealed class CharacterPagesTests : IDisposable
         Assert.Equal(WebApiStatus.OK, game.Send(WebApiManager.Post(ApiStickerSet.Of(1, [row]))).StatusCode);
         var page = Screens.Make<StickerSelect>(game.World, nameof(StickerSelect));
         game.World.Step(Screens.Frame);
-        page.Card!.Board!.Find(Sticker)!.OnPointerClick(new PointerEvent());
+        page.DecoratedCard!.StickerBoard!.Find(Sticker)!.OnPointerClick(new PointerEvent());
         Screens.Press(page, "Remove");
         page.OnClicked(HomeScene.ButtonId.StickerSet);
         game.WaitUntil(() => page.Selected == PageId.DeckSelect, "the way back");
@@ -184,10 +184,10 @@ public sealed class CharacterPagesTests : IDisposable
         ], false);
         var page = Screens.Make<DeckSelect>(game.World, "CharacterSelectTop");
         game.World.Step(2, Screens.Frame);
-        Assert.Equal(NameOf(leader), page.Members[0].Find("Name")!.Get<Label>()!.Text);
+        Assert.Equal(NameOf(leader), page.MemberPanels[0].Find("Name")!.Get<Label>()!.Text);
         Screens.Press(page, "Tab4");
         game.World.Step(Screens.Frame);
-        Assert.Equal(NameOf(sub), page.Members[0].Find("Name")!.Get<Label>()!.Text);
+        Assert.Equal(NameOf(sub), page.MemberPanels[0].Find("Name")!.Get<Label>()!.Text);
 
         static string NameOf(ulong unit) => ResourceManager.CharacterDatabase.GetUnitData(unit)!.CharacterName;
     }
@@ -200,7 +200,7 @@ public sealed class CharacterPagesTests : IDisposable
     [InlineData(82)]
     public void ACardThatEndsDuringItsBattleIsToldAndLeavesTheBookUsable(int id)
     {
-        game.World.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "bundles/stories")));
+        game.World.Assets.AddSource(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "bundles/stories")));
         var card = ResourceManager.StoryCardDatabase.GetCardById(id)!;
         ResourceManager.PlayerData.LastBattleResult = new BattleResultData { IsVictory = true };
         game.World.LoadScene(nameof(StoryCardWindow), BattlePlan.Of(card));
@@ -214,7 +214,7 @@ public sealed class CharacterPagesTests : IDisposable
             // There is no house in this test, which would have faded the scene in.
             UIManager.FadeController?.StartState(FadeController.EState.None, true, 1);
             book = game.World.Find<StoryCardWindow>();
-            return book is { IsAtWork: false };
+            return book is { HasBlockingRoutine: false };
         }, "the end of the story");
         Assert.True(isTold);
         Assert.NotEmpty(book!.Node.GetAllInChildren<StoryCardCard>());
@@ -229,7 +229,7 @@ public sealed class CharacterPagesTests : IDisposable
     [InlineData(true, true, null)]
     public void AWonCharacterShowsWhatWasReallyGiven(bool livesHere, bool hasLearntAll, string? words)
     {
-        game.World.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "bundles/stories")));
+        game.World.Assets.AddSource(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "bundles/stories")));
         var unit = ResourceManager.CharacterDatabase.GetUnitData(livesHere ? AppClient.Player.LeaderCharaID : 50010000)!;
         if (hasLearntAll) unit.variant.SkillLevel = unit.variant.SkillMaxLevel;
         game.World.LoadScene("Nowhere", BattlePlan.Of(ResourceManager.StoryCardDatabase.GetCardById(1)!));
@@ -262,7 +262,7 @@ public sealed class CharacterPagesTests : IDisposable
     public void ANewLevelOfTheHouseRefillsStamina(int before, int after)
     {
         ResourceManager.PlayerData.SetStamina(before);
-        Game.Framework.Ui.Windows.Ask<LevelUpWindow>();
+        Game.Framework.Ui.Windows.Open<LevelUpWindow>();
         Assert.Equal(after, ResourceManager.PlayerData.Stamina);
     }
 
@@ -270,15 +270,15 @@ public sealed class CharacterPagesTests : IDisposable
     {
         var client = new GameClient(server);
         foreach (var part in (string[])["builtin", "bundles/pages", "bundles/battle/pages"])
-            client.World.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, part)));
+            client.World.Assets.AddSource(AssetSource.FromFolder(Path.Combine(GameFiles.Content, part)));
         client.Start();
         return client;
     }
 
     /// <summary>Opens a window, agrees to all its questions, and taps its celebrations away.</summary>
-    private int Spend<T>(UnitInfo unit, Action<T>? choose = null) where T : RaiseCharacterWindow
+    private int Spend<T>(UnitInfo unit, Action<T>? choose = null) where T : RaiseWindowBase
     {
-        var asked = Game.Framework.Ui.Windows.Ask<T>(window => window.Unit = unit);
+        var asked = Game.Framework.Ui.Windows.Open<T>(window => window.Unit = unit);
         Screens.WaitForClicks(game.World);
         choose?.Invoke(asked.Window!);
         var frame = 0;

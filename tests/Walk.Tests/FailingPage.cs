@@ -7,8 +7,8 @@ public sealed class FailingPage : PageBase
 {
     public static readonly string[] Hooks =
     [
-        Making, nameof(Created), nameof(Enabled), nameof(Started), nameof(Update),
-        nameof(LateUpdate), nameof(Disabled), nameof(Leave), nameof(Destroyed),
+        Making, nameof(OnCreated), nameof(OnEnabled), nameof(OnStarted), nameof(Update),
+        nameof(LateUpdate), nameof(OnDisabled), nameof(Leave), nameof(OnDestroyed),
     ];
 
     private const string Making = "making";
@@ -19,24 +19,24 @@ public sealed class FailingPage : PageBase
 
     public override void Leave() => Reach(nameof(Leave));
 
-    protected override void Created()
+    protected override void OnCreated()
     {
         // A page that is discarded isn't asked to leave.
         DiscardCache = Fault != nameof(Leave);
-        Reach(nameof(Created));
+        Reach(nameof(OnCreated));
     }
 
-    protected override void Enabled() => Reach(nameof(Enabled));
+    protected override void OnEnabled() => Reach(nameof(OnEnabled));
 
-    protected override void Started() => Reach(nameof(Started));
+    protected override void OnStarted() => Reach(nameof(OnStarted));
 
     protected override void Update() => Reach(nameof(Update));
 
     protected override void LateUpdate() => Reach(nameof(LateUpdate));
 
-    protected override void Disabled() => Reach(nameof(Disabled));
+    protected override void OnDisabled() => Reach(nameof(OnDisabled));
 
-    protected override void Destroyed() => Reach(nameof(Destroyed));
+    protected override void OnDestroyed() => Reach(nameof(OnDestroyed));
 
     private static void Reach(string hook)
     {

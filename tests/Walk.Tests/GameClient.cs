@@ -33,17 +33,17 @@ internal sealed class GameClient
         Directory.CreateDirectory(World.DataFolder);
         // Photos of a test must not end up among the pictures of the person who runs it.
         World.Service(world => new PictureFolder(Path.Combine(world.DataFolder, "pictures")));
-        GameSetup.Prepare(World);
+        GameSetup.SetupWorld(World);
         Add("apiserver.json", $$"""{"url": "{{server.Address}}"}""");
         Add("ciphers.json", File.ReadAllText(Path.Combine(server.Content, "settings/ciphers.json")));
         if (hasScreens)
         {
             string[] bundles = ["home", "pages", "stories", "battle", "cast", "party"];
             foreach (var folder in bundles.Select(static name => "bundles/" + name).Prepend("builtin"))
-                World.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, folder)));
+                World.Assets.AddSource(AssetSource.FromFolder(Path.Combine(GameFiles.Content, folder)));
             // The real texts make labels as wide as players see them.
             Add("TextCommonJPN.json", File.ReadAllText(Path.Combine(GameFiles.Content, "master/TextCommonJPN.json")));
-            World.Assets.Add(ShortSounds.Sheets);
+            World.Assets.AddSource(ShortSounds.Sheets);
             World.LoadScene(GameSetup.FirstScene);
             return;
         }
@@ -101,7 +101,7 @@ internal sealed class GameClient
     public void CloseNews() => WaitUntil(() =>
     {
         FindWindow<ModalWindow>()?.Close();
-        return HomeScene.Instance is { IsShowingNews: false, Buttons.AcceptsPresses: true };
+        return HomeScene.Instance is { IsAnnouncingNews: false, Buttons.AcceptsPresses: true };
     }, "the house");
 
     public T Send<T>(T request) where T : ApiCall
@@ -112,7 +112,7 @@ internal sealed class GameClient
 
     /// <summary>Waits until the house has had its first news. Before that, badges and guests may still change by themselves.</summary>
     public void WaitForHouse() =>
-        WaitUntil(() => HomeScene.Instance?.Pages.Current is Mansion && AppClient.DayWatch.WebApiIntervalCount > 0, "the house");
+        WaitUntil(() => HomeScene.Instance?.Pages.Current is Mansion && AppClient.ServerPoller.WebApiIntervalCount > 0, "the house");
 
     /// <summary>Waits for a screen, and presses one of its buttons until that has worked.</summary>
     public void Press<T>(string button, Func<T, bool> hasWorked) where T : EngineBehaviour => WaitUntil(() =>
@@ -150,7 +150,7 @@ internal sealed class GameClient
     {
         ResourceManager.Instance.StartRoutine(ResourceManager.Instance.CoSetupPlayerData());
         WaitUntil(() => ResourceManager.IsPlayerDataReady, "the player");
-        WaitUntil(() => AppClient.DayWatch.ReqWebApiDate == DayWatch.ReqWebApiDateState.Done, "the day's news");
+        WaitUntil(() => AppClient.ServerPoller.ReqWebApiDate == ServerPoller.ReqWebApiDateState.Done, "the day's news");
     }
 
     /// <summary>Replaces the server by a folder that contains only this reply.</summary>
@@ -163,5 +163,5 @@ internal sealed class GameClient
         WebApiManager.BaseURL = $"file://{World.DataFolder}/";
     }
 
-    private void Add(string file, string text) => World.Assets.Add(new AssetSource(file, [new AssetFile(file, () => Encoding.UTF8.GetBytes(text))]));
+    private void Add(string file, string text) => World.Assets.AddSource(new AssetSource(file, [new AssetFile(file, () => Encoding.UTF8.GetBytes(text))]));
 }

@@ -54,7 +54,7 @@ public sealed class HomeBattleTests : IDisposable
     {
         var game = EnterBattle();
         var stage = game.World.Find<PuzzleStage>()!;
-        stage.Score.AddTotalDamageFixed(stage.BossPortrait.Life, false);
+        stage.Damage.AddTotalDamageFixed(stage.BossPortrait.Life, false);
         game.WaitUntil(() => GameClient.FindWindow<CommonDialog>() is not null, "the server's no");
         game.Answer(0);
         game.WaitUntil(() => HomeScene.Instance?.Pages.CurrentId == PageId.Mansion, "the way home");
@@ -74,7 +74,7 @@ public sealed class HomeBattleTests : IDisposable
         game.Answer(0);
         game.WaitUntil(() => game.World.Find<PuzzleStage>() is { End.ClearState: EClearState.Playing }, "the beginning");
         var stage = game.World.Find<PuzzleStage>()!;
-        stage.Score.AddTotalDamageFixed(stage.BossPortrait.Life, false);
+        stage.Damage.AddTotalDamageFixed(stage.BossPortrait.Life, false);
         game.WaitUntil(() => game.World.Find<BattleEndWindow>() is { IsDone: true }, "the bow");
         Assert.Equal(
             (true, 0, 0, coins),
@@ -116,7 +116,7 @@ public sealed class HomeBattleTests : IDisposable
         Assert.Equal(stamina - 1, ResourceManager.PlayerData.Stamina);
         server.Clock.Time += TimeSpan.FromSeconds(60);
         var stage = game.World.Find<PuzzleStage>()!;
-        stage.Score.AddTotalDamageFixed(stage.BossPortrait.Life, false);
+        stage.Damage.AddTotalDamageFixed(stage.BossPortrait.Life, false);
         // A victory must not get lost because the server's disk is full for a while.
         server.SetDiskFull(true);
         game.WaitUntil(() => GameClient.FindWindow<CommonDialog>() is not null, "a word about the lost result");
@@ -139,8 +139,8 @@ public sealed class HomeBattleTests : IDisposable
         });
         // Players who ask for tips see the pair that has won.
         var card = ResourceManager.StoryCardDatabase.GetCurrentCard()!;
-        Game.Framework.Ui.Windows.Ask<BattleTipsWindow>(window => window.Plan = new() { Card = card, Step = card.MissionIds![0] });
-        game.WaitUntil(() => GameClient.FindWindow<BattleTipsWindow>() is { FirstRow.IsActive: true }, "the pair that has won");
+        Game.Framework.Ui.Windows.Open<BattleTipsWindow>(window => window.Plan = new() { Card = card, CardStep = card.MissionIds![0] });
+        game.WaitUntil(() => GameClient.FindWindow<BattleTipsWindow>() is { FirstPairRow.IsActive: true }, "the pair that has won");
         Assert.False(GameClient.FindWindow<BattleTipsWindow>()!.Node.FindDeep("Empty")!.IsActive);
         GameClient.FindWindow<BattleTipsWindow>()!.Close();
         // The way back from the last page before the battle leads through the book, where help windows may open.
@@ -149,7 +149,7 @@ public sealed class HomeBattleTests : IDisposable
         foreach (var header in (string[])["HomeHeader", "PageHeader"])
             Assert.Equal(["HeartPlus", "Plus"], game.World.Find<HeaderFooter>()!.Node.FindDeep(header)!
                 .GetAllInChildren<ButtonBase>(true).Select(static button => button.Node.Name).Order());
-        game.Press<ChallengeBanner>("Weekly", _ =>
+        game.Press<ChallengeCounters>("Weekly", _ =>
         {
             // The day's login bonus is only shown now.
             GameClient.FindWindow<LoginBonusWindow>()?.Close();

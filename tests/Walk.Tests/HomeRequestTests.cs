@@ -167,6 +167,6 @@ public sealed class HomeRequestTests : IDisposable
     {
         public override string Path => throw new NotImplementedException();
 
-        public override bool IsComplete => true;
+        public override bool HasRequiredFields => true;
     }
 }

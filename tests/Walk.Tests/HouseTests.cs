@@ -49,7 +49,7 @@ public sealed class HouseTests : IDisposable
     {
         static Node? Card() => GameClient.FindWindow<PurchaseWindow>()?.Node.FindDeep("List")?.GetAllInChildren<Selectable>()
             .Find(static card => card.Node.FindDeep("Price") is not null)?.Node;
-        Game.Framework.Ui.Windows.Ask<PurchaseWindow>(null, "DiaPurchaseWindow");
+        Game.Framework.Ui.Windows.Open<PurchaseWindow>(null, "DiaPurchaseWindow");
         game.WaitUntil(() => Card() is not null, "something for sale");
         Assert.Contains(Card()!.GetAllInChildren<Graphic>(), part => part.IsTouchable && part.Node.GetInParents<Selectable>()?.Node == Card());
     }
@@ -58,12 +58,12 @@ public sealed class HouseTests : IDisposable
     [Fact]
     public void EnterTellsTheBirthday()
     {
-        var window = Game.Framework.Ui.Windows.Ask<BirthdayWindow>().Window!;
+        var window = Game.Framework.Ui.Windows.Open<BirthdayWindow>().Window!;
         foreach (var digits in (string[])["19901340", "29900401", "19900401"])
         {
             game.WaitUntil(() => window.Field!.IsFocused, "the cake");
             window.Field!.Text = digits;
-            game.World.Input.Press(Key.Enter);
+            game.World.Input.PressKey(Key.Enter);
             game.Answer(0);
         }
 
@@ -77,8 +77,8 @@ public sealed class HouseTests : IDisposable
         static bool Shows(PresentBoxWindow box, string part) => box.Node.FindDeep(part) is { IsActive: true };
         using var dot = new SKBitmap(1, 1);
         var png = dot.Encode(SKEncodedImageFormat.Png, 100).ToArray();
-        game.World.Assets.Add(new AssetSource("icons", [new AssetFile("icon_boost1.png", () => png)]));
-        Game.Framework.Ui.Windows.Ask<PresentBoxWindow>();
+        game.World.Assets.AddSource(new AssetSource("icons", [new AssetFile("icon_boost1.png", () => png)]));
+        Game.Framework.Ui.Windows.Open<PresentBoxWindow>();
         game.Press<PresentBoxWindow>("Taken", static box => Shows(box, "Empty"));
         game.Press<PresentBoxWindow>("Arrived", static box => Shows(box, "Action"));
         Assert.Equal("icon_boost1", GameClient.FindWindow<PresentBoxWindow>()!.Node.FindDeep("Icon")!.Get<Image>()!.Sprite?.Name);
@@ -102,12 +102,12 @@ public sealed class HouseTests : IDisposable
         var (icon, canvas) = (page.Album!.GetInChildren<StickerIcon>()!, page.Album.GetInParents<Canvas>()!);
         // The test has no pictures, and a sticker without its picture can't be touched.
         icon.Node.Add<TouchArea>();
-        var (from, to) = (canvas.WorldToScreen(icon.Node.Position), canvas.WorldToScreen(page.Card!.Board!.Node.Position));
+        var (from, to) = (canvas.WorldToScreen(icon.Node.Position), canvas.WorldToScreen(page.DecoratedCard!.StickerBoard!.Node.Position));
         Touch(TouchPhase.Began, from);
         for (var step = 1; step <= 10; step++) Touch(TouchPhase.Moved, Vector2.Lerp(from, to, step / 10f));
         Assert.True(page.Dragger!.IsBusy);
         Touch(TouchPhase.Ended, to);
-        Assert.NotNull(page.Card.Board.Find(Sticker));
+        Assert.NotNull(page.DecoratedCard.StickerBoard.Find(Sticker));
 
         void Touch(TouchPhase phase, Vector2 place)
         {
@@ -155,7 +155,7 @@ public sealed class HouseTests : IDisposable
     public void AHouseWhoseLeadingRoutineFailsReturnsToTheTitle()
     {
         game.World.FailureHandler = static (_, _) => { };
-        HomeScene.Instance!.StartOrReturnToTitle(Fail());
+        HomeScene.Instance!.StartRequiredRoutine(Fail());
         game.Press<TitleMenu>("Start", static menu => menu.ChosenButton is not null);
         game.WaitUntil(static () => HomeScene.Instance?.Pages.Current is Mansion, "the house");
 
@@ -172,7 +172,7 @@ public sealed class HouseTests : IDisposable
         game.CloseNews();
         game.World.FailureHandler = static (_, _) => { };
         var asked = HomeScene.FreezeHouseBehind(
-            Game.Framework.Ui.Windows.Ask<BirthdayWindow>(static _ => throw new InvalidOperationException("Nobody knows it")));
+            Game.Framework.Ui.Windows.Open<BirthdayWindow>(static _ => throw new InvalidOperationException("Nobody knows it")));
         game.World.Step(Screens.Frame);
         Assert.Equal((null, null), (asked.Window, GameClient.FindWindow<ModalWindow>()));
         game.WaitUntil(static () => HomeScene.Instance!.Buttons.AcceptsPresses, "the buttons of the house");
@@ -185,7 +185,7 @@ public sealed class HouseTests : IDisposable
         var failures = new List<string>();
         game.World.FailureHandler = (failure, _) => failures.Add(failure.GetBaseException().Message);
         AssetReaders.Register(game.World.Assets, new ComponentTypes(typeof(PageBase).Assembly, typeof(FailingPage).Assembly));
-        game.World.Assets.Add(
+        game.World.Assets.AddSource(
             new AssetSource("page", [new AssetFile("Help.xml", static () => "<Object><FailingPage /></Object>"u8.ToArray())]),
             isDownloaded: true);
         var pages = HomeScene.Instance!.Pages;
@@ -256,7 +256,7 @@ public sealed class HouseTests : IDisposable
         game.WaitUntil(() =>
         {
             GameClient.FindWindow<ModalWindow>()?.Close();
-            Page.PageAbove?.OnClicked(HomeScene.ButtonId.Back);
+            Page.CoveringPage?.OnClicked(HomeScene.ButtonId.Back);
             return !room.IsEvent;
         }, "what the visitor has brought");
     }
@@ -274,15 +274,15 @@ public sealed class HouseTests : IDisposable
         }
         game.WaitUntil(() => visit is { Pager.IsMoving: false, IsTalking: true }, "the same talk");
         Page.OnClicked(HomeScene.ButtonId.CharaChange);
-        Assert.Null(Page.PageAbove);
+        Assert.Null(Page.CoveringPage);
         game.WaitUntil(() =>
         {
             GameClient.FindWindow<ModalWindow>()?.Close();
-            return !room.IsEvent && !visit.IsAtWork;
+            return !room.IsEvent && !visit.HasBlockingRoutine;
         }, "what the visitor has brought");
         Assert.Equal(0, AskServer().charaRoomTable.FindData(103)!.Event);
         Page.OnClicked(HomeScene.ButtonId.CharaChange);
-        Assert.IsType<CharacterList>(Page.PageAbove);
+        Assert.IsType<CharacterList>(Page.CoveringPage);
     }
 
     /// <summary>The player hasn't tapped on the talk, and leaves by the back key or to the next room.</summary>
@@ -301,7 +301,7 @@ public sealed class HouseTests : IDisposable
         game.WaitUntil(() =>
         {
             GameClient.FindWindow<ModalWindow>()?.Close();
-            return !visit.IsAtWork && HomeScene.Instance!.Buttons.AcceptsPresses;
+            return !visit.HasBlockingRoutine && HomeScene.Instance!.Buttons.AcceptsPresses;
         }, "what the visitor has brought");
         Assert.Equal((room, true), (Page.Current, ResourceManager.PlayerData.MansionExp > exp));
         Leave();
@@ -325,19 +325,19 @@ public sealed class HouseTests : IDisposable
         {
             GameClient.FindWindow<ModalWindow>()?.Close();
             visit.SkipCutIn();
-            return !room.IsEvent && !visit.IsAtWork;
+            return !room.IsEvent && !visit.HasBlockingRoutine;
         }, "what the guest has brought");
         foreach (var other in House.Rooms.Where(other => other.Room != room)) other.Room.Changed += () => others++;
-        var answers = AppClient.DayWatch.WebApiIntervalCount;
+        var answers = AppClient.ServerPoller.WebApiIntervalCount;
         server.Clock.Time += TimeSpan.FromHours(7);
-        AppClient.DayWatch.ReqWebApiInterval = 1;
-        game.WaitUntil(() => AppClient.DayWatch.WebApiIntervalCount > answers, "the server's answer");
+        AppClient.ServerPoller.ReqWebApiInterval = 1;
+        game.WaitUntil(() => AppClient.ServerPoller.WebApiIntervalCount > answers, "the server's answer");
         for (var frame = 0; frame < 10; frame++) game.World.Step(Screens.Frame);
         Assert.False(room.IsEvent);
         Page.Zoom(null);
         Assert.False(room.IsEvent);
         game.WaitUntil(() => room.IsEvent, "the next guest");
-        Assert.Equal((0, answers + 1), (others, AppClient.DayWatch.WebApiIntervalCount));
+        Assert.Equal((0, answers + 1), (others, AppClient.ServerPoller.WebApiIntervalCount));
     }
 
     [Fact]
@@ -350,19 +350,19 @@ public sealed class HouseTests : IDisposable
         server.Clock.Time += TimeSpan.FromHours(13);
         gifts.OnClicked(HomeScene.ButtonId.BattleOk);
         game.Press<GiftConfirmWindow>("Ok", window => window.IsClosing);
-        game.WaitUntil(() => !gifts.IsAtWork || failures.Count > 0, "the thanks");
+        game.WaitUntil(() => !gifts.HasBlockingRoutine || failures.Count > 0, "the thanks");
         Assert.Empty(failures);
-        Assert.True(gifts.Giving!.HasGiven);
-        game.WaitUntil(static () => AppClient.DayWatch.ReqWebApiDate == DayWatch.ReqWebApiDateState.Done && !WebApiManager.Session.IsDateChanged,
+        Assert.True(gifts.Handover!.HasGiven);
+        game.WaitUntil(static () => AppClient.ServerPoller.ReqWebApiDate == ServerPoller.ReqWebApiDateState.Done && !WebApiManager.Session.IsDateChanged,
             "the new day");
         // The gift counts for the new day.
         Assert.Equal(1, WebApiManager.Session.GetApproachCount(Hinoko));
 
         // The page is still open at the next midnight.
-        var prompt = gifts.Prompt!.Text;
+        var prompt = gifts.GiftInfoLabel!.Text;
         server.Clock.Time += TimeSpan.FromDays(1);
-        game.World.AddSkippedTime(TimeSpan.FromDays(1).TotalSeconds);
-        game.WaitUntil(() => gifts.Prompt.Text != prompt, "another day's gifts");
+        game.World.AddToWallTime(TimeSpan.FromDays(1).TotalSeconds);
+        game.WaitUntil(() => gifts.GiftInfoLabel.Text != prompt, "another day's gifts");
     }
 
     [Fact]
@@ -383,8 +383,8 @@ public sealed class HouseTests : IDisposable
         game.WaitUntil(() =>
         {
             GameClient.FindWindow<ModalWindow>()?.Close();
-            if (Page.PageAbove is null) Page.OnClicked(HomeScene.ButtonId.BattleOk);
-            return Page.PageAbove is GiftSelect;
+            if (Page.CoveringPage is null) Page.OnClicked(HomeScene.ButtonId.BattleOk);
+            return Page.CoveringPage is GiftSelect;
         }, "the gifts");
         // The help window of the page has been read and stored, so only the gift can tell the client of the new day.
         for (var frame = 0; frame < 120; frame++)
@@ -393,7 +393,7 @@ public sealed class HouseTests : IDisposable
             game.World.Step(Screens.Frame);
             Thread.Sleep(1);
         }
-        return (GiftSelect)Page.PageAbove!;
+        return (GiftSelect)Page.CoveringPage!;
     }
 
     /// <summary>Chooses a character in the list of possible residents, and agrees to all questions.</summary>
@@ -402,10 +402,10 @@ public sealed class HouseTests : IDisposable
         game.WaitUntil(() =>
         {
             GameClient.FindWindow<ModalWindow>()?.Close();
-            if (Page.PageAbove is null) Page.OnClicked(way);
-            return Page.PageAbove is CharacterList;
+            if (Page.CoveringPage is null) Page.OnClicked(way);
+            return Page.CoveringPage is CharacterList;
         }, "the list");
-        var list = (CharacterList)Page.PageAbove!;
+        var list = (CharacterList)Page.CoveringPage!;
         for (var frame = 0; frame < 60; frame++)
         {
             game.World.Step(Screens.Frame);
@@ -440,7 +440,7 @@ public sealed class HouseTests : IDisposable
         var coins = ResourceManager.PlayerData.Coins;
         server.Clock.Time += TimeSpan.FromHours(13);
         Assert.Equal([9], EndTalkInHall());
-        game.WaitUntil(() => AppClient.DayWatch.ReqWebApiDate == DayWatch.ReqWebApiDateState.Done
+        game.WaitUntil(() => AppClient.ServerPoller.ReqWebApiDate == ServerPoller.ReqWebApiDateState.Done
             && !WebApiManager.Session.IsDateChanged, "the new day");
         var known = AskServer();
         Assert.Equal((known.mansionStatus.Exp, known.player.Coins), (ResourceManager.PlayerData.MansionExp, ResourceManager.PlayerData.Coins));
@@ -503,7 +503,7 @@ public sealed class HouseTests : IDisposable
         var (level, coins) = (status.Level, player.Coins);
         // The server's reply has already added the experience.
         status.AddExp((ulong)exp);
-        var gain = HomeScene.Instance!.StartRoutine(MansionGain.CoShow(exp, 30));
+        var gain = HomeScene.Instance!.StartRoutine(MansionGainView.CoShow(exp, 30));
         game.WaitUntil(() =>
         {
             if (GameClient.FindWindow<MansionLevelUp>() is { IsClosing: false } window)

@@ -49,9 +49,9 @@ public sealed class InterruptedInputTests : IDisposable
         [
             (PageId.DeckSelect, "Cards", "Switch Tab4 Tab3", "Switch Tab4 Tab3"),
             (PageId.StoryCard, "Sheets", "After After Before", "After After Before"),
-            (PageId.CharacterSelect, "Pages", "CharaWindow>0,40", "CharaWindow>-60,30"),
+            (PageId.CharacterSelect, "Pages", "CharacterTile>0,40", "CharacterTile>-60,30"),
             // The list's page from which the character is dragged may be turned away meanwhile.
-            (PageId.CharacterSelect, "Pages", "After CharaWindow>0,40 Before", "After CharaWindow>0,90>0,40 … Before"),
+            (PageId.CharacterSelect, "Pages", "After CharacterTile>0,40 Before", "After CharacterTile>0,90>0,40 … Before"),
             (PageId.Rooftop, "Above/Line", "Invite … After After", "Invite … After After"),
             (PageId.PhotoMenu, "Model", "", "Touch>900,0>0,0"),
         ])
@@ -94,15 +94,15 @@ public sealed class InterruptedInputTests : IDisposable
         game.WaitUntil(() =>
         {
             GameClient.FindWindow<ModalWindow>()?.Close();
-            if (Pages.Current!.PageAbove is null) HomeScene.Instance!.Buttons.OnClicked(way);
-            return Pages.Current.PageAbove is not null;
+            if (Pages.Current!.CoveringPage is null) HomeScene.Instance!.Buttons.OnClicked(way);
+            return Pages.Current.CoveringPage is not null;
         }, $"{way}");
         Step(Calm);
         game.WaitUntil(() =>
         {
             GameClient.FindWindow<ModalWindow>()?.Close();
-            Pages.Current!.PageAbove?.OnClicked(HomeScene.ButtonId.Back);
-            return Pages.Current.PageAbove is null;
+            Pages.Current!.CoveringPage?.OnClicked(HomeScene.ButtonId.Back);
+            return Pages.Current.CoveringPage is null;
         }, $"the way back from {way}");
     }
 
@@ -136,7 +136,7 @@ public sealed class InterruptedInputTests : IDisposable
     {
         GameClient.FindWindow<ModalWindow>()?.Close();
         if (Pages.IsIdle && Pages.CurrentId != page) Pages.RegisterNextPage(page);
-        return Pages.IsIdle && Pages.CurrentId == page && !HomeScene.Instance!.IsShowingNews;
+        return Pages.IsIdle && Pages.CurrentId == page && !HomeScene.Instance!.IsAnnouncingNews;
     }, $"{page}");
 
     private void Move(string[] way)

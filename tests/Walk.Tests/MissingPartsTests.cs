@@ -37,8 +37,8 @@ public sealed class MissingPartsTests : IDisposable
         var source = whole;
         foreach (var missing in whole.Files.Where(IsOnStage).Select(NameOf).Where(name => !Needed.Contains(name)).Prepend(""))
         {
-            game.World.Assets.Remove(source);
-            game.World.Assets.Add(source = new AssetSource(bundle, whole.Files.Where(file => NameOf(file) != missing)));
+            game.World.Assets.RemoveSource(source);
+            game.World.Assets.AddSource(source = new AssetSource(bundle, whole.Files.Where(file => NameOf(file) != missing)));
             if (!EndsBattle(game)) failures.Add(missing);
         }
         Assert.Empty(failures);
@@ -65,7 +65,7 @@ public sealed class MissingPartsTests : IDisposable
             // The player taps now and then, and the villain is soon beaten.
             if (frame % 4 < 2) world.Input.ReportTouch(frame / 4, frame % 4 == 0 ? TouchPhase.Began : TouchPhase.Ended, world.Screen.Size / 2);
             if (world.Find<PuzzleStage>() is { End.ClearState: EClearState.Playing, Rush.IsRushTime: false } stage)
-                stage.Score.AddTotalDamageFixed(stage.BossPortrait.Life, false);
+                stage.Damage.AddTotalDamageFixed(stage.BossPortrait.Life, false);
         }
         return false;
     }

@@ -28,20 +28,20 @@ public sealed class MovingInTests : IDisposable
     public void GameAndServerAgreeOnWhoLivesWhere()
     {
         var state = AppClient.AppSettings;
-        Move(HomeChangePlan.AsOwner(state, 101, Don, Nami));
+        Move(HomeChangePlan.ForNewOwner(state, 101, Don, Nami));
         Assert.Equal((Hinoko, 0ul), (state.charaRoomTable.FindData(102)!.Id, state.charaRoomTable.FindData(102)!.Guest));
-        Move(HomeChangePlan.AsOwner(state, 102, Buku, 0));
-        Move(HomeChangePlan.AsRoommate(state, state.charaRoomTable.FindData(101)!, Buku));
+        Move(HomeChangePlan.ForNewOwner(state, 102, Buku, 0));
+        Move(HomeChangePlan.ForNewRoommate(state, state.charaRoomTable.FindData(101)!, Buku));
         Assert.Null(state.charaRoomTable.FindData(102));
-        Move(HomeChangePlan.IntoCottage(state, 1001, 1, Don));
-        Move(HomeChangePlan.AsOwner(state, 101, 0, 0));
+        Move(HomeChangePlan.ForCottage(state, 1001, 1, Don));
+        Move(HomeChangePlan.ForNewOwner(state, 101, 0, 0));
     }
 
     [Fact]
     public void DecliningAMoveChangesNothing()
     {
         var before = Describe(AppClient.AppSettings);
-        var mover = new MoveConfirmation(HomeChangePlan.AsOwner(AppClient.AppSettings, 101, Don, Nami));
+        var mover = new MoveConfirmation(HomeChangePlan.ForNewOwner(AppClient.AppSettings, 101, Don, Nami));
         Finish(mover, 0);
         Assert.False(mover.HasMoved);
         Assert.Equal(before, Describe(AppClient.AppSettings));
@@ -75,7 +75,7 @@ public sealed class MovingInTests : IDisposable
     /// <summary>Runs a move to its end, with the same answer to all its questions.</summary>
     private void Finish(MoveConfirmation mover, int answer)
     {
-        var moving = AppClient.Instance.StartRoutine(mover.CoMove());
+        var moving = AppClient.Instance.StartRoutine(mover.CoConfirmAndMove());
         game.WaitUntil(() =>
         {
             GameClient.FindWindow<CommonDialog>()?.Close(answer);

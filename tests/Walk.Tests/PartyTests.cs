@@ -32,7 +32,7 @@ public sealed class PartyTests : IDisposable
         Assert.True(AppClient.AppSettings.CurrentParty.IsOpen);
         Assert.True(AppClient.Player.PartyPoint!.party_point < Points);
         Assert.NotEmpty(roof.Guests);
-        Assert.True(RooftopSummary.PartyTime > TimeSpan.FromMinutes(30));
+        Assert.True(PartyInfoPanel.RemainingPartyTime > TimeSpan.FromMinutes(30));
 
         WaitForTheEnd(game);
         game.WaitUntil(() =>
@@ -65,12 +65,12 @@ public sealed class PartyTests : IDisposable
     {
         var game = GoToTheRoof();
         var page = game.World.Find<RooftopHome>()!;
-        game.Press<RooftopUI>("Deco", roof => IsTrueWithoutWindows(game, () => roof.Current == RooftopUI.State.Deco));
+        game.Press<RooftopUI>("Deco", roof => IsTrueWithoutWindows(game, () => roof.CurrentState == RooftopUI.State.Deco));
         game.WaitUntil(() => Tap(1) == 2, "another decoration");
-        game.Press<RooftopUI>("OK", roof => IsTrueWithoutWindows(game, () => roof.IsAtWork));
+        game.Press<RooftopUI>("OK", roof => IsTrueWithoutWindows(game, () => roof.HasBlockingRoutine));
         Tap(2);
-        game.WaitUntil(() => page.UI is { IsAtWork: false }, "the answer");
-        Assert.Equal((RooftopUI.State.Top, 2, 2), (page.UI!.Current, RooftopHome.SavedDecoItemId, page.DecoItem.PartyDecoItemId));
+        game.WaitUntil(() => page.UI is { HasBlockingRoutine: false }, "the answer");
+        Assert.Equal((RooftopUI.State.Top, 2, 2), (page.UI!.CurrentState, RooftopHome.SavedDecoItemId, page.DecoItem.PartyDecoItemId));
 
         int Tap(int place)
         {
@@ -117,7 +117,7 @@ public sealed class PartyTests : IDisposable
         foreach (var window in game.World.FindAll<ModalWindow>()) window.Close();
     }
 
-    private static bool IsAt(GameClient game, RooftopUI.State state) => game.World.Find<RooftopUI>()?.Current == state;
+    private static bool IsAt(GameClient game, RooftopUI.State state) => game.World.Find<RooftopUI>()?.CurrentState == state;
 
     private GameClient GoToTheRoof()
     {

@@ -41,7 +41,7 @@ public sealed class PassingTimeTests : IDisposable
         Assert.Equal(1, WebApiManager.Session.ExploreCount);
         game.WaitUntil(IsBack, "a parcel");
 
-        static Node? FindCard() => (HomeScene.Instance!.Pages.Current as Explore)?.Cards?.Find("JourneyCard");
+        static Node? FindCard() => (HomeScene.Instance!.Pages.Current as Explore)?.CardParent?.Find("JourneyCard");
         static bool IsBack() => FindCard()?.FindDeep("Action") is { IsActive: true };
     }
 
@@ -51,7 +51,7 @@ public sealed class PassingTimeTests : IDisposable
         var day = WebApiManager.Session.LoadedNewsDay;
         Pass(day.AddDays(1) - AppClient.Now - TimeSpan.FromMinutes(1));
         game.World.Step(60, 1 / 60f);
-        Assert.Equal(DayWatch.ReqWebApiDateState.Done, AppClient.DayWatch.ReqWebApiDate);
+        Assert.Equal(ServerPoller.ReqWebApiDateState.Done, AppClient.ServerPoller.ReqWebApiDate);
         Pass(TimeSpan.FromMinutes(2));
         game.WaitUntil(static () => GameClient.FindWindow<LoginBonusWindow>() is not null, "the gift of the new day");
         Assert.Equal(day.AddDays(1), WebApiManager.Session.LoadedNewsDay);
@@ -102,13 +102,13 @@ public sealed class PassingTimeTests : IDisposable
         Pass(end - AppClient.Now + TimeSpan.FromMinutes(1));
         game.WaitUntil(static () => Status() == RankingStatus.Closed, "its end");
 
-        static RankingStatus? Status() => HomeScene.Instance!.Pages.Current!.Node.GetInChildren<RankingCard>()?.Ranking.ranking_status;
+        static RankingStatus? Status() => HomeScene.Instance!.Pages.Current!.Node.GetInChildren<RankingCard>()?.ShownRanking.ranking_status;
     }
 
     /// <summary>Lets time pass without any frame, as when the computer sleeps.</summary>
     private void Pass(TimeSpan time)
     {
         server.Clock.Time += time;
-        game.World.AddSkippedTime(time.TotalSeconds);
+        game.World.AddToWallTime(time.TotalSeconds);
     }
 }

@@ -34,7 +34,7 @@ public sealed class PlayedBattleTests
             var board = new BoardWorld(n, state, plan.UnitIds, plan);
             foreach (var piece in state.Master.CharacterDatabase.Enemies.GetPieceAll()
                 .Where(piece => !piece.IsNormalPiece && piece.PieceTypeId % 6 == n % 6))
-                board.Stage.SpawnQueue.AddExtraSpawn(null, piece);
+                board.Stage.SpawnChooser.AddExtraSpawn(null, piece);
             new HintPlayer(board.Start(), n) { UsesSkills = true, Pause = random.Next(6, 40) }.Play(40_000);
             Check(board, plan);
         }
@@ -55,11 +55,11 @@ public sealed class PlayedBattleTests
         return new BattlePlan
         {
             Card = card,
-            Step = step,
+            CardStep = step,
             Enemy = characters.Enemies.GetEnemyData(step.EnemyId) ?? enemies[random.Next(enemies.Length)],
             Level = step.EnemyLevel,
             Loop = random.Next(1, 4),
-            Boosts = [.. Enumerable.Range(0, 4).Select(_ => random.Next(2))],
+            BoostPayments = [.. Enumerable.Range(0, 4).Select(_ => random.Next(2))],
             UnitIds = [.. units.OrderBy(_ => random.Next()).DistinctBy(unit => unit.UnitPanelColorType).Take(6).Select(unit => unit.UnitId)],
         };
     }
@@ -81,6 +81,6 @@ public sealed class PlayedBattleTests
         Assert.True(check.IsPossible(result), $"{check} {RecordSerializer.WriteText<object>(result)}");
         Assert.Equal(
             stage.BattleResult.RushCoin,
-            BattleAward.RushCoinsOf(state.Master.BattleDatabase.GetScoreConfig(), result.chain_info, result.shape_bonus_info));
+            BattleRewardCalculator.RushCoinsOf(state.Master.BattleDatabase.GetScoreConfig(), result.chain_info, result.shape_bonus_info));
     }
 }

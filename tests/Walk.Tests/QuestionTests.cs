@@ -54,7 +54,7 @@ public sealed class QuestionTests : IDisposable
 
     /// <summary>Whether the window or page in front accepts presses.</summary>
     private static bool IsCalm => InputManager.AcceptsClicks
-        && (Window is { } window ? window is { IsReady: true, IsAtWork: false } : HomeScene.Instance!.Buttons.AcceptsPresses);
+        && (Window is { } window ? window is { IsReady: true, HasBlockingRoutine: false } : HomeScene.Instance!.Buttons.AcceptsPresses);
 
     public void Dispose() => server.Dispose();
 
@@ -97,8 +97,8 @@ public sealed class QuestionTests : IDisposable
 
     private void Open(PageId page) => game.WaitUntil(() =>
     {
-        if (Window is { IsAtWork: false } window) window.Close();
-        if (Window is not null || game.World.FindAll<EngineBehaviour>().Exists(static part => part.IsAtWork)) return false;
+        if (Window is { HasBlockingRoutine: false } window) window.Close();
+        if (Window is not null || game.World.FindAll<EngineBehaviour>().Exists(static part => part.HasBlockingRoutine)) return false;
         var home = HomeScene.Instance!;
         if (home.Pages.Current is not { IsBusy: false, SellsDiamonds: true }) return false;
         if (home.Pages.CurrentId != page) home.Pages.RegisterNextPage(page);

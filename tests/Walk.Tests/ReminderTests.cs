@@ -21,7 +21,7 @@ public sealed class ReminderTests : IDisposable
         desktop.OpenAsync().GetAwaiter().GetResult();
         var game = new GameClient(server);
         game.World.Services[typeof(DesktopNotices)] = new DesktopNotices("Game", game.Log.Add, desktop.Address);
-        game.World.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "builtin")));
+        game.World.Assets.AddSource(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "builtin")));
         game.Start();
         game.Register("ろく");
         var player = ResourceManager.PlayerData;
@@ -29,11 +29,11 @@ public sealed class ReminderTests : IDisposable
         player.StaminaTimer = DateTime.UtcNow.AddSeconds(2 - player.StaminaRecoveryTime);
         WebApiManager.Session.ExploreInfoTable = [new() { explore_id = 1, end_time = DateText.Write(AppClient.Now.AddSeconds(4)) }];
 
-        game.World.Screen.IsInFront = false;
+        game.World.Screen.IsWindowActive = false;
         game.WaitUntil(() => desktop.Shown.Count == 2, "two reminders");
         foreach (var what in (string[])["StaminaMax", "ExploreDone"])
             Assert.Contains(desktop.Shown.Values, text => text.Contains(what, StringComparison.Ordinal));
-        game.World.Screen.IsInFront = true;
+        game.World.Screen.IsWindowActive = true;
         game.WaitUntil(() => desktop.Shown.IsEmpty, "an empty desktop");
     }
 }

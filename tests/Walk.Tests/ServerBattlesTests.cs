@@ -107,7 +107,7 @@ public sealed class ServerBattlesTests : IDisposable
         game.WaitUntil(() => world.SceneName != nameof(PuzzleScene), "the way out of " + what);
         // The house does this after a battle. Before that, the client doesn't ask for a new day.
         WebApiManager.Session.IsInPuzzle = false;
-        game.WaitUntil(() => AppClient.DayWatch.ReqWebApiInterval == 0, "whoever is at the door");
+        game.WaitUntil(() => AppClient.ServerPoller.ReqWebApiInterval == 0, "whoever is at the door");
         // The server has accepted the result, unless the battle was a practice.
         Assert.Equal(isPractice, ResourceManager.PlayerData.LastBattleResult!.IsRetire);
     }

@@ -99,20 +99,20 @@ public sealed class TitleTests : IDisposable
         var other = new GameClient(server, hasScreens: true, "other");
         other.Press<TitleMenu>("TakeOver", _ => GameClient.FindWindow<CommonDialog>() is not null);
         other.Answer(0);
-        other.Press<TakeOverDataWindow>("WithPassword", window => window.Input!.IsActive);
+        other.Press<TakeOverDataWindow>("WithPassword", window => window.InputPage!.IsActive);
         // Text that can't be a number must not be sent.
         other.Press<TakeOverDataWindow>("TakeOver", _ => GameClient.FindWindow<CommonDialog>() is not null);
         other.Answer(0);
         var window = other.World.Find<TakeOverDataWindow>()!;
         foreach (var (field, text) in new[] { (window.UserID!, $"{id:D12}"), (window.Password!, code) })
         {
-            other.WaitUntil(() => field.IsFocused && !window.IsAtWork, "the field");
+            other.WaitUntil(() => field.IsFocused && !window.HasBlockingRoutine, "the field");
             field.Text = text;
-            other.World.Input.Press(Platform.Windowing.Key.Enter);
+            other.World.Input.PressKey(Platform.Windowing.Key.Enter);
         }
 
-        other.WaitUntil(() => window.Success!.IsActive, "the move");
-        Assert.Equal("ろくすけ", window.Success!.FindDeep("Name")!.GetInChildren<Platform.Ui.Label>(true)!.Text);
+        other.WaitUntil(() => window.SuccessPage!.IsActive, "the move");
+        Assert.Equal("ろくすけ", window.SuccessPage!.FindDeep("Name")!.GetInChildren<Platform.Ui.Label>(true)!.Text);
         other.Press<TakeOverDataWindow>("Start", _ => window.IsClosing);
         Assert.Equal("ろくすけ", NameAtHome(other));
         Assert.NotEqual([0, 0, 0], AppClient.AppOptions.Volume!);
@@ -132,7 +132,7 @@ public sealed class TitleTests : IDisposable
     {
         var game = new GameClient(server, hasScreens: true);
         game.WaitUntil(() => game.World.Find<TitleMenu>() is not null, "the menu");
-        WebApiManager.Server.ServiceOver = WebApiManager.Server.ServiceHideBtns = true;
+        WebApiManager.ServerInfo.ServiceOver = WebApiManager.ServerInfo.ServiceHideBtns = true;
         game.Press<TitleMenu>("Start", pressed => pressed.ChosenButton is not null);
         game.WaitUntil(() => game.World.Find<WebViewWindow>() is not null, "the page about the end");
         var menu = game.World.Find<TitleMenu>()!;
@@ -170,7 +170,7 @@ public sealed class TitleTests : IDisposable
     {
         var game = GameClient.StartAsKnownPlayer(server);
         NameAtHome(game);
-        game.WaitUntil(() => AppClient.DayWatch.WebApiIntervalCount > 0, "the last request on the way in");
+        game.WaitUntil(() => AppClient.ServerPoller.WebApiIntervalCount > 0, "the last request on the way in");
         game.ReplyOnlyWith("api/base/player.json", 500, 0);
         // The game's time also stands still while a battle is paused.
         game.World.TimeScale = 0;
@@ -207,7 +207,7 @@ public sealed class TitleTests : IDisposable
     public void AFaultAtTheLoginLeavesPlayersTheirOwnGame()
     {
         var game = GameClient.StartAsKnownPlayer(server);
-        game.WaitUntil(() => WebApiManager.Server.MasterResponse is not null, "the master data");
+        game.WaitUntil(() => WebApiManager.ServerInfo.MasterResponse is not null, "the master data");
         game.ReplyOnlyWith("api/base/auth.json", 500, 0);
         game.Answer(0);
         WebApiManager.BaseURL = server.Address;
@@ -229,7 +229,7 @@ public sealed class TitleTests : IDisposable
         var game = GameClient.StartAsKnownPlayer(server);
         game.WaitUntil(() => UIManager.FadeController is { CurrentState: FadeController.EState.FadeOut }, "the curtain");
         game.ReplyOnlyWith("api/base/date.json", status, error);
-        AppClient.DayWatch.ReqWebApiDate = DayWatch.ReqWebApiDateState.Start;
+        AppClient.ServerPoller.ReqWebApiDate = ServerPoller.ReqWebApiDateState.Start;
         game.WaitUntil(() => AppClient.RestartCount == 1, "the way back");
         WebApiManager.BaseURL = server.Address;
         game.WaitUntil(() => game.World is { SceneName: nameof(TitleScene) }

@@ -82,7 +82,7 @@ public sealed class TutorialFlowTests : IDisposable
         Read(game, () => home.Tutorial.CanLookInto(101), "the first room");
         Assert.False(home.Tutorial.CanLookInto(102));
         // The teacher points at the room in front, so the house must not turn.
-        MansionScene.Instance!.Camera!.TurnHouse(1);
+        MansionScene.Instance!.Camera!.TurnHouseBySides(1);
         Assert.False(MansionScene.Instance.Camera.IsMoving);
         Swipe(game.World);
         Assert.Equal(HouseTour.FirstRoom, MansionScene.Instance.GetCurrentTargetRoom()?.Id);
@@ -97,7 +97,7 @@ public sealed class TutorialFlowTests : IDisposable
             return page.Current is null;
         }, "the way back");
         var told = new List<string>();
-        PublisherEvents.Instance.Deliver = (token, about) => told.Add($"{token} {about["app_user_id"]}");
+        PublisherEvents.Instance.SendEvent = (token, about) => told.Add($"{token} {about["app_user_id"]}");
         Read(game, () => home.Tutorial.Teacher is null, "the end of the tour");
         Assert.Equal([$"k8vmq2 {AppClient.AppOptions.PublicId}"], told);
         Assert.Equal((StepId.Completed, true), (Step, home.Tutorial.CanLookInto(102)));

@@ -133,9 +133,9 @@ public sealed class WalkTests : IDisposable
         game.Register("ろく");
         (WebApiManager.Session.IsInPuzzle, WebApiManager.Session.IsDateChanged) = (true, true);
         game.World.Step(30, 1 / 60f);
-        Assert.Equal((DayWatch.ReqWebApiDateState.Start, true), (AppClient.DayWatch.ReqWebApiDate, WebApiManager.Session.IsDateChanged));
+        Assert.Equal((ServerPoller.ReqWebApiDateState.Start, true), (AppClient.ServerPoller.ReqWebApiDate, WebApiManager.Session.IsDateChanged));
         WebApiManager.Session.IsInPuzzle = false;
-        game.WaitUntil(() => AppClient.DayWatch.ReqWebApiDate == DayWatch.ReqWebApiDateState.Done, "the day's news");
+        game.WaitUntil(() => AppClient.ServerPoller.ReqWebApiDate == ServerPoller.ReqWebApiDateState.Done, "the day's news");
         Assert.False(WebApiManager.Session.IsDateChanged);
     }
 
@@ -163,7 +163,7 @@ public sealed class WalkTests : IDisposable
         game.Start();
         game.Register("ろく");
         server.Write("pages/webview/help/detail/1.html", "<h1>あそびかた</h1>");
-        game.World.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "builtin")));
+        game.World.Assets.AddSource(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "builtin")));
         var popup = TutorialPopup.Show("<link=help://1.html?t=もっと>くわしく</link>").Window!;
         game.World.Step(60, Screens.Frame);
         _ = new PointerSystem(game.World);
@@ -174,11 +174,11 @@ public sealed class WalkTests : IDisposable
             game.World.Input.NextFrame(game.World.RealTime);
         }
         var page = GameClient.FindWindow<WebViewWindow>()!;
-        game.WaitUntil(() => page.IsReady && page.GetInChildren<PageView>()!.Content!.Children.Count > 0, "the page");
+        game.WaitUntil(() => page.IsReady && page.GetInChildren<HtmlPageView>()!.Content!.Children.Count > 0, "the page");
         Assert.Equal("もっと", page.Node.FindDeep("Ribbon")!.GetInChildren<Label>()!.Text);
 
         // The second click comes while the next page is loading or has just appeared. One step must still lead back.
-        var view = page.GetInChildren<PageView>()!;
+        var view = page.GetInChildren<HtmlPageView>()!;
         game.WaitUntil(() =>
         {
             view.FollowLink("1.html");
@@ -245,5 +245,5 @@ public sealed class WalkTests : IDisposable
     [InlineData(404, 0, "", WebApiReact.Default)]
     [InlineData(451, 7, "", WebApiReact.PopupDialog)]
     public void RefusalsAreAnsweredByTheirStatus(int status, int error, string url, WebApiReact reaction) =>
-        Assert.Equal(reaction, ApiErrors.ReactionTo(status, error, url));
+        Assert.Equal(reaction, ApiErrorHandler.ReactionTo(status, error, url));
 }

@@ -58,7 +58,7 @@ internal static class AssetViewer
                 LocalPosition = new Vector3(i % columns * 155 - 232, 200 - i / columns * 300, 0),
                 LocalScale = new Vector3(0.75f),
             };
-            node.Add(new FigureView { Figure = figure, StartMovement = movements[i] });
+            node.Add(new FigureView { Figure = figure, StartMovementName = movements[i] });
             var sign = new Node("Name", node) { LocalPosition = new Vector3(0, -30, 0) };
             sign.GetOrAddRect().Size = new Vector2(180, 30);
             sign.Add(new Label { Text = movements[i], Align = TextAlign.Centre });
@@ -72,7 +72,7 @@ internal static class AssetViewer
         foreach (var path in clip.Tracks.Select(t => t.Target).Where(t => t != "").Distinct())
             path.Split('/').Aggregate(stage, (parent, name) => parent.Find(name) ?? AddPart(parent, name));
         stage.Add<CanvasGroup>();
-        stage.Add(new ClipPlayer { PlayOnStart = clip });
+        stage.Add(new ClipPlayer { StartClip = clip });
     }
 
     private static Node AddPart(Node parent, string name)

@@ -40,7 +40,7 @@ internal static class ButtonCheck
     {
         var window = Game.Framework.Ui.Windows.Find<ModalWindow>()?.Node;
         Selectable[] buttons = [.. world.FindAll<Selectable>().Where(
-            button => button.IsInteractable() && button.GetInParents<PageBase>() is not { PageAbove: not null }
+            button => button.IsInteractable() && button.GetInParents<PageBase>() is not { CoveringPage: not null }
                 && (window is null || IsAround(window, button.Node)))];
         return buttons.Where(button => IsSeen(button.Node, MiddleOf(button)) && !CarriesOther(button))
             .Select(FindObstacle).OfType<string>().Concat(buttons.SelectMany(FindStrayWords)).Concat(FindDeadButtons(world, window));
@@ -50,7 +50,7 @@ internal static class ButtonCheck
     private static IEnumerable<string> FindDeadButtons(World world, Node? window) =>
         from look in world.FindAll<Animator>()
         where look.IsOn && look.HasState(nameof(SelectableState.Pressed)) && look.GetInParents<IPointerDownHandler>() is null
-            && look.GetInParents<PageBase>() is not { PageAbove: not null } && (window is null || IsAround(window, look.Node))
+            && look.GetInParents<PageBase>() is not { CoveringPage: not null } && (window is null || IsAround(window, look.Node))
         where look.GetInParents<Canvas>() is { } canvas && IsSeen(look.Node, canvas.WorldToScreen(look.Node.Position))
         select $"{look.Node} looks like a button, but doesn't react";
 
@@ -67,7 +67,7 @@ internal static class ButtonCheck
     /// <summary>Returns the middle and the corners of a label's text on the screen.</summary>
     private static IEnumerable<Vector2> PlacesOn(Label label)
     {
-        var letters = label.LayOut().LetterBounds;
+        var letters = label.LayOut().TextBounds;
         foreach (var way in (Vector2[])[Vector2.Zero, new(-1), new(1, -1), new(-1, 1), new(1)])
             yield return label.GetInParents<Canvas>()!.WorldToScreen(
                 label.Node.ToWorld(new Vector3(letters.Centre + way * (letters.Size / 2 - Vector2.One), 0)));

@@ -21,8 +21,8 @@ internal static class ContentFolders
     /// <summary>Adds all of the content to a world. The folders come before the packed archives, so that mistakes name the file to change.</summary>
     public static void AddTo(AssetStore assets)
     {
-        foreach (var folder in All()) assets.Add(Read(folder));
-        foreach (var archive in PackCommand.Run(Console.Error.WriteLine).Archives) assets.Add(AssetSource.FromArchive(archive));
+        foreach (var folder in All()) assets.AddSource(Read(folder));
+        foreach (var archive in PackCommand.Run(Console.Error.WriteLine).Archives) assets.AddSource(AssetSource.FromArchive(archive));
     }
 
     public static AssetSource Read(string folder) => MarkedFile.ReadFolder(Root, folder);

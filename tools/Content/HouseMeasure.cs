@@ -33,7 +33,7 @@ internal static class HouseMeasure
 
     private static double Turn(GameLoop loop, MansionCamera camera)
     {
-        if (!camera.IsMoving) camera.TurnHouse(1);
+        if (!camera.IsMoving) camera.TurnHouseBySides(1);
         var start = Stopwatch.GetTimestamp();
         loop.World.Step(1 / 60f);
         var time = Stopwatch.GetElapsedTime(start).TotalMilliseconds;

@@ -41,7 +41,7 @@ internal sealed class PageWalk(World world, Action step, Action<string> tell, pa
     public Action<string> Seen { get; init; } = static _ => { };
 
     private static (PageId?, string?, string?) Place =>
-        (HomeScene.Instance?.Pages.CurrentId, HomeScene.Instance?.Pages.Current?.PageAbove?.GetType().Name, Window?.GetType().Name);
+        (HomeScene.Instance?.Pages.CurrentId, HomeScene.Instance?.Pages.Current?.CoveringPage?.GetType().Name, Window?.GetType().Name);
 
     private static ModalWindow? Window => Game.Framework.Ui.Windows.Find<ModalWindow>();
 
@@ -80,7 +80,7 @@ internal sealed class PageWalk(World world, Action step, Action<string> tell, pa
         if (world.SceneName != nameof(HomeScene) || HomeScene.Instance is not { Pages.IsIdle: true } home) return false;
         if (Window is not null) CloseWindow(page);
         // Waits, because the house's news would open above the next page.
-        else if (home.IsShowingNews) return false;
+        else if (home.IsAnnouncingNews) return false;
         else if (home.Pages.CurrentId != page) home.Pages.RegisterNextPage(page);
         else
         {
@@ -127,9 +127,9 @@ internal sealed class PageWalk(World world, Action step, Action<string> tell, pa
     private void Tap(Vector2 place, int frames = 1)
     {
         var frame = 0;
-        world.ReadingInput += Touch;
+        world.InputRequested += Touch;
         while (frame <= frames) step();
-        world.ReadingInput -= Touch;
+        world.InputRequested -= Touch;
 
         void Touch()
         {

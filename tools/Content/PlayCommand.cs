@@ -33,7 +33,7 @@ internal static class PlayCommand
         var world = World.Current = new World(1) { IsDeveloperBuild = true };
         world.FailureHandler = (failure, place) => Console.Error.WriteLine($"{place}: {failure}");
         world.Log = Console.Error.WriteLine;
-        var content = GameSetup.Prepare(world);
+        var content = GameSetup.SetupWorld(world);
         using var server = StartServer(world, situation);
         ContentFolders.AddTo(world.Assets);
         var (width, height) = situation.IsPlayed ? default : situation.Size;
@@ -67,7 +67,7 @@ internal static class PlayCommand
             Clock = new MemoryMeasure.Clock(),
             SessionLifetime = TimeSpan.FromDays(9),
         });
-        world.Assets.Add(new AssetSource("server", [new AssetFile(
+        world.Assets.AddSource(new AssetSource("server", [new AssetFile(
             "apiserver.json", () => JsonSerializer.SerializeToUtf8Bytes(new { url = server.Address }))]));
         return server;
     }
@@ -76,8 +76,8 @@ internal static class PlayCommand
     private static void AddPlayer(World world, PlayOptions situation)
     {
         var finger = new AutoPlayer(world);
-        world.ReadingInput += situation.IsAtHome && !situation.IsTaught ? finger.PlayBattle : finger.Play;
-        if (situation.IsTaught) world.ReadingInput += new TutorialPlayer(world).PressWhatLights;
+        world.InputRequested += situation.IsAtHome && !situation.IsTaught ? finger.PlayBattle : finger.Play;
+        if (situation.IsTaught) world.InputRequested += new TutorialPlayer(world).PressWhatLights;
     }
 
     /// <summary>Opens the pages of the house and reports buttons that can't be reached or do nothing.</summary>
@@ -106,7 +106,7 @@ internal static class PlayCommand
         var (world, situation) = (loop.World, situations[0]);
         loop.Renderer.IsDisabled = true;
         while (world.SceneName != SceneOf(situation) || !situation.HasMomentCome(world)) loop.Step(1 / 60f);
-        if (situation.Taps.Any()) world.ReadingInput += new Taps(world, situation.Taps).Press;
+        if (situation.Taps.Any()) world.InputRequested += new Taps(world, situation.Taps).Press;
         if (isHeard) SoundTrack.Begin(world);
         shots.Take(loop);
         foreach (var next in situations.Skip(1)) TakeNext(loop, next, shots);
@@ -119,7 +119,7 @@ internal static class PlayCommand
     private static void TakeNext(GameLoop loop, PlayOptions situation, Screenshots shots)
     {
         OpenNext(loop, situation);
-        loop.World.ReadingInput += () => situation.Apply(loop.World);
+        loop.World.InputRequested += () => situation.Apply(loop.World);
         while (!situation.HasMomentCome(loop.World)) loop.Step(1 / 60f);
         shots.Take(loop);
     }
@@ -161,7 +161,7 @@ internal static class PlayCommand
             }
             else build(name);
         };
-        if (situation.Battles == 0) world.ReadingInput += () => situation.Apply(world);
+        if (situation.Battles == 0) world.InputRequested += () => situation.Apply(world);
         world.LoadScene(GameSetup.FirstScene);
     }
 

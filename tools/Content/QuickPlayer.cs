@@ -21,7 +21,7 @@ internal sealed class QuickPlayer : Component
     /// <summary>The step of the story card, counted from 1. With 0 it is the first one.</summary>
     public int Step;
 
-    protected override void Started() => StartRoutine(CoEnter());
+    protected override void OnStarted() => StartRoutine(CoEnter());
 
     private IEnumerator<Wait?> CoEnter()
     {

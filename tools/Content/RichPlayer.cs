@@ -32,7 +32,7 @@ internal static class RichPlayer
         RichProgress.Go(rows, master.StoryCardDatabase);
         RichProgress.SendParties(rows);
         if (master.StoryCardDatabase.GetCardById(card) is { } open)
-            (rows.StoryCardSet.story_card_id, rows.StoryCardSet.mission_id) = (card, open.MissionIds![RichProgress.StepOf(open)].MissionId);
+            (rows.SelectedStoryCard.story_card_id, rows.SelectedStoryCard.mission_id) = (card, open.MissionIds![RichProgress.StepOf(open)].MissionId);
         // Each character has a room of its own. Some rooms stay free, and some have nothing but another wallpaper.
         var papers = Array.FindAll(master.ItemDatabase.GetItemAll(), static item => item is { IsWallpaper: true, GroupId: > 0 });
         var owners = new Queue<ulong>(units.DistinctBy(unit => CharacterId.Of(unit.UnitId)).Select(unit => unit.UnitId));
@@ -156,7 +156,7 @@ internal static class RichPlayer
                 rows.StoryCards.FindToChange(row => row.story_card_id == card.Id && row.mission_id == mission.MissionId,
                     () => new() { story_card_id = card.Id, mission_id = mission.MissionId, clear_flag = true, mission_clear_flag = step != 1 });
             }
-        (rows.StoryCardSet.story_card_id, rows.StoryCardSet.mission_id) = (present, stories.GetCardById(present)!.MissionIds![2].MissionId);
+        (rows.SelectedStoryCard.story_card_id, rows.SelectedStoryCard.mission_id) = (present, stories.GetCardById(present)!.MissionIds![2].MissionId);
     }
 
     private static void GiveThings(PlayerRows rows, ItemDatabase things)
@@ -174,7 +174,7 @@ internal static class RichPlayer
             rows.ApproachItems.FindToChange(row => row.approach_item_id == gift.Id, () => new() { approach_item_id = gift.Id })
                 .approach_item_num = Pieces;
         foreach (var ticket in things.GetTicketAll())
-            rows.Tickets.FindToChange(row => row.gasha_ticket_id == ticket.Id, () => new() { gasha_ticket_id = ticket.Id })
+            rows.GachaTickets.FindToChange(row => row.gasha_ticket_id == ticket.Id, () => new() { gasha_ticket_id = ticket.Id })
                 .gasha_ticket_num = Pieces;
     }
 }

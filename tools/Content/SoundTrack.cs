@@ -10,7 +10,7 @@ internal static class SoundTrack
 {
     public const string Word = "heard";
 
-    public static void Begin(World world) => world.GetMixer().Recording = new AudioRecording();
+    public static void Begin(World world) => world.GetMixer().Recording = new MixerRecording();
 
     public static void Write(World world, string picture)
     {

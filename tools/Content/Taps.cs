@@ -34,8 +34,8 @@ internal sealed class Taps(World world, IEnumerable<(string Button, float Second
         waiting.Dequeue();
         if (tap.Button == nameof(Key.Escape))
         {
-            world.Input.Press(Key.Escape);
-            world.Input.Release(Key.Escape);
+            world.Input.PressKey(Key.Escape);
+            world.Input.ReleaseKey(Key.Escape);
             return;
         }
         if (int.TryParse(tap.Button, out var room))

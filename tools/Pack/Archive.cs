@@ -78,7 +78,7 @@ internal sealed class Archive
         });
         // If the program is stopped before this, the old list's checksum doesn't match the archive, and everything is made again.
         var lines = parts.Select(part => $"{part.Key} {made.GetValueOrDefault(part)?.VectorKey ?? last[part.Path].VectorKey} {part.Path}");
-        ReliableFile.Retry(() => System.IO.File.WriteAllLines(list, lines.Prepend(Checksum())));
+        RetryingFile.Retry(() => System.IO.File.WriteAllLines(list, lines.Prepend(Checksum())));
     }
 
     /// <summary>Computes the checksum of the archive, with which the next pack step notices damage on the disk.</summary>
@@ -101,7 +101,7 @@ internal sealed class Archive
     {
         try
         {
-            return ReliableFile.Retry(ReadParts);
+            return RetryingFile.Retry(ReadParts);
         }
         catch (Exception failure) when (failure is IOException or InvalidDataException or IndexOutOfRangeException or ArgumentException)
         {

@@ -20,7 +20,7 @@ internal static class Key
     /// <summary>Returns a key for the contents of all files in a folder and below it.</summary>
     public static string OfFolder(string folder) =>
         Of(Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal)
-            .Select(file => Of(ReliableFile.ReadBytes(file))));
+            .Select(file => Of(RetryingFile.ReadBytes(file))));
 
     /// <summary>Returns a key for the code of a library.</summary>
     public static string OfCode(Assembly assembly) => assembly.ManifestModule.ModuleVersionId.ToString("N");

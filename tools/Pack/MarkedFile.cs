@@ -12,7 +12,7 @@ public static class MarkedFile
     {
         var marks = new Marks(content);
         return new(Path.GetFileName(folder), AssetSource.FromFolder(folder).Files.SelectMany(file => file.Path.Contains('{')
-            ? marks.Expand(file.Path, ReliableFile.ReadText(file.Path))
+            ? marks.Expand(file.Path, RetryingFile.ReadText(file.Path))
                 .Select(static one => new AssetFile(one.Name, () => Encoding.UTF8.GetBytes(one.Text)))
             : [file]));
     }

@@ -54,7 +54,7 @@ internal sealed class SourceFolder(string folder, ArtAndSoundKits kits, bool isP
             else if (File.Exists(Path.Combine(folder, entry.Draw)))
             {
                 listed.Add(entry.Draw);
-                yield return PictureOf(name, entry, ReliableFile.ReadText(Path.Combine(folder, entry.Draw)));
+                yield return PictureOf(name, entry, RetryingFile.ReadText(Path.Combine(folder, entry.Draw)));
             }
             else list.Report(name, $"there is no file \"{entry.Draw}\" beside the list");
         }
@@ -77,7 +77,7 @@ internal sealed class SourceFolder(string folder, ArtAndSoundKits kits, bool isP
         using var picture = SvgRenderer.Bitmap(vectors, entry.Scale);
         if (isPages) return Pixels.ToPng(picture);
         var edges = entry.Borders;
-        return SpriteFile.Write(
+        return SpriteFile.Encode(
             Pixels.ToFile(picture, isStretched: edges.Any(edge => edge > 0)),
             entry.Scale, entry.PlaceIn(vectors), new Vector4(edges[0], edges[1], edges[2], edges[3]));
     }
@@ -106,19 +106,19 @@ internal sealed class SourceFolder(string folder, ArtAndSoundKits kits, bool isP
     {
         if (IsBuiltIn)
         {
-            yield return CopyOf($"{FigureMovements.AssetName}.poses", ReliableFile.ReadBytes(Path.Combine(kits.Content, "figures/poses.json")));
-            yield return CopyOf("ciphers.json", ReliableFile.ReadBytes(Path.Combine(kits.Content, "settings/ciphers.json")));
+            yield return CopyOf($"{FigureMovements.AssetName}.poses", RetryingFile.ReadBytes(Path.Combine(kits.Content, "figures/poses.json")));
+            yield return CopyOf("ciphers.json", RetryingFile.ReadBytes(Path.Combine(kits.Content, "settings/ciphers.json")));
         }
         else if (Name != TextBundle) yield break;
         foreach (var file in Directory.EnumerateFiles(Path.Combine(kits.Content, "master"), "*.json"))
             if (Path.GetFileName(file) is var name && !name.StartsWith("m_", StringComparison.Ordinal))
-                yield return CopyOf(name, ReliableFile.ReadBytes(file));
+                yield return CopyOf(name, RetryingFile.ReadBytes(file));
     }
 
     private static byte[] CutOut((string, PaperFigure)[] moods)
     {
         using var figure = FigureCutter.Cut(moods);
-        return FigureFile.Write(figure.Sheet, Pixels.ToPng(figure.Picture));
+        return FigureFile.Encode(figure.Description, Pixels.ToPng(figure.Picture));
     }
 
     private IEnumerable<Part> SoundParts()
@@ -135,11 +135,11 @@ internal sealed class SourceFolder(string folder, ArtAndSoundKits kits, bool isP
             var place = Path.GetRelativePath(folder, file).Replace('\\', '/');
             if (place is Pictures or Figures or Sounds || listed.Contains(place) || Path.GetFileName(file)[0] == '.') continue;
             if (place.EndsWith(".svg", StringComparison.Ordinal))
-                yield return PictureOf(Path.GetFileNameWithoutExtension(file), new() { Draw = place }, ReliableFile.ReadText(file));
+                yield return PictureOf(Path.GetFileNameWithoutExtension(file), new() { Draw = place }, RetryingFile.ReadText(file));
             else if (place.Contains('{'))
-                foreach (var (name, text) in kits.Marks.Expand(place, ReliableFile.ReadText(file)))
+                foreach (var (name, text) in kits.Marks.Expand(place, RetryingFile.ReadText(file)))
                     yield return CopyOf(name, Encoding.UTF8.GetBytes(text));
-            else yield return CopyOf(place, ReliableFile.ReadBytes(file));
+            else yield return CopyOf(place, RetryingFile.ReadBytes(file));
         }
     }
 

@@ -14,7 +14,7 @@ public sealed record BattlePlan
     public StoryCardInfo? Card { get; init; }
 
     /// <summary>The step of the card, with its mission and its enemy.</summary>
-    public MissionIndex? Step { get; init; }
+    public MissionIndex? CardStep { get; init; }
 
     public EnemyData Enemy { get; init; } = new();
 
@@ -35,7 +35,7 @@ public sealed record BattlePlan
     public int HouseLevel { get; init; }
 
     /// <summary>How the boosts for score, coins, time and the leader's skill are paid. A boost that isn't used is 0.</summary>
-    public int[] Boosts { get; init; } = [0, 0, 0, 0];
+    public int[] BoostPayments { get; init; } = [0, 0, 0, 0];
 
     /// <summary>The number of the deck. Towers have decks of their own.</summary>
     public int DeckId { get; init; }
@@ -54,14 +54,14 @@ public sealed record BattlePlan
     /// <summary>Whether there is a party on the roof, which raises the rewards. The server tells this when the battle begins.</summary>
     public bool IsParty { get; init; }
 
-    public MissionInfo? Mission => Step is { } step ? ResourceManager.StoryCardDatabase.GetMission(step.MissionId) : null;
+    public MissionInfo? Mission => CardStep is { } step ? ResourceManager.StoryCardDatabase.GetMission(step.MissionId) : null;
 
     /// <summary>The index of the step on its card, starting at 0.</summary>
-    public int StepIndex => Math.Max(0, Card?.GetMissionMass(Step?.MissionId ?? 0) ?? 0);
+    public int StepIndex => Math.Max(0, Card?.GetMissionMass(CardStep?.MissionId ?? 0) ?? 0);
 
     /// <summary>Whether this is the battle against a boss, which is announced and has its own music.</summary>
     public bool IsBoss => Card is { IsBingoCard: false } card
-        && (Enemy.EnemyDifficultyType == EEnemyDifficulty.Special || (Step is { } step && step.MissionId == card.LastMissionId));
+        && (Enemy.EnemyDifficultyType == EEnemyDifficulty.Special || (CardStep is { } step && step.MissionId == card.LastMissionId));
 
     /// <summary>Creates the plan for the current step of a card with the player's deck. Four helpers are drawn to join the pair.</summary>
     /// <param name="card">The story card.</param>
@@ -74,14 +74,14 @@ public sealed record BattlePlan
         var deck = AppClient.Player.DeckFor(card);
         var extras = new ExtraCharacterPicker(ResourceManager.CharacterDatabase, GameSettingsManager.Instance.BanSupportCharaList,
             ResourceManager.Random);
-        var team = extras.PickTeam(deck.leader_unit_id, deck.sub_unit_id, enemy.EnemyId, ResourceManager.Progress.Records);
+        var team = extras.PickTeam(deck.leader_unit_id, deck.sub_unit_id, enemy.EnemyId, ResourceManager.PlayerProgress.Records);
         return new BattlePlan
         {
             Card = card,
-            Step = step,
+            CardStep = step,
             Enemy = enemy,
             Level = step?.EnemyLevel ?? 1,
-            Boosts = [0, 0, 0, 0],
+            BoostPayments = [0, 0, 0, 0],
             DeckId = deck.deck_id,
         }.WithTeam(team);
     }
@@ -95,9 +95,10 @@ public sealed record BattlePlan
     /// <summary>Creates the request that asks the server to start this battle.</summary>
     public BattleStartRequest MakeStartRequest()
     {
-        var start = BattleStartRequest.Of(Card ?? new(), Step?.MissionId ?? 0, Loop);
+        var start = BattleStartRequest.ForCard(Card ?? new(), CardStep?.MissionId ?? 0, Loop);
         start.enemy_id = Enemy.EnemyId;
-        (start.boost_type_1, start.boost_type_2, start.boost_type_3, start.boost_type_4) = (Boosts[0], Boosts[1], Boosts[2], Boosts[3]);
+        (start.boost_type_1, start.boost_type_2, start.boost_type_3, start.boost_type_4) =
+            (BoostPayments[0], BoostPayments[1], BoostPayments[2], BoostPayments[3]);
         start.team_power = (int)Math.Min(int.MaxValue, Power.GetHitPower(0));
         start.unit_id_list = UnitIds;
         return start;
@@ -119,13 +120,13 @@ public sealed record BattlePlan
     {
         UnitIds = [.. unitIds],
         Team = [.. unitIds.Select(unit => BattleMember.Of(unit, Card?.Id ?? 0))],
-        Power = BattlePower.Of(
-            ResourceManager.Progress, [.. unitIds.Select(ResourceManager.CharacterDatabase.GetUnitData)],
-            Card?.Id ?? 0, Boosts[0] > 0),
-        HouseLevel = ResourceManager.Progress.Records.GetMansionLevel(),
+        Power = BattlePower.OfTeam(
+            ResourceManager.PlayerProgress, [.. unitIds.Select(ResourceManager.CharacterDatabase.GetUnitData)],
+            Card?.Id ?? 0, BoostPayments[0] > 0),
+        HouseLevel = ResourceManager.PlayerProgress.Records.GetMansionLevel(),
         Stickers = [.. AppClient.Player.StickerSets(Card?.IsTowerCard == true).FindAll(DeckId)
             .Select(row => ResourceManager.ItemDatabase.GetSticker(row.sticker_id)).OfType<StickerInfo>()],
-        Loop = Card is { IsTowerCard: true } ? Math.Max(1, ResourceManager.Progress.Records.GetPlayerTowerCardLoopCount(Card.Id)) : 1,
+        Loop = Card is { IsTowerCard: true } ? Math.Max(1, ResourceManager.PlayerProgress.Records.GetPlayerTowerCardLoopCount(Card.Id)) : 1,
     }).WithCardProgress();
 
     /// <summary>

@@ -28,8 +28,8 @@ public sealed class CharaController : EngineBehaviour
     public float MaxHeight;
 
     private Vector3? usualSize;
-    private Colour flash;
-    private float flashTime, flashed;
+    private Colour flashColour;
+    private float flashSeconds, elapsedFlashSeconds;
 
     public ECharaMotion CurrentMotion { get; private set; }
 
@@ -49,13 +49,13 @@ public sealed class CharaController : EngineBehaviour
     public bool IsSpecialTimingDone => Figure is null || GetMotionPlayRate >= Math.Min(Figure.NormalizedPeakTime, 1);
 
     /// <summary>The colour that fills the figure's whole shape; null for its usual colours.</summary>
-    public Colour? Silhouette
+    public Colour? SilhouetteColour
     {
         set
         {
             // Ends a running flash, which would bring the usual colours back.
-            flashTime = 0;
-            Figure?.Silhouette = value;
+            flashSeconds = 0;
+            Figure?.SilhouetteColour = value;
         }
     }
 
@@ -81,7 +81,7 @@ public sealed class CharaController : EngineBehaviour
     /// <summary>Starts a motion, unless it is playing already. A figure that was hidden has lost its motion, and starts it again.</summary>
     public void PlayMotion(ECharaMotion motion)
     {
-        if (motion != CurrentMotion || !IsPlayingSuccessfully || Figure?.Movement != MovementOf(motion)) PlayMotion(motion, 0);
+        if (motion != CurrentMotion || !IsPlayingSuccessfully || Figure?.MovementName != MovementOf(motion)) PlayMotion(motion, 0);
     }
 
     /// <summary>Starts a motion at a share of its length.</summary>
@@ -111,7 +111,7 @@ public sealed class CharaController : EngineBehaviour
     public void PlayColorFlash(float duration, Colour colour, float time = 0)
     {
         if (!Node.IsActive) return;
-        (flash, flashTime, flashed) = (colour, duration, duration * time);
+        (flashColour, flashSeconds, elapsedFlashSeconds) = (colour, duration, duration * time);
         UpdateFlash();
     }
 
@@ -120,30 +120,30 @@ public sealed class CharaController : EngineBehaviour
         ? Quaternion.Identity
         : Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI);
 
-    protected override void Created()
+    protected override void OnCreated()
     {
         Figure ??= Get<FigureView>() ?? GetInChildren<FigureView>(true);
         if (UnitId != 0) Show(UnitId);
     }
 
     // A figure can only be measured once it is enabled.
-    protected override void Enabled() => FitHeight();
+    protected override void OnEnabled() => FitHeight();
 
     protected override void Update()
     {
         if (ReturnsToInitialMotion && CurrentMotion != InitialMotion && IsMotionDone) PlayMotion(InitialMotion);
-        if (flashTime <= 0) return;
-        flashed += World.DeltaTime;
+        if (flashSeconds <= 0) return;
+        elapsedFlashSeconds += World.DeltaTime;
         UpdateFlash();
     }
 
     private void UpdateFlash()
     {
-        var share = Math.Min(flashed / flashTime, 1);
+        var share = Math.Min(elapsedFlashSeconds / flashSeconds, 1);
         // The glow changes quickly at first, and slowly towards the peak and the end.
         var strength = share < 0.5f ? 1 - MathF.Pow(1 - (2 * share), 3) : MathF.Pow(2 - (2 * share), 3);
-        Figure?.AddedColour = flash with { A = flash.A * strength };
-        if (share >= 1) flashTime = 0;
+        Figure?.AddedColour = flashColour with { A = flashColour.A * strength };
+        if (share >= 1) flashSeconds = 0;
     }
 
     private void FitHeight()

@@ -18,14 +18,14 @@ public sealed class CharacterCatalog : PageBase
         else if (id == HomeScene.ButtonId.SortButton) StartRoutine(order.CoChooseOrder(Build));
     }
 
-    protected override void Created()
+    protected override void OnCreated()
     {
         DiscardCache = true;
-        house = new CharacterHouseList(View!, ShowFriend);
+        house = new CharacterHouseList(View!, SetupTile);
         View!.Scrolled += house.ShowNearby;
     }
 
-    protected override void Enabled()
+    protected override void OnEnabled()
     {
         Build();
         IsReady = true;
@@ -35,28 +35,28 @@ public sealed class CharacterCatalog : PageBase
     {
         var all = ResourceManager.CharacterDatabase.GetUnitData();
         house.Build(
-            UnitCatalog.Group(order.Sort, all, order.SortId).Select(static group => (AppText.Common(group.TextKey), group.Units)),
-            units => units.Length > 0 && !Array.Exists(units, order.Sort.IsOwned));
+            UnitGrouping.MakeSections(order.Sorter, all, order.SortId).Select(static group => (AppText.Common(group.TextKey), group.Units)),
+            units => units.Length > 0 && !Array.Exists(units, order.Sorter.IsOwned));
         var footer = HomeScene.Instance?.HeaderFooter?.Footer;
-        footer?.SetText("SortCard/SortButton/Face/Label", order.Name);
+        footer?.SetText("SortCard/SortButton/Face/Label", order.DisplayName);
         footer?.SetText("CastCount/Number", string.Create(CultureInfo.InvariantCulture,
             $"{AppClient.Player.Units.GetAll().Length}"
             + $"<size=65%><color=#80604F> / {all.Count(static unit => unit.Rarity != UnitRarityId.Enemy)}</color></size>"));
     }
 
-    private void ShowFriend(Node window, UnitInfo unit)
+    private void SetupTile(Node window, UnitInfo unit)
     {
-        window.Get<CharaWindow>()!.Show(unit, order.SortId == UnitSortId.Number
-            ? unit.CharacterName : order.PlateTextFor(unit), order.Sort.IsOwned(unit));
-        window.Show("Bonus", order.Sort.HasBonus(unit));
-        Bind(window, () => OpenDetail(unit));
-        PreparePictures(window);
+        window.Get<CharacterTile>()!.Show(unit, order.SortId == UnitSortId.Number
+            ? unit.CharacterName : order.PlateTextFor(unit), order.Sorter.IsOwned(unit));
+        window.Show("Bonus", order.Sorter.HasBonus(unit));
+        BindButton(window, () => OpenDetail(unit));
+        PreloadPictures(window);
     }
 
     private void OpenDetail(UnitInfo unit)
     {
-        if (order.Sort.IsOwned(unit)) CharacterDetail.Open(this, unit, RefreshAfterRaise);
-        else SetPressSound(SoundId.SE_0040_Buzzer);
+        if (order.Sorter.IsOwned(unit)) CharacterDetail.Open(this, unit, RefreshAfterRaise);
+        else SetCurrentPressSound(SoundId.SE_0040_Buzzer);
     }
 
     private void RefreshAfterRaise(UnitSortId raised)

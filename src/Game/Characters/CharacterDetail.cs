@@ -12,29 +12,29 @@ namespace Rokkaku.Game.Characters;
 /// </summary>
 public sealed class CharacterDetail : PageBase
 {
-    private const float SlideDistance = 900, Quickness = 6, ReadingTime = 4;
+    private const float SlideDistance = 900, SlideSpeed = 6, ReadingTime = 4;
 
     public Node? Root, Balloon;
-    public CharacterFacts? Facts;
+    public CharacterInfoCard? InfoCard;
     public CharaController? Person, Totem;
 
     private UnitInfo unit = null!;
-    private Action<UnitSortId>? closed;
+    private Action<UnitSortId>? onClosed;
 
     /// <summary>The sort order that depends on what was raised last; MaxNum as long as nothing was raised.</summary>
-    private UnitSortId raisedSortId = UnitSortId.MaxNum;
-    private float share, untilSilence;
+    private UnitSortId affectedSortId = UnitSortId.MaxNum;
+    private float slideProgress, untilSilence;
     private bool isLeaving;
 
     private enum Button { Person, LevelUp, SkillUp, HelpButton, SkillTab, StoryTab, Reach }
 
     /// <param name="host">The page below.</param>
     /// <param name="unit">The character to show.</param>
-    /// <param name="closed">Called when the page closes, with the sort order that depends on what was raised last; MaxNum for none.</param>
-    public static void Open(PageBase host, UnitInfo unit, Action<UnitSortId>? closed = null)
+    /// <param name="onClosed">Called when the page closes, with the sort order that depends on what was raised last; MaxNum for none.</param>
+    public static void Open(PageBase host, UnitInfo unit, Action<UnitSortId>? onClosed = null)
     {
-        if (host.OpenPageAbove<CharacterDetail>(nameof(CharacterDetail)) is not { } page) return;
-        (page.unit, page.closed) = (unit, closed);
+        if (host.OpenCoveringPage<CharacterDetail>(nameof(CharacterDetail)) is not { } page) return;
+        (page.unit, page.onClosed) = (unit, onClosed);
         page.Enter();
     }
 
@@ -56,45 +56,45 @@ public sealed class CharacterDetail : PageBase
     {
         isLeaving = true;
         PlaySound(SoundId.SE_0030_Cancel);
-        ShowViewBelow();
-        closed?.Invoke(raisedSortId);
+        RestoreHeaderFooter();
+        onClosed?.Invoke(affectedSortId);
     }
 
     public override void OpenSpotTutorial() => AppClient.AppSettings.SpotTutorial.OpenOnce(SpotTutorial.Id.CharacterDetail);
 
     protected override void Update()
     {
-        var before = share;
-        Slide(World.DeltaTime * Quickness);
-        if (before < 1 && share >= 1) OpenSpotTutorial();
+        var before = slideProgress;
+        SlideInOrOut(World.DeltaTime * SlideSpeed);
+        if (before < 1 && slideProgress >= 1) OpenSpotTutorial();
         if (untilSilence > 0 && (untilSilence -= World.DeltaTime) <= 0) Balloon?.SetActive(false);
-        if (isLeaving && share <= 0) Node.Destroy();
+        if (isLeaving && slideProgress <= 0) Node.Destroy();
     }
 
     private void Enter()
     {
-        Bind<Button>(Node, Press);
-        ShowStage();
-        PreparePictures(Node);
-        Facts?.Show(unit);
+        BindButtons<Button>(Node, HandleButton);
+        ShowFigureAndName();
+        PreloadPictures(Node);
+        InfoCard?.Show(unit);
         ShowRank();
         ShowStoryOrSkill(false);
-        Slide(0);
+        SlideInOrOut(0);
     }
 
-    private void Slide(float step)
+    private void SlideInOrOut(float step)
     {
-        share = Math.Clamp(share + (isLeaving ? -step : step), 0, 1);
-        Root?.GetOrAddRect().AnchoredPosition = new(SlideDistance * (1 - MathF.Sin(share * MathF.PI / 2)), 0);
+        slideProgress = Math.Clamp(slideProgress + (isLeaving ? -step : step), 0, 1);
+        Root?.GetOrAddRect().AnchoredPosition = new(SlideDistance * (1 - MathF.Sin(slideProgress * MathF.PI / 2)), 0);
     }
 
-    private void ShowStage()
+    private void ShowFigureAndName()
     {
         var panel = unit.UnitPanelColorType.ToString().ToLowerInvariant();
         foreach (var part in (string[])["Stage", "Left", "Right"]) Node.SetPicture(part, "chara_stage_" + panel);
         Node.SetPicture("NameBoard", "name_board_" + panel);
         Node.FindDeep("Name")?.Get<RubyText>()?.SetText(unit.CharacterRubyName);
-        Node.FindDeep("Name")?.Get<Label>()?.OutlineColour = PanelColours.OutlineOf(unit.UnitPanelColorType);
+        Node.FindDeep("Name")?.Get<Label>()?.OutlineColour = PanelColours.GetTextOutlineColour(unit.UnitPanelColorType);
         Node.SetText("Version", unit.Name);
         Node.Show("Voice", unit.HasVoice);
         Person?.Show(unit.UnitId);
@@ -109,50 +109,50 @@ public sealed class CharacterDetail : PageBase
         var (rank, idea) = ((int)unit.Rarity, new NextRank(AppClient.AppSettings, unit));
         Node.SetPicture("Washi", $"ui_washi_{rank}");
         Node.SetPicture("Rank", $"ui_rank_{rank}");
-        Node.SetText("RankName", AppText.Common(UnitCatalog.RarityTextKeyOf(unit)));
-        Node.FindDeep("Sparks")?.Get<RankSparks>()?.Show(unit, unit.CurrentSecondRank);
-        HomeScene.Instance?.HeaderFooter?.Show(HeaderFooterOf(idea));
+        Node.SetText("RankName", AppText.Common(UnitGrouping.RarityTextKeyOf(unit)));
+        Node.FindDeep("Sparks")?.Get<BrokenRankIndicator>()?.Show(unit, unit.CurrentSecondRank);
+        HomeScene.Instance?.HeaderFooter?.Show(GetRankHeaderFooter(idea));
     }
 
-    private HeaderFooterView HeaderFooterOf(NextRank idea) => idea.Status switch
+    private HeaderFooterView GetRankHeaderFooter(NextRank idea) => idea.Status switch
     {
         _ when !Features.IsEnableRarityBreak => HeaderFooterView.ForPage(),
         NextRankStatus.None => HeaderFooterView.ForPage(),
         NextRankStatus.Complete => HeaderFooterView.ForPage(AppText.Common("OrbTradeButton")) with
         {
-            Price = new(OrbPictureOf(unit), $"{idea.Owned}", idea.Owned > 0),
+            Price = new(OrbPictureOf(unit), $"{idea.OrbsOwned}", idea.OrbsOwned > 0),
         },
         _ => HeaderFooterView.ForPage(AppText.Common("RarityBreakButton")) with
         {
-            Price = new(OrbPictureOf(unit), $"{idea.Owned} / {idea.Needed}", idea.Status == NextRankStatus.Possible),
+            Price = new(OrbPictureOf(unit), $"{idea.OrbsOwned} / {idea.OrbsNeeded}", idea.Status == NextRankStatus.Possible),
         },
     };
 
     private static string OrbPictureOf(UnitInfo unit) => ResourceManager.CharacterDatabase.GetUnitName(unit.UnitId) + "_marble";
 
-    private void Press(Button button)
+    private void HandleButton(Button button)
     {
         switch (button)
         {
             case Button.Person: Talk(); break;
-            case Button.Reach: Facts?.Reach?.Replay(); break;
+            case Button.Reach: InfoCard?.ReachIcon?.Replay(); break;
             case Button.HelpButton: AppClient.AppSettings.SpotTutorial.Open(SpotTutorial.Id.CharacterDetail); break;
             case Button.SkillTab or Button.StoryTab: ShowStoryOrSkill(button == Button.StoryTab); break;
             case Button.LevelUp:
-                StartRoutine(unit.CanRaiseLevelCap ? CoRaise<UnlockWindow>(raisedSortId) : CoRaise<LevelTicketWindow>(UnitSortId.Level)); break;
+                StartRoutine(unit.CanRaiseLevelCap ? CoRaise<UnlockWindow>(affectedSortId) : CoRaise<LevelTicketWindow>(UnitSortId.Level)); break;
             case Button.SkillUp: StartRoutine(CoRaise<SkillTicketWindow>(UnitSortId.SkillLevel)); break;
         }
     }
 
     /// <param name="key">The sort order that depends on the raised value. Lists with this order may have to be sorted again.</param>
-    private IEnumerator<Wait?> CoRaise<T>(UnitSortId key) where T : RaiseCharacterWindow
+    private IEnumerator<Wait?> CoRaise<T>(UnitSortId key) where T : RaiseWindowBase
     {
         var before = SortValues;
-        var raise = Windows.Ask<T>(window => window.Unit = unit);
+        var raise = Windows.Open<T>(window => window.Unit = unit);
         yield return raise;
         if (raise.Answer != 1) yield break;
-        if (SortValues != before) raisedSortId = key;
-        Facts?.Show(unit);
+        if (SortValues != before) affectedSortId = key;
+        InfoCard?.Show(unit);
         ShowRank();
         Person?.PlayMotion(ECharaMotion.Happy, 0);
     }

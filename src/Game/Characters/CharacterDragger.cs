@@ -4,7 +4,7 @@ namespace Rokkaku.Game.Characters;
 public sealed class CharacterDragger : EngineBehaviour, IDragHandler
 {
     /// <summary>The least angle, in radians, at which a drag takes a friend out of a list. A flatter one turns the list's pages.</summary>
-    private const float LeastSlope = 0.17453292f, DraggedScale = 1.14f, Quickness = 30;
+    private const float LeastSlope = 0.17453292f, DraggedScale = 1.14f, FollowSpeed = 30;
 
     private Node? card;
     private Vector3 goal;
@@ -24,7 +24,7 @@ public sealed class CharacterDragger : EngineBehaviour, IDragHandler
         {
             var way = pointer.Position - pointer.PressPosition;
             if (IsBusy || !AcceptsButtons || (isInList && MathF.Atan2(way.Y, MathF.Abs(way.X)) <= LeastSlope)) return;
-            (card, letGo, goal) = (makeCard(Node), drop, Point(pointer));
+            (card, letGo, goal) = (makeCard(Node), drop, GetWorldPosition(pointer));
             card?.Position = goal;
             // The page of the list that holds the dragged window may be destroyed meanwhile, so this component takes over the touch.
             if (card is not null) pointer.PassDragTo(this);
@@ -33,23 +33,23 @@ public sealed class CharacterDragger : EngineBehaviour, IDragHandler
 
     public void OnBeginDrag(PointerEvent pointer) { }
 
-    public void OnDrag(PointerEvent pointer) => goal = Point(pointer);
+    public void OnDrag(PointerEvent pointer) => goal = GetWorldPosition(pointer);
 
     public void OnEndDrag(PointerEvent pointer)
     {
         card?.Destroy();
         card = null;
         // If the page has been closed meanwhile, nothing is dropped.
-        if (Node.IsActive) letGo(Point(pointer));
+        if (Node.IsActive) letGo(GetWorldPosition(pointer));
     }
 
     protected override void Update()
     {
         if (card is null) return;
-        var share = 1 - MathF.Exp(-Quickness * World.DeltaTime);
+        var share = 1 - MathF.Exp(-FollowSpeed * World.DeltaTime);
         card.Position = Vector3.Lerp(card.Position, goal, share);
         card.LocalScale = Vector3.Lerp(card.LocalScale, new Vector3(DraggedScale), share);
     }
 
-    private Vector3 Point(PointerEvent pointer) => GetInParents<Canvas>()!.ScreenToWorld(pointer.Position);
+    private Vector3 GetWorldPosition(PointerEvent pointer) => GetInParents<Canvas>()!.ScreenToWorld(pointer.Position);
 }

@@ -21,8 +21,8 @@ public sealed class CharacterFilterWindow : ModalWindow
     protected override void OnOpening()
     {
         chosen = Stored;
-        Bind<Button>(Node, _ => Choose(SkillFilter.None));
-        foreach (var kind in Kinds) Bind(Node.FindDeep(kind.ToString())!, () => Toggle(kind));
+        BindButtons<Button>(Node, _ => Choose(SkillFilter.None));
+        foreach (var kind in Kinds) BindButton(Node.FindDeep(kind.ToString())!, () => Toggle(kind));
         Choose(chosen);
     }
 
@@ -33,7 +33,7 @@ public sealed class CharacterFilterWindow : ModalWindow
 
     private void Toggle(SkillFilter kind)
     {
-        SetPressSound(SoundId.SE_0070_Toggle);
+        SetCurrentPressSound(SoundId.SE_0070_Toggle);
         Choose(chosen ^ kind);
     }
 

@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Characters;
 /// </summary>
 public sealed class CharacterFolder : ModalWindow
 {
-    private const float LongPress = 0.5f;
+    private const float LongPressSeconds = 0.5f;
 
     private (UnitInfo Unit, double Since)? held;
     private RowList<UnitInfo>? rows;
@@ -14,7 +14,7 @@ public sealed class CharacterFolder : ModalWindow
     public UnitInfo[] Units { get; set; } = [];
 
     /// <summary>Fills a row in the same way as the list of friends does.</summary>
-    public Action<Node, UnitInfo[]> FillRow { get; set; } = static (_, _) => { };
+    public Action<Node, UnitInfo[]> FillTile { get; set; } = static (_, _) => { };
 
     public Action<UnitInfo> CostumeChosen { get; set; } = static _ => { };
 
@@ -24,22 +24,22 @@ public sealed class CharacterFolder : ModalWindow
     protected override void OnOpening()
     {
         Node.SetText("Sheet/Ribbon/Label", Units.FirstOrDefault()?.CharacterName);
-        rows = new RowList<UnitInfo>(Node.FindDeep("List"), "CharaWindow", Show);
+        rows = new RowList<UnitInfo>(Node.FindDeep("List"), "CharacterTile", SetupTile);
         rows.Show(Units);
     }
 
     protected override void Update()
     {
         base.Update();
-        if (held is not { } press || World.Time - press.Since < LongPress) return;
+        if (held is not { } press || World.Time - press.Since < LongPressSeconds) return;
         (held, DetailUnit) = (null, press.Unit);
         Close();
     }
 
-    private void Show(Node row, UnitInfo unit)
+    private void SetupTile(Node row, UnitInfo unit)
     {
-        FillRow(row, [unit]);
-        Bind(row, () =>
+        FillTile(row, [unit]);
+        BindButton(row, () =>
         {
             held = null;
             CostumeChosen(unit);

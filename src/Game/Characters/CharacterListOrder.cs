@@ -7,24 +7,24 @@ namespace Rokkaku.Game.Characters;
 /// <param name="place">The index of the list in the options.</param>
 public sealed class CharacterListOrder(int place)
 {
-    public UnitSorter Sort { get; } = new(AppClient.AppSettings, UnitSorter.FindBonusUnits(ResourceManager.StoryCardDatabase, AppClient.Now));
+    public UnitSorter Sorter { get; } = new(AppClient.AppSettings, UnitSorter.FindBonusUnits(ResourceManager.StoryCardDatabase, AppClient.Now));
 
     public UnitSortId SortId => (UnitSortId)AppClient.AppOptions.UnitSort![place];
 
     /// <summary>The name of the order, for the button that changes it.</summary>
-    public string Name => SortWindow.NameOf(SortId);
+    public string DisplayName => SortWindow.NameOf(SortId);
 
     /// <summary>Returns the text for a friend's plate: the skill level or the attack if the list is sorted by that, or else the level.</summary>
     public string PlateTextFor(UnitInfo unit) => SortId switch
     {
         UnitSortId.SkillLevel => AppText.Common("charalist_iconskilllevel", unit.CurrentSkillLevel),
-        UnitSortId.Power when !Sort.IsOwned(unit) => "0",
+        UnitSortId.Power when !Sorter.IsOwned(unit) => "0",
         UnitSortId.Power => unit.AttackPower.ToString("N0", CultureInfo.InvariantCulture),
-        _ => LevelOf(unit),
+        _ => GetLevelText(unit),
     };
 
     /// <summary>Returns a unit's level as text, in another colour if it can't rise any more.</summary>
-    public static string LevelOf(UnitInfo unit) =>
+    public static string GetLevelText(UnitInfo unit) =>
         AppText.Common(
             unit.variant is { MaxLevel: > 0 } grown && grown.Level >= unit.FinalMaxLevel ? "LevelPrefixColor" : "LevelPrefix",
             unit.variant.Level);
@@ -35,7 +35,7 @@ public sealed class CharacterListOrder(int place)
     /// <summary>Asks the player for another order, stores it, and calls back if the order has changed.</summary>
     public IEnumerator<Wait?> CoChooseOrder(Action changed)
     {
-        var ask = Windows.Ask<SortWindow>(window => window.Key = SortId);
+        var ask = Windows.Open<SortWindow>(window => window.Key = SortId);
         yield return ask;
         if (ask.Window is not { } asked || asked.Key == SortId) yield break;
         AppClient.AppOptions.UnitSort![place] = (int)asked.Key;

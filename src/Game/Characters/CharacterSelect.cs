@@ -11,17 +11,17 @@ namespace Rokkaku.Game.Characters;
 /// <summary>The page for choosing a leader and a partner: two mirrors, and a list of friends to tap or to drag to a mirror.</summary>
 public sealed class CharacterSelect : PageBase
 {
-    private const float BarredAlpha = 0.4f, LongPress = 0.5f, CardScale = 0.9f;
+    private const float BarredAlpha = 0.4f, LongPressSeconds = 0.5f, CardScale = 0.9f;
     private static readonly Colour WarningColour = new(0.78f, 0.22f, 0.2f), Ink = new(0.31f, 0.2f, 0.18f);
 
     /// <summary>The area that shows the list of friends.</summary>
-    public Node? Friends;
+    public Node? CharacterListArea;
     public ButtonEx? PreviousButton, NextButton;
     public CharacterDragger? Dragger;
 
     /// <summary>The mirrors of the leader and of the partner.</summary>
-    public CharaMirror?[] Mirrors = [];
-    public Label? LeaderWords, GlueLabel;
+    public PairMemberMirror?[] Mirrors = [];
+    public Label? LeaderWords, StickerCostLabel;
 
     private readonly CharacterListOrder order = new(0);
     private PagedGrid<UnitInfo[]>? list;
@@ -31,7 +31,7 @@ public sealed class CharacterSelect : PageBase
 
     private enum Button { SortButton }
 
-    private static HomeScene? Home => HomeScene.Instance;
+    private static HomeScene? CurrentHomeScene => HomeScene.Instance;
 
     private PairChoice Pair => team.Pair;
 
@@ -40,35 +40,35 @@ public sealed class CharacterSelect : PageBase
     public override void OnClicked(HomeScene.ButtonId id)
     {
         if (Dragger is { IsBusy: true }) return;
-        if (id == HomeScene.ButtonId.Back) StartWork(CoLeave());
-        else if (id == HomeScene.ButtonId.BattleOk) StartWork(CoSave());
-        else if (id == HomeScene.ButtonId.CharaFilterButton) StartWork(CoChooseFilter());
+        if (id == HomeScene.ButtonId.Back) StartBlockingRoutine(CoLeave());
+        else if (id == HomeScene.ButtonId.BattleOk) StartBlockingRoutine(CoSave());
+        else if (id == HomeScene.ButtonId.CharaFilterButton) StartBlockingRoutine(CoChooseFilter());
         // The choice is kept while the player looks at the catalogue.
         else if (id == HomeScene.ButtonId.CharaCatalog) Selected = PageId.CharacterCatalog;
     }
 
-    protected override void Created()
+    protected override void OnCreated()
     {
-        var from = Home?.Pages.CurrentId ?? PageId.Mansion;
-        if (Home is { } home && from != PageId.DeckSelect) home.DeckPageContext = DeckContext.From(from);
-        deckContext = Home?.DeckPageContext ?? deckContext;
+        var from = CurrentHomeScene?.Pages.CurrentId ?? PageId.Mansion;
+        if (CurrentHomeScene is { } home && from != PageId.DeckSelect) home.DeckPageContext = DeckContext.ForVisitFrom(from);
+        deckContext = CurrentHomeScene?.DeckPageContext ?? deckContext;
         team = new PairEditor(deckContext);
         foreach (var (place, mirror) in Mirrors.Index()) SetupMirror(mirror!, place);
-        Bind<Button>(Node, _ => StartRoutine(order.CoChooseOrder(ShowFriends)));
-        list = new PagedGrid<UnitInfo[]>(Friends!, "CharaWindow", 5, 2, new(122, 186), ShowFriend)
+        BindButtons<Button>(Node, _ => StartRoutine(order.CoChooseOrder(ShowCharacters)));
+        list = new PagedGrid<UnitInfo[]>(CharacterListArea!, "CharacterTile", 5, 2, new(122, 186), SetupTile)
         { ItemScale = 0.87f, Arrows = (PreviousButton, NextButton), IsLocked = () => Dragger is { IsBusy: true } };
     }
 
-    private void SetupMirror(CharaMirror mirror, int place)
+    private void SetupMirror(PairMemberMirror mirror, int place)
     {
-        Bind(mirror.Node, () => SelectPlace(place));
-        Bind(mirror.Node.FindDeep("Detail")!, () => OpenDetail(UnitAt(place)));
-        Bind(mirror.Node.FindDeep("Unlock")!, () => StartWork(CoUnlock(UnitAt(place)!)));
+        BindButton(mirror.Node, () => SelectPlace(place));
+        BindButton(mirror.Node.FindDeep("Detail")!, () => OpenDetail(GetPairMember(place)));
+        BindButton(mirror.Node.FindDeep("Unlock")!, () => StartBlockingRoutine(CoRaiseLevelCap(GetPairMember(place)!)));
         Dragger?.MakeDraggable(
-            mirror.Node, hand => UnitAt(place) is { } unit ? MakeCard(hand, unit) : null, point => Drop(UnitAt(place), point), false);
+            mirror.Node, hand => GetPairMember(place) is { } unit ? MakeCard(hand, unit) : null, point => Drop(GetPairMember(place), point), false);
     }
 
-    protected override void Enabled()
+    protected override void OnEnabled()
     {
         StartRoutine(CoFill());
     }
@@ -77,7 +77,7 @@ public sealed class CharacterSelect : PageBase
     {
         list?.Update();
         if (list is { IsMoved: true }) held = null;
-        if (held is not { } press || World.Time - press.Since < LongPress) return;
+        if (held is not { } press || World.Time - press.Since < LongPressSeconds) return;
         held = null;
         press.Button.ClearClickReserve();
         if (AcceptsButtons && Dragger is not { IsBusy: true }) OpenDetail(press.Unit);
@@ -87,29 +87,29 @@ public sealed class CharacterSelect : PageBase
     private IEnumerator<Wait?> CoFill()
     {
         yield return null;
-        ShowFriends();
+        ShowCharacters();
         ShowPair();
         IsReady = true;
     }
 
-    private UnitInfo? UnitAt(int place) => ResourceManager.CharacterDatabase.GetUnitData(place == 0 ? Pair.Leader : Pair.Sub);
+    private UnitInfo? GetPairMember(int place) => ResourceManager.CharacterDatabase.GetUnitData(place == 0 ? Pair.Leader : Pair.Sub);
 
-    private void ShowFriends()
+    private void ShowCharacters()
     {
         var filter = CharacterFilterWindow.Stored;
-        UnitInfo[][] all = [.. order.Sort.Sort(AppClient.Player.Units.GetAll(), order.SortId)
+        UnitInfo[][] all = [.. order.Sorter.Sort(AppClient.Player.Units.GetAll(), order.SortId)
             .Where(unit => filter.Fits(unit)).Select(static unit => new[] { unit })];
         list!.Show(all);
         Node.Show("Nobody", all.Length == 0);
-        Node.SetText("SortButton", order.Name);
+        Node.SetText("SortButton", order.DisplayName);
     }
 
     private IEnumerator<Wait?> CoChooseFilter()
     {
         var before = CharacterFilterWindow.Stored;
-        yield return Windows.Ask<CharacterFilterWindow>();
+        yield return Windows.Open<CharacterFilterWindow>();
         if (CharacterFilterWindow.Stored == before) yield break;
-        ShowFriends();
+        ShowCharacters();
         MarkFilterButton();
     }
 
@@ -119,14 +119,14 @@ public sealed class CharacterSelect : PageBase
 
     /// <param name="row">The window to fill.</param>
     /// <param name="slot">The friend, or several costumes of one character who share the window.</param>
-    private void ShowFriend(Node row, UnitInfo[] slot)
+    private void SetupTile(Node row, UnitInfo[] slot)
     {
         row.LocalScale = new Vector3(CardScale, CardScale, 1);
-        ShowTags(row, slot);
+        FillTile(row, slot);
         var unit = slot[0];
         var isFolder = slot.Length > 1;
         row.Show("Folder", isFolder);
-        Bind(row, () =>
+        BindButton(row, () =>
         {
             if (isFolder) StartRoutine(CoChooseCostume(slot));
             else Choose(unit);
@@ -137,23 +137,23 @@ public sealed class CharacterSelect : PageBase
         Dragger?.MakeDraggable(row, hand => isFolder || !team.CanBeDragged(unit) ? null : MakeCard(hand, unit), point => Drop(unit, point), true);
     }
 
-    private void ShowTags(Node row, UnitInfo[] slot)
+    private void FillTile(Node row, UnitInfo[] slot)
     {
         var (unit, isLeader, isSub) = (
             slot[0], Array.Exists(slot, unit => unit.UnitId == Pair.Leader), Array.Exists(slot, unit => unit.UnitId == Pair.Sub));
-        row.Get<CharaWindow>()!.Show(unit, order.PlateTextFor(unit), isGlad: isLeader || isSub);
-        row.Get<CharaWindow>()!.ShowGrowth(unit, order.Sort.CanRankUp(unit));
+        row.Get<CharacterTile>()!.Show(unit, order.PlateTextFor(unit), isGlad: isLeader || isSub);
+        row.Get<CharacterTile>()!.ShowGrowth(unit, order.Sorter.CanRankUp(unit));
         row.Show("Leader", isLeader);
         row.Show("Sub", isSub);
         row.Show("Cleared", team.HasWonInChain(unit.UnitId));
         row.Show("Away", team.IsTaken(unit) && !team.HasWonInChain(unit.UnitId));
-        row.Show("Bonus", order.Sort.HasBonus(unit));
+        row.Show("Bonus", order.Sorter.HasBonus(unit));
         row.FindDeep("Sign")!.Get<CanvasGroup>()!.Alpha = team.CanJoin(unit) ? 1 : BarredAlpha;
     }
 
     private IEnumerator<Wait?> CoChooseCostume(UnitInfo[] slot)
     {
-        var folder = Windows.Ask<CharacterFolder>(window => (window.Units, window.FillRow, window.CostumeChosen) = (slot, ShowTags, Choose));
+        var folder = Windows.Open<CharacterFolder>(window => (window.Units, window.FillTile, window.CostumeChosen) = (slot, FillTile, Choose));
         yield return folder;
         OpenDetail(folder.Window?.DetailUnit);
     }
@@ -162,8 +162,8 @@ public sealed class CharacterSelect : PageBase
     {
         held = null;
         PlaySound(SoundId.SE_0080_Swap);
-        var card = ResourceManager.LoadAsset<Template>("CharaWindow")!.Instantiate(hand);
-        card.Get<CharaWindow>()!.Show(unit, order.PlateTextFor(unit));
+        var card = ResourceManager.LoadAsset<Template>("CharacterTile")!.Instantiate(hand);
+        card.Get<CharacterTile>()!.Show(unit, order.PlateTextFor(unit));
         card.LocalAngles = new Vector3(0, 0, -6);
         return card;
     }
@@ -188,34 +188,34 @@ public sealed class CharacterSelect : PageBase
     private void RefreshAfterRaise(UnitSortId raised)
     {
         MarkFilterButton();
-        ShowAgain();
+        RefreshPairAndList();
     }
 
-    private IEnumerator<Wait?> CoUnlock(UnitInfo unit)
+    private IEnumerator<Wait?> CoRaiseLevelCap(UnitInfo unit)
     {
-        yield return Windows.Ask<UnlockWindow>(window => window.Unit = unit);
-        ShowAgain();
+        yield return Windows.Open<UnlockWindow>(window => window.Unit = unit);
+        RefreshPairAndList();
     }
 
     private void SelectPlace(int place)
     {
         Pair.SelectPlace(place);
-        ShowAgain();
+        RefreshPairAndList();
     }
 
-    private void Choose(UnitInfo unit) => SetPressSound(TryChoose(unit) ? SoundId.SE_0080_Swap : SoundId.SE_0040_Buzzer);
+    private void Choose(UnitInfo unit) => SetCurrentPressSound(TryChoose(unit) ? SoundId.SE_0080_Swap : SoundId.SE_0040_Buzzer);
 
     private bool TryChoose(UnitInfo unit)
     {
         held = null;
         var before = (Pair.Leader, Pair.Sub);
         var isChosen = team.CanJoin(unit) && Pair.Choose(unit.UnitId);
-        ShowAgain();
-        if (isChosen && before == (Pair.Sub, Pair.Leader)) StartWork(Mirrors[0]!.CoSwapWith(Mirrors[1]!));
+        RefreshPairAndList();
+        if (isChosen && before == (Pair.Sub, Pair.Leader)) StartBlockingRoutine(Mirrors[0]!.CoSwapWith(Mirrors[1]!));
         return isChosen;
     }
 
-    private void ShowAgain()
+    private void RefreshPairAndList()
     {
         ShowPair();
         // Whether a friend can join depends on who is in the pair.
@@ -224,11 +224,11 @@ public sealed class CharacterSelect : PageBase
 
     private void ShowPair()
     {
-        foreach (var (place, mirror) in Mirrors.Index()) mirror?.Show(UnitAt(place), place == Pair.Current);
-        LeaderWords?.Text = UnitAt(0)?.LeaderSkillDesc ?? "";
-        GlueLabel?.Node.Parent?.SetActive(!team.IsChain);
-        GlueLabel?.Text = $"{team.StickerCost:N0} / {Pair.StickerAllowance:N0}";
-        GlueLabel?.Colour = team.ExceedsStickerAllowance ? WarningColour : Ink;
+        foreach (var (place, mirror) in Mirrors.Index()) mirror?.Show(GetPairMember(place), place == Pair.CurrentPlace);
+        LeaderWords?.Text = GetPairMember(0)?.LeaderSkillDesc ?? "";
+        StickerCostLabel?.Node.Parent?.SetActive(!team.IsChain);
+        StickerCostLabel?.Text = $"{team.TotalStickerCost:N0} / {Pair.MaxStickerCost:N0}";
+        StickerCostLabel?.Colour = team.ExceedsMaxStickerCost ? WarningColour : Ink;
     }
 
     private IEnumerator<Wait?> CoSave()
@@ -238,7 +238,7 @@ public sealed class CharacterSelect : PageBase
             yield return Windows.ShowNotice(AppText.Common(team.IsChain ? "ChainBattleInfoTeamError" : "DeckTeamError"));
             yield break;
         }
-        if (team.ExceedsStickerAllowance)
+        if (team.ExceedsMaxStickerCost)
         {
             var sure = Windows.Ask(new DialogInfo(AppText.Common("StickerConfirmCostOver")));
             yield return sure;

@@ -7,14 +7,14 @@ namespace Rokkaku.Game.Characters;
 /// <summary>Shows what a skill reaches: a small board whose spaces light up from the middle outwards, or its owner's face.</summary>
 public sealed class CharacterSkillIcon : EngineBehaviour
 {
-    private const int Side = SkillReachPicture.BoardWidth;
+    private const int BoardWidth = SkillReachPicture.BoardWidth;
     private const float CellSpacing = 24, StepDelay = 0.06f, RiseTime = 0.12f;
 
     /// <summary>The parent of the spaces of the small board. The first space is at its upper left.</summary>
     public Node? Cells;
     public Image? Face;
 
-    private readonly Image?[] cells = new Image?[Side * Side];
+    private readonly Image?[] cells = new Image?[BoardWidth * BoardWidth];
     private float time;
 
     /// <param name="unit">The owner of the skill.</param>
@@ -22,7 +22,7 @@ public sealed class CharacterSkillIcon : EngineBehaviour
     public void Show(UnitInfo unit, int level = 0)
     {
         var reach = SkillReachPicture.Of(ResourceManager.ShapeDatabase, unit.SkillSet, unit.GetSkillData(level));
-        for (var i = 0; i < cells.Length; i++) Light(i, reach.Contains(i), unit.UnitPanelColorType);
+        for (var i = 0; i < cells.Length; i++) SetCellLit(i, reach.Contains(i), unit.UnitPanelColorType);
         // For a skill that reaches no spaces, the face of its owner is shown.
         Face?.Node.SetActive(reach.Count == 0);
         Face?.Show(unit.CharaIconName);
@@ -34,16 +34,16 @@ public sealed class CharacterSkillIcon : EngineBehaviour
     protected override void Update()
     {
         time += World.DeltaTime;
-        for (var i = 0; i < cells.Length; i++) cells[i]?.Node.LocalScale = new Vector3(ScaleOf(i));
+        for (var i = 0; i < cells.Length; i++) cells[i]?.Node.LocalScale = new Vector3(GetCellScale(i));
     }
 
-    private float ScaleOf(int cell)
+    private float GetCellScale(int cell)
     {
-        var way = Vector2.Distance(new(cell % Side, cell / Side), new((Side - 1) / 2f));
+        var way = Vector2.Distance(new(cell % BoardWidth, cell / BoardWidth), new((BoardWidth - 1) / 2f));
         return Math.Clamp((time - (way * StepDelay)) / RiseTime, 0, 1);
     }
 
-    private void Light(int cell, bool isLit, EPanelColor panel)
+    private void SetCellLit(int cell, bool isLit, EPanelColor panel)
     {
         if (cells[cell] is null && isLit) cells[cell] = MakeCell(cell);
         cells[cell]?.Node.SetActive(isLit);
@@ -56,7 +56,7 @@ public sealed class CharacterSkillIcon : EngineBehaviour
         var rect = node.GetOrAddRect();
         rect.AnchorMin = rect.AnchorMax = new Vector2(0, 1);
         rect.Size = new Vector2(30);
-        rect.AnchoredPosition = new Vector2((cell % Side) + 0.5f, -(cell / Side) - 0.5f) * CellSpacing;
+        rect.AnchoredPosition = new Vector2((cell % BoardWidth) + 0.5f, -(cell / BoardWidth) - 0.5f) * CellSpacing;
         return node.Add<Image>();
     }
 }

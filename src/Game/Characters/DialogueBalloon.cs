@@ -16,14 +16,14 @@ public sealed class DialogueBalloon : EngineBehaviour
     public Label? Text, Name;
     public Image? Plate;
 
-    /// <summary>Three pairs of labels for lines in two parts, see <see cref="DialogueLayout"/>.</summary>
-    public Label?[] LabelPairs = [];
+    /// <summary>Three pairs of labels for lines in two parts, see <see cref="DialogueLineLayout"/>.</summary>
+    public Label?[] SplitLineLabels = [];
 
     /// <summary>The sign that bobs while the balloon waits for a tap.</summary>
     public Node? TapHint;
 
     /// <summary>The sounds for speakers without a voice of their own.</summary>
-    private static readonly SoundId[] Murmurs =
+    private static readonly SoundId[] MurmurSounds =
     [
         SoundId.SE_1500_Voice001, SoundId.SE_1510_Voice002, SoundId.SE_1520_Voice003, SoundId.SE_1530_Voice004, SoundId.SE_1540_Voice005,
     ];
@@ -32,7 +32,7 @@ public sealed class DialogueBalloon : EngineBehaviour
 
     private string line = "";
     /// <summary>The line with its furigana readings, and without them.</summary>
-    private DialogueLayout written, layout;
+    private DialogueLineLayout written, layout;
     private int shownLetters;
     private bool isThreat;
 
@@ -60,10 +60,10 @@ public sealed class DialogueBalloon : EngineBehaviour
         Name?.Text = ResourceManager.CharacterDatabase.GetCharacterName(speaker);
         Name?.Get<RubyText>()?.SetText(ResourceManager.CharacterDatabase.GetCharacterRubyName(speaker));
         Plate?.Node.SetActive(Name is { Text.Length: > 0 });
-        Plate?.Tint = PlateOf(speaker);
-        foreach (var label in LabelPairs.Append(Text)) label?.Get<RubyText>()?.SetText("");
-        written = DialogueLayout.Of(talk.Text);
-        if (LabelPairs.Length < 6 && written.FirstLabelIndex >= 0) written = new(-1, written.First + "\n" + written.Second);
+        Plate?.Tint = GetPlateColour(speaker);
+        foreach (var label in SplitLineLabels.Append(Text)) label?.Get<RubyText>()?.SetText("");
+        written = DialogueLineLayout.Of(talk.Text);
+        if (SplitLineLabels.Length < 6 && written.FirstLabelIndex >= 0) written = new(-1, written.First + "\n" + written.Second);
         layout = written with { First = RubyReading.Parse(written.First, []), Second = RubyReading.Parse(written.Second, []) };
         (line, shownLetters) = (layout.First + layout.Second, 0);
         TapHint?.SetActive(false);
@@ -75,17 +75,17 @@ public sealed class DialogueBalloon : EngineBehaviour
     public void ShowAll() => ShowLetters(line.Length);
 
     /// <summary>Writes the line, and waits until the player has tapped it away or <paramref name="ends"/> returns true.</summary>
-    public IEnumerator<Wait?> CoWaitForTap(Func<bool>? ends = null)
+    public IEnumerator<Wait?> CoWriteAndWait(Func<bool>? ends = null)
     {
         for (var time = 0f; !IsFullyShown && ends?.Invoke() != true; time += World.DeltaTime)
         {
             ShowLetters((int)(time * LettersASecond));
             yield return null;
-            if (IsPressed) ShowAll();
+            if (HasScreenPressBegun) ShowAll();
         }
         TapHint?.SetActive(true);
         yield return null;
-        while (!IsPressed && ends?.Invoke() != true) yield return null;
+        while (!HasScreenPressBegun && ends?.Invoke() != true) yield return null;
         TapHint?.SetActive(false);
     }
 
@@ -112,12 +112,13 @@ public sealed class DialogueBalloon : EngineBehaviour
                 : SoundId.V_TalkSkill,
                 false, true);
         }
-        else if (!VillainVoice.IsVillain(speaker)) AudioManager.Instance.PlayVoice(Murmurs[ResourceManager.Random.Next(Murmurs.Length)], false);
+        else if (!VillainVoice.IsVillain(speaker))
+            AudioManager.Instance.PlayVoice(MurmurSounds[ResourceManager.Random.Next(MurmurSounds.Length)], false);
         else if (asks) VillainVoice.Complain(speaker);
         else VillainVoice.Grumble(speaker);
     }
 
-    private static bool IsPressed => InputManager.IsInputBegan(0, true) && !InputManager.IsWindowOpen;
+    private static bool HasScreenPressBegun => InputManager.IsInputBegan(0, true) && !InputManager.IsWindowOpen;
 
     protected override void LateUpdate()
     {
@@ -131,10 +132,10 @@ public sealed class DialogueBalloon : EngineBehaviour
     {
         shownLetters = Math.Min(letters, line.Length);
         Text?.Node.SetActive(layout.FirstLabelIndex < 0);
-        for (var i = 0; i < LabelPairs.Length; i++) LabelPairs[i]?.Node.SetActive(i / 2 * 2 == layout.FirstLabelIndex);
-        var first = layout.FirstLabelIndex < 0 ? Text : LabelPairs[layout.FirstLabelIndex];
+        for (var i = 0; i < SplitLineLabels.Length; i++) SplitLineLabels[i]?.Node.SetActive(i / 2 * 2 == layout.FirstLabelIndex);
+        var first = layout.FirstLabelIndex < 0 ? Text : SplitLineLabels[layout.FirstLabelIndex];
         first?.Text = HideLettersAfter(layout.First, shownLetters);
-        var second = layout.FirstLabelIndex < 0 ? null : LabelPairs[layout.FirstLabelIndex + 1];
+        var second = layout.FirstLabelIndex < 0 ? null : SplitLineLabels[layout.FirstLabelIndex + 1];
         second?.Text = HideLettersAfter(layout.Second, shownLetters - layout.First.Length);
         // Readings are only added once the whole line is shown.
         if (!IsFullyShown || written == layout) return;
@@ -153,8 +154,8 @@ public sealed class DialogueBalloon : EngineBehaviour
     private static string HideLettersAfter(string text, int letters) =>
         letters >= text.Length ? text : $"{text[..Math.Max(letters, 0)]}<color=#00000000>{text[Math.Max(letters, 0)..]}</color>";
 
-    private static Colour PlateOf(ulong speaker) =>
+    private static Colour GetPlateColour(ulong speaker) =>
         ResourceManager.CharacterDatabase.GetUnitData(speaker) is { } unit && !VillainVoice.IsVillain(speaker)
-            ? PanelColours.OutlineOf(unit.UnitPanelColorType)
+            ? PanelColours.GetTextOutlineColour(unit.UnitPanelColorType)
             : PanelColours.VillainColour;
 }

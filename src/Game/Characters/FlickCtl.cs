@@ -9,7 +9,7 @@ namespace Rokkaku.Game.Characters;
 public sealed class FlickCtl
 {
     private const float FLICK_SLIDE_SPEED = 6;
-    private const float DragUnits = 600, SlowStep = 0.01f, MaxTapDistance = 0.025f, MinSwipe = 0.05f;
+    private const float UnitsPerScreenWidth = 600, SlowStep = 0.01f, MaxTapDistance = 0.025f, MinSwipe = 0.05f;
 
     private readonly Camera cam;
     private readonly int maxPage;
@@ -75,7 +75,7 @@ public sealed class FlickCtl
     public bool Update()
     {
         began |= DragArea is not null && InputManager.IsInputBegan(0, true)
-            && IsOn(DragArea, World.Current.Service<PointerSystem>()?.FindTouchableAt(InputManager.GetPosition(0)));
+            && IsWithin(DragArea, World.Current.Service<PointerSystem>()?.FindTouchableAt(InputManager.GetPosition(0)));
         var moved = intr <= 0 && FollowFinger();
         if (intr <= 0) return moved;
         intr = Math.Max(0, intr - Engine.GameDeltaTime * FLICK_SLIDE_SPEED);
@@ -83,7 +83,7 @@ public sealed class FlickCtl
         return true;
     }
 
-    private static bool IsOn(Node ground, Node? touched)
+    private static bool IsWithin(Node ground, Node? touched)
     {
         while (touched is not null && touched != ground) touched = touched.Parent;
         return touched is not null;
@@ -94,7 +94,7 @@ public sealed class FlickCtl
         var isDown = !DisableFlick && InputManager.InputCount == 1 && !InputManager.IsInputEnded(0, true) && !InputManager.IsInputCanceled(0, true);
         if (!isDown)
         {
-            Release();
+            EndTouch();
             return false;
         }
         var rect = cam.PixelRect;
@@ -121,11 +121,11 @@ public sealed class FlickCtl
         // A trembling finger on a button doesn't drag the pages, but a slow movement does.
         IsMoved |= MathF.Abs(step) >= SlowStep || MathF.Abs(at.X - downAt) >= MaxTapDistance;
         if (!IsMoved || step == 0) return false;
-        offset.X += step * DragUnits;
+        offset.X += step * UnitsPerScreenWidth;
         return true;
     }
 
-    private void Release()
+    private void EndTouch()
     {
         began = false;
         if (flick)

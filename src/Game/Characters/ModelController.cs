@@ -19,9 +19,9 @@ public static class ModelController
     }
 
     /// <summary>Unpacks the pictures of the pairs in the decks next to the open one.</summary>
-    public static void LoadNeighbours(Deck open)
+    public static void LoadNeighbourDecks(Deck open)
     {
         foreach (var id in (int[])[open.Id - 1, open.Id + 1])
-            if (id is >= 1 and <= Deck.Count && open with { Id = id } is var deck) Load(deck.Leader?.UnitId ?? 0, deck.Sub?.UnitId ?? 0);
+            if (id is >= 1 and <= Deck.DecksPerPlayer && open with { Id = id } is var deck) Load(deck.Leader?.UnitId ?? 0, deck.Sub?.UnitId ?? 0);
     }
 }

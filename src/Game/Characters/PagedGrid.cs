@@ -9,9 +9,9 @@ namespace Rokkaku.Game.Characters;
 public sealed class PagedGrid<T>(Node view, string entryTemplate, int columns, int rows, Vector2 pitch, Action<Node, T> fill)
 {
     private readonly Dictionary<int, Node> shownPages = [];
-    private IReadOnlyList<T> items = [];
+    private IReadOnlyList<T> allItems = [];
     private FlickCtl? flick;
-    private Node? touch, row;
+    private Node? touch, pageParent;
     private int page;
 
     /// <summary>The buttons for the previous and the next page. Each is hidden when there is no such page.</summary>
@@ -39,23 +39,23 @@ public sealed class PagedGrid<T>(Node view, string entryTemplate, int columns, i
 
     private int PerPage => columns * rows;
 
-    private int PageCount => (items.Count + PerPage - 1) / PerPage;
+    private int PageCount => (allItems.Count + PerPage - 1) / PerPage;
 
-    private float Width => view.GetOrAddRect().Size.X;
+    private float PageWidth => view.GetOrAddRect().Size.X;
 
     /// <summary>Replaces all entries, and opens the first page.</summary>
     public void Show(IReadOnlyList<T> all)
     {
-        items = all;
+        allItems = all;
         touch?.Destroy();
         shownPages.Clear();
         touch = new Node("Pages", view);
         touch.GetOrAddRect().Size = view.GetOrAddRect().Size;
         touch.GetOrAddRect().AnchoredPosition = Vector2.Zero;
         touch.Add<TouchArea>();
-        row = new Node("Row", touch);
-        row.GetOrAddRect();
-        flick = new FlickCtl(Engine.UiCamera!, Math.Max(PageCount, 1), Width) { DragArea = touch };
+        pageParent = new Node("Row", touch);
+        pageParent.GetOrAddRect();
+        flick = new FlickCtl(Engine.UiCamera!, Math.Max(PageCount, 1), PageWidth) { DragArea = touch };
         page = 0;
         ShowPages();
     }
@@ -64,7 +64,7 @@ public sealed class PagedGrid<T>(Node view, string entryTemplate, int columns, i
     public void Refresh()
     {
         foreach (var (number, sheet) in shownPages)
-            foreach (var (place, entry) in sheet.Children.Index()) fill(entry, items[(number * PerPage) + place]);
+            foreach (var (place, entry) in sheet.Children.Index()) fill(entry, allItems[(number * PerPage) + place]);
     }
 
     public void Update()
@@ -88,7 +88,7 @@ public sealed class PagedGrid<T>(Node view, string entryTemplate, int columns, i
     {
         if (flick!.CurrentPage != page) AudioManager.Instance.PlaySound(SoundId.SE_0090_SlideUI, false, 0, 0);
         page = flick.CurrentPage;
-        row!.LocalPosition = flick.Offset;
+        pageParent!.LocalPosition = flick.Offset;
         ShowPages();
     }
 
@@ -109,10 +109,10 @@ public sealed class PagedGrid<T>(Node view, string entryTemplate, int columns, i
 
     private Node MakePage(int number)
     {
-        var sheet = new Node($"{number}", row) { LocalPosition = new Vector3(number * Width, 0, 0) };
+        var sheet = new Node($"{number}", pageParent) { LocalPosition = new Vector3(number * PageWidth, 0, 0) };
         sheet.GetOrAddRect();
         sheet.LocalScale = new Vector3(ItemScale, ItemScale, 1);
-        foreach (var (place, item) in items.Skip(number * PerPage).Take(PerPage).Index())
+        foreach (var (place, item) in allItems.Skip(number * PerPage).Take(PerPage).Index())
         {
             var entry = ResourceManager.LoadAsset<Template>(entryTemplate)!.Instantiate(sheet);
             entry.LocalPosition = new Vector3(

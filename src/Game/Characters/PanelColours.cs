@@ -7,18 +7,20 @@ namespace Rokkaku.Game.Characters;
 internal static class PanelColours
 {
     // In the order of EPanelColor.
-    private static readonly Colour[] OutlineColours =
-        [.. new[] { "#2F282F", "#7A2B28", "#8A4516", "#8A6118", "#3A5F2D", "#27486E", "#4A3469", "#9A4964", "#7F7264", "#2F282F" }.Select(Read)];
+    private static readonly Colour[] TextOutlineColours =
+        [.. new[] { "#2F282F", "#7A2B28", "#8A4516", "#8A6118", "#3A5F2D", "#27486E", "#4A3469", "#9A4964", "#7F7264", "#2F282F" }
+            .Select(ParseColour)];
 
     private static readonly Colour[] PaperColours =
-        [.. new[] { "#5B5159", "#DB5A4B", "#EC8B41", "#F2C54E", "#7DB05C", "#5C93C7", "#8F6DB3", "#F0A0B4", "#C9BDAA", "#5B5159" }.Select(Read)];
+        [.. new[] { "#5B5159", "#DB5A4B", "#EC8B41", "#F2C54E", "#7DB05C", "#5C93C7", "#8F6DB3", "#F0A0B4", "#C9BDAA", "#5B5159" }
+            .Select(ParseColour)];
 
-    public static readonly Colour VillainColour = Read("#6B4A6E");
+    public static readonly Colour VillainColour = ParseColour("#6B4A6E");
 
-    public static Colour OutlineOf(EPanelColor panel) => OutlineColours[(int)panel];
+    public static Colour GetTextOutlineColour(EPanelColor panel) => TextOutlineColours[(int)panel];
 
     /// <summary>Returns the colour of a panel, for paper with light text.</summary>
-    public static Colour PaperOf(EPanelColor panel) => PaperColours[(int)panel];
+    public static Colour GetPaperColour(EPanelColor panel) => PaperColours[(int)panel];
 
-    private static Colour Read(string ink) => Colour.TryParse(ink, out var colour) ? colour : Colour.Black;
+    private static Colour ParseColour(string ink) => Colour.TryParse(ink, out var colour) ? colour : Colour.Black;
 }

@@ -8,8 +8,8 @@ namespace Rokkaku.Game.Characters;
 /// </summary>
 public sealed class PaperModel : EngineBehaviour
 {
-    private const int EdgeWithShadow = 3;
-    private const float MaxLag = 0.01f;
+    private const int ShadowOutlineOption = 3;
+    private const float MaxAnimationLag = 0.01f;
 
     private static readonly Colour Grey = new(0.5f, 0.5f, 0.5f);
 
@@ -24,23 +24,23 @@ public sealed class PaperModel : EngineBehaviour
 
     public Node? ModelCopy => copy?.Node;
 
-    protected override void Created()
+    protected override void OnCreated()
     {
         model = Get<FigureView>();
         if (model is null) return;
         var isEdge = shadowIndex == 0;
         // The copy is inserted before the figure, as what is behind has to be drawn first.
         copy = new Node(isEdge ? "Edge" : "Shadow", Node.Parent) { Layer = Node.Layer, SiblingIndex = Node.SiblingIndex }.Add(
-            new FigureView { SortingOrder = model.SortingOrder, Tint = new Colour(1, 1, 1, Alpha), Silhouette = isEdge ? Colour.White : Grey });
+            new FigureView { SortingOrder = model.SortingOrder, Tint = new Colour(1, 1, 1, Alpha), SilhouetteColour = isEdge ? Colour.White : Grey });
         // An edge can have a shadow of its own.
-        if (isEdge && AppClient.AppOptions.Outline == EdgeWithShadow) copy.Node.Add(new PaperModel { shadowIndex = 1, Offset = Offset });
+        if (isEdge && AppClient.AppOptions.Outline == ShadowOutlineOption) copy.Node.Add(new PaperModel { shadowIndex = 1, Offset = Offset });
     }
 
-    protected override void Enabled() => ModelCopy.OrNull()?.SetActive(true);
+    protected override void OnEnabled() => ModelCopy.OrNull()?.SetActive(true);
 
-    protected override void Disabled() => ModelCopy.OrNull()?.SetActive(false);
+    protected override void OnDisabled() => ModelCopy.OrNull()?.SetActive(false);
 
-    protected override void Destroyed() => ModelCopy.OrNull()?.Destroy();
+    protected override void OnDestroyed() => ModelCopy.OrNull()?.Destroy();
 
     protected override void LateUpdate()
     {
@@ -48,8 +48,8 @@ public sealed class PaperModel : EngineBehaviour
         (copy.Node.LocalPosition, copy.Node.LocalRotation, copy.Node.LocalScale) =
             (Node.LocalPosition, Node.LocalRotation, Node.LocalScale * new Vector3(Size, Size, 1));
         (copy.Figure, copy.Speed, copy.IsOn) = (model.Figure, model.Speed, model.IsOn);
-        if (copy.Movement != model.Movement || MathF.Abs(copy.NormalizedTime - model.NormalizedTime) > MaxLag)
-            copy.Play(model.Movement, model.NormalizedTime);
+        if (copy.MovementName != model.MovementName || MathF.Abs(copy.NormalizedTime - model.NormalizedTime) > MaxAnimationLag)
+            copy.Play(model.MovementName, model.NormalizedTime);
         // The light always comes from the same side, whichever way the figure looks.
         var turned = Node.WorldMatrix.M11 < 0 ? -1 : 1;
         copy.Offset = Offset * new Vector3(turned, 1, turned);

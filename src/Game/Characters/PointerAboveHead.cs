@@ -10,7 +10,7 @@ public sealed class PointerAboveHead : EngineBehaviour
     private FigureView? who;
     private float usualHeight;
 
-    protected override void Created() => (who, usualHeight) = (Node.Parent?.GetInChildren<FigureView>(true), Node.LocalPosition.Y);
+    protected override void OnCreated() => (who, usualHeight) = (Node.Parent?.GetInChildren<FigureView>(true), Node.LocalPosition.Y);
 
     protected override void LateUpdate()
     {

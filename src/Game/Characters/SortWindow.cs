@@ -11,14 +11,14 @@ public sealed class SortWindow : ModalWindow
 
     protected override void OnOpening()
     {
-        Bind<UnitSortId>(Node, Choose, isShared: true);
+        BindButtons<UnitSortId>(Node, Choose, isShared: true);
         for (var key = UnitSortId.Number; key < UnitSortId.MaxNum; key++) Node.FindDeep(key.ToString())?.SetText("Label", NameOf(key));
-        if (Engine.ScreenManager is { } screen && screen.VirtualGameWidth > screen.VirtualGameHeight) MoveDown();
+        if (Engine.ScreenManager is { } screen && screen.VirtualGameWidth > screen.VirtualGameHeight) MoveWindowDown();
         MarkChosen();
     }
 
     /// <summary>Moves the window down, because a screen on its side has little space above it.</summary>
-    private void MoveDown()
+    private void MoveWindowDown()
     {
         Node.FindDeep("Window")?.GetOrAddRect().AnchoredPosition = new Vector2(0, -60);
         Node.FindDeep("Balloon")?.GetOrAddRect().AnchoredPosition = new Vector2(96, 34);
@@ -26,7 +26,7 @@ public sealed class SortWindow : ModalWindow
 
     private void Choose(UnitSortId key)
     {
-        SetPressSound(SoundId.SE_0070_Toggle);
+        SetCurrentPressSound(SoundId.SE_0070_Toggle);
         Key = key;
         MarkChosen();
     }

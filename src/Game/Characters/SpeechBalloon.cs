@@ -33,7 +33,7 @@ public sealed class SpeechBalloon : EngineBehaviour
     public void Close() => isOpen = false;
 
     /// <summary>Lets the balloon find its height again when it is next shown, as the next speaker may be taller.</summary>
-    protected override void Disabled() => share = 0;
+    protected override void OnDisabled() => share = 0;
 
     protected override void LateUpdate()
     {

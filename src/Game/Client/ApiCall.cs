@@ -25,10 +25,10 @@ public abstract class ApiCall
 
     public DialogMessage? DialogMessage => Reply.dialog_message;
 
-    public DateTime ServerTime => DateText.Parse(Reply.date);
+    public DateTime ServerTime => DateText.ParseOrDefault(Reply.date);
 
     /// <summary>Whether errors are ignored: the player isn't told, and the request isn't sent again.</summary>
-    internal bool IsQuiet { get; init; }
+    internal bool IgnoresErrors { get; init; }
 
     /// <summary>The session of the player who sent the request.</summary>
     internal Session Session { get; } = WebApiManager.Session;

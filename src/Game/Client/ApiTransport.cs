@@ -75,8 +75,8 @@ internal sealed class ApiTransport
             requestId = transport.header.GetHeaderValue(RequestHeader.Key.X_RequestId);
             yield return request.Send();
             var reply = request.HasFailed
-                ? Task.FromException<byte[]>(new IOException(Describe(request)))
-                : Task.Run(() => transport.Decode(request.Body, url));
+                ? Task.FromException<byte[]>(new IOException(DescribeFailure(request)))
+                : Task.Run(() => transport.Decode(request.ReplyBody, url));
             while (!reply.IsCompleted) yield return null;
             Problem = Receive(call, request, reply);
         }
@@ -87,7 +87,7 @@ internal sealed class ApiTransport
             try
             {
                 var text = reply.GetAwaiter().GetResult();
-                KeepCookies(call.Session, request.GetHeader("Set-Cookie"));
+                KeepCookies(call.Session, request.GetReplyHeader("Set-Cookie"));
                 call.Receive(text);
                 return null;
             }
@@ -98,7 +98,7 @@ internal sealed class ApiTransport
             }
         }
 
-        private static string Describe(WebRequest request) =>
+        private static string DescribeFailure(WebRequest request) =>
             request.Error is { } error ? request.Status == 0 ? error : $"{error}\n({request.Status})" : $"{request.Status}";
     }
 }

@@ -12,13 +12,13 @@ public sealed class AppClient : EngineSingleton<AppClient>
     /// <summary>Seconds until a refused request is sent again, if the player hasn't been shown a message.</summary>
     private const float RetryPause = 1;
 
-    private readonly DayWatch day;
+    private readonly ServerPoller serverPoller;
     private BackgroundReminders notices = null!;
     private AppSettings appSettings = null!;
     private Routine? boot, coSetupMasterData;
     private bool isQuit, isFade, isRestart, isVersionException1;
 
-    public AppClient() => day = new DayWatch(this);
+    public AppClient() => serverPoller = new ServerPoller(this);
 
     /// <summary>The state of this session's player, with the stored options. What the player owns is in <see cref="Player"/>.</summary>
     public static AppSettings AppSettings => Instance.appSettings;
@@ -29,16 +29,16 @@ public sealed class AppClient : EngineSingleton<AppClient>
 
     public static AppSettings.TempLoginBonus TempLoginBonus => AppSettings.tempLoginBonus;
 
-    /// <summary>Notices when a new day has begun on the server.</summary>
-    public static DayWatch DayWatch => Instance.day;
+    /// <summary>Asks the server for news after midnight and every 15 minutes.</summary>
+    public static ServerPoller ServerPoller => Instance.serverPoller;
 
     /// <summary>
     /// The time in Japan by the server's clock: that of its last reply, plus the time since then. It changes in each frame, so read it again
     /// whenever a time is shown or awaited. Before the first reply, this computer's clock is used.
     /// </summary>
     public static DateTime Now =>
-        WebApiManager.IsInstanced && WebApiManager.Server.LastServerTime is { Ticks: > 0 } time
-            ? time.AddSeconds(DayWatch.ElapsedTime)
+        WebApiManager.IsInstanced && WebApiManager.ServerInfo.LastServerTime is { Ticks: > 0 } time
+            ? time.AddSeconds(ServerPoller.ElapsedTime)
             : DateTime.UtcNow.AddSeconds(UnixTime.JapanOffset);
 
     public static bool IsRestart { get => Instance.restarts; private set => Instance.restarts = value; }
@@ -71,7 +71,7 @@ public sealed class AppClient : EngineSingleton<AppClient>
         RestartCount++;
         isVersionException1 = status == WebApiStatus.VersionException && error == 1;
         // The server only sends what is new, and not what is gone. So after a change all master data is requested again.
-        if (status == WebApiStatus.MasterException) WebApiManager.Server.MasterLastUpdated = ServerState.DefaultMasterLastUpdated;
+        if (status == WebApiStatus.MasterException) WebApiManager.ServerInfo.MasterLastUpdated = ServerInfo.DefaultMasterLastUpdated;
     }
 
     /// <summary>Fades to black before it restarts, unless the game is at the title already.</summary>
@@ -84,7 +84,7 @@ public sealed class AppClient : EngineSingleton<AppClient>
     /// <summary>Fades to black and ends the program.</summary>
     public void Quit() => isFade = isQuit = true;
 
-    protected override void Created()
+    protected override void OnCreated()
     {
         notices = new BackgroundReminders(World);
         appSettings = World.Service(ReadSettings);
@@ -106,24 +106,24 @@ public sealed class AppClient : EngineSingleton<AppClient>
 
     protected override void Update()
     {
-        if (boot is null or { HasFailed: true }) boot = StartRoutine(CoRetry(CoBoot));
+        if (boot is null or { HasFailed: true }) boot = StartRoutine(CoRetryUntilSuccess(CoBoot));
         TickStamina();
         if (isFade) FadeToBlack();
         else if (isRestart)
         {
             isRestart = false;
-            StartRoutine(CoRetry(CoRestart));
+            StartRoutine(CoRetryUntilSuccess(CoRestart));
         }
         else if (isQuit)
         {
             isQuit = false;
             World.RequestQuit();
         }
-        if (!isQuit) day.Update();
+        if (!isQuit) serverPoller.Update();
         notices.Update();
     }
 
-    protected override void Quitting() => notices.End();
+    protected override void OnQuitting() => notices.End();
 
     private void UseSettings(AppSettings settings)
     {
@@ -154,9 +154,9 @@ public sealed class AppClient : EngineSingleton<AppClient>
 
     private IEnumerator<Wait?> CoBoot()
     {
-        var texts = StartRoutine(CoRetry(() => ResourceManager.Instance.CoSetupTextTable(false)));
-        yield return StartRoutine(CoRetry(CoStartRequest));
-        var master = StartRoutine(CoRetry(() => CoSetupMasterData(false)));
+        var texts = StartRoutine(CoRetryUntilSuccess(() => ResourceManager.Instance.CoSetupTextTable(false)));
+        yield return StartRoutine(CoRetryUntilSuccess(CoSendApiStart));
+        var master = StartRoutine(CoRetryUntilSuccess(() => CoSetupMasterData(false)));
         fadeRoot = MakeFadeRoot();
         yield return texts;
         yield return master;
@@ -178,18 +178,18 @@ public sealed class AppClient : EngineSingleton<AppClient>
         }
     }
 
-    private IEnumerator<Wait?> CoStartRequest()
+    private IEnumerator<Wait?> CoSendApiStart()
     {
         while (true)
         {
             var start = WebApiManager.Post(new ApiStart());
             yield return Wait.Until(() => start.IsDone);
             if (start.StatusCode == WebApiStatus.OK || start is { StatusCode: WebApiStatus.VersionException, ErrorCode: 1 }
-                || WebApiManager.Server.ServiceOver)
+                || WebApiManager.ServerInfo.ServiceOver)
                 break;
             yield return Wait.Seconds(RetryPause);
         }
-        WebApiManager.Server.ServiceOver = false;
+        WebApiManager.ServerInfo.ServiceOver = false;
         IsApiStartDone = true;
     }
 
@@ -233,8 +233,8 @@ public sealed class AppClient : EngineSingleton<AppClient>
         ResourceManager.Instance.OnLogout();
         // Waits before it asks again: no button was pressed, and the server may give the same answer.
         if (staysAtTitle) yield return Wait.Seconds(RetryPause);
-        yield return StartRoutine(CoRetry(() => CoSetupMasterData(staysAtTitle)));
-        day.ResetInterval();
+        yield return StartRoutine(CoRetryUntilSuccess(() => CoSetupMasterData(staysAtTitle)));
+        serverPoller.ResetInterval();
         IsDataReady = true;
         IsRestart = false;
     }

@@ -27,14 +27,14 @@ public sealed partial class AppSettings
         public int Paper;
         public int TapEfx;
 
-        public bool IsExist => LocalTable.Exists(FileName, true);
+        public bool IsExist => LocalTableFiles.Exists(FileName, true);
 
-        internal static ProtectedFile File => LocalTable.FileOf(FileName, true);
+        internal static LossProtectedFile File => LocalTableFiles.FileOf(FileName, true);
 
         /// <summary>Saves the options. The installation id, which gives access to the account, is also kept in a second place.</summary>
         public void Save()
         {
-            LocalTable.Save(this, FileName, true);
+            LocalTableFiles.Save(this, FileName, true);
             KeepUuid(Uuid);
         }
 
@@ -53,7 +53,7 @@ public sealed partial class AppSettings
 
         public void Load()
         {
-            LocalTable.Load(this, FileName, true);
+            LocalTableFiles.Load(this, FileName, true);
             FillMissingValues();
         }
 
@@ -128,14 +128,14 @@ public sealed partial class AppSettings
         /// <summary>The id of the player to whom the bonuses belong. 0 in older files.</summary>
         public long PublicId;
 
-        public void Save() => LocalTable.Save(this, FileName, true);
+        public void Save() => LocalTableFiles.Save(this, FileName, true);
 
-        public void Load() => LocalTable.Load(this, FileName, true);
+        public void Load() => LocalTableFiles.Load(this, FileName, true);
 
         public override void Setup() => LoginBonusState ??= [];
 
         /// <summary>Assigns the bonuses to a player. Those of another player of this installation are dropped.</summary>
-        public void AssignTo(long player)
+        public void KeepOnlyFor(long player)
         {
             if (PublicId != 0 && PublicId != player) LoginBonusState = [];
             PublicId = player;

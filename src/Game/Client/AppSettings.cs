@@ -29,14 +29,14 @@ public sealed partial class AppSettings(MasterDatabase master, TimeProvider cloc
     public void Load()
     {
         Progress.Reset();
-        foreach (var (table, file) in Tables) LocalTable.Load(table, file, false);
+        foreach (var (table, file) in Tables) LocalTableFiles.Load(table, file, false);
         player.FillDefaults();
     }
 
     /// <summary>Deletes the id of this installation, and the files that older releases have left.</summary>
     public void DeleteLocalSaveData()
     {
-        foreach (var (_, file) in Tables) LocalTable.Delete(file);
+        foreach (var (_, file) in Tables) LocalTableFiles.Delete(file);
         World.Current.Preferences.Delete(UuidKey);
         option.Uuid = "";
     }
@@ -81,7 +81,7 @@ public sealed partial class AppSettings(MasterDatabase master, TimeProvider cloc
         var text = World.Current.Preferences.GetString(UuidKey);
         try
         {
-            return text != "" && LocalTable.Cipher.Decrypt(text) is { } kept && IsUuid(kept) ? kept : null;
+            return text != "" && LocalTableFiles.Cipher.Decrypt(text) is { } kept && IsUuid(kept) ? kept : null;
         }
         catch (Exception broken) when (broken is FormatException or CryptographicException)
         {
@@ -91,6 +91,6 @@ public sealed partial class AppSettings(MasterDatabase master, TimeProvider cloc
 
     private static void KeepUuid(string uuid)
     {
-        if (IsUuid(uuid) && ReadUuid() != uuid) World.Current.Preferences.SetString(UuidKey, LocalTable.Cipher.Encrypt(uuid));
+        if (IsUuid(uuid) && ReadUuid() != uuid) World.Current.Preferences.SetString(UuidKey, LocalTableFiles.Cipher.Encrypt(uuid));
     }
 }

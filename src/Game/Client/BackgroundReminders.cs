@@ -17,7 +17,7 @@ internal sealed class BackgroundReminders(World world)
 
     public void Update()
     {
-        if (isAway != world.Screen.IsInFront) return;
+        if (isAway != world.Screen.IsWindowActive) return;
         isAway = !isAway;
         if (!isAway) notification.CancelAll();
         else if (AppClient.IsDataReady) Send();
@@ -36,7 +36,7 @@ internal sealed class BackgroundReminders(World world)
         foreach (var explore in WebApiManager.Session.ExploreInfoTable ?? [])
         {
             if (ResourceManager.ExploreDatabase.GetExploreData(explore.explore_id) is not { } place) continue;
-            var left = (int)(DateText.Parse(explore.end_time, now) - now).TotalSeconds;
+            var left = (int)(DateText.ParseOrDefault(explore.end_time, now) - now).TotalSeconds;
             var face = ResourceManager.CharacterDatabase.GetUnitData(explore.unit_id1)?.IconName;
             if (left > 0)
                 notification.Send(

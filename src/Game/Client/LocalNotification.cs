@@ -6,19 +6,19 @@ namespace Rokkaku.Game.Client;
 /// <summary>Shows notices on the desktop at a later time. They only appear while the program runs.</summary>
 internal sealed class LocalNotification(World world)
 {
-    private readonly List<Task> sent = [];
+    private readonly List<Task> scheduled = [];
     private CancellationTokenSource cancellation = new();
 
     private DesktopNotices Desktop => world.Service(static game => DesktopNotices.OfSession("ロッカク", game.Log));
 
     public void Send(int seconds, string text, string channel, Sprite? picture) =>
-        sent.Add(Desktop.ShowAsync(DateTime.UtcNow.AddSeconds(seconds), channel, text, picture?.ReadPixels(), cancellation.Token));
+        scheduled.Add(Desktop.ShowAsync(DateTime.UtcNow.AddSeconds(seconds), channel, text, picture?.ReadPixels(), cancellation.Token));
 
     /// <summary>Cancels all notices, and removes those that are already shown.</summary>
     public Task CancelAll()
     {
-        var gone = Task.WhenAll([cancellation.CancelAsync(), .. sent]);
-        sent.Clear();
+        var gone = Task.WhenAll([cancellation.CancelAsync(), .. scheduled]);
+        scheduled.Clear();
         cancellation = new();
         return gone;
     }

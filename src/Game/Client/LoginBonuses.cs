@@ -5,7 +5,7 @@ namespace Rokkaku.Game.Client;
 /// <summary>The gifts for logging in. A bonus that is due stays pending, even after a restart, until its window has been shown.</summary>
 public sealed class LoginBonuses
 {
-    private const string PassportKey = "PassportUpdateFlag";
+    private const string PassportUpdateFlagKey = "PassportUpdateFlag";
 
     private enum LoginBonusType { Daily = 1, Event = 2, Comeback = 3, Subscription = 4, Startdash = 5 }
 
@@ -20,7 +20,7 @@ public sealed class LoginBonuses
         if (!_add) LoginBonusTable = m_login_bonus;
         else if (m_login_bonus is not null) LoginBonusTable = [.. LoginBonusTable ?? [], .. m_login_bonus];
         var pending = AppClient.TempLoginBonus;
-        pending.AssignTo(WebApiManager.Session.PublicId);
+        pending.KeepOnlyFor(WebApiManager.Session.PublicId);
         LoginBonusState = pending.LoginBonusState;
         if (m_login_bonus is null) return;
         foreach (var bonus in m_login_bonus) Array.Sort(bonus.reward ?? [], (a, b) => a.days_no.CompareTo(b.days_no));
@@ -39,11 +39,11 @@ public sealed class LoginBonuses
 
     public U_LoginBonus? GetLoginBonusState(int login_bonus_id) => LoginBonusState.FirstOrDefault(b => b.login_bonus_id == login_bonus_id);
 
-    public static bool LoadPassportUpdateFlag() => World.Current.Preferences.GetInt(PassportKey) > 0;
+    public static bool LoadPassportUpdateFlag() => World.Current.Preferences.GetInt(PassportUpdateFlagKey) > 0;
 
-    public static void SavePassportUpdateFlag() => World.Current.Preferences.SetInt(PassportKey, 1);
+    public static void SavePassportUpdateFlag() => World.Current.Preferences.SetInt(PassportUpdateFlagKey, 1);
 
-    public static void DeletePassportUpdateFlag() => World.Current.Preferences.Delete(PassportKey);
+    public static void DeletePassportUpdateFlag() => World.Current.Preferences.Delete(PassportUpdateFlagKey);
 
     private static bool IsDue(M_LoginBonus bonus, bool withSubscription)
     {

@@ -9,14 +9,14 @@ namespace Rokkaku.Game.Client;
 /// </summary>
 public sealed class PublisherEvents
 {
-    private readonly Tokens tokens = ResourceManager.LoadAsset<TextAsset>("events") is { } file ? RecordSerializer.Read<Tokens>(file.Text)
+    private readonly EventTokens tokens = ResourceManager.LoadAsset<TextAsset>("events") is { } file ? RecordSerializer.Read<EventTokens>(file.Text)
         ?? new() : new();
 
     /// <summary>
     /// Receives the token of an event and its details. By default the event is only logged, since no service counts the players of this
     /// computer. The details aren't: they contain the player's id.
     /// </summary>
-    public Action<string, IReadOnlyDictionary<string, string>> Deliver { get; set; } =
+    public Action<string, IReadOnlyDictionary<string, string>> SendEvent { get; set; } =
         static (token, _) => World.Current.Log($"The event {token} has happened.");
 
     public static PublisherEvents Instance => World.Current.Service(static _ => new PublisherEvents());
@@ -30,10 +30,10 @@ public sealed class PublisherEvents
     {
         var about = new Dictionary<string, string> { ["app_user_id"] = AppClient.AppOptions.PublicId.ToString(CultureInfo.InvariantCulture) };
         foreach (var (name, value) in more) about[name] = value;
-        if (token != "") Deliver(token, about);
+        if (token != "") SendEvent(token, about);
     }
 
-    private sealed class Tokens
+    private sealed class EventTokens
     {
         public string TourDone = "", Purchase = "";
     }

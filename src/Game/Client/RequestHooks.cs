@@ -12,15 +12,15 @@ public sealed class OnReplyAttribute : Attribute;
 
 /// <summary>Marks a static method that is called with a request just before it is sent.</summary>
 [AttributeUsage(AttributeTargets.Method)]
-public sealed class OnPostAttribute : Attribute;
+public sealed class BeforeSendAttribute : Attribute;
 
 /// <summary>Marks a static method that is called with a request that has failed for good.</summary>
 [AttributeUsage(AttributeTargets.Method)]
-public sealed class OnRefusalAttribute : Attribute;
+public sealed class OnFailureAttribute : Attribute;
 
 internal static class RequestHooks
 {
-    private static readonly MethodInfo[] hooks =
+    private static readonly MethodInfo[] staticMethods =
     [
         .. typeof(RequestHooks).Assembly.GetTypes()
             .Where(type => type is { IsAbstract: true, IsSealed: true })
@@ -30,13 +30,13 @@ internal static class RequestHooks
     public static void Run<TMoment>(ApiRequest request, params object[] others)
         where TMoment : Attribute
     {
-        foreach (var hook in Hooks<TMoment>.All.Where(hook => hook.GetParameters()[0].ParameterType.IsInstanceOfType(request)))
+        foreach (var hook in HookMethods<TMoment>.All.Where(hook => hook.GetParameters()[0].ParameterType.IsInstanceOfType(request)))
             hook.Invoke(null, BindingFlags.DoNotWrapExceptions, null, [request, .. others], null);
     }
 
-    private static class Hooks<TMoment>
+    private static class HookMethods<TMoment>
         where TMoment : Attribute
     {
-        public static readonly MethodInfo[] All = Array.FindAll(hooks, hook => hook.IsDefined(typeof(TMoment)));
+        public static readonly MethodInfo[] All = Array.FindAll(staticMethods, hook => hook.IsDefined(typeof(TMoment)));
     }
 }

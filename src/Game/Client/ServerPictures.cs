@@ -28,7 +28,7 @@ public static class ServerPictures
             if (i > 0) yield return Wait.Seconds(RetryDelay * i);
             using var request = new WebRequest(url) { Timeout = ApiTransport.WEBREQUEST_TIMEOUT_SECONDS }.Send();
             yield return request;
-            if (!request.HasFailed && ReadPicture(url, request.Body) is { } sprite) Fetched[url] = sprite;
+            if (!request.HasFailed && ReadPicture(url, request.ReplyBody) is { } sprite) Fetched[url] = sprite;
         }
         done(Fetched.GetValueOrDefault(url));
     }

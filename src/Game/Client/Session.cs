@@ -43,10 +43,10 @@ public sealed class Session
     internal long IdBeforeTransfer;
 
     private readonly Dictionary<ulong, U_ApproachCount> approachCounts = [];
-    private ApiCall<ApiFriendFollowerIds.Response>? followers;
+    private ApiCall<ApiFriendFollowerIds.Response>? followersCall;
 
     /// <summary>The number of expeditions that have come back and wait to be received.</summary>
-    public int ExploreCount => ExploreInfoTable?.Count(static explore => DateText.Parse(explore.end_time) <= AppClient.Now) ?? 0;
+    public int ExploreCount => ExploreInfoTable?.Count(static explore => DateText.ParseOrDefault(explore.end_time) <= AppClient.Now) ?? 0;
 
     public bool IsAuthorized => PublicId != 0 && Cookie is not null;
 
@@ -60,12 +60,12 @@ public sealed class Session
     /// <summary>Requests who follows the player. The last reply is used again, unless the followers may have changed since.</summary>
     public ApiCall<ApiFriendFollowerIds.Response> RequestFollowers()
     {
-        if (followers is { IsBusy: true } or { StatusCode: WebApiStatus.OK } && !EnableUpdateFriendFollowerIds) return followers;
+        if (followersCall is { IsBusy: true } or { StatusCode: WebApiStatus.OK } && !EnableUpdateFriendFollowerIds) return followersCall;
         EnableUpdateFriendFollowerIds = false;
-        return followers = WebApiManager.Post(new ApiFriendFollowerIds());
+        return followersCall = WebApiManager.Post(new ApiFriendFollowerIds());
     }
 
-    internal void SetApproachCount(U_ApproachCount[]? list, bool reset)
+    internal void UpdateApproachCounts(U_ApproachCount[]? list, bool reset)
     {
         if (reset) approachCounts.Clear();
         foreach (var row in list ?? []) approachCounts[row.unit_id] = new U_ApproachCount(row);
@@ -73,10 +73,10 @@ public sealed class Session
 
     internal void ApplyEnvelope(ApiResponse reply)
     {
-        var time = DateText.Parse(reply.date);
+        var time = DateText.ParseOrDefault(reply.date);
         if (time.Ticks == 0) throw new FormatException("The reply has no date.");
-        WebApiManager.Server.LastServerTime = time;
-        AppClient.DayWatch.ResetElaspsedTime();
+        WebApiManager.ServerInfo.LastServerTime = time;
+        AppClient.ServerPoller.ResetElaspsedTime();
         // A reply may be older than the news of the day. It still reports a new day then, which is ignored.
         IsDateChanged |= reply.date_changed_flag && time.Date != LoadedNewsDay;
         (LastErrorCode, LastDialogMessage, LastErrorMessage) = (reply.error_code, reply.dialog_message, reply.error_message);

@@ -9,17 +9,17 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
 {
     private const float RetryPause = 1;
 
-    private readonly ServerState server = new();
+    private readonly ServerInfo serverInfo = new();
     private Session session = new();
     private ApiTransport transport = null!;
-    private ApiErrors errors = null!;
+    private ApiErrorHandler errors = null!;
 
     public static Session Session => Instance.session;
 
-    public static ServerState Server => Instance.server;
+    public static ServerInfo ServerInfo => Instance.serverInfo;
 
     /// <summary>Called to lead the game back to the title, if the server's answer leaves no other way.</summary>
-    public static ApiErrors.DelegateFlowError? OnFlowError { get => Instance.errors.OnFlowError; set => Instance.errors.OnFlowError = value; }
+    public static ApiErrorHandler.DelegateFlowError? OnFlowError { get => Instance.errors.OnFlowError; set => Instance.errors.OnFlowError = value; }
 
     /// <summary>The address of the server. It ends in a slash, and paths are appended.</summary>
     public static string BaseURL { get => Instance.transport.BaseUrl; internal set => Instance.transport.BaseUrl = value.TrimEnd('/') + '/'; }
@@ -27,17 +27,17 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
     /// <summary>Whether requests that start from now on show no connecting icon.</summary>
     public static bool DisableConnectingIcon { get; set; }
 
-    public static ulong errorCount => Instance.errors.FailureCount;
+    public static ulong errorCount => Instance.errors.TotalFailureCount;
 
     /// <summary>Sends a request. Its fields must not change until it is done. If a required one is missing, it is done at once.</summary>
     /// <param name="request">The request to send.</param>
-    /// <param name="isQuiet">Whether the player can do without the answer: if there is none, no message is shown. The status is 0 then.</param>
-    public static ApiCall<TResponse> Post<TResponse>(ApiRequest<TResponse> request, bool isQuiet = false)
+    /// <param name="ignoresErrors">Whether the player can do without the answer: if there is none, no message is shown. The status is 0 then.</param>
+    public static ApiCall<TResponse> Post<TResponse>(ApiRequest<TResponse> request, bool ignoresErrors = false)
         where TResponse : ApiResponse, new()
     {
-        var call = new ApiCall<TResponse>(request) { IsQuiet = isQuiet };
-        if (!request.IsComplete) return call;
-        RequestHooks.Run<OnPostAttribute>(request);
+        var call = new ApiCall<TResponse>(request) { IgnoresErrors = ignoresErrors };
+        if (!request.HasRequiredFields) return call;
+        RequestHooks.Run<BeforeSendAttribute>(request);
         call.SendRoutine = Instance.StartRoutine(Instance.CoPost(call));
         return call;
     }
@@ -72,22 +72,23 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
         RequestHooks.Run<OnReplyAttribute>(request, reply);
     }
 
-    protected override void Created()
+    protected override void OnCreated()
     {
         transport = new ApiTransport();
-        errors = new ApiErrors(this);
+        errors = new ApiErrorHandler(this);
     }
 
     private void ReadAddress()
     {
-        if (ResourceManager.LoadAsset<TextAsset>("apiserver") is { } file) BaseURL = RecordSerializer.Read<ApiServerInfo>(file.Text)?.url ?? BaseURL;
+        if (ResourceManager.LoadAsset<TextAsset>("apiserver") is { } file)
+            BaseURL = RecordSerializer.Read<ApiServerAddress>(file.Text)?.url ?? BaseURL;
     }
 
     /// <summary>Sends a request. Whatever fails on the way counts as a refusal.</summary>
     private IEnumerator<Wait?> CoPost(ApiCall call)
     {
         yield return StartRoutine(CoSendUntilAnswered(call));
-        if (call.StatusCode != WebApiStatus.OK && !call.IsOutdated) RequestHooks.Run<OnRefusalAttribute>(call.Request);
+        if (call.StatusCode != WebApiStatus.OK && !call.IsOutdated) RequestHooks.Run<OnFailureAttribute>(call.Request);
     }
 
     private IEnumerator<Wait?> CoSendUntilAnswered(ApiCall call)
@@ -101,11 +102,11 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
             while (World.RealTime < pauseEnd) yield return null;
             pauseEnd = World.RealTime + RetryPause;
             if (BaseURL == "") ReadAddress();
-            var icon = call.IsQuiet ? null : new ConnectingIconTimer(this);
+            var icon = call.IgnoresErrors ? null : new ConnectingIconTimer(this);
             yield return StartRoutine(letter.CoSend(call));
             // Hidden while the player reads an error message, because no request is running then.
             icon?.End();
-            if (call.IsOutdated || call.IsQuiet) break;
+            if (call.IsOutdated || call.IgnoresErrors) break;
             if (letter.Problem is { } problem)
             {
                 if (call.StatusCode != WebApiStatus.OK) yield return StartRoutine(errors.CoHandleConnectionError(call, problem));
@@ -122,7 +123,7 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
         }
     }
 
-    private sealed class ApiServerInfo
+    private sealed class ApiServerAddress
     {
         public string url = "";
     }

@@ -7,11 +7,11 @@ namespace Rokkaku.Game.Decks;
 /// <param name="Tower">The tower that the deck is for; null for a usual deck.</param>
 public sealed record Deck(int Id, StoryCardInfo? Tower = null)
 {
-    public const int Count = 5;
+    public const int DecksPerPlayer = 5;
 
-    public UnitInfo? Leader => UnitOf(Row?.leader_unit_id);
+    public UnitInfo? Leader => FindUnit(Row?.leader_unit_id);
 
-    public UnitInfo? Sub => UnitOf(Row?.sub_unit_id);
+    public UnitInfo? Sub => FindUnit(Row?.sub_unit_id);
 
     public bool IsComplete => Leader is not null && Sub is not null;
 
@@ -19,15 +19,15 @@ public sealed record Deck(int Id, StoryCardInfo? Tower = null)
         ResourceManager.ItemDatabase, ResourceManager.Master.GlobalSettings, AppClient.Player.StickerSets(Tower is not null).FindAll(Id));
 
     /// <summary>How much glue for stickers the leader and the partner bring along.</summary>
-    public int StickerAllowance => (Leader?.CurrentStickerCost ?? 0) + (Sub?.CurrentStickerCost ?? 0);
+    public int MaxStickerCost => (Leader?.CurrentStickerCost ?? 0) + (Sub?.CurrentStickerCost ?? 0);
 
     /// <summary>Whether the deck has beaten a floor in this round of its tower. Such a deck has to rest until the next round.</summary>
     public bool HasWonThisRound => Tower is { } tower && AppClient.Player.TowerCardClearUnit.Find(tower.Id, TowerRound).Any(row => row.deck_id == Id);
 
     /// <summary>The present round of the tower; 0 for a usual deck.</summary>
-    public int TowerRound => Tower is { } tower ? ResourceManager.Progress.Records.GetPlayerTowerCardLoopCount(tower.Id) : 0;
+    public int TowerRound => Tower is { } tower ? ResourceManager.PlayerProgress.Records.GetPlayerTowerCardLoopCount(tower.Id) : 0;
 
     private Rules.Wire.U_UnitSet? Row => AppClient.Player.UnitSets(Tower is not null).Find(Id);
 
-    private static UnitInfo? UnitOf(ulong? id) => ResourceManager.CharacterDatabase.GetUnitData(id ?? 0);
+    private static UnitInfo? FindUnit(ulong? id) => ResourceManager.CharacterDatabase.GetUnitData(id ?? 0);
 }

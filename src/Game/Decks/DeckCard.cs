@@ -9,7 +9,7 @@ namespace Rokkaku.Game.Decks;
 public sealed class DeckCard : EngineBehaviour
 {
     public Image? Paper;
-    public StickerBoard? Board;
+    public StickerBoard? StickerBoard;
     public CharaController? Leader, LeaderTotem, Sub, SubTotem;
 
     /// <summary>The back of the card, which describes the skills of the pair.</summary>
@@ -25,21 +25,21 @@ public sealed class DeckCard : EngineBehaviour
     public void Show(Deck deck)
     {
         Deck = deck;
-        Board?.Show(deck.Stickers);
+        StickerBoard?.Show(deck.Stickers);
         Show(Leader, LeaderTotem, deck.Leader);
         Show(Sub, SubTotem, deck.Sub);
         Node.Show("Empty", !deck.IsComplete);
         Node.SetText("Empty", AppText.Common("DeckListEmpty"));
         Node.Show("Fought", deck.HasWonThisRound);
-        ShowPaper();
-        DescribeUnit("Leader", deck.Leader);
-        DescribeUnit("Sub", deck.Sub);
+        UpdateSheetAndWarning();
+        FillUnitPanel("Leader", deck.Leader);
+        FillUnitPanel("Sub", deck.Sub);
     }
 
     /// <summary>Updates what changes with each sticker: the sheet that covers the card, and the warning that the glue is short.</summary>
-    public void ShowPaper()
+    public void UpdateSheetAndWarning()
     {
-        Node.Show("GlueShort", Deck is { } deck && deck.Stickers.Cost > deck.StickerAllowance);
+        Node.Show("GlueShort", Deck is { } deck && deck.Stickers.Cost > deck.MaxStickerCost);
         usualPaper ??= Paper?.Sprite;
         Paper?.Sprite = Deck?.Stickers.BaseSheet is { } board ? ResourceManager.LoadAsset<Sprite>(board.BoardName) : usualPaper;
     }
@@ -55,12 +55,12 @@ public sealed class DeckCard : EngineBehaviour
     /// <summary>Shows the back or the front at once, without an animation.</summary>
     public void ShowSide(bool onBack)
     {
-        ShowSideParts(onBack);
+        ShowFrontOrBack(onBack);
         Node.LocalScale = Vector3.One;
     }
 
     /// <summary>Ends the turn at once when the card is hidden: the routine's finally block shows the right side.</summary>
-    protected override void Disabled() => StopRoutine(turning);
+    protected override void OnDisabled() => StopRoutine(turning);
 
     private IEnumerator<Wait?> CoTurn(bool toBack)
     {
@@ -68,7 +68,7 @@ public sealed class DeckCard : EngineBehaviour
         {
             for (float time = 0; time < TurnTime; time += World.DeltaTime)
             {
-                if (time >= TurnTime / 2) ShowSideParts(toBack);
+                if (time >= TurnTime / 2) ShowFrontOrBack(toBack);
                 Node.LocalScale = new Vector3(MathF.Abs(MathF.Cos(time / TurnTime * MathF.PI)), 1, 1);
                 yield return null;
             }
@@ -79,14 +79,14 @@ public sealed class DeckCard : EngineBehaviour
         }
     }
 
-    private void ShowSideParts(bool isBack)
+    private void ShowFrontOrBack(bool isBack)
     {
         Back?.SetActive(isBack);
-        Board?.Node.SetActive(!isBack);
+        StickerBoard?.Node.SetActive(!isBack);
         foreach (var figure in (CharaController?[])[Leader, LeaderTotem, Sub, SubTotem]) figure?.Node.SetActive(!isBack && figure.UnitId != 0);
     }
 
-    private void DescribeUnit(string role, UnitInfo? unit)
+    private void FillUnitPanel(string role, UnitInfo? unit)
     {
         if (Back?.Find(role) is not { } leaf) return;
         leaf.SetActive(unit is not null);

@@ -15,12 +15,12 @@ public sealed record DeckContext(PageId Origin = PageId.Mansion, StoryCardInfo? 
     /// <summary>The page where a pair is chosen. Without the feature of decks there is only one pair.</summary>
     public static PageId PairChoicePage => Features.IsEnableDeck ? PageId.DeckSelect : PageId.CharacterSelect;
 
-    public StoryCardInfo? Tower => Card is { IsTowerCard: true } ? Card : null;
+    public StoryCardInfo? TowerCard => Card is { IsTowerCard: true } ? Card : null;
 
-    public StoryCardInfo? Chain => Card is { IsChainBattle: true } ? Card : null;
+    public StoryCardInfo? ChainCard => Card is { IsChainBattle: true } ? Card : null;
 
     /// <summary>Begins a visit from another page. Before a battle of a tower or chain, the visit is about the decks for that card.</summary>
-    public static DeckContext From(PageId origin)
+    public static DeckContext ForVisitFrom(PageId origin)
     {
         var card = origin is PageId.BattlePrepare or PageId.StoryCard ? ResourceManager.StoryCardDatabase.GetCurrentCard() : null;
         return new(origin, card is { IsTowerCard: true } or { IsChainBattle: true } ? card : null);

@@ -18,18 +18,18 @@ public sealed class DeckSelect : PageBase
     public Node? Cards;
 
     /// <summary>The panels that describe the leader and the partner.</summary>
-    public Node[] Members = [];
+    public Node[] MemberPanels = [];
     public StickerCostGauge? StickerCostGauge;
     public ButtonEx? PreviousButton, NextButton;
 
-    private readonly DeckCard?[] cards = new DeckCard?[Deck.Count];
+    private readonly DeckCard?[] cards = new DeckCard?[Deck.DecksPerPlayer];
     private RowList<StickerInfo>? activeStickers;
     private DeckContext deckContext = new();
     private FlickCtl flick = null!;
 
     private enum Button { Switch, Question }
 
-    private static HomeScene? Home => HomeScene.Instance;
+    private static HomeScene? CurrentHomeScene => HomeScene.Instance;
 
     private Deck ShownDeck => cards[deckContext.OpenDeckNumber - 1]!.Deck!;
 
@@ -37,7 +37,7 @@ public sealed class DeckSelect : PageBase
     {
         if (id == HomeScene.ButtonId.Back) Selected = deckContext.Origin;
         else if (id == HomeScene.ButtonId.CharaCatalog) Selected = PageId.CharacterCatalog;
-        else if (id == HomeScene.ButtonId.BattleOk) StartWork(CoChoose());
+        else if (id == HomeScene.ButtonId.BattleOk) StartBlockingRoutine(CoConfirmDeck());
         else if (id is not (HomeScene.ButtonId.Character or HomeScene.ButtonId.StickerSet)) return;
         else if (ShownDeck.HasWonThisRound) ShakeRestSign();
         else if (id == HomeScene.ButtonId.Character) Selected = PageId.CharacterSelect;
@@ -49,31 +49,31 @@ public sealed class DeckSelect : PageBase
 
     public override void OpenSpotTutorial() => AppClient.AppSettings.SpotTutorial.OpenOnce(Rules.State.SpotTutorial.Id.DeckSelect);
 
-    protected override void Created()
+    protected override void OnCreated()
     {
         DiscardCache = true;
-        if (Home is { } home
+        if (CurrentHomeScene is { } home
             && home.Pages.CurrentId is not (PageId.CharacterSelect or PageId.StickerSelect or PageId.CharacterCatalog))
-            home.DeckPageContext = DeckContext.From(home.Pages.CurrentId);
-        deckContext = Home?.DeckPageContext ?? deckContext;
+            home.DeckPageContext = DeckContext.ForVisitFrom(home.Pages.CurrentId);
+        deckContext = CurrentHomeScene?.DeckPageContext ?? deckContext;
         if (deckContext.OpenDeckNumber == 0)
-            deckContext.OpenDeckNumber = Math.Clamp(deckContext.Tower is null ? AppClient.Player.DeckID : AppClient.Player.TowerDeckID,
-                1, Deck.Count);
-        Bind<Button>(Node, Press);
-        for (var deck = 1; deck <= Deck.Count; deck++)
+            deckContext.OpenDeckNumber = Math.Clamp(deckContext.TowerCard is null ? AppClient.Player.DeckID : AppClient.Player.TowerDeckID,
+                1, Deck.DecksPerPlayer);
+        BindButtons<Button>(Node, HandleButton);
+        for (var deck = 1; deck <= Deck.DecksPerPlayer; deck++)
         {
             var wanted = deck;
-            Bind(Node.FindDeep($"Tab{deck}")!, () => TurnToDeck(wanted));
+            BindButton(Node.FindDeep($"Tab{deck}")!, () => TurnToDeck(wanted));
         }
         PreviousButton?.onLongPress = () => TurnToDeck(deckContext.OpenDeckNumber - 1);
         NextButton?.onLongPress = () => TurnToDeck(deckContext.OpenDeckNumber + 1);
-        foreach (var (place, member) in Members.Index()) Bind(member.Find("Unlock")!, () => StartRoutine(CoUnlock(place)));
+        foreach (var (place, member) in MemberPanels.Index()) BindButton(member.Find("Unlock")!, () => StartRoutine(CoRaiseLevelCap(place)));
         activeStickers = new RowList<StickerInfo>(Node.FindDeep("Powers"), "DeckPower", FillStickerRow);
     }
 
-    protected override void Started()
+    protected override void OnStarted()
     {
-        flick = new FlickCtl(Engine.UiCamera!, Deck.Count, PAGE_WIDTH, [Cards!, Node.Find("Paper")!]);
+        flick = new FlickCtl(Engine.UiCamera!, Deck.DecksPerPlayer, PAGE_WIDTH, [Cards!, Node.Find("Paper")!]);
         flick.ChangeCurrentPage(deckContext.OpenDeckNumber - 1, true);
         PlaceCards();
         ShowDeck();
@@ -93,12 +93,12 @@ public sealed class DeckSelect : PageBase
         ShowDeck();
     }
 
-    private void Press(Button button)
+    private void HandleButton(Button button)
     {
         if (button == Button.Question) AppClient.AppSettings.SpotTutorial.Open(Rules.State.SpotTutorial.Id.DeckSelect);
         else
         {
-            SetPressSound(SoundId.SE_0070_Toggle);
+            SetCurrentPressSound(SoundId.SE_0070_Toggle);
             deckContext.IsCardTurnedOver = !deckContext.IsCardTurnedOver;
             foreach (var card in cards) card?.TurnOver(deckContext.IsCardTurnedOver);
         }
@@ -106,7 +106,7 @@ public sealed class DeckSelect : PageBase
 
     private void TurnToDeck(int deck)
     {
-        if (AcceptsButtons && deck is >= 1 and <= Deck.Count) flick.ChangeCurrentPage(deck - 1, false);
+        if (AcceptsButtons && deck is >= 1 and <= Deck.DecksPerPlayer) flick.ChangeCurrentPage(deck - 1, false);
     }
 
     /// <summary>Puts the cards side by side. A card is only created when it can be seen, or when its deck is opened.</summary>
@@ -125,18 +125,18 @@ public sealed class DeckSelect : PageBase
     private DeckCard MakeCard(int deck)
     {
         var card = ResourceManager.LoadAsset<Template>(nameof(DeckCard))!.Instantiate(Cards).Get<DeckCard>()!;
-        card.Show(new Deck(deck, deckContext.Tower));
+        card.Show(new Deck(deck, deckContext.TowerCard));
         card.ShowSide(deckContext.IsCardTurnedOver);
         return card;
     }
 
     private void ShowDeck()
     {
-        for (var deck = 1; deck <= Deck.Count; deck++) Node.FindDeep($"Tab{deck}")?.Show("Open", deck == deckContext.OpenDeckNumber);
+        for (var deck = 1; deck <= Deck.DecksPerPlayer; deck++) Node.FindDeep($"Tab{deck}")?.Show("Open", deck == deckContext.OpenDeckNumber);
         PreviousButton?.Node.SetActive(deckContext.OpenDeckNumber > 1);
-        NextButton?.Node.SetActive(deckContext.OpenDeckNumber < Deck.Count);
-        foreach (var (member, unit) in Members.Zip((UnitInfo?[])[ShownDeck.Leader, ShownDeck.Sub])) ShowMember(member, unit);
-        StickerCostGauge?.Show(ShownDeck.Stickers.Cost, ShownDeck.StickerAllowance);
+        NextButton?.Node.SetActive(deckContext.OpenDeckNumber < Deck.DecksPerPlayer);
+        foreach (var (member, unit) in MemberPanels.Zip((UnitInfo?[])[ShownDeck.Leader, ShownDeck.Sub])) ShowMember(member, unit);
+        StickerCostGauge?.Show(ShownDeck.Stickers.Cost, ShownDeck.MaxStickerCost);
         var working = ShownDeck.Stickers.StickersBackToFront.OrderBy(static row => row.sticker_id)
             .Select(static row => ResourceManager.ItemDatabase.GetSticker(row.sticker_id)).OfType<StickerInfo>()
             .Where(static sticker => StickerLayout.KindOf(sticker) is StickerCategory.Normal or StickerCategory.Shiny or StickerCategory.Ex)
@@ -144,7 +144,7 @@ public sealed class DeckSelect : PageBase
         Node.SetText("Number", AppText.Common("StickerEquipCount", working.Length));
         Node.Show("NoPowers", working.Length == 0);
         Node.SetText("NoPowers", AppText.Common("StickerNoneStuck"));
-        ModelController.LoadNeighbours(ShownDeck);
+        ModelController.LoadNeighbourDecks(ShownDeck);
         activeStickers!.Show(working);
         activeStickers.ScrollToTop();
     }
@@ -167,14 +167,14 @@ public sealed class DeckSelect : PageBase
         row.SetText("Words", sticker.Description);
     }
 
-    private IEnumerator<Wait?> CoUnlock(int place)
+    private IEnumerator<Wait?> CoRaiseLevelCap(int place)
     {
         var unit = place == 0 ? ShownDeck.Leader : ShownDeck.Sub;
-        yield return Windows.Ask<UnlockWindow>(window => window.Unit = unit!);
+        yield return Windows.Open<UnlockWindow>(window => window.Unit = unit!);
         ShowDeck();
     }
 
-    private IEnumerator<Wait?> CoChoose()
+    private IEnumerator<Wait?> CoConfirmDeck()
     {
         if (!ShownDeck.IsComplete)
         {
@@ -188,19 +188,19 @@ public sealed class DeckSelect : PageBase
         }
         var call = IsChosen ? null : Post();
         if (call is not null) yield return Wait.Until(() => call.IsDone);
-        if (call is null or { StatusCode: WebApiStatus.OK }) Selected = deckContext.Tower is null ? deckContext.Origin : PageId.BattlePrepare;
+        if (call is null or { StatusCode: WebApiStatus.OK }) Selected = deckContext.TowerCard is null ? deckContext.Origin : PageId.BattlePrepare;
     }
 
     /// <summary>Points to the sign on the card which says that this deck has to rest until the next round of the tower.</summary>
     private void ShakeRestSign()
     {
-        SetPressSound(SoundId.SE_0040_Buzzer);
+        SetCurrentPressSound(SoundId.SE_0040_Buzzer);
         cards[deckContext.OpenDeckNumber - 1]!.Node.Find("Fought")?.Get<ClipPlayer>()?.Play("FieldShakes");
     }
 
-    private bool IsChosen => ShownDeck.Id == (deckContext.Tower is null ? AppClient.Player.DeckID : AppClient.Player.TowerDeckID);
+    private bool IsChosen => ShownDeck.Id == (deckContext.TowerCard is null ? AppClient.Player.DeckID : AppClient.Player.TowerDeckID);
 
-    private ApiCall Post() => deckContext.Tower is { } tower
+    private ApiCall Post() => deckContext.TowerCard is { } tower
         ? WebApiManager.Post(new ApiDeckTowerSet { deck_id = ShownDeck.Id, tower_card_id = tower.Id, loop_count = ShownDeck.TowerRound })
         : WebApiManager.Post(new ApiDeckSet { deck_id = ShownDeck.Id });
 }

@@ -24,7 +24,7 @@ public sealed class StickerCostGauge : EngineBehaviour
         Used?.Colour = used > most ? ExcessColour : usualColour;
     }
 
-    protected override void Created() => usualColour = Used?.Colour ?? usualColour;
+    protected override void OnCreated() => usualColour = Used?.Colour ?? usualColour;
 
     /// <summary>Lets the level of the glue rise or fall smoothly.</summary>
     protected override void Update()

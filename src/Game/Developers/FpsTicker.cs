@@ -23,14 +23,14 @@ public sealed class FpsTicker : Component
         text[1].Text = str ?? "";
     }
 
-    protected override void Created()
+    protected override void OnCreated()
     {
         if (Node.Get<Canvas>() is { } canvas) (canvas.SortingOrder, canvas.Camera) = (Order, null);
         text = [.. Node.GetAllInChildren<Label>(includeInactive: true)];
         SetLeftText(null);
     }
 
-    protected override void Enabled() => (frameCount, prevTime) = (0, World.RealTime);
+    protected override void OnEnabled() => (frameCount, prevTime) = (0, World.RealTime);
 
     protected override void Update()
     {

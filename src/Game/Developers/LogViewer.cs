@@ -11,15 +11,15 @@ public sealed class LogViewer : EngineBehaviour
     private readonly List<string> errorList = [];
     private int index;
 
-    protected override void Created()
+    protected override void OnCreated()
     {
         LogText?.Node.SetActive(false);
         NextButton?.Clicked += ShowNextError;
     }
 
-    protected override void Enabled() => World.FailureHandler += AddError;
+    protected override void OnEnabled() => World.FailureHandler += AddError;
 
-    protected override void Disabled() => World.FailureHandler -= AddError;
+    protected override void OnDisabled() => World.FailureHandler -= AddError;
 
     private void AddError(Exception failure, string place)
     {

@@ -27,7 +27,7 @@ public sealed class SceneSelect : Component
         Node.LocalScale = Node.LocalScale with { X = 1 };
     }
 
-    protected override void Created()
+    protected override void OnCreated()
     {
         sceneId = Math.Clamp(AppClient.AppOptions.DefaultSceneId, 0, Math.Max(0, sceneNames.Length - 1));
         btnImage = [.. sceneNames.Select(MakeButton)];

@@ -16,11 +16,11 @@ public sealed class StatsViewer : EngineBehaviour
     private int frames;
     private string fpsText = "";
 
-    protected override void Enabled() => Canvas?.IsOn = true;
+    protected override void OnEnabled() => Canvas?.IsOn = true;
 
-    protected override void Disabled() => Canvas?.IsOn = false;
+    protected override void OnDisabled() => Canvas?.IsOn = false;
 
-    protected override void Started() => timeleft = updateInterval;
+    protected override void OnStarted() => timeleft = updateInterval;
 
     protected override void Update()
     {

@@ -122,15 +122,15 @@ public class ButtonBase : Selectable
 
     public void ClearClickReserve() => clickReserve = false;
 
-    protected override void Created()
+    protected override void OnCreated()
     {
         animatorController = Get<Animator>();
         animatorController?.IsOn = true;
     }
 
-    protected override void Enabled()
+    protected override void OnEnabled()
     {
-        base.Enabled();
+        base.OnEnabled();
         reSelect = selected;
         clickReserve = isHolding = false;
     }

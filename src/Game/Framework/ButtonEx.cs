@@ -52,7 +52,7 @@ public class ButtonEx : Button
         if (longPressTimes > 0) PressedSec += World.DeltaTime;
     }
 
-    protected override void Disabled() => EndPress();
+    protected override void OnDisabled() => EndPress();
 
     private void EndPress()
     {

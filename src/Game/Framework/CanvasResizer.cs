@@ -19,16 +19,16 @@ public sealed class CanvasResizer : EngineBehaviour
         Get<Canvas>()?.Fit();
     }
 
-    protected override void Created()
+    protected override void OnCreated()
     {
         if (Get<Canvas>() is null) return;
         scaler = Node.GetOrAdd<CanvasScaler>();
         if (Node.Layer == 0) Node.Layer = (int)SortingLayerSetter.ESortingLayer.UI;
     }
 
-    protected override void Enabled() => UpdateScaler();
+    protected override void OnEnabled() => UpdateScaler();
 
-    protected override void Started()
+    protected override void OnStarted()
     {
         if (Get<Canvas>() is not { } canvas) return;
         canvas.Camera = Engine.UiCamera;

@@ -29,7 +29,7 @@ public sealed class ClickGuard(double seconds = 0.3)
     /// Whether a finger went down in this frame, late enough to count, outside of all buttons and with no window open. For things that a tap
     /// anywhere closes.
     /// </summary>
-    public bool HasPressBegunOutsideButtons => HasPressBegun && !InputManager.IsWindowOpen && !InputManager.IsButtonPressed;
+    public bool HasPressBegunOutsideButtons => HasPressBegun && !InputManager.IsWindowOpen && !InputManager.IsUiButtonPressed;
 
     public void Restart() => startedAt = World.Current.RealTime;
 }

@@ -93,14 +93,14 @@ public sealed class Engine : EngineSingleton<Engine>
     }
 
     /// <summary>Sets the window's frame rate to the one in the player's options.</summary>
-    public static void KeepFrameRate() => World.Current.Service<Window>()?.TargetFrameRate = AppClient.AppOptions.FrameRate;
+    public static void ApplyFrameRateOption() => World.Current.Service<Window>()?.TargetFrameRate = AppClient.AppOptions.FrameRate;
 
     public static void SetEnbaleMainCamera(bool enable) => MainCamera?.SetActiveCamera(enable);
 
-    protected override void Started()
+    protected override void OnStarted()
     {
-        KeepFrameRate();
-        World.Input.IsMultiTouch = false;
+        ApplyFrameRateOption();
+        World.Input.IsMultiTouchEnabled = false;
         if (!World.IsSeeded) World.Random = new Random((int)DateTime.Now.Ticks);
         (InitialScreenWidth, InitialScreenHeight) = (World.Screen.Width, World.Screen.Height);
         Node managers = new(EngineConfig.ManagerParentName, Node), scene = new(EngineConfig.SceneParentName, Node);

@@ -7,9 +7,10 @@ public abstract partial class EngineBehaviour
     private static SoundId pressSound;
 
     /// <summary>
-    /// Whether the bound buttons react to presses. False while this component, or one on an object around it, runs <see cref="StartWork"/>.
+    /// Whether the bound buttons react to presses. False while this component, or one on an object around it, runs
+    /// <see cref="StartBlockingRoutine"/>.
     /// </summary>
-    protected virtual bool AcceptsButtons => !IsAtWork && !IsScreenAtWork;
+    protected virtual bool AcceptsButtons => !HasBlockingRoutine && !HasBlockingRoutineAbove;
 
     private bool AcceptsPressNow => AcceptsButtons && InputManager.AcceptsClicks;
 
@@ -17,31 +18,32 @@ public abstract partial class EngineBehaviour
     /// <param name="root">The object that contains the buttons.</param>
     /// <param name="pressed">Called with the button that was pressed.</param>
     /// <param name="isShared">Whether several templates share the enumeration, so that each of them may lack some buttons.</param>
-    protected void Bind<TEnum>(Node? root, Action<TEnum> pressed, bool isShared = false) where TEnum : struct, Enum
+    protected void BindButtons<TEnum>(Node? root, Action<TEnum> pressed, bool isShared = false) where TEnum : struct, Enum
     {
         foreach (var button in Enum.GetValues<TEnum>())
-            if ((isShared ? root?.TryFindDeep(button.ToString()) : root?.FindDeep(button.ToString())) is { } node) Bind(node, () => pressed(button));
+            if ((isShared ? root?.TryFindDeep(button.ToString()) : root?.FindDeep(button.ToString())) is { } node)
+                BindButton(node, () => pressed(button));
     }
 
     /// <summary>Calls a function whenever a button is pressed, and then plays a sound. Replaces the function that was bound before.</summary>
-    protected void Bind(Node button, Action pressed)
+    protected void BindButton(Node button, Action pressed)
     {
         if (button.Get<Button>() is { } plain)
         {
             plain.RemoveAllListeners();
-            plain.Clicked += () => Press(button, pressed);
+            plain.Clicked += () => HandlePress(button, pressed);
         }
         else
         {
             var own = button.GetOrAdd<ButtonBase>();
-            (own.onReleased, own.CanClick) = (() => Press(button, pressed), () => AcceptsPressNow);
+            (own.onReleased, own.CanClick) = (() => HandlePress(button, pressed), () => AcceptsPressNow);
         }
     }
 
     /// <summary>Replaces the usual sound of the button press that is being handled.</summary>
-    protected void SetPressSound(SoundId sound) => pressSound = sound;
+    protected void SetCurrentPressSound(SoundId sound) => pressSound = sound;
 
-    private void Press(Node button, Action pressed)
+    private void HandlePress(Node button, Action pressed)
     {
         if (!AcceptsPressNow) return;
         pressSound = button.Name is "Close" or "Back" or "No" or "Cancel" ? SoundId.SE_0030_Cancel : SoundId.SE_0010_OK;

@@ -36,20 +36,20 @@ public abstract partial class EngineBehaviour : Component
     public static Node? InstantiateUiTemplate(Template? template, bool sceneUI)
     {
         var made = InstantiateTemplate(template, sceneUI ? UIManager.Instance.SceneUI : UIManager.Instance.PersistantUI, true);
-        PreparePictures(made);
+        PreloadPictures(made);
         return made;
     }
 
     /// <summary>Unpacks the pictures of a tree in the background, before they are drawn. The root itself may still be inactive.</summary>
     /// <param name="made">The root of the tree.</param>
     /// <param name="includeInactive">Whether to include the pictures of inactive objects below the root.</param>
-    public static void PreparePictures(Node? made, bool includeInactive = false)
+    public static void PreloadPictures(Node? made, bool includeInactive = false)
     {
         foreach (var picture in PicturesOf(made, includeInactive)) picture.Preload();
     }
 
     /// <summary>Whether the pictures of a tree are unpacked, so that drawing it doesn't have to wait for them.</summary>
-    protected static bool ArePicturesPrepared(Node made) => PicturesOf(made, false).TrueForAll(static picture => !picture.IsLoading);
+    protected static bool ArePicturesPreloaded(Node made) => PicturesOf(made, false).TrueForAll(static picture => !picture.IsLoading);
 
     protected static List<Sprite> PicturesOf(Node? tree, bool includeInactive)
     {
@@ -79,7 +79,7 @@ public abstract partial class EngineBehaviour : Component
     }
 
     /// <summary>Runs steps that the game can't do without. Whenever they throw, they start again a second later.</summary>
-    protected IEnumerator<Wait?> CoRetry(Func<IEnumerator<Wait?>> steps)
+    protected IEnumerator<Wait?> CoRetryUntilSuccess(Func<IEnumerator<Wait?>> steps)
     {
         while (true)
         {
@@ -104,7 +104,7 @@ public abstract partial class EngineBehaviour : Component
 
     protected bool IsEnableButton() => true;
 
-    /// <summary>Plays the closing animation to its end. The caller hides the object afterwards, as routines halt on inactive objects.</summary>
+    /// <summary>Plays the closing animation to its end. The caller hides the object afterwards, as routines pause on inactive objects.</summary>
     protected static IEnumerator<Wait?> CoPlayClosing(Animator? way, string state = "OUT")
     {
         way?.Play(state);

@@ -27,9 +27,9 @@ public sealed class EnvironmentController : EngineBehaviour
         TiltShift = DefaultTiltShiftParams;
     }
 
-    protected override void Created() => SetEnvMode(EnvMode.Default, false);
+    protected override void OnCreated() => SetEnvMode(EnvMode.Default, false);
 
-    protected override void Started() => StartRoutine(CoFindLight());
+    protected override void OnStarted() => StartRoutine(CoFindLight());
 
     protected override void Update()
     {

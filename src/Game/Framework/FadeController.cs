@@ -16,7 +16,7 @@ public sealed class FadeController : EngineBehaviour
     public string[] AnimNames = ["None", "FadeOut", "Black", "FadeIn"];
 
     /// <summary>The animator's states in which the curtain falls, rises, and is exchanged with the loading window.</summary>
-    private const string CurtainFalls = "CurtainFalls", Rises = "CurtainRises", Swaps = "CurtainSwaps";
+    private const string CurtainFallState = "CurtainFalls", CurtainRiseState = "CurtainRises", CurtainSwapState = "CurtainSwaps";
 
     private string playingAnimation = "";
     private bool usesCurtain;
@@ -91,9 +91,9 @@ public sealed class FadeController : EngineBehaviour
     private bool IsPlaying => FadeAnim is not null && FadeAnim.IsInState(playingAnimation);
 
     private string NameOf(EState state) => !usesCurtain ? AnimNames[(int)state]
-        : loadingWindow is { IsShown: true } ? Swaps
-        : state == EState.FadeOut ? CurtainFalls
-        : state == EState.FadeIn ? Rises : AnimNames[(int)state];
+        : loadingWindow is { IsShown: true } ? CurtainSwapState
+        : state == EState.FadeOut ? CurtainFallState
+        : state == EState.FadeIn ? CurtainRiseState : AnimNames[(int)state];
 
     private void Play(EState state, bool forceReset, float speed)
     {

@@ -7,7 +7,7 @@ public sealed partial class GestureManager : EngineSingleton<GestureManager>
     public int SwipeResetFrame = 3;
     public float SwipeThreashold = 2;
 
-    private const int MaxFramesBetweenTouches = 10;
+    private const int MaxPinchStartFrames = 10;
 
     private readonly Dictionary<int, SwipeInfo> swipeList = [];
     private Vector3 swipeVector, swipeStartPos, swipeCurrentPos, pinchTouch1, pinchTouch2;
@@ -64,7 +64,7 @@ public sealed partial class GestureManager : EngineSingleton<GestureManager>
         if (count == 1 && InputManager.IsInputBegan(0, false))
         {
             pinchTouch1 = Position(0);
-            pinchAcceptCount = MaxFramesBetweenTouches;
+            pinchAcceptCount = MaxPinchStartFrames;
         }
         if (count == 2) TrackPinch();
         else

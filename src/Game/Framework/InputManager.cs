@@ -18,7 +18,7 @@ public sealed class InputManager : EngineSingleton<InputManager>
     private Vector2 pressedPlace;
 
     /// <summary>The object that the last touch went down on, and whether that was a second click that hit something new by accident.</summary>
-    private Node? pressed;
+    private Node? pressedNode;
     private bool isAccidental;
 
     public enum EInputState { Input_None, Input_Began, Input_Moved, Input_Stationary, Input_Ended, Input_Canceled }
@@ -45,15 +45,15 @@ public sealed class InputManager : EngineSingleton<InputManager>
 
     public static bool GetKey(Key key) => IsEnabled && Input.IsHeld(key);
 
-    public static bool GetKeyDown(Key key) => IsEnabled && Input.IsPressed(key);
+    public static bool GetKeyDown(Key key) => IsEnabled && Input.WasJustPressed(key);
 
-    public static bool GetKeyUp(Key key) => IsEnabled && Input.IsReleased(key);
+    public static bool GetKeyUp(Key key) => IsEnabled && Input.WasJustReleased(key);
 
     /// <summary>
     /// Whether the back key (Escape) was released and is meant for this screen. Only one screen gets it: open screens register with BackKey when
     /// they are enabled, scene controllers only ask.
     /// </summary>
-    public static bool IsBackKeyFor(Component screen) => IsEnabled && AcceptsClicks && BackKey.Of(screen.World).TryTake(screen);
+    public static bool IsBackKeyFor(Component screen) => IsEnabled && AcceptsClicks && BackKey.ForWorld(screen.World).TryTake(screen);
 
     /// <summary>Starts to ignore presses for a moment, because other buttons lie under the finger now.</summary>
     public static void RestartClickGuard() => Instance.clickGuard.Restart();
@@ -105,13 +105,13 @@ public sealed class InputManager : EngineSingleton<InputManager>
         (GetKeyUp(Key.Escape) || IsInputEnded(0, true) && FindButton(GetPosition(0)) is null) && !IsWindowOpen;
 
     /// <summary>Whether a button is pressed down under the finger.</summary>
-    internal static bool IsButtonPressed => FindButton(GetPosition(0)) is { State: SelectableState.Pressed };
+    internal static bool IsUiButtonPressed => FindButton(GetPosition(0)) is { State: SelectableState.Pressed };
 
     /// <summary>Whether a window lies above the screen, even if it is closing: a press that closes a window is meant for that window only.</summary>
     public static bool IsWindowOpen => Instance.World.Find<ModalWindow>() is not null;
 
     // Makes the UI ignore clicks that don't count. Bound buttons check that themselves, but other objects react to clicks, too.
-    protected override void Created() => World.Service<PointerSystem>()?.AcceptsTap = static () => AcceptsClicks;
+    protected override void OnCreated() => World.Service<PointerSystem>()?.AcceptsTap = static () => AcceptsClicks;
 
     protected override void Update()
     {
@@ -140,7 +140,8 @@ public sealed class InputManager : EngineSingleton<InputManager>
         var began = touch.Phase == TouchPhase.Began;
         if (began) TrackSeries(touch);
         // Outside the game's part of the window a touch counts as one over the UI, so that it can't reach the house or the roof.
-        if (began) info.obstructedByUI = World.Service<PointerSystem>()?.IsOverUi(touch) == true || Engine.UiCamera?.DrawsAt(touch.Position) == false;
+        if (began)
+            info.obstructedByUI = World.Service<PointerSystem>()?.BeganOverUi(touch) == true || Engine.UiCamera?.CoversPixel(touch.Position) == false;
         // Each button that goes down under a finger makes a wooden knock.
         if (began && FindButton(touch.Position) is { State: SelectableState.Pressed }) PlaySound(SoundId.SE_6001_BuiltinFx_0500);
         info.inputState = StateOf(touch.Phase);
@@ -162,9 +163,9 @@ public sealed class InputManager : EngineSingleton<InputManager>
         // The second click of a double click is ignored if the first click has changed what lies under the finger. A third click counts again. So
         // does a second click on another object, as long as the first object is still in its place.
         var pointers = World.Service<PointerSystem>();
-        var (before, isThere) = (pressed, pointers?.ReceiverAt(pressedPlace) == pressed);
-        (pressed, pressedPlace) = (pointers?.GetPressedNode(touch), touch.Position);
-        isAccidental = touch.TapCount > 1 && pressed != before && !isThere;
+        var (before, isThere) = (pressedNode, pointers?.ReceiverAt(pressedPlace) == pressedNode);
+        (pressedNode, pressedPlace) = (pointers?.GetPressedNode(touch), touch.Position);
+        isAccidental = touch.TapCount > 1 && pressedNode != before && !isThere;
     }
 
     private static EInputState StateOf(TouchPhase phase) => phase switch

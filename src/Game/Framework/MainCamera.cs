@@ -23,7 +23,7 @@ public sealed class MainCamera : EngineBehaviour
 
     public float NearClipPlane, FarClipPlane;
 
-    private Pose desired, current;
+    private CameraPose desiredPose, currentPose;
     private string animClipName = "";
 
     public enum Mode { Target, TargetMove, Rotation, Animation }
@@ -33,35 +33,35 @@ public sealed class MainCamera : EngineBehaviour
     /// <summary>The clip player that the last camera clip was taken from.</summary>
     public ClipPlayer? Animation { get; private set; }
 
-    public Pose Current => current;
+    public CameraPose CurrentPose => currentPose;
 
     public void SetToDefault()
     {
-        desired = current = new Pose(DefaultPosition, DefaultRotation, DefaultLookAt, DefaultDistance, DefaultFOV);
+        desiredPose = currentPose = new CameraPose(DefaultPosition, DefaultRotation, DefaultLookAt, DefaultDistance, DefaultFOV);
         (NearClipPlane, FarClipPlane) = (DefaultNearClipPlane, DefaultFarClipPlane);
     }
 
     /// <summary>Jumps to the wanted pose, without easing.</summary>
-    public void Reset() => current = desired;
+    public void Reset() => currentPose = desiredPose;
 
-    public void SetFieldOfView(float view) => desired.Fov = view;
+    public void SetFieldOfView(float view) => desiredPose.Fov = view;
 
     public void SetTargetCamera(Vector3 lookAt, Quaternion rotation, float distance)
     {
         CameraMode = Mode.Target;
-        desired = desired with { Rotation = rotation, LookAt = lookAt, Distance = distance };
+        desiredPose = desiredPose with { Rotation = rotation, LookAt = lookAt, Distance = distance };
     }
 
     public void SetTargetMoveCamera(Vector3 position, Vector3 lookAt, Quaternion rotation, float distance)
     {
         CameraMode = Mode.TargetMove;
-        desired = desired with { Position = position, Rotation = rotation, LookAt = lookAt, Distance = distance };
+        desiredPose = desiredPose with { Position = position, Rotation = rotation, LookAt = lookAt, Distance = distance };
     }
 
     public void SetRotationCamera(Vector3 position, Quaternion rotation)
     {
         CameraMode = Mode.Rotation;
-        desired = desired with { Position = position, Rotation = rotation, Distance = 100 };
+        desiredPose = desiredPose with { Position = position, Rotation = rotation, Distance = 100 };
     }
 
     public void SetCameraAnimation(ClipPlayer? source, string animName)
@@ -91,27 +91,28 @@ public sealed class MainCamera : EngineBehaviour
 
     public void UpdateMatrix()
     {
-        if (CameraMode == Mode.Animation) (current.Position, current.Rotation) = (Node.LocalPosition, Node.LocalRotation);
-        else if (CameraMode == Mode.Target) current.Position = current.LookAt - Vector3.Transform(Vector3.UnitZ, current.Rotation) * current.Distance;
-        (Node.LocalPosition, Node.LocalRotation) = (current.Position, current.Rotation);
+        if (CameraMode == Mode.Animation) (currentPose.Position, currentPose.Rotation) = (Node.LocalPosition, Node.LocalRotation);
+        else if (CameraMode == Mode.Target)
+            currentPose.Position = currentPose.LookAt - Vector3.Transform(Vector3.UnitZ, currentPose.Rotation) * currentPose.Distance;
+        (Node.LocalPosition, Node.LocalRotation) = (currentPose.Position, currentPose.Rotation);
         if (Camera is not null) UpdateProjection(Camera);
     }
 
-    protected override void Created() => Camera = Get<Camera>();
+    protected override void OnCreated() => Camera = Get<Camera>();
 
-    protected override void Started() => SetToDefault();
+    protected override void OnStarted() => SetToDefault();
 
     protected override void LateUpdate()
     {
         var rate = 1 - MathF.Pow(1 - InterpRate, Engine.GameDeltaTime * 60);
         if (CameraMode != Mode.Animation)
         {
-            current.Position = Vector3.Lerp(current.Position, desired.Position, rate);
-            current.LookAt = Vector3.Lerp(current.LookAt, desired.LookAt, rate);
-            current.Rotation = Quaternion.Slerp(current.Rotation, desired.Rotation, rate);
-            current.Distance = float.Lerp(current.Distance, desired.Distance, rate);
+            currentPose.Position = Vector3.Lerp(currentPose.Position, desiredPose.Position, rate);
+            currentPose.LookAt = Vector3.Lerp(currentPose.LookAt, desiredPose.LookAt, rate);
+            currentPose.Rotation = Quaternion.Slerp(currentPose.Rotation, desiredPose.Rotation, rate);
+            currentPose.Distance = float.Lerp(currentPose.Distance, desiredPose.Distance, rate);
         }
-        current.Fov = float.Lerp(current.Fov, desired.Fov, rate);
+        currentPose.Fov = float.Lerp(currentPose.Fov, desiredPose.Fov, rate);
         UpdateMatrix();
     }
 
@@ -121,7 +122,7 @@ public sealed class MainCamera : EngineBehaviour
         var screen = Engine.ScreenManager;
         var viewport = screen.ViewportRect;
         camera.Viewport = new Vector4(viewport.X, viewport.Y, viewport.Width, viewport.Height);
-        (camera.Near, camera.Far, camera.FieldOfView) = (NearClipPlane, FarClipPlane, current.Fov);
+        (camera.Near, camera.Far, camera.FieldOfView) = (NearClipPlane, FarClipPlane, currentPose.Fov);
         camera.ProjectionOverride = null;
         var taller = screen.VirtualGameHeight / EngineConfig.ScreenInfo.VirtualGameHeight;
         var scale = 1 / taller;
@@ -129,5 +130,5 @@ public sealed class MainCamera : EngineBehaviour
         camera.ProjectionOverride = camera.Projection * Matrix4x4.CreateScale(scale, scale, 1) * Matrix4x4.CreateTranslation(0, shift, 0);
     }
 
-    public record struct Pose(Vector3 Position, Quaternion Rotation, Vector3 LookAt, float Distance, float Fov);
+    public record struct CameraPose(Vector3 Position, Quaternion Rotation, Vector3 LookAt, float Distance, float Fov);
 }

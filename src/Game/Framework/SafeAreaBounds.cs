@@ -3,7 +3,7 @@ namespace Rokkaku.Game.Framework;
 /// <summary>On tall screens, keeps a rectangle away from notches and rounded corners.</summary>
 public sealed class SafeAreaBounds : Component
 {
-    protected override void Created()
+    protected override void OnCreated()
     {
         if (!ScreenManager.IsOver_16_9()) return;
         var safe = World.Screen.SafeArea;

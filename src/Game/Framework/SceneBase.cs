@@ -38,13 +38,13 @@ public abstract class SceneBase : EngineBehaviour
     }
 
     /// <summary>Fades out, and loads another scene behind the loading window.</summary>
-    public Routine FadeTo(string sceneName, object? argument = null) => StartOrReturnToTitle(CoFadeTo(sceneName, argument));
+    public Routine FadeTo(string sceneName, object? argument = null) => StartRequiredRoutine(CoFadeTo(sceneName, argument));
 
     /// <summary>
     /// Starts a routine that the scene can't do without. If it throws, the game returns to the title, because the scene might stay black.
     /// Routines that wait for it don't continue then.
     /// </summary>
-    public Routine StartOrReturnToTitle(IEnumerator<Wait?> way) => StartRoutine(CoRunOrReturnToTitle(way));
+    public Routine StartRequiredRoutine(IEnumerator<Wait?> way) => StartRoutine(CoRunOrReturnToTitle(way));
 
     public Template? GetSceneTemplate(string? key) => key is null ? null : sceneTemplateMap.GetValueOrDefault(key).Template;
 
@@ -58,7 +58,7 @@ public abstract class SceneBase : EngineBehaviour
 
     protected bool IsBackButtonOn() => InputManager.IsBackKeyFor(this);
 
-    protected override void Started() => StartOrReturnToTitle(CoStart());
+    protected override void OnStarted() => StartRequiredRoutine(CoStart());
 
     protected override void Update()
     {
@@ -74,7 +74,7 @@ public abstract class SceneBase : EngineBehaviour
         UIManager.Instance.ClearSceneUI();
     }
 
-    protected override void Destroyed()
+    protected override void OnDestroyed()
     {
         sceneTemplateMap.Clear();
         uiTemplateMap.Clear();
@@ -103,8 +103,8 @@ public abstract class SceneBase : EngineBehaviour
         SceneName = Node.Name.Length > RootSuffix.Length ? Node.Name[..^RootSuffix.Length] : "";
         HasPreLoaded = false;
         // The player doesn't notice a garbage collection now: the screen is black, and the last scene is gone.
-        UnusedMemory.Collect();
-        yield return StartOrReturnToTitle(CoLoad());
+        UnusedMemory.CollectForReuse();
+        yield return StartRequiredRoutine(CoLoad());
         PostInit();
     }
 
@@ -138,8 +138,8 @@ public abstract class SceneBase : EngineBehaviour
     {
         var load = ResourceManager.LoadAssetAsync<Template>("CommonCueSheet");
         yield return Wait.Until(() => load is not { IsValid: true, IsDone: false });
-        if (InstantiateTemplate(load?.GetAsset<Template>(), Engine.Instance.Node, true)?.Get<CueSheetMaster>() is not { } master) yield break;
-        AudioManager.Instance.Master = master;
+        if (InstantiateTemplate(load?.GetAsset<Template>(), Engine.Instance.Node, true)?.Get<LoadedCueSheets>() is not { } master) yield break;
+        AudioManager.Instance.LoadedSheets = master;
         AudioManager.Instance.AddCueSheet("BuiltIn", true);
         yield return Wait.Until(() => !AudioManager.Instance.IsLoadingCueSheets);
     }

@@ -20,7 +20,7 @@ public sealed class ScreenManager : EngineSingleton<ScreenManager>
     private int lastScreenWidth, lastScreenHeight;
     private bool hasTurnedWindow;
 
-    public bool IsLandscape => Mode != ScreenMode.Portrait;
+    public bool IsLandscape => Orientation != ScreenMode.Portrait;
 
     public float VirtualGameWidth { get; private set; }
 
@@ -61,9 +61,9 @@ public sealed class ScreenManager : EngineSingleton<ScreenManager>
     /// <summary>The size that all canvases are laid out for, in virtual pixels.</summary>
     public Vector2 BaseGameSize => IsLandscape ? new(BaseGameHeight, BaseGameWidth) : new(BaseGameWidth, BaseGameHeight);
 
-    private ScreenMode Mode { get; set; }
+    private ScreenMode Orientation { get; set; }
 
-    private ScreenInfo Info => EngineConfig.InfoOf(Mode);
+    private ScreenInfo Info => EngineConfig.InfoOf(Orientation);
 
     private Screen Screen => World.Screen;
 
@@ -94,7 +94,7 @@ public sealed class ScreenManager : EngineSingleton<ScreenManager>
     public void SetLandscape(bool isLandscape)
     {
         if (isLandscape == IsLandscape) return;
-        Mode = isLandscape ? ScreenMode.LandScape2 : ScreenMode.Portrait;
+        Orientation = isLandscape ? ScreenMode.LandScape2 : ScreenMode.Portrait;
         // The player may have given the window the right shape already.
         var turns = (isLandscape || hasTurnedWindow) && isLandscape != Screen.Width > Screen.Height;
         hasTurnedWindow = turns && World.Service<Window>()?.ToggleOrientation() == true && isLandscape;
@@ -102,7 +102,7 @@ public sealed class ScreenManager : EngineSingleton<ScreenManager>
         FitCanvases();
     }
 
-    protected override void Created() => CalcScreenSize();
+    protected override void OnCreated() => CalcScreenSize();
 
     protected override void Update()
     {

@@ -16,9 +16,9 @@ public sealed class TapParticle : Component
         Node.SetActive(true);
     }
 
-    protected override void Created() => Particle = GetInChildren<ParticleEmitter>(true);
+    protected override void OnCreated() => Particle = GetInChildren<ParticleEmitter>(true);
 
-    // This isn't a routine, because one that hides its own object would stay halted for ever, and each tap would add one.
+    // This isn't a routine, because one that hides its own object would stay paused for ever, and each tap would add one.
     protected override void LateUpdate()
     {
         if (Particle is not { IsAlive: true }) Node.SetActive(false);

@@ -60,13 +60,13 @@ public sealed class TransitionCtl
     {
         state = State.OutCompleted;
         fade?.SetActive(true);
-        ShowFade(1);
+        SetFadeProgress(1);
     }
 
     public void Reset(bool withColor)
     {
         state = State.None;
-        if (withColor) ShowFade(0);
+        if (withColor) SetFadeProgress(0);
     }
 
     /// <summary>Advances the fade. Its owner calls this once a frame.</summary>
@@ -101,7 +101,7 @@ public sealed class TransitionCtl
         }
         fade!.SetActive(true);
         if (!IsFadePlaced) PlaceFade();
-        ShowFade(intr = Math.Min(1, intr + speed * Engine.GameDeltaTime));
+        SetFadeProgress(intr = Math.Min(1, intr + speed * Engine.GameDeltaTime));
         if (intr >= 1) state = State.OutCompleted;
     }
 
@@ -112,7 +112,7 @@ public sealed class TransitionCtl
             if (UIManager.FadeController is not { CurrentState: not FadeController.EState.None }) state = State.InCompleted;
             return;
         }
-        ShowFade(intr = Math.Max(0, intr - speed * Engine.GameDeltaTime));
+        SetFadeProgress(intr = Math.Max(0, intr - speed * Engine.GameDeltaTime));
         if (intr > 0) return;
         state = State.InCompleted;
         fade!.SetActive(false);
@@ -125,7 +125,7 @@ public sealed class TransitionCtl
         fade.LocalScale = System.Numerics.Vector3.One;
     }
 
-    private void ShowFade(float share)
+    private void SetFadeProgress(float share)
     {
         fadeColor = fadeColor with { A = MathF.Sin(share * MathF.PI / 2) };
         fadeImage?.Tint = fadeColor;

@@ -69,7 +69,7 @@ public sealed class UIManager : EngineSingleton<UIManager>
         foreach (var effect in tapList.Where(t => t.Node.IsActiveSelf)) effect.Particle?.Stop(clear);
     }
 
-    protected override void Created()
+    protected override void OnCreated()
     {
         _ = SystemUIRoot;
         _ = PersistantUI;

@@ -5,7 +5,7 @@ namespace Rokkaku.Game.Framework;
 /// <summary>Fits an orthographic camera to the game's part of the screen.</summary>
 public sealed class ViewportAdjuster : EngineBehaviour
 {
-    protected override void Created() => Adjust();
+    protected override void OnCreated() => Adjust();
 
     /// <summary>Fits the camera late in the frame, when the new size of the screen is known and the canvases are fitted to it.</summary>
     protected override void LateUpdate() => Adjust();

@@ -28,20 +28,20 @@ public sealed class BadgeListWindow : ModalWindow
         // Stories also give badges of friends whom the player hasn't met.
         rows.Show([.. AppClient.Player.Units.GetAll().Union(owned.Keys.Select(static place => place.Unit))
             .Select(ResourceManager.CharacterDatabase.GetUnitData).OfType<UnitInfo>()]);
-        Bind<Button>(Node, Press);
+        BindButtons<Button>(Node, HandleButton);
         StartRoutine(CoScrollToWorn());
     }
 
     protected override void OnBackKey()
     {
         PlaySound(SoundId.SE_0030_Cancel);
-        StartWork(CoQuit());
+        StartBlockingRoutine(CoQuit());
     }
 
-    private void Press(Button button)
+    private void HandleButton(Button button)
     {
-        if (button == Button.Quit) SetPressSound(SoundId.SE_0030_Cancel);
-        StartWork(button == Button.Wear ? CoWear() : CoQuit());
+        if (button == Button.Quit) SetCurrentPressSound(SoundId.SE_0030_Cancel);
+        StartBlockingRoutine(button == Button.Wear ? CoWear() : CoQuit());
     }
 
     private IEnumerator<Wait?> CoScrollToWorn()
@@ -79,7 +79,7 @@ public sealed class BadgeListWindow : ModalWindow
         place.SetPicture("Rosette", $"badge_rosette_{badge.RankId}{(isChosen ? "_lit" : "")}");
         place.SetPicture("Face", who + "_medal");
         place.Show("Check", isChosen);
-        Bind(place.Find("Badge")!, () => Choose(badge));
+        BindButton(place.Find("Badge")!, () => Choose(badge));
     }
 
     /// <summary>Selects a badge, or none if it is selected already.</summary>

@@ -13,10 +13,10 @@ public sealed class FriendApply : PageBase
         else base.OnClicked(id);
     }
 
-    protected override void Created()
+    protected override void OnCreated()
     {
         Node.FindDeep(nameof(Button.Input))?.SetText("Label", AppText.Common("MenuFriendInput"));
         Node.FindDeep(nameof(Button.Search))?.SetText("Label", AppText.Common("MenuFriendSerch"));
-        Bind<Button>(Node, _ => OnClicked(HomeScene.ButtonId.FriendList));
+        BindButtons<Button>(Node, _ => OnClicked(HomeScene.ButtonId.FriendList));
     }
 }

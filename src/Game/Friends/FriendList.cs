@@ -12,7 +12,7 @@ public sealed class FriendList : PageBase
 {
     private const string InvitationPicture = "welcome_title";
 
-    private static readonly HeaderFooterView SearchView = HeaderFooterView.ForPage().WithHelp(Rules.State.SpotTutorial.Id.FollowList);
+    private static readonly HeaderFooterView SearchHeaderFooter = HeaderFooterView.ForPage().WithHelp(Rules.State.SpotTutorial.Id.FollowList);
 
     private RowList<VisitPlayer>? rows;
     private VisitPlayer[] friends = [];
@@ -26,42 +26,42 @@ public sealed class FriendList : PageBase
 
     public override void OpenSpotTutorial() => AppClient.AppSettings.SpotTutorial.OpenOnce(Rules.State.SpotTutorial.Id.FollowList);
 
-    protected override void Created()
+    protected override void OnCreated()
     {
         DiscardCache = true;
         rows = new RowList<VisitPlayer>(Node.FindDeep("List"), "FriendBanner", FillRow);
-        Bind<Tab>(Node, OpenTab);
-        Bind<Button>(Node, way =>
+        BindButtons<Tab>(Node, OpenTab);
+        BindButtons<Button>(Node, way =>
         {
-            if (way == Button.Find) Windows.Ask<FriendSearch>();
-            else Invite();
+            if (way == Button.Find) Windows.Open<FriendSearch>();
+            else ShareInvitation();
         });
         Node.FindDeep(nameof(Tab.FollowTab))?.Get<ButtonBase>()?.SetSelected(true, false, false);
     }
 
-    protected override void Enabled()
+    protected override void OnEnabled()
     {
         IsReady = true;
-        StartRoutine(CoShow(Tab.FollowTab));
+        StartRoutine(CoShowTab(Tab.FollowTab));
     }
 
     /// <summary>Opens a tab. Only the tabs with lists show a count in the header and footer.</summary>
     private void OpenTab(Tab wanted)
     {
         if (wanted == tab) return;
-        HomeScene.Instance?.HeaderFooter?.Show(wanted == Tab.SearchTab ? SearchView : PageDescription.Of(PageId.FriendList).View!);
-        StartRoutine(CoShow(wanted));
+        HomeScene.Instance?.HeaderFooter?.Show(wanted == Tab.SearchTab ? SearchHeaderFooter : PageDescription.Of(PageId.FriendList).View!);
+        StartRoutine(CoShowTab(wanted));
     }
 
-    private static void Invite()
+    private static void ShareInvitation()
     {
         var picture = ResourceManager.LoadAsset<Sprite>(InvitationPicture)?.ReadPixels();
-        if (picture is not null && PictureFolder.Current.Save(InvitationPicture + ".png", picture.ToPng()))
-            PictureFolder.CopyToClipboard(AppText.Common("FriendInvitationShareText"), AppText.Common("FriendInvitationShareUrl"));
+        if (picture is not null && PictureFolder.Instance.Save(InvitationPicture + ".png", picture.ToPng()))
+            PictureFolder.CopyShareText(AppText.Common("FriendInvitationShareText"), AppText.Common("FriendInvitationShareUrl"));
         else Windows.ShowNotice(AppText.Common("PhotoSaveFailure"));
     }
 
-    private IEnumerator<Wait?> CoShow(Tab wanted)
+    private IEnumerator<Wait?> CoShowTab(Tab wanted)
     {
         tab = wanted;
         friends = [];
@@ -76,7 +76,7 @@ public sealed class FriendList : PageBase
     {
         var wanted = tab;
         VisitPlayer[]? known = null;
-        yield return StartRoutine(wanted == Tab.FollowTab ? CoAskFollowed(found => known = found) : CoAskFollowers(found => known = found));
+        yield return StartRoutine(wanted == Tab.FollowTab ? CoFetchFollowed(found => known = found) : CoFetchFollowers(found => known = found));
         if (tab != wanted) yield break;
         friends = known ?? friends;
         ShowPlayers();
@@ -84,21 +84,21 @@ public sealed class FriendList : PageBase
         if (known is null) Node.Show("Empty", false);
     }
 
-    private static IEnumerator<Wait?> CoAskFollowed(Action<VisitPlayer[]> answer) => CoAsk(
+    private static IEnumerator<Wait?> CoFetchFollowed(Action<VisitPlayer[]> answer) => CoFetchPlayers(
         WebApiManager.Post(new ApiFriendFollowIds()), static response => response.follow_ids,
         static ids => WebApiManager.Post(new ApiFriendFollowList { follow_ids = ids }), static response => response.u_follow, answer);
 
-    private static IEnumerator<Wait?> CoAskFollowers(Action<VisitPlayer[]> answer)
+    private static IEnumerator<Wait?> CoFetchFollowers(Action<VisitPlayer[]> answer)
     {
         // Followers come and go at any time, so the list is fetched again even on the same day.
         WebApiManager.Session.EnableUpdateFriendFollowerIds = true;
-        return CoAsk(
+        return CoFetchPlayers(
             WebApiManager.Session.RequestFollowers(), static response => response.follower_ids,
             static ids => WebApiManager.Post(new ApiFriendFollowerList { follower_ids = ids }), static response => response.u_follower, answer);
     }
 
     /// <summary>Asks the server first for the ids of players, then for the players. If a request fails, the callback isn't called.</summary>
-    private static IEnumerator<Wait?> CoAsk<TIds, TPlayers>(
+    private static IEnumerator<Wait?> CoFetchPlayers<TIds, TPlayers>(
         ApiCall<TIds> ids, Func<TIds, long[]?> idsOf, Func<long[], ApiCall<TPlayers>> ask, Func<TPlayers, VisitPlayer[]?> playersOf,
         Action<VisitPlayer[]> answer)
         where TIds : ApiResponse, new()
@@ -139,7 +139,7 @@ public sealed class FriendList : PageBase
         row.SetText("Likes", friend.like.ToString("N0", CultureInfo.InvariantCulture));
         row.SetText("Score", friend.highest_score.ToString("N0", CultureInfo.InvariantCulture));
         row.Show("Mutual", friend is { is_follow: true, is_follower: true });
-        Bind(row, () => StartRoutine(CoShowProfile(friend)));
+        BindButton(row, () => StartRoutine(CoShowProfile(friend)));
     }
 
     private IEnumerator<Wait?> CoShowProfile(VisitPlayer friend)
@@ -149,7 +149,7 @@ public sealed class FriendList : PageBase
         ShowPlayers();
         if (profile.Answer != 1) yield break;
         // While visiting the friend's room the player may have followed or unfollowed them.
-        yield return Wait.While(() => PageAbove is not null);
+        yield return Wait.While(() => CoveringPage is not null);
         yield return StartRoutine(CoFill());
     }
 }

@@ -15,7 +15,7 @@ public sealed class FriendProfileWindow : ModalWindow
 
     /// <param name="friend">The other player. The record is updated by what is decided here.</param>
     /// <param name="canVisit">Whether to offer a visit; not from within that player's own room.</param>
-    public static AwaitableWindow<FriendProfileWindow> Show(VisitPlayer friend, bool canVisit = true) => Windows.Ask<FriendProfileWindow>(window =>
+    public static WindowWait<FriendProfileWindow> Show(VisitPlayer friend, bool canVisit = true) => Windows.Open<FriendProfileWindow>(window =>
     {
         window.friend = friend;
         window.Node.FindDeep(nameof(Button.Visit))?.SetActive(canVisit);
@@ -37,7 +37,7 @@ public sealed class FriendProfileWindow : ModalWindow
 
     protected override void OnOpening()
     {
-        Bind<Button>(Node, button => StartWork(CoHandleButton(button)));
+        BindButtons<Button>(Node, button => StartBlockingRoutine(CoHandleButton(button)));
         Node.SetText("Name", friend.player_name);
         Node.SetText("Level", AppText.Common("StoryCardLevel", friend.mansion_level));
         Node.SetText("Likes", friend.like.ToString("N0", CultureInfo.InvariantCulture));

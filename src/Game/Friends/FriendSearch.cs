@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Friends;
 public sealed class FriendSearch : ModalWindow
 {
     private const int DigitCount = 12;
-    private const float GrowthPerDigit = 0.02f;
+    private const float GlassGrowthPerDigit = 0.02f;
 
     public InputField? Number;
 
@@ -22,10 +22,10 @@ public sealed class FriendSearch : ModalWindow
     protected override void OnOpening()
     {
         Node.SetText("Own", WebApiManager.Session.PublicId.ToString("D12", CultureInfo.InvariantCulture));
-        Bind<Button>(Node, _ => Search());
+        BindButtons<Button>(Node, _ => Search());
         if (Number is null) return;
         Number.Accepts = InputField.IsDigit;
-        Number.Changed += typed => Glass?.LocalScale = Vector3.One * (1 + typed.Length * GrowthPerDigit);
+        Number.Changed += typed => Glass?.LocalScale = Vector3.One * (1 + typed.Length * GlassGrowthPerDigit);
         Number.EditingEnded += isEntered =>
         {
             if (isEntered) Search();
@@ -33,7 +33,7 @@ public sealed class FriendSearch : ModalWindow
         Number.Focus();
     }
 
-    private void Search() => StartWork(CoFind());
+    private void Search() => StartBlockingRoutine(CoFind());
 
     /// <summary>Looks up the player and shows their profile. Afterwards the field has the focus again.</summary>
     private IEnumerator<Wait?> CoFind()

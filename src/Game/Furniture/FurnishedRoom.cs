@@ -12,8 +12,8 @@ public sealed class FurnishedRoom : EngineBehaviour
 {
     public Image? Shell;
 
-    /// <summary>Behind holds the furniture that is behind the characters, Above what hangs from the ceiling.</summary>
-    public Node? Behind, Above;
+    /// <summary>The parents of the furniture behind the characters, and of that which hangs from the ceiling.</summary>
+    public Node? BackFurniture, CeilingFurniture;
 
     /// <summary>The template of a piece of furniture: an image with clips for its arrival and its departure.</summary>
     public Template? FurnitureTemplate;
@@ -21,7 +21,7 @@ public sealed class FurnishedRoom : EngineBehaviour
     /// <summary>
     /// How far special furniture is moved away from its usual place in the middle, where the only character of a cottage room stands.
     /// </summary>
-    public Vector2 Aside;
+    public Vector2 SpecialFurnitureOffset;
 
     private readonly Dictionary<int, (Node Node, int Depth)> things = [];
 
@@ -49,8 +49,8 @@ public sealed class FurnishedRoom : EngineBehaviour
     private void AddItem(ItemInfo item, bool lands)
     {
         var place = FurniturePosition.Of(item);
-        if (item.IsSpecial) place = place with { At = place.At + Aside };
-        var side = place.Hangs ? Above : Behind;
+        if (item.IsSpecial) place = place with { At = place.At + SpecialFurnitureOffset };
+        var side = place.Hangs ? CeilingFurniture : BackFurniture;
         if (ResourceManager.LoadAsset<Sprite>(item.File) is not { } sprite || InstantiateTemplate(FurnitureTemplate, side) is not { } thing) return;
         thing.SiblingIndex = things.Values.Count(other => other.Node.Parent == side && other.Depth <= place.Depth);
         things[item.ItemId] = (thing, place.Depth);
@@ -59,18 +59,18 @@ public sealed class FurnishedRoom : EngineBehaviour
         (picture.Pivot, picture.Size) = (sprite.Pivot, sprite.Size);
         rect.AnchorMin = rect.AnchorMax = new Vector2(0.5f, place.Hangs ? 1 : 0);
         rect.AnchoredPosition = place.ClampToWalls(sprite.Size.X * sprite.Pivot.X, sprite.Size.X * (1 - sprite.Pivot.X));
-        if (place.Hangs) thing.Find("Picture")!.Add(new ClipPlayer { PlayOnStart = ResourceManager.LoadAsset<Clip>("LampSways") });
+        if (place.Hangs) thing.Find("Picture")!.Add(new ClipPlayer { StartClip = ResourceManager.LoadAsset<Clip>("LampSways") });
         if (lands) thing.Get<ClipPlayer>()?.Play("ThingLands");
     }
 
     private void Remove(int item, bool leaves)
     {
         if (!things.Remove(item, out var thing)) return;
-        if (leaves) StartRoutine(CoLeave(thing.Node));
+        if (leaves) StartRoutine(CoRemoveFurniture(thing.Node));
         else thing.Node.DestroyNow();
     }
 
-    private static IEnumerator<Wait?> CoLeave(Node thing)
+    private static IEnumerator<Wait?> CoRemoveFurniture(Node thing)
     {
         thing.Get<ClipPlayer>()?.Play("ThingLeaves");
         yield return Wait.Until(() => thing.Get<ClipPlayer>() is not { IsPlaying: true });

@@ -6,14 +6,14 @@ using Rokkaku.Rules.State;
 namespace Rokkaku.Game.Furniture;
 
 /// <summary>The sheet that furnishes a room. Its characters wait outside, but the owner looks in and says what they think.</summary>
-public sealed class FurnitureChange : RoomSheet
+public sealed class FurnitureChange : RoomEditSheet
 {
     private const float CommentDelay = 1;
 
     public FurnitureShelf? Shelf;
-    public FurnitureLayout? Layout;
+    public FurnitureOverview? Overview;
 
-    public PlacedItemSign? Sign;
+    public PlacedItemNameSign? ItemNameSign;
 
     /// <summary>The owner who looks in, and the text that they say about the item that was placed last.</summary>
     public Node? Commentator, OwnerComment;
@@ -29,20 +29,20 @@ public sealed class FurnitureChange : RoomSheet
     public override void OnClicked(HomeScene.ButtonId id)
     {
         if (id == HomeScene.ButtonId.BattleOk) Save();
-        else if (id == HomeScene.ButtonId.SwitchItem) Layout?.Toggle(Things.Placed);
+        else if (id == HomeScene.ButtonId.SwitchItem) Overview?.ToggleVisible(Things.Placed);
         else base.OnClicked(id);
     }
 
     public override void OpenSpotTutorial() => AppClient.AppSettings.SpotTutorial.OpenOnce(SpotTutorial.Id.RoomDeco);
 
-    protected override void Enter()
+    protected override void OnOpening()
     {
-        SendOut(true);
+        KeepResidentsAway(true);
         Shelf?.Setup(AppClient.Player.Items.GetAll(), Things.Placed.Contains, TryItem);
         Commentator?.GetInChildren<CharaController>(includeInactive: true)?.Show(Room.OwnerId);
     }
 
-    protected override void TryClose() => StartWork(CoClose());
+    protected override void TryClose() => StartBlockingRoutine(CoClose());
 
     protected override void Update()
     {
@@ -52,24 +52,24 @@ public sealed class FurnitureChange : RoomSheet
         Commentator?.GetInChildren<CharaController>()?.PlayMotion(ECharaMotion.Happy, 0);
     }
 
-    protected override void Destroyed() => SendOut(false);
+    protected override void OnDestroyed() => KeepResidentsAway(false);
 
-    private void SendOut(bool isOut)
+    private void KeepResidentsAway(bool isAway)
     {
         if (View.OrNull()?.Residents is not { } people) return;
-        people.IsRoomCleared = isOut;
-        people.Exchange(Room.OwnerId, Room.GuestId);
+        people.IsRoomKeptEmpty = isAway;
+        people.ReplaceCharacters(Room.OwnerId, Room.GuestId);
     }
 
     private void TryItem(ItemInfo item)
     {
         Room.ChangeFurniture(item.ItemId);
         var isHere = Things.Placed.Contains(item.ItemId);
-        Sign?.Show(isHere ? item : null);
+        ItemNameSign?.Show(isHere ? item : null);
         Commentator?.SetActive(false);
         timeToComment = isHere && item.Note != "" ? CommentDelay : 0;
         OwnerComment?.SetText("Label", item.Note);
-        Layout?.Show(Things.Placed, item);
+        Overview?.Show(Things.Placed, item);
     }
 
     private void Save()

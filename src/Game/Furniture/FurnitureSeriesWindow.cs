@@ -7,9 +7,9 @@ public sealed class FurnitureSeriesWindow : ModalWindow
     private int current;
 
     /// <summary>The index of the chosen page.</summary>
-    public int Chosen { get; private set; }
+    public int ChosenPageIndex { get; private set; }
 
-    public void Show(ItemInfo?[][] shown, int page) => (pages, current, Chosen) = (shown, page, page);
+    public void Show(ItemInfo?[][] shown, int page) => (pages, current, ChosenPageIndex) = (shown, page, page);
 
     protected override void OnOpening()
     {
@@ -20,13 +20,13 @@ public sealed class FurnitureSeriesWindow : ModalWindow
 
     private void FillBanner(Node banner, int page)
     {
-        banner.SetText("Label", SeriesNames.Of(pages[page]).Replace(' ', '\n'));
+        banner.SetText("Label", FurnitureSeries.GetSeriesName(pages[page]).Replace(' ', '\n'));
         banner.Show("Here", page == current);
-        banner.SetPicture("Strip", $"series_strip_{SeriesNames.PaperOf(pages[page])}");
+        banner.SetPicture("Strip", $"series_strip_{FurnitureSeries.GetPaperNumber(pages[page])}");
         for (var place = 0; place < 5; place++) banner.SetPicture($"Thing{place}", pages[page].ElementAtOrDefault(place)?.IconName);
-        Bind(banner, () =>
+        BindButton(banner, () =>
         {
-            Chosen = page;
+            ChosenPageIndex = page;
             Close(1);
         });
     }

@@ -18,10 +18,10 @@ public sealed class FurnitureShelf : EngineBehaviour
     public Vector2 PlaceSpacing = new(121, 160);
 
     /// <summary>The templates of a page and of a place on it.</summary>
-    public Template? Page, Cell;
+    public Template? PageTemplate, CellTemplate;
 
     public SwipePages? Pages;
-    public Node? Tabs, Series;
+    public Node? Tabs, SeriesSign;
 
     private ItemInfo[] owned = [];
     private ItemInfo?[][] pages = [];
@@ -45,15 +45,15 @@ public sealed class FurnitureShelf : EngineBehaviour
         foreach (var (i, tab) in (Tabs?.Children ?? []).Index())
         {
             tab.SetText("Label", ResourceManager.ItemDatabase.GetCategoryText(Kinds[i], false));
-            Bind(tab, () => OpenCategory(Kinds[i]));
+            BindButton(tab, () => OpenCategory(Kinds[i]));
         }
         Tabs?.Children[0].Get<ButtonBase>()?.SetSelected(true, false, false);
-        Bind<Button>(Node, _ =>
+        BindButtons<Button>(Node, _ =>
         {
-            if (pages.Length == 0) SetPressSound(SoundId.SE_0040_Buzzer);
+            if (pages.Length == 0) SetCurrentPressSound(SoundId.SE_0040_Buzzer);
             else StartRoutine(Pages!.CoChooseSeries(pages));
         });
-        Pages!.Turned += ShowSeries;
+        Pages!.Turned += ShowSeriesName;
         LayOut();
     }
 
@@ -71,24 +71,25 @@ public sealed class FurnitureShelf : EngineBehaviour
         pages = IsBySeries
             ? FurniturePages.ArrangeBySeries(owned, isHall ? ManyPlaces : ColumnCount)
             : [.. owned.Where(item => item.CategoryType == kind).Chunk(ManyPlaces).Select(static page => page.Cast<ItemInfo?>().ToArray())];
-        Pages!.Show(Page, pages.Length, FillPage, IsBySeries);
-        ShowSeries();
+        Pages!.SetPages(PageTemplate, pages.Length, FillPage, IsBySeries);
+        ShowSeriesName();
     }
 
-    private void ShowSeries()
+    private void ShowSeriesName()
     {
-        Series?.SetActive(IsBySeries || pages.Length == 0);
-        Series?.SetText("Label", pages.Length == 0 ? AppText.Common("DecoNoPlayerItem") : SeriesNames.Of(pages[Pages!.Page]));
+        SeriesSign?.SetActive(IsBySeries || pages.Length == 0);
+        SeriesSign?.SetText("Label", pages.Length == 0 ? AppText.Common("DecoNoPlayerItem") : FurnitureSeries.GetSeriesName(pages[Pages!.PageIndex]));
     }
 
     private void FillPage(Node page, int number)
     {
         var isNew = page.Children.Count == 0;
         // The first page of a series has a place for each kind of furniture. The special items follow on further pages.
-        var hasKinds = IsBySeries && !isHall && (number == 0 || SeriesNames.Of(pages[number - 1]) != SeriesNames.Of(pages[number]));
+        var hasKinds = IsBySeries && !isHall
+            && (number == 0 || FurnitureSeries.GetSeriesName(pages[number - 1]) != FurnitureSeries.GetSeriesName(pages[number]));
         foreach (var (i, item) in pages[number].Index())
         {
-            var cell = isNew ? AddCell(page, i, item, SeriesNames.PaperOf(pages[number]), hasKinds) : page.Children[i];
+            var cell = isNew ? AddCell(page, i, item, FurnitureSeries.GetPaperNumber(pages[number]), hasKinds) : page.Children[i];
             var isHere = item is not null && isPlaced(item.ItemId);
             cell.Show("Glow", isHere);
             cell.Show("Check", isHere);
@@ -97,22 +98,22 @@ public sealed class FurnitureShelf : EngineBehaviour
 
     private Node AddCell(Node page, int place, ItemInfo? item, int series, bool hasKinds)
     {
-        var cell = InstantiateTemplate(Cell, page)!;
+        var cell = InstantiateTemplate(CellTemplate, page)!;
         var rows = IsBySeries && !isHall ? 1 : 2;
         cell.GetOrAddRect().AnchoredPosition = new(
             (place % ColumnCount - 2) * PlaceSpacing.X, ((rows - 1) / 2f - place / ColumnCount) * PlaceSpacing.Y - (rows == 1 ? SingleRowOffset : 0));
-        cell.SetPicture("Paper", $"series_paper_{(item is null ? series : SeriesNames.PaperOf(item))}");
+        cell.SetPicture("Paper", $"series_paper_{(item is null ? series : FurnitureSeries.GetPaperNumber(item))}");
         cell.SetPicture("Icon", item?.IconName);
         cell.SetText("Kind", rows == 1
             ? item?.CategoryText ?? (hasKinds ? ResourceManager.ItemDatabase.GetCategoryText((ItemCategory)place, false) : "")
             : "");
-        if (item is not null) Bind(cell, () => Choose(item));
+        if (item is not null) BindButton(cell, () => Choose(item));
         return cell;
     }
 
     private void Choose(ItemInfo item)
     {
-        SetPressSound(SoundId.None);
+        SetCurrentPressSound(SoundId.None);
         if (Pages!.IsMoved) return;
         choose(item);
         PlaySound(SoundId.SE_1250_Placement);

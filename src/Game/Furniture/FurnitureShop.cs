@@ -9,11 +9,11 @@ namespace Rokkaku.Game.Furniture;
 /// <summary>Sells furniture for the characters' rooms. The room above shows a whole series, and a tap on an item buys it.</summary>
 public sealed class FurnitureShop : FurnitureShopBase
 {
-    private const string Guest = "BedGuest";
+    private const string GuestTemplateName = "BedGuest";
     private const float ItemSpacing = 122, SleepDelay = 2.2f;
 
     /// <summary>The beds, and where their pillows are.</summary>
-    private static readonly Dictionary<string, Vector2> Pillows = new()
+    private static readonly Dictionary<string, Vector2> PillowPositions = new()
     {
         ["furniture_bed"] = new(-54, 64),
         ["furniture_cloud_bed"] = new(-94, 76),
@@ -51,13 +51,15 @@ public sealed class FurnitureShop : FurnitureShopBase
         base.Update();
         if (untilSleep <= 0 || (untilSleep -= World.DeltaTime) > 0) return;
         foreach (var item in ShownItems.OfType<ItemInfo>())
-            if (Pillows.TryGetValue(item.File, out var pillow) && Room?.Find(item.ItemId) is { } bed) LayGuest(bed, pillow);
+            if (PillowPositions.TryGetValue(item.File, out var pillow) && Room?.Find(item.ItemId) is { } bed) LayGuestInBed(bed, pillow);
     }
 
     /// <summary>Lets a guest lie down in a bed, unless there is one already.</summary>
-    private static void LayGuest(Node bed, Vector2 pillow)
+    private static void LayGuestInBed(Node bed, Vector2 pillow)
     {
-        if (bed.Find(Guest) is not null || InstantiateTemplate(ResourceManager.LoadAsset<Template>(Guest), bed) is not { } guest) return;
+        if (bed.Find(GuestTemplateName) is not null
+            || InstantiateTemplate(ResourceManager.LoadAsset<Template>(GuestTemplateName), bed) is not { } guest)
+            return;
         guest.GetOrAddRect().AnchoredPosition = pillow;
         guest.Get<ClipPlayer>()?.Play("ThingLands");
     }
@@ -73,12 +75,12 @@ public sealed class FurnitureShop : FurnitureShopBase
         ware.SetText("Kind", item.CategoryText);
         ware.SetText("Exp", $"+{item.MansionExp}");
         PriceLabels.Show(ware, item);
-        Bind(ware, () => Choose(item));
+        BindButton(ware, () => StartBuying(item));
     }
 
-    private void Choose(ItemInfo item)
+    private void StartBuying(ItemInfo item)
     {
-        if (Pages!.IsMoved || IsOwned(item)) SetPressSound(SoundId.None);
-        else StartWork(CoBuy(item));
+        if (Pages!.IsMoved || IsOwned(item)) SetCurrentPressSound(SoundId.None);
+        else StartBlockingRoutine(CoBuy(item));
     }
 }

@@ -13,8 +13,8 @@ public abstract class FurnitureShopBase : PageBase
     public SwipePages? Pages;
 
     /// <summary>The templates of a page and of an item on it.</summary>
-    public Template? Page, ItemTemplate;
-    public Node? Tabs, Series, PurseRoot;
+    public Template? PageTemplate, ItemTemplate;
+    public Node? Tabs, SeriesSign, PurseRoot;
 
     private static readonly (string Part, Func<double> Owned)[] Currencies =
     [
@@ -26,7 +26,7 @@ public abstract class FurnitureShopBase : PageBase
     private bool isForSilver;
     private UIDigits[] currencyDigits = [];
 
-    private enum Counter { Points, Silver }
+    private enum CurrencyTab { Points, Silver }
 
     private enum Button { Series }
 
@@ -36,7 +36,7 @@ public abstract class FurnitureShopBase : PageBase
     protected abstract SpotTutorial.Id HelpTopic { get; }
 
     /// <summary>The items on the current page; empty if nothing is for sale.</summary>
-    protected ItemInfo?[] ShownItems => ItemPages.ElementAtOrDefault(Pages!.Page) ?? [];
+    protected ItemInfo?[] ShownItems => ItemPages.ElementAtOrDefault(Pages!.PageIndex) ?? [];
 
     protected ItemInfo?[][] ItemPages { get; private set; } = [];
 
@@ -52,7 +52,7 @@ public abstract class FurnitureShopBase : PageBase
 
     public override void OpenSpotTutorial() => AppClient.AppSettings.SpotTutorial.OpenOnce(HelpTopic);
 
-    protected override void Created() => Bind<Help>(Node, _ => AppClient.AppSettings.SpotTutorial.Open(HelpTopic));
+    protected override void OnCreated() => BindButtons<Help>(Node, _ => AppClient.AppSettings.SpotTutorial.Open(HelpTopic));
 
     protected abstract bool IsOwned(ItemInfo item);
 
@@ -63,21 +63,21 @@ public abstract class FurnitureShopBase : PageBase
     /// <summary>Shows the items of the current page in the room.</summary>
     protected abstract void ShowInRoom();
 
-    protected override void Enabled()
+    protected override void OnEnabled()
     {
         DiscardCache = true;
-        Bind<Counter>(Tabs, counter => OpenCounter(counter == Counter.Silver));
+        BindButtons<CurrencyTab>(Tabs, counter => OpenCurrencyTab(counter == CurrencyTab.Silver));
         // The tab for silver tickets is hidden if nothing is sold for them.
-        Tabs?.Show(nameof(Counter.Silver), Array.Exists(AllItems, static item => FurniturePages.IsSold(item, forSilver: true)));
-        Tabs?.Find(nameof(Counter.Points))?.Get<ButtonBase>()?.SetSelected(true, false, false);
-        Bind<Button>(Node, _ =>
+        Tabs?.Show(nameof(CurrencyTab.Silver), Array.Exists(AllItems, static item => FurniturePages.IsSold(item, forSilver: true)));
+        Tabs?.Find(nameof(CurrencyTab.Points))?.Get<ButtonBase>()?.SetSelected(true, false, false);
+        BindButtons<Button>(Node, _ =>
         {
-            if (ItemPages.Length == 0) SetPressSound(SoundId.SE_0040_Buzzer);
+            if (ItemPages.Length == 0) SetCurrentPressSound(SoundId.SE_0040_Buzzer);
             else StartRoutine(Pages!.CoChooseSeries(ItemPages));
         });
         currencyDigits = Array.ConvertAll(Currencies,
             money => new UIDigits(PurseRoot?.FindDeep(money.Part)?.GetInChildren<Label>(includeInactive: true), money.Owned()));
-        Pages!.Turned += ShowPage;
+        Pages!.Turned += PreviewPage;
         LayOut();
         IsReady = true;
     }
@@ -88,7 +88,7 @@ public abstract class FurnitureShopBase : PageBase
         else if (PriceLabels.FindMissingCurrency(item) is { } missing) yield return Windows.ShowNotice(AppText.Common("DecoCantPay", missing));
         else
         {
-            var confirm = Windows.Ask<FurnitureShopDetail>(window => window.Item = item);
+            var confirm = Windows.Open<FurnitureShopDetail>(window => window.Item = item);
             yield return confirm;
             if (confirm.Answer == 1) yield return StartRoutine(CoPay(item));
         }
@@ -97,7 +97,7 @@ public abstract class FurnitureShopBase : PageBase
     /// <summary>Whether an item needs a higher level of the house.</summary>
     protected static bool NeedsHigherLevel(ItemInfo item) => AppClient.AppSettings.mansionStatus.Level < item.OpenLv;
 
-    private void OpenCounter(bool silver)
+    private void OpenCurrencyTab(bool silver)
     {
         if (silver == isForSilver) return;
         isForSilver = silver;
@@ -107,17 +107,17 @@ public abstract class FurnitureShopBase : PageBase
     private void LayOut()
     {
         ItemPages = FurniturePages.ArrangeForShop(AllItems.Where(item => FurniturePages.IsSold(item, isForSilver)), ItemsPerPage, IsOwned);
-        Pages!.Show(Page, ItemPages.Length, FillPage);
-        ShowPage();
+        Pages!.SetPages(PageTemplate, ItemPages.Length, FillPage);
+        PreviewPage();
     }
 
-    private void ShowPage()
+    private void PreviewPage()
     {
-        Series?.SetText("Label", ItemPages.Length == 0 ? AppText.Common("DecoNoItem") : SeriesNames.Of(ShownItems));
+        SeriesSign?.SetText("Label", ItemPages.Length == 0 ? AppText.Common("DecoNoItem") : FurnitureSeries.GetSeriesName(ShownItems));
         ShowInRoom();
     }
 
-    /// <summary>Lets the counters of the player's money follow what is spent.</summary>
+    /// <summary>Lets the amounts of the player's money follow what is spent.</summary>
     protected override void Update()
     {
         for (var i = 0; i < currencyDigits.Length; i++) currencyDigits[i].Update(Currencies[i].Owned());
@@ -147,6 +147,6 @@ public abstract class FurnitureShopBase : PageBase
         PlaySound(SoundId.SE_1260_Buy);
         Pages?.Refresh();
         // The player gets these coins when the house reaches a new level.
-        yield return StartRoutine(MansionGain.CoShow(purchase.Response.mansion_exp, ResourceManager.PlayerData.Coins - coins));
+        yield return StartRoutine(MansionGainView.CoShow(purchase.Response.mansion_exp, ResourceManager.PlayerData.Coins - coins));
     }
 }

@@ -6,12 +6,12 @@ namespace Rokkaku.Game.Furniture;
 /// <summary>Asks whether to buy an item, which the character Moko is already carrying.</summary>
 public sealed class FurnitureShopDetail : ModalWindow
 {
-    private const float WidestLoad = 330, HighestLoad = 215;
+    private const float MaxItemWidth = 330, MaxItemHeight = 215;
 
     public ItemInfo Item { get; set; } = null!;
 
     /// <summary>The part that shows the carried item.</summary>
-    public Node? Load;
+    public Node? CarriedItem;
 
     protected override void OnOpening()
     {
@@ -23,13 +23,13 @@ public sealed class FurnitureShopDetail : ModalWindow
         Node.SetText("Side", Item.PlaceSideText);
         Node.SetText("Exp", $"+{Item.MansionExp}");
         ShowCosts();
-        var isWallpaper = FurniturePages.SlotOf(Item) == (int)ItemCategory.Wallpaper;
-        ShowLoad(ResourceManager.LoadAsset<Sprite>(isWallpaper ? Item.IconName : Item.File));
+        var isWallpaper = FurniturePages.CategoryIndexOf(Item) == (int)ItemCategory.Wallpaper;
+        ShowCarriedItem(ResourceManager.LoadAsset<Sprite>(isWallpaper ? Item.IconName : Item.File));
     }
 
     private void ShowCosts()
     {
-        var costs = PriceLabels.Of(Item);
+        var costs = PriceLabels.GetCosts(Item);
         for (var line = 0; line < 2; line++)
         {
             Node.Show($"Cost{line}", line < costs.Length);
@@ -40,10 +40,10 @@ public sealed class FurnitureShopDetail : ModalWindow
         }
     }
 
-    private void ShowLoad(Sprite? thing)
+    private void ShowCarriedItem(Sprite? thing)
     {
-        if (Load?.GetInChildren<Image>() is not { } image || thing is null) return;
+        if (CarriedItem?.GetInChildren<Image>() is not { } image || thing is null) return;
         image.Sprite = thing;
-        image.Node.GetOrAddRect().Size = thing.Size * Math.Min(1, Math.Min(WidestLoad / thing.Size.X, HighestLoad / thing.Size.Y));
+        image.Node.GetOrAddRect().Size = thing.Size * Math.Min(1, Math.Min(MaxItemWidth / thing.Size.X, MaxItemHeight / thing.Size.Y));
     }
 }

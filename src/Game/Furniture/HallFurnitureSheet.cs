@@ -8,10 +8,10 @@ namespace Rokkaku.Game.Furniture;
 /// <summary>
 /// The sheet that furnishes a hall. Each of the ten places has an item that the player owns, or the piece that every hall has at first.
 /// </summary>
-public sealed class HallFurnitureSheet : HallSheet
+public sealed class HallFurnitureSheet : HallEditSheet
 {
     public FurnitureShelf? Shelf;
-    public PlacedItemSign? Sign;
+    public PlacedItemNameSign? ItemNameSign;
 
     private int[] itemsBefore = [];
 
@@ -26,13 +26,13 @@ public sealed class HallFurnitureSheet : HallSheet
 
     public override void OpenSpotTutorial() => AppClient.AppSettings.SpotTutorial.OpenOnce(SpotTutorial.Id.PremiumRoomDeco);
 
-    protected override void Enter()
+    protected override void OnOpening()
     {
         itemsBefore = [.. Room.items];
         Shelf?.Setup(AppClient.Player.PrmItems.GetAll(), Room.items.Contains, TryItem, isHall: true);
     }
 
-    protected override void TryClose() => StartWork(CoClose());
+    protected override void TryClose() => StartBlockingRoutine(CoClose());
 
     /// <summary>Tries an item out in its place. Tapping it again brings back the piece that the hall had at first.</summary>
     private void TryItem(ItemInfo item)
@@ -40,7 +40,7 @@ public sealed class HallFurnitureSheet : HallSheet
         var place = item.PremiumCate;
         Room.items[place] = Room.items[place] == item.ItemId ? PremiumRoomInfo.FirstDecoration + place : item.ItemId;
         Hall.PlaceItem(place, Room.items[place]);
-        Sign?.Show(Room.items[place] == item.ItemId ? item : null);
+        ItemNameSign?.Show(Room.items[place] == item.ItemId ? item : null);
     }
 
     private void Save()

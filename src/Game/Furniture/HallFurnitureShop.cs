@@ -22,7 +22,7 @@ public sealed class HallFurnitureShop : FurnitureShopBase
     public override void OnClicked(HomeScene.ButtonId id)
     {
         if (id != HomeScene.ButtonId.BattleOk) base.OnClicked(id);
-        else if (chosen is not null && !IsOwned(chosen)) StartWork(CoBuy(chosen));
+        else if (chosen is not null && !IsOwned(chosen)) StartBlockingRoutine(CoBuy(chosen));
         else Windows.ShowNotice(AppText.Common(chosen is null ? "PremiumShopNone" : "DecoPuchased"));
     }
 
@@ -39,10 +39,10 @@ public sealed class HallFurnitureShop : FurnitureShopBase
         // Begins with the pieces that every hall has, so that an item that is no longer for sale leaves no gap.
         Hall?.Furnish(new PremiumRoomInfo().items);
         foreach (var item in ShownItems.OfType<ItemInfo>()) Hall?.PlaceItem(item.PremiumCate, item.ItemId);
-        ShowLevel(ShownItems.OfType<ItemInfo>().FirstOrDefault(item => !IsOwned(item)));
+        ShowRequiredLevel(ShownItems.OfType<ItemInfo>().FirstOrDefault(item => !IsOwned(item)));
     }
 
-    private void ShowLevel(ItemInfo? item)
+    private void ShowRequiredLevel(ItemInfo? item)
     {
         Node.Show("Level", item is not null && NeedsHigherLevel(item));
         Node.SetText("Level", AppText.Common("PremiumShopLessLevel", item?.OpenLv ?? 0));
@@ -52,24 +52,24 @@ public sealed class HallFurnitureShop : FurnitureShopBase
     {
         var cell = InstantiateTemplate(ItemTemplate, page)!;
         cell.GetOrAddRect().AnchoredPosition = new((place % ColumnCount - 2) * StepX, (0.5f - place / ColumnCount) * StepY);
-        cell.SetPicture("Paper", $"series_paper_{SeriesNames.PaperOf(item)}");
+        cell.SetPicture("Paper", $"series_paper_{FurnitureSeries.GetPaperNumber(item)}");
         cell.SetPicture("Icon", item?.IconName);
         if (item is null) return;
         cell.Show("Gain");
         cell.SetText("Exp", $"+{item.MansionExp}");
         PriceLabels.Show(cell, item);
-        Bind(cell, () => Choose(page, cell, item));
+        BindButton(cell, () => Choose(page, cell, item));
     }
 
     private void Choose(Node page, Node cell, ItemInfo item)
     {
         if (Pages!.IsMoved)
         {
-            SetPressSound(SoundId.None);
+            SetCurrentPressSound(SoundId.None);
             return;
         }
         chosen = item;
-        ShowLevel(item);
+        ShowRequiredLevel(item);
         foreach (var other in page.Children) other.Show("Glow", other == cell);
     }
 }

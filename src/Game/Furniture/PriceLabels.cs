@@ -13,7 +13,7 @@ internal static class PriceLabels
     /// <summary>Fills the parts "Price0" and, if the item costs two currencies, "Price1".</summary>
     public static void Show(Node ware, ItemInfo item)
     {
-        var costs = Of(item);
+        var costs = GetCosts(item);
         for (var line = 0; line < 2; line++)
         {
             ware.Show($"Price{line}", line < costs.Length);
@@ -23,7 +23,7 @@ internal static class PriceLabels
         }
     }
 
-    public static (string Icon, int Price, int Owned)[] Of(ItemInfo item) =>
+    public static (string Icon, int Price, int Owned)[] GetCosts(ItemInfo item) =>
         [.. (item.Price ?? []).Zip(Currencies).Where(static cost => cost.First > 0)
             .Select(static cost => (cost.Second.Icon, cost.First, cost.Second.Owned()))];
 

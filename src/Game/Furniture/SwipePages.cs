@@ -8,46 +8,46 @@ public sealed class SwipePages : EngineBehaviour
 {
     private const float Width = 640;
 
-    public Node? Row, Before, After;
+    public Node? PageParent, PreviousButton, NextButton;
     public Slider? Bar;
 
     private readonly Dictionary<int, Node> pages = [];
     private FlickCtl? flick;
     private Template? template;
-    private Action<Node, int> fill = (_, _) => { };
+    private Action<Node, int> fillPage = (_, _) => { };
     private int count;
 
     /// <summary>Raised when another page has come to the front.</summary>
     public event Action? Turned;
 
-    public int Page { get; private set; }
+    public int PageIndex { get; private set; }
 
     /// <summary>Whether the finger is turning pages, so that it doesn't tap an item.</summary>
     public bool IsMoved => flick is { IsMoved: true };
 
     /// <param name="template">The template of a page.</param>
     /// <param name="count">The number of pages.</param>
-    /// <param name="fill">Fills a page with this index. Called whenever a page becomes visible.</param>
+    /// <param name="fillPage">Fills a page with this index. Called whenever a page becomes visible.</param>
     /// <param name="hasBar">Whether a bar shows the position among the pages.</param>
-    public void Show(Template? template, int count, Action<Node, int> fill, bool hasBar = true)
+    public void SetPages(Template? template, int count, Action<Node, int> fillPage, bool hasBar = true)
     {
-        (this.template, this.count, this.fill, Page) = (template, count, fill, 0);
+        (this.template, this.count, this.fillPage, PageIndex) = (template, count, fillPage, 0);
         Clear();
-        flick = new FlickCtl(Engine.UiCamera!, count, Width, [Node]) { DragArea = Row!.Parent, DisableFlick = count < 2 };
+        flick = new FlickCtl(Engine.UiCamera!, count, Width, [Node]) { DragArea = PageParent!.Parent, DisableFlick = count < 2 };
         Bar?.Node.SetActive(hasBar && count > 1);
-        Bar?.HandlePart = Math.Max(0.04f, 1f / Math.Max(count, 1));
+        Bar?.HandleFraction = Math.Max(0.04f, 1f / Math.Max(count, 1));
         PlacePages();
     }
 
     /// <summary>Fills the visible pages again.</summary>
     public void Refresh()
     {
-        foreach (var (page, node) in pages) fill(node, page);
+        foreach (var (page, node) in pages) fillPage(node, page);
     }
 
     public void TurnToPage(int page)
     {
-        if (page == Page || page < 0 || page >= count) return;
+        if (page == PageIndex || page < 0 || page >= count) return;
         flick?.ChangeCurrentPage(page, false);
         Arrive(page);
     }
@@ -56,22 +56,22 @@ public sealed class SwipePages : EngineBehaviour
     /// <param name="items">What lies on each page.</param>
     public IEnumerator<Wait?> CoChooseSeries(ItemInfo?[][] items)
     {
-        var window = Windows.Ask<FurnitureSeriesWindow>(w => w.Show(items, Page));
+        var window = Windows.Open<FurnitureSeriesWindow>(w => w.Show(items, PageIndex));
         yield return window;
-        if (window.Answer == 1) TurnToPage(window.Window!.Chosen);
+        if (window.Answer == 1) TurnToPage(window.Window!.ChosenPageIndex);
     }
 
-    protected override void Created()
+    protected override void OnCreated()
     {
-        foreach (var (arrow, step) in ((Node?, int)[])[(Before, -1), (After, 1)])
-            arrow?.GetOrAdd<ButtonEx>().onLongPress = () => TurnToPage(Page + step);
+        foreach (var (arrow, step) in ((Node?, int)[])[(PreviousButton, -1), (NextButton, 1)])
+            arrow?.GetOrAdd<ButtonEx>().onLongPress = () => TurnToPage(PageIndex + step);
         Bar?.Released += FollowBar;
     }
 
     protected override void Update()
     {
         if (flick is null || !flick.Update()) return;
-        if (flick.CurrentPage != Page) Arrive(flick.CurrentPage);
+        if (flick.CurrentPage != PageIndex) Arrive(flick.CurrentPage);
         PlacePages();
     }
 
@@ -84,7 +84,7 @@ public sealed class SwipePages : EngineBehaviour
 
     private void Arrive(int page)
     {
-        Page = page;
+        PageIndex = page;
         PlaySound(SoundId.SE_0090_SlideUI);
         PlacePages();
         Turned?.Invoke();
@@ -92,9 +92,9 @@ public sealed class SwipePages : EngineBehaviour
 
     private void PlacePages()
     {
-        Row?.GetOrAddRect().AnchoredPosition = new Vector2(flick!.Offset.X, 0);
-        Before?.SetActive(Page > 0);
-        After?.SetActive(Page < count - 1);
+        PageParent?.GetOrAddRect().AnchoredPosition = new Vector2(flick!.Offset.X, 0);
+        PreviousButton?.SetActive(PageIndex > 0);
+        NextButton?.SetActive(PageIndex < count - 1);
         if (count > 1) Bar?.NormalizedValue = Math.Clamp(-flick!.Offset.X / (Width * (count - 1)), 0, 1);
         var seen = -flick!.Offset.X / Width;
         foreach (var gone in pages.Keys.Where(page => MathF.Abs(page - seen) >= 1).ToArray()) Remove(gone);
@@ -104,10 +104,10 @@ public sealed class SwipePages : EngineBehaviour
 
     private void AddPage(int page)
     {
-        if (InstantiateTemplate(template, Row) is not { } node) return;
+        if (InstantiateTemplate(template, PageParent) is not { } node) return;
         node.GetOrAddRect().AnchoredPosition = new Vector2(Width * page, 0);
         pages[page] = node;
-        fill(node, page);
+        fillPage(node, page);
     }
 
     private void Remove(int page)

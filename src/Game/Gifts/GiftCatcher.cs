@@ -5,8 +5,8 @@ namespace Rokkaku.Game.Gifts;
 /// <summary>Lets gifts fly into a character's arms. They stay there while the character moves.</summary>
 public sealed class GiftCatcher : EngineBehaviour
 {
-    private const string Holding = "hold", Waiting = "wait";
-    private const float LeapTime = 0.3f, LeaveTime = 0.2f, ArcHeight = 90, GiftSize = 74;
+    private const string HoldMovementName = "hold", WaitMovementName = "wait";
+    private const float GiftFlightSeconds = 0.3f, GiftShrinkSeconds = 0.2f, ArcHeight = 90, GiftSize = 74;
 
     /// <summary>The scale of the gifts in a character's arms, and the distance between them.</summary>
     private const float HeldScale = 0.8f, GiftSpacing = 38;
@@ -16,11 +16,11 @@ public sealed class GiftCatcher : EngineBehaviour
 
     private readonly List<(Node Node, Vector3 From)> gifts = [];
     private FigureView? friend;
-    private float leapt, face;
-    private bool isLeaving;
+    private float flightProgress, faceHeight;
+    private bool isShrinking;
 
     /// <summary>Whether all gifts have arrived.</summary>
-    public bool HasCaught => leapt >= 1;
+    public bool HasCaught => flightProgress >= 1;
 
     /// <summary>Whether there are no gifts in the arms.</summary>
     public bool IsEmpty => gifts.Count == 0;
@@ -30,9 +30,9 @@ public sealed class GiftCatcher : EngineBehaviour
     public void Catch(FigureView? who, IEnumerable<Image> pictures)
     {
         Clear();
-        (friend, leapt, isLeaving) = (who, 0, false);
-        friend?.Play(Holding);
-        face = friend?.FaceNode?.LocalPosition.Y ?? 0;
+        (friend, flightProgress, isShrinking) = (who, 0, false);
+        friend?.Play(HoldMovementName);
+        faceHeight = friend?.FaceNode?.LocalPosition.Y ?? 0;
         foreach (var picture in pictures)
         {
             // Each gift lies behind the one before it, so that the reaction to a gift covers the next one.
@@ -45,21 +45,23 @@ public sealed class GiftCatcher : EngineBehaviour
         LateUpdate();
     }
 
-    public Node GiftAt(int place) => gifts[place].Node;
+    public Node GetGiftNode(int place) => gifts[place].Node;
 
     /// <summary>Lets the gifts shrink until they are gone.</summary>
-    public void ShrinkAway() => isLeaving = true;
+    public void ShrinkGifts() => isShrinking = true;
 
     protected override void LateUpdate()
     {
         if (gifts.Count == 0) return;
-        leapt = isLeaving ? leapt - (World.DeltaTime / LeaveTime) : Math.Min(1, leapt + (World.DeltaTime / LeapTime));
-        if (isLeaving && leapt <= 0) Clear();
+        flightProgress = isShrinking
+            ? flightProgress - (World.DeltaTime / GiftShrinkSeconds)
+            : Math.Min(1, flightProgress + (World.DeltaTime / GiftFlightSeconds));
+        if (isShrinking && flightProgress <= 0) Clear();
         if (friend.OrNull() is not { FaceNode: { } head } holder) return;
         // Only a character who waits can hold the gifts: other movements, such as a jump for joy, need both arms.
-        if (!isLeaving && holder.Movement == Waiting) holder.Play(Holding);
-        if (isLeaving && holder.Movement == Holding) holder.Play(Waiting);
-        var arms = Node.ToLocal(holder.Node.ToWorld(new Vector3(0, head.LocalPosition.Y - (face * (1 - ArmHeight)), 0)));
+        if (!isShrinking && holder.MovementName == WaitMovementName) holder.Play(HoldMovementName);
+        if (isShrinking && holder.MovementName == HoldMovementName) holder.Play(WaitMovementName);
+        var arms = Node.ToLocal(holder.Node.ToWorld(new Vector3(0, head.LocalPosition.Y - (faceHeight * (1 - ArmHeight)), 0)));
         // In a cottage the characters are larger, as its rooms are seen from nearer.
         var size = holder.Node.WorldScale.Y / Node.WorldScale.Y;
         for (var i = 0; i < gifts.Count; i++)
@@ -68,10 +70,10 @@ public sealed class GiftCatcher : EngineBehaviour
 
     private void PlaceGift(Node gift, Vector3 from, Vector3 end, float size)
     {
-        gift.LocalPosition = isLeaving
+        gift.LocalPosition = isShrinking
             ? end
-            : Vector3.Lerp(Node.ToLocal(from), end, leapt) + new Vector3(0, ArcHeight * MathF.Sin(leapt * MathF.PI), 0);
-        gift.LocalScale = new Vector3(isLeaving ? size * leapt : float.Lerp(1, size, leapt));
+            : Vector3.Lerp(Node.ToLocal(from), end, flightProgress) + new Vector3(0, ArcHeight * MathF.Sin(flightProgress * MathF.PI), 0);
+        gift.LocalScale = new Vector3(isShrinking ? size * flightProgress : float.Lerp(1, size, flightProgress));
     }
 
     private void Clear()

@@ -8,12 +8,12 @@ public sealed class GiftConfirmWindow : ModalWindow
 {
     public GiftChoice Choice { get; set; } = null!;
 
-    public Node? Row;
-    public Template? Cell;
+    public Node? CellParent;
+    public Template? CellTemplate;
 
     protected override void OnOpening()
     {
         foreach (var gift in Choice.Picked)
-            if (InstantiateTemplate(Cell, Row) is { } cell) GiftSelect.ShowGift(cell, gift, Choice.Unit);
+            if (InstantiateTemplate(CellTemplate, CellParent) is { } cell) GiftSelect.ShowGift(cell, gift, Choice.Unit);
     }
 }

@@ -7,22 +7,22 @@ using Rokkaku.Rules.State;
 namespace Rokkaku.Game.Gifts;
 
 /// <summary>The sheet that gives gifts to the characters of a room. Chosen gifts hang on hooks until the player confirms.</summary>
-public sealed class GiftSelect : RoomSheet
+public sealed class GiftSelect : RoomEditSheet
 {
-    private const int ColumnCount = 5, OnPage = 10;
+    private const int ColumnCount = 5, GiftsPerPage = 10;
     private const float StepX = 121, StepY = 134, TasteGap = 28;
 
     public SwipePages? Pages;
-    public GiftHooks? Hooks;
+    public GiftHookRail? HookRail;
     public HeartGauge? Gauge;
-    public GiftGiving? Giving;
-    public Template? Page, Cell;
+    public GiftHandover? Handover;
+    public Template? PageTemplate, CellTemplate;
 
     /// <summary>Shows the name of the gift that was tapped last, or how many more gifts are possible.</summary>
-    public Label? Prompt;
+    public Label? GiftInfoLabel;
 
     /// <summary>The button that switches to the other character in the room.</summary>
-    public Node? Other;
+    public Node? OtherCharacterButton;
 
     private UnitInfo[] friends = [];
     private ApproachItemInfo[] gifts = [];
@@ -36,18 +36,18 @@ public sealed class GiftSelect : RoomSheet
         : HeaderFooterView.ForPage("あげる", new FooterButton(HomeScene.ButtonId.ResetButton, "icon_again", "えらびなおす")))
         .WithHelp(Rules.State.SpotTutorial.Id.APRItem);
 
-    private static int MostGifts => ResourceManager.GlobalDatabase.GetGlobalSettings().ApproachCount + WebApiManager.Session.AddApproachCount;
+    private static int MaxGiftsPerDay => ResourceManager.GlobalDatabase.GetGlobalSettings().ApproachCount + WebApiManager.Session.AddApproachCount;
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
-        if (id == HomeScene.ButtonId.BattleOk) StartWork(CoGive());
+        if (id == HomeScene.ButtonId.BattleOk) StartBlockingRoutine(CoGive());
         else if (id == HomeScene.ButtonId.ResetButton) TakeAllBack();
         else base.OnClicked(id);
     }
 
     public override void OpenSpotTutorial() => AppClient.AppSettings.SpotTutorial.OpenOnce(SpotTutorial.Id.APRItem);
 
-    protected override void Enter()
+    protected override void OnOpening()
     {
         friends = [.. new[] { Room.OwnerId, Room.IsFixedGuest ? Room.GuestId : 0 }
             .Select(ResourceManager.CharacterDatabase.GetUnitData).OfType<UnitInfo>()];
@@ -55,10 +55,10 @@ public sealed class GiftSelect : RoomSheet
             .Select(static row => ResourceManager.ItemDatabase.GetApproachItem(row.approach_item_id)).OfType<ApproachItemInfo>()
             .OrderBy(static gift => gift.Id)];
         Node.Show("Empty", gifts.Length == 0);
-        Other?.SetActive(friends.Length > 1);
-        Bind<Button>(Node, _ => ShowNextFriend());
+        OtherCharacterButton?.SetActive(friends.Length > 1);
+        BindButtons<Button>(Node, _ => ShowNextFriend());
         day = WebApiManager.Session.LoadedNewsDay;
-        SwitchTo(friends[0]);
+        SwitchToCharacter(friends[0]);
     }
 
     /// <summary>Refreshes the sheet on a new day, when every character can get gifts again.</summary>
@@ -70,41 +70,41 @@ public sealed class GiftSelect : RoomSheet
         Refresh();
     }
 
-    protected override void Destroyed()
+    protected override void OnDestroyed()
     {
         if (View.OrNull()?.Residents is not { } people) return;
         people.IsCutIn = false;
-        people.Exchange(Room.OwnerId, Room.GuestId);
+        people.ReplaceCharacters(Room.OwnerId, Room.GuestId);
     }
 
     private void ShowNextFriend()
     {
-        SetPressSound(SoundId.SE_0070_Toggle);
-        SwitchTo(friends[(Array.IndexOf(friends, choice.Unit) + 1) % friends.Length]);
+        SetCurrentPressSound(SoundId.SE_0070_Toggle);
+        SwitchToCharacter(friends[(Array.IndexOf(friends, choice.Unit) + 1) % friends.Length]);
     }
 
     /// <summary>Switches to a character. The list is sorted by what they like.</summary>
-    private void SwitchTo(UnitInfo friend)
+    private void SwitchToCharacter(UnitInfo friend)
     {
         StartChoiceFor(friend);
-        gifts = GiftChoice.Sort(gifts, friend);
+        gifts = GiftChoice.PutLikedFirst(gifts, friend);
         View.Residents?.IsCutIn = true;
-        View.Residents?.Exchange(friend.UnitId, 0);
-        Other?.SetPicture("Face",
+        View.Residents?.ReplaceCharacters(friend.UnitId, 0);
+        OtherCharacterButton?.SetPicture("Face",
             ResourceManager.CharacterDatabase.GetUnitName(friends.FirstOrDefault(other => other != friend)?.UnitId ?? 0) + "_medal");
-        Pages!.Show(Page, (gifts.Length + OnPage - 1) / OnPage, FillPage);
+        Pages!.SetPages(PageTemplate, (gifts.Length + GiftsPerPage - 1) / GiftsPerPage, FillPage);
         Refresh();
     }
 
     private void StartChoiceFor(UnitInfo friend) => choice = new GiftChoice(
-        friend, () => MostGifts - friend.ApproachCount, static gift => AppClient.Player.ApproachItem.Find(gift)?.approach_item_num ?? 0);
+        friend, () => MaxGiftsPerDay - friend.ApproachCount, static gift => AppClient.Player.ApproachItem.Find(gift)?.approach_item_num ?? 0);
 
     private void Refresh(ApproachItemInfo? named = null)
     {
-        Hooks?.Show(choice, MostGifts, TakeBack);
-        Gauge?.Show(choice.Unit, choice.Exp);
+        HookRail?.Show(choice, MaxGiftsPerDay, TakeBack);
+        Gauge?.Show(choice.Unit, choice.TotalExp);
         Pages?.Refresh();
-        Prompt?.Text = named?.Name ?? AppText.Common("ApproachItemRemainCount", choice.RemainingPlacesToday);
+        GiftInfoLabel?.Text = named?.Name ?? AppText.Common("ApproachItemRemainCount", choice.RemainingPlacesToday);
         ShowTaste(named is null ? default : GiftEffect.Of(named, choice.Unit));
         if (HomeScene.Instance?.HeaderFooter is { } headerFooter && headerFooter.View.Main != HeaderFooterWhileOpen.Main)
             headerFooter.Show(HeaderFooterWhileOpen);
@@ -115,12 +115,12 @@ public sealed class GiftSelect : RoomSheet
     {
         Node.Show("Taste", joy.IsLiked || joy.IsHated);
         Node.SetPicture("Taste", joy.IsHated ? "gift_hated" : "gift_liked");
-        Node.FindDeep("Taste")!.LocalPosition = new(-(Prompt!.LayOut().MeasuredSize.X / 2) - TasteGap, 0, 0);
+        Node.FindDeep("Taste")!.LocalPosition = new(-(GiftInfoLabel!.LayOut().MeasuredSize.X / 2) - TasteGap, 0, 0);
     }
 
     private void FillPage(Node page, int number)
     {
-        foreach (var (i, gift) in gifts.Skip(number * OnPage).Take(OnPage).Index())
+        foreach (var (i, gift) in gifts.Skip(number * GiftsPerPage).Take(GiftsPerPage).Index())
         {
             var cell = page.Children.ElementAtOrDefault(i) ?? AddCell(page, i, gift);
             cell.SetText("Count", AppText.Common("ApproachItemNum", choice.RemainingCount(gift)));
@@ -130,10 +130,10 @@ public sealed class GiftSelect : RoomSheet
 
     private Node AddCell(Node page, int place, ApproachItemInfo gift)
     {
-        var cell = InstantiateTemplate(Cell, page)!;
+        var cell = InstantiateTemplate(CellTemplate, page)!;
         cell.GetOrAddRect().AnchoredPosition = new((place % ColumnCount - 2) * StepX, (0.5f - place / ColumnCount) * StepY);
         ShowGift(cell, gift, choice.Unit);
-        Bind(cell, () => Pick(gift));
+        BindButton(cell, () => Pick(gift));
         return cell;
     }
 
@@ -151,17 +151,17 @@ public sealed class GiftSelect : RoomSheet
 
     private void Pick(ApproachItemInfo gift)
     {
-        SetPressSound(SoundId.None);
+        SetCurrentPressSound(SoundId.None);
         if (Pages!.IsMoved) return;
         var isPicked = choice.Add(gift);
-        SetPressSound(isPicked ? SoundId.SE_0080_Swap : SoundId.SE_0040_Buzzer);
+        SetCurrentPressSound(isPicked ? SoundId.SE_0080_Swap : SoundId.SE_0040_Buzzer);
         // When no more gifts are possible, the text says that instead of the name of the gift.
         Refresh(isPicked || choice.RemainingPlacesToday > 0 ? gift : null);
     }
 
     private void TakeBack(int place)
     {
-        SetPressSound(SoundId.SE_0080_Swap);
+        SetCurrentPressSound(SoundId.SE_0080_Swap);
         choice.RemoveAt(place);
         Refresh();
     }
@@ -179,15 +179,15 @@ public sealed class GiftSelect : RoomSheet
             yield return Windows.ShowNotice(AppText.Common("ApproachItemNone"));
             yield break;
         }
-        var confirm = Windows.Ask<GiftConfirmWindow>(window => window.Choice = choice);
+        var confirm = Windows.Open<GiftConfirmWindow>(window => window.Choice = choice);
         yield return confirm;
         if (confirm.Answer != 1) yield break;
         // The window would hide how the gifts fly to the character.
         yield return Wait.While(() => confirm.Window is { IsGone: false });
         HomeScene.Instance?.HeaderFooter?.Show(HeaderFooterView.NoButtons);
-        yield return StartRoutine(Giving!.CoGive(choice, this));
+        yield return StartRoutine(Handover!.CoGive(choice, this));
         // Gifts that the server has refused stay chosen, so that the player can try again.
-        if (Giving.HasGiven) StartChoiceFor(choice.Unit);
+        if (Handover.HasGiven) StartChoiceFor(choice.Unit);
         HomeScene.Instance?.HeaderFooter?.Show(HeaderFooterWhileOpen);
         Refresh();
     }

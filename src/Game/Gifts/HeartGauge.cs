@@ -20,7 +20,7 @@ public sealed class HeartGauge : EngineBehaviour
     public void Show(UnitInfo friend, int gain)
     {
         var (exp, level) = (friend.CurrentApproachExp, friend.CurrentApproachLevel);
-        var after = ResourceManager.CharacterDatabase.Approach.GetApproachExpRate(friend.ApproachId, Math.Max(0, exp + gain), out var next);
+        var after = ResourceManager.CharacterDatabase.Affection.GetApproachExpRate(friend.ApproachId, Math.Max(0, exp + gain), out var next);
         Show(friend, level, friend.GetApproachExpRate(exp), next > level ? 1 : after);
     }
 

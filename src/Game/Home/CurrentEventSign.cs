@@ -5,20 +5,20 @@ namespace Rokkaku.Game.Home;
 /// <summary>Shows the sign of the current event at home: the template "EventHomeUI" + the number of its card. Only one is shown at a time.</summary>
 public sealed class CurrentEventSign : EngineBehaviour
 {
-    private static readonly StoryCardType[] Order =
+    private static readonly StoryCardType[] TypesByPriority =
         [StoryCardType.Campaign, StoryCardType.CampaignEnemy, StoryCardType.Event, StoryCardType.EventEnemy];
 
-    private readonly IntervalTimer timer = new();
+    private readonly IntervalTimer refreshTimer = new();
     private StoryCardInfo? shown;
 
     /// <summary>Returns the event to show at this time, in Unix seconds. Campaigns come first, and events without a sign are left out.</summary>
     internal static StoryCardInfo? FindEvent(StoryCardInfo[] cards, long now, Predicate<StoryCardInfo> hasSign) =>
-        Order.SelectMany(kind => cards.Where(card => card.CardType == kind)).FirstOrDefault(card => card.IsOpenAt(now) && hasSign(card));
+        TypesByPriority.SelectMany(kind => cards.Where(card => card.CardType == kind)).FirstOrDefault(card => card.IsOpenAt(now) && hasSign(card));
 
     /// <summary>Replaces the sign when another event begins or ends.</summary>
     protected override void Update()
     {
-        if (!timer.IsDue()) return;
+        if (!refreshTimer.IsDue()) return;
         var card = FindEvent(
             ResourceManager.StoryCardDatabase.GetCardAll(), UnixTime.SecondsOf(AppClient.Now),
             static card => World.Current.Assets.Has(TemplateNameOf(card)));

@@ -9,7 +9,7 @@ namespace Rokkaku.Game.Home;
 /// </summary>
 public sealed class HeaderFooter : EngineBehaviour
 {
-    private const float Quickness = 5, SlideDistance = 420, OutOfSight = 10, UnavailableAlpha = 0.55f;
+    private const float SlideSpeed = 5, SlideDistance = 420, OutOfSight = 10, UnavailableAlpha = 0.55f;
 
     /// <summary>
     /// With more than MaxRoomyButtons other buttons the orange button gets narrower, with more than MaxWideGapButtons the gaps do, too.
@@ -23,8 +23,8 @@ public sealed class HeaderFooter : EngineBehaviour
 
     private readonly List<Part> parts = [];
     private readonly ClickGuard clickGuard = new();
-    private Action<HomeScene.ButtonId> pressed = _ => { };
-    private readonly List<HeaderFooterView> coveringViews = [];
+    private Action<HomeScene.ButtonId> onButtonPressed = _ => { };
+    private readonly List<HeaderFooterView> temporaryViews = [];
     private HeaderFooterView requestedView = HeaderFooterView.None;
 
     public HeaderFooterView View { get; private set; } = HeaderFooterView.None;
@@ -41,7 +41,7 @@ public sealed class HeaderFooter : EngineBehaviour
     }
 
     /// <summary>Whether no part is sliding.</summary>
-    public bool IsIdle => parts.TrueForAll(static p => p.Share == (p.IsWanted ? 1 : 0));
+    public bool IsIdle => parts.TrueForAll(static p => p.SlideProgress == (p.IsWanted ? 1 : 0));
 
     protected override bool AcceptsButtons => base.AcceptsButtons && clickGuard.AcceptsPress;
 
@@ -51,11 +51,11 @@ public sealed class HeaderFooter : EngineBehaviour
             ?.FindDeep(name);
 
     /// <summary>Sets the handler of all buttons.</summary>
-    public void Setup(Action<HomeScene.ButtonId> answer)
+    public void SetButtonHandler(Action<HomeScene.ButtonId> answer)
     {
-        pressed = answer;
+        onButtonPressed = answer;
         // The two headers have buttons with the same names.
-        foreach (var part in parts) Bind(part.Node, answer, isShared: true);
+        foreach (var part in parts) BindButtons(part.Node, answer, isShared: true);
     }
 
     public void Show(HeaderFooterView view)
@@ -64,22 +64,22 @@ public sealed class HeaderFooter : EngineBehaviour
         ApplyView();
     }
 
-    /// <summary>Shows a view instead of all others, until <see cref="PopView"/>. If there are several, the last one is shown.</summary>
-    public void PushView(HeaderFooterView view)
+    /// <summary>Shows a view instead of all others, until <see cref="RemoveTemporaryView"/>. If there are several, the last one is shown.</summary>
+    public void AddTemporaryView(HeaderFooterView view)
     {
-        coveringViews.Add(view);
+        temporaryViews.Add(view);
         ApplyView();
     }
 
-    public void PopView(HeaderFooterView view)
+    public void RemoveTemporaryView(HeaderFooterView view)
     {
-        coveringViews.Remove(view);
+        temporaryViews.Remove(view);
         ApplyView();
     }
 
     private void ApplyView()
     {
-        var view = coveringViews.LastOrDefault() ?? OverridingView ?? requestedView;
+        var view = temporaryViews.LastOrDefault() ?? OverridingView ?? requestedView;
         if (view == View) return;
         var slides = !view.Parts.SequenceEqual(View.Parts);
         // If nothing slides, only the footer ignores presses for a moment, so that the player can go on using the page.
@@ -94,7 +94,7 @@ public sealed class HeaderFooter : EngineBehaviour
         if (slides) PlaySound(SoundId.SE_0090_SlideUI);
     }
 
-    protected override void Created()
+    protected override void OnCreated()
     {
         foreach (var (side, way) in ((Node?, float)[])[(Header, SlideDistance), (Footer, -SlideDistance)])
             foreach (var node in side?.Children ?? []) parts.Add(new Part(node, way));
@@ -103,26 +103,29 @@ public sealed class HeaderFooter : EngineBehaviour
 
     protected override void LateUpdate()
     {
-        foreach (var part in parts) part.Move(World.DeltaTime * Quickness);
+        foreach (var part in parts) part.Move(World.DeltaTime * SlideSpeed);
     }
 
-    private void CreateButtons(FooterButton[] ways)
+    private void CreateFooterButtons(FooterButton[] ways)
     {
         foreach (var old in FooterButtons?.Children.ToArray() ?? []) old.DestroyNow();
         FooterButtons?.Get<LayoutGroup>()?.Spacing = new Vector2(ways.Length > MaxWideGapButtons ? 12 : 27, 0);
         foreach (var way in ways)
-            ResourceManager.LoadAsset<Template>(way.Team is null ? "ButtonSix" : "TeamButton")?.Instantiate(FooterButtons).Name = way.Id.ToString();
+        {
+            var template = ResourceManager.LoadAsset<Template>(way.TeamUnitIds is null ? "ButtonSix" : "TeamButton");
+            template?.Instantiate(FooterButtons).Name = way.Id.ToString();
+        }
     }
 
     private void ShowFooter(HeaderFooterView view, bool areNew)
     {
-        if (areNew) CreateButtons(view.Buttons);
+        if (areNew) CreateFooterButtons(view.Buttons);
         foreach (var (button, way) in (FooterButtons?.Children ?? []).Zip(view.Buttons))
         {
-            if (way.Team is { } team) button.Get<UITeamButton>()?.Show(team[0], team[1]);
+            if (way.TeamUnitIds is { } team) button.Get<UITeamButton>()?.Show(team[0], team[1]);
             else button.SetPicture("Icon", way.Icon);
             button.SetText("Label", way.Label);
-            Bind(button, () => pressed(way.Id));
+            BindButton(button, () => onButtonPressed(way.Id));
             button.Get<Selectable>()?.Interactable = !way.IsDisabled;
             button.GetOrAdd<CanvasGroup>().Alpha = way.IsUnavailable ? UnavailableAlpha : 1;
         }
@@ -135,16 +138,16 @@ public sealed class HeaderFooter : EngineBehaviour
     }
 
     /// <summary>Shows what the main button costs now. Null hides the price.</summary>
-    public void ShowPrice(HomePrice? price)
+    public void ShowPrice(MainButtonPrice? price)
     {
-        var isCalm = price is { CanPay: false } || View.CreamButtonIcon is not null;
+        var isCalm = price is { CanPay: false } || View.CreamMainButtonIcon is not null;
         var look = isCalm ? "ui_button_calm" : "ui_button_main";
         MainButton?.SetPicture("Ready", look);
         MainButton?.SetPicture("Pressed", look + "_pressed");
         if (MainButton?.Find("Face/Label")?.Get<Label>() is { } words)
             (words.Colour, words.OutlineColour) = isCalm ? (Ink, Colour.Clear) : (Cream, Rust);
-        MainButton?.Show("CalmIcon", View.CreamButtonIcon is { Length: > 0 });
-        MainButton?.SetPicture("CalmIcon", View.CreamButtonIcon);
+        MainButton?.Show("CalmIcon", View.CreamMainButtonIcon is { Length: > 0 });
+        MainButton?.SetPicture("CalmIcon", View.CreamMainButtonIcon);
         var tag = MainButton?.Find("Price");
         tag?.SetActive(price is not null);
         tag?.SetPicture("Icon", price?.Icon);
@@ -153,23 +156,26 @@ public sealed class HeaderFooter : EngineBehaviour
 
     private sealed class Part(Node node, float way)
     {
-        private readonly Vector2 place = node.GetOrAddRect().AnchoredPosition;
+        private readonly Vector2 restPosition = node.GetOrAddRect().AnchoredPosition;
 
         public Node Node => node;
 
         public bool IsWanted { get; set; }
 
-        public float Share { get; private set; }
+        public float SlideProgress { get; private set; }
 
         public void Move(float step)
         {
             var wanted = IsWanted ? 1 : 0;
-            if (step > 0 && Share == wanted) return;
+            if (step > 0 && SlideProgress == wanted) return;
             // A part that was just switched on gets its pictures with its first update. Until then it stays out of sight.
             var isEmpty = IsWanted && !node.IsActiveSelf;
-            Share = Share < wanted ? Math.Min(wanted, Share + (isEmpty ? float.Epsilon : step)) : Math.Max(wanted, Share - step);
-            node.SetActive(Share > 0);
-            node.GetOrAddRect().AnchoredPosition = place + new Vector2(0, isEmpty ? OutOfSight * way : way * (1 - Share) * (1 - Share));
+            SlideProgress = SlideProgress < wanted
+                ? Math.Min(wanted, SlideProgress + (isEmpty ? float.Epsilon : step))
+                : Math.Max(wanted, SlideProgress - step);
+            node.SetActive(SlideProgress > 0);
+            node.GetOrAddRect().AnchoredPosition = restPosition
+                + new Vector2(0, isEmpty ? OutOfSight * way : way * (1 - SlideProgress) * (1 - SlideProgress));
         }
     }
 }

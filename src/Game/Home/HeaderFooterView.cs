@@ -10,16 +10,16 @@ namespace Rokkaku.Game.Home;
 public sealed record HeaderFooterView(string[] Parts, FooterButton[] Buttons, string Main = "")
 {
     /// <summary>The price on a tag at the orange button.</summary>
-    public HomePrice? Price { get; init; }
+    public MainButtonPrice? Price { get; init; }
 
     /// <summary>Whether the orange button is disabled.</summary>
     public bool IsMainDisabled { get; init; }
 
     /// <summary>If set, the main button is cream, so that it doesn't urge the player. The text names a picture for its corner, or is empty.</summary>
-    public string? CreamButtonIcon { get; init; }
+    public string? CreamMainButtonIcon { get; init; }
 
     /// <summary>The help that the question mark opens; null on pages that open their help themselves.</summary>
-    public SpotTutorial.Id? Help { get; private init; }
+    public SpotTutorial.Id? HelpId { get; private init; }
 
     public static readonly HeaderFooterView None = new([], []);
 
@@ -29,7 +29,7 @@ public sealed record HeaderFooterView(string[] Parts, FooterButton[] Buttons, st
     /// <summary>Only the header, for pages that have all their buttons themselves.</summary>
     public static readonly HeaderFooterView HeaderOnly = new(["PageHeader"], []);
 
-    public static readonly HeaderFooterView Home =
+    public static readonly HeaderFooterView HomePage =
         new(["HomeHeader", "Events", "Doors", "Wishes", "Campaign", "Houses", "Likes", "Guide", "HomeFooter"], []);
 
     /// <summary>Only the button that leads on.</summary>
@@ -43,24 +43,26 @@ public sealed record HeaderFooterView(string[] Parts, FooterButton[] Buttons, st
 
     /// <summary>Whether both views have the same six-sided buttons, whatever their texts.</summary>
     public bool HasSameButtons(HeaderFooterView other) =>
-        Buttons.Select(static way => (way.Id, way.Team is null)).SequenceEqual(other.Buttons.Select(static way => (way.Id, way.Team is null)));
+        Buttons.Select(static way => (way.Id, way.TeamUnitIds is null))
+            .SequenceEqual(other.Buttons.Select(static way => (way.Id, way.TeamUnitIds is null)));
 
-    private static readonly FooterButton Back = new(HomeScene.ButtonId.Back, "icon_back", "もどる");
+    private static readonly FooterButton BackButton = new(HomeScene.ButtonId.Back, "icon_back", "もどる");
 
-    private static readonly FooterButton Question = new(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ");
+    private static readonly FooterButton HelpButton = new(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ");
 
     /// <summary>Only the back button.</summary>
-    public static readonly HeaderFooterView BackOnly = new(["PageFooter"], [Back]);
+    public static readonly HeaderFooterView BackOnly = new(["PageFooter"], [BackButton]);
 
     /// <summary>Creates a view with the slim header, a back button and these buttons. The main button arrives in OnClicked as BattleOk.</summary>
-    public static HeaderFooterView ForPage(string main = "", params FooterButton[] ways) => new(["PageHeader", "PageFooter"], [Back, .. ways], main);
+    public static HeaderFooterView ForPage(string main = "", params FooterButton[] ways) =>
+        new(["PageHeader", "PageFooter"], [BackButton, .. ways], main);
 
     /// <summary>Returns a copy in which one of the six-sided buttons has another text.</summary>
     public HeaderFooterView WithLabel(HomeScene.ButtonId way, string label) =>
         this with { Buttons = Array.ConvertAll(Buttons, other => other.Id == way ? other with { Label = label } : other) };
 
     /// <summary>Returns a copy with a question mark that opens this help.</summary>
-    public HeaderFooterView WithHelp(SpotTutorial.Id help) => this with { Buttons = [.. Buttons, Question], Help = help };
+    public HeaderFooterView WithHelp(SpotTutorial.Id help) => this with { Buttons = [.. Buttons, HelpButton], HelpId = help };
 }
 
 /// <summary>A six-sided button of the footer. The page's OnClicked gets its id.</summary>
@@ -72,17 +74,17 @@ public sealed record HeaderFooterView(string[] Parts, FooterButton[] Buttons, st
 public sealed record FooterButton(HomeScene.ButtonId Id, string Icon, string Label, bool IsDisabled = false, bool IsUnavailable = false)
 {
     /// <summary>The leader and the partner whose faces replace the icon.</summary>
-    public ulong[]? Team { get; init; }
+    public ulong[]? TeamUnitIds { get; init; }
 }
 
 /// <summary>The price of the page's main action.</summary>
 /// <param name="Icon">The picture of what the player pays with.</param>
 /// <param name="AmountText">The amount.</param>
 /// <param name="CanPay">Whether the player has enough. If not, the button is cream.</param>
-public sealed record HomePrice(string Icon, string AmountText, bool CanPay = true)
+public sealed record MainButtonPrice(string Icon, string AmountText, bool CanPay = true)
 {
     /// <summary>Returns a price in rice balls (stamina), or null for what costs nothing.</summary>
-    public static HomePrice? InStamina(int count) => count > 0
+    public static MainButtonPrice? InStamina(int count) => count > 0
         ? new("icon_stamina", AppText.Common("TimesPrefix") + count.ToString(CultureInfo.InvariantCulture))
         : null;
 }

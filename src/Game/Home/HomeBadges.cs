@@ -8,14 +8,14 @@ public sealed class HomeBadges : EngineBehaviour
     private readonly List<(Badge Badge, Func<int> Count)> badges = [];
     private DateTime photoEndDate;
 
-    protected override void Created()
+    protected override void OnCreated()
     {
         var counts = AppClient.AppSettings.WaitingRewards;
         AddBadge("PresentBox", () => counts.PresentBoxCount);
         AddBadge("Challenge", () => counts.ChallengeClearCount);
         AddBadge("ExploreButton", () => WebApiManager.Session.ExploreCount);
-        AddBadge("TreasureBox", CountBoxes);
-        AddBadge("FurnitureShop", CountBoxes);
+        AddBadge("TreasureBox", CountTreasureBoxes);
+        AddBadge("FurnitureShop", CountTreasureBoxes);
     }
 
     protected override void Update()
@@ -38,7 +38,7 @@ public sealed class HomeBadges : EngineBehaviour
     }
 
     /// <summary>Returns how many treasure boxes can be opened today.</summary>
-    private static int CountBoxes() => AppClient.Player.TreasureBox.GetCount(AppClient.Now, ResourceManager.RewardDatabase);
+    private static int CountTreasureBoxes() => AppClient.Player.TreasureBox.GetCount(AppClient.Now, ResourceManager.RewardDatabase);
 
     private void AddBadge(string button, Func<int> count)
     {

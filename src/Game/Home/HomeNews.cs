@@ -26,7 +26,7 @@ internal sealed class HomeNews(HomeScene home)
     /// <summary>Whether midnight has passed since the player was last told what is new.</summary>
     public bool HasNewDay => lastNewsDay.Ticks > 0 && lastNewsDay != WebApiManager.Session.LoadedNewsDay;
 
-    public bool IsShowingNews => newsRoutine is { IsProgressing: true };
+    public bool IsAnnouncingNews => newsRoutine is { IsProgressing: true };
 
     /// <summary>Whether the house is shown with no window open. If not, whatever is still to be told waits until the player is back.</summary>
     private bool IsAtHome =>
@@ -35,23 +35,23 @@ internal sealed class HomeNews(HomeScene home)
 
     /// <summary>Begins to tell what is new, unless that is running already. Called whenever the player comes to the house.</summary>
     /// <param name="isNew">Whether to include news and reminders, as for a player who comes from the title.</param>
-    public Routine ShowNews(bool isNew) => IsShowingNews ? newsRoutine! : newsRoutine = home.StartRoutine(CoShowNews(isNew));
+    public Routine AnnounceNews(bool isNew) => IsAnnouncingNews ? newsRoutine! : newsRoutine = home.StartRoutine(CoAnnounceNews(isNew));
 
-    private IEnumerator<Wait?> CoShowNews(bool isNew)
+    private IEnumerator<Wait?> CoAnnounceNews(bool isNew)
     {
         // A new day may have begun during a battle.
-        yield return Wait.ForPlayer(() => AppClient.DayWatch.ReqWebApiDate == DayWatch.ReqWebApiDateState.Done
+        yield return Wait.UntilPlayerActs(() => AppClient.ServerPoller.ReqWebApiDate == ServerPoller.ReqWebApiDateState.Done
             && !WebApiManager.Session.IsDateChanged && IsAtHome);
         lastNewsDay = WebApiManager.Session.LoadedNewsDay;
         if (!isNew) yield return home.StartRoutine(CoTellNewFloor());
         yield return home.StartRoutine(CoLoginBonus());
         // The server's first reply at home says which contests have ended, and which news every player has to read.
-        yield return Wait.ForPlayer(() => AppClient.DayWatch is not { WebApiIntervalCount: 0, ReqWebApiInterval: not 0 } && IsAtHome);
+        yield return Wait.UntilPlayerActs(() => AppClient.ServerPoller is not { WebApiIntervalCount: 0, ReqWebApiInterval: not 0 } && IsAtHome);
         yield return home.StartRoutine(CoRankingResult());
         if (!isNew) yield break;
         yield return home.StartRoutine(CoNews());
         yield return home.StartRoutine(CoTellNewFloor());
-        yield return home.StartRoutine(CoRemind());
+        yield return home.StartRoutine(CoRemindOfExpiry());
     }
 
     /// <summary>Shows each login bonus once, also if the game ended before it could be shown.</summary>
@@ -64,7 +64,7 @@ internal sealed class HomeNews(HomeScene home)
             AppClient.TempLoginBonus.Remove(state.login_bonus_id);
             if (bonuses.GetLoginBonusTable(state.login_bonus_id) is { } bonus
                 && LoginBonusTemplates.TryGetValue(bonus.login_bonus_type, out var look))
-                yield return HomeScene.FreezeHouseBehind(Windows.Ask<LoginBonusWindow>(window => window.Bonus = bonus, look));
+                yield return HomeScene.FreezeHouseBehind(Windows.Open<LoginBonusWindow>(window => window.Bonus = bonus, look));
         }
     }
 
@@ -72,20 +72,20 @@ internal sealed class HomeNews(HomeScene home)
     {
         var waiting = WebApiManager.Session.RankingResults;
         while (waiting.TryDequeue(out var result))
-            if (result.ranking > 0) yield return HomeScene.FreezeHouseBehind(Windows.Ask<RankingResult>(window => window.Result = result));
+            if (result.ranking > 0) yield return HomeScene.FreezeHouseBehind(Windows.Open<RankingResult>(window => window.Result = result));
     }
 
     private IEnumerator<Wait?> CoNews()
     {
         foreach (var news in WebApiManager.Session.ForceNewsIdTable ?? []) yield return WebPages.OpenWebViewNews($"{news.news_id}");
         var list = WebApiManager.Post(new WebViewNews(-1));
-        yield return Wait.ForPlayer(() => list.IsDone && IsAtHome);
-        if (list.StatusCode != WebApiStatus.OK || !IsNew(list.Response.html)) yield break;
+        yield return Wait.UntilPlayerActs(() => list.IsDone && IsAtHome);
+        if (list.StatusCode != WebApiStatus.OK || !RememberIfNew(list.Response.html)) yield break;
         yield return WebPages.OpenWebViewNewsTop();
     }
 
     /// <summary>Whether the list of news has changed since this was last asked. An unchanged list doesn't open by itself.</summary>
-    private static bool IsNew(string news)
+    private static bool RememberIfNew(string news)
     {
         var (kept, print) = (World.Current.Preferences, Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(news))));
         if (kept.GetString(ReadNewsKey) == print) return false;
@@ -102,19 +102,19 @@ internal sealed class HomeNews(HomeScene home)
     }
 
     /// <summary>Reminds the player of what runs out: the pass for daily diamonds, and the points of an event.</summary>
-    private IEnumerator<Wait?> CoRemind()
+    private IEnumerator<Wait?> CoRemindOfExpiry()
     {
         if (WebApiManager.Session.PassportUpdateFlag)
         {
             LoginBonuses.DeletePassportUpdateFlag();
             WebApiManager.Session.PassportUpdateFlag = false;
-            var wanted = Windows.Ask(new DialogInfo(AppText.Common("RemindWindowPassport")) { IsUnexpected = true });
+            var wanted = Windows.Ask(new DialogInfo(AppText.Common("RemindWindowPassport")) { OpensByItself = true });
             yield return wanted;
             if (wanted.Answer == 1) yield return home.StartRoutine(PurchaseOffers.CoOpenPurchase(isOneTime: true));
         }
         if (!WebApiManager.Session.EventShopLimitFlag) yield break;
-        var shop = Windows.Ask(new DialogInfo(AppText.Common("RemindWindowEventpoint")) { IsUnexpected = true });
+        var shop = Windows.Ask(new DialogInfo(AppText.Common("RemindWindowEventpoint")) { OpensByItself = true });
         yield return shop;
-        if (shop.Answer == 1) yield return HomeScene.Open("PointListWindow");
+        if (shop.Answer == 1) yield return HomeScene.OpenWindow("PointListWindow");
     }
 }

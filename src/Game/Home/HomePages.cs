@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Home;
 /// <summary>Shows one page of the house at a time. Each page is created when it is first needed, and then kept.</summary>
 public sealed class HomePages(HomeScene home)
 {
-    private const int FooterOrder = 200;
+    private const int FooterSortingOrder = 200;
 
     private readonly Dictionary<PageId, PageBase> pages = [];
     private TransitionCtl? transition;
@@ -40,7 +40,7 @@ public sealed class HomePages(HomeScene home)
     internal void Update() => transition?.Update();
 
     /// <summary>Changes pages whenever the current one asks for it, for as long as the scene lasts.</summary>
-    internal IEnumerator<Wait?> CoChangePages()
+    internal IEnumerator<Wait?> CoHandlePageChanges()
     {
         while (true)
         {
@@ -70,7 +70,7 @@ public sealed class HomePages(HomeScene home)
         if (id == PageId.Mansion)
         {
             WebApiManager.Session.IsInPuzzle = false;
-            ResourceManager.PlayerData.LastBattleResult?.HeldPrizeMoney?.Dispose();
+            ResourceManager.PlayerData.LastBattleResult?.UnshownPrizeMoney?.Dispose();
         }
         if (MusicOf(id) is not SoundId.None and var music) home.PlayBgm(music);
         while (page.ShowsWhenReady && entered is { IsReady: false, HasFailedToLoad: false }) yield return null;
@@ -87,10 +87,10 @@ public sealed class HomePages(HomeScene home)
         var ahead = PageDescription.Of(id).SendRequestEarly?.Invoke();
         transition!.Out(true);
         // The pictures of the next page were freed when the player left it.
-        EngineBehaviour.PreparePictures(pages.GetValueOrDefault(id)?.Node);
-        if (id == PageId.Mansion) EngineBehaviour.PreparePictures(MansionScene.Instance?.Node);
+        EngineBehaviour.PreloadPictures(pages.GetValueOrDefault(id)?.Node);
+        if (id == PageId.Mansion) EngineBehaviour.PreloadPictures(MansionScene.Instance?.Node);
         SetAboveFooter(left, false);
-        home.Tutorial.PauseTeaching();
+        home.Tutorial.HideForPageChange();
         // Header and footer don't fade: they already become those of the next page. After a page on its side they wait until the screen is upright.
         if (!Engine.ScreenManager.IsLandscape) home.HeaderFooter?.Show(PageDescription.Of(id).View ?? HeaderFooterView.ForPage());
         yield return Wait.Until(() => transition.IsOutCompleted);
@@ -116,7 +116,7 @@ public sealed class HomePages(HomeScene home)
         transition!.In(true);
         SetAboveFooter(Current!, true);
         InputManager.RestartClickGuard();
-        home.ShowFrame();
+        home.ShowHeaderFooter();
         yield return Wait.Until(() => transition.IsInCompleted);
         home.World.Assets.ReleaseUnused();
         home.AfterPageChange();
@@ -130,13 +130,13 @@ public sealed class HomePages(HomeScene home)
     private static void SetAboveFooter(PageBase page, bool isUp)
     {
         foreach (var canvas in page.Node.GetAllInChildren<Canvas>(true))
-            if (canvas.SortingOrder > FooterOrder) canvas.OverridesSorting = isUp;
+            if (canvas.SortingOrder > FooterSortingOrder) canvas.OverridesSorting = isUp;
     }
 
     private static SoundId MusicOf(PageId id) =>
         id is PageId.BattleResult or PageId.BattleResultUnit && ResourceManager.PlayerData.LastBattleResult is { } battle
             ? battle.IsVictory ? SoundId.BGM_04_Result : SoundId.BGM_10_ResultLose
-            : PageDescription.Of(id).Music is var own && own == SoundId.BGM_02_Main && RooftopSummary.IsPartyOn
+            : PageDescription.Of(id).Music is var own && own == SoundId.BGM_02_Main && PartyInfoPanel.IsPartyOn
                 ? SoundId.BGM_12_PartyFloor
                 : own;
 
@@ -145,14 +145,14 @@ public sealed class HomePages(HomeScene home)
         var made = ResourceManager.LoadAsset<Template>(page.ChooseTemplate?.Invoke() ?? page.Template)?.Instantiate(home.Node).Get<PageBase>();
         if (made is null) return null;
         pages[id] = made;
-        EngineBehaviour.PreparePictures(made.Node);
+        EngineBehaviour.PreloadPictures(made.Node);
         return made;
     }
 
     private void LeaveCurrent()
     {
         if (Current is not { } left) return;
-        for (var above = left.PageAbove; above is not null; above = above.PageAbove) above.Node.Destroy();
+        for (var above = left.CoveringPage; above is not null; above = above.CoveringPage) above.Node.Destroy();
         if (left.Exists() && !MustRecreate(left))
         {
             left.SetActive(false);

@@ -11,13 +11,13 @@ namespace Rokkaku.Game.Home;
 /// <summary>The scene of the house: shows its pages, tells the player what is new, and leads to battles.</summary>
 public sealed class HomeScene : SceneBase
 {
-    private readonly HouseSnapshot snapshot;
+    private readonly HouseFreezer houseFreezer;
     private readonly HomeNews homeNews;
-    private Node? paper;
+    private Node? paperOverlay;
 
     public HomeScene()
     {
-        (snapshot, homeNews) = (new(this), new(this));
+        (houseFreezer, homeNews) = (new(this), new(this));
         (Pages, Buttons, Tutorial) = (new(this), new(this), new(this));
     }
 
@@ -37,7 +37,7 @@ public sealed class HomeScene : SceneBase
 
     public HomePages Pages { get; }
 
-    public HomeButtons Buttons { get; }
+    public HomeButtonHandler Buttons { get; }
 
     public TutorialFlow Tutorial { get; }
 
@@ -47,13 +47,13 @@ public sealed class HomeScene : SceneBase
     public bool IsLeaving { get; private set; }
 
     /// <summary>Whether the player is being told what is new at home, or a reply with news is still awaited.</summary>
-    public bool IsShowingNews => homeNews.IsShowingNews;
+    public bool IsAnnouncingNews => homeNews.IsAnnouncingNews;
 
     /// <summary>The characters who dance on the roof when nobody is invited; null until the party's page has chosen them.</summary>
     public ulong[]? UninvitedDancers { get; set; }
 
     /// <summary>Remembers who is in the halls, until the player leaves the house.</summary>
-    public HallMemory RememberedHalls => field ??= new HallMemory(AppClient.AppSettings, ResourceManager.Progress.Units, World.Random);
+    public HallMemory RememberedHalls => field ??= new HallMemory(AppClient.AppSettings, ResourceManager.PlayerProgress.Units, World.Random);
 
     /// <summary>The decks that the deck pages show, and where the player goes back to.</summary>
     public DeckContext DeckPageContext { get; set; } = new();
@@ -61,21 +61,21 @@ public sealed class HomeScene : SceneBase
     public static HomeScene? Instance => World.Current.Service<HomeScene>();
 
     /// <summary>Opens a window by the name of its template. If there is none yet, the player gets a notice.</summary>
-    public static AwaitableWindow<ModalWindow> Open(string window)
+    public static WindowWait<ModalWindow> OpenWindow(string window)
     {
-        var asked = Windows.Ask<ModalWindow>(null, window);
+        var asked = Windows.Open<ModalWindow>(null, window);
         if (asked.Window is null) ShowNotAvailable(window);
         return FreezeHouseBehind(asked);
     }
 
     /// <summary>Freezes the house behind a window for as long as the window is open.</summary>
-    public static AwaitableWindow<T> FreezeHouseBehind<T>(AwaitableWindow<T> asked) where T : ModalWindow
+    public static WindowWait<T> FreezeHouseBehind<T>(WindowWait<T> asked) where T : ModalWindow
     {
-        if (asked.Window is { } window && Instance is { } home) home.StartRoutine(home.snapshot.CoPauseMansion(window));
+        if (asked.Window is { } window && Instance is { } home) home.StartRoutine(home.houseFreezer.CoPauseMansion(window));
         return asked;
     }
 
-    public static AwaitableWindow<CommonDialog> ShowNotAvailable(string what)
+    public static WindowWait<CommonDialog> ShowNotAvailable(string what)
     {
         var own = "NotYet" + what;
         return Windows.ShowNotice(ResourceManager.TextDatabase.HasCommonText(own)
@@ -87,8 +87,8 @@ public sealed class HomeScene : SceneBase
     public void ChangePaper(int n)
     {
         if (n is < 0 or > 2) return;
-        paper?.Destroy();
-        paper = n > 0 ? InstantiateTemplate(ResourceManager.LoadAsset<Template>($"paper_test0{n}"), Node) : null;
+        paperOverlay?.Destroy();
+        paperOverlay = n > 0 ? InstantiateTemplate(ResourceManager.LoadAsset<Template>($"paper_test0{n}"), Node) : null;
     }
 
     /// <summary>Leaves for a battle, if the server allows it to begin.</summary>
@@ -99,7 +99,7 @@ public sealed class HomeScene : SceneBase
     public IEnumerator<Wait?> CoBattle(BattlePlan plan, IEnumerator<Wait?>? opening = null)
     {
         IsLeaving = true;
-        yield return StartRoutine(PuzzleScene.CoEnter(this, plan, opening));
+        yield return StartRoutine(PuzzleScene.CoOpenBattle(this, plan, opening));
         IsLeaving = false;
     }
 
@@ -119,7 +119,7 @@ public sealed class HomeScene : SceneBase
         StartRoutine(CoGoTitle());
     }
 
-    internal void ShowFrame() =>
+    internal void ShowHeaderFooter() =>
         HeaderFooter?.Show(Pages.Current!.OwnHeaderFooter ?? PageDescription.Of(Pages.CurrentId).View ?? HeaderFooterView.ForPage());
 
     /// <summary>Continues the tutorial, or opens the page's help and tells what is new. Called when another page has faded in.</summary>
@@ -127,25 +127,25 @@ public sealed class HomeScene : SceneBase
     {
         if (Tutorial.Teacher is not null)
         {
-            StartOrReturnToTitle(Tutorial.CoContinueOnPage());
+            StartRequiredRoutine(Tutorial.CoContinueOnPage());
             return;
         }
         Pages.Current!.OpenSpotTutorial();
-        if (Pages.CurrentId == PageId.Mansion) homeNews.ShowNews(false);
+        if (Pages.CurrentId == PageId.Mansion) homeNews.AnnounceNews(false);
     }
 
     /// <summary>Tells the player everything that is new, as after the title.</summary>
-    internal Routine TellNews() => homeNews.ShowNews(true);
+    internal Routine AnnounceNews() => homeNews.AnnounceNews(true);
 
-    protected override void Started()
+    protected override void OnStarted()
     {
         World.Services[typeof(HomeScene)] = this;
-        base.Started();
+        base.OnStarted();
     }
 
-    protected override void Destroyed()
+    protected override void OnDestroyed()
     {
-        base.Destroyed();
+        base.OnDestroyed();
         if (Instance == this) World.Services.Remove(typeof(HomeScene));
     }
 
@@ -154,14 +154,15 @@ public sealed class HomeScene : SceneBase
         base.Update();
         Pages.Update();
         // What a new day brings is only told while the whole house is shown, not in a room or on a page above the house.
-        if (homeNews.HasNewDay && Buttons.AcceptsPresses && Pages.Current is Mansion { Current: null, PageAbove: null }) homeNews.ShowNews(false);
+        if (homeNews.HasNewDay && Buttons.AcceptsPresses && Pages.Current is Mansion { Current: null, CoveringPage: null })
+            homeNews.AnnounceNews(false);
         // Between two windows with news, the back key would ask whether to return to the title.
-        if (!(IsShowingNews && Pages.CurrentId == PageId.Mansion) && IsBackButtonOn()
+        if (!(IsAnnouncingNews && Pages.CurrentId == PageId.Mansion) && IsBackButtonOn()
             && (Tutorial.Teacher is null || HeaderFooter?.OverridingView == HeaderFooterView.BackOnly))
             Buttons.OnClicked(ButtonId.Back);
     }
 
-    protected override void PostInit() => StartOrReturnToTitle(CoSetupHouse());
+    protected override void PostInit() => StartRequiredRoutine(CoSetupHouse());
 
     private IEnumerator<Wait?> CoSetupHouse()
     {
@@ -169,22 +170,22 @@ public sealed class HomeScene : SceneBase
         yield return Wait.Until(() => ResourceManager.IsPlayerDataReady);
         Pages.CreateTransition();
         HeaderFooter = InstantiateTemplate(ResourceManager.LoadAsset<Template>("HeaderFooter"), Node)?.Get<HeaderFooter>();
-        HeaderFooter?.Setup(Buttons.OnClicked);
+        HeaderFooter?.SetButtonHandler(Buttons.OnClicked);
         ChangePaper(AppClient.AppOptions.Paper);
         if (Tutorial.BringInTeacher())
         {
-            yield return StartOrReturnToTitle(Tutorial.CoContinue());
+            yield return StartRequiredRoutine(Tutorial.CoContinue());
             yield break;
         }
         yield return StartRoutine(Pages.CoEnter(FindFirstPage()));
         // The page with the battle's result may fail.
         if (Pages.Current is null) yield return StartRoutine(Pages.CoEnter(PageId.Mansion));
         UIManager.FadeController?.StartState(FadeController.EState.FadeIn, false, 1);
-        ShowFrame();
-        StartOrReturnToTitle(Pages.CoChangePages());
+        ShowHeaderFooter();
+        StartRequiredRoutine(Pages.CoHandlePageChanges());
         if (Pages.CurrentId == PageId.Mansion)
         {
-            homeNews.ShowNews(PrevSceneName is nameof(TitleScene) or nameof(DownloadScene));
+            homeNews.AnnounceNews(PrevSceneName is nameof(TitleScene) or nameof(DownloadScene));
             yield break;
         }
         yield return Wait.Until(() => UIManager.FadeController is null or { CurrentState: FadeController.EState.None });

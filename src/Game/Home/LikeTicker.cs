@@ -11,7 +11,7 @@ public sealed class LikeTicker : EngineBehaviour
 
     private float likeRemainTime;
 
-    protected override void Created() => Strip?.SetActive(false);
+    protected override void OnCreated() => Strip?.SetActive(false);
 
     protected override void Update()
     {

@@ -9,10 +9,10 @@ namespace Rokkaku.Game.Home;
 /// <summary>The calendar of a login bonus. Today's gift gets a stamp, and the next tap closes the window.</summary>
 public sealed class LoginBonusWindow : ModalWindow
 {
-    private const float StampDelay = 0.6f, StampFall = 0.25f, StampHeight = 260, ShakeWidth = 3, ShadowDelay = 0.05f;
+    private const float StampDelay = 0.6f, StampFall = 0.25f, StampHeight = 260, ShakeWidth = 3, SilhouetteDelay = 0.05f;
 
     private static readonly string[] Colours = ["red", "orange", "green", "blue", "blue", "purple", "yellow"];
-    private static readonly Colour Shadow = new(0.95f, 0.77f, 0.31f, 1);
+    private static readonly Colour SilhouetteColour = new(0.95f, 0.77f, 0.31f, 1);
 
     /// <summary>The stamp that comes down on today's gift, and the parent of all days.</summary>
     public Node? Stamp, Days;
@@ -31,14 +31,14 @@ public sealed class LoginBonusWindow : ModalWindow
         Node.SetText("Range", UnixTime.IsEndless(Bonus.ed_date)
             ? ""
             : AppText.Common("LoginBonusDateRange", FormatDate(Bonus.op_date), FormatDate(Bonus.ed_date)));
-        ShowScene();
+        ShowBonusPicture();
         var rewards = (Bonus.reward ?? []).Take(CalendarLayout.MaxDays).ToArray();
         var layout = new CalendarLayout(rewards.Length);
         foreach (var sheet in new[] { "Comb", "Sheet" }) Node.Show(sheet, layout.IsMonth == (sheet == "Sheet"));
-        for (var i = 1; i < rewards.Length && layout.IsRing; i++) AddStep(layout.PositionOf(i - 1), layout.PositionOf(i));
+        for (var i = 1; i < rewards.Length && layout.IsRing; i++) AddStepPicture(layout.PositionOf(i - 1), layout.PositionOf(i));
         for (var i = 0; i < rewards.Length; i++) AddDay(rewards[i], i, layout);
         ShowCheeringCharacters();
-        Bind<Button>(Node, _ => Tap());
+        BindButtons<Button>(Node, _ => Tap());
         stamping = StartRoutine(CoStamp());
     }
 
@@ -48,13 +48,13 @@ public sealed class LoginBonusWindow : ModalWindow
         ? day.ToString(AppText.Common("LoginBonusDateFormat"), CultureInfo.InvariantCulture) : "";
 
     /// <summary>Shows the picture that belongs to a special bonus, if there is one.</summary>
-    private void ShowScene()
+    private void ShowBonusPicture()
     {
         Node.Show("Scene", Bonus.banner_name_id > 0);
         if (Bonus.banner_name_id > 0) Node.SetPicture("Scene", $"ui_bg_specialbonus_{Bonus.banner_name_id:000}");
     }
 
-    private void AddStep(Vector2 from, Vector2 to)
+    private void AddStepPicture(Vector2 from, Vector2 to)
     {
         if (ResourceManager.LoadAsset<Template>("CalendarStep")?.Instantiate(Days) is not { } step) return;
         step.GetOrAddRect().AnchoredPosition = (from + to) / 2;
@@ -96,7 +96,7 @@ public sealed class LoginBonusWindow : ModalWindow
                 guest.Node.SetActive(units.Length > 0);
                 if (units.Length > 0) guest.Show(units[i % units.Length]);
             }
-            if (pair.Count > 1) pair[0].Silhouette = Shadow;
+            if (pair.Count > 1) pair[0].SilhouetteColour = SilhouetteColour;
         }
     }
 
@@ -154,7 +154,7 @@ public sealed class LoginBonusWindow : ModalWindow
     private IEnumerator<Wait?> CoCheer()
     {
         foreach (var place in new[] { "Left", "Right" }) Node.FindDeep(place)?.GetAllInChildren<CharaController>()[^1].PlayMotion(ECharaMotion.Happy);
-        yield return Wait.Seconds(ShadowDelay);
+        yield return Wait.Seconds(SilhouetteDelay);
         foreach (var place in new[] { "Left", "Right" }) Node.FindDeep(place)?.GetAllInChildren<CharaController>()[0].PlayMotion(ECharaMotion.Happy);
     }
 

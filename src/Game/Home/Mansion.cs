@@ -15,14 +15,14 @@ public sealed class Mansion : PageBase
     public SpeechBalloon? Balloon;
 
     private MansionScene? house;
-    private TowerRoom? speaker;
-    private float untilSilence, greetedAt = float.NaN;
+    private TowerRoom? speakingRoom;
+    private float untilSilence, greetedDirection = float.NaN;
 
     /// <summary>The last button or swipe while the rooms were sliding. It is carried out once they stand still.</summary>
-    private Action? next;
+    private Action? pendingAction;
 
     /// <summary>The number of server replies that were already searched for new guests.</summary>
-    private int checkedReplies;
+    private int checkedReplyCount;
 
     private RoomVisit? Visit => field ??= Get<RoomVisit>();
 
@@ -32,14 +32,14 @@ public sealed class Mansion : PageBase
     public MansionRoom? Current { get; private set; }
 
     /// <summary>Whether the camera is on its way to a room or back.</summary>
-    public bool IsGliding => Camera is { IsGliding: true };
+    public bool IsCameraGliding => Camera is { IsGliding: true };
 
     private MansionCamera? Camera => house?.Camera;
 
     private static TalkDatabase Talks => ResourceManager.CharacterDatabase.Talks;
 
     /// <summary>Where the head of the speaking character is on the screen.</summary>
-    private Vector2 SpeakerHead => (speaker?.HeadPlace ?? default) - new Vector2(0, Camera?.DownwardShift ?? 0);
+    private Vector2 SpeakerHead => (speakingRoom?.HeadScreenPosition ?? default) - new Vector2(0, Camera?.HouseShiftDown ?? 0);
 
     /// <summary>Shows a room from near, or the whole house again.</summary>
     /// <param name="room">The room, for example MansionScene.Instance.FindRoom(203). Null for the whole house.</param>
@@ -48,19 +48,19 @@ public sealed class Mansion : PageBase
         if (house is null || Visit is null || (room is null && Current is null)) return;
         CloseBalloon();
         PlaySound(room is null ? SoundId.SE_0030_Cancel : SoundId.SE_0010_OK);
-        greetedAt = float.NaN;
+        greetedDirection = float.NaN;
         if (room is null) Visit.Leave();
         else
         {
             Visit.Pager?.Show(house, room);
             Visit.Enter(room);
-            house.Preload(room);
-            PreparePictures(RoomRoot);
+            house.PreloadRoomsAround(room);
+            PreloadPictures(RoomRoot);
         }
         Current = room;
         Camera?.Zoom(room?.Id ?? 0);
-        ShowFrame();
-        if (room is null && house.CanGrow) StartWork(CoGrow(house));
+        ShowHeaderFooter();
+        if (room is null && house.CanGrow) StartBlockingRoutine(CoGrow(house));
     }
 
     /// <summary>Goes from one room to a neighbouring one.</summary>
@@ -68,12 +68,12 @@ public sealed class Mansion : PageBase
     /// <param name="up">1 for the room above, -1 for the one below.</param>
     public void GoToNeighbour(int side, int up)
     {
-        if (Current is null || PageAbove is not null || HomeScene.Instance?.Tutorial.Teacher is not null
-            || Visit is not { IsAtWork: false, Pager: { } stage })
+        if (Current is null || CoveringPage is not null || HomeScene.Instance?.Tutorial.Teacher is not null
+            || Visit is not { HasBlockingRoutine: false, Pager: { } stage })
             return;
         if (stage.IsMoving)
         {
-            next = () => GoToNeighbour(side, up);
+            pendingAction = () => GoToNeighbour(side, up);
             return;
         }
         if (house?.FindRoom(Current.NeighbourNumber(side) + (up * 100)) is not { } room || Visit.ReceiveGiftAfterTalk()) return;
@@ -82,35 +82,36 @@ public sealed class Mansion : PageBase
         Visit.Enter(room);
         Camera?.Zoom(room.Id);
         Current = room;
-        ShowFrame();
+        ShowHeaderFooter();
     }
 
     /// <summary>Follows the invitation of the friend who waits at the door.</summary>
-    public void FollowGuest() => StartWork(FriendRoom.CoAcceptInvitation(this));
+    public void AcceptInvitation() => StartBlockingRoutine(FriendRoom.CoAcceptInvitation(this));
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
-        if (Current is null || Visit is not { IsAtWork: false, Pager: { MiddleRoom: { } view } stage }) return;
-        if (stage.IsMoving) next = () => OnClicked(id);
-        else if (id != HomeScene.ButtonId.Back) RoomButtons.Press(this, Visit, view, id);
+        if (Current is null || Visit is not { HasBlockingRoutine: false, Pager: { MiddleRoom: { } view } stage }) return;
+        if (stage.IsMoving) pendingAction = () => OnClicked(id);
+        else if (id != HomeScene.ButtonId.Back) RoomFooterButtons.HandlePress(this, Visit, view, id);
         else if (!Visit.ReceiveGiftAfterTalk()) Zoom(null);
     }
 
     /// <summary>Shows the header and footer that belong to the room, or to the whole house.</summary>
-    public void ShowFrame() => HomeScene.Instance?.HeaderFooter?.Show(Current is null ? HeaderFooterView.Home : RoomButtons.ViewFor(Current));
+    public void ShowHeaderFooter() =>
+        HomeScene.Instance?.HeaderFooter?.Show(Current is null ? HeaderFooterView.HomePage : RoomFooterButtons.GetHeaderFooterView(Current));
 
-    protected override void Created()
+    protected override void OnCreated()
     {
         house = MansionScene.Open(Engine.SceneRoot);
-        Camera?.Tapped = Tap;
-        Bind<Button>(Node, Go);
-        RoomRoot?.Find("Ground")?.GetOrAdd<EventTrigger>().Clicked += TapNear;
+        Camera?.Tapped = ZoomToTappedRoom;
+        BindButtons<Button>(Node, HandleArrowButton);
+        RoomRoot?.Find("Ground")?.GetOrAdd<EventTrigger>().Clicked += GoToTappedFloor;
     }
 
     /// <summary>Prepares the room in front, and lets its owner welcome the player. The rooms are loaded by now.</summary>
-    protected override void Started()
+    protected override void OnStarted()
     {
-        base.Started();
+        base.OnStarted();
         // Loads everything that a room needs, or the first zoom would begin with a halt.
         if (house?.GetCurrentTargetRoom() is { } ahead) Visit?.Pager?.Show(house, ahead);
         // The teacher welcomes new players herself.
@@ -119,16 +120,16 @@ public sealed class Mansion : PageBase
             Say(front, Talks.GetCharacterBondsTalkById(front.OwnerId)?.Pick(World.Random, TalkPatternCategory.Welcome));
     }
 
-    protected override void Enabled()
+    protected override void OnEnabled()
     {
         house?.Node.SetActive(true);
         house?.Refresh();
         if (Current is null && HomeScene.Instance?.Tutorial.Teacher is null) house?.FaceOpenableRoom();
     }
 
-    protected override void Disabled() => house.OrNull()?.Node.SetActive(false);
+    protected override void OnDisabled() => house.OrNull()?.Node.SetActive(false);
 
-    protected override void Destroyed() => house.OrNull()?.Node.Destroy();
+    protected override void OnDestroyed() => house.OrNull()?.Node.Destroy();
 
     protected override void Update()
     {
@@ -138,13 +139,13 @@ public sealed class Mansion : PageBase
         RoomRoot?.Get<CanvasGroup>()?.Alpha = near;
         Camera?.IsHouseVisible = near < 1;
         ShowNewGuests();
-        if (next is { } pressed && Visit is { Pager.IsMoving: false })
+        if (pendingAction is { } pressed && Visit is { Pager.IsMoving: false })
         {
-            next = null;
+            pendingAction = null;
             // If help has opened on the first visit to a room, the press is dropped.
             if (!Windows.IsOpen<ModalWindow>()) pressed();
         }
-        if (Camera is { IsMoving: false } view && view.Direction != greetedAt) Greet(view.Direction);
+        if (Camera is { IsMoving: false } view && view.DirectionDegrees != greetedDirection) Greet(view.DirectionDegrees);
         // The balloon follows the speaking character, who may walk.
         if (Balloon is { IsSeen: true }) Balloon.Speaker?.GetOrAddRect().AnchoredPosition = SpeakerHead;
         // Windows such as the news hide the greeting, so its time only runs while none is open.
@@ -159,10 +160,10 @@ public sealed class Mansion : PageBase
     /// </summary>
     private void ShowNewGuests()
     {
-        if (checkedReplies == AppClient.DayWatch.WebApiIntervalCount || Current is not null || IsGliding
+        if (checkedReplyCount == AppClient.ServerPoller.WebApiIntervalCount || Current is not null || IsCameraGliding
             || HomeScene.Instance?.Tutorial.Teacher is not null)
             return;
-        checkedReplies = AppClient.DayWatch.WebApiIntervalCount;
+        checkedReplyCount = AppClient.ServerPoller.WebApiIntervalCount;
         house?.ShowNewGuests();
     }
 
@@ -175,14 +176,14 @@ public sealed class Mansion : PageBase
         yield return StartRoutine(HomeNews.CoTellNewFloor());
     }
 
-    private void Go(Button way)
+    private void HandleArrowButton(Button way)
     {
-        SetPressSound(SoundId.None);
-        if (way is Button.TurnLeft or Button.TurnRight) Camera?.TurnHouse(way == Button.TurnLeft ? 1 : -1);
+        SetCurrentPressSound(SoundId.None);
+        if (way is Button.TurnLeft or Button.TurnRight) Camera?.TurnHouseBySides(way == Button.TurnLeft ? 1 : -1);
         else GoToNeighbour(way == Button.GoRight ? 1 : -1, 0);
     }
 
-    private void Tap(Vector2 point)
+    private void ZoomToTappedRoom(Vector2 point)
     {
         if (HomeScene.Instance is { Buttons.AcceptsPresses: false } || house?.RoomAt(point) is not { } room
             || HomeScene.Instance?.Tutorial.CanLookInto(room.Room.Id) == false)
@@ -192,7 +193,7 @@ public sealed class Mansion : PageBase
     }
 
     /// <summary>Goes to the room above or below when the player taps its visible edge. During a talk, a tap only ends that.</summary>
-    private void TapNear(PointerEvent pointer)
+    private void GoToTappedFloor(PointerEvent pointer)
     {
         if (Visit is { IsTalking: false, Pager: { IsMoving: false } stage }
             && stage.RoomOffsetAt(Get<Canvas>()!.ScreenToWorld(pointer.Position)) is not 0 and var up)
@@ -202,9 +203,9 @@ public sealed class Mansion : PageBase
     /// <summary>Lets a character in front wave and say something after the house has turned.</summary>
     private void Greet(float direction)
     {
-        var isBack = float.IsNaN(greetedAt);
-        greetedAt = direction;
-        TowerRoom[] front = [.. house!.Rooms.Where(static room => MathF.Abs(room.Angle) < 1 && room.Room.OwnerId != 0)];
+        var isBack = float.IsNaN(greetedDirection);
+        greetedDirection = direction;
+        TowerRoom[] front = [.. house!.Rooms.Where(static room => MathF.Abs(room.AngleFromCamera) < 1 && room.Room.OwnerId != 0)];
         if (isBack || front.Length == 0) return;
         var room = front[World.Random.Next(front.Length)];
         room.Greet();
@@ -214,7 +215,7 @@ public sealed class Mansion : PageBase
     private void Say(MansionRoom room, CharacterTalk? line)
     {
         if (Balloon is null || house is null || line is null) return;
-        speaker = house.Rooms.First(shown => shown.Room == room);
+        speakingRoom = house.Rooms.First(shown => shown.Room == room);
         // Above the speaker's own room, so that the neighbouring rooms stay visible.
         Balloon.Node.GetOrAddRect().AnchoredPosition = new Vector2(0, SpeakerHead.Y + AboveHead);
         Balloon.Open(line.Text);

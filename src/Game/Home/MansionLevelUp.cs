@@ -20,24 +20,25 @@ public sealed class MansionLevelUp : ModalWindow
         Node.SetText("Level", Level.ToString(CultureInfo.InvariantCulture));
         if (ResourceManager.MansionDatabase.GetMansionExpDataByLevel(Level) is { RoomNo: > 0 })
             Node.SetText("Words", AppText.Common("MansionUpRoom"));
-        MansionScene.Instance?.CheerInPicture(Renew());
+        MansionScene.Instance?.CheerInPicture(RenewHousePicture());
     }
 
     protected override void Update()
     {
         base.Update();
         // When the game's area changes, the picture would be stretched, so it gets a new size.
-        if (picture is not null && picture.Size != Engine.ScreenManager.GameArea.Size) MansionScene.Instance?.Camera?.SetPortraitTarget(Renew());
+        if (picture is not null && picture.Size != Engine.ScreenManager.GameArea.Size)
+            MansionScene.Instance?.Camera?.SetOutputPicture(RenewHousePicture());
     }
 
-    protected override void Destroyed()
+    protected override void OnDestroyed()
     {
         if (AudioManager.IsInstanced) AudioManager.Instance.SetBGMVolumeRate(1, MusicFade);
         MansionScene.Instance?.CheerInPicture(null);
         picture?.Dispose();
     }
 
-    private CameraTarget Renew()
+    private CameraTarget RenewHousePicture()
     {
         var size = Engine.ScreenManager.GameArea.Size;
         picture?.Dispose();

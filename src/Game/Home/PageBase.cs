@@ -3,12 +3,12 @@ using Rokkaku.Platform.Templates;
 namespace Rokkaku.Game.Home;
 
 /// <summary>
-/// A page of the house. To go to another page it sets Selected, and the home scene carries that out. Enabled runs at each visit,
-/// Started only before the first.
+/// A page of the house. To go to another page it sets Selected, and the home scene carries that out. OnEnabled runs at each visit,
+/// OnStarted only before the first.
 /// </summary>
 public abstract class PageBase : EngineBehaviour
 {
-    private HeaderFooterView? viewBelow;
+    private HeaderFooterView? previousHeaderFooter;
 
     /// <summary>
     /// Whether the page's lists and pictures are loaded. Pages with ShowsWhenReady in <see cref="PageDescription"/> aren't shown before.
@@ -32,7 +32,7 @@ public abstract class PageBase : EngineBehaviour
     /// <summary>The page from which the player came.</summary>
     public PageId Previous { get; internal set; }
 
-    /// <summary>What the page is about, such as a hall. The page before it has set this, and it is known from Started on.</summary>
+    /// <summary>What the page is about, such as a hall. The page before it has set this, and it is known from OnStarted on.</summary>
     public object? Argument { get; internal set; }
 
     /// <summary>The value that the next page gets as its <see cref="Argument"/>.</summary>
@@ -48,10 +48,10 @@ public abstract class PageBase : EngineBehaviour
     public bool IsPending { get; protected set; }
 
     /// <summary>The page that lies on this one at the moment; null for none. It gets the presses of header and footer in this page's place.</summary>
-    public PageBase? PageAbove { get => field.OrNull(); set; }
+    public PageBase? CoveringPage { get => field.OrNull(); set; }
 
     /// <summary>The topmost of the pages that lie on this one, or the page itself.</summary>
-    internal PageBase Topmost => PageAbove?.Topmost ?? this;
+    internal PageBase Topmost => CoveringPage?.Topmost ?? this;
 
     /// <summary>Whether the page accepts the buttons of header and footer: it isn't at work, nor about to be left.</summary>
     internal bool AcceptsFooterButtons => AcceptsButtons;
@@ -68,12 +68,12 @@ public abstract class PageBase : EngineBehaviour
     public void Select(PageId id, object about) => (Selected, NextArgument) = (id, about);
 
     /// <summary>Lays a page on this one. Returns null if there is one already, or if the template doesn't exist.</summary>
-    internal T? OpenPageAbove<T>(string template) where T : PageBase
+    internal T? OpenCoveringPage<T>(string template) where T : PageBase
     {
-        if (PageAbove is not null
+        if (CoveringPage is not null
             || InstantiateTemplate(ResourceManager.LoadAsset<Template>(template), Node.Parent)?.Get<T>() is not { } page)
             return null;
-        (PageAbove, page.viewBelow) = (page, HomeScene.Instance?.HeaderFooter?.View);
+        (CoveringPage, page.previousHeaderFooter) = (page, HomeScene.Instance?.HeaderFooter?.View);
         // A finger that is still down has pressed something on the page below.
         World.Input.ReleaseAll();
         InputManager.RestartClickGuard();
@@ -95,8 +95,8 @@ public abstract class PageBase : EngineBehaviour
     public virtual void OpenSpotTutorial() { }
 
     /// <summary>Shows the header and footer of the page below this one again.</summary>
-    protected void ShowViewBelow()
+    protected void RestoreHeaderFooter()
     {
-        if (viewBelow is not null) HomeScene.Instance?.HeaderFooter?.Show(viewBelow);
+        if (previousHeaderFooter is not null) HomeScene.Instance?.HeaderFooter?.Show(previousHeaderFooter);
     }
 }

@@ -19,7 +19,7 @@ public sealed record PageDescription(string Template, SoundId Music = SoundId.BG
 
     private static readonly Dictionary<PageId, PageDescription> Pages = new()
     {
-        [PageId.Mansion] = new("Mansion03", View: HeaderFooterView.Home),
+        [PageId.Mansion] = new("Mansion03", View: HeaderFooterView.HomePage),
         [PageId.Rooftop] = new("PartyHome", View: HeaderFooterView.None, ShowsWhenReady: true),
         [PageId.BattlePrepare] = new("BattlePreparation", View: HeaderFooterView.ForPage(BattlePrepare.StartText))
         {
@@ -76,14 +76,14 @@ public sealed record PageDescription(string Template, SoundId Music = SoundId.BG
                 Parts = ["PageHeader", "PageFooter", "KeyKeeper"],
             },
             ShowsWhenReady: true),
-        [PageId.ShopMenu] = new("ShopMenu", View: HeaderFooterView.ForPage("もちもの") with { CreamButtonIcon = "icon_bundle" }),
+        [PageId.ShopMenu] = new("ShopMenu", View: HeaderFooterView.ForPage("もちもの") with { CreamMainButtonIcon = "icon_bundle" }),
         [PageId.FurnitureShop] = new("FurnitureShop", ShowsWhenReady: true),
         [PageId.PremiumRoomList] = new(
             "PremiumRoomList",
             SoundId.BGM_11_PremiumFloor,
             HeaderFooterView.ForPage("かざりの お店", new FooterButton(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ")) with
             {
-                CreamButtonIcon = "",
+                CreamMainButtonIcon = "",
             },
             ShowsWhenReady: true),
         [PageId.PremiumRoom] = new("PremiumRoom001", SoundId.BGM_11_PremiumFloor, ShowsWhenReady: true),

@@ -27,12 +27,12 @@ public static class PurchaseOffers
 
     private static IEnumerator<Wait?> CoShowPurchase(bool isOneTime)
     {
-        if (!WebApiManager.Server.IsShopOpen)
+        if (!WebApiManager.ServerInfo.IsShopOpen)
         {
             yield return Windows.ShowNotice(AppText.Common("PurchaseFailureSystemMaintenance"));
             yield break;
         }
-        var shop = HomeScene.Open("DiaPurchaseWindow");
+        var shop = HomeScene.OpenWindow("DiaPurchaseWindow");
         if (shop.Window is PurchaseWindow opened) opened.ClosesAfterPurchase = isOneTime;
         yield return shop;
     }
@@ -60,7 +60,7 @@ public static class PurchaseOffers
             yield return HomeScene.Instance!.StartRoutine(CoOfferDiamonds(missing, static () => StaminaWait.WaitingSentence));
             yield break;
         }
-        var offer = HomeScene.Open("DiaConsumptionWindow");
+        var offer = HomeScene.OpenWindow("DiaConsumptionWindow");
         yield return offer;
         if (offer.Answer == 1) onEaten?.Invoke();
     }

@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Home;
 /// </summary>
 public abstract class RisingSheet : PageBase
 {
-    private const float Quickness = 5, SlideDistance = 700;
+    private const float SlideSpeed = 5, SlideDistance = 700;
 
     /// <summary>The part that slides in from below.</summary>
     public Node? Root;
@@ -14,16 +14,16 @@ public abstract class RisingSheet : PageBase
     /// <summary>How far the part that stays visible moves up while the sheet is open, and its scale then.</summary>
     public float RiseHeight = 140, Size = 1;
 
-    private Action? closed;
-    private Vector3 place, scale;
-    private float share;
+    private Action? onClosed;
+    private Vector3 usualNodePosition, usualNodeScale;
+    private float slideProgress;
     private bool isLeaving;
 
     /// <summary>The header and footer while the sheet is open. The main button arrives in OnClicked as BattleOk.</summary>
     protected abstract HeaderFooterView HeaderFooterWhileOpen { get; }
 
     /// <summary>The node of the page below that stays visible above the sheet.</summary>
-    protected abstract Node VisiblePart { get; }
+    protected abstract Node NodeAboveSheet { get; }
 
     protected override bool AcceptsButtons => base.AcceptsButtons && !isLeaving;
 
@@ -38,16 +38,16 @@ public abstract class RisingSheet : PageBase
     /// <returns>False if the template doesn't exist yet.</returns>
     protected static bool Open<T>(PageBase host, string template, Action<T> prepare, Action? closed = null) where T : RisingSheet
     {
-        if (host.PageAbove is not null) return true;
-        if (host.OpenPageAbove<T>(template) is not { } sheet) return false;
+        if (host.CoveringPage is not null) return true;
+        if (host.OpenCoveringPage<T>(template) is not { } sheet) return false;
         prepare(sheet);
-        sheet.closed = closed;
+        sheet.onClosed = closed;
         sheet.Begin();
         return true;
     }
 
     /// <summary>Called when the sheet's properties are set, before it slides in.</summary>
-    protected abstract void Enter();
+    protected abstract void OnOpening();
 
     protected virtual void TryClose() => Close();
 
@@ -60,23 +60,23 @@ public abstract class RisingSheet : PageBase
         // The sheet's other parts hang above it, and would cover the page below while that moves back.
         foreach (var part in Node.Children) part.SetActive(part == Root);
         PlaySound(SoundId.SE_0060_Close);
-        ShowViewBelow();
-        closed?.Invoke();
+        RestoreHeaderFooter();
+        onClosed?.Invoke();
     }
 
     protected override void Update()
     {
-        var before = share;
-        Slide(World.DeltaTime * Quickness);
-        if (before < 1 && share >= 1) OpenSpotTutorial();
-        if (isLeaving && share <= 0) Node.Destroy();
+        var before = slideProgress;
+        Slide(World.DeltaTime * SlideSpeed);
+        if (before < 1 && slideProgress >= 1) OpenSpotTutorial();
+        if (isLeaving && slideProgress <= 0) Node.Destroy();
     }
 
     private void Begin()
     {
-        (place, scale) = (VisiblePart.LocalPosition, VisiblePart.LocalScale);
-        PreparePictures(Node);
-        Enter();
+        (usualNodePosition, usualNodeScale) = (NodeAboveSheet.LocalPosition, NodeAboveSheet.LocalScale);
+        PreloadPictures(Node);
+        OnOpening();
         HomeScene.Instance?.HeaderFooter?.Show(HeaderFooterWhileOpen);
         PlaySound(SoundId.SE_0050_Open);
         Slide(0);
@@ -84,11 +84,11 @@ public abstract class RisingSheet : PageBase
 
     private void Slide(float step)
     {
-        share = Math.Clamp(share + (isLeaving ? -step : step), 0, 1);
-        var eased = MathF.Sin(share * MathF.PI / 2);
+        slideProgress = Math.Clamp(slideProgress + (isLeaving ? -step : step), 0, 1);
+        var eased = MathF.Sin(slideProgress * MathF.PI / 2);
         Root?.GetOrAddRect().AnchoredPosition = new(0, -SlideDistance * (1 - eased));
-        if (!VisiblePart.Exists()) return;
-        VisiblePart.LocalPosition = place + new Vector3(0, RiseHeight * eased, 0);
-        VisiblePart.LocalScale = scale * new Vector3(new Vector2(float.Lerp(1, Size, eased)), 1);
+        if (!NodeAboveSheet.Exists()) return;
+        NodeAboveSheet.LocalPosition = usualNodePosition + new Vector3(0, RiseHeight * eased, 0);
+        NodeAboveSheet.LocalScale = usualNodeScale * new Vector3(new Vector2(float.Lerp(1, Size, eased)), 1);
     }
 }

@@ -18,8 +18,8 @@ public sealed class RoomUnlock : ModalWindow
         Node.SetText("Question", Question);
         Node.SetText("Ok", ConfirmText);
         // In wide windows, half of a footer button would stick out beside this window.
-        HomeScene.Instance?.HeaderFooter?.PushView(HeaderFooterView.HeaderOnly);
+        HomeScene.Instance?.HeaderFooter?.AddTemporaryView(HeaderFooterView.HeaderOnly);
     }
 
-    protected override void OnClosing() => HomeScene.Instance?.HeaderFooter?.PopView(HeaderFooterView.HeaderOnly);
+    protected override void OnClosing() => HomeScene.Instance?.HeaderFooter?.RemoveTemporaryView(HeaderFooterView.HeaderOnly);
 }

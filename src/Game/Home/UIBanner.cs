@@ -20,45 +20,45 @@ public sealed class UIBanner : EngineBehaviour
     private int shownId;
 
     /// <summary>The notice whose picture is visible. A tap opens this one, even while the picture of the next is being loaded.</summary>
-    private M_Banner? seen;
+    private M_Banner? visibleBanner;
 
     private enum Button { Before, After }
 
     private M_Banner[] Banners => IsShop ? WebApiManager.Session.ShopBanners : WebApiManager.Session.HomeBanners;
 
     /// <summary>The index of the current notice. The session keeps it while the player is elsewhere.</summary>
-    private int Place
+    private int BannerIndex
     {
         get => WebApiManager.Session.BannerIndexes[IsShop ? 1 : 0];
         set => WebApiManager.Session.BannerIndexes[IsShop ? 1 : 0] = value;
     }
 
-    internal static int WrapPlace(int place, int step, int count) => count < 1 ? 0 : (((place + step) % count) + count) % count;
+    internal static int WrapIndex(int bannerIndex, int step, int count) => count < 1 ? 0 : (((bannerIndex + step) % count) + count) % count;
 
-    protected override void Created()
+    protected override void OnCreated()
     {
         Picture?.IsOn = false;
-        Bind(Node, Open);
-        Bind<Button>(Node, way =>
+        BindButton(Node, Open);
+        BindButtons<Button>(Node, way =>
         {
-            SetPressSound(SoundId.SE_0090_SlideUI);
-            TurnBanners(way == Button.After ? 1 : -1);
+            SetCurrentPressSound(SoundId.SE_0090_SlideUI);
+            ChangeBanner(way == Button.After ? 1 : -1);
         }, isShared: true);
     }
 
-    protected override void Enabled() => shownId = 0;
+    protected override void OnEnabled() => shownId = 0;
 
     protected override void Update()
     {
         foreach (var way in Enum.GetNames<Button>()) Node.TryFindDeep(way)?.SetActive(Banners.Length > 1);
         interval += World.DeltaTime;
         // The notice doesn't change while a finger is down.
-        if (interval >= INTERVAL_TIME && InputManager.InputCount == 0) TurnBanners(1);
-        var banner = Banners.ElementAtOrDefault(WrapPlace(Place, 0, Banners.Length));
+        if (interval >= INTERVAL_TIME && InputManager.InputCount == 0) ChangeBanner(1);
+        var banner = Banners.ElementAtOrDefault(WrapIndex(BannerIndex, 0, Banners.Length));
         if (banner is null)
         {
             Picture?.IsOn = false;
-            seen = null;
+            visibleBanner = null;
         }
         if (shownId == (banner?.banner_id ?? 0)) return;
         shownId = banner?.banner_id ?? 0;
@@ -66,16 +66,16 @@ public sealed class UIBanner : EngineBehaviour
         if (banner is not null) StartRoutine(ServerPictures.CoFetch(banner.banner_url, sprite =>
         {
             if (sprite is null || shownId != banner.banner_id) return;
-            (Picture!.Sprite, Picture.IsOn, seen) = (sprite, true, banner);
+            (Picture!.Sprite, Picture.IsOn, visibleBanner) = (sprite, true, banner);
             clickGuard.Restart();
         }));
     }
 
-    private void TurnBanners(int step) => (Place, interval) = (WrapPlace(Place, step, Banners.Length), 0);
+    private void ChangeBanner(int step) => (BannerIndex, interval) = (WrapIndex(BannerIndex, step, Banners.Length), 0);
 
     private void Open()
     {
-        if (HomeScene.Instance is { Buttons.AcceptsPresses: true } && clickGuard.AcceptsPress && seen?.url_scheme is { Length: > 0 } page)
+        if (HomeScene.Instance is { Buttons.AcceptsPresses: true } && clickGuard.AcceptsPress && visibleBanner?.url_scheme is { Length: > 0 } page)
             WebPages.OpenWebViewNews(page);
     }
 }

@@ -17,7 +17,7 @@ public sealed class UICampaign : EngineBehaviour
     private readonly List<(Node Purse, int Id)> pointCounters = [];
     private readonly Dictionary<int, ulong> shownPoints = [];
     private Node? badge, shop;
-    private Routine? hanging;
+    private Routine? posterRoutine;
     private TimeSpan remainingTime;
 
     private enum Button { News, Shop }
@@ -27,15 +27,15 @@ public sealed class UICampaign : EngineBehaviour
     /// <summary>Returns the number of points to show: no more than the sign has space for.</summary>
     internal static ulong LimitPoints(ulong held, ulong most) => Math.Min(held, most);
 
-    protected override void Enabled()
+    protected override void OnEnabled()
     {
         // If the player left the house before the sign's picture was loaded, the loading goes on now.
-        if (hanging is not null) StartRoutine(hanging);
+        if (posterRoutine is not null) ResumeRoutine(posterRoutine);
     }
 
-    protected override void Started()
+    protected override void OnStarted()
     {
-        hanging = StartRoutine(Card.LoadSignSprite(poster => Node.SetPicture("Poster", poster)));
+        posterRoutine = StartRoutine(Card.LoadSignSprite(poster => Node.SetPicture("Poster", poster)));
         shop = Node.FindDeep(nameof(Button.Shop));
         foreach (var (place, id) in new[] { eventPointId, eventPointId2, eventPointId3 }.Index())
         {
@@ -46,7 +46,7 @@ public sealed class UICampaign : EngineBehaviour
             pointCounters.Add((purse, id));
         }
         badge = Node.FindDeep("Badge");
-        Bind<Button>(Node, Press);
+        BindButtons<Button>(Node, HandleButton);
     }
 
     protected override void Update()
@@ -72,10 +72,10 @@ public sealed class UICampaign : EngineBehaviour
         purse.SetText("Label", $"{held}");
     }
 
-    private void Press(Button button)
+    private void HandleButton(Button button)
     {
-        if (HomeScene.Instance is not { Buttons.AcceptsPresses: true } home) SetPressSound(Framework.Audio.SoundId.None);
-        else if (button == Button.Shop) home.StartWork(PointListWindow.CoOpen(eventShopId));
+        if (HomeScene.Instance is not { Buttons.AcceptsPresses: true } home) SetCurrentPressSound(Framework.Audio.SoundId.None);
+        else if (button == Button.Shop) home.StartBlockingRoutine(PointListWindow.CoOpenShop(eventShopId));
         else if (Card.UrlScheme != "") WebPages.OpenWebViewNews(Card.UrlScheme);
     }
 }

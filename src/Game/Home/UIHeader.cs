@@ -21,13 +21,13 @@ public sealed class UIHeader : EngineBehaviour
 
     private static PlayerData Player => ResourceManager.PlayerData;
 
-    protected override void Created()
+    protected override void OnCreated()
     {
         coins = new UIDigits(Coins, Player.Coins);
         diamonds = new UIDigits(Diamonds, Math.Min(Player.TotalDiamonds, MAX_DISP_DIAMONDS));
     }
 
-    protected override void Enabled()
+    protected override void OnEnabled()
     {
         // Changes that the other header has counted while it was visible are shown at once here.
         if (Node.Parent?.GetAllInChildren<UIHeader>() is not { Count: > 1 }) return;

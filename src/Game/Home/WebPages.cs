@@ -6,10 +6,10 @@ namespace Rokkaku.Game.Home;
 public static class WebPages
 {
     /// <summary>Opens the page with all news.</summary>
-    public static AwaitableWindow<WebViewWindow> OpenWebViewNewsTop() => OpenNews("list");
+    public static WindowWait<WebViewWindow> OpenWebViewNewsTop() => OpenNews("list");
 
     /// <param name="page">The number of a news page, or a whole address, which opens outside of the game.</param>
-    public static AwaitableWindow<WebViewWindow> OpenWebViewNews(string page)
+    public static WindowWait<WebViewWindow> OpenWebViewNews(string page)
     {
         if (!page.StartsWith("https://", StringComparison.Ordinal)) return OpenNews("detail/" + page);
         Window.OpenUrl(page);
@@ -17,25 +17,25 @@ public static class WebPages
     }
 
     /// <param name="page">The number of a help page; -1 for the list of all help.</param>
-    public static AwaitableWindow<WebViewWindow> OpenWebViewHelp(int page = -1) =>
+    public static WindowWait<WebViewWindow> OpenWebViewHelp(int page = -1) =>
         HomeScene.FreezeHouseBehind(WebViewWindow.Show(
             $"webview/help/{(page < 0 ? "list" : $"detail/{page}")}.html",
             AppText.Common("MenuButtonHelp"), WebApiManager.Post(new WebViewHelp(page))));
 
-    private static AwaitableWindow<WebViewWindow> OpenNews(string page) =>
+    private static WindowWait<WebViewWindow> OpenNews(string page) =>
         HomeScene.FreezeHouseBehind(WebViewWindow.Show(
             $"webview/news/{page}.html",
-            AppText.Common("MenuButtonAnnounce"), World.Current.Service(static _ => new NewsHeaders()).RequestHeaderFields()));
+            AppText.Common("MenuButtonAnnounce"), World.Current.Service(static _ => new NewsRequestHeaders()).FetchHeaderFields()));
 
     /// <summary>Requests the header fields that tell the news pages who the player is. A reply is used for a minute.</summary>
-    private sealed class NewsHeaders
+    private sealed class NewsRequestHeaders
     {
         private const double Minute = 60;
 
         private ApiCall? call;
         private double requestTime;
 
-        public ApiCall RequestHeaderFields()
+        public ApiCall FetchHeaderFields()
         {
             if (call is null || World.Current.Time - requestTime > Minute)
                 (call, requestTime) = (WebApiManager.Post(new WebViewNews(WebViewWindow.EMPTY_WEBVIEW_NEWS_ID)), World.Current.Time);

@@ -12,16 +12,16 @@ public sealed class Character : EngineBehaviour
     public CharaController? Body, Totem;
 
     /// <summary>How far the character walks, and in which direction.</summary>
-    public Vector3 WalkOffset;
+    public Vector3 WalkVector;
 
     /// <summary>Seconds that the walk takes in one direction.</summary>
     public float WalkTime = 1;
 
     /// <summary>Whether the character looks to the left at first, as guests do.</summary>
-    public bool LooksLeft;
+    public bool StartsFacingLeft;
 
-    private Vector3 place;
-    private float walked, rest, lifted;
+    private Vector3 startPosition;
+    private float walkProgress, rest, liftHeight;
     private bool isPlaced, isReturning;
 
     public enum State { Wait, Walk, Action }
@@ -33,15 +33,15 @@ public sealed class Character : EngineBehaviour
     public bool IsWait => state == State.Wait;
 
     /// <summary>Whether the character is at its starting place.</summary>
-    public bool IsAtHome => walked == 0;
+    public bool IsAtStart => walkProgress == 0;
 
     /// <summary>How high the character hangs on its strings; 0 when it stands on the floor.</summary>
     public float HeightOnStrings
     {
-        get => lifted;
+        get => liftHeight;
         set
         {
-            lifted = value;
+            liftHeight = value;
             Node.TryShow("Strings", value > 0);
             Node.Show("Shade", value == 0);
             UpdatePosition();
@@ -71,14 +71,14 @@ public sealed class Character : EngineBehaviour
 
     public void SetWalk()
     {
-        if (state == State.Wait) Enter(State.Walk, ECharaMotion.Walk);
+        if (state == State.Wait) EnterState(State.Walk, ECharaMotion.Walk);
     }
 
     /// <summary>Lets the character walk in from this distance to its starting place.</summary>
     public void WalkInFrom(Vector3 way, float time)
     {
-        (WalkOffset, WalkTime, walked, isReturning) = (way, time, 1, true);
-        Enter(State.Walk, ECharaMotion.Walk);
+        (WalkVector, WalkTime, walkProgress, isReturning) = (way, time, 1, true);
+        EnterState(State.Walk, ECharaMotion.Walk);
         UpdatePosition();
     }
 
@@ -88,30 +88,30 @@ public sealed class Character : EngineBehaviour
     public void SetAction(ECharaMotion motion)
     {
         rest = 2 + World.Random.NextSingle();
-        Enter(State.Action, motion);
+        EnterState(State.Action, motion);
     }
 
     /// <summary>Puts the character back at its starting place, where it waits.</summary>
     public void Reset()
     {
-        (walked, isReturning) = (0, false);
-        Enter(State.Wait, ECharaMotion.Wait);
+        (walkProgress, isReturning) = (0, false);
+        EnterState(State.Wait, ECharaMotion.Wait);
         UpdatePosition();
     }
 
-    protected override void Created()
+    protected override void OnCreated()
     {
-        (place, isPlaced) = (Node.LocalPosition, true);
+        (startPosition, isPlaced) = (Node.LocalPosition, true);
         UpdatePosition();
     }
 
     protected override void Update()
     {
         if (state == State.Walk) Walk();
-        else if (state == State.Action && Body is { IsMotionDone: true } && (rest -= World.DeltaTime) <= 0) Enter(State.Wait, ECharaMotion.Wait);
+        else if (state == State.Action && Body is { IsMotionDone: true } && (rest -= World.DeltaTime) <= 0) EnterState(State.Wait, ECharaMotion.Wait);
     }
 
-    private void Enter(State entered, ECharaMotion motion)
+    private void EnterState(State entered, ECharaMotion motion)
     {
         state = entered;
         PlayAnim(motion);
@@ -119,21 +119,21 @@ public sealed class Character : EngineBehaviour
 
     private void Walk()
     {
-        walked = Math.Clamp(walked + ((isReturning ? -1 : 1) * World.DeltaTime / WalkTime), 0, 1);
+        walkProgress = Math.Clamp(walkProgress + ((isReturning ? -1 : 1) * World.DeltaTime / WalkTime), 0, 1);
         UpdatePosition();
-        if (walked is not (0 or 1)) return;
+        if (walkProgress is not (0 or 1)) return;
         isReturning = !isReturning;
-        Enter(State.Wait, ECharaMotion.Wait);
+        EnterState(State.Wait, ECharaMotion.Wait);
         UpdatePosition();
     }
 
-    private bool FacesLeft => state == State.Walk ? WalkOffset.X > 0 == isReturning : isReturning != LooksLeft;
+    private bool FacesLeft => state == State.Walk ? WalkVector.X > 0 == isReturning : isReturning != StartsFacingLeft;
 
     // At an angle of 0 figures look to the left. They are turned by 180 degrees to look to the right.
     private void UpdatePosition()
     {
         if (!isPlaced) return;
-        Node.LocalPosition = place + (WalkOffset * walked) + new Vector3(0, lifted, 0);
+        Node.LocalPosition = startPosition + (WalkVector * walkProgress) + new Vector3(0, liftHeight, 0);
         Body?.Node.LocalAngles = new Vector3(0, FacesLeft ? 0 : 180, 0);
     }
 }

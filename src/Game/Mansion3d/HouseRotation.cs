@@ -11,69 +11,69 @@ internal sealed class HouseRotation
     /// <summary>Degrees that a finger may move the house while it only taps.</summary>
     private const float TapTolerance = 2;
 
-    private float spin, from, to = 180, settled = 1;
+    private float spin, from, to = 180, settleProgress = 1;
     private bool isSettling;
 
     /// <summary>The direction in degrees; 180 faces the first room of each floor.</summary>
-    public float Direction { get; private set; } = 180;
+    public float DirectionDegrees { get; private set; } = 180;
 
-    public bool IsTurning => spin != 0 || settled < 1;
+    public bool IsTurning => spin != 0 || settleProgress < 1;
 
     /// <summary>The index on its floor of the room that is faced, from 0.</summary>
     public int FacedRoomIndex
     {
         get
         {
-            const int places = TowerShape.RoomsPerFloor;
-            return (((places / 2) - (int)MathF.Round(SnapToSide(Direction, 0) / SideAngle)) % places + places) % places;
+            const int roomCount = TowerShape.RoomsPerFloor;
+            return (((roomCount / 2) - (int)MathF.Round(FindStopDirection(DirectionDegrees, 0) / SideAngle)) % roomCount + roomCount) % roomCount;
         }
     }
 
     /// <summary>Stops turning at once.</summary>
-    public void Stop() => (spin, settled) = (0, 1);
+    public void Stop() => (spin, settleProgress) = (0, 1);
 
-    public void Drag(float degrees) => Direction += degrees;
+    public void Drag(float degrees) => DirectionDegrees += degrees;
 
     /// <param name="flick">How far the finger moved at last, in shares of the screen.</param>
     public void Release(float flick)
     {
         spin = MathF.Abs(flick) < LeastSpin ? 0 : flick;
-        if (spin == 0) Settle(SnapToSide(Direction, 0));
+        if (spin == 0) Settle(FindStopDirection(DirectionDegrees, 0));
     }
 
     /// <summary>Turns the house by whole sides, counted from the side that a running turn leads to.</summary>
-    public void Turn(int sides)
+    public void TurnBySides(int sides)
     {
-        var side = settled < 1 ? to : SnapToSide(Direction, spin);
+        var side = settleProgress < 1 ? to : FindStopDirection(DirectionDegrees, spin);
         spin = 0;
         Settle(side + (sides * SideAngle));
     }
 
-    /// <summary>Prepares the turn to a room, in the shorter direction. <see cref="Glide"/> carries it out.</summary>
+    /// <summary>Prepares the turn to a room, in the shorter direction. <see cref="SetTurnProgress"/> carries it out.</summary>
     public void PrepareTurnTo(int place)
     {
         Stop();
-        (from, to) = (Direction, Direction + MathF.IEEERemainder(180 - (place * SideAngle) - Direction, 360));
+        (from, to) = (DirectionDegrees, DirectionDegrees + MathF.IEEERemainder(180 - (place * SideAngle) - DirectionDegrees, 360));
     }
 
-    public void Glide(float share) => Direction = share < 1 ? float.Lerp(from, to, share) : ToPositive(to);
+    public void SetTurnProgress(float share) => DirectionDegrees = share < 1 ? float.Lerp(from, to, share) : ToPositive(to);
 
     /// <returns>True in the first frame of a turn to a room, but not if only a tap has moved the house a little.</returns>
     public bool Advance(float seconds)
     {
         if (spin != 0) Spin(seconds);
-        else if (settled < 1)
+        else if (settleProgress < 1)
         {
-            var setsOut = settled == 0 && isSettling;
-            settled = Math.Min(1, settled + (seconds * SettleSpeed));
-            Direction = settled < 1 ? float.Lerp(from, to, MathF.Sin(settled * MathF.PI / 2)) : ToPositive(to);
+            var setsOut = settleProgress == 0 && isSettling;
+            settleProgress = Math.Min(1, settleProgress + (seconds * SettleSpeed));
+            DirectionDegrees = settleProgress < 1 ? float.Lerp(from, to, MathF.Sin(settleProgress * MathF.PI / 2)) : ToPositive(to);
             return setsOut;
         }
         return false;
     }
 
     /// <summary>Returns where a turn ends: at the next side in its direction, unless the house has only just passed one.</summary>
-    internal static float SnapToSide(float direction, float speed)
+    internal static float FindStopDirection(float direction, float speed)
     {
         var lower = MathF.Floor(direction / SideAngle) * SideAngle;
         var beyond = direction - lower;
@@ -85,15 +85,15 @@ internal sealed class HouseRotation
     private void Spin(float seconds)
     {
         var before = spin;
-        Direction += seconds * spin * SpinSpeed;
+        DirectionDegrees += seconds * spin * SpinSpeed;
         spin = spin > 0 ? Math.Max(0, spin - (seconds * SpinDecay)) : Math.Min(0, spin + (seconds * SpinDecay));
-        if (spin == 0) Settle(SnapToSide(Direction, before));
+        if (spin == 0) Settle(FindStopDirection(DirectionDegrees, before));
     }
 
     private void Settle(float direction)
     {
-        isSettling = MathF.Abs(direction - Direction) > TapTolerance || MathF.Abs(MathF.IEEERemainder(direction - to, 360)) > TapTolerance;
-        (from, to, settled) = (Direction, direction, direction == Direction ? 1 : 0);
+        isSettling = MathF.Abs(direction - DirectionDegrees) > TapTolerance || MathF.Abs(MathF.IEEERemainder(direction - to, 360)) > TapTolerance;
+        (from, to, settleProgress) = (DirectionDegrees, direction, direction == DirectionDegrees ? 1 : 0);
     }
 
     private static float ToPositive(float direction) => ((direction % 360) + 360) % 360;

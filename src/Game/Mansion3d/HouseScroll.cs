@@ -11,7 +11,7 @@ internal sealed class HouseScroll
 
     private const float GlideSpeed = 6, LeastFlick = 0.001f;
 
-    private float from, glided = 1;
+    private float from, glideProgress = 1;
     private int floorCount = 1;
 
     /// <summary>The number of floors; the house can grow.</summary>
@@ -23,18 +23,18 @@ internal sealed class HouseScroll
     /// <summary>How far the house is moved down on the screen: 0 shows the ground, higher values show the roof and the sky.</summary>
     public float ScrolledHeight { get; private set; }
 
-    public bool IsGliding => glided < 1;
+    public bool IsGliding => glideProgress < 1;
 
     private float Top => ScrollPositionOf(floorCount);
 
     /// <summary>Shows a floor at once, without gliding.</summary>
     public void Jump(int floor) =>
-        (Floor, ScrolledHeight, glided) = (Math.Clamp(floor, 1, floorCount), ScrollPositionOf(Math.Clamp(floor, 1, floorCount)), 1);
+        (Floor, ScrolledHeight, glideProgress) = (Math.Clamp(floor, 1, floorCount), ScrollPositionOf(Math.Clamp(floor, 1, floorCount)), 1);
 
     /// <param name="way">How far the finger has moved up, in units.</param>
     public void Drag(float way)
     {
-        glided = 1;
+        glideProgress = 1;
         ScrolledHeight = Math.Clamp(ScrolledHeight - (way * DragFactor), -FloorDistance / 2, Top + FloorDistance);
         Floor = Math.Clamp(1 + (int)MathF.Floor((ScrolledHeight / FloorDistance) + 0.5f), 1, floorCount);
     }
@@ -44,14 +44,14 @@ internal sealed class HouseScroll
     public void Release(float flick)
     {
         if (MathF.Abs(flick) > LeastFlick) Floor = Math.Clamp(Floor - Math.Sign(flick), 1, floorCount);
-        (from, glided) = (ScrolledHeight, ScrolledHeight == ScrollPositionOf(Floor) ? 1 : 0);
+        (from, glideProgress) = (ScrolledHeight, ScrolledHeight == ScrollPositionOf(Floor) ? 1 : 0);
     }
 
     public void Advance(float seconds)
     {
         if (!IsGliding) return;
-        glided = Math.Min(1, glided + (seconds * GlideSpeed));
-        ScrolledHeight = float.Lerp(from, ScrollPositionOf(Floor), MathF.Sin(glided * MathF.PI / 2));
+        glideProgress = Math.Min(1, glideProgress + (seconds * GlideSpeed));
+        ScrolledHeight = float.Lerp(from, ScrollPositionOf(Floor), MathF.Sin(glideProgress * MathF.PI / 2));
     }
 
     private float DragFactor => ScrolledHeight > Top

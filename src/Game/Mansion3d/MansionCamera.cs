@@ -15,38 +15,38 @@ public sealed class MansionCamera : EngineBehaviour
     private const float DegreesAcross = 140, MaxTapDistance = 0.01f, ZoomSpeed = 2.4f, TurnDelay = 0.1f, SlowStep = 0.01f, LandscapeParallax = 0.8f;
 
     /// <summary>
-    /// The scale and the height on the screen of a room seen from near, then of the whole house and its landscape in a portrait.
+    /// The scale and the height on the screen of a room seen from near, then of the whole house and its landscape in an output picture.
     /// </summary>
-    private const float RoomSize = 2.7f, RoomPlace = 56, PortraitSize = 0.84f, PortraitPlace = -171, PortraitLand = 185;
+    private const float CloseUpScale = 2.7f, CloseUpY = 56, PictureScale = 0.84f, PictureY = -171, PictureLandscapeY = 185;
 
     private const int SampleCount = 5;
 
     /// <summary>The last positions at which the finger moved slowly. A flick is measured from their average.</summary>
-    private readonly Queue<Vector2> path = new();
-    private readonly HouseRotation rotation = new();
+    private readonly Queue<Vector2> recentFingerPositions = new();
+    private readonly HouseRotation houseRotation = new();
     private readonly HouseScroll scroll = new();
-    private Camera? view;
-    private bool isDragging, isLifting, isPortrait;
+    private Camera? sceneCamera;
+    private bool isDragging, isScrolling, hasOutputPicture;
     private int zoomedFloor = 1;
     private Vector2 first, last;
-    private float landscapePlace, lifted;
+    private float landscapePlace, scrollSeconds;
 
     /// <summary>The picture behind the house. It is scaled to fill windows of any shape.</summary>
-    public Node? Landscape { get; set => (field, landscapePlace) = (value, value?.LocalPosition.Y ?? 0); }
+    public Node? BackgroundLandscape { get; set => (field, landscapePlace) = (value, value?.LocalPosition.Y ?? 0); }
 
     /// <summary>The direction in which the camera looks, in degrees; 180 faces the first room of each floor.</summary>
-    public float Direction => rotation.Direction;
+    public float DirectionDegrees => houseRotation.DirectionDegrees;
 
     /// <summary>The number of floors that the player can scroll to.</summary>
     public int FloorCount { set => scroll.FloorCount = value; }
 
     /// <summary>How far the house is moved down on the screen, in units.</summary>
-    public float DownwardShift => isPortrait ? 0 : scroll.ScrolledHeight - UpwardShift;
+    public float HouseShiftDown => hasOutputPicture ? 0 : scroll.ScrolledHeight - HouseShiftUp;
 
     /// <summary>How far a small house and its surroundings are moved up, in units, so that the sky isn't empty.</summary>
-    public float UpwardShift { get; set; }
+    public float HouseShiftUp { get; set; }
 
-    public bool IsMoving => Nearness > 0 || isDragging || rotation.IsTurning || scroll.IsGliding;
+    public bool IsMoving => Nearness > 0 || isDragging || houseRotation.IsTurning || scroll.IsGliding;
 
     /// <summary>
     /// Whether the teacher is there. In this first hour the player can tap the house but not turn it: she points at the room in front.
@@ -59,22 +59,22 @@ public sealed class MansionCamera : EngineBehaviour
     /// </summary>
     private static float ViewHeight => Math.Max(Engine.UiCamera?.OrthographicSize * 2 ?? 0, EngineConfig.HEIGHT_16_9);
 
-    /// <summary>Whether the house is drawn; false while something covers it. A portrait is drawn in any case.</summary>
-    public bool IsHouseVisible { set => view?.IsOn = value || isPortrait; }
+    /// <summary>Whether the house is drawn; false while something covers it. It is drawn into an output picture in any case.</summary>
+    public bool IsHouseVisible { set => sceneCamera?.IsOn = value || hasOutputPicture; }
 
     /// <summary>Draws the whole house into a picture instead of the window. Null ends that.</summary>
-    public void SetPortraitTarget(CameraTarget? picture)
+    public void SetOutputPicture(CameraTarget? picture)
     {
-        isPortrait = picture is not null;
-        view?.Target = picture;
-        if (isPortrait) view?.IsOn = true;
+        hasOutputPicture = picture is not null;
+        sceneCamera?.OutputPicture = picture;
+        if (hasOutputPicture) sceneCamera?.IsOn = true;
     }
 
     /// <summary>Called when the player taps the house, with the place in units from the middle of the screen.</summary>
     public Action<Vector2>? Tapped { get; set; }
 
     /// <summary>Returns the number of the room that the camera faces, such as 203.</summary>
-    public int GetCurrentTargetRoomNo() => (scroll.Floor * 100) + 1 + rotation.FacedRoomIndex;
+    public int GetCurrentTargetRoomNo() => (scroll.Floor * 100) + 1 + houseRotation.FacedRoomIndex;
 
     /// <summary>The room that the camera shows from near or is gliding to; 0 for the whole house.</summary>
     public int CurrentZoomId { get; private set; }
@@ -91,32 +91,32 @@ public sealed class MansionCamera : EngineBehaviour
         isDragging = false;
         if (room_no == 0)
         {
-            rotation.Stop();
+            houseRotation.Stop();
             scroll.Jump(zoomedFloor);
             return;
         }
         zoomedFloor = room_no / 100;
-        rotation.PrepareTurnTo((room_no % 100) - 1);
-        if (Nearness == 1) rotation.Glide(1);
+        houseRotation.PrepareTurnTo((room_no % 100) - 1);
+        if (Nearness == 1) houseRotation.SetTurnProgress(1);
     }
 
     /// <summary>Faces a room at once, from the distance that shows the whole house.</summary>
     public void FaceRoom(int room_no)
     {
-        rotation.PrepareTurnTo((room_no % 100) - 1);
-        rotation.Glide(1);
+        houseRotation.PrepareTurnTo((room_no % 100) - 1);
+        houseRotation.SetTurnProgress(1);
         scroll.Jump(room_no / 100);
     }
 
     /// <summary>Turns the house by this number of sides.</summary>
-    public void TurnHouse(int sides)
+    public void TurnHouseBySides(int sides)
     {
-        if (CurrentZoomId == 0 && !IsTutorial) rotation.Turn(sides);
+        if (CurrentZoomId == 0 && !IsTutorial) houseRotation.TurnBySides(sides);
     }
 
-    protected override void Created()
+    protected override void OnCreated()
     {
-        view = Get<Camera>();
+        sceneCamera = Get<Camera>();
         PlaceCamera();
     }
 
@@ -130,7 +130,7 @@ public sealed class MansionCamera : EngineBehaviour
     private void Glide()
     {
         Nearness = Math.Clamp(Nearness + (World.DeltaTime * (CurrentZoomId != 0 ? ZoomSpeed : -ZoomSpeed)), 0, 1);
-        if (CurrentZoomId != 0) rotation.Glide(EasedNearness);
+        if (CurrentZoomId != 0) houseRotation.SetTurnProgress(EasedNearness);
     }
 
     private float EasedNearness => Nearness * Nearness * (3 - (2 * Nearness));
@@ -143,84 +143,84 @@ public sealed class MansionCamera : EngineBehaviour
         else if (isDragging) Release();
         if (isDragging) return;
         scroll.Advance(World.DeltaTime);
-        if (rotation.Advance(World.DeltaTime)) PlaySound(Framework.Audio.SoundId.SE_0360_HouseTurn);
+        if (houseRotation.Advance(World.DeltaTime)) PlaySound(Framework.Audio.SoundId.SE_0360_HouseTurn);
     }
 
     protected override void LateUpdate() => PlaceCamera();
 
-    private Vector2 Finger => InputManager.GetPosition(0) / Engine.ScreenManager.GameArea.Size;
+    private Vector2 FingerPosition => InputManager.GetPosition(0) / Engine.ScreenManager.GameArea.Size;
 
     private void BeginDrag()
     {
-        (isDragging, isLifting, lifted) = (true, false, 0);
-        rotation.Stop();
-        last = first = Finger;
-        path.Clear();
-        for (var i = 0; i < SampleCount; i++) path.Enqueue(first);
+        (isDragging, isScrolling, scrollSeconds) = (true, false, 0);
+        houseRotation.Stop();
+        last = first = FingerPosition;
+        recentFingerPositions.Clear();
+        for (var i = 0; i < SampleCount; i++) recentFingerPositions.Enqueue(first);
     }
 
     // Follows the finger. When it has scrolled up or down for a moment, it can also turn the house.
     private void Drag()
     {
-        var step = Finger - last;
+        var step = FingerPosition - last;
         last += step;
         if (IsTutorial) return;
-        if (isLifting) lifted += World.DeltaTime;
-        isLifting |= MathF.Abs(step.Y) > MathF.Abs(step.X);
-        if (isLifting) scroll.Drag(step.Y * ViewHeight);
-        var turns = !isLifting || lifted >= TurnDelay;
-        if (turns) rotation.Drag(step.X * DegreesAcross);
+        if (isScrolling) scrollSeconds += World.DeltaTime;
+        isScrolling |= MathF.Abs(step.Y) > MathF.Abs(step.X);
+        if (isScrolling) scroll.Drag(step.Y * ViewHeight);
+        var turns = !isScrolling || scrollSeconds >= TurnDelay;
+        if (turns) houseRotation.Drag(step.X * DegreesAcross);
         if (MathF.Abs(turns ? step.X : step.Y) >= SlowStep) return;
-        path.Enqueue(last);
-        path.Dequeue();
+        recentFingerPositions.Enqueue(last);
+        recentFingerPositions.Dequeue();
     }
 
     private void Release()
     {
         isDragging = false;
-        var flick = IsTutorial ? Vector2.Zero : Finger - (path.Aggregate(Vector2.Add) / SampleCount);
+        var flick = IsTutorial ? Vector2.Zero : FingerPosition - (recentFingerPositions.Aggregate(Vector2.Add) / SampleCount);
         var isUpright = MathF.Abs(flick.Y) > MathF.Abs(flick.X);
         scroll.Release(isUpright ? flick.Y : 0);
-        rotation.Release(isUpright ? 0 : flick.X);
+        houseRotation.Release(isUpright ? 0 : flick.X);
         // A second finger ends the drag, too, but isn't a tap. Tapped comes last, as it can start a turn to a room at the side.
-        if (InputManager.IsInputEnded(0, false) && Vector2.Distance(Finger, first) < MaxTapDistance)
+        if (InputManager.IsInputEnded(0, false) && Vector2.Distance(FingerPosition, first) < MaxTapDistance)
             Tapped?.Invoke(InputManager.GetGamePosition(InputManager.GetPosition(0)) * (ViewHeight / Engine.ScreenManager.VirtualGameHeight));
     }
 
     private void PlaceCamera()
     {
-        var (sin, cos) = MathF.SinCos(Direction * MathF.PI / 180);
+        var (sin, cos) = MathF.SinCos(DirectionDegrees * MathF.PI / 180);
         Node.LocalPosition = new Vector3(-sin * Distance, -TowerShape.GroundHeight, -cos * Distance);
-        Node.LocalAngles = new Vector3(0, Direction, 0);
-        if (view is null) return;
-        view.IsOrthographic = true;
+        Node.LocalAngles = new Vector3(0, DirectionDegrees, 0);
+        if (sceneCamera is null) return;
+        sceneCamera.IsOrthographic = true;
         // Very wide windows show the dark house beside the game's area, so the camera only fills that area.
         var part = Engine.ScreenManager.ViewportRect;
-        view.Viewport = isPortrait ? new Vector4(0, 0, 1, 1) : new Vector4(part.X, part.Y, part.Width, part.Height);
-        view.OrthographicSize = ViewHeight / 2;
-        view.ProjectionOverride = null;
+        sceneCamera.Viewport = hasOutputPicture ? new Vector4(0, 0, 1, 1) : new Vector4(part.X, part.Y, part.Width, part.Height);
+        sceneCamera.OrthographicSize = ViewHeight / 2;
+        sceneCamera.ProjectionOverride = null;
         var fromAbove = Matrix4x4.Identity;
-        (fromAbove.M32, fromAbove.M42) = (TowerShape.Tilt, -TowerShape.Tilt * Distance);
-        view.ProjectionOverride = fromAbove * view.Projection
-            * Matrix4x4.CreateTranslation(0, -2 * DownwardShift / ViewHeight, 0) * ZoomTransform(ViewHeight * view.Aspect, ViewHeight);
+        (fromAbove.M32, fromAbove.M42) = (TowerShape.HeightPerDepth, -TowerShape.HeightPerDepth * Distance);
+        sceneCamera.ProjectionOverride = fromAbove * sceneCamera.Projection
+            * Matrix4x4.CreateTranslation(0, -2 * HouseShiftDown / ViewHeight, 0) * ZoomTransform(ViewHeight * sceneCamera.Aspect, ViewHeight);
         // The landscape is far away, so it hardly moves on the screen.
-        Landscape?.LocalPosition = Landscape.LocalPosition with
+        BackgroundLandscape?.LocalPosition = BackgroundLandscape.LocalPosition with
         {
-            Y = landscapePlace + (isPortrait ? PortraitLand : scroll.ScrolledHeight * LandscapeParallax),
+            Y = landscapePlace + (hasOutputPicture ? PictureLandscapeY : scroll.ScrolledHeight * LandscapeParallax),
         };
-        Landscape?.LocalScale = Vector3.One
-            * Math.Max(ViewHeight / EngineConfig.HEIGHT_16_9, ViewHeight * view.Aspect / EngineConfig.WIDTH) * (isPortrait ? 1.25f : 1);
+        BackgroundLandscape?.LocalScale = Vector3.One
+            * Math.Max(ViewHeight / EngineConfig.HEIGHT_16_9, ViewHeight * sceneCamera.Aspect / EngineConfig.WIDTH) * (hasOutputPicture ? 1.25f : 1);
     }
 
     /// <summary>Returns the transform that enlarges the house until the room is where the page shows it from near.</summary>
     private Matrix4x4 ZoomTransform(float wide, float high)
     {
-        if (isPortrait) return Matrix4x4.CreateScale(PortraitSize, PortraitSize, 1) * Matrix4x4.CreateTranslation(0, 2 * PortraitPlace / high, 0);
+        if (hasOutputPicture) return Matrix4x4.CreateScale(PictureScale, PictureScale, 1) * Matrix4x4.CreateTranslation(0, 2 * PictureY / high, 0);
         if (Nearness == 0) return Matrix4x4.Identity;
         var (size, room) = (
-            float.Lerp(1, RoomSize, EasedNearness),
-            new Vector2(0, TowerShape.ToScreen(0, TowerShape.Radius, (zoomedFloor - 0.5f) * TowerShape.FloorHeight).Y - DownwardShift));
-        var shift = (new Vector2(0, RoomPlace) * EasedNearness) - (room * size * EasedNearness);
+            float.Lerp(1, CloseUpScale, EasedNearness),
+            new Vector2(0, TowerShape.ToScreen(0, TowerShape.Radius, (zoomedFloor - 0.5f) * TowerShape.FloorHeight).Y - HouseShiftDown));
+        var shift = (new Vector2(0, CloseUpY) * EasedNearness) - (room * size * EasedNearness);
         return Matrix4x4.CreateScale(size, size, 1) * Matrix4x4.CreateTranslation(2 * shift.X / wide, 2 * shift.Y / high, 0);
     }
 }

@@ -86,15 +86,15 @@ public sealed class MansionRoom(int id, PlayerState player)
     public void Load()
     {
         var (status, row) = (player.mansionStatus, player.charaRoomTable.FindData(Id));
-        OwnerId = status.IsOpened(Id) ? KnownUnit(row?.Id) : 0;
-        GuestId = OwnerId != 0 ? KnownUnit(row?.Guest) : 0;
+        OwnerId = status.IsOpened(Id) ? ToKnownUnitId(row?.Id) : 0;
+        GuestId = OwnerId != 0 ? ToKnownUnitId(row?.Guest) : 0;
         IsFixedGuest = HasGuest && row!.IsFixed;
         IsDisableEvent = false;
         State = status.IsLocked(Id) ? RoomState.Lock
             : status.IsUnlocked(Id) ? RoomState.Unlock
             : HasGuest && row!.Event > 0 ? RoomState.Event
             : RoomState.None;
-        RememberOriginal();
+        RememberOriginalResidents();
         Furnish();
     }
 
@@ -102,7 +102,7 @@ public sealed class MansionRoom(int id, PlayerState player)
     public void Invite(ulong guest_id)
     {
         (GuestId, IsFixedGuest) = (guest_id, false);
-        RememberOriginal();
+        RememberOriginalResidents();
         Changed?.Invoke();
     }
 
@@ -157,7 +157,7 @@ public sealed class MansionRoom(int id, PlayerState player)
     public void ChangeCharacter(ulong unit_id, ulong guest_id = 0, IEnumerable<int>? items = null)
     {
         (OwnerId, GuestId) = (unit_id, guest_id);
-        RememberOriginal();
+        RememberOriginalResidents();
         Furnish(items);
     }
 
@@ -165,7 +165,7 @@ public sealed class MansionRoom(int id, PlayerState player)
     {
         if (!IsOwnerChanged) return;
         player.charaRoomTable.SetData(Id, OwnerId);
-        RememberOriginal();
+        RememberOriginalResidents();
     }
 
     public void SaveGuest(bool is_fixed)
@@ -197,7 +197,7 @@ public sealed class MansionRoom(int id, PlayerState player)
     {
         if (OwnerId == 0 || !Furniture.IsChanged) return;
         player.charaItemTable.SetData(OwnerId, Furniture.Placed);
-        WebApiManager.Post(new ApiRoomItem { chara_id = (uint)CharacterId.Of(OwnerId), item_id_list = Furniture.Save() });
+        WebApiManager.Post(new ApiRoomItem { chara_id = (uint)CharacterId.Of(OwnerId), item_id_list = Furniture.MarkAsSaved() });
     }
 
     public void RestoreFurnitures()
@@ -211,7 +211,7 @@ public sealed class MansionRoom(int id, PlayerState player)
         Furniture.Restore(items ?? (OwnerId != 0 ? player.charaItemTable.FindData(OwnerId)?.Items : null) ?? []);
         AddBasicFurniture();
         // Saving marks this furniture as unchanged.
-        Furniture.Save();
+        Furniture.MarkAsSaved();
         Changed?.Invoke();
     }
 
@@ -223,8 +223,8 @@ public sealed class MansionRoom(int id, PlayerState player)
 
     private bool IsNotWallpaper(int item_id) => player.Master.ItemDatabase.GetInfo(item_id) is { IsWallpaper: false };
 
-    private void RememberOriginal() => (orgOwner, orgGuest, orgFixed) = (OwnerId, GuestId, IsFixedGuest);
+    private void RememberOriginalResidents() => (orgOwner, orgGuest, orgFixed) = (OwnerId, GuestId, IsFixedGuest);
 
     /// <summary>Returns the unit, or 0 if the master tables don't have it.</summary>
-    private ulong KnownUnit(ulong? unit_id) => player.Master.CharacterDatabase.GetUnitData(unit_id ?? 0)?.UnitId ?? 0;
+    private ulong ToKnownUnitId(ulong? unit_id) => player.Master.CharacterDatabase.GetUnitData(unit_id ?? 0)?.UnitId ?? 0;
 }

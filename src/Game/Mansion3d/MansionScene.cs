@@ -13,7 +13,7 @@ public sealed class MansionScene : EngineBehaviour
     public Template? RoomTemplate;
 
     /// <summary>The edges of the floors above the first.</summary>
-    public Node[] Edges = [];
+    public Node[] UpperFloorEdges = [];
 
     /// <summary>The roof with everything on it. It lies on the highest floor.</summary>
     public Node? RoofRoot;
@@ -31,8 +31,8 @@ public sealed class MansionScene : EngineBehaviour
     private readonly List<TowerRoom> rooms = [];
     private readonly List<(Node Node, Vector3 Place)> roofFigures = [];
     private float shownDirection = float.NaN, facing;
-    private int nextRoom;
-    private bool isAway;
+    private int openableRoomId;
+    private bool wasHidden;
 
     public static MansionScene? Instance => World.Current.Service<MansionScene>();
 
@@ -41,13 +41,14 @@ public sealed class MansionScene : EngineBehaviour
     /// <summary>The number of floors. The house gets another one once all rooms of the last are open.</summary>
     public int FloorCount { get; set; } = 1;
 
-    public bool CanGrow => FloorCount < FloorsOf(AppClient.AppSettings);
+    public bool CanGrow => FloorCount < GetShownFloorCount(AppClient.AppSettings);
 
     private ulong[] ResidentUnits => [.. rooms.SelectMany(static room => new[] { room.Room.OwnerId, room.Room.GuestId })];
 
     /// <summary>Creates the house with the floors that the player has.</summary>
     internal static MansionScene? Open(Node? parent) =>
-        InstantiateTemplate(MansionSceneBase.FindTemplate($"MansionSceneRoot_{FloorsOf(AppClient.AppSettings)}F"), parent)?.Get<MansionScene>();
+        InstantiateTemplate(
+            MansionSceneBase.FindSeasonalTemplate($"MansionSceneRoot_{GetShownFloorCount(AppClient.AppSettings)}F"), parent)?.Get<MansionScene>();
 
     /// <summary>Returns the room that the camera faces, on the floor in view.</summary>
     public MansionRoom? GetCurrentTargetRoom() => Camera is null ? null : FindRoom(Camera.GetCurrentTargetRoomNo());
@@ -81,7 +82,7 @@ public sealed class MansionScene : EngineBehaviour
     }
 
     /// <summary>Prepares the pictures of a room and its neighbours, before the house turns to it.</summary>
-    public void Preload(MansionRoom room) => Preload(180 - (IndexOf(room) * TowerShape.RoomAngle));
+    public void PreloadRoomsAround(MansionRoom room) => PreloadRoomsAround(180 - (IndexOf(room) * TowerShape.RoomAngle));
 
     /// <summary>Marks the rooms that the house's new level allows the player to open.</summary>
     public void MarkOpenableRooms()
@@ -96,10 +97,10 @@ public sealed class MansionScene : EngineBehaviour
     /// </summary>
     public void FaceOpenableRoom()
     {
-        var known = nextRoom;
-        nextRoom = rooms.Find(static shown => shown.Room.IsUnlock)?.Room.Id ?? 0;
-        if (nextRoom != known
-            && new[] { nextRoom - 1, nextRoom - 100 }.Select(FindRoom)
+        var known = openableRoomId;
+        openableRoomId = rooms.Find(static shown => shown.Room.IsUnlock)?.Room.Id ?? 0;
+        if (openableRoomId != known
+            && new[] { openableRoomId - 1, openableRoomId - 100 }.Select(FindRoom)
                 .FirstOrDefault(static room => room is { OwnerId: not 0 }) is { } neighbour)
             Camera?.FaceRoom(neighbour.Id);
     }
@@ -107,14 +108,14 @@ public sealed class MansionScene : EngineBehaviour
     /// <summary>Returns the room at a point, in units from the middle of the screen.</summary>
     public TowerRoom? RoomAt(Vector2 point)
     {
-        const float half = TowerShape.RoomAngle / 2;
-        point.Y += Camera?.DownwardShift ?? 0;
-        return rooms.Where(static r => MathF.Abs(r.Angle) < TowerShape.RoomAngle + half).FirstOrDefault(room =>
+        const float halfRoomAngle = TowerShape.RoomAngle / 2;
+        point.Y += Camera?.HouseShiftDown ?? 0;
+        return rooms.Where(static r => MathF.Abs(r.AngleFromCamera) < TowerShape.RoomAngle + halfRoomAngle).FirstOrDefault(room =>
         {
             // On the screen, a floor begins at its front edge.
             var floor = TowerShape.ToScreen(0, TowerShape.Radius, room.Node.LocalPosition.Y).Y + 10;
-            return point.X >= TowerShape.ToScreen(room.Angle - half, TowerShape.Radius, 0).X
-                && point.X < TowerShape.ToScreen(room.Angle + half, TowerShape.Radius, 0).X
+            return point.X >= TowerShape.ToScreen(room.AngleFromCamera - halfRoomAngle, TowerShape.Radius, 0).X
+                && point.X < TowerShape.ToScreen(room.AngleFromCamera + halfRoomAngle, TowerShape.Radius, 0).X
                 && point.Y >= floor && point.Y < floor + TowerShape.FloorHeight;
         });
     }
@@ -122,9 +123,9 @@ public sealed class MansionScene : EngineBehaviour
     /// <summary>Lets all characters cheer while the house is drawn into a picture. Null ends that.</summary>
     public void CheerInPicture(CameraTarget? picture)
     {
-        isAway = picture is null ? isAway : !Node.IsActiveSelf;
-        Node.SetActive(picture is not null || !isAway);
-        Camera?.SetPortraitTarget(picture);
+        wasHidden = picture is null ? wasHidden : !Node.IsActiveSelf;
+        Node.SetActive(picture is not null || !wasHidden);
+        Camera?.SetOutputPicture(picture);
         if (picture is null) return;
         foreach (var room in rooms) room.Cheer();
     }
@@ -136,39 +137,39 @@ public sealed class MansionScene : EngineBehaviour
         // Only the new floor is loaded, so that the characters on the others aren't interrupted.
         foreach (var room in rooms.Where(room => room.Room.Floor == FloorCount)) room.Room.Load();
         shownDirection = float.NaN;
-        PreparePictures(Node);
+        PreloadPictures(Node);
         PlaySound(SoundId.SE_0180_MansionLvUp);
         for (var share = 0f; share < 1; share += World.DeltaTime / GrowTime)
         {
-            ShowFloors(FloorCount - 1 + MathF.Sin(share * MathF.PI / 2));
+            SetHeightInFloors(FloorCount - 1 + MathF.Sin(share * MathF.PI / 2));
             yield return null;
         }
-        ShowFloors(FloorCount);
+        SetHeightInFloors(FloorCount);
     }
 
-    protected override void Created()
+    protected override void OnCreated()
     {
         World.Services[typeof(MansionScene)] = this;
         var floors = FloorCount;
         for (FloorCount = 0; FloorCount < floors;) AddFloor();
-        ShowFloors(FloorCount);
-        if (Camera is not null) Camera.Landscape = MansionSceneBase.Open(Camera.Node)?.Landscape;
+        SetHeightInFloors(FloorCount);
+        if (Camera is not null) Camera.BackgroundLandscape = MansionSceneBase.CreateLandscape(Camera.Node)?.Landscape;
         foreach (var guest in RoofFiguresRoot?.Children ?? []) roofFigures.Add((guest, guest.LocalPosition));
-        PreparePictures(Node);
+        PreloadPictures(Node);
     }
 
-    protected override void Destroyed()
+    protected override void OnDestroyed()
     {
         if (Instance == this) World.Services.Remove(typeof(MansionScene));
     }
 
     // White light shows the drawings as they are: light and shade are painted in them.
-    protected override void Enabled() => SetAmbientLight(Colour.White);
+    protected override void OnEnabled() => SetAmbientLight(Colour.White);
 
-    protected override void Disabled() => SetAmbientLight(new Colour(0.5f, 0.5f, 0.5f));
+    protected override void OnDisabled() => SetAmbientLight(new Colour(0.5f, 0.5f, 0.5f));
 
     /// <summary>Returns the number of floors to show. While the teacher is there, only one floor is shown.</summary>
-    private static int FloorsOf(PlayerState player) => HomeScene.Instance is { Tutorial.Teacher: not null }
+    private static int GetShownFloorCount(PlayerState player) => HomeScene.Instance is { Tutorial.Teacher: not null }
         ? 1
         : Math.Clamp(player.FloorCount[0], 1, TowerShape.MaxFloors);
 
@@ -185,11 +186,11 @@ public sealed class MansionScene : EngineBehaviour
     }
 
     /// <param name="floors">The number of floors. With a fraction, the last floor has only that part of its height.</param>
-    private void ShowFloors(float floors)
+    private void SetHeightInFloors(float floors)
     {
-        Camera?.UpwardShift = (TowerShape.MaxFloors - floors) * RaisePerFloor;
+        Camera?.HouseShiftUp = (TowerShape.MaxFloors - floors) * RaisePerFloor;
         RoofRoot?.LocalPosition = new Vector3(0, (floors - TowerShape.MaxFloors) * TowerShape.FloorHeight, 0);
-        foreach (var (above, edge) in Edges.Index()) edge.SetActive(floors > above + 1);
+        foreach (var (above, edge) in UpperFloorEdges.Index()) edge.SetActive(floors > above + 1);
         foreach (var room in rooms) room.Node.LocalScale = new Vector3(1, Math.Clamp(floors + 1 - room.Room.Floor, 0.01f, 1), 1);
     }
 
@@ -198,32 +199,33 @@ public sealed class MansionScene : EngineBehaviour
     protected override void LateUpdate()
     {
         Confetti?.SetActive(!AppClient.AppOptions.PowerSaving);
-        if (Camera is null || Camera.Direction == shownDirection) return;
-        var turned = Camera.Direction - shownDirection;
-        shownDirection = Camera.Direction;
+        if (Camera is null || Camera.DirectionDegrees == shownDirection) return;
+        var turned = Camera.DirectionDegrees - shownDirection;
+        shownDirection = Camera.DirectionDegrees;
         var towardsUs = Quaternion.CreateFromAxisAngle(Vector3.UnitY, shownDirection * MathF.PI / 180);
-        foreach (var room in rooms) room.FaceCamera(AngleOf(IndexOf(room.Room), shownDirection), towardsUs);
-        foreach (var (node, place) in roofFigures) node.LocalPosition = RoofPoint(place.X + AngleOf(0, shownDirection), place.Y);
+        foreach (var room in rooms) room.FaceCamera(GetAngleFromCamera(IndexOf(room.Room), shownDirection), towardsUs);
+        foreach (var (node, place) in roofFigures) node.LocalPosition = RoofPoint(place.X + GetAngleFromCamera(0, shownDirection), place.Y);
         var side = turned > 0 ? MathF.Ceiling(shownDirection / TowerShape.RoomAngle) : MathF.Floor(shownDirection / TowerShape.RoomAngle);
         if (float.IsNaN(turned) || side == facing) return;
         facing = side;
-        Preload(side * TowerShape.RoomAngle);
+        PreloadRoomsAround(side * TowerShape.RoomAngle);
     }
 
-    private void Preload(float direction)
+    private void PreloadRoomsAround(float direction)
     {
-        foreach (var room in rooms.Where(room => MathF.Abs(AngleOf(IndexOf(room.Room), direction)) < PreloadAngle)) PreparePictures(room.Node, true);
+        foreach (var room in rooms.Where(room => MathF.Abs(GetAngleFromCamera(IndexOf(room.Room), direction)) < PreloadAngle))
+            PreloadPictures(room.Node, true);
     }
 
     private static int IndexOf(MansionRoom room) => (room.Id % 100) - 1;
 
     /// <summary>Returns how many degrees a room is turned from the camera, between -180 and 180.</summary>
-    private static float AngleOf(int place, float direction) => MathF.IEEERemainder((place * TowerShape.RoomAngle) + direction - 180, 360);
+    private static float GetAngleFromCamera(int place, float direction) => MathF.IEEERemainder((place * TowerShape.RoomAngle) + direction - 180, 360);
 
     // Returns the place of a thing on the roof. It is in front of the roof's picture, so its height on that picture has to be calculated.
     private static Vector3 RoofPoint(float angle, float radius)
     {
         var (sin, cos) = MathF.SinCos(angle * MathF.PI / 180);
-        return new Vector3(radius * sin, -radius * cos * TowerShape.Tilt, -cos * 10);
+        return new Vector3(radius * sin, -radius * cos * TowerShape.HeightPerDepth, -cos * 10);
     }
 }

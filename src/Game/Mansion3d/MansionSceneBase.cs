@@ -10,12 +10,13 @@ public sealed class MansionSceneBase : EngineBehaviour
     /// <summary>What falls from the sky. Hidden in power-saving mode.</summary>
     public Node? EnvironmentParticle;
 
-    internal static MansionSceneBase? Open(Node camera) => InstantiateTemplate(FindTemplate("MansionSceneRoot_BG"), camera)?.Get<MansionSceneBase>();
+    internal static MansionSceneBase? CreateLandscape(Node camera) =>
+        InstantiateTemplate(FindSeasonalTemplate("MansionSceneRoot_BG"), camera)?.Get<MansionSceneBase>();
 
     /// <summary>Returns a template in the look that the server has named, such as a season, or else in the usual look.</summary>
-    internal static Template? FindTemplate(string template)
+    internal static Template? FindSeasonalTemplate(string template)
     {
-        var name = WebApiManager.Server.MansionTemplateIdentifier;
+        var name = WebApiManager.ServerInfo.MansionTemplateIdentifier;
         return (name == "" ? null : ResourceManager.LoadAsset<Template>($"{template}_{name}")) ?? ResourceManager.LoadAsset<Template>(template);
     }
 

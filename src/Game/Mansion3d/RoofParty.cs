@@ -20,7 +20,7 @@ public sealed class RoofParty : EngineBehaviour
     public FigureView[] Animals = [];
 
     /// <summary>Units that fill the dancers' places first when guests are missing. Their own animals are always on the roof.</summary>
-    public ulong[] Regulars = [];
+    public ulong[] DefaultDancers = [];
 
     /// <summary>Units that dance only when there are too few others outside the house.</summary>
     public ulong[] Substitutes = [];
@@ -31,7 +31,7 @@ public sealed class RoofParty : EngineBehaviour
     /// <param name="seen">The units in the rooms of the house.</param>
     public void Refresh(ulong[] seen)
     {
-        (houseUnits, isPartyOn) = (seen, RooftopSummary.IsPartyOn);
+        (houseUnits, isPartyOn) = (seen, PartyInfoPanel.IsPartyOn);
         Decoration?.Node.SetActive(isPartyOn);
         if (isPartyOn) Decoration?.Sprite = ResourceManager.LoadAsset<Sprite>($"party_piece_{Math.Max(1, RooftopHome.SavedDecoItemId):00}");
         (dancers, animals) = ([], []);
@@ -43,23 +43,24 @@ public sealed class RoofParty : EngineBehaviour
     {
         houseUnits = seen;
         var characters = ResourceManager.CharacterDatabase;
-        ulong[] guests = [.. (isPartyOn ? ResourceManager.Progress.Records.PartyGuests : []).Where(unit => characters.GetUnitData(unit) is not null)];
+        ulong[] guests = [.. (isPartyOn ? ResourceManager.PlayerProgress.Records.PartyGuests : [])
+            .Where(unit => characters.GetUnitData(unit) is not null)];
         var free = VisitorFinder.ExceptCharactersOf(characters, houseUnits,
-            guests.Concat(VisitorFinder.ExceptCharactersOf(characters, guests, Everybody)));
+            guests.Concat(VisitorFinder.ExceptCharactersOf(characters, guests, DancerCandidates)));
         dancers = AssignPlaces(Dancers, dancers, free, false);
-        var busy = VisitorFinder.ExceptCharactersOf(characters, Regulars, guests.Except(free).Reverse());
+        var busy = VisitorFinder.ExceptCharactersOf(characters, DefaultDancers, guests.Except(free).Reverse());
         animals = AssignPlaces(Animals, animals, [.. busy.Where(unit => characters.GetUnitData(unit)!.HasTotem)], true);
     }
 
     /// <summary>Ends the party when its time is over, together with its music.</summary>
     protected override void Update()
     {
-        if (!isPartyOn || RooftopSummary.IsPartyOn) return;
+        if (!isPartyOn || PartyInfoPanel.IsPartyOn) return;
         Refresh(houseUnits);
         HomeScene.Instance?.Pages.PlayCurrentBGM();
     }
 
-    private IEnumerable<ulong> Everybody => Regulars
+    private IEnumerable<ulong> DancerCandidates => DefaultDancers
         .Concat(ResourceManager.CharacterDatabase.GetUnitData().Where(static unit => unit.Rarity > 0).Select(static unit => unit.UnitId))
         .Concat(Substitutes).DistinctBy(CharacterId.Of);
 

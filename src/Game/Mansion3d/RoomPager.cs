@@ -6,10 +6,10 @@ namespace Rokkaku.Game.Mansion3d;
 public sealed class RoomPager : EngineBehaviour
 {
     /// <summary>The distances to the next room. The pictures of roof, floor and lawn repeat after the width of a room.</summary>
-    private const float Quickness = 2, RoomWidth = 618, RoomHeight = 624, OnToes = 170, MaxPrepareTime = 0.4f;
+    private const float SlideSpeed = 2, RoomWidth = 618, RoomHeight = 624, MaxRaiseHeight = 170, MaxPrepareTime = 0.4f;
 
     /// <summary>The template of a room. Three rooms form a column: the one in the middle, the one above and the one below.</summary>
-    public Template? Cell;
+    public Template? RoomTemplate;
 
     private readonly List<RoomView> cells = [], leaving = [];
     private MansionScene? house;
@@ -40,7 +40,7 @@ public sealed class RoomPager : EngineBehaviour
         cells.Clear();
         slideDistance = new Vector2(side * RoomWidth, up * RoomHeight);
         FillCell(room, slideDistance);
-        foreach (var cell in cells) PreparePictures(cell.Node);
+        foreach (var cell in cells) PreloadPictures(cell.Node);
         slideProgress = -MaxPrepareTime;
         PlaySound(SoundId.SE_0090_SlideUI);
     }
@@ -48,36 +48,36 @@ public sealed class RoomPager : EngineBehaviour
     /// <summary>Returns which room of the column a point in the world lies in: 1 for the room above, -1 for the one below.</summary>
     public int RoomOffsetAt(Vector3 place) => (int)MathF.Round(Node.ToLocal(place).Y / RoomHeight);
 
-    protected override void Created() => restPosition = Node.LocalPosition;
+    protected override void OnCreated() => restPosition = Node.LocalPosition;
 
     protected override void Update()
     {
-        if (Engine.ScreenManager.IsScreenSizeChanged) RaiseNeighbours();
+        if (Engine.ScreenManager.IsScreenSizeChanged) RaiseCharactersBelow();
         if (!IsMoving) return;
         // Waits for a moment until the pictures of the new rooms are unpacked, so that the rooms slide in complete.
         if (slideProgress < 0)
         {
-            slideProgress = cells.TrueForAll(static cell => ArePicturesPrepared(cell.Node))
-                ? 0 : Math.Min(0, slideProgress + (World.DeltaTime * Quickness));
+            slideProgress = cells.TrueForAll(static cell => ArePicturesPreloaded(cell.Node))
+                ? 0 : Math.Min(0, slideProgress + (World.DeltaTime * SlideSpeed));
             if (slideProgress < 0) return;
             foreach (var cell in cells) cell.Node.SetActive(true);
             // Cuts off the surroundings where the old and the new rooms overlap: their shadows would be twice as dark there.
             if (slideDistance.X != 0)
-                FillAround(slideDistance.X > 0 ? ImageFill.Right : ImageFill.Left, slideDistance.X > 0 ? ImageFill.Left : ImageFill.Right);
+                SetSurroundingsFill(slideDistance.X > 0 ? ImageFill.Right : ImageFill.Left, slideDistance.X > 0 ? ImageFill.Left : ImageFill.Right);
         }
-        slideProgress = Math.Min(1, slideProgress + (World.DeltaTime * Quickness));
+        slideProgress = Math.Min(1, slideProgress + (World.DeltaTime * SlideSpeed));
         var slid = slideDistance * MathF.Sin(slideProgress * MathF.PI / 2);
         Node.LocalPosition = restPosition - new Vector3(slid, 0);
-        RaiseNeighbours(slid.Y);
+        RaiseCharactersBelow(slid.Y);
         if (IsMoving) return;
         foreach (var cell in leaving) cell.Node.DestroyNow();
         leaving.Clear();
-        FillAround(ImageFill.Whole, ImageFill.Whole);
+        SetSurroundingsFill(ImageFill.Whole, ImageFill.Whole);
         foreach (var cell in cells) cell.Node.LocalPosition -= new Vector3(slideDistance, 0);
         Node.LocalPosition = restPosition;
     }
 
-    private void FillAround(ImageFill before, ImageFill after)
+    private void SetSurroundingsFill(ImageFill before, ImageFill after)
     {
         foreach (var image in leaving.SelectMany(cell => cell.Surroundings)) image.Fill = before;
         foreach (var image in cells.SelectMany(cell => cell.Surroundings)) image.Fill = after;
@@ -90,7 +90,7 @@ public sealed class RoomPager : EngineBehaviour
         {
             var shown = house?.FindRoom(room.Id + (floor * 100));
             // When the rooms slide up or down, two of the three are on the screen already and are reused.
-            if ((leaving.Find(cell => shown is not null && cell.Room == shown) ?? InstantiateTemplate(Cell, Node)?.Get<RoomView>())
+            if ((leaving.Find(cell => shown is not null && cell.Room == shown) ?? InstantiateTemplate(RoomTemplate, Node)?.Get<RoomView>())
                 is not { } cell)
                 continue;
             if (!leaving.Remove(cell))
@@ -101,20 +101,20 @@ public sealed class RoomPager : EngineBehaviour
                 if (shown is not null) cell.Show(shown);
                 else cell.ShowRoofOrLawn(floor > 0);
             }
-            if (floor == 0) (MiddleRoom = cell).MovedNode = Node.Parent!;
+            if (floor == 0) (MiddleRoom = cell).NodeToMove = Node.Parent!;
             cells.Add(cell);
         }
-        RaiseNeighbours();
+        RaiseCharactersBelow();
     }
 
     /// <summary>
     /// Raises the characters in the room below, so that their hair is visible. The more of their room a tall window or a slide shows,
     /// the less they are raised: nobody may seem to float.
     /// </summary>
-    private void RaiseNeighbours(float slid = 0)
+    private void RaiseCharactersBelow(float slid = 0)
     {
-        var high = OnToes - RoomHeight + slid - ((Engine.ScreenManager.VirtualGameHeight - EngineConfig.HEIGHT_16_9) / 2);
+        var high = MaxRaiseHeight - RoomHeight + slid - ((Engine.ScreenManager.VirtualGameHeight - EngineConfig.HEIGHT_16_9) / 2);
         foreach (var cell in cells.Concat(leaving))
-            cell.Residents?.Node.LocalPosition = new Vector3(0, Math.Clamp(high - cell.Node.LocalPosition.Y, 0, OnToes), 0);
+            cell.Residents?.Node.LocalPosition = new Vector3(0, Math.Clamp(high - cell.Node.LocalPosition.Y, 0, MaxRaiseHeight), 0);
     }
 }

@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Mansion3d;
 /// <summary>The sign of a room: its number, its owner, and their affection for the player.</summary>
 public sealed class RoomSign : EngineBehaviour
 {
-    private static readonly Colour KnownColour = new(0.88f, 0.48f, 0.59f), Unknown = new(0.89f, 0.8f, 0.64f);
+    private static readonly Colour ReachedHeartColour = new(0.88f, 0.48f, 0.59f), MissingHeartColour = new(0.89f, 0.8f, 0.64f);
 
     /// <param name="number">The room's number, as it is written on the door.</param>
     public void Show(string number, ulong owner)
@@ -18,6 +18,6 @@ public sealed class RoomSign : EngineBehaviour
         Node.SetText("Name", AppText.Common("WhoseRoom", unit.CharacterName));
         Node.SetText("Affection", unit.CurrentApproachExp.ToString("N0", CultureInfo.InvariantCulture));
         foreach (var (place, heart) in (Node.FindDeep("Hearts")?.Children ?? []).Index())
-            heart.Get<Image>()?.Tint = place < unit.CurrentApproachLevel ? KnownColour : Unknown;
+            heart.Get<Image>()?.Tint = place < unit.CurrentApproachLevel ? ReachedHeartColour : MissingHeartColour;
     }
 }

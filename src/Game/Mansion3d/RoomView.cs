@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Mansion3d;
 public sealed class RoomView : EngineBehaviour
 {
     public FurnishedRoom? Interior;
-    public Residents? Residents;
+    public RoomResidents? Residents;
 
     /// <summary>The owner's own furniture. Hidden once the player has placed some.</summary>
     public Image? OwnersFurniture;
@@ -17,7 +17,7 @@ public sealed class RoomView : EngineBehaviour
     public MansionRoom? Room { get; private set; }
 
     /// <summary>The node to move in order to move the room with everything around it.</summary>
-    public Node MovedNode { get => field ?? Node; set; }
+    public Node NodeToMove { get => field ?? Node; set; }
 
     public void Show(MansionRoom room)
     {
@@ -47,14 +47,14 @@ public sealed class RoomView : EngineBehaviour
         Node.Show("Free");
         Interior?.Node.SetActive(true);
         Furnish(Room!);
-        yield return StartRoutine(scissors.CoFall(plan));
+        yield return StartRoutine(scissors.CoDropSheet(plan));
     }
 
-    protected override void Destroyed() => Room?.Changed -= Refresh;
+    protected override void OnDestroyed() => Room?.Changed -= Refresh;
 
     private void Refresh()
     {
-        // Destroyed isn't called for a view that was never active, so such a view unsubscribes here.
+        // OnDestroyed isn't called for a view that was never active, so such a view unsubscribes here.
         if (IsGone) Room!.Changed -= Refresh;
         else Refresh(Room!);
     }
@@ -84,6 +84,6 @@ public sealed class RoomView : EngineBehaviour
             : null;
         OwnersFurniture?.IsOn = isOwn;
         if (Room is null) Residents?.Show(room.OwnerId, room.GuestId);
-        else Residents?.Exchange(room.OwnerId, room.GuestId);
+        else Residents?.ReplaceCharacters(room.OwnerId, room.GuestId);
     }
 }

@@ -24,8 +24,8 @@ public sealed class RoomVisit : EngineBehaviour
     /// <summary>The buttons beside the sign: a heart and a camera.</summary>
     public Node[] SideButtons = [];
 
-    private readonly HashSet<int> visited = [];
-    private Routine? meeting, talk;
+    private readonly HashSet<int> visitedRoomIds = [];
+    private Routine? talkAndReward, talk;
 
     /// <summary>Whether both characters have spoken.</summary>
     private bool haveSpoken;
@@ -39,25 +39,25 @@ public sealed class RoomVisit : EngineBehaviour
     /// </summary>
     public void Enter(MansionRoom room)
     {
-        StopMeeting();
+        StopTalkAndReward();
         Room = room;
-        ShowSigns(true);
+        SetControlsVisible(true);
         foreach (var next in (int[])[room.NeighbourNumber(-1), room.NeighbourNumber(1), room.Id - 100, room.Id + 100])
             if (MansionScene.Instance?.FindRoom(next) is { } near) UIRoomInfo.Preload(near);
-        if (visited.Add(room.Id) || room.IsEvent) meeting = StartRoutine(CoMeet(room));
+        if (visitedRoomIds.Add(room.Id) || room.IsEvent) talkAndReward = StartRoutine(CoTalkAndReward(room));
     }
 
     public void Leave()
     {
-        StopMeeting();
-        visited.Clear();
+        StopTalkAndReward();
+        visitedRoomIds.Clear();
         Room = null;
     }
 
     /// <summary>
     /// Shows or hides the sign, the buttons beside it, and those to the neighbouring rooms. Sheets that rise over the room need their space.
     /// </summary>
-    public void ShowSigns(bool shows)
+    public void SetControlsVisible(bool shows)
     {
         Left?.SetActive(shows);
         Right?.SetActive(shows);
@@ -74,8 +74,8 @@ public sealed class RoomVisit : EngineBehaviour
     public bool ReceiveGift()
     {
         if (Room is not { IsEvent: true } room) return false;
-        StopMeeting();
-        meeting = StartRoutine(CoMeet(room, talks: false));
+        StopTalkAndReward();
+        talkAndReward = StartRoutine(CoTalkAndReward(room, talks: false));
         return true;
     }
 
@@ -97,19 +97,19 @@ public sealed class RoomVisit : EngineBehaviour
         residents.Guest?.Reset();
     }
 
-    /// <summary>Stops the meeting and the talk, so that they don't continue in the next room.</summary>
-    private void StopMeeting()
+    /// <summary>Stops the talk and what follows it, so that they don't continue in the next room.</summary>
+    private void StopTalkAndReward()
     {
-        StopRoutine(meeting);
+        StopRoutine(talkAndReward);
         StopRoutine(talk);
         SkipCutIn();
         haveSpoken = false;
     }
 
     /// <summary>Opens the room: cuts out its front, and then offers to choose who moves in.</summary>
-    public void OpenRoom(Mansion page) => StartWork(CoOpen(page, Room!));
+    public void UnlockRoom(Mansion page) => StartBlockingRoutine(CoUnlockRoom(page, Room!));
 
-    private IEnumerator<Wait?> CoOpen(Mansion page, MansionRoom room)
+    private IEnumerator<Wait?> CoUnlockRoom(Mansion page, MansionRoom room)
     {
         var release = WebApiManager.Post(new ApiRoomRelease { room_no = room.Id });
         yield return Wait.Until(() => release.IsDone);
@@ -120,20 +120,20 @@ public sealed class RoomVisit : EngineBehaviour
             yield return StartRoutine(Pager!.MiddleRoom!.CoCutOpen());
             AppClient.AppSettings.mansionStatus.Open(room.Id);
             room.SetState(MansionRoom.RoomState.None);
-            page.ShowFrame();
-            var chosen = Windows.Ask<RoomUnlock>(window => window.Text = AppText.Common("MansionOpened", room.Id));
+            page.ShowHeaderFooter();
+            var chosen = Windows.Open<RoomUnlock>(window => window.Text = AppText.Common("MansionOpened", room.Id));
             yield return chosen;
-            if (chosen.Answer == 1) RoomButtons.Press(page, this, Pager.MiddleRoom, HomeScene.ButtonId.CharaChange);
+            if (chosen.Answer == 1) RoomFooterButtons.HandlePress(page, this, Pager.MiddleRoom, HomeScene.ButtonId.CharaChange);
         }
     }
 
-    private IEnumerator<Wait?> CoMeet(MansionRoom room, bool talks = true)
+    private IEnumerator<Wait?> CoTalkAndReward(MansionRoom room, bool talks = true)
     {
         while (Pager is { IsMoving: true }) yield return null;
         if (talks && room is { HasGuest: true, IsDisableEvent: false }) yield return talk = StartRoutine(CoTalk(room));
         // If the player has opened something meanwhile, that comes first.
-        while (Get<Mansion>() is { PageAbove: not null }) yield return null;
-        if (room.IsEvent) yield return StartWork(CoReward(room));
+        while (Get<Mansion>() is { CoveringPage: not null }) yield return null;
+        if (room.IsEvent) yield return StartBlockingRoutine(CoReward(room));
         while (MansionScene.Instance?.Camera is { Nearness: < 1 }) yield return null;
         if (HomeScene.Instance is not null) AppClient.AppSettings.SpotTutorial.OpenOnce(SpotTutorial.Id.MansionRoom);
     }
@@ -178,7 +178,7 @@ public sealed class RoomVisit : EngineBehaviour
                 row.Event = 0;
                 if (!row.IsFixed) row.Guest = 0;
             }
-            yield return StartRoutine(MansionGain.CoShow(gain.mansion_exp, gain.coin));
+            yield return StartRoutine(MansionGainView.CoShow(gain.mansion_exp, gain.coin));
         }
     }
 }

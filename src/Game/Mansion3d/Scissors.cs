@@ -10,10 +10,10 @@ public sealed class Scissors : EngineBehaviour
     public Vector2 HalfLineSize;
 
     /// <summary>How much of each corner the line cuts off.</summary>
-    public float Corner;
+    public float CornerCut;
 
     /// <summary>The part of the line that is cut already.</summary>
-    public Image? Line;
+    public Image? CutLine;
 
     /// <summary>Moves the scissors once along the line, clockwise from the middle of the upper edge.</summary>
     public IEnumerator<Wait?> CoCut()
@@ -24,7 +24,7 @@ public sealed class Scissors : EngineBehaviour
         {
             if ((int)(share * SnipCount) > snips) PlaySound(SoundId.SE_0070_Toggle);
             snips = (int)(share * SnipCount);
-            Line?.FillAmount = share;
+            CutLine?.FillAmount = share;
             var (place, turn) = PointOnLine(share);
             Node.GetOrAddRect().AnchoredPosition = place;
             Node.LocalAngles = new Vector3(0, 0, turn);
@@ -34,7 +34,7 @@ public sealed class Scissors : EngineBehaviour
     }
 
     /// <summary>Lets the sheet fall towards the player until it lies flat at its lower edge.</summary>
-    public IEnumerator<Wait?> CoFall(Node sheet)
+    public IEnumerator<Wait?> CoDropSheet(Node sheet)
     {
         var scale = sheet.LocalScale;
         for (var share = 0f; share < 1; share += World.DeltaTime / FallTime)
@@ -52,8 +52,8 @@ public sealed class Scissors : EngineBehaviour
     {
         var (sin, cos) = MathF.SinCos(share * MathF.Tau);
         var (aside, up) = (MathF.Abs(sin), MathF.Abs(cos));
-        var reach = Math.Min(Math.Min(HalfLineSize.X / aside, HalfLineSize.Y / up), (HalfLineSize.X + HalfLineSize.Y - Corner) / (aside + up));
-        var turn = reach * up >= HalfLineSize.Y - Corner - 1 ? cos > 0 ? 0 : 180 : sin > 0 ? -90 : 90;
+        var reach = Math.Min(Math.Min(HalfLineSize.X / aside, HalfLineSize.Y / up), (HalfLineSize.X + HalfLineSize.Y - CornerCut) / (aside + up));
+        var turn = reach * up >= HalfLineSize.Y - CornerCut - 1 ? cos > 0 ? 0 : 180 : sin > 0 ? -90 : 90;
         return (new Vector2(sin, cos) * reach, turn);
     }
 }

@@ -11,36 +11,36 @@ public sealed class TowerRoom : EngineBehaviour
     /// The flat things that face the camera while the room is open: furniture, characters,
     /// and the marker of a room where something waits for the player.
     /// </summary>
-    public Node? FlatThings;
+    public Node? CameraFacingParts;
     public SpriteView? Things, Marker;
-    public TowerFurniture? Furniture;
-    public Residents? Residents;
+    public TowerRoomFurniture? Furniture;
+    public RoomResidents? Residents;
 
     /// <summary>The curtain is open up to the first angle, and closes over the next degrees. From the third angle on, the room isn't drawn.</summary>
-    private const float OpenAngle = 48, ClosingAngle = 20, HiddenAngle = 112;
-    private const float TurnFactor = 6, BobHeight = 3, SideShift = 24, UsualHeight = 92, Forehead = 24;
+    private const float CurtainOpenAngle = 48, CurtainClosingAngle = 20, HiddenAngle = 112;
+    private const float SideTurnFactor = 6, BobHeight = 3, SideShift = 24, UsualHeadHeight = 92, Forehead = 24;
 
     /// <summary>Characters who are drawn as a part of their own furniture, and aren't shown a second time beside it.</summary>
-    private static readonly string[] DrawnWithFurniture = ["nami", "nemuru", "sheet"];
+    private static readonly string[] CharactersDrawnInFurniture = ["nami", "nemuru", "sheet"];
 
-    private static readonly ECharaMotion[] Gestures = [ECharaMotion.Happy, ECharaMotion.Unique];
+    private static readonly ECharaMotion[] GreetingMotions = [ECharaMotion.Happy, ECharaMotion.Unique];
 
     private float markerHeight;
 
     public MansionRoom Room { get; private set; } = null!;
 
     /// <summary>Degrees between the middle of the room and the camera; above 0 when the room is on the right.</summary>
-    public float Angle { get; private set; }
+    public float AngleFromCamera { get; private set; }
 
     /// <summary>Where the owner's head appears, in units from the middle of the screen.</summary>
-    public Vector2 HeadPlace =>
-        TowerShape.ToScreen(Angle, 258, Node.LocalPosition.Y + HeadHeight)
+    public Vector2 HeadScreenPosition =>
+        TowerShape.ToScreen(AngleFromCamera, 258, Node.LocalPosition.Y + HeadHeight)
         + new Vector2(Residents?.Owner?.Node.LocalPosition.X ?? 0, 0);
 
     // Measured at the face, without a high hat: a balloon above the hat would hide the characters upstairs.
     private float HeadHeight => Residents?.Owner is { Id: not 0, Body.Figure: { FaceNode: { } face } figure }
-        ? Math.Max(UsualHeight, (face.LocalPosition.Y * figure.Node.LocalScale.Y) + Forehead)
-        : UsualHeight;
+        ? Math.Max(UsualHeadHeight, (face.LocalPosition.Y * figure.Node.LocalScale.Y) + Forehead)
+        : UsualHeadHeight;
 
     public void Setup(MansionRoom room)
     {
@@ -52,13 +52,13 @@ public sealed class TowerRoom : EngineBehaviour
         WallDecorationMesh?.Quads = TowerShape.WallDecoration;
         Curtain?.Quads = TowerShape.Curtain;
         markerHeight = Marker?.Node.LocalPosition.Y ?? 0;
-        room.Changed += Show;
-        Show();
+        room.Changed += Refresh;
+        Refresh();
     }
 
     public void Greet()
     {
-        if (Residents?.Owner is { Id: not 0 } owner) owner.SetAction(Gestures[World.Random.Next(Gestures.Length)]);
+        if (Residents?.Owner is { Id: not 0 } owner) owner.SetAction(GreetingMotions[World.Random.Next(GreetingMotions.Length)]);
     }
 
     public void Cheer()
@@ -70,20 +70,20 @@ public sealed class TowerRoom : EngineBehaviour
     /// <summary>Adapts the room when the house has turned: its flat things face the camera, and its curtain opens or closes.</summary>
     internal void FaceCamera(float angle, Quaternion towardsUs)
     {
-        Angle = angle;
+        AngleFromCamera = angle;
         var away = MathF.Abs(angle);
         Node.SetActive(away < HiddenAngle);
         if (away >= HiddenAngle) return;
-        FlatThings?.SetActive(away < OpenAngle + ClosingAngle);
+        CameraFacingParts?.SetActive(away < CurtainOpenAngle + CurtainClosingAngle);
         // At the side of the house, things that face the camera would stick out of their room, so there they turn with it.
-        var along = MathF.CopySign(Math.Clamp((away - TowerShape.RoomAngle) * TurnFactor, 0, away), angle);
-        FlatThings?.Rotation = towardsUs * Quaternion.CreateFromAxisAngle(Vector3.UnitY, -along * MathF.PI / 180);
+        var along = MathF.CopySign(Math.Clamp((away - TowerShape.RoomAngle) * SideTurnFactor, 0, away), angle);
+        CameraFacingParts?.Rotation = towardsUs * Quaternion.CreateFromAxisAngle(Vector3.UnitY, -along * MathF.PI / 180);
         // At the side of the house a wall hides a part of the room, so the characters move away from it.
         Residents?.Node.LocalPosition = Residents.Node.LocalPosition with { X = SideShift * MathF.Sin(angle * MathF.PI / 90) };
-        DrawCurtain(Math.Clamp((away - OpenAngle) / ClosingAngle, 0, 1), angle > 0);
+        DrawCurtain(Math.Clamp((away - CurtainOpenAngle) / CurtainClosingAngle, 0, 1), angle > 0);
     }
 
-    protected override void Destroyed() => Room.Changed -= Show;
+    protected override void OnDestroyed() => Room.Changed -= Refresh;
 
     protected override void Update()
     {
@@ -92,7 +92,7 @@ public sealed class TowerRoom : EngineBehaviour
                 marker.Node.LocalPosition with { Y = markerHeight + (BobHeight * MathF.Sin((float)World.Time * 4)) };
     }
 
-    private void Show()
+    private void Refresh()
     {
         var owner = Room.OwnerId != 0 ? ResourceManager.CharacterDatabase.GetUnitName(Room.OwnerId) : null;
         var isCard = Room.IsLock || Room.IsUnlock;
@@ -101,19 +101,19 @@ public sealed class TowerRoom : EngineBehaviour
             : null;
         // The owner's own furniture goes with any wallpaper. It disappears once the player places furniture.
         var own = Room.ShowsOwnersFurniture ? owner : null;
-        Shell?.Sprite = Load("home_shell_", isCard ? "card" : paper ?? owner ?? "free");
+        Shell?.Sprite = LoadSprite("home_shell_", isCard ? "card" : paper ?? owner ?? "free");
         WallDecorationMesh?.Node.SetActive(own is not null);
-        if (own is not null) WallDecorationMesh?.Sprite = Load("home_hung_", own);
-        Things?.Sprite = isCard || (owner is not null && own is null) ? null : Load("home_things_", own ?? "free");
-        Curtain?.Sprite = Load("home_curtain_", owner ?? "free");
+        if (own is not null) WallDecorationMesh?.Sprite = LoadSprite("home_hung_", own);
+        Things?.Sprite = isCard || (owner is not null && own is null) ? null : LoadSprite("home_things_", own ?? "free");
+        Curtain?.Sprite = LoadSprite("home_curtain_", owner ?? "free");
         Furniture?.Show(Room);
-        Residents?.Show(Room.ShowsOwnersFurniture && DrawnWithFurniture.Contains(owner) ? 0 : Room.OwnerId, Room.GuestId);
+        Residents?.Show(Room.ShowsOwnersFurniture && CharactersDrawnInFurniture.Contains(owner) ? 0 : Room.OwnerId, Room.GuestId);
         var marker = Room.IsUnlock ? "near_scissors" : Room.IsEvent ? "icon_heart" : null;
         Marker?.Sprite = ResourceManager.LoadAsset<Sprite>(marker);
         Marker?.Node.SetActive(marker is not null);
     }
 
-    private static Sprite? Load(string part, string of) => ResourceManager.LoadAsset<Sprite>(part + of);
+    private static Sprite? LoadSprite(string part, string of) => ResourceManager.LoadAsset<Sprite>(part + of);
 
     // Closes the curtain by this share. It slides out from behind the curtain of the neighbouring room, which has closed before.
     private void DrawCurtain(float closed, bool right)

@@ -14,13 +14,13 @@ internal static class TowerShape
     /// <summary>
     /// How much higher on the screen a thing appears for each unit that it is farther away. The view from above has no perspective.
     /// </summary>
-    public const float Tilt = 0.19f;
+    public const float HeightPerDepth = 0.19f;
 
     /// <summary>Height of the ground at the axis, from the middle of the screen.</summary>
     public const float GroundHeight = -269;
 
     private const float HalfRoomAngle = RoomAngle / 2;
-    private const int BoardCount = 8;
+    private const int BoardsPerRoom = 8;
 
     /// <summary>
     /// Angle of a room's side walls. Each of two neighbouring rooms has a wall of its own, so the angle is a little less than half a room.
@@ -28,7 +28,7 @@ internal static class TowerShape
     private const float SideWallAngle = HalfRoomAngle - 0.4f;
 
     // Places and sizes of the parts on the picture of a room's shell.
-    private const float SideWidth = Radius - WallRadius, BackWidth = 135, WallPictureWidth = (2 * SideWidth) + BackWidth,
+    private const float SideWallWidth = Radius - WallRadius, BackWallWidth = 135, WallPictureWidth = (2 * SideWallWidth) + BackWallWidth,
         FloorTop = FloorHeight + 4, FloorDeep = 60, PostLeft = WallPictureWidth + 4, PostWide = 8;
 
     /// <summary>Returns a point in the room's own space, whose +z leads out of the house.</summary>
@@ -42,47 +42,48 @@ internal static class TowerShape
     public static Vector2 ToScreen(float angle, float radius, float height)
     {
         var (sin, cos) = MathF.SinCos(angle * MathF.PI / 180);
-        return new Vector2(radius * sin, GroundHeight + height - (radius * cos * Tilt));
+        return new Vector2(radius * sin, GroundHeight + height - (radius * cos * HeightPerDepth));
     }
 
     /// <summary>The three walls of a room, its floor, and the edge of the wall on its right.</summary>
     public static MeshQuad[] RoomShell { get; } =
     [
-        Wall(PointAt(-SideWallAngle, Radius), PointAt(-SideWallAngle, WallRadius), 0, SideWidth),
-        Wall(PointAt(-HalfRoomAngle, WallRadius), PointAt(HalfRoomAngle, WallRadius), SideWidth, BackWidth),
-        Wall(PointAt(SideWallAngle, WallRadius), PointAt(SideWallAngle, Radius), SideWidth + BackWidth, SideWidth),
-        Wall(PointAt(HalfRoomAngle - 0.8f, Radius), PointAt(HalfRoomAngle + 0.8f, Radius), PostLeft, PostWide),
-        .. Enumerable.Range(0, BoardCount).Select(static i => Board(i)),
+        MakeWall(PointAt(-SideWallAngle, Radius), PointAt(-SideWallAngle, WallRadius), 0, SideWallWidth),
+        MakeWall(PointAt(-HalfRoomAngle, WallRadius), PointAt(HalfRoomAngle, WallRadius), SideWallWidth, BackWallWidth),
+        MakeWall(PointAt(SideWallAngle, WallRadius), PointAt(SideWallAngle, Radius), SideWallWidth + BackWallWidth, SideWallWidth),
+        MakeWall(PointAt(HalfRoomAngle - 0.8f, Radius), PointAt(HalfRoomAngle + 0.8f, Radius), PostLeft, PostWide),
+        .. Enumerable.Range(0, BoardsPerRoom).Select(static i => MakeFloorBoard(i)),
     ];
 
     /// <summary>What hangs on the three walls, slightly in front of them.</summary>
     public static MeshQuad[] WallDecoration { get; } =
     [
-        DecorationOnWall(PointAt(1.5f - SideWallAngle, Radius), PointAt(1.5f - SideWallAngle, WallRadius), 0, SideWidth),
-        DecorationOnWall(PointAt(-HalfRoomAngle, WallRadius + 1), PointAt(HalfRoomAngle, WallRadius + 1), SideWidth, BackWidth),
-        DecorationOnWall(PointAt(SideWallAngle - 1.5f, WallRadius), PointAt(SideWallAngle - 1.5f, Radius), SideWidth + BackWidth, SideWidth),
+        MakeWallDecoration(PointAt(1.5f - SideWallAngle, Radius), PointAt(1.5f - SideWallAngle, WallRadius), 0, SideWallWidth),
+        MakeWallDecoration(PointAt(-HalfRoomAngle, WallRadius + 1), PointAt(HalfRoomAngle, WallRadius + 1), SideWallWidth, BackWallWidth),
+        MakeWallDecoration(
+            PointAt(SideWallAngle - 1.5f, WallRadius), PointAt(SideWallAngle - 1.5f, Radius), SideWallWidth + BackWallWidth, SideWallWidth),
     ];
 
     /// <summary>The curtain, which closes the whole front of a room.</summary>
-    public static MeshQuad[] Curtain { get; } = [.. Enumerable.Range(0, BoardCount).Select(static i =>
+    public static MeshQuad[] Curtain { get; } = [.. Enumerable.Range(0, BoardsPerRoom).Select(static i =>
     {
-        var left = BoardAngle(i);
+        var left = GetBoardLeftAngle(i);
         return new MeshQuad
         {
             Corners = UprightCorners(PointAt(left, Radius - 1), PointAt(left + DegreesPerBoard, Radius - 1)),
-            Part = new Vector4((float)i / BoardCount, 0, 1f / BoardCount, 1),
+            PicturePart = new Vector4((float)i / BoardsPerRoom, 0, 1f / BoardsPerRoom, 1),
         };
     })];
 
-    private const float DegreesPerBoard = RoomAngle / BoardCount;
+    private const float DegreesPerBoard = RoomAngle / BoardsPerRoom;
 
-    private static float BoardAngle(int i) => (DegreesPerBoard * i) - HalfRoomAngle;
+    private static float GetBoardLeftAngle(int i) => (DegreesPerBoard * i) - HalfRoomAngle;
 
-    private static MeshQuad Wall(Vector3 left, Vector3 right, float x, float width) =>
-        new() { Corners = UprightCorners(left, right), Part = PartOfPicture(x, 0, width, FloorHeight) };
+    private static MeshQuad MakeWall(Vector3 left, Vector3 right, float x, float width) =>
+        new() { Corners = UprightCorners(left, right), PicturePart = PartOfPicture(x, 0, width, FloorHeight) };
 
-    private static MeshQuad DecorationOnWall(Vector3 left, Vector3 right, float x, float width) =>
-        new() { Corners = UprightCorners(left, right), Part = new Vector4(x / WallPictureWidth, 0, width / WallPictureWidth, 1) };
+    private static MeshQuad MakeWallDecoration(Vector3 left, Vector3 right, float x, float width) =>
+        new() { Corners = UprightCorners(left, right), PicturePart = new Vector4(x / WallPictureWidth, 0, width / WallPictureWidth, 1) };
 
     private static Vector3[] UprightCorners(Vector3 left, Vector3 right)
     {
@@ -90,13 +91,13 @@ internal static class TowerShape
         return [left, left + up, right + up, right];
     }
 
-    private static MeshQuad Board(int i)
+    private static MeshQuad MakeFloorBoard(int i)
     {
-        float left = BoardAngle(i), right = left + DegreesPerBoard;
+        float left = GetBoardLeftAngle(i), right = left + DegreesPerBoard;
         return new()
         {
             Corners = [PointAt(left, Radius), AtWall(left), AtWall(right), PointAt(right, Radius)],
-            Part = PartOfPicture(WallPictureWidth * i / BoardCount, FloorTop, WallPictureWidth / BoardCount, FloorDeep),
+            PicturePart = PartOfPicture(WallPictureWidth * i / BoardsPerRoom, FloorTop, WallPictureWidth / BoardsPerRoom, FloorDeep),
         };
     }
 

@@ -10,8 +10,8 @@ public sealed class UIRoomInfo : EngineBehaviour
     {
         Node.SetActive(room is { HasGuest: true });
         if (room is null) return;
-        Node.SetPicture("Owner", IconOf(room.OwnerId));
-        Node.SetPicture("Guest", IconOf(room.GuestId));
+        Node.SetPicture("Owner", GetUnitIconName(room.OwnerId));
+        Node.SetPicture("Guest", GetUnitIconName(room.GuestId));
         Node.SetText("Tag", AppText.Common(room.IsFixedGuest ? "CharacterTagInCurrentRoom2" : "CharacterTagGuest"));
     }
 
@@ -19,8 +19,8 @@ public sealed class UIRoomInfo : EngineBehaviour
     public static void Preload(MansionRoom room)
     {
         if (!room.HasGuest) return;
-        foreach (var unit in (ulong[])[room.OwnerId, room.GuestId]) ResourceManager.LoadAsset<Sprite>(IconOf(unit))?.Preload();
+        foreach (var unit in (ulong[])[room.OwnerId, room.GuestId]) ResourceManager.LoadAsset<Sprite>(GetUnitIconName(unit))?.Preload();
     }
 
-    private static string? IconOf(ulong unit_id) => ResourceManager.CharacterDatabase.GetUnitData(unit_id)?.IconName;
+    private static string? GetUnitIconName(ulong unit_id) => ResourceManager.CharacterDatabase.GetUnitData(unit_id)?.IconName;
 }

@@ -13,7 +13,7 @@ public sealed partial class ResourceManager
     private const string LangSuffix = "JPN";
     private const float RetryPause = 1, PlayerRetryPause = 2;
 
-    private bool isTextTableReady, isMasterDataReady, isMasterDataLoading, isPlayerDataReady, isNewPlayer;
+    private bool isTextTableReady, isMasterDataReady, isMasterDataLoading, isPlayerDataReady, hasNoAccount;
     private TextDatabase texts = new();
 
     /// <summary>Whether the master data may be requested from the server. At the title this waits for the start button.</summary>
@@ -24,7 +24,7 @@ public sealed partial class ResourceManager
     public static bool IsPlayerDataReady => Instance.isPlayerDataReady;
 
     /// <summary>Whether the server knew no player for this installation at the last login. False if that login failed for another reason.</summary>
-    public static bool IsNewPlayer => Instance.isNewPlayer;
+    public static bool HasNoAccount => Instance.hasNoAccount;
 
     /// <summary>Whether the game has to restart once the bundles are downloaded.</summary>
     public static bool AssetBundleReboot => Instance.assetbundleReboot;
@@ -58,17 +58,17 @@ public sealed partial class ResourceManager
         AssetBundleManager.LoadFromCache();
         // With a slow server, the start button may have been pressed already.
         IsReadyToSetupMaster |= force || !IsAtTitle;
-        yield return Wait.ForPlayer(() => IsReadyToSetupMaster);
+        yield return Wait.UntilPlayerActs(() => IsReadyToSetupMaster);
         // Runs inside this routine, so that the requests stop when this routine does, and a failure ends it. The same goes for the tables below.
         for (var request = CoRequestMaster(); request.MoveNext();) yield return request.Current;
-        if (WebApiManager.Server.ServiceOver) yield break;
-        var reply = WebApiManager.Server.MasterResponse!;
+        if (WebApiManager.ServerInfo.ServiceOver) yield break;
+        var reply = WebApiManager.ServerInfo.MasterResponse!;
         var folder = reply.asset_bundle_version == "" ? "" : reply.asset_bundle_version + "/";
         AssetBundleManager.SetURL(reply.base_url_assetbundle, $"AssetBundles/{folder}{AssetBundleManager.PlatformFolderForAssetBundles}/", 1);
-        var master = new MasterDatabase(texts) { BundleVersion = WebApiManager.Server.AssetBundleVersion };
-        for (var tables = CoSetupTables(master, MasterSetup.ListSentTables(master), reply); tables.MoveNext();) yield return tables.Current;
+        var master = new MasterDatabase(texts) { BundleVersion = WebApiManager.ServerInfo.AssetBundleVersion };
+        for (var tables = CoSetupTables(master, MasterTableList.ListSentTables(master), reply); tables.MoveNext();) yield return tables.Current;
         master.CharacterDatabase.Enemies.TransferPieceHelpData(World.Preferences.Has, World.Preferences.Delete, World.Preferences.SetInt);
-        for (var tables = CoSetupTables(master, MasterSetup.ListTextFileTables(master), null); tables.MoveNext();) yield return tables.Current;
+        for (var tables = CoSetupTables(master, MasterTableList.ListTextFileTables(master), null); tables.MoveNext();) yield return tables.Current;
         yield return StartRoutine(CoSetupFontCharacters());
         master.LinkUnitsToSkills();
         AppClient.AppSettings.SetMaster(master);
@@ -80,7 +80,7 @@ public sealed partial class ResourceManager
     /// <summary>Reads the texts again, after new bundles have been downloaded.</summary>
     public IEnumerator<Wait?> CoUpdateTextTable()
     {
-        yield return StartRoutine(CoSetupTables(Master, MasterSetup.ListTextFileTables(Master), null));
+        yield return StartRoutine(CoSetupTables(Master, MasterTableList.ListTextFileTables(Master), null));
         yield return StartRoutine(CoSetupFontCharacters());
     }
 
@@ -101,7 +101,7 @@ public sealed partial class ResourceManager
         {
             var auth = WebApiManager.Post(new ApiAuth());
             yield return Wait.Until(() => auth.IsDone);
-            isNewPlayer = auth.StatusCode == WebApiStatus.PlayerException;
+            hasNoAccount = auth.StatusCode == WebApiStatus.PlayerException;
         }
         yield return StartRoutine(CoReloadPlayer());
     }
@@ -111,7 +111,7 @@ public sealed partial class ResourceManager
     {
         // The loop ends when another player logs in, because that login requests its own rows.
         var session = WebApiManager.Session;
-        while (session.IsAuthorized && session == WebApiManager.Session && !AppClient.IsRestart && !WebApiManager.Server.ServiceOver)
+        while (session.IsAuthorized && session == WebApiManager.Session && !AppClient.IsRestart && !WebApiManager.ServerInfo.ServiceOver)
         {
             var player = WebApiManager.Post(new ApiPlayer());
             yield return Wait.Until(() => player.IsDone);
@@ -120,8 +120,8 @@ public sealed partial class ResourceManager
                 AppClient.AppSettings.Load(player.Response);
                 AppClient.AppOptions.Save();
                 isPlayerDataReady = true;
-                if (AppClient.DayWatch.ReqWebApiDate == DayWatch.ReqWebApiDateState.None)
-                    AppClient.DayWatch.ReqWebApiDate = DayWatch.ReqWebApiDateState.Start;
+                if (AppClient.ServerPoller.ReqWebApiDate == ServerPoller.ReqWebApiDateState.None)
+                    AppClient.ServerPoller.ReqWebApiDate = ServerPoller.ReqWebApiDateState.Start;
                 break;
             }
             yield return Wait.Seconds(PlayerRetryPause);
@@ -132,7 +132,7 @@ public sealed partial class ResourceManager
     {
         isMasterDataReady = isMasterDataLoading = isPlayerDataReady = false;
         IsReadyToSetupMaster = false;
-        AppClient.DayWatch.ReqWebApiDate = DayWatch.ReqWebApiDateState.None;
+        AppClient.ServerPoller.ReqWebApiDate = ServerPoller.ReqWebApiDateState.None;
     }
 
     /// <summary>Tells the player that a bundle couldn't be downloaded. The download continues when the dialog is closed.</summary>
@@ -143,7 +143,7 @@ public sealed partial class ResourceManager
             : AppText.BuiltIn("ConnectionError", responseCode));
     }
 
-    protected override void Started() => AssetBundleManager.Initialize(OnWebRequestError);
+    protected override void OnStarted() => AssetBundleManager.Initialize(OnWebRequestError);
 
     private IEnumerator<Wait?> CoRequestMaster()
     {
@@ -151,9 +151,9 @@ public sealed partial class ResourceManager
         {
             var master = WebApiManager.Post(new ApiMaster());
             yield return Wait.Until(() => master.IsDone);
-            var isGood = master.StatusCode == WebApiStatus.OK && !WebApiManager.Server.ServiceOver;
-            assetbundleReboot = isGood && WebApiManager.Server.IsReboot;
-            if (isGood || WebApiManager.Server.ServiceOver) yield break;
+            var isGood = master.StatusCode == WebApiStatus.OK && !WebApiManager.ServerInfo.ServiceOver;
+            assetbundleReboot = isGood && WebApiManager.ServerInfo.IsReboot;
+            if (isGood || WebApiManager.ServerInfo.ServiceOver) yield break;
             yield return Wait.Seconds(RetryPause);
         }
     }

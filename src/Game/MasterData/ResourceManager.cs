@@ -7,14 +7,14 @@ namespace Rokkaku.Game.MasterData;
 /// <summary>Gives access to the master data, and to the state of the current player. Until they are loaded, all tables are empty.</summary>
 public sealed partial class ResourceManager
 {
-    private PlayerState rows = new(new MasterDatabase(), TimeProvider.System);
+    private PlayerState playerState = new(new MasterDatabase(), TimeProvider.System);
     private PlayerData? playerData;
 
-    public static MasterDatabase Master => Instance.rows.Master;
+    public static MasterDatabase Master => Instance.playerState.Master;
 
-    public static PlayerProgress Progress => Instance.rows.Progress;
+    public static PlayerProgress PlayerProgress => Instance.playerState.Progress;
 
-    public static PlayerData PlayerData => Instance.playerData ??= new PlayerData(Instance.rows);
+    public static PlayerData PlayerData => Instance.playerData ??= new PlayerData(Instance.playerState);
 
     public static Random Random => World.Current.Random;
 
@@ -50,7 +50,7 @@ public sealed partial class ResourceManager
     /// <summary>Switches to the given state of a player, along with the master data that it refers to.</summary>
     public static void SetPlayer(PlayerState state)
     {
-        Instance.rows = state;
+        Instance.playerState = state;
         Instance.playerData = null;
     }
 }

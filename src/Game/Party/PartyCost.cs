@@ -11,7 +11,7 @@ public sealed record PartyCost(string Key, int Have, int Price)
     public int Lacking => Math.Max(0, Price - Have);
 
     /// <summary>Returns the costs of a party: party points, invitation cards if there are guests, and furniture points for the decoration.</summary>
-    public static PartyCost[] CalculateAll(
+    public static PartyCost[] GetCosts(
         GlobalSettings settings, U_PartyPoint? purse, int furniturePoints, bool hasGuests, PartyDecoItemInfo decoration) =>
     [
         new("PartyPoint", purse?.party_point ?? 0, settings.UsePartyPoint),

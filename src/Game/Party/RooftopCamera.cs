@@ -18,7 +18,7 @@ public sealed class RooftopCamera : EngineBehaviour
 
     public static float FieldOfView(float aspect) => ViewAngle * Math.Max(1, PaintedShape / aspect);
 
-    protected override void Created()
+    protected override void OnCreated()
     {
         Camera = Get<Camera>();
         LateUpdate();

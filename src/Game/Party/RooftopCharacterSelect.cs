@@ -11,7 +11,7 @@ namespace Rokkaku.Game.Party;
 /// <summary>
 /// Chooses the guests of the party. A tap on a photograph invites its character to the table, a tap on a guest there sends them home.
 /// </summary>
-public sealed class RooftopCharacterSelect : RooftopSelectPanel
+public sealed class RooftopCharacterSelect : PartySelectPanel
 {
     private const int SortOptionIndex = 3;
 
@@ -22,7 +22,7 @@ public sealed class RooftopCharacterSelect : RooftopSelectPanel
     public List<Node> Seats = [], Names = [];
 
     /// <summary>The line on which all photographs hang side by side.</summary>
-    public ScrollView? PhotoLine;
+    public ScrollView? PhotoScrollView;
 
     /// <summary>The King, who always stands at the next free chair.</summary>
     public Node? King;
@@ -63,20 +63,20 @@ public sealed class RooftopCharacterSelect : RooftopSelectPanel
         yield return Wait.Until(() => invite.IsDone);
     }
 
-    public override void Leave()
+    public override void OnClosing()
     {
-        Home.Scene.ShowInvited([.. RooftopHome.Invited.Where(static unit => unit != 0)]);
+        RooftopPage.Scene.ShowGuestLanterns([.. RooftopHome.Invited.Where(static unit => unit != 0)]);
     }
 
-    protected override void Enter()
+    protected override void OnOpening()
     {
         (guests, shownGuests) = (new PartyGuests(ResourceManager.CharacterDatabase, RooftopHome.Invited), []);
-        Bind<Button>(Node, _ => StartRoutine(order.CoChooseOrder(RebuildPhotos)));
+        BindButtons<Button>(Node, _ => StartRoutine(order.CoChooseOrder(RebuildPhotos)));
         foreach (var (arrow, way) in ((string, int)[])[("Before", -1), ("After", 1)])
             if (Node.FindDeep(arrow)?.GetOrAdd<ButtonEx>() is { } button)
                 (button.onLongPress, button.LONG_PRESS_REPEAT) = (() => ScrollPhotos(way), ScrollInterval);
         foreach (var (i, seat) in Seats.Index())
-            Bind(seat, () =>
+            BindButton(seat, () =>
             {
                 if (i < guests.Seated.Count) ShowTapResult(guests.Remove(guests.Seated[i]));
             });
@@ -86,13 +86,13 @@ public sealed class RooftopCharacterSelect : RooftopSelectPanel
     private void ScrollPhotos(int way)
     {
         PlaySound(SoundId.SE_0090_SlideUI);
-        PhotoLine?.ScrollByViews(new(way, 0));
+        PhotoScrollView?.ScrollByViews(new(way, 0));
     }
 
     private void RebuildPhotos()
     {
         HangPhotos();
-        PhotoLine?.NormalizedPosition = Vector2.UnitY;
+        PhotoScrollView?.NormalizedPosition = Vector2.UnitY;
     }
 
     private void HangPhotos()
@@ -101,13 +101,13 @@ public sealed class RooftopCharacterSelect : RooftopSelectPanel
         photos.Clear();
         Node.FindDeep(nameof(Button.Sort))?.SetText("Label", SortWindow.NameOf(order.SortId));
         var template = ResourceManager.LoadAsset<Template>("PartyPhoto");
-        foreach (var unit in order.Sort.Sort(AppClient.Player.Units.GetAll(), order.SortId))
+        foreach (var unit in order.Sorter.Sort(AppClient.Player.Units.GetAll(), order.SortId))
         {
-            if (InstantiateTemplate(template, PhotoLine?.Content) is not { } photo) continue;
+            if (InstantiateTemplate(template, PhotoScrollView?.Content) is not { } photo) continue;
             photos.Add((photo, unit.UnitId));
             FillPhoto(photo, unit);
         }
-        ShowGuests();
+        ShowInvitedGuests();
     }
 
     private void FillPhoto(Node photo, UnitInfo unit)
@@ -119,18 +119,18 @@ public sealed class RooftopCharacterSelect : RooftopSelectPanel
         photo.SetPicture("Rank", $"ui_rank_{(int)unit.Rarity}");
         photo.SetPicture("Panel", "window_sign_" + panel);
         photo.SetText("Words", order.PlateTextFor(unit));
-        Bind(photo, () => ShowTapResult(guests.Add(unit.UnitId)));
+        BindButton(photo, () => ShowTapResult(guests.Add(unit.UnitId)));
     }
 
     private void ShowTapResult(bool hasMoved)
     {
-        SetPressSound(hasMoved ? SoundId.SE_0080_Swap : SoundId.SE_0040_Buzzer);
-        ShowGuests();
+        SetCurrentPressSound(hasMoved ? SoundId.SE_0080_Swap : SoundId.SE_0040_Buzzer);
+        ShowInvitedGuests();
     }
 
-    private void ShowGuests()
+    private void ShowInvitedGuests()
     {
-        foreach (var (photo, unit) in photos) ShowInvitation(photo, unit);
+        foreach (var (photo, unit) in photos) MarkIfInvited(photo, unit);
         for (var i = 0; i < Seats.Count; i++)
         {
             var guest = guests.Seated.ElementAtOrDefault(i);
@@ -152,10 +152,10 @@ public sealed class RooftopCharacterSelect : RooftopSelectPanel
     /// <summary>
     /// Shows on a photograph whether its character is invited: they leave a hole in it. If they are invited in other clothes, it is faded.
     /// </summary>
-    private void ShowInvitation(Node photo, ulong unit)
+    private void MarkIfInvited(Node photo, ulong unit)
     {
         var isInvited = guests.IsInvited(unit);
         photo.SetPicture("Person", ResourceManager.CharacterDatabase.GetUnitName(unit) + (isInvited ? "_photo_hole" : "_photo"));
-        photo.Show("Taken", !isInvited && guests.HasSameCharacter(unit));
+        photo.Show("Taken", !isInvited && guests.HasCharacterOf(unit));
     }
 }

@@ -5,7 +5,7 @@ using Rokkaku.Rules.Wire.Requests;
 namespace Rokkaku.Game.Party;
 
 /// <summary>Chooses the decoration of the roof. A tapped decoration appears there at once, with its sky.</summary>
-public sealed class RooftopDecoSelect : RooftopSelectPanel
+public sealed class RooftopDecoSelect : PartySelectPanel
 {
     private const int PerPage = 5;
     private const float Pitch = 161;
@@ -19,26 +19,26 @@ public sealed class RooftopDecoSelect : RooftopSelectPanel
 
     private PagedGrid<PartyDecoItemInfo>? pages;
 
-    public override bool IsChanged => Home.DecoItem.PartyDecoItemId != RooftopHome.SavedDecoItemId;
+    public override bool IsChanged => RooftopPage.DecoItem.PartyDecoItemId != RooftopHome.SavedDecoItemId;
 
     public override IEnumerator<Wait?> CoSave()
     {
-        var save = WebApiManager.Post(new ApiPartyDecoItem { party_deco_item_id = Home.DecoItem.PartyDecoItemId });
+        var save = WebApiManager.Post(new ApiPartyDecoItem { party_deco_item_id = RooftopPage.DecoItem.PartyDecoItemId });
         yield return Wait.Until(() => save.IsDone);
     }
 
-    public override void Leave()
+    public override void OnClosing()
     {
-        Home.Scene.ShowBull(false);
-        if (IsChanged) Home.SetDecoItem(RooftopHome.SavedDecoItemId);
+        RooftopPage.Scene.ShowBull(false);
+        if (IsChanged) RooftopPage.SetDecoItem(RooftopHome.SavedDecoItemId);
     }
 
-    protected override void Enter()
+    protected override void OnOpening()
     {
-        Home.Scene.ShowBull(true);
+        RooftopPage.Scene.ShowBull(true);
         pages ??= new(View!, "PartySample", PerPage, 1, new(Pitch, 0), FillSample) { Arrows = (PreviousButton, NextButton) };
-        foreach (var (i, node) in Tabs.Index()) Bind(node, () => ShowTab(i));
-        ShowTab(Home.DecoItem.GroupId);
+        foreach (var (i, node) in Tabs.Index()) BindButton(node, () => ShowTab(i));
+        ShowTab(RooftopPage.DecoItem.GroupId);
     }
 
     protected override void Update() => pages?.Update();
@@ -50,24 +50,24 @@ public sealed class RooftopDecoSelect : RooftopSelectPanel
         ShowPrice();
     }
 
-    private void ShowPrice() => Node.ShowHaveAndCost(ResourceManager.PlayerData.ShoppingPoint, Home.DecoItem.UseDecoPoint);
+    private void ShowPrice() => Node.ShowHaveAndCost(ResourceManager.PlayerData.ShoppingPoint, RooftopPage.DecoItem.UseDecoPoint);
 
     private void FillSample(Node sample, PartyDecoItemInfo item)
     {
-        var isChosen = item.PartyDecoItemId == Home.DecoItem.PartyDecoItemId;
+        var isChosen = item.PartyDecoItemId == RooftopPage.DecoItem.PartyDecoItemId;
         sample.SetPicture("Picture", $"ui_icon_partydeco_{item.PartyDecoItemId:0000}");
         sample.SetText("Name", item.Name);
         sample.SetText("Points", AppText.Common("PointItemNum", item.UseDecoPoint));
         sample.SetText("Experience", "+" + item.MansionExp.ToString("N0", CultureInfo.InvariantCulture));
         sample.Show("Chosen", isChosen);
         sample.Show("Check", isChosen);
-        Bind(sample, () => Choose(item));
+        BindButton(sample, () => Choose(item));
     }
 
     private void Choose(PartyDecoItemInfo item)
     {
-        SetPressSound(SoundId.SE_0080_Swap);
-        if (item.PartyDecoItemId != Home.DecoItem.PartyDecoItemId) Home.SetDecoItem(item.PartyDecoItemId);
+        SetCurrentPressSound(SoundId.SE_0080_Swap);
+        if (item.PartyDecoItemId != RooftopPage.DecoItem.PartyDecoItemId) RooftopPage.SetDecoItem(item.PartyDecoItemId);
         pages!.Refresh();
         ShowPrice();
     }

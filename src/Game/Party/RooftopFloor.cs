@@ -11,5 +11,5 @@ public sealed class RooftopFloor : EngineBehaviour
     /// <summary>What drifts through the air. Hidden in power-saving mode.</summary>
     public Node? DriftingParts;
 
-    protected override void Created() => DriftingParts?.SetActive(!AppClient.AppOptions.PowerSaving);
+    protected override void OnCreated() => DriftingParts?.SetActive(!AppClient.AppOptions.PowerSaving);
 }

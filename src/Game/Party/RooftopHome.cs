@@ -20,7 +20,7 @@ public sealed class RooftopHome : PageBase
     public Node? FrameRoot;
 
     /// <summary>The board with the stickers. They stick only to its BoardPaper.</summary>
-    public StickerBoard? Board;
+    public StickerBoard? StickerBoard;
     public Node? BoardPaper;
     public Animator? BoardStand;
 
@@ -64,9 +64,9 @@ public sealed class RooftopHome : PageBase
     public void ShowAll()
     {
         SetDecoItem(SavedDecoItemId);
-        Board?.Show(StickerLayout.OfParty(
+        StickerBoard?.Show(StickerLayout.OfParty(
             ResourceManager.ItemDatabase, ResourceManager.GlobalDatabase.GetGlobalSettings(), AppClient.Player.PartySticker.FindAll()));
-        Scene.ShowInvited([.. Invited.Where(static unit => unit != 0)]);
+        Scene.ShowGuestLanterns([.. Invited.Where(static unit => unit != 0)]);
         if (AppClient.AppSettings.CurrentParty.IsOpen) LoadCharacters();
         else
         {
@@ -84,19 +84,19 @@ public sealed class RooftopHome : PageBase
         if (place is not null) BoardStand?.Play(place);
     }
 
-    protected override void Created()
+    protected override void OnCreated()
     {
         DiscardCache = true;
         UIManager.Instance.StopAllTapParticles(true);
         Engine.ScreenManager.SetLandscape(true);
         // Set before the stickers are made, as each of them has to know the component that moves it.
-        if (GetInChildren<StickerDragger>(true) is { } hand && Board is not null) hand.Setup(Board);
+        if (GetInChildren<StickerDragger>(true) is { } hand && StickerBoard is not null) hand.Setup(StickerBoard);
         Scene = InstantiateTemplate(Roof, Engine.SceneRoot)!.Get<RooftopScene>()!;
     }
 
-    protected override void Started() => StartRoutine(CoLoad());
+    protected override void OnStarted() => StartRoutine(CoLoad());
 
-    protected override void Destroyed()
+    protected override void OnDestroyed()
     {
         Scene.OrNull()?.Node.Destroy();
         if (ScreenManager.IsInstanced) ScreenManager.Instance.SetLandscape(false);

@@ -12,8 +12,8 @@ namespace Rokkaku.Game.Party;
 /// </summary>
 public sealed class RooftopScene : EngineBehaviour
 {
-    private const int GuestSoundEventBase = 20, Seats = 10;
-    private const float TapReach = 0.01f, DrumInterval = 6, LanternDelay = 0.4f, LanternInterval = 0.06f, HalfTone = 100;
+    private const int GuestSoundEventOffset = 20, Seats = 10;
+    private const float TapReach = 0.01f, DrumInterval = 6, LanternDelay = 0.4f, LanternInterval = 0.06f, SemitoneCents = 100;
 
     /// <summary>The guests who cheer when a party starts, by the number of the animation event.</summary>
     private static readonly Dictionary<int, int> Cheering =
@@ -23,7 +23,7 @@ public sealed class RooftopScene : EngineBehaviour
 
     /// <summary>A place for each seat. The angle of its child is the direction in which the guest looks.</summary>
     public List<Node> Places = [];
-    public Template? Guest;
+    public Template? GuestTemplate;
 
     /// <summary>The usual floor, which is shown if a decoration has none of its own.</summary>
     public Node? Floor;
@@ -59,7 +59,7 @@ public sealed class RooftopScene : EngineBehaviour
         if (piece.OrNull() is { } old) StartRoutine(CoRemove(old));
         ownFloor.OrNull()?.Destroy();
         piece = AddPart($"PartyTopDeco_{decoration:0000}");
-        Mast?.SetActive(DecorationSeat is null);
+        Mast?.SetActive(SeatOnDecoration is null);
         if (Bull is { IsActive: true })
             foreach (var pulled in (Node?[])[Bull, piece]) pulled?.Get<ClipPlayer>()?.Play("PieceComes");
         ownFloor = AddPart($"PartyTop_{decoration:0000}");
@@ -73,13 +73,13 @@ public sealed class RooftopScene : EngineBehaviour
     {
         ReleaseCharacters();
         foreach (var (seat, unit) in units.Take(Seats).Index())
-            if (unit != 0 && InstantiateTemplate(Guest, SeatNode(seat))?.Get<RooftopGuest>() is { } guest)
+            if (unit != 0 && InstantiateTemplate(GuestTemplate, SeatNode(seat))?.Get<RooftopGuest>() is { } guest)
             {
                 guest.Chara?.Show(unit);
-                guest.DanceName = DecorationSeat is not null && seat == 0 ? "drum" : $"dance_{(seat % 6) + 1}";
+                guest.DanceName = SeatOnDecoration is not null && seat == 0 ? "drum" : $"dance_{(seat % 6) + 1}";
                 guests.Add(guest);
             }
-        PreparePictures(Node);
+        PreloadPictures(Node);
     }
 
     public void ReleaseCharacters()
@@ -93,7 +93,7 @@ public sealed class RooftopScene : EngineBehaviour
     /// Shows the face of each guest on a lantern; free lanterns are white. New guests get theirs hung up when the stage is shown next.
     /// </summary>
     /// </summary>
-    public void ShowInvited(ulong[] units)
+    public void ShowGuestLanterns(ulong[] units)
     {
         if (invited?.SequenceEqual(units) == true) return;
         (invited, isHung) = (units, false);
@@ -142,7 +142,7 @@ public sealed class RooftopScene : EngineBehaviour
         stateAnimator?.Play("PartyStart");
     }
 
-    public IEnumerator<Wait?> CoPartyPerformance()
+    public IEnumerator<Wait?> CoPlayPartyStart()
     {
         stateAnimator?.Speed = 1;
         yield return null;
@@ -153,22 +153,22 @@ public sealed class RooftopScene : EngineBehaviour
     /// <summary>Called by the events of the animation that starts a party.</summary>
     public void OnAnimEvent(int n)
     {
-        if (Cheering.TryGetValue(n, out var who)) Play(who, ECharaMotion.Happy);
+        if (Cheering.TryGetValue(n, out var who)) PlayGuestMotion(who, ECharaMotion.Happy);
         else if (n is 1 or 2)
         {
             guests.ForEach(guest => guest.Play(n == 1 ? ECharaMotion.Walk : ECharaMotion.Wait));
             // The guests begin to dance when they have arrived.
             SetGuestsDancing(n == 2);
         }
-        else if (n == 4) Play(0, ECharaMotion.Wait);
+        else if (n == 4) PlayGuestMotion(0, ECharaMotion.Wait);
         else if (n == 14) PlaySound(SoundId.SE_0310_PartyCracker);
-        else if (n is > GuestSoundEventBase and <= GuestSoundEventBase + Seats && n - GuestSoundEventBase <= guests.Count)
+        else if (n is > GuestSoundEventOffset and <= GuestSoundEventOffset + Seats && n - GuestSoundEventOffset <= guests.Count)
             PlaySound(SoundId.SE_6002_BuiltinFx_0510);
         else if (n == 41) PlaySound(SoundId.SE_0300_PartyStart);
         else if (n == 42) HomeScene.Instance?.Pages.PlayCurrentBGM();
     }
 
-    protected override void Created()
+    protected override void OnCreated()
     {
         stateAnimator = Get<Animator>();
         StartRoutine(CoPlayDrumSounds());
@@ -185,9 +185,9 @@ public sealed class RooftopScene : EngineBehaviour
     }
 
     /// <summary>The place of the first guest on the decoration, if it has one.</summary>
-    private Node? DecorationSeat => piece.OrNull()?.Find("Seat");
+    private Node? SeatOnDecoration => piece.OrNull()?.Find("Seat");
 
-    private Node SeatNode(int seat) => seat == 0 && DecorationSeat is { } stage ? stage : Places[seat];
+    private Node SeatNode(int seat) => seat == 0 && SeatOnDecoration is { } stage ? stage : Places[seat];
 
     /// <summary>Hangs up the lanterns one after the other. Each one sounds half a tone higher.</summary>
     private IEnumerator<Wait?> CoHangLanterns(Node[] lanterns)
@@ -198,7 +198,7 @@ public sealed class RooftopScene : EngineBehaviour
         foreach (var (i, lantern) in lanterns.Index())
         {
             lantern.SetActive(true);
-            if (lantern.IsActive) AudioManager.Instance.PlaySound(SoundId.SE_1280_GetHeart, false, i * HalfTone, 0);
+            if (lantern.IsActive) AudioManager.Instance.PlaySound(SoundId.SE_1280_GetHeart, false, i * SemitoneCents, 0);
             yield return Wait.Seconds(LanternInterval);
         }
     }
@@ -215,7 +215,7 @@ public sealed class RooftopScene : EngineBehaviour
         guests.ForEach(guest => guest.IsDancing = isDancing);
     }
 
-    private void Play(int guest, ECharaMotion motion)
+    private void PlayGuestMotion(int guest, ECharaMotion motion)
     {
         if (guest < guests.Count) guests[guest].Play(motion);
     }

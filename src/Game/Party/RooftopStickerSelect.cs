@@ -11,7 +11,7 @@ namespace Rokkaku.Game.Party;
 /// Lets the player put stickers on the party's board. The sheet with the stickers slides away while the player carries one, or wants to see
 /// only the board.
 /// </summary>
-public sealed class RooftopStickerSelect : RooftopSelectPanel
+public sealed class RooftopStickerSelect : PartySelectPanel
 {
     private const int MaxStickersOnCharacter = 3;
     private const float SmackPitch = -700;
@@ -21,41 +21,41 @@ public sealed class RooftopStickerSelect : RooftopSelectPanel
     public Animator? Sheet;
 
     /// <summary>The character who gets the stickers that the player peels off the board. StickerParent holds the last few.</summary>
-    public CharaController? StickerReceiver;
+    public CharaController? PeeledStickerHolder;
     public Node? StickerParent;
 
     private bool isOpened, seesBoardAlone;
 
     private enum Button { View, Peel }
 
-    public override bool IsBusy => Dragger is { IsBusy: true };
+    public override bool IsHoldingItem => Dragger is { IsBusy: true };
 
-    public override bool IsChanged => Layout.HasChanged;
+    public override bool IsChanged => BoardLayout.HasChanged;
 
-    private StickerLayout Layout => Home.Board!.Layout!;
+    private StickerLayout BoardLayout => RooftopPage.StickerBoard!.Layout!;
 
     public override IEnumerator<Wait?> CoSave()
     {
         var save = WebApiManager.Post(
-            new ApiPartyStickerSet { sticker_list = [.. Layout.StickersBackToFront.Select(static row => new U_PartySticker(row))] });
+            new ApiPartyStickerSet { sticker_list = [.. BoardLayout.StickersBackToFront.Select(static row => new U_PartySticker(row))] });
         yield return Wait.Until(() => save.IsDone);
-        if (save.StatusCode == WebApiStatus.OK) Layout.MarkAsStored();
+        if (save.StatusCode == WebApiStatus.OK) BoardLayout.MarkAsStored();
     }
 
-    public override void Leave()
+    public override void OnClosing()
     {
         Dragger!.IsOn = false;
-        Home.Board!.Chosen = null;
+        RooftopPage.StickerBoard!.Chosen = null;
         if (!IsChanged) return;
-        Layout.Restore();
-        Home.Board.Refresh();
+        BoardLayout.Restore();
+        RooftopPage.StickerBoard.Refresh();
         RemoveFromCharacter();
     }
 
-    protected override void Enter()
+    protected override void OnOpening()
     {
         Dragger!.IsOn = true;
-        Bind<Button>(Node, Press);
+        BindButtons<Button>(Node, HandleButton);
         ShowSheet(true);
         if (isOpened) Album!.BuildPages();
         else Begin();
@@ -65,14 +65,14 @@ public sealed class RooftopStickerSelect : RooftopSelectPanel
     private void Begin()
     {
         isOpened = true;
-        Dragger!.CanStick = screen => Home.BoardPaper!.GetOrAddRect().Contains(GetInParents<Canvas>()!.ScreenToWorld(screen));
+        Dragger!.CanStick = screen => RooftopPage.BoardPaper!.GetOrAddRect().Contains(GetInParents<Canvas>()!.ScreenToWorld(screen));
         Dragger.Changed += ShowCount;
         Dragger.ReachedBin += StickOnCharacter;
         Dragger.HeldChanged += icon => Slide(icon is null && !seesBoardAlone);
         Album!.Open(Dragger);
     }
 
-    private void Press(Button button)
+    private void HandleButton(Button button)
     {
         if (Dragger!.IsBusy) return;
         if (button == Button.View) ShowSheet(seesBoardAlone);
@@ -83,7 +83,7 @@ public sealed class RooftopStickerSelect : RooftopSelectPanel
     private void StickOnCharacter(StickerIcon icon)
     {
         AudioManager.Instance.PlaySound(SoundId.SE_1250_Placement, false, SmackPitch, 0);
-        StickerReceiver?.PlayMotion(ECharaMotion.Hit, 0);
+        PeeledStickerHolder?.PlayMotion(ECharaMotion.Hit, 0);
         icon.Node.SetParent(StickerParent, keepWorldPlace: true);
         icon.Node.LocalPosition = new Vector3(World.Random.Next(-34, 35), World.Random.Next(-130, 40), 0);
         icon.Node.LocalScale = new Vector3(0.5f, 0.5f, 1);
@@ -94,7 +94,7 @@ public sealed class RooftopStickerSelect : RooftopSelectPanel
     private void RemoveFromCharacter()
     {
         foreach (var icon in StickerParent?.GetAllInChildren<StickerIcon>() ?? [])
-            if (icon.Sticker is { } sticker && Layout.Find(sticker.StickerId) is not null) icon.Node.Destroy();
+            if (icon.Sticker is { } sticker && BoardLayout.Find(sticker.StickerId) is not null) icon.Node.Destroy();
     }
 
     private void ShowSheet(bool shows)
@@ -109,8 +109,8 @@ public sealed class RooftopStickerSelect : RooftopSelectPanel
     private void ShowCount()
     {
         var most = ResourceManager.GlobalDatabase.GetGlobalSettings().PartyStickerLimit;
-        Node.SetText("Count", AppText.Common("PartyStickers", Layout.StickersBackToFront.Count, most));
-        Node.Show("Full", Layout.StickersBackToFront.Count >= most);
+        Node.SetText("Count", AppText.Common("PartyStickers", BoardLayout.StickersBackToFront.Count, most));
+        Node.Show("Full", BoardLayout.StickersBackToFront.Count >= most);
         RemoveFromCharacter();
     }
 }

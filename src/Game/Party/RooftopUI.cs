@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Party;
 /// <summary>The texts and buttons around the roof, one panel at a time. During a party the player can only change its guests.</summary>
 public sealed class RooftopUI : EngineBehaviour
 {
-    private static readonly Dictionary<State, string> Panels = new()
+    private static readonly Dictionary<State, string> PanelNames = new()
     {
         [State.Top] = "PartyTop",
         [State.Deco] = "PartyDeco",
@@ -17,7 +17,7 @@ public sealed class RooftopUI : EngineBehaviour
         [State.Party] = "PartyOpen",
     };
 
-    private RooftopHome home = null!;
+    private RooftopHome rooftopPage = null!;
     private Node? panel;
 
     /// <summary>What the player is doing. Top is the panel before a party.</summary>
@@ -25,45 +25,45 @@ public sealed class RooftopUI : EngineBehaviour
 
     private enum Button { Back, Help, Sticker, Deco, Invite, Reinvite, Party, OK, Cancel }
 
-    public State Current { get; private set; } = State.Back;
+    public State CurrentState { get; private set; } = State.Back;
 
-    private bool IsChoosing => Current is not (State.Top or State.Party);
+    private bool IsChoosing => CurrentState is not (State.Top or State.Party);
 
     protected override bool AcceptsButtons =>
-        base.AcceptsButtons && panel is not null && panel.Get<RooftopSelectPanel>() is not { IsBusy: true } && !Windows.IsOpen<ModalWindow>();
+        base.AcceptsButtons && panel is not null && panel.Get<PartySelectPanel>() is not { IsHoldingItem: true } && !Windows.IsOpen<ModalWindow>();
 
     public void Setup(RooftopHome page)
     {
-        home = page;
-        foreach (var name in Panels.Values.Distinct()) Bind<Button>(Node.Find(name), Press, isShared: true);
-        StartWork(CoOpenPanel(AppClient.AppSettings.CurrentParty.IsOpen ? State.Party : State.Top));
+        rooftopPage = page;
+        foreach (var name in PanelNames.Values.Distinct()) BindButtons<Button>(Node.Find(name), HandleButton, isShared: true);
+        StartBlockingRoutine(CoOpenPanel(AppClient.AppSettings.CurrentParty.IsOpen ? State.Party : State.Top));
     }
 
     /// <summary>Closes a panel on which the player was choosing something. From the other panels, leaves the roof.</summary>
     public void Back()
     {
         if (!AcceptsButtons) return;
-        if (Current is State.Top or State.Party) home.Selected = PageId.Mansion;
-        else StartWork(CoClose(false));
+        if (CurrentState is State.Top or State.Party) rooftopPage.Selected = PageId.Mansion;
+        else StartBlockingRoutine(CoSaveOrDiscard(false));
     }
 
     /// <summary>Closes the current panel and opens another one.</summary>
     public IEnumerator<Wait?> CoOpenPanel(State next)
     {
         yield return StartRoutine(CoClosePanel());
-        home.ShowBoard(next switch
+        rooftopPage.ShowBoard(next switch
         {
-            State.Top => Current == State.Sticker ? "PartyStickerOUT" : "Top",
+            State.Top => CurrentState == State.Sticker ? "PartyStickerOUT" : "Top",
             State.Sticker => "PartyStickerIN",
             State.Party => "StickerBoardIN",
             _ => null,
         });
-        home.Scene.ShowStage(next is State.Top or State.Party, hasPiece: next is State.Top or State.Party or State.Deco);
-        Current = next;
-        panel = Node.Find(Panels[next])!;
+        rooftopPage.Scene.ShowStage(next is State.Top or State.Party, hasPiece: next is State.Top or State.Party or State.Deco);
+        CurrentState = next;
+        panel = Node.Find(PanelNames[next])!;
         panel.SetActive(true);
-        panel.Get<RooftopSelectPanel>()?.Open(home);
-        panel.Get<RooftopSummary>()?.Show(home);
+        panel.Get<PartySelectPanel>()?.Open(rooftopPage);
+        panel.Get<PartyInfoPanel>()?.Show(rooftopPage);
         panel.Get<Animator>()?.Play("IN");
         PlaySound(IsChoosing ? SoundId.SE_0050_Open : SoundId.SE_0090_SlideUI);
     }
@@ -78,7 +78,7 @@ public sealed class RooftopUI : EngineBehaviour
     }
 
     /// <summary>Fades the screen to black, or back again.</summary>
-    public static IEnumerator<Wait?> CoFade(bool isDark)
+    public static IEnumerator<Wait?> CoFadeScreen(bool isDark)
     {
         var (way, end) = isDark
             ? (FadeController.EState.FadeOut, FadeController.EState.Black)
@@ -89,28 +89,28 @@ public sealed class RooftopUI : EngineBehaviour
 
     protected override void Update()
     {
-        var isParty = Current == State.Party && AcceptsButtons;
-        home?.Scene.HandleTaps(isParty);
-        if (isParty && RooftopSummary.IsPartyOver) StartWork(new PartyRunner(this, home!).CoEnd(new ApiPartyList()));
+        var isParty = CurrentState == State.Party && AcceptsButtons;
+        rooftopPage?.Scene.HandleTaps(isParty);
+        if (isParty && PartyInfoPanel.IsPartyOver) StartBlockingRoutine(new PartyRunner(this, rooftopPage!).CoEnd(new ApiPartyList()));
     }
 
-    private void Press(Button button)
+    private void HandleButton(Button button)
     {
         if (button == Button.Back) Back();
-        else if (button == Button.Help) TutorialPopup.Show(AppText.Common(Current == State.Party ? "PartyHelpOpen" : "PartyHelpTop"), null);
-        else if (button == Button.Party) StartWork(new PartyRunner(this, home).CoStart());
-        else if (button == Button.Cancel) StartWork(new PartyRunner(this, home).CoAbort());
+        else if (button == Button.Help) TutorialPopup.Show(AppText.Common(CurrentState == State.Party ? "PartyHelpOpen" : "PartyHelpTop"), null);
+        else if (button == Button.Party) StartBlockingRoutine(new PartyRunner(this, rooftopPage).CoStart());
+        else if (button == Button.Cancel) StartBlockingRoutine(new PartyRunner(this, rooftopPage).CoAbort());
         else if (button == Button.OK)
         {
-            if (Current == State.Deco) SetPressSound(SoundId.SE_0330_PartyDecoration);
-            StartWork(CoClose(true));
+            if (CurrentState == State.Deco) SetCurrentPressSound(SoundId.SE_0330_PartyDecoration);
+            StartBlockingRoutine(CoSaveOrDiscard(true));
         }
-        else StartWork(CoOpenPanel(Enum.Parse<State>(button.ToString())));
+        else StartBlockingRoutine(CoOpenPanel(Enum.Parse<State>(button.ToString())));
     }
 
-    private IEnumerator<Wait?> CoClose(bool saves)
+    private IEnumerator<Wait?> CoSaveOrDiscard(bool saves)
     {
-        var select = panel!.Get<RooftopSelectPanel>()!;
+        var select = panel!.Get<PartySelectPanel>()!;
         var hasChanged = select.IsChanged;
         if (hasChanged && saves)
         {
@@ -124,23 +124,23 @@ public sealed class RooftopUI : EngineBehaviour
             yield return sure;
             if (sure.Answer != 1) yield break;
         }
-        if (Current == State.Reinvite && hasChanged && saves) yield return StartRoutine(CoChangeGuests(select));
+        if (CurrentState == State.Reinvite && hasChanged && saves) yield return StartRoutine(CoChangeGuests(select));
         else
         {
-            select.Leave();
-            yield return StartRoutine(CoOpenPanel(Current == State.Reinvite ? State.Party : State.Top));
+            select.OnClosing();
+            yield return StartRoutine(CoOpenPanel(CurrentState == State.Reinvite ? State.Party : State.Top));
         }
     }
 
     /// <summary>Shows the new guests. They take their places while the screen is dark.</summary>
-    private IEnumerator<Wait?> CoChangeGuests(RooftopSelectPanel select)
+    private IEnumerator<Wait?> CoChangeGuests(PartySelectPanel select)
     {
         yield return StartRoutine(CoClosePanel());
-        yield return StartRoutine(CoFade(true));
-        select.Leave();
-        home.LoadCharacters();
-        home.Scene.Show(true);
-        yield return StartRoutine(CoFade(false));
+        yield return StartRoutine(CoFadeScreen(true));
+        select.OnClosing();
+        rooftopPage.LoadCharacters();
+        rooftopPage.Scene.Show(true);
+        yield return StartRoutine(CoFadeScreen(false));
         yield return StartRoutine(CoOpenPanel(State.Party));
     }
 }

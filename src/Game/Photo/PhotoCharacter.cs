@@ -11,10 +11,10 @@ public sealed class PhotoCharacter : EngineBehaviour
     private const float ScalePerNotch = 0.05f, Margin = 20;
 
     /// <summary>The least distance between the character and their animal. Any closer, the animal would be hidden.</summary>
-    private const float MinDistance = 110;
+    private const float MinTotemDistance = 110;
 
     /// <summary>The area in which the character and the animal have to stay.</summary>
-    public Node? Area;
+    public Node? AllowedArea;
 
     public CharaController? Person, Totem;
 
@@ -24,8 +24,8 @@ public sealed class PhotoCharacter : EngineBehaviour
     private Vector3 place, totemPlace;
 
     /// <summary>Where the animal stands beside the character if there is space. If not, it is on the other side.</summary>
-    private Vector3 beside;
-    private bool isAcross;
+    private Vector3 wantedTotemPlace;
+    private bool hasTotemChangedSides;
     private AnimationData? motions;
 
     public bool HasTotem { get; private set; }
@@ -42,8 +42,8 @@ public sealed class PhotoCharacter : EngineBehaviour
         (HasTotem, motions) = (unit is { HasTotem: true }, known);
         Node.LocalScale = Vector3.One;
         Node.LocalPosition = place;
-        Totem?.Node.LocalPosition = beside = totemPlace;
-        isAcross = false;
+        Totem?.Node.LocalPosition = wantedTotemPlace = totemPlace;
+        hasTotemChangedSides = false;
         Totem?.Node.SetActive(HasTotem);
         foreach (var who in (CharaController?[])[Person, Totem])
         {
@@ -62,18 +62,18 @@ public sealed class PhotoCharacter : EngineBehaviour
     public bool TotemHasMotion(ECharaMotion motion) =>
         HasTotem && (motion == ECharaMotion.Wait || motions?.ValidTotemMotions.Contains(motion) == true);
 
-    protected override void Created()
+    protected override void OnCreated()
     {
         place = Node.LocalPosition;
-        totemPlace = beside = Totem?.Node.LocalPosition ?? default;
+        totemPlace = wantedTotemPlace = Totem?.Node.LocalPosition ?? default;
         MakeDraggable(Person, Node);
         // With this option, the animal can't be dragged away from the character.
         MakeDraggable(Totem, AppClient.AppOptions.PhotoMoveTotem is [false, ..] ? Node : Totem?.Node);
     }
 
-    protected override void Enabled() => World.Input.IsMultiTouch = true;
+    protected override void OnEnabled() => World.Input.IsMultiTouchEnabled = true;
 
-    protected override void Disabled() => World.Input.IsMultiTouch = false;
+    protected override void OnDisabled() => World.Input.IsMultiTouchEnabled = false;
 
     protected override void Update()
     {
@@ -107,7 +107,7 @@ public sealed class PhotoCharacter : EngineBehaviour
             moved.Position = canvas.ScreenToWorld(pointer.Position) + way.Value;
             KeepInArea(moved);
         };
-        Bind(touch, () => TurnFigure(who));
+        BindButton(touch, () => TurnFigure(who));
     }
 
     private void TurnFigure(CharaController who)
@@ -116,35 +116,35 @@ public sealed class PhotoCharacter : EngineBehaviour
         if (who != Person || Totem is null) return;
         // The animal moves to the side to which the character looks now, and keeps looking at them.
         Totem.TurnLook();
-        beside.X = (2 * who.Node.LocalPosition.X) - beside.X;
-        Follow();
+        wantedTotemPlace.X = (2 * who.Node.LocalPosition.X) - wantedTotemPlace.X;
+        MoveTotemAlong();
     }
 
     private void KeepInArea(Node moved)
     {
         moved.Position = ClampToArea(moved == Node ? Person : Totem, moved.Position);
-        if (moved == Node) Follow();
-        else (beside, isAcross) = (moved.LocalPosition, false);
+        if (moved == Node) MoveTotemAlong();
+        else (wantedTotemPlace, hasTotemChangedSides) = (moved.LocalPosition, false);
     }
 
     /// <summary>Moves the animal along. At the edge it comes nearer to the character, and changes sides before it would be hidden.</summary>
-    private void Follow()
+    private void MoveTotemAlong()
     {
         if (Totem is null || Person is null) return;
-        Vector3 friend = Person.Node.LocalPosition, wanted = Node.ToWorld(beside), here = ClampToArea(Totem, wanted);
-        var hasRoom = here.X == wanted.X || (!isAcross && MathF.Abs(Node.ToLocal(here).X - friend.X) >= MinDistance);
-        if (hasRoom == isAcross) Totem.TurnLook();
-        isAcross = !hasRoom;
-        Totem.Node.Position = hasRoom ? here : ClampToArea(Totem, Node.ToWorld(beside with { X = (2 * friend.X) - beside.X }));
+        Vector3 friend = Person.Node.LocalPosition, wanted = Node.ToWorld(wantedTotemPlace), here = ClampToArea(Totem, wanted);
+        var hasRoom = here.X == wanted.X || (!hasTotemChangedSides && MathF.Abs(Node.ToLocal(here).X - friend.X) >= MinTotemDistance);
+        if (hasRoom == hasTotemChangedSides) Totem.TurnLook();
+        hasTotemChangedSides = !hasRoom;
+        Totem.Node.Position = hasRoom ? here : ClampToArea(Totem, Node.ToWorld(wantedTotemPlace with { X = (2 * friend.X) - wantedTotemPlace.X }));
     }
 
     /// <summary>Returns the nearest place at which the middle of the character or the animal is still in the area.</summary>
     private Vector3 ClampToArea(CharaController? who, Vector3 spot)
     {
-        if (Area is null) return spot;
+        if (AllowedArea is null) return spot;
         var middle = who?.Node.Find("Touch")?.Position - who?.Node.Position ?? default;
-        var (half, at) = ((Area.GetOrAddRect().Size / 2) - new Vector2(Margin), Area.ToLocal(spot + middle));
+        var (half, at) = ((AllowedArea.GetOrAddRect().Size / 2) - new Vector2(Margin), AllowedArea.ToLocal(spot + middle));
         var held = new Vector3(Math.Clamp(at.X, -half.X, half.X), Math.Clamp(at.Y, -half.Y, half.Y), at.Z);
-        return held == at ? spot : Area.ToWorld(held) - middle;
+        return held == at ? spot : AllowedArea.ToWorld(held) - middle;
     }
 }

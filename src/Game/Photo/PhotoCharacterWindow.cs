@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Photo;
 public sealed class PhotoCharacterWindow : ModalWindow
 {
     /// <summary>How far the list was scrolled when the player last chose a character.</summary>
-    private static Vector2 place = Vector2.One;
+    private static Vector2 lastScrollPosition = Vector2.One;
 
     private ScrollView? view;
 
@@ -14,24 +14,24 @@ public sealed class PhotoCharacterWindow : ModalWindow
 
     public ulong ChosenUnit { get; set; }
 
-    public Action<UnitInfo> Picked { get; set; } = static _ => { };
+    public Action<UnitInfo> CharacterPicked { get; set; } = static _ => { };
 
     protected override void OnOpening()
     {
-        new RowList<UnitInfo>(Node.FindDeep("List"), "CharaWindow", FillRow).Show(Units);
+        new RowList<UnitInfo>(Node.FindDeep("List"), "CharacterTile", FillRow).Show(Units);
         view = Node.FindDeep("List")?.GetInChildren<ScrollView>(true);
-        view?.NormalizedPosition = place;
+        view?.NormalizedPosition = lastScrollPosition;
     }
 
     private void FillRow(Node row, UnitInfo unit)
     {
-        row.Get<CharaWindow>()!.Show(unit, unit.CharacterName, isGlad: unit.UnitId == ChosenUnit);
+        row.Get<CharacterTile>()!.Show(unit, unit.CharacterName, isGlad: unit.UnitId == ChosenUnit);
         row.Show("Chosen", unit.UnitId == ChosenUnit);
         row.Show("Check", unit.UnitId == ChosenUnit);
-        Bind(row, () =>
+        BindButton(row, () =>
         {
-            place = view?.NormalizedPosition ?? place;
-            Picked(unit);
+            lastScrollPosition = view?.NormalizedPosition ?? lastScrollPosition;
+            CharacterPicked(unit);
             Close(1);
         });
     }

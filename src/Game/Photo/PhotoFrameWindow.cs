@@ -7,7 +7,7 @@ public sealed class PhotoFrameWindow : ModalWindow
 
     public int ChosenFrame { get; set; }
 
-    public Action<int> Picked { get; set; } = static _ => { };
+    public Action<int> FramePicked { get; set; } = static _ => { };
 
     protected override void OnOpening() => new RowList<int>(Node.FindDeep("List"), "PhotoFrameIcon", FillRow).Show(Frames);
 
@@ -15,9 +15,9 @@ public sealed class PhotoFrameWindow : ModalWindow
     {
         row.SetPicture("Picture", $"ui_camera_frame_icon{frame:000}");
         foreach (var mark in (string[])["Glow", "Chosen"]) row.Show(mark, frame == ChosenFrame);
-        Bind(row, () =>
+        BindButton(row, () =>
         {
-            Picked(frame);
+            FramePicked(frame);
             Close(1);
         });
     }

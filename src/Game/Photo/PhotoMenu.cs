@@ -23,7 +23,7 @@ public sealed class PhotoMenu : PageBase
     public PhotoCharacter? Model;
 
     /// <summary>The buttons for the poses, one for each motion.</summary>
-    public Node[] Poses = [];
+    public Node[] PoseButtons = [];
 
     private UnitInfo[] units = [];
     private int[] frames = [];
@@ -37,43 +37,44 @@ public sealed class PhotoMenu : PageBase
         switch (id)
         {
             case HomeScene.ButtonId.Back: Leave(); break;
-            case HomeScene.ButtonId.BattleOk: StartWork(CoShoot()); break;
+            case HomeScene.ButtonId.BattleOk: StartBlockingRoutine(CoShoot()); break;
             case HomeScene.ButtonId.CharaChange:
-                Windows.Ask<PhotoCharacterWindow>(window => (window.Units, window.ChosenUnit, window.Picked) = (units, unitId, SetCharacter));
+                Windows.Open<PhotoCharacterWindow>(
+                    window => (window.Units, window.ChosenUnit, window.CharacterPicked) = (units, unitId, SetCharacter));
                 break;
             case HomeScene.ButtonId.SwitchItem:
-                Windows.Ask<PhotoFrameWindow>(window => (window.Frames, window.ChosenFrame, window.Picked) = (frames, frame, SetFrame));
+                Windows.Open<PhotoFrameWindow>(window => (window.Frames, window.ChosenFrame, window.FramePicked) = (frames, frame, SetFrame));
                 break;
         }
     }
 
-    protected override void Created()
+    protected override void OnCreated()
     {
         DiscardCache = true;
         // Without a camera there is nothing to switch to.
-        Node.Show(nameof(Button.CameraChange), CameraFeed.CountCameras(World) > 0);
-        Bind<Button>(Node, button =>
+        Node.Show(nameof(Button.CameraChange), WebcamFeed.CountCameras(World) > 0);
+        BindButtons<Button>(Node, button =>
         {
             if (button == Button.Help) Windows.ShowNotice(AppText.Common("PhotoHelp"));
             else
             {
-                SetPressSound(SoundId.SE_0080_Swap);
+                SetCurrentPressSound(SoundId.SE_0080_Swap);
                 Render?.ChangeCameraFeed();
             }
         });
-        foreach (var (i, pose) in Poses.Index()) Bind(pose, () =>
+        foreach (var (i, pose) in PoseButtons.Index()) BindButton(pose, () =>
         {
-            SetPressSound(SoundId.SE_0070_Toggle);
+            SetCurrentPressSound(SoundId.SE_0070_Toggle);
             SetMotion(i);
         });
     }
 
-    protected override void Enabled() => StartWork(CoOpen());
+    protected override void OnEnabled() => StartBlockingRoutine(CoOpen());
 
     protected override void Update()
     {
         Model?.CanBeMoved = AcceptsButtons && !Windows.IsOpen<ModalWindow>();
-        if (AcceptsButtons && !WebApiManager.Session.IsPhotoOpen && !Windows.IsOpen<CommonDialog>()) StartWork(CoLeaveAtCampaignEnd());
+        if (AcceptsButtons && !WebApiManager.Session.IsPhotoOpen && !Windows.IsOpen<CommonDialog>()) StartBlockingRoutine(CoLeaveAtCampaignEnd());
     }
 
     private IEnumerator<Wait?> CoOpen()
@@ -125,7 +126,7 @@ public sealed class PhotoMenu : PageBase
         if (shown is not null) lastUnitId = unitId;
         var motions = ResourceManager.CharacterDatabase.GetCharaAnimationData(unitId);
         Model?.Show(shown, motions);
-        foreach (var (i, pose) in Poses.Index())
+        foreach (var (i, pose) in PoseButtons.Index())
         {
             pose.SetActive(shown is not null && (i == 0 || motions?.ValidMotions.Contains(Motions[i]) == true));
             pose.Show("Paw", Model?.TotemHasMotion(Motions[i]) == true);
@@ -136,7 +137,7 @@ public sealed class PhotoMenu : PageBase
 
     private void SetMotion(int chosen)
     {
-        foreach (var (i, pose) in Poses.Index())
+        foreach (var (i, pose) in PoseButtons.Index())
             foreach (var mark in (string[])["Glow", "Chosen"]) pose.Show(mark, i == chosen);
         Model?.SetMotion(Motions[chosen]);
     }
@@ -145,11 +146,11 @@ public sealed class PhotoMenu : PageBase
     {
         PlaySound(SoundId.SE_1240_PhotoButton);
         SKBitmap? print = null;
-        yield return StartRoutine(Render!.CoPrint(taken => print = taken));
+        yield return StartRoutine(Render!.CoRenderPhoto(taken => print = taken));
         Node.FindDeep("Flash")?.Get<ClipPlayer>()?.Play("PhotoFlash");
         var name = "Photoshot" + DateTime.Now.ToString("yyyyMMddHHmmss", CultureInfo.InvariantCulture) + ".png";
-        var isSaved = PictureFolder.Current.Save(name, print!.ToPng());
-        yield return Windows.Ask<PhotoPrintWindow>(window => (window.Print, window.IsSaved) = (print, isSaved));
+        var isSaved = PictureFolder.Instance.Save(name, print!.ToPng());
+        yield return Windows.Open<PhotoPrintWindow>(window => (window.Print, window.IsSaved) = (print, isSaved));
         if (!isSaved) yield return Windows.ShowNotice(AppText.Common("PhotoSaveFailure"));
     }
 }

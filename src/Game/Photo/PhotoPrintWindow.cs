@@ -20,12 +20,12 @@ public sealed class PhotoPrintWindow : ModalWindow
     {
         if (Print is { } print) picture = new Sprite("print", print);
         Node.SetPicture("Picture", picture);
-        if (IsSaved) Node.SetText("Place", AppText.Common("PhotoSaved", PictureFolder.Current.FolderName));
+        if (IsSaved) Node.SetText("Place", AppText.Common("PhotoSaved", PictureFolder.Instance.FolderName));
     }
 
-    protected override void Destroyed()
+    protected override void OnDestroyed()
     {
-        base.Destroyed();
+        base.OnDestroyed();
         picture?.Release();
         Print?.Dispose();
     }

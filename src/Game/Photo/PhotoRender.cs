@@ -11,7 +11,7 @@ public sealed class PhotoRender : EngineBehaviour
     /// <summary>The width and height of a print in pixels, as long as the camera gives no picture.</summary>
     private const int PrintSizeWithoutCamera = 480;
 
-    private const float NoticeTime = 0.3f, Distance = 500;
+    private const float WatermarkFadeSeconds = 0.3f, Distance = 500;
 
     /// <summary>The picture of a breakfast table, for players without a camera.</summary>
     private const string TablePicture = "photo_table";
@@ -24,43 +24,43 @@ public sealed class PhotoRender : EngineBehaviour
     public Node? Steam;
 
     /// <summary>The watermark with the game's name, which belongs only on prints.</summary>
-    public CanvasGroup? Notice;
+    public CanvasGroup? Watermark;
 
     /// <summary>The scene's camera that draws a print of the square area.</summary>
     public Camera? PrintCamera;
 
-    private CameraFeed? feed;
-    private int device;
+    private WebcamFeed? feed;
+    private int cameraIndex;
 
     private int Side => CameraPicture?.Sprite?.PixelSize is { } size ? (int)Math.Min(size.X, size.Y) : PrintSizeWithoutCamera;
 
     /// <summary>Begins with a camera that faces away from the player, if there is one.</summary>
     public void Open()
     {
-        device = CameraFeed.FindOutwardCamera(World);
+        cameraIndex = WebcamFeed.FindOutwardCamera(World);
         ConnectCamera();
     }
 
     /// <summary>Switches to the next camera of the machine. After the last one comes the breakfast table.</summary>
     public void ChangeCameraFeed()
     {
-        device = (device + 1) % (CameraFeed.CountCameras(World) + 1);
+        cameraIndex = (cameraIndex + 1) % (WebcamFeed.CountCameras(World) + 1);
         ConnectCamera();
     }
 
     private void ConnectCamera()
     {
         feed?.Dispose();
-        feed = CameraFeed.Open(World, device);
-        var hasCamera = device < CameraFeed.CountCameras(World);
+        feed = WebcamFeed.Open(World, cameraIndex);
+        var hasCamera = cameraIndex < WebcamFeed.CountCameras(World);
         Steam?.SetActive(!hasCamera);
         ShowCameraPicture(hasCamera ? null : ResourceManager.LoadAsset<Sprite>(TablePicture));
     }
 
     /// <summary>Makes a print of everything that the square area shows now.</summary>
-    public IEnumerator<Wait?> CoPrint(Action<SKBitmap> done)
+    public IEnumerator<Wait?> CoRenderPhoto(Action<SKBitmap> done)
     {
-        Notice?.Alpha = 1;
+        Watermark?.Alpha = 1;
         yield return Wait.EndOfFrame;
         done(MakePrint());
     }
@@ -74,10 +74,10 @@ public sealed class PhotoRender : EngineBehaviour
     protected override void Update()
     {
         if (feed?.Refresh() == true) ShowCameraPicture(feed.Sprite);
-        if (Notice is { Alpha: > 0 }) Notice.Alpha = Math.Max(0, Notice.Alpha - World.DeltaTime / NoticeTime);
+        if (Watermark is { Alpha: > 0 }) Watermark.Alpha = Math.Max(0, Watermark.Alpha - World.DeltaTime / WatermarkFadeSeconds);
     }
 
-    protected override void Destroyed() => feed?.Dispose();
+    protected override void OnDestroyed() => feed?.Dispose();
 
     private void ShowCameraPicture(Sprite? picture)
     {
@@ -86,7 +86,7 @@ public sealed class PhotoRender : EngineBehaviour
         CameraPicture.Tint = picture is null ? new Colour(0.5f, 0.5f, 0.5f) : Colour.White;
         var scale = picture is null ? Vector2.One : ScaleToFill(picture.PixelSize);
         // Players expect a mirror image from a camera that faces them.
-        CameraPicture.Node.LocalScale = new Vector3(feed is { IsFrontFacing: true } ? -scale.X : scale.X, scale.Y, 1);
+        CameraPicture.Node.LocalScale = new Vector3(feed is { FacesPlayer: true } ? -scale.X : scale.X, scale.Y, 1);
         CameraPicture.Node.LocalAngles = new Vector3(0, 0, UprightAngle(feed?.Rotation ?? 0));
     }
 
@@ -100,9 +100,9 @@ public sealed class PhotoRender : EngineBehaviour
         renderer.IsDisabled = false;
         PrintCamera.Node.Position = PhotoArea.Position - PrintCamera.Node.Forward * Distance;
         PrintCamera.OrthographicSize = PhotoArea.GetOrAddRect().Size.Y * PhotoArea.WorldScale.Y / 2;
-        (PrintCamera.Target, PrintCamera.IsOn, canvas.Camera) = (print, true, PrintCamera);
+        (PrintCamera.OutputPicture, PrintCamera.IsOn, canvas.Camera) = (print, true, PrintCamera);
         renderer.Draw();
-        (PrintCamera.Target, PrintCamera.IsOn, canvas.Camera) = (null, false, usual);
+        (PrintCamera.OutputPicture, PrintCamera.IsOn, canvas.Camera) = (null, false, usual);
         // Draws the window's own picture again.
         renderer.Draw();
         renderer.IsDisabled = wasOff;

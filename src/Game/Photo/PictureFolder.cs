@@ -6,7 +6,7 @@ public sealed class PictureFolder(string pictures)
     private const string GalleryFolder = "Rokkaku";
 
     /// <summary>The gallery in the player's picture folder. To use another folder, set this service before the first use.</summary>
-    public static PictureFolder Current =>
+    public static PictureFolder Instance =>
         World.Current.Service(static _ => new PictureFolder(
             Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.Create)));
 
@@ -36,7 +36,7 @@ public sealed class PictureFolder(string pictures)
     }
 
     /// <summary>Deletes the pictures of this kind from the game's data. The player's own pictures stay.</summary>
-    public static void DeleteCopies(string kind)
+    public static void DeleteStoredPictures(string kind)
     {
         var data = new DirectoryInfo(World.Current.DataFolder);
         try
@@ -52,9 +52,9 @@ public sealed class PictureFolder(string pictures)
     /// <summary>
     /// Copies a text to the clipboard, ready to be pasted, and tells the player where the picture is. A desktop has no dialog for sharing.
     /// </summary>
-    public static AwaitableWindow<CommonDialog> CopyToClipboard(string text, string address)
+    public static WindowWait<CommonDialog> CopyShareText(string text, string address)
     {
-        if (World.Current.Input.Host is { } host) host.Clipboard = $"{text}\n{address}".Trim();
-        return Windows.ShowNotice(AppText.Common("ShareReady", Current.FolderName));
+        if (World.Current.Input.TextHost is { } host) host.Clipboard = $"{text}\n{address}".Trim();
+        return Windows.ShowNotice(AppText.Common("ShareReady", Instance.FolderName));
     }
 }

@@ -23,16 +23,16 @@ public sealed class UIScreenshot : EngineBehaviour
     /// <summary>Takes a picture. Pages with a button of their own call this, too.</summary>
     public void Take()
     {
-        SetPressSound(SoundId.None);
+        SetCurrentPressSound(SoundId.None);
         // No pictures during the teacher's tour, which would go on meanwhile.
         if (captureRoutine is { IsProgressing: true } || HomeScene.Instance?.Tutorial.Teacher is not null) return;
-        SetPressSound(SoundId.SE_1240_PhotoButton);
+        SetCurrentPressSound(SoundId.SE_1240_PhotoButton);
         captureRoutine = HomeScene.Instance?.StartRoutine(CoTake());
     }
 
-    protected override void Created()
+    protected override void OnCreated()
     {
-        if (GetInChildren<Graphic>(includeInactive: true) is not null) Bind(Node, Take);
+        if (GetInChildren<Graphic>(includeInactive: true) is not null) BindButton(Node, Take);
     }
 
     private IEnumerator<Wait?> CoTake()
@@ -44,10 +44,10 @@ public sealed class UIScreenshot : EngineBehaviour
         if (!isSaved) yield return Windows.ShowNotice(AppText.Common("MansionScreenshotFailure"));
         else
         {
-            var share = Windows.Ask(new DialogInfo(AppText.Common("MansionScreenshotSaved", PictureFolder.Current.FolderName)));
+            var share = Windows.Ask(new DialogInfo(AppText.Common("MansionScreenshotSaved", PictureFolder.Instance.FolderName)));
             yield return share;
             if (share.Answer == 1)
-                yield return PictureFolder.CopyToClipboard(AppText.Common("MansionScreenshotShareText"), AppText.Common("MansionScreenshotShareUrl"));
+                yield return PictureFolder.CopyShareText(AppText.Common("MansionScreenshotShareText"), AppText.Common("MansionScreenshotShareUrl"));
         }
     }
 
@@ -59,26 +59,26 @@ public sealed class UIScreenshot : EngineBehaviour
         yield return null;
         UIManager.Instance.StopAllTapParticles(true);
         // Experience and coins from a talk may still be flying across the page.
-        var gains = World.FindAll<MansionGain>().SelectMany(static gain => gain.Node.Children);
+        var gains = World.FindAll<MansionGainView>().SelectMany(static gain => gain.Node.Children);
         (Node Node, Vector3 Scale)[] away = [.. HiddenNodes.Append(Node).Concat(gains).Select(static node => (node, node.LocalScale))];
         try
         {
             // Scaled to nothing instead of switched off, as that would interrupt what these nodes are doing.
             foreach (var (node, _) in away) node.LocalScale = Vector3.Zero;
-            headerFooter?.PushView(HeaderFooterView.None);
+            headerFooter?.AddTemporaryView(HeaderFooterView.None);
             while (headerFooter is { IsIdle: false }) yield return null;
             yield return Wait.EndOfFrame;
-            done(WindowCapture.Read(World, Area is null ? Engine.ScreenManager.GameArea : PixelsOf(Area)));
+            done(WindowCapture.Read(World, Area is null ? Engine.ScreenManager.GameArea : GetScreenRect(Area)));
         }
         finally
         {
-            headerFooter.OrNull()?.PopView(HeaderFooterView.None);
+            headerFooter.OrNull()?.RemoveTemporaryView(HeaderFooterView.None);
             foreach (var (node, scale) in away)
                 if (!node.IsGone) node.LocalScale = scale;
         }
     }
 
-    private static Rect PixelsOf(Node area)
+    private static Rect GetScreenRect(Node area)
     {
         Span<Vector3> corners = stackalloc Vector3[4];
         area.GetOrAddRect().GetWorldCorners(corners);
@@ -91,8 +91,8 @@ public sealed class UIScreenshot : EngineBehaviour
     private bool Save(SKBitmap picture)
     {
         using var opaque = picture.Copy(SKColorType.Rgb888x);
-        PictureFolder.DeleteCopies(FilePrefix);
-        return PictureFolder.Current.Save(FilePrefix + DateTime.Now.ToString("yyyyMMddHHmmss", CultureInfo.InvariantCulture) + ".png",
+        PictureFolder.DeleteStoredPictures(FilePrefix);
+        return PictureFolder.Instance.Save(FilePrefix + DateTime.Now.ToString("yyyyMMddHHmmss", CultureInfo.InvariantCulture) + ".png",
             opaque.ToPng());
     }
 }

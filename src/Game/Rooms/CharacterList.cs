@@ -9,7 +9,7 @@ namespace Rokkaku.Game.Rooms;
 /// The sheet that chooses who lives in a room, and with whom. A tapped character appears in the room at once, and moves in when the player
 /// presses the orange button.
 /// </summary>
-public sealed class CharacterList : RoomSheet
+public sealed class CharacterList : RoomEditSheet
 {
     public CharacterPages? Candidates;
 
@@ -24,7 +24,7 @@ public sealed class CharacterList : RoomSheet
         HeaderFooterView.ForPage(AppText.Common(IsChoosingRoommate ? "LiveTogether" : "MoveIn"),
             new FooterButton(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ")) with
         {
-            CreamButtonIcon = HasChoice ? null : "",
+            CreamMainButtonIcon = CanConfirm ? null : "",
         };
 
     /// <summary>Whether the player is choosing a roommate for the owner.</summary>
@@ -33,28 +33,28 @@ public sealed class CharacterList : RoomSheet
     private bool IsChanged => Room.IsOwnerChanged || (IsChoosingRoommate && Room.IsGuestChanged);
 
     /// <summary>Whether somebody lives here now, or has just moved out.</summary>
-    private bool HasChoice => IsChanged || (IsChoosingRoommate ? Room.IsFixedGuest : Room.OwnerId != 0);
+    private bool CanConfirm => IsChanged || (IsChoosingRoommate ? Room.IsFixedGuest : Room.OwnerId != 0);
 
-    private static bool IsCottage(int room) => room > PremiumRoomInfo.LastPremiumRoom;
+    private static bool IsCottageRoom(int room) => room > PremiumRoomInfo.MaxHallNumber;
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
-        if (id == HomeScene.ButtonId.BattleOk) StartWork(CoSave());
+        if (id == HomeScene.ButtonId.BattleOk) StartBlockingRoutine(CoSave());
         else if (id == HomeScene.ButtonId.QuestionButton) AppClient.AppSettings.SpotTutorial.Open(SpotTutorial.Id.RoomCharaSellect);
         else base.OnClicked(id);
     }
 
     public override void OpenSpotTutorial() => AppClient.AppSettings.SpotTutorial.OpenOnce(SpotTutorial.Id.RoomCharaSellect);
 
-    protected override void Enter()
+    protected override void OnOpening()
     {
         IsChoosingRoommate = OpenedBy == HomeScene.ButtonId.LivingTogether;
-        Node.Show("Tabs", !IsCottage(Room.Id));
-        Bind<Tab>(Node, tab => StartWork(CoSwitchTab(tab == Tab.Mate)));
+        Node.Show("Tabs", !IsCottageRoom(Room.Id));
+        BindButtons<Tab>(Node, tab => StartBlockingRoutine(CoSwitchTab(tab == Tab.Mate)));
         Open();
     }
 
-    protected override void TryClose() => StartWork(CoClose());
+    protected override void TryClose() => StartBlockingRoutine(CoClose());
 
     private void Open()
     {
@@ -72,7 +72,7 @@ public sealed class CharacterList : RoomSheet
 
     private void FillCard(Node card, UnitInfo unit)
     {
-        var home = lodgings.HomeOf(unit.UnitId);
+        var home = lodgings.FindResidence(unit.UnitId);
         card.Get<ResidentCard>()?.Show(home, lodgings.IsBarred(unit.UnitId));
     }
 
@@ -80,12 +80,12 @@ public sealed class CharacterList : RoomSheet
     {
         if (lodgings.IsBarred(unit.UnitId) || (IsChoosingRoommate && unit.UnitId == Room.OwnerId))
         {
-            SetPressSound(SoundId.SE_0040_Buzzer);
+            SetCurrentPressSound(SoundId.SE_0040_Buzzer);
             return;
         }
         if (IsChoosingRoommate) Room.ChangeGuest(unit.UnitId, true, false);
         else ChangeOwner(unit.UnitId);
-        SetPressSound(SoundId.SE_0080_Swap);
+        SetCurrentPressSound(SoundId.SE_0080_Swap);
         UpdateLodgings();
         Candidates?.Refresh();
         ShowChoice();
@@ -95,7 +95,7 @@ public sealed class CharacterList : RoomSheet
     private void ChangeOwner(ulong owner)
     {
         var isBack = owner == Room.OrgOwnerId && owner != Room.OwnerId;
-        var mate = isBack || owner == Room.OwnerId || IsCottage(Room.Id)
+        var mate = isBack || owner == Room.OwnerId || IsCottageRoom(Room.Id)
             ? null
             : Array.Find(AppClient.AppSettings.charaRoomTable.GetAll(), room => room.Id == owner && room.IsFixed);
         Room.ChangeOwner(owner, isBack ? Room.OrgGuestId : 0, false);
@@ -114,7 +114,7 @@ public sealed class CharacterList : RoomSheet
         if (toMate == IsChoosingRoommate) yield break;
         // Unsaved changes are given up first, if the player agrees.
         yield return StartRoutine(CoDiscardChanges());
-        var isTooEarly = toMate && !IsChanged && !RoomButtons.CanShare(Room);
+        var isTooEarly = toMate && !IsChanged && !RoomFooterButtons.CanHaveRoommate(Room);
         if (!IsChanged && !isTooEarly) IsChoosingRoommate = toMate;
         Open();
         if (isTooEarly) yield return Windows.ShowNotice(AppText.Common(Room.OwnerId == 0 ? "EnterReservationInfo" : "LivingTogetherGrayButton"));
@@ -142,10 +142,10 @@ public sealed class CharacterList : RoomSheet
     }
 
     /// <summary>Undoes the preview after a move that the player or the server has refused. What the server has agreed to stays.</summary>
-    private void StayAsBefore(bool isRefused)
+    private void UndoRefusedMove(bool isRefused)
     {
         UndoChanges();
-        if (isRefused && !IsCottage(Room.Id)) MansionScene.Instance?.Refresh();
+        if (isRefused && !IsCottageRoom(Room.Id)) MansionScene.Instance?.Refresh();
         if (IsChoosingRoommate && !isRefused) Close();
         else Open();
     }
@@ -154,28 +154,28 @@ public sealed class CharacterList : RoomSheet
     {
         if (!IsChanged)
         {
-            if (HasChoice) Close();
+            if (CanConfirm) Close();
             else yield return Windows.ShowNotice(AppText.Common("EnterReservationInfo"));
             yield break;
         }
-        var mover = new MoveConfirmation(CreatePlan());
-        yield return StartRoutine(mover.CoMove());
+        var mover = new MoveConfirmation(CreateHomeChangePlan());
+        yield return StartRoutine(mover.CoConfirmAndMove());
         if (!mover.HasMoved)
         {
-            StayAsBefore(mover.IsConfirmed);
+            UndoRefusedMove(mover.IsConfirmed);
             yield break;
         }
         PlaySound(SoundId.SE_0170_VeryHappy);
-        if (IsCottage(Room.Id)) Room.ChangeCharacter(Room.OwnerId);
+        if (IsCottageRoom(Room.Id)) Room.ChangeCharacter(Room.OwnerId);
         MansionScene.Instance?.Refresh();
         Close();
     }
 
-    private HomeChangePlan CreatePlan()
+    private HomeChangePlan CreateHomeChangePlan()
     {
-        if (IsCottage(Room.Id)) return HomeChangePlan.IntoCottage(AppClient.AppSettings, Room.Id, Place, Room.OwnerId);
+        if (IsCottageRoom(Room.Id)) return HomeChangePlan.ForCottage(AppClient.AppSettings, Room.Id, Place, Room.OwnerId);
         var (state, mate) = (AppClient.AppSettings, Room.IsFixedGuest ? Room.GuestId : 0);
-        return IsChoosingRoommate ? HomeChangePlan.AsRoommate(state, new CharacterRoom(Room.Id, Room.OwnerId), mate)
-            : HomeChangePlan.AsOwner(state, Room.Id, Room.OwnerId, mate);
+        return IsChoosingRoommate ? HomeChangePlan.ForNewRoommate(state, new CharacterRoom(Room.Id, Room.OwnerId), mate)
+            : HomeChangePlan.ForNewOwner(state, Room.Id, Room.OwnerId, mate);
     }
 }

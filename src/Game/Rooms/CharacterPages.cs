@@ -12,14 +12,14 @@ public sealed class CharacterPages : EngineBehaviour
     private static readonly Vector2 CardSpacing = new(123, 185);
 
     /// <summary>The parent of the pages, which moves when the player turns them.</summary>
-    public Node? Row;
-    public ButtonEx? Before, After;
+    public Node? PageParent;
+    public ButtonEx? PreviousButton, NextButton;
     public PageDots? Dots;
 
     private readonly Dictionary<int, Node> shownPages = [];
     private UnitInfo[] units = [];
-    private Action<Node, UnitInfo> fill = static (_, _) => { };
-    private Action<UnitInfo> tapped = static _ => { };
+    private Action<Node, UnitInfo> fillCard = static (_, _) => { };
+    private Action<UnitInfo> onTapped = static _ => { };
     private FlickCtl? flick;
     private int page;
 
@@ -35,12 +35,12 @@ public sealed class CharacterPages : EngineBehaviour
     /// <param name="choose">Called when the player taps a character.</param>
     public void Show(UnitInfo[] friends, ulong first, Action<Node, UnitInfo> write, Action<UnitInfo> choose)
     {
-        (units, fill, tapped) = (friends, write, choose);
+        (units, fillCard, onTapped) = (friends, write, choose);
         page = Math.Max(0, Array.FindIndex(units, unit => unit.UnitId == first)) / PerPage;
-        flick = new FlickCtl(Engine.UiCamera!, PageCount, PageWidth) { DragArea = Row!.Parent };
+        flick = new FlickCtl(Engine.UiCamera!, PageCount, PageWidth) { DragArea = PageParent!.Parent };
         flick.ChangeCurrentPage(page, true);
-        Before?.onLongPress = () => TurnPages(-1);
-        After?.onLongPress = () => TurnPages(1);
+        PreviousButton?.onLongPress = () => TurnPages(-1);
+        NextButton?.onLongPress = () => TurnPages(1);
         // Cards from an earlier call have other things to show now.
         Refresh();
         ShowCurrentPage();
@@ -70,10 +70,10 @@ public sealed class CharacterPages : EngineBehaviour
     {
         if (flick!.CurrentPage != page) PlaySound(SoundId.SE_0090_SlideUI);
         page = flick.CurrentPage;
-        Row!.LocalPosition = flick.Offset with { Y = Row.LocalPosition.Y };
+        PageParent!.LocalPosition = flick.Offset with { Y = PageParent.LocalPosition.Y };
         Dots?.Show(page, PageCount > 1 ? PageCount : 0);
-        Before?.Node.SetActive(page > 0);
-        After?.Node.SetActive(page < PageCount - 1);
+        PreviousButton?.Node.SetActive(page > 0);
+        NextButton?.Node.SetActive(page < PageCount - 1);
         // Neighbouring pages are switched on only while a part of them is visible.
         for (var number = page - 1; number <= page + 1; number++)
             if (number >= 0 && number < PageCount && !shownPages.ContainsKey(number)) shownPages[number] = MakePage(number);
@@ -82,14 +82,14 @@ public sealed class CharacterPages : EngineBehaviour
 
     private Node MakePage(int number)
     {
-        var sheet = new Node($"{number}", Row) { LocalPosition = new Vector3(number * PageWidth, 0, 0) };
+        var sheet = new Node($"{number}", PageParent) { LocalPosition = new Vector3(number * PageWidth, 0, 0) };
         sheet.GetOrAddRect();
         foreach (var (place, unit) in units.Skip(number * PerPage).Take(PerPage).Index())
         {
             if (ResourceManager.LoadAsset<Template>("CharacterListIcon")?.Instantiate(sheet) is not { } card) continue;
             card.Name = $"Friend{unit.UnitId}";
             card.LocalPosition = new Vector3(((place % PerRow) - 2) * CardSpacing.X, (0.5f - (place / PerRow)) * CardSpacing.Y, 0);
-            Bind(card, () => Choose(unit));
+            BindButton(card, () => Choose(unit));
         }
         FillPage(sheet, number);
         return sheet;
@@ -97,8 +97,8 @@ public sealed class CharacterPages : EngineBehaviour
 
     private void Choose(UnitInfo unit)
     {
-        if (flick is { IsMoved: true }) SetPressSound(SoundId.None);
-        else tapped(unit);
+        if (flick is { IsMoved: true }) SetCurrentPressSound(SoundId.None);
+        else onTapped(unit);
     }
 
     private void FillPage(Node sheet, int number)
@@ -106,8 +106,8 @@ public sealed class CharacterPages : EngineBehaviour
         foreach (var (place, unit) in units.Skip(number * PerPage).Take(PerPage).Index())
         {
             var card = sheet.Children[place];
-            card.Get<CharaWindow>()?.Show(unit, $"Lv.{unit.variant.Level}");
-            fill(card, unit);
+            card.Get<CharacterTile>()?.Show(unit, $"Lv.{unit.variant.Level}");
+            fillCard(card, unit);
         }
     }
 }

@@ -23,7 +23,7 @@ public sealed class CottageList : PageBase
 
     public override void OpenSpotTutorial() => AppClient.AppSettings.SpotTutorial.OpenOnce(SpotTutorial.Id.ExtraMansion);
 
-    protected override void Started()
+    protected override void OnStarted()
     {
         DiscardCache = true;
         list = new RowList<MansionExp>(Lawn, "CottageRow", FillRow);
@@ -49,7 +49,7 @@ public sealed class CottageList : PageBase
         row.Show("House", cottage.is_release);
         row.Show("Event", cottage.is_release && cottage.prm_bonds_event_id > 0);
         ShowCottage(row, cottage);
-        Bind<Button>(row, _ => Press(cottage));
+        BindButtons<Button>(row, _ => HandlePress(cottage));
     }
 
     private void ShowCottage(Node row, PremiumRoomInfo cottage)
@@ -65,9 +65,9 @@ public sealed class CottageList : PageBase
             if (row.FindDeep($"Tenant{place}") is not { } tenant) continue;
             var known = ResourceManager.CharacterDatabase.GetUnitData(unit);
             tenant.Show("Window", known is not null);
-            Bind(tenant, () => Visit(cottage, place + 1));
+            BindButton(tenant, () => OpenCottageRoom(cottage, place + 1));
             if (known is null) continue;
-            tenant.GetInChildren<CharaWindow>(true)?.Show(known, "");
+            tenant.GetInChildren<CharacterTile>(true)?.Show(known, "");
             tenant.Show("Ground", hasWindows);
             tenant.LocalPosition = tenant.LocalPosition with { Y = hasWindows ? 70 : 84 };
             tenant.Find("Window")?.LocalScale = Vector3.One * (hasWindows ? 0.5f : 0.8f);
@@ -75,19 +75,19 @@ public sealed class CottageList : PageBase
     }
 
     /// <summary>Enters an open cottage, or opens a closed one. The server checks whether the house is large enough for that.</summary>
-    private void Press(PremiumRoomInfo cottage)
+    private void HandlePress(PremiumRoomInfo cottage)
     {
         if (cottage.is_release) Select(PageId.PremiumRoom, cottage);
-        else StartWork(CoOpen(cottage));
+        else StartBlockingRoutine(CoUnlockCottage(cottage));
     }
 
-    private IEnumerator<Wait?> CoOpen(PremiumRoomInfo cottage)
+    private IEnumerator<Wait?> CoUnlockCottage(PremiumRoomInfo cottage)
     {
-        yield return StartRoutine(RoomOpening.CoOpen(this, cottage, FindCottage(cottage), () => CoOpenPacket(cottage)));
+        yield return StartRoutine(RoomOpening.CoUnlockRoom(this, cottage, FindCottageNode(cottage), () => CoOpenPacket(cottage)));
         if (cottage.is_release) ShowCottages();
     }
 
-    private Node? FindCottage(PremiumRoomInfo cottage) => Lawn?.FindDeep($"Cottage{cottage.Number}");
+    private Node? FindCottageNode(PremiumRoomInfo cottage) => Lawn?.FindDeep($"Cottage{cottage.Number}");
 
     /// <summary>Unfolds the houses one after the other.</summary>
     private IEnumerator<Wait?> CoPopUp() => StaggeredAnimation.CoPlay(
@@ -99,7 +99,7 @@ public sealed class CottageList : PageBase
     /// <summary>Opens the packet of a cottage: its lid jumps off, and the house unfolds.</summary>
     private IEnumerator<Wait?> CoOpenPacket(PremiumRoomInfo cottage)
     {
-        if (FindCottage(cottage) is not { } row || row.Find("Shut") is not { } box
+        if (FindCottageNode(cottage) is not { } row || row.Find("Shut") is not { } box
             || box.Find("Lid") is not { } lid || box.Find("Sock") is not { } sock)
             yield break;
         row.Show("Open", false);
@@ -120,5 +120,5 @@ public sealed class CottageList : PageBase
         PlaySound(SoundId.SE_0170_VeryHappy);
     }
 
-    private void Visit(PremiumRoomInfo cottage, int place) => CottageRoom.Open(this, cottage, place, ShowCottages);
+    private void OpenCottageRoom(PremiumRoomInfo cottage, int place) => CottageRoom.Open(this, cottage, place, ShowCottages);
 }

@@ -5,7 +5,7 @@ using Rokkaku.Rules.State;
 namespace Rokkaku.Game.Rooms;
 
 /// <summary>One of the six rooms of a cottage, seen through a window of its packet. Only one character can live in it.</summary>
-public sealed class CottageRoom : RoomCloseUp
+public sealed class CottageRoom : RoomPageBase
 {
     private static readonly Dictionary<HomeScene.ButtonId, string> Sheets = new()
     {
@@ -39,33 +39,33 @@ public sealed class CottageRoom : RoomCloseUp
         if (Tenant == 0 && id == HomeScene.ButtonId.BattleOk) id = HomeScene.ButtonId.CharaChange;
         if (!Sheets.TryGetValue(id, out var sheet)) base.OnClicked(id);
         else if (Tenant == 0 && id != HomeScene.ButtonId.CharaChange) Windows.ShowNotice(AppText.Common("EnterReservationInfo"));
-        else if (!RoomSheet.Open(this, View!, sheet, id, ShowControlsAgain)) HomeScene.ShowNotAvailable(sheet);
+        else if (!RoomEditSheet.Open(this, View!, sheet, id, ShowControlsAgain)) HomeScene.ShowNotAvailable(sheet);
         else
         {
-            ShowSigns(false);
-            if (PageAbove is CharacterList list) list.Place = place;
+            SetControlsVisible(false);
+            if (CoveringPage is CharacterList list) list.Place = place;
         }
     }
 
-    protected override void Enter()
+    protected override void OnOpening()
     {
         var room = new MansionRoom(cottage.prm_room_no, AppClient.AppSettings);
         room.ChangeCharacter(cottage.reserved[place - 1]);
-        View?.MovedNode = Root!;
+        View?.NodeToMove = Root!;
         View?.Show(room);
         Node.SetPicture("Packet", $"ui_apart_room_frame_{cottage.prm_room_no}");
-        ShowSigns(true);
+        SetControlsVisible(true);
     }
 
     /// <summary>Shows the signs and buttons again after a sheet has closed. Another character may live here now.</summary>
     private void ShowControlsAgain()
     {
-        ShowSigns(true);
+        SetControlsVisible(true);
         HomeScene.Instance?.HeaderFooter?.Show(OwnHeaderFooter!);
     }
 
     /// <summary>Shows or hides the owner's sign and the heart beside it, which would cover the sheets that rise over the room.</summary>
-    private void ShowSigns(bool shows)
+    private void SetControlsVisible(bool shows)
     {
         var number = $"{cottage.Number:000}";
         Node.GetInChildren<RoomSign>(true)?.Show(number, shows ? Tenant : 0);

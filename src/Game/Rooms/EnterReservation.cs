@@ -6,7 +6,7 @@ using Rokkaku.Rules.Wire.Requests;
 namespace Rokkaku.Game.Rooms;
 
 /// <summary>The sheet that chooses up to six characters to live in a hall. Gaps between them are closed when the player confirms.</summary>
-public sealed class EnterReservation : HallSheet
+public sealed class EnterReservation : HallEditSheet
 {
     /// <summary>The skill level that a character needs to live in a hall.</summary>
     private const int SkillLevelToReside = 4;
@@ -20,32 +20,32 @@ public sealed class EnterReservation : HallSheet
         {
             Price = new(
                 "icon_friends", AppText.Common("EnterReservationNum", reserved.Count(static unit => unit != 0), reserved.Length),
-                HasChoice),
+                CanConfirm),
         };
 
     /// <summary>Whether other characters were chosen than before. Their order doesn't matter.</summary>
     private bool IsReservationChanged => !reserved.Order().SequenceEqual(Room.reserved.Order());
 
     /// <summary>Whether somebody was chosen, or all have just been removed.</summary>
-    private bool HasChoice => IsReservationChanged || reserved.Any(static unit => unit != 0);
+    private bool CanConfirm => IsReservationChanged || reserved.Any(static unit => unit != 0);
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
-        if (id == HomeScene.ButtonId.BattleOk) StartWork(CoReserve());
+        if (id == HomeScene.ButtonId.BattleOk) StartBlockingRoutine(CoSaveResidents());
         else base.OnClicked(id);
     }
 
     public override void OpenSpotTutorial() => AppClient.AppSettings.SpotTutorial.OpenOnce(SpotTutorial.Id.RoomCharaSellect);
 
-    protected override void Enter()
+    protected override void OnOpening()
     {
         reserved = [.. Room.reserved];
         Node.SetText("Question", AppText.Common("EnterReservationInfo"));
         Candidates?.Show(CharacterPages.OwnedUnits, reserved[0], FillCard, Choose);
-        ShowHall();
+        PreviewResidents();
     }
 
-    protected override void TryClose() => StartWork(CoClose());
+    protected override void TryClose() => StartBlockingRoutine(CoClose());
 
     private void FillCard(Node card, UnitInfo unit)
     {
@@ -70,7 +70,7 @@ public sealed class EnterReservation : HallSheet
         var place = Array.IndexOf(reserved, unit.UnitId);
         if (place < 0 && IsBarred(unit))
         {
-            SetPressSound(SoundId.SE_0040_Buzzer);
+            SetCurrentPressSound(SoundId.SE_0040_Buzzer);
             return;
         }
         if (place >= 0) reserved[place] = 0;
@@ -81,11 +81,11 @@ public sealed class EnterReservation : HallSheet
             return;
         }
         Candidates?.Refresh();
-        ShowHall();
+        PreviewResidents();
     }
 
     /// <summary>Shows the chosen characters in the hall. Those who were there before aren't interrupted.</summary>
-    private void ShowHall()
+    private void PreviewResidents()
     {
         Hall.Show([.. reserved.Select(ResourceManager.CharacterDatabase.GetUnitData)]);
         HomeScene.Instance?.HeaderFooter?.Show(HeaderFooterWhileOpen);
@@ -99,15 +99,15 @@ public sealed class EnterReservation : HallSheet
             yield return sure;
             if (sure.Answer != 1) yield break;
         }
-        Page.ShowResidents();
+        HallPage.ShowResidents();
         Close();
     }
 
-    private IEnumerator<Wait?> CoReserve()
+    private IEnumerator<Wait?> CoSaveResidents()
     {
         if (!IsReservationChanged)
         {
-            yield return HasChoice ? StartRoutine(CoClose()) : Windows.ShowNotice(AppText.Common("EnterReservationInfo"));
+            yield return CanConfirm ? StartRoutine(CoClose()) : Windows.ShowNotice(AppText.Common("EnterReservationInfo"));
             yield break;
         }
         ulong[] closedUp = [.. reserved.Where(static unit => unit != 0), .. reserved.Where(static unit => unit == 0)];
@@ -116,6 +116,6 @@ public sealed class EnterReservation : HallSheet
         if (call.StatusCode != WebApiStatus.OK) yield break;
         PlaySound(SoundId.SE_0170_VeryHappy);
         Close();
-        Page.ShowNewResidents();
+        HallPage.ShowNewResidents();
     }
 }

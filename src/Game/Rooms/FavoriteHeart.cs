@@ -10,31 +10,31 @@ public sealed class FavoriteHeart : EngineBehaviour
     /// <summary>The heart on the button. It is pale unless the owner is the favourite.</summary>
     public Image? Heart;
 
-    private Node? face, ready;
+    private Node? faceNode, readyNode;
 
     private static ulong Owner => HomeScene.Instance?.Pages.Current switch
     {
-        { PageAbove: CottageRoom cottage } => cottage.Tenant,
+        { CoveringPage: CottageRoom cottage } => cottage.Tenant,
         Mansion { Current: { } room } => room.OwnerId,
         _ => 0,
     };
 
-    protected override void Created()
+    protected override void OnCreated()
     {
-        (face, ready) = (Node.Find("Face"), Node.Find("Ready"));
-        Bind(Node, () =>
+        (faceNode, readyNode) = (Node.Find("Face"), Node.Find("Ready"));
+        BindButton(Node, () =>
         {
             if (Owner == 0) return;
-            SetPressSound(SoundId.SE_1270_Favorite);
-            if (Owner != ResourceManager.PlayerData.FavoriteCharaID) StartWork(CoChoose(Owner));
+            SetCurrentPressSound(SoundId.SE_1270_Favorite);
+            if (Owner != ResourceManager.PlayerData.FavoriteCharaID) StartBlockingRoutine(CoChoose(Owner));
         });
     }
 
     protected override void Update()
     {
         var owner = Owner;
-        face?.SetActive(owner != 0);
-        ready?.SetActive(owner != 0);
+        faceNode?.SetActive(owner != 0);
+        readyNode?.SetActive(owner != 0);
         Heart?.Tint = new Colour(1, 1, 1, owner == ResourceManager.PlayerData.FavoriteCharaID ? 1 : 0.3f);
     }
 

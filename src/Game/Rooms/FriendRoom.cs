@@ -15,14 +15,14 @@ namespace Rokkaku.Game.Rooms;
 /// gets a present, and can say thank you with a like. The room appears over the page that the player comes from:
 /// <code>FriendRoom.Open(page, player, room)</code>
 /// </summary>
-public sealed class FriendRoom : RoomCloseUp
+public sealed class FriendRoom : RoomPageBase
 {
-    private const float RoofHeight = 300, GuestWay = 360;
+    private const float RoofDropHeight = 300, GuestWay = 360;
 
-    private static readonly FooterButton Profile = new(HomeScene.ButtonId.ProfileButton, "icon_badge", "プロフィール"),
-        Photograph = new(HomeScene.ButtonId.SaveImageButton, "icon_camera", "写真");
+    private static readonly FooterButton ProfileButton = new(HomeScene.ButtonId.ProfileButton, "icon_badge", "プロフィール"),
+        PhotographButton = new(HomeScene.ButtonId.SaveImageButton, "icon_camera", "写真");
 
-    public SpeechBalloon? Host, Guest;
+    public SpeechBalloon? HostBalloon, GuestBalloon;
 
     private VisitPlayer player = new();
     private VisitPlayerRoom room = new();
@@ -30,12 +30,12 @@ public sealed class FriendRoom : RoomCloseUp
     private PresentBoxNotice? presentNotice;
 
     /// <summary>Keeps the present out of the header's counters until it is handed over.</summary>
-    private HeldBackAmounts? heldPresent;
+    private HeldBackAmounts? heldBackPresent;
     private bool isInvited, isTalking, hasLiked;
 
     public override HeaderFooterView? OwnHeaderFooter => isTalking
         ? HeaderFooterView.HeaderOnly
-        : HeaderFooterView.ForPage(isInvited ? AppText.Common("Like") : "", Profile, Photograph) with { IsMainDisabled = hasLiked };
+        : HeaderFooterView.ForPage(isInvited ? AppText.Common("Like") : "", ProfileButton, PhotographButton) with { IsMainDisabled = hasLiked };
 
     public static void Open(PageBase host, VisitPlayer player, VisitPlayerRoom room) =>
         Open<FriendRoom>(host, nameof(FriendRoom), visit => (visit.player, visit.room) = (player, room));
@@ -51,35 +51,35 @@ public sealed class FriendRoom : RoomCloseUp
         {
             (visit.player, visit.room, visit.isInvited, visit.isTalking, visit.presentNotice) = (player, room, true, true, note);
             visit.reward = ResourceManager.RewardDatabase.GetManagementReward((ulong)reply.reward_management_id);
-            visit.heldPresent = ResourceManager.PlayerData.HoldBack(visit.reward);
+            visit.heldBackPresent = ResourceManager.PlayerData.HoldBack(visit.reward);
         });
     }
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
         if (isTalking) return;
-        if (id == HomeScene.ButtonId.ProfileButton) StartWork(FriendProfileWindow.CoShowPlayer(player.public_id, canVisit: false));
+        if (id == HomeScene.ButtonId.ProfileButton) StartBlockingRoutine(FriendProfileWindow.CoShowPlayer(player.public_id, canVisit: false));
         else if (id == HomeScene.ButtonId.SaveImageButton) Node.GetInChildren<UIScreenshot>()?.Take();
         else if (id == HomeScene.ButtonId.BattleOk && isInvited && !hasLiked) Like();
         else base.OnClicked(id);
     }
 
-    protected override void Enter()
+    protected override void OnOpening()
     {
         var inside = new MansionRoom(0, AppClient.AppSettings);
-        inside.ChangeCharacter(room.unit_id, isInvited ? PickCompanion() : 0, room.item_id_list ?? []);
+        inside.ChangeCharacter(room.unit_id, isInvited ? PickVisitingUnit() : 0, room.item_id_list ?? []);
         View?.Show(inside);
         Node.SetText("Player", player.player_name);
-        Host?.Node.SetText("Speaker", player.player_name);
+        HostBalloon?.Node.SetText("Speaker", player.player_name);
         var panel = ResourceManager.CharacterDatabase.GetUnitData(room.unit_id)?.UnitPanelColorType.ToString().ToLowerInvariant() ?? "red";
         Node.SetPicture("Roof", "friend_roof_" + panel);
         if (isTalking) StartRoutine(CoBeWelcomed());
     }
 
-    protected override void Destroyed() => heldPresent?.Dispose();
+    protected override void OnDestroyed() => heldBackPresent?.Dispose();
 
     /// <summary>Chooses one of the player's units to come along, but not the same character as the owner. Returns 0 if there is none.</summary>
-    private ulong PickCompanion()
+    private ulong PickVisitingUnit()
     {
         var others = Array.FindAll(
             CharacterPages.OwnedUnits, unit => !ResourceManager.CharacterDatabase.IsSameChara(room.unit_id, CharacterId.Of(unit.UnitId)));
@@ -98,14 +98,14 @@ public sealed class FriendRoom : RoomCloseUp
     private IEnumerator<Wait?> CoTalk()
     {
         View!.Residents?.IsCutIn = true;
-        yield return StartRoutine(CoArrive());
-        if (player.greetings is { Length: > 0 } greeting) Host?.Open(greeting);
+        yield return StartRoutine(CoShowArrival());
+        if (player.greetings is { Length: > 0 } greeting) HostBalloon?.Open(greeting);
         PlaySound(SoundId.SE_1210_TalkCutIn1);
         yield return Wait.Seconds(0.6f);
         var guest = View.Room!.GuestId;
         if (ResourceManager.CharacterDatabase.Talks.GetOpeningTalk(guest, World.Random) is { } line)
         {
-            Guest?.Open(line.Text);
+            GuestBalloon?.Open(line.Text);
             View.Residents?.Guest?.PlayAnim(line.Anim);
             PlaySound(DialogueBalloon.SoundOf(line.Window));
             DialogueBalloon.PlayVoiceFor(guest, line.Text);
@@ -113,16 +113,16 @@ public sealed class FriendRoom : RoomCloseUp
         Node.Show("Hint");
         while (!Framework.InputManager.IsTappedToContinue) yield return null;
         Node.Show("Hint", false);
-        Host?.Close();
-        Guest?.Close();
-        heldPresent?.Dispose();
+        HostBalloon?.Close();
+        GuestBalloon?.Close();
+        heldBackPresent?.Dispose();
         if (reward is not null)
             yield return Windows.ShowNotice(AppText.Common("FriendEvent")
                 + AppText.Common("RewardGet", reward.Num, ResourceManager.RewardDatabase.GetRewardName(reward)) + presentNotice);
     }
 
     /// <summary>Lowers the roof onto the house, and lets the player's character run in.</summary>
-    private IEnumerator<Wait?> CoArrive()
+    private IEnumerator<Wait?> CoShowArrival()
     {
         var guest = View!.Residents?.Guest is { Id: not 0 } known ? known : null;
         guest?.Node.SetActive(false);
@@ -130,7 +130,7 @@ public sealed class FriendRoom : RoomCloseUp
         {
             var place = roof.LocalPosition;
             yield return StartRoutine(StaggeredAnimation.CoPlay(
-                [roof], 0, 0.3f, (sinking, share) => sinking.LocalPosition = place + new Vector3(0, RoofHeight * (1 - share), 0)));
+                [roof], 0, 0.3f, (sinking, share) => sinking.LocalPosition = place + new Vector3(0, RoofDropHeight * (1 - share), 0)));
             PlaySound(SoundId.SE_0060_Close);
         }
         guest?.Node.SetActive(true);

@@ -6,13 +6,13 @@ namespace Rokkaku.Game.Rooms;
 /// <summary>Remembers who is in the halls and cottages, and what they say, for as long as the player stays at home.</summary>
 public sealed class HallMemory(PlayerState player, PlayerUnitProgress units, Random random)
 {
-    private const int SkillToVisit = 3, MostVisitors = 6;
+    private const int SkillLevelToVisit = 3, MostVisitors = 6;
 
     private readonly Dictionary<int, UnitInfo[]> visitors = [];
     private readonly Dictionary<(int Room, ulong Unit), CharacterTalk> lines = [];
     private readonly HashSet<int> roomsWithNewResidents = [];
 
-    private CharacterDatabase Characters => player.Master.CharacterDatabase;
+    private CharacterDatabase MasterCharacters => player.Master.CharacterDatabase;
 
     /// <summary>Whether the player has just chosen who lives in a room. These characters stand still and say nothing yet.</summary>
     public bool HasNewResidents(int room) => roomsWithNewResidents.Contains(room);
@@ -20,13 +20,13 @@ public sealed class HallMemory(PlayerState player, PlayerUnitProgress units, Ran
     /// <summary>Returns the characters who live in a room. A hall where nobody lives gets visitors.</summary>
     public UnitInfo[] ResidentsOf(PremiumRoomInfo room)
     {
-        var asked = room.reserved.Where(static unit => unit != 0).Select(Characters.GetUnitData).OfType<UnitInfo>().ToArray();
+        var asked = room.reserved.Where(static unit => unit != 0).Select(MasterCharacters.GetUnitData).OfType<UnitInfo>().ToArray();
         if (asked.Length > 0 || room.IsCottage || HasNewResidents(room.prm_room_no)) return asked;
-        return visitors.TryGetValue(room.prm_room_no, out var known) ? known : visitors[room.prm_room_no] = Invite(room.prm_room_no);
+        return visitors.TryGetValue(room.prm_room_no, out var known) ? known : visitors[room.prm_room_no] = ChooseVisitors(room.prm_room_no);
     }
 
     /// <summary>Returns a line for each character, in their order. The second one answers the first.</summary>
-    public CharacterTalk[] LinesOf(int room, UnitInfo[] speakers)
+    public CharacterTalk[] GetLinePerSpeaker(int room, UnitInfo[] speakers)
     {
         if (speakers.Length == 1) StoreLine(room, speakers[0], GetLine(room, speakers[0]) ?? PickLine(speakers[0], TalkPatternCategory.Monologue));
         else if (speakers.Length > 1 && (GetLine(room, speakers[0]) is null || GetLine(room, speakers[1]) is null)) PlanConversation(room, speakers);
@@ -58,13 +58,13 @@ public sealed class HallMemory(PlayerState player, PlayerUnitProgress units, Ran
     private HashSet<ulong> AllResidents() =>
         [.. player.prmRoomTable.GetPremiumRoomAll().SelectMany(static hall => hall.reserved).Select(CharacterId.Of)];
 
-    private UnitInfo[] Invite(int room)
+    private UnitInfo[] ChooseVisitors(int room)
     {
         // A character can't be in two halls at once, nor twice in the same hall in other clothes.
         var elsewhere = AllResidents();
         elsewhere.UnionWith(visitors.Values.SelectMany(static there => there).Select(static unit => CharacterId.Of(unit.UnitId)));
-        var friends = player.player.Units.GetAll().Select(Characters.GetUnitData).OfType<UnitInfo>()
-            .Where(unit => units.Of(unit).SkillLevel >= SkillToVisit && !elsewhere.Contains(CharacterId.Of(unit.UnitId))).ToArray();
+        var friends = player.player.Units.GetAll().Select(MasterCharacters.GetUnitData).OfType<UnitInfo>()
+            .Where(unit => units.Of(unit).SkillLevel >= SkillLevelToVisit && !elsewhere.Contains(CharacterId.Of(unit.UnitId))).ToArray();
         random.Shuffle(friends);
         UnitInfo[] free = [.. friends.DistinctBy(static unit => CharacterId.Of(unit.UnitId))];
         // If there are only a few visitors, one is left for each of the other halls.
@@ -78,7 +78,7 @@ public sealed class HallMemory(PlayerState player, PlayerUnitProgress units, Ran
 
     private void PlanConversation(int room, UnitInfo[] speakers)
     {
-        var patterns = Array.FindAll(Characters.Talks.GetPremiumTalkPattern(0), pattern => speakers.Length > 2 || !NeedsThird(pattern));
+        var patterns = Array.FindAll(MasterCharacters.Talks.GetPremiumTalkPattern(0), pattern => speakers.Length > 2 || !NeedsThirdSpeaker(pattern));
         random.Shuffle(patterns);
         foreach (var pattern in patterns)
         {
@@ -91,11 +91,11 @@ public sealed class HallMemory(PlayerState player, PlayerUnitProgress units, Ran
     }
 
     /// <summary>Whether a pattern makes no sense without a third speaker: the first two make a suggestion each, and the third one decides.</summary>
-    private static bool NeedsThird(CharacterTalkPattern pattern) =>
+    private static bool NeedsThirdSpeaker(CharacterTalkPattern pattern) =>
         pattern.Category1 == pattern.Category2 && pattern.Category3 != pattern.Category2;
 
     private CharacterTalk? PickLine(UnitInfo unit, int category) =>
-        Characters.Talks.GetPremiumBondsTalkById(unit.UnitId)?.Pick(random, category);
+        MasterCharacters.Talks.GetPremiumBondsTalkById(unit.UnitId)?.Pick(random, category);
 
     private CharacterTalk? GetLine(int room, UnitInfo unit) => lines.GetValueOrDefault((room, unit.UnitId));
 

@@ -20,7 +20,7 @@ public sealed class HallResident : EngineBehaviour
     public SpeechBalloon? Balloon;
 
     /// <summary>Whether each line has the sound that goes with its kind of balloon. Otherwise all lines have the same sound.</summary>
-    public bool HasOwnSounds;
+    public bool HasBalloonSounds;
 
     /// <summary>Whether the character says nothing, but still walks about and does things.</summary>
     public bool IsQuiet
@@ -33,7 +33,7 @@ public sealed class HallResident : EngineBehaviour
         }
     }
 
-    private Vector2? home;
+    private Vector2? homePosition;
     private CharacterTalk line = new();
     private int spot;
     private bool mayActFreely;
@@ -54,7 +54,7 @@ public sealed class HallResident : EngineBehaviour
         (mayActFreely, spot) = (false, 0);
         Node.SetActive(unit is not null);
         if (unit is null) return;
-        MoveTo(Home);
+        MoveTo(HomePosition);
         FaceMiddle();
         Body?.Show(unit.UnitId);
         Totem?.Node.SetActive(unit.HasTotem);
@@ -95,7 +95,7 @@ public sealed class HallResident : EngineBehaviour
     /// <summary>Plays the waiting animation from a random point, so that the characters don't move in step.</summary>
     private void PlayWaiting() => Play(ECharaMotion.Wait, World.Random.NextSingle());
 
-    private Vector2 Home => home ??= new Vector2(Node.LocalPosition.X, Node.LocalPosition.Y);
+    private Vector2 HomePosition => homePosition ??= new Vector2(Node.LocalPosition.X, Node.LocalPosition.Y);
 
     private IEnumerator<Wait?> CoBegin(float delay)
     {
@@ -127,7 +127,7 @@ public sealed class HallResident : EngineBehaviour
     {
         if (next == spot) yield break;
         CloseBalloon();
-        var (from, to) = (Home + Spots[spot], Home + Spots[next]);
+        var (from, to) = (HomePosition + Spots[spot], HomePosition + Spots[next]);
         spot = next;
         FaceSide(to.X > from.X);
         Play(ECharaMotion.Walk);
@@ -153,7 +153,7 @@ public sealed class HallResident : EngineBehaviour
         Balloon?.Open(line.Text);
         Play(line.Anim);
         // Each of these sounds contains the pop of the balloon, so that needs no sound of its own.
-        PlaySound(HasOwnSounds ? DialogueBalloon.SoundOf(line.Window) : SoundId.SE_1205_PremiumTalkWindow);
+        PlaySound(HasBalloonSounds ? DialogueBalloon.SoundOf(line.Window) : SoundId.SE_1205_PremiumTalkWindow);
     }
 
     private void Play(ECharaMotion motion, float from = 0)
@@ -164,12 +164,12 @@ public sealed class HallResident : EngineBehaviour
 
     private void MoveTo(Vector2 place) => Node.LocalPosition = new Vector3(place, 0);
 
-    private void FaceMiddle() => FaceSide(Home.X < 0);
+    private void FaceMiddle() => FaceSide(HomePosition.X < 0);
 
     // At an angle of 0 figures look to the left. They are turned by 180 degrees to look to the right.
     private void FaceSide(bool right)
     {
         foreach (var figure in (CharaController?[])[Body, Totem]) figure?.Node.LocalAngles = new Vector3(0, right ? 180 : 0, 0);
-        if (Totem?.Get<TotemAttack>() is { } leap) leap.AttackOffset.X = MathF.CopySign(leap.AttackOffset.X, right ? 1 : -1);
+        if (Totem?.Get<TotemAttack>() is { } leap) leap.LeapVector.X = MathF.CopySign(leap.LeapVector.X, right ? 1 : -1);
     }
 }

@@ -10,7 +10,7 @@ namespace Rokkaku.Game.Rooms;
 public sealed class HallView : EngineBehaviour
 {
     /// <summary>The parent of everything that stands in the hall. The height of each child is that of its feet.</summary>
-    public Node? Stage;
+    public Node? ContentRoot;
 
     /// <summary>A picture for each kind of furniture.</summary>
     public Image[] FurniturePictures = [];
@@ -42,14 +42,14 @@ public sealed class HallView : EngineBehaviour
     /// <summary>Lets the sheets of cardboard scenery come in, from back to front.</summary>
     public void SlideSceneryIn()
     {
-        Node[] sheets = [.. Enumerable.Range(1, 3).Select(sheet => Stage?.Find($"Sheet{sheet}")?.Find("Picture")).OfType<Node>()];
+        Node[] sheets = [.. Enumerable.Range(1, 3).Select(sheet => ContentRoot?.Find($"Sheet{sheet}")?.Find("Picture")).OfType<Node>()];
         StartRoutine(StaggeredAnimation.CoPlay(
             sheets, 0.08f, 0.3f, static (sheet, share) => sheet.LocalScale = new Vector3(new Vector2(float.Lerp(1.5f, 1, share)), 1)));
     }
 
     protected override void LateUpdate()
     {
-        if (Stage is not { Children: { } things }) return;
+        if (ContentRoot is not { Children: { } things }) return;
         for (var i = 1; i < things.Count; i++)
         {
             var (thing, place) = (things[i], i);

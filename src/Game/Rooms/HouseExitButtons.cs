@@ -9,42 +9,44 @@ public sealed class HouseExitButtons : EngineBehaviour
     /// <summary>The numbers of the first hall and the first cottage that the player gets as the house grows.</summary>
     private const int FirstHall = 1, FirstCottage = 1001;
 
-    private ulong shownGuest = ulong.MaxValue;
-    private ExitButton? halls, cottages;
+    private ulong shownGuestUnitId = ulong.MaxValue;
+    private DestinationButton? hallsButton, cottagesButton;
 
-    private static PremiumRoomInfo[] Halls => AppClient.AppSettings.prmRoomTable.GetPremiumRoomAll();
+    private static PremiumRoomInfo[] OwnedHalls => AppClient.AppSettings.prmRoomTable.GetPremiumRoomAll();
 
-    private static PremiumRoomInfo[] Cottages => AppClient.AppSettings.prmRoomTable.GetCottageRoomAll();
+    private static PremiumRoomInfo[] OwnedCottages => AppClient.AppSettings.prmRoomTable.GetCottageRoomAll();
 
-    private static ulong Guest => WebApiManager.Session.GuestPlayer is { visit_public_id: > 0 } guest ? guest.unit_id : 0;
+    private static ulong GuestUnitId => WebApiManager.Session.GuestPlayer is { visit_public_id: > 0 } guest ? guest.unit_id : 0;
 
     /// <summary>Enters the halls or the cottages, or follows the friend at the door, if the button is for that.</summary>
     /// <returns>False for any other button.</returns>
-    public static bool Enter(PageBase page, HomeScene.ButtonId door)
+    public static bool TryHandleButton(PageBase page, HomeScene.ButtonId door)
     {
-        if (door == HomeScene.ButtonId.GuestButton && Guest != 0) (page as Mansion)?.FollowGuest();
-        else if (door == HomeScene.ButtonId.PremiumRoomButton) Enter(page, PageId.PremiumRoomList, Halls, "PremiumRoomTogetherGrayButton", FirstHall);
-        else if (door == HomeScene.ButtonId.VillaButton) Enter(page, PageId.CottageList, Cottages, "ExtraMansionGrayButton", FirstCottage);
+        if (door == HomeScene.ButtonId.GuestButton && GuestUnitId != 0) (page as Mansion)?.AcceptInvitation();
+        else if (door == HomeScene.ButtonId.PremiumRoomButton)
+            OpenRoomsOrExplain(page, PageId.PremiumRoomList, OwnedHalls, "PremiumRoomTogetherGrayButton", FirstHall);
+        else if (door == HomeScene.ButtonId.VillaButton)
+            OpenRoomsOrExplain(page, PageId.CottageList, OwnedCottages, "ExtraMansionGrayButton", FirstCottage);
         else return false;
         return true;
     }
 
-    protected override void Created() => (halls, cottages) =
+    protected override void OnCreated() => (hallsButton, cottagesButton) =
         (new(Node.Find(nameof(HomeScene.ButtonId.PremiumRoomButton))), new(Node.Find(nameof(HomeScene.ButtonId.VillaButton))));
 
     protected override void Update()
     {
-        halls!.Show(Features.IsEnablePremiumRoom, Halls);
+        hallsButton!.Show(Features.IsEnablePremiumRoom, OwnedHalls);
         // The button to the cottages appears only with the first hall, which the player gets long before the first cottage.
-        cottages!.Show(Features.IsEnableCottage && Halls.Length + Cottages.Length > 0, Cottages);
-        if (Guest == shownGuest) return;
-        shownGuest = Guest;
-        Node.Show(nameof(HomeScene.ButtonId.GuestButton), shownGuest != 0);
-        if (ResourceManager.CharacterDatabase.GetUnitData(shownGuest) is { } unit)
+        cottagesButton!.Show(Features.IsEnableCottage && OwnedHalls.Length + OwnedCottages.Length > 0, OwnedCottages);
+        if (GuestUnitId == shownGuestUnitId) return;
+        shownGuestUnitId = GuestUnitId;
+        Node.Show(nameof(HomeScene.ButtonId.GuestButton), shownGuestUnitId != 0);
+        if (ResourceManager.CharacterDatabase.GetUnitData(shownGuestUnitId) is { } unit)
             Node.FindDeep(nameof(HomeScene.ButtonId.GuestButton))?.SetPicture("Icon", unit.IconName);
     }
 
-    private static void Enter(PageBase page, PageId way, PremiumRoomInfo[] rooms, string none, int first)
+    private static void OpenRoomsOrExplain(PageBase page, PageId way, PremiumRoomInfo[] rooms, string none, int first)
     {
         if (rooms.Length > 0) page.Selected = way;
         else Windows.ShowNotice(AppText.Common(
@@ -52,10 +54,10 @@ public sealed class HouseExitButtons : EngineBehaviour
     }
 
     /// <summary>One of the buttons, with its badges.</summary>
-    private sealed class ExitButton(Node? button)
+    private sealed class DestinationButton(Node? button)
     {
-        private readonly UnlockCelebration opening = new(button);
-        private readonly Node? talk = button?.FindDeep("Talk"), badge = button?.FindDeep("Badge"), none = button?.FindDeep("None");
+        private readonly UnlockCelebration unlockCelebration = new(button);
+        private readonly Node? talkBadge = button?.FindDeep("Talk"), badge = button?.FindDeep("Badge"), none = button?.FindDeep("None");
 
         /// <summary>
         /// Shows or hides the button and its badges. The badge for a talk that waits replaces the one for a room that can be opened.
@@ -64,10 +66,10 @@ public sealed class HouseExitButtons : EngineBehaviour
         {
             var hasTalk = Array.Exists(rooms, static room => room.prm_bonds_event_id > 0);
             button?.SetActive(isEnabled);
-            talk?.SetActive(hasTalk);
+            talkBadge?.SetActive(hasTalk);
             badge?.SetActive(!hasTalk && Array.Exists(rooms, static room => !room.is_release));
             none?.SetActive(rooms.Length == 0);
-            opening.CelebrateIfNew(rooms.Length > 0);
+            unlockCelebration.CelebrateIfNew(rooms.Length > 0);
         }
     }
 }

@@ -13,7 +13,7 @@ public sealed class MoveConfirmation(HomeChangePlan moving)
     /// <summary>Whether the server has agreed to the whole move.</summary>
     public bool HasMoved { get; private set; }
 
-    public IEnumerator<Wait?> CoMove()
+    public IEnumerator<Wait?> CoConfirmAndMove()
     {
         foreach (var question in GetQuestions())
         {
@@ -23,12 +23,12 @@ public sealed class MoveConfirmation(HomeChangePlan moving)
         }
         IsConfirmed = true;
         var isFirst = true;
-        foreach (var step in MoveRequests())
+        foreach (var step in CreateMoveRequests())
         {
             var call = step();
             yield return Wait.Until(() => call.IsDone);
             if (call.StatusCode != WebApiStatus.OK) yield break;
-            if (isFirst) moving.Apply(moving.Kind == HomeChangePlan.HomeKind.Roommate);
+            if (isFirst) moving.Apply(moving.NewHomeKind == HomeChangePlan.HomeKind.Roommate);
             isFirst = false;
         }
         moving.Apply(true);
@@ -51,15 +51,15 @@ public sealed class MoveConfirmation(HomeChangePlan moving)
             : AppText.Common("RarityBreakUnitName", name, ResourceManager.CharacterDatabase.GetUnitData(unit)?.Name ?? "");
     }
 
-    private IEnumerable<Func<ApiCall>> MoveRequests() => moving.Kind switch
+    private IEnumerable<Func<ApiCall>> CreateMoveRequests() => moving.NewHomeKind switch
     {
-        HomeChangePlan.HomeKind.Roommate => [RoommateRequest(moving.ChangedRooms[0].Room, moving.Newcomer), .. HallRequests()],
-        HomeChangePlan.HomeKind.Cottage => [.. HallRequests(), .. OwnerRequests()],
-        _ => [.. OwnerRequests(), .. HallRequests()],
+        HomeChangePlan.HomeKind.Roommate => [CreateRoommateRequest(moving.ChangedRooms[0].Room, moving.Newcomer), .. CreateHallRequests()],
+        HomeChangePlan.HomeKind.Cottage => [.. CreateHallRequests(), .. CreateOwnerRequests()],
+        _ => [.. CreateOwnerRequests(), .. CreateHallRequests()],
     };
 
     /// <summary>Returns the requests that move all owners at once, and then each of their roommates.</summary>
-    private IEnumerable<Func<ApiCall>> OwnerRequests()
+    private IEnumerable<Func<ApiCall>> CreateOwnerRequests()
     {
         if (moving.ChangedRooms.Count == 0) return [];
         var owners = new ApiRoomUnit
@@ -71,14 +71,14 @@ public sealed class MoveConfirmation(HomeChangePlan moving)
         [
             () => WebApiManager.Post(owners),
             .. moving.ChangedRooms.Where(static room => room.IsFixed && room.Guest != 0)
-                .Select(static room => RoommateRequest(room.Room, room.Guest)),
+                .Select(static room => CreateRoommateRequest(room.Room, room.Guest)),
         ];
     }
 
-    private static Func<ApiCall> RoommateRequest(int room, ulong mate) =>
+    private static Func<ApiCall> CreateRoommateRequest(int room, ulong mate) =>
         () => WebApiManager.Post(new ApiRoomRoommate { PathIndex = 1, room_no = room, roommate_unit_id = mate });
 
-    private IEnumerable<Func<ApiCall>> HallRequests() =>
+    private IEnumerable<Func<ApiCall>> CreateHallRequests() =>
         moving.ChangedPlaces.Count == 0
             ? [] : [() => WebApiManager.Post(new ApiPrmRoomUnitReserve { prm_room_unit_list = [.. moving.ChangedPlaces] })];
 }

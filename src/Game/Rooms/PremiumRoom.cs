@@ -14,40 +14,41 @@ public sealed class PremiumRoom : PageBase
     private static readonly float[] SpeechTimes = [0, 1, 2, 3, 3.3f, 3.6f];
 
     /// <summary>The skill level that at least one character needs before the player can choose who lives in a hall.</summary>
-    private const int SkillToReserve = 4;
+    private const int SkillLevelToReserve = 4;
 
     public HallView? Hall;
     public Label? Sign;
 
-    private static readonly FooterButton Decorate = new(HomeScene.ButtonId.Makeover, "icon_furniture", "もようがえ");
+    private static readonly FooterButton DecorateButton = new(HomeScene.ButtonId.Makeover, "icon_furniture", "もようがえ");
 
     private UnitInfo[] residents = [];
-    private Routine? talk;
+    private Routine? talkRoutine;
 
     /// <summary>Whether the characters are telling what has happened. The player can't leave before they have finished.</summary>
-    private bool isEventTalk;
+    private bool isTellingEvent;
 
     public PremiumRoomInfo Room => (PremiumRoomInfo)Argument!;
 
     public override HeaderFooterView? OwnHeaderFooter =>
-        isEventTalk ? HeaderFooterView.HeaderOnly : Room.IsCottage ? HeaderFooterView.ForPage("", Decorate)
-        : HeaderFooterView.ForPage(AppText.Common("HallResidents"), Decorate) with
+        isTellingEvent ? HeaderFooterView.HeaderOnly : Room.IsCottage ? HeaderFooterView.ForPage("", DecorateButton)
+        : HeaderFooterView.ForPage(AppText.Common("HallResidents"), DecorateButton) with
         {
             Price = new("icon_friends", $"{Room.reserved.Count(static unit => unit != 0)}/{Room.reserved.Length}", CanReserve),
         };
 
     private static HallMemory Memory => HomeScene.Instance!.RememberedHalls;
 
-    private static bool CanReserve => CharacterPages.OwnedUnits.Any(static unit => unit.CurrentSkillLevel >= SkillToReserve);
+    private static bool CanReserve => CharacterPages.OwnedUnits.Any(static unit => unit.CurrentSkillLevel >= SkillLevelToReserve);
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
-        if (isEventTalk) return;
+        if (isTellingEvent) return;
         if (id == HomeScene.ButtonId.Back) Selected = Previous;
-        else if (id == HomeScene.ButtonId.Makeover && !HallSheet.Open(this, "PremiumRoomFurnitureList")) HomeScene.ShowNotAvailable("FurnitureList");
+        else if (id == HomeScene.ButtonId.Makeover && !HallEditSheet.Open(this, "PremiumRoomFurnitureList"))
+            HomeScene.ShowNotAvailable("FurnitureList");
         else if (id == HomeScene.ButtonId.BattleOk)
         {
-            if (CanReserve) HallSheet.Open(this, nameof(EnterReservation));
+            if (CanReserve) HallEditSheet.Open(this, nameof(EnterReservation));
             else Windows.ShowNotice(AppText.Common("EnterReservationGrayButton"));
         }
     }
@@ -56,7 +57,7 @@ public sealed class PremiumRoom : PageBase
     public void ShowNewResidents()
     {
         Memory.NoteNewResidents(Room.prm_room_no);
-        StopRoutine(talk);
+        StopRoutine(talkRoutine);
         ShowResidents();
         foreach (var resident in Hall!.Residents) resident.StandStill();
         HomeScene.Instance?.HeaderFooter?.Show(OwnHeaderFooter!);
@@ -67,7 +68,7 @@ public sealed class PremiumRoom : PageBase
     /// </summary>
     public void ResumeAfterSheet()
     {
-        StopRoutine(talk);
+        StopRoutine(talkRoutine);
         if (!Memory.HasNewResidents(Room.prm_room_no)) EndTalk();
     }
 
@@ -78,39 +79,39 @@ public sealed class PremiumRoom : PageBase
         Hall?.Show(residents);
     }
 
-    protected override void Started()
+    protected override void OnStarted()
     {
-        (DiscardCache, isEventTalk) = (true, Room.prm_bonds_event_id > 0);
-        if (isEventTalk) Memory.LetTalkAgain(Room.prm_room_no);
+        (DiscardCache, isTellingEvent) = (true, Room.prm_bonds_event_id > 0);
+        if (isTellingEvent) Memory.LetTalkAgain(Room.prm_room_no);
         Sign?.Text = AppText.Common(Room.IsCottage ? "CottageName" : "HallName", Room.Number);
         Hall?.Furnish(Room.items);
         Hall?.SlideSceneryIn();
         ShowResidents();
         IsReady = true;
-        if (!Memory.HasNewResidents(Room.prm_room_no)) talk = StartRoutine(isEventTalk ? CoTellEvent() : CoTalk());
+        if (!Memory.HasNewResidents(Room.prm_room_no)) talkRoutine = StartRoutine(isTellingEvent ? CoPlayEventTalk() : CoTalk());
     }
 
-    private IEnumerator<Wait?> CoTellEvent()
+    private IEnumerator<Wait?> CoPlayEventTalk()
     {
         yield return StartRoutine(CoTalk());
-        isEventTalk = false;
+        isTellingEvent = false;
         HomeScene.Instance?.HeaderFooter?.Show(OwnHeaderFooter!);
         PlaySound(SoundId.SE_0090_SlideUI);
     }
 
     private IEnumerator<Wait?> CoTalk()
     {
-        foreach (var (place, line) in Memory.LinesOf(Room.prm_room_no, residents).Index())
+        foreach (var (place, line) in Memory.GetLinePerSpeaker(Room.prm_room_no, residents).Index())
             Hall!.Residents[place].SpeakAfter(line, SpeechTimes[place]);
         yield return Wait.Until(() => Hall!.Residents.All(static resident => resident.HasSpoken));
-        Node.Show("Hint", isEventTalk);
+        Node.Show("Hint", isTellingEvent);
         // A sheet that rises over the hall ends the talk, too.
-        while (!InputManager.IsTappedToContinue && PageAbove is null) yield return null;
+        while (!InputManager.IsTappedToContinue && CoveringPage is null) yield return null;
         Node.Show("Hint", false);
         foreach (var resident in Hall!.Residents) resident.CloseBalloon();
         yield return Wait.Until(() => !Hall.Residents.Any(static resident => resident.IsTalking));
-        if (isEventTalk) yield return StartRoutine(CoReportTalk());
-        if (PageAbove is null) EndTalk();
+        if (isTellingEvent) yield return StartRoutine(CoReportTalk());
+        if (CoveringPage is null) EndTalk();
     }
 
     private void EndTalk()
@@ -123,6 +124,6 @@ public sealed class PremiumRoom : PageBase
     {
         var told = WebApiManager.Post(new ApiPrmBondsEvent { prm_room_no = Room.prm_room_no });
         yield return told.SendRoutine;
-        if (told.StatusCode == WebApiStatus.OK) yield return StartRoutine(MansionGain.CoShow(told.Response.mansion_exp, told.Response.coin));
+        if (told.StatusCode == WebApiStatus.OK) yield return StartRoutine(MansionGainView.CoShow(told.Response.mansion_exp, told.Response.coin));
     }
 }

@@ -26,7 +26,7 @@ public sealed class PremiumRoomList : PageBase
 
     public override void OpenSpotTutorial() => AppClient.AppSettings.SpotTutorial.OpenOnce(SpotTutorial.Id.PremiumRoom);
 
-    protected override void Started()
+    protected override void OnStarted()
     {
         DiscardCache = true;
         list = new RowList<PremiumRoomInfo>(Halls, "PremiumRoomListBanner", FillRow);
@@ -46,7 +46,7 @@ public sealed class PremiumRoomList : PageBase
         banner.Show("Open", !hall.is_release);
         banner.Show("Event", hall.is_release && hall.prm_bonds_event_id > 0);
         ShowInside(banner, hall);
-        Bind<Button>(banner, _ => Press(hall));
+        BindButtons<Button>(banner, _ => HandlePress(hall));
     }
 
     private static void ShowInside(Node banner, PremiumRoomInfo hall)
@@ -65,15 +65,15 @@ public sealed class PremiumRoomList : PageBase
         0.1f, 0.15f, static (sign, share) => sign.Get<CanvasGroup>()!.Alpha = float.Lerp(DarkAlpha, 1, share),
         () => PlaySound(SoundId.SE_0070_Toggle));
 
-    private void Press(PremiumRoomInfo hall) => StartWork(hall.is_release ? CoEnter(hall) : CoOpen(hall));
+    private void HandlePress(PremiumRoomInfo hall) => StartBlockingRoutine(hall.is_release ? CoEnter(hall) : CoUnlockHall(hall));
 
-    private Node? FindHall(PremiumRoomInfo hall) => Halls?.FindDeep($"Hall{hall.Number}");
+    private Node? FindHallNode(PremiumRoomInfo hall) => Halls?.FindDeep($"Hall{hall.Number}");
 
     /// <summary>Zooms in on a hall until it is as large as on its own page, and then opens that.</summary>
     private IEnumerator<Wait?> CoEnter(PremiumRoomInfo hall)
     {
         PlaySound(SoundId.SE_0010_OK);
-        if (Halls is { } halls && FindHall(hall) is { } banner)
+        if (Halls is { } halls && FindHallNode(hall) is { } banner)
         {
             var (place, way) = (halls.LocalPosition, halls.Parent!.ToLocal(banner.Position) - halls.LocalPosition);
             for (var share = 0f; share < 1; share += World.DeltaTime / ApproachTime)
@@ -88,20 +88,20 @@ public sealed class PremiumRoomList : PageBase
     }
 
     /// <summary>Lets scissors cut out the front of a hall, which then falls down.</summary>
-    private IEnumerator<Wait?> CoCut(PremiumRoomInfo hall)
+    private IEnumerator<Wait?> CoCutOpenHall(PremiumRoomInfo hall)
     {
-        if (FindHall(hall) is not { } banner || banner.FindDeep("Closed") is not { } sheet
+        if (FindHallNode(hall) is not { } banner || banner.FindDeep("Closed") is not { } sheet
             || sheet.GetInChildren<Scissors>(true) is not { } scissors)
             yield break;
         banner.Show("Open", false);
         yield return StartRoutine(scissors.CoCut());
         ShowInside(banner, hall);
-        yield return StartRoutine(scissors.CoFall(sheet));
+        yield return StartRoutine(scissors.CoDropSheet(sheet));
     }
 
-    private IEnumerator<Wait?> CoOpen(PremiumRoomInfo hall)
+    private IEnumerator<Wait?> CoUnlockHall(PremiumRoomInfo hall)
     {
-        yield return StartRoutine(RoomOpening.CoOpen(this, hall, FindHall(hall), () => CoCut(hall)));
+        yield return StartRoutine(RoomOpening.CoUnlockRoom(this, hall, FindHallNode(hall), () => CoCutOpenHall(hall)));
         if (hall.is_release) ShowHalls();
     }
 }

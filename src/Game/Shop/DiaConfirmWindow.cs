@@ -20,16 +20,16 @@ public sealed class DiaConfirmWindow : ModalWindow
         Node.SetText("Text", AppText.Common("WindowMessageRefillStaminaCheck", settings.StaminaRecoveryPrice, settings.StaminaRecoveryAmount));
         Node.SetText("Now/Count", $"{Player.TotalDiamonds:N0}");
         Node.SetText("Then/Count", $"{Player.TotalDiamonds - settings.StaminaRecoveryPrice:N0}");
-        Bind<Button>(Node, _ => StartWork(CoBuy(settings.StaminaRecoveryAmount)));
+        BindButtons<Button>(Node, _ => StartBlockingRoutine(CoBuyStamina(settings.StaminaRecoveryAmount)));
     }
 
     protected override void Update()
     {
         base.Update();
-        if (!IsAtWork) Node.SetText("Wait", StaminaWait.WaitingSentence);
+        if (!HasBlockingRoutine) Node.SetText("Wait", StaminaWait.WaitingSentence);
     }
 
-    private IEnumerator<Wait?> CoBuy(int amount)
+    private IEnumerator<Wait?> CoBuyStamina(int amount)
     {
         var refill = WebApiManager.Post(new ApiPlayerStamina());
         yield return refill.SendRoutine;

@@ -42,11 +42,11 @@ public sealed class ItemListWindow : ModalWindow
     private static IEnumerable<Item> ParcelTickets() =>
         from held in AppClient.Player.Tickets.GetAll()
         let ticket = ResourceManager.ItemDatabase.GetTicket(held.id)
-        where ticket is not null && DateText.Parse(ticket.ed_date) >= AppClient.Now
-        orderby DateText.Parse(ticket.op_date) descending
+        where ticket is not null && DateText.ParseOrDefault(ticket.ed_date) >= AppClient.Now
+        orderby DateText.ParseOrDefault(ticket.op_date) descending
         select new Item(
             RewardTypeId.GachaTicket, held.num, $"GashaTicketDesc{ticket.IconId:00}", ticket.IconId < 10 ? "green" : "purple",
-            (ulong)held.id, DateText.Parse(ticket.ed_date));
+            (ulong)held.id, DateText.ParseOrDefault(ticket.ed_date));
 
     private static void FillRow(Node row, Item? item)
     {

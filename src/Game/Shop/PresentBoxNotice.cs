@@ -6,10 +6,10 @@ namespace Rokkaku.Game.Shop;
 /// </summary>
 public sealed class PresentBoxNotice
 {
-    private readonly string hashBefore = Box;
+    private readonly string hashBefore = CurrentHash;
 
-    private static string Box => AppClient.AppSettings.WaitingRewards.PresentBoxHash;
+    private static string CurrentHash => AppClient.AppSettings.WaitingRewards.PresentBoxHash;
 
     /// <summary>Returns a line to add to the message about what has come; empty if nothing of it lies in the present box.</summary>
-    public override string ToString() => Box == hashBefore ? "" : "\n" + AppText.Common("PresentBoxLook");
+    public override string ToString() => CurrentHash == hashBefore ? "" : "\n" + AppText.Common("PresentBoxLook");
 }

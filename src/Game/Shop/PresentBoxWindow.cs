@@ -16,49 +16,49 @@ public sealed class PresentBoxWindow : ModalWindow
 
     /// <summary>The present that each row of the list shows.</summary>
     private readonly Dictionary<Node, U_Box> shownBoxes = [];
-    private readonly IntervalTimer timer = new(30);
+    private readonly IntervalTimer refreshTimer = new(30);
     private readonly List<U_Box>?[] pages = new List<U_Box>?[2];
     private RowList<U_Box>? rows;
-    private Page page;
+    private PresentPage page;
 
-    private enum Page { Arrived, Taken }
+    private enum PresentPage { Arrived, Taken }
 
     private enum Button { ReceiveAll }
 
     private enum RowButton { Action }
 
-    private bool IsArrived => page == Page.Arrived;
+    private bool ShowsArrived => page == PresentPage.Arrived;
 
     protected override void OnOpening()
     {
         rows = new RowList<U_Box>(Node.FindDeep("List"), "PresentRow", FillRow);
-        Bind<Page>(Node, wanted => StartRoutine(CoShow(wanted)));
-        Bind<Button>(Node, _ => ReceiveAll());
-        Node.FindDeep(nameof(Page.Arrived))?.Get<ButtonBase>()?.SetSelected(true, false, false);
-        StartRoutine(CoShow(Page.Arrived));
+        BindButtons<PresentPage>(Node, wanted => StartRoutine(CoShowPage(wanted)));
+        BindButtons<Button>(Node, _ => ReceiveAll());
+        Node.FindDeep(nameof(PresentPage.Arrived))?.Get<ButtonBase>()?.SetSelected(true, false, false);
+        StartRoutine(CoShowPage(PresentPage.Arrived));
     }
 
     protected override void Update()
     {
         base.Update();
-        if (!IsAtWork && timer.IsDue() && pages[(int)page] is not null) ShowPresents();
+        if (!HasBlockingRoutine && refreshTimer.IsDue() && pages[(int)page] is not null) ShowPresents();
     }
 
     private static string DescribeTimeLeft(string? expiry, DateTime now)
     {
         if (UnixTime.IsEndless(expiry)) return AppText.Common("PresentBoxRemainIndefinite");
-        var limit = DateText.Parse(expiry);
+        var limit = DateText.ParseOrDefault(expiry);
         var left = limit > now ? limit - now : TimeSpan.Zero;
         var days = (int)left.TotalDays;
         var key = days > 0 ? "PresentBoxRemainDays" : "PresentBoxRemainHours";
         return AppText.Common(days > WarningDays ? key : key + "Red", days > 0 ? days : left.Hours);
     }
 
-    private IEnumerator<Wait?> CoShow(Page wanted)
+    private IEnumerator<Wait?> CoShowPage(PresentPage wanted)
     {
         page = wanted;
-        Node.Show(nameof(Button.ReceiveAll), IsArrived);
-        Node.Show("Warning", IsArrived);
+        Node.Show(nameof(Button.ReceiveAll), ShowsArrived);
+        Node.Show("Warning", ShowsArrived);
         if (pages[(int)wanted] is null)
         {
             // The rows of the other tab are removed while this tab's list is loaded.
@@ -70,9 +70,9 @@ public sealed class PresentBoxWindow : ModalWindow
     }
 
     /// <summary>Loads one of the two lists. If that fails, the list is empty.</summary>
-    private IEnumerator<Wait?> CoLoad(Page wanted)
+    private IEnumerator<Wait?> CoLoad(PresentPage wanted)
     {
-        if (wanted == Page.Arrived)
+        if (wanted == PresentPage.Arrived)
         {
             var list = WebApiManager.Post(new ApiBoxList());
             yield return Wait.Until(() => list.IsDone);
@@ -93,7 +93,7 @@ public sealed class PresentBoxWindow : ModalWindow
         Node.Show("Empty", shown.Count == 0);
         Node.SetButtonBright(nameof(Button.ReceiveAll), shown.Count > 0);
         Node.SetPicture("Behind/Face", shown.Count == 0 ? "ui_peeping_rinko_asleep" : "ui_peeping_rinko_joy");
-        Node.SetText("Empty", AppText.Common(IsArrived ? "PresentBoxEmpty" : "PresentBoxHistoryEmpty"));
+        Node.SetText("Empty", AppText.Common(ShowsArrived ? "PresentBoxEmpty" : "PresentBoxHistoryEmpty"));
     }
 
     private void FillRow(Node row, U_Box box)
@@ -110,10 +110,10 @@ public sealed class PresentBoxWindow : ModalWindow
             : $"{NameOf(box)} {AppText.Common("TimesPrefix")}{box.num.ToString("N0", CultureInfo.InvariantCulture)}");
         row.SetText("Note", box.description);
         row.SetText("Time", waits ? DescribeTimeLeft(box.expiry_date, AppClient.Now)
-            : DateText.Parse(box.updated_at, default).ToString("yyyy/MM/dd H:mm", CultureInfo.InvariantCulture));
+            : DateText.ParseOrDefault(box.updated_at, default).ToString("yyyy/MM/dd H:mm", CultureInfo.InvariantCulture));
         row.Show("Light", type == RewardTypeId.Unit);
         row.Show(nameof(RowButton.Action), waits);
-        Bind<RowButton>(row, _ => StartWork(CoReceive([box])));
+        BindButtons<RowButton>(row, _ => StartBlockingRoutine(CoReceive([box])));
     }
 
     /// <summary>Takes all presents but friends, who are unwrapped one by one, and rice balls, which are kept until stamina is short.</summary>
@@ -121,7 +121,7 @@ public sealed class PresentBoxWindow : ModalWindow
     {
         U_Box[] taken = [.. (pages[0] ?? []).Take(MaxRows)
             .Where(static box => (RewardTypeId)box.reward_type is not (RewardTypeId.Stamina or RewardTypeId.Unit))];
-        if (taken.Length > 0) StartWork(CoReceive(taken));
+        if (taken.Length > 0) StartBlockingRoutine(CoReceive(taken));
         else if (pages[0] is { } arrived) Windows.ShowNotice(AppText.Common(arrived.Count > 0 ? "PresentBoxOneByOne" : "PresentBoxEmpty"));
     }
 
@@ -129,7 +129,7 @@ public sealed class PresentBoxWindow : ModalWindow
     {
         PlaySound(SoundId.SE_0160_ReceivePresent);
         var (level, coins, diamonds, points) = (AppClient.AppSettings.mansionStatus.Level, Player.Coins, Player.Diamonds, Player.ShoppingPoint);
-        var arrival = boxes is [{ reward_type: (int)RewardTypeId.Unit } somebody] ? new Draws.NewFriendGains(somebody.misc_id) : null;
+        var arrival = boxes is [{ reward_type: (int)RewardTypeId.Unit } somebody] ? new Draws.UnitGainTracker(somebody.misc_id) : null;
         var get = WebApiManager.Post(new ApiBoxGet { box_no_list = [.. boxes.Select(static box => box.box_no)] });
         yield return get.SendRoutine;
         var isAll = false;
@@ -140,7 +140,7 @@ public sealed class PresentBoxWindow : ModalWindow
                 Player.Coins - coins, Player.Diamonds - diamonds, Player.ShoppingPoint - points,
                 mansionExp: get.Response.mansion_exp);
             var received = boxes.Where(box => got.Contains(box.box_no)).ToArray();
-            if (arrival is not null) yield return Windows.Ask<Draws.GachaCutScene>(scene => scene.Units = [arrival.Result], "PresentBoxCutScene");
+            if (arrival is not null) yield return Windows.Open<Draws.GachaCutScene>(scene => scene.Units = [arrival.Result], "PresentBoxCutScene");
             else
             {
                 yield return StartRoutine(CoFlyToCounters(received, held));
@@ -156,10 +156,10 @@ public sealed class PresentBoxWindow : ModalWindow
             isAll = received.Length == boxes.Length;
         }
         // A friend who had nothing left to learn has sent a present instead.
-        if (!isAll || arrival is { IsSkillFull: true }) yield return StartRoutine(CoLoad(Page.Arrived));
+        if (!isAll || arrival is { IsSkillFull: true }) yield return StartRoutine(CoLoad(PresentPage.Arrived));
         // The list of taken presents has changed, even if only some were taken.
         pages[1] = null;
-        yield return StartRoutine(CoShow(page));
+        yield return StartRoutine(CoShowPage(page));
         if (isAll) yield break;
         // Presents that are still listed have found no room. The others have expired while the window was open.
         var stays = pages[0]!.Exists(left => boxes.Any(box => box.box_no == left.box_no));

@@ -9,7 +9,7 @@ public sealed class ShopMenu : PageBase
     private const float MurmurInterval = 4, MurmurTime = 2.6f, StepTime = 0.3f;
 
     /// <summary>The parent of all market stands.</summary>
-    public Node? Stands;
+    public Node? StandParent;
 
     private int boxCount = -1;
 
@@ -17,14 +17,14 @@ public sealed class ShopMenu : PageBase
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
-        if (id is HomeScene.ButtonId.BattleOk or HomeScene.ButtonId.ItemList) HomeScene.Open("ItemListWindow");
+        if (id is HomeScene.ButtonId.BattleOk or HomeScene.ButtonId.ItemList) HomeScene.OpenWindow("ItemListWindow");
         else base.OnClicked(id);
     }
 
-    protected override void Enabled()
+    protected override void OnEnabled()
     {
         DiscardCache = true;
-        Bind<Stand>(Node, Enter);
+        BindButtons<Stand>(Node, EnterShop);
         IsReady = true;
         StartRoutine(CoAnimateShopkeepers());
     }
@@ -39,22 +39,24 @@ public sealed class ShopMenu : PageBase
         Node.FindDeep("Chests/Badge")?.Get<Badge>()?.Show(boxCount);
     }
 
-    private void Enter(Stand stand)
+    private void EnterShop(Stand stand)
     {
-        if (stand == Stand.Diamonds) StartWork(PurchaseOffers.CoOpenPurchase());
-        else if (stand == Stand.Points) HomeScene.Open("PointListWindow");
-        else StartWork(CoEnter(stand, stand == Stand.Chests ? PageId.TreasureBox : stand == Stand.Hall ? PageId.PremiumShop : PageId.FurnitureShop));
+        if (stand == Stand.Diamonds) StartBlockingRoutine(PurchaseOffers.CoOpenPurchase());
+        else if (stand == Stand.Points) HomeScene.OpenWindow("PointListWindow");
+        else
+            StartBlockingRoutine(CoEnterShop(
+                stand, stand == Stand.Chests ? PageId.TreasureBox : stand == Stand.Hall ? PageId.PremiumShop : PageId.FurnitureShop));
     }
 
     /// <summary>Moves the view up to a shop, and then opens its page.</summary>
-    private IEnumerator<Wait?> CoEnter(Stand stand, PageId page)
+    private IEnumerator<Wait?> CoEnterShop(Stand stand, PageId page)
     {
         var door = Node.FindDeep($"{stand}")!.LocalPosition;
         for (float time = 0; time < StepTime; time += World.RawDeltaTime)
         {
             var share = time / StepTime * (time / StepTime);
-            Stands!.LocalScale = new(1 + share);
-            Stands.LocalPosition = -door * share * 1.5f;
+            StandParent!.LocalScale = new(1 + share);
+            StandParent.LocalPosition = -door * share * 1.5f;
             yield return null;
         }
         Selected = page;

@@ -29,19 +29,19 @@ public sealed class TreasureBox : PageBase
         else if (id == HomeScene.ButtonId.QuestionButton) WebPages.OpenWebViewHelp(HelpPage);
     }
 
-    protected override void Enabled()
+    protected override void OnEnabled()
     {
         DiscardCache = true;
         var now = AppClient.Now;
         foreach (var box in ResourceManager.RewardDatabase.GetTreasureBox().Where(box => box.StartTime <= now && now <= box.EndTime)) AddShelf(box);
-        ShowBest();
+        HighlightBestBox();
         IsReady = true;
     }
 
     /// <summary>Highlights the best kind of box that the player has, and lets its lid move.</summary>
-    private void ShowBest()
+    private void HighlightBestBox()
     {
-        var best = shelves.FindLast(static shelf => CountOf(shelf.Box) > 0).Node;
+        var best = shelves.FindLast(static shelf => GetOwnedCount(shelf.Box) > 0).Node;
         foreach (var (shelf, _) in shelves)
         {
             shelf.Show("Glow", shelf == best);
@@ -52,7 +52,7 @@ public sealed class TreasureBox : PageBase
             shelf.Show("Chest/Shut");
             shelf.FindDeep("Chest")?.Get<ClipPlayer>()?.Stop();
         }
-        shelves.FindLast(static shelf => CountOf(shelf.Box) == 0).Node?.SetPicture("Chest/Shut", "chest_vanished");
+        shelves.FindLast(static shelf => GetOwnedCount(shelf.Box) == 0).Node?.SetPicture("Chest/Shut", "chest_vanished");
         lid = best?.FindDeep("Chest")?.Get<ClipPlayer>();
         lid?.Play("LidLifts");
     }
@@ -63,7 +63,7 @@ public sealed class TreasureBox : PageBase
         if (InputManager.IsInputBegan(0, true) || InputManager.IsInputBegan(0, false)) lid?.Play("LidLifts");
     }
 
-    private static int CountOf(TreasureBoxInfo box) => AppClient.Player.TreasureBox.Find(box.treasure_box_id)?.treasure_box_num ?? 0;
+    private static int GetOwnedCount(TreasureBoxInfo box) => AppClient.Player.TreasureBox.Find(box.treasure_box_id)?.treasure_box_num ?? 0;
 
     private void AddShelf(TreasureBoxInfo box)
     {
@@ -74,27 +74,27 @@ public sealed class TreasureBox : PageBase
         shelf.SetText("Date", box.EndTime.ToString(AppText.Common("TreasureboxDateFormat"), CultureInfo.InvariantCulture));
         foreach (var reward in (box.reward ?? [])
             .Select(static row => ResourceManager.RewardDatabase.GetManagementReward(row.reward_management_id)).OfType<RewardInfo>())
-            AddPrize(shelf, reward);
+            AddPrizePicture(shelf, reward);
         var more = new Vector2(0, Math.Max(0, (shelf.FindDeep("Prizes")!.Children.Count - 1) / PrizesPerLine) * LineHeight);
         shelf.GetOrAddRect().Size += more;
         shelf.FindDeep("Card")!.GetOrAddRect().Size += more;
-        Bind<Button>(shelf, button => OpenBoxes(shelf, box, button == Button.One ? 1 : Math.Min(CountOf(box), MaxBoxesTogether)));
-        Bind(shelf.FindDeep("Chest")!, () => Windows.Ask<TreasureBoxGetWindow>(window => window.Show(box, CountOf(box))));
+        BindButtons<Button>(shelf, button => OpenBoxes(shelf, box, button == Button.One ? 1 : Math.Min(GetOwnedCount(box), MaxBoxesTogether)));
+        BindButton(shelf.FindDeep("Chest")!, () => Windows.Open<TreasureBoxGetWindow>(window => window.Show(box, GetOwnedCount(box))));
         ShowCount(shelf, box);
     }
 
     /// <summary>Adds the picture of a prize that may be in the box. A tap on the picture shows the prize's name.</summary>
-    private void AddPrize(Node shelf, RewardInfo reward)
+    private void AddPrizePicture(Node shelf, RewardInfo reward)
     {
         var prize = ResourceManager.LoadAsset<Template>("ChestPrize")!.Instantiate(shelf.FindDeep("Prizes"));
         prize.SetReward("Icon", reward);
         prize.SetText("Label", $"×{reward.Num:N0}");
-        Bind(prize, () => Windows.Ask<TreasureBoxGetWindow>(window => window.Show(reward)));
+        BindButton(prize, () => Windows.Open<TreasureBoxGetWindow>(window => window.Show(reward)));
     }
 
     private static void ShowCount(Node shelf, TreasureBoxInfo box)
     {
-        var count = CountOf(box);
+        var count = GetOwnedCount(box);
         shelf.SetText("Count", AppText.Common("ScoreAttackRewardCount", count));
         foreach (var button in (Button[])[Button.Several, Button.Best])
         {
@@ -112,14 +112,14 @@ public sealed class TreasureBox : PageBase
 
     private void OpenBoxes(Node shelf, TreasureBoxInfo box, int count)
     {
-        if (CountOf(box) < Math.Max(count, 1)) SetPressSound(SoundId.SE_0040_Buzzer);
-        else StartWork(CoOpen(shelf, box, count));
+        if (GetOwnedCount(box) < Math.Max(count, 1)) SetCurrentPressSound(SoundId.SE_0040_Buzzer);
+        else StartBlockingRoutine(CoOpen(shelf, box, count));
     }
 
     private IEnumerator<Wait?> CoOpen(Node shelf, TreasureBoxInfo box, int count)
     {
-        yield return Windows.Ask<TreasureBoxOpenWindow>(window => window.Open(box, count));
+        yield return Windows.Open<TreasureBoxOpenWindow>(window => window.Open(box, count));
         ShowCount(shelf, box);
-        ShowBest();
+        HighlightBestBox();
     }
 }

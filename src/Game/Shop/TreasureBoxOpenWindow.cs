@@ -22,7 +22,7 @@ public sealed class TreasureBoxOpenWindow : ModalWindow
     {
         Node.SetPicture("Chest", box.IconName + "_shelf");
         Node.SetText("Ribbon", box.Name);
-        Bind<Button>(Node, _ => isTapped = true);
+        BindButtons<Button>(Node, _ => isTapped = true);
         StartRoutine(CoOpen(box, count));
     }
 

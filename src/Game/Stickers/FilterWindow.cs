@@ -26,8 +26,8 @@ public sealed class FilterWindow : ModalWindow
 
     protected override void OnOpening()
     {
-        foreach (var kind in Kinds) Bind(Node.FindDeep(kind.ToString())!, () => Toggle(kind));
-        Bind<Button>(Node, Press);
+        foreach (var kind in Kinds) BindButton(Node.FindDeep(kind.ToString())!, () => Toggle(kind));
+        BindButtons<Button>(Node, HandleButton);
         Choose(Stored);
     }
 
@@ -36,7 +36,7 @@ public sealed class FilterWindow : ModalWindow
         if (Answer == 1) Stored = chosen;
     }
 
-    private void Press(Button button)
+    private void HandleButton(Button button)
     {
         if (button == Button.Reset) Choose(StickerFilter.Default);
         // On and Off are two sides of one switch, and each tap turns it.
@@ -45,7 +45,7 @@ public sealed class FilterWindow : ModalWindow
 
     private void Toggle(StickerFilter kind)
     {
-        SetPressSound(SoundId.SE_0070_Toggle);
+        SetCurrentPressSound(SoundId.SE_0070_Toggle);
         Choose(chosen ^ kind);
     }
 

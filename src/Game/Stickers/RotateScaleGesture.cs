@@ -1,28 +1,28 @@
 namespace Rokkaku.Game.Stickers;
 
 /// <summary>
-/// Turns and scales a sticker along with a line:
-/// the one between two fingers, or the one from its middle to the finger that holds its grip.
+/// Turns and scales a sticker along with a line: the one between two fingers, or the one from its middle to the finger that holds its
+/// handle.
 /// </summary>
 internal sealed class RotateScaleGesture
 {
     /// <summary>The usual scale of a sticker on a board; 1 is its size in the album.</summary>
-    public const float BoardScale = 1.5f;
+    public const float StickerScaleOnBoard = 1.5f;
 
     private const float Smallest = 0.75f, Largest = 1.75f, DegreesPerRadian = 180 / MathF.PI;
 
-    private PointerEvent? grip;
+    private PointerEvent? handlePointer;
     private (Vector2 Line, float Size, float Angle)? start;
 
     public bool IsOn => start is not null;
 
     public void Hold(StickerIcon? icon, PointerEvent pointer)
     {
-        grip = icon is null ? null : pointer;
+        handlePointer = icon is null ? null : pointer;
         start = null;
     }
 
-    public void Release() => (grip, start) = (null, null);
+    public void Release() => (handlePointer, start) = (null, null);
 
     /// <summary>Turns and scales the sticker. Returns true if it has changed.</summary>
     public bool Update(StickerIcon icon)
@@ -36,7 +36,7 @@ internal sealed class RotateScaleGesture
         var (before, size, angle) = start.Value;
         if (line == before) return false;
         var wanted = size * line.Length() / Math.Max(before.Length(), 1);
-        var allowed = Math.Clamp(wanted, Smallest * BoardScale, Largest * BoardScale);
+        var allowed = Math.Clamp(wanted, Smallest * StickerScaleOnBoard, Largest * StickerScaleOnBoard);
         var turned = angle + ((MathF.Atan2(line.Y, line.X) - MathF.Atan2(before.Y, before.X)) * DegreesPerRadian);
         icon.Node.LocalScale = new Vector3(allowed, allowed, 1);
         icon.Node.LocalAngles = new Vector3(0, 0, turned);
@@ -46,6 +46,6 @@ internal sealed class RotateScaleGesture
     }
 
     private Vector2? LineTo(StickerIcon icon) =>
-        grip is { } held ? held.Position - icon.Node.GetInParents<Canvas>()!.WorldToScreen(icon.Node.Position)
+        handlePointer is { } held ? held.Position - icon.Node.GetInParents<Canvas>()!.WorldToScreen(icon.Node.Position)
         : InputManager.InputCount >= 2 ? InputManager.GetPosition(0) - InputManager.GetPosition(1) : null;
 }

@@ -15,7 +15,7 @@ public sealed class StickerAlbum : EngineBehaviour
     public int Columns = 5, Rows = 2;
 
     private StickerDragger dragger = null!;
-    private Func<StickerInfo, bool> fits = static _ => true;
+    private Func<StickerInfo, bool> matchesFilter = static _ => true;
     private PagedGrid<StickerInfo> pages = null!;
     private StickerCategory kind;
 
@@ -25,13 +25,13 @@ public sealed class StickerAlbum : EngineBehaviour
     /// <param name="filter">Which stickers to show; all if null.</param>
     public void Open(StickerDragger owner, Func<StickerInfo, bool>? filter = null)
     {
-        (dragger, fits) = (owner, filter ?? fits);
+        (dragger, matchesFilter) = (owner, filter ?? matchesFilter);
         pages = new(View!, "SheetSticker", Columns, Rows, new(124, 138), FillPlace)
         { Arrows = (Previous, Next), Dots = Dots, IsLocked = () => dragger.IsBusy || IsBoardFull };
         owner.Changed += Refresh;
         foreach (var tab in Enum.GetValues<StickerCategory>())
             Node.TryFindDeep(tab.ToString())?.SetText("Label", AppText.Common("StickerCategory" + tab));
-        Bind<StickerCategory>(Node, OpenCategory, isShared: true);
+        BindButtons<StickerCategory>(Node, OpenCategory, isShared: true);
         Node.FindDeep(kind.ToString())?.Get<ButtonBase>()?.SetSelected(true, false, false);
         BuildPages();
     }
@@ -42,7 +42,7 @@ public sealed class StickerAlbum : EngineBehaviour
         StickerInfo[] own = [.. AppClient.Player.Sticker.GetAll()
             .Select(static owned => ResourceManager.ItemDatabase.GetSticker(owned.sticker_id)).OfType<StickerInfo>()
             .Where(sticker => StickerLayout.KindOf(sticker) == kind)];
-        StickerInfo[] shown = [.. own.Where(fits).OrderBy(static sticker => sticker.ListNumber).ThenBy(static sticker => sticker.StickerId)];
+        StickerInfo[] shown = [.. own.Where(matchesFilter).OrderBy(static sticker => sticker.ListNumber).ThenBy(static sticker => sticker.StickerId)];
         pages.Show(shown);
         Node.Show("Empty", shown.Length == 0);
         Node.SetText("Empty", AppText.Common(own.Length == 0 ? "StickerNone" : "StickerNoneFits"));

@@ -56,13 +56,13 @@ public sealed class StickerBoard : EngineBehaviour
         {
             if (ResourceManager.ItemDatabase.GetSticker(row.sticker_id) is not { } sticker || IsSheet(row.sticker_id)) continue;
             var icon = Find(row.sticker_id) ?? MakeIcon(sticker.StickerId);
-            icon.ApplyRow(row);
+            icon.ApplyStoredPlacement(row);
             icon.Node.SetAsLastSibling();
         }
     }
 
     /// <summary>Adds an icon to the board, and keeps it where it is on the screen.</summary>
-    internal void AddInPlace(StickerIcon icon)
+    internal void AddWithoutMoving(StickerIcon icon)
     {
         icon.Node.SetParent(Node, keepWorldPlace: true);
         icons[icon.Sticker!.StickerId] = icon;

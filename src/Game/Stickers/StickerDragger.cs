@@ -5,7 +5,7 @@ namespace Rokkaku.Game.Stickers;
 
 /// <summary>
 /// Lets the player arrange the stickers of a board: take them off their sheets, move them, peel them off again, and turn and scale the
-/// chosen one with two fingers or by its grip. A sticker that is being moved is a child of this object, in front of everything else.
+/// chosen one with two fingers or by its handle. A sticker that is being moved is a child of this object, in front of everything else.
 /// </summary>
 public sealed class StickerDragger : EngineBehaviour
 {
@@ -15,13 +15,13 @@ public sealed class StickerDragger : EngineBehaviour
     private const float LeastSlope = 0.17453292f;
 
     /// <summary>The handle by which the player turns and scales the chosen sticker.</summary>
-    public Node? Grip;
+    public Node? TransformHandle;
 
     /// <summary>The object to which peeled stickers fly. If there is none, they shrink until they are gone.</summary>
     public Node? Bin;
 
     private readonly RotateScaleGesture twist = new();
-    private StickerIcon? held, entry;
+    private StickerIcon? held, albumIcon;
 
     /// <summary>The finger that holds the sticker.</summary>
     private PointerEvent? finger;
@@ -38,7 +38,7 @@ public sealed class StickerDragger : EngineBehaviour
     public event Action? Changed;
 
     /// <summary>Raised with the sticker that the player has chosen; null when none is chosen any more.</summary>
-    public event Action<StickerInfo?>? Chosen;
+    public event Action<StickerInfo?>? ChosenChanged;
 
     /// <summary>Raised when a peeled sticker has reached the bin. The listener then owns the icon.</summary>
     public event Action<StickerIcon>? ReachedBin;
@@ -88,17 +88,17 @@ public sealed class StickerDragger : EngineBehaviour
         if (!CanPickUp || icon.Sticker is not { } sticker) return;
         var isOnBoard = icon.Node.Parent == Board.Node;
         if (!isOnBoard && (Layout.Find(sticker.StickerId) is not null || !IsUpward(pointer.Position - pointer.PressPosition))) return;
-        entry = isOnBoard ? null : icon;
+        albumIcon = isOnBoard ? null : icon;
         (held, finger) = (isOnBoard ? icon : CopyFromAlbum(icon), pointer);
         pointer.PassDragTo(held);
         held.Node.SetParent(Node, keepWorldPlace: true);
         offset = isOnBoard
             ? ToVector2(held.Node.Position - Canvas.ScreenToWorld(pointer.PressPosition))
             : new Vector2(0, LiftHeight) * Canvas.Node.WorldScale.X;
-        size = isOnBoard ? held.Node.LocalScale.X : RotateScaleGesture.BoardScale * Board.Node.WorldScale.X / Node.WorldScale.X;
+        size = isOnBoard ? held.Node.LocalScale.X : RotateScaleGesture.StickerScaleOnBoard * Board.Node.WorldScale.X / Node.WorldScale.X;
         held.Picture?.ShadowColour = Colour.Black.WithAlpha(ShadowAlpha);
         Board.Chosen = held;
-        Chosen?.Invoke(sticker);
+        ChosenChanged?.Invoke(sticker);
         HeldChanged?.Invoke(held);
         Carry(pointer);
     }
@@ -117,12 +117,12 @@ public sealed class StickerDragger : EngineBehaviour
         held = null;
         HeldChanged?.Invoke(null);
         if (isOver) StickAtGoal(icon);
-        else if (entry is null) RemoveFromBoard(icon);
+        else if (albumIcon is null) RemoveFromBoard(icon);
         else
         {
             Board.Chosen = null;
-            Chosen?.Invoke(null);
-            StartRoutine(CoFlyAway(icon, entry));
+            ChosenChanged?.Invoke(null);
+            StartRoutine(CoFlyAway(icon, albumIcon));
         }
     }
 
@@ -130,22 +130,22 @@ public sealed class StickerDragger : EngineBehaviour
     {
         if (held is { } icon) MoveToGoal(icon);
         else if (AcceptsButtons && Board?.Chosen is { } chosen && twist.Update(chosen)) StoreTransform(chosen);
-        ShowGrip();
+        UpdateTransformHandle();
     }
 
-    protected override void Started()
+    protected override void OnStarted()
     {
-        if (Grip?.GetOrAdd<DragTrigger>() is not { } trigger) return;
+        if (TransformHandle?.GetOrAdd<DragTrigger>() is not { } trigger) return;
         trigger.Began += pointer => twist.Hold(Board.Chosen, pointer);
         trigger.Ended += _ => twist.Release();
     }
 
-    protected override void Enabled() => World.Input.IsMultiTouch = true;
+    protected override void OnEnabled() => World.Input.IsMultiTouchEnabled = true;
 
-    protected override void Disabled()
+    protected override void OnDisabled()
     {
-        World.Input.IsMultiTouch = false;
-        Grip?.SetActive(false);
+        World.Input.IsMultiTouchEnabled = false;
+        TransformHandle?.SetActive(false);
     }
 
     private void RemoveFromBoard(StickerIcon icon)
@@ -181,14 +181,14 @@ public sealed class StickerDragger : EngineBehaviour
     }
 
     private bool IsOverBoard(StickerIcon icon) =>
-        CanStick(Canvas.WorldToScreen(goal)) && (entry is null || !Layout.IsFull(StickerLayout.KindOf(icon.Sticker)));
+        CanStick(Canvas.WorldToScreen(goal)) && (albumIcon is null || !Layout.IsFull(StickerLayout.KindOf(icon.Sticker)));
 
     private void StickAtGoal(StickerIcon icon)
     {
         PlaySound(SoundId.SE_1250_Placement);
         icon.Node.Position = goal;
         icon.Node.LocalScale = new Vector3(size, size, 1);
-        Board.AddInPlace(icon);
+        Board.AddWithoutMoving(icon);
         Layout.AddOrMove(icon.ToRow());
         RefreshBoard(icon.Sticker);
         Board.Chosen?.PlayLanding();
@@ -204,7 +204,7 @@ public sealed class StickerDragger : EngineBehaviour
     {
         Board.Refresh();
         Board.Chosen = chosen is null ? null : Board.Find(chosen.StickerId);
-        Chosen?.Invoke(chosen);
+        ChosenChanged?.Invoke(chosen);
         Changed?.Invoke();
     }
 
@@ -223,10 +223,11 @@ public sealed class StickerDragger : EngineBehaviour
         else icon.Node.Destroy();
     }
 
-    private void ShowGrip()
+    private void UpdateTransformHandle()
     {
         var chosen = held is null && IsOn ? Board?.Chosen : null;
-        Grip?.SetActive(chosen is not null);
-        if (chosen is not null) Grip?.Position = chosen.Node.ToWorld(new Vector3(chosen.Node.GetOrAddRect().Max * new Vector2(0.8f, -0.8f), 0));
+        TransformHandle?.SetActive(chosen is not null);
+        if (chosen is not null)
+            TransformHandle?.Position = chosen.Node.ToWorld(new Vector3(chosen.Node.GetOrAddRect().Max * new Vector2(0.8f, -0.8f), 0));
     }
 }

@@ -43,7 +43,7 @@ public sealed class StickerIcon : EngineBehaviour, IPointerClickHandler, IDragHa
     public void PlayLanding() => Get<Animator>()?.Play("Stuck");
 
     /// <summary>Puts the sticker where it was stored, with its scale and angle.</summary>
-    public void ApplyRow(U_StickerSet row)
+    public void ApplyStoredPlacement(U_StickerSet row)
     {
         Node.LocalPosition = new Vector3(row.x / StoredFactor, row.y / StoredFactor, 0);
         Node.LocalScale = new Vector3(row.scale / StoredFactor, row.scale / StoredFactor, 1);
@@ -55,7 +55,7 @@ public sealed class StickerIcon : EngineBehaviour, IPointerClickHandler, IDragHa
         0, Sticker?.StickerId ?? 0, 0, (int)(Node.LocalPosition.X * StoredFactor), (int)(Node.LocalPosition.Y * StoredFactor),
         (int)(Node.LocalScale.X * StoredFactor), (int)(Node.LocalAngles.Z * StoredFactor));
 
-    protected override void Created()
+    protected override void OnCreated()
     {
         if (SelectionRim is not { } rim) return;
         rim.Material = new Material();

@@ -10,13 +10,13 @@ namespace Rokkaku.Game.Stickers;
 /// <summary>The page for decorating the card of a deck with stickers.</summary>
 public sealed class StickerSelect : PageBase
 {
-    public DeckCard? Card;
+    public DeckCard? DecoratedCard;
     public StickerAlbum? Album;
     public StickerDragger? Dragger;
     public StickerCostGauge? StickerCostGauge;
 
     /// <summary>The panel that tells what the chosen sticker does.</summary>
-    public Node? Info;
+    public Node? InfoPanel;
 
     private Deck deck = new(1);
     private StickerInfo? described;
@@ -29,9 +29,9 @@ public sealed class StickerSelect : PageBase
     public override void OnClicked(HomeScene.ButtonId id)
     {
         if (Dragger is { IsBusy: true }) return;
-        if (id == HomeScene.ButtonId.Back && isPreview) SetPreview(false);
-        else if (id == HomeScene.ButtonId.Back) StartWork(CoDiscard());
-        else if (id == HomeScene.ButtonId.StickerSet || id == HomeScene.ButtonId.BattleOk) StartWork(CoSave());
+        if (id == HomeScene.ButtonId.Back && isPreview) SetPreviewMode(false);
+        else if (id == HomeScene.ButtonId.Back) StartBlockingRoutine(CoDiscard());
+        else if (id == HomeScene.ButtonId.StickerSet || id == HomeScene.ButtonId.BattleOk) StartBlockingRoutine(CoSave());
         else if (id == HomeScene.ButtonId.FilterButton) StartRoutine(CoChooseFilter());
     }
 
@@ -41,77 +41,79 @@ public sealed class StickerSelect : PageBase
         AppClient.AppSettings.SpotTutorial.OpenOnce(Rules.State.SpotTutorial.Id.StickerSelect);
     }
 
-    protected override void Created()
+    protected override void OnCreated()
     {
         DiscardCache = true;
         var visit = HomeScene.Instance?.DeckPageContext ?? new();
-        deck = new Deck(Math.Max(visit.OpenDeckNumber, 1), visit.Tower);
-        Card!.Show(deck);
-        Dragger!.Setup(Card.Board!);
-        Dragger.CanStick = IsOnCard;
+        deck = new Deck(Math.Max(visit.OpenDeckNumber, 1), visit.TowerCard);
+        DecoratedCard!.Show(deck);
+        Dragger!.Setup(DecoratedCard.StickerBoard!);
+        Dragger.CanStick = IsPointOnCard;
         Dragger.Changed += ShowCost;
-        Dragger.Chosen += ShowInfo;
+        Dragger.ChosenChanged += ShowInfo;
         Dragger.HeldChanged += SetPairStartled;
-        Bind<Button>(Node, Press);
+        BindButtons<Button>(Node, HandleButton);
         ShowInfo(null);
     }
 
-    protected override void Started()
+    protected override void OnStarted()
     {
-        Album!.Open(Dragger!, Fits);
+        Album!.Open(Dragger!, MatchesFilter);
         ShowCost();
         IsReady = true;
     }
 
-    private bool Fits(StickerInfo sticker) => FilterWindow.Stored.Fits(ResourceManager.ItemDatabase, sticker, deck.Leader, deck.Sub);
+    private bool MatchesFilter(StickerInfo sticker) => FilterWindow.Stored.Fits(ResourceManager.ItemDatabase, sticker, deck.Leader, deck.Sub);
 
-    private void Press(Button button)
+    private void HandleButton(Button button)
     {
         if (Dragger!.IsBusy) return;
         if (button == Button.Question) AppClient.AppSettings.SpotTutorial.Open(Rules.State.SpotTutorial.Id.StickerSelect);
         else if (button == Button.Remove && described is { } sticker) Dragger.Remove(sticker);
-        else if (button is Button.Preview or Button.PreviewBack) SetPreview(button == Button.Preview);
+        else if (button is Button.Preview or Button.PreviewBack) SetPreviewMode(button == Button.Preview);
     }
 
     /// <summary>Whether a place on the screen is on the card, and not under the panel about the chosen sticker.</summary>
-    private bool IsOnCard(Vector2 screen)
+    private bool IsPointOnCard(Vector2 screen)
     {
         var canvas = GetInParents<Canvas>()!;
         var point = canvas.ScreenToWorld(screen);
-        return Card!.Board!.Node.GetOrAddRect().Contains(point) && !(Info is { IsActive: true } info && info.GetOrAddRect().Contains(point));
+        return DecoratedCard!.StickerBoard!.Node.GetOrAddRect().Contains(point)
+            && !(InfoPanel is { IsActive: true } info && info.GetOrAddRect().Contains(point));
     }
 
     private void ShowCost()
     {
-        StickerCostGauge?.Show(Layout.Cost, deck.StickerAllowance);
-        Card?.ShowPaper();
+        StickerCostGauge?.Show(Layout.Cost, deck.MaxStickerCost);
+        DecoratedCard?.UpdateSheetAndWarning();
     }
 
     private void ShowInfo(StickerInfo? sticker)
     {
         described = sticker;
-        Info?.SetActive(sticker is not null);
+        InfoPanel?.SetActive(sticker is not null);
         if (sticker is null) return;
-        Info?.SetText("Kind", AppText.Common("StickerCategory" + StickerLayout.KindOf(sticker)));
-        Info?.SetText("Name", sticker.Name);
-        Info?.SetText("Words", sticker.Description);
-        Info?.SetText("Cost", sticker.StickerCost.ToString("N0", CultureInfo.InvariantCulture));
-        Info?.Show("Remove", Layout.Find(sticker.StickerId) is not null);
+        InfoPanel?.SetText("Kind", AppText.Common("StickerCategory" + StickerLayout.KindOf(sticker)));
+        InfoPanel?.SetText("Name", sticker.Name);
+        InfoPanel?.SetText("Words", sticker.Description);
+        InfoPanel?.SetText("Cost", sticker.StickerCost.ToString("N0", CultureInfo.InvariantCulture));
+        InfoPanel?.Show("Remove", Layout.Find(sticker.StickerId) is not null);
     }
 
     /// <summary>Lets the pair on the card look startled while the player carries a sticker.</summary>
     private void SetPairStartled(StickerIcon? carried)
     {
-        foreach (var figure in (Characters.CharaController?[])[Card!.Leader, Card.Sub]) figure?.Mood = carried is null ? "" : "startled";
-        if (carried is null) Card.Leader?.PlayMotion(ECharaMotion.Happy);
+        foreach (var figure in (Characters.CharaController?[])[DecoratedCard!.Leader, DecoratedCard.Sub])
+            figure?.Mood = carried is null ? "" : "startled";
+        if (carried is null) DecoratedCard.Leader?.PlayMotion(ECharaMotion.Happy);
     }
 
     /// <summary>Shows the card alone, as other players will see it, or goes back to decorating.</summary>
-    private void SetPreview(bool isOn)
+    private void SetPreviewMode(bool isOn)
     {
         isPreview = isOn;
         Dragger!.IsOn = !isOn;
-        Card!.Board!.Chosen = null;
+        DecoratedCard!.StickerBoard!.Chosen = null;
         ShowInfo(null);
         foreach (var part in (Node?[])[Album?.Node, StickerCostGauge?.Node]) part?.SetActive(!isOn);
         Node.Show(nameof(Button.PreviewBack), isOn);
@@ -122,7 +124,7 @@ public sealed class StickerSelect : PageBase
     private IEnumerator<Wait?> CoChooseFilter()
     {
         var before = FilterWindow.Stored;
-        yield return Windows.Ask<FilterWindow>();
+        yield return Windows.Open<FilterWindow>();
         if (FilterWindow.Stored == before) yield break;
         MarkFilterButton();
         Album?.BuildPages();
@@ -146,7 +148,7 @@ public sealed class StickerSelect : PageBase
     {
         if (Layout.HasChanged)
         {
-            if (Layout.Cost > deck.StickerAllowance)
+            if (Layout.Cost > deck.MaxStickerCost)
             {
                 var sure = Windows.Ask(new DialogInfo(AppText.Common("StickerConfirmCostOver")));
                 yield return sure;

@@ -6,7 +6,7 @@ using Rokkaku.Rules.Progress;
 namespace Rokkaku.Game.StoryCards;
 
 /// <summary>The bingo card as a baker's tray: 25 buns, a strip of paper under each full line, and the shelf of prizes.</summary>
-public sealed class BingoCardIcon : StoryCardPath
+public sealed class BingoCardIcon : CardStepsView
 {
     private const float GaugeTime = 1, BakeTime = 0.4f, UnrollTime = 0.3f, HopTime = 0.35f, HopStep = 0.08f, HopHeight = 22;
     private static readonly Vector2 FirstBunPosition = new(-225, 228), Step = new(95, -75.7f);
@@ -16,23 +16,24 @@ public sealed class BingoCardIcon : StoryCardPath
 
     private readonly List<BingoCardMass> masses = [];
     private readonly Node?[] strips = new Node?[BingoLines.Count];
-    private StoryCardCard page = null!;
+    private StoryCardCard cardPage = null!;
     private StoryCardSnapshot snapshot = null!;
-    private bool[] wasBaked = [];
-    private int chosen = -1;
+    private bool[] fulfilledSquares = [];
+    private int chosenSquare = -1;
 
-    private StoryCardInfo Card => page.Card;
+    private StoryCardInfo Card => cardPage.Card;
 
-    internal static Vector2 PositionOf(int square) => FirstBunPosition + (new Vector2(square % BingoLines.Side, square / BingoLines.Side) * Step);
+    internal static Vector2 GetSquarePosition(int square) =>
+        FirstBunPosition + (new Vector2(square % BingoLines.Side, square / BingoLines.Side) * Step);
 
     public override void Setup(StoryCardCard shown, StoryCardSnapshot was)
     {
-        (page, snapshot, wasBaked) = (shown, was, [.. was.FulfilledMissions]);
+        (cardPage, snapshot, fulfilledSquares) = (shown, was, [.. was.FulfilledMissions]);
         var template = ResourceManager.LoadAsset<Template>(nameof(BingoCardMass));
         for (var square = 0; square < snapshot.FulfilledMissions.Length; square++)
         {
             var bun = template!.Instantiate(Buns).Get<BingoCardMass>()!;
-            bun.Node.GetOrAddRect().AnchoredPosition = PositionOf(square);
+            bun.Node.GetOrAddRect().AnchoredPosition = GetSquarePosition(square);
             bun.Setup(this, square, Card.MissionIds![square].BingNos);
             masses.Add(bun);
         }
@@ -44,16 +45,16 @@ public sealed class BingoCardIcon : StoryCardPath
 
     public override void CancelClick() => masses.ForEach(static bun => bun.CancelClick());
 
-    public void PassPressToPage(PointerEvent pointer) => page.Pressed?.Invoke(pointer);
+    public void PassPressToPage(PointerEvent pointer) => cardPage.Pressed?.Invoke(pointer);
 
     /// <summary>Selects a bun that was tapped, and shows its mission below the tray.</summary>
     public void OnClicked(int square)
     {
-        if (!page.IsPlayable || page.HasPendingResult || square == chosen) return;
+        if (!cardPage.IsPlayable || cardPage.HasPendingResult || square == chosenSquare) return;
         PlaySound(SoundId.SE_0080_Swap);
-        chosen = square;
+        chosenSquare = square;
         ShowAll();
-        page.SetBingoMissionText(square);
+        cardPage.SetBingoMissionText(square);
     }
 
     /// <summary>Fills the gauges, bakes the buns whose missions are fulfilled, and hands over a prize for each full line.</summary>
@@ -62,20 +63,21 @@ public sealed class BingoCardIcon : StoryCardPath
         var before = snapshot;
         for (var time = 0f; time < GaugeTime && !now.MissionProgress.SequenceEqual(before.MissionProgress); time += World.DeltaTime)
         {
-            foreach (var (square, bun) in masses.Index()) bun.ShowGauge(float.Lerp(RateOf(before, square), RateOf(now, square), time / GaugeTime));
+            foreach (var (square, bun) in masses.Index())
+                bun.ShowGauge(float.Lerp(GetSquareProgress(before, square), GetSquareProgress(now, square), time / GaugeTime));
             yield return null;
         }
         var lines = before.FullLineCount;
         foreach (var (square, bun) in masses.Index().Where(each => now.FulfilledMissions[each.Index] && !before.FulfilledMissions[each.Index]))
         {
-            page.SetBingoMissionText(square);
+            cardPage.SetBingoMissionText(square);
             PlaySound(SoundId.SE_0110_LogInStamp);
-            wasBaked[square] = true;
+            fulfilledSquares[square] = true;
             bun.ShowState(true, false, 1);
             ShowLineEnds();
-            yield return StartRoutine(CoHop([bun], BakeTime));
+            yield return StartRoutine(CoHopSquares([bun], BakeTime));
             foreach (var line in Enumerable.Range(0, BingoLines.Count)
-                .Where(line => strips[line] is null && BingoLines.IsComplete(line, n => wasBaked[n])).ToArray())
+                .Where(line => strips[line] is null && BingoLines.IsComplete(line, n => fulfilledSquares[n])).ToArray())
                 yield return StartRoutine(CoFillLine(line, lines++));
         }
         snapshot = now;
@@ -84,13 +86,14 @@ public sealed class BingoCardIcon : StoryCardPath
 
     internal void ShowAll()
     {
-        foreach (var (square, bun) in masses.Index()) bun.ShowState(snapshot.FulfilledMissions[square], square == chosen, RateOf(snapshot, square));
-        page.Node.SetText("Lines", AppText.Common("BingoLines", snapshot.FullLineCount));
+        foreach (var (square, bun) in masses.Index())
+            bun.ShowState(snapshot.FulfilledMissions[square], square == chosenSquare, GetSquareProgress(snapshot, square));
+        cardPage.Node.SetText("Lines", AppText.Common("BingoLines", snapshot.FullLineCount));
         ShowLineEnds();
         ShowPrizes(snapshot.FullLineCount);
     }
 
-    private static float RateOf(StoryCardSnapshot snapshot, int square) =>
+    private static float GetSquareProgress(StoryCardSnapshot snapshot, int square) =>
         ResourceManager.StoryCardDatabase.GetMission(snapshot.Card, square) is { Param1: > 0 } mission
             ? Math.Min(1, (float)snapshot.MissionProgress[square] / mission.Param1)
             : 0;
@@ -107,30 +110,30 @@ public sealed class BingoCardIcon : StoryCardPath
         }
         strip.LocalScale = whole;
         ShowLineEnds();
-        yield return StartRoutine(CoHop([.. BingoLines.SquaresOf(line).Select(square => masses[square])], HopTime));
-        page.Node.SetText("Lines", AppText.Common("BingoLines", prize + 1));
+        yield return StartRoutine(CoHopSquares([.. BingoLines.SquaresOf(line).Select(square => masses[square])], HopTime));
+        cardPage.Node.SetText("Lines", AppText.Common("BingoLines", prize + 1));
         ShowPrizes(prize + 1);
-        yield return StoryCardRewardWindow.Show(StoryCardCard.PrizesOf(Card.RewardId.ElementAtOrDefault(prize)), RewardOccasion.ItemGet);
+        yield return StoryCardRewardWindow.Show(StoryCardCard.MakePrizes(Card.RewardId.ElementAtOrDefault(prize)), RewardOccasion.ItemGet);
     }
 
-    private IEnumerator<Wait?> CoHop(BingoCardMass[] buns, float hop)
+    private IEnumerator<Wait?> CoHopSquares(BingoCardMass[] buns, float hop)
     {
         for (var time = 0f; time < hop + (HopStep * buns.Length); time += World.DeltaTime)
         {
             foreach (var (n, bun) in buns.Index())
             {
                 var share = Math.Clamp((time - (HopStep * n)) / hop, 0, 1);
-                bun.Node.GetOrAddRect().AnchoredPosition = PositionOf(bun.Square) + new Vector2(0, HopHeight * 4 * share * (1 - share));
+                bun.Node.GetOrAddRect().AnchoredPosition = GetSquarePosition(bun.SquareIndex) + new Vector2(0, HopHeight * 4 * share * (1 - share));
             }
             yield return null;
         }
-        foreach (var bun in buns) bun.Node.GetOrAddRect().AnchoredPosition = PositionOf(bun.Square);
+        foreach (var bun in buns) bun.Node.GetOrAddRect().AnchoredPosition = GetSquarePosition(bun.SquareIndex);
     }
 
     private Node LayStrip(int line)
     {
         var squares = BingoLines.SquaresOf(line);
-        var (from, to) = (PositionOf(squares[0]), PositionOf(squares[^1]));
+        var (from, to) = (GetSquarePosition(squares[0]), GetSquarePosition(squares[^1]));
         var strip = strips[line] = ResourceManager.LoadAsset<Template>("BingoStrip")!.Instantiate(Strips);
         var rect = strip.GetOrAddRect();
         rect.AnchoredPosition = (from + to) / 2;
@@ -144,7 +147,7 @@ public sealed class BingoCardIcon : StoryCardPath
     {
         for (var line = 0; line < 2 * BingoLines.Side; line++)
         {
-            var (isFull, isNearly) = (strips[line] is not null, BingoLines.SquaresOf(line).Count(square => !wasBaked[square]) <= 1);
+            var (isFull, isNearly) = (strips[line] is not null, BingoLines.SquaresOf(line).Count(square => !fulfilledSquares[square]) <= 1);
             Node.Show($"End{line}/Star", isFull);
             Node.TryShow($"End{line}/Nearly", isNearly && !isFull);
             Node.Show($"End{line}/Peg", !isFull && (!isNearly || line >= BingoLines.Side));

@@ -5,28 +5,28 @@ namespace Rokkaku.Game.StoryCards;
 /// <summary>A square of the bingo card: a bun, raw with its gauge, or baked.</summary>
 public sealed class BingoCardMass : EngineBehaviour
 {
-    private bool began;
+    private bool isPressed;
 
-    public int Square { get; private set; }
+    public int SquareIndex { get; private set; }
 
     public void Setup(BingoCardIcon tray, int square, int number)
     {
-        Square = square;
+        SquareIndex = square;
         Node.SetText("Label", number.ToString(CultureInfo.InvariantCulture));
         var trigger = Node.GetOrAdd<EventTrigger>();
         trigger.Pressed += pointer =>
         {
-            began = true;
+            isPressed = true;
             tray.PassPressToPage(pointer);
         };
         trigger.Clicked += _ =>
         {
-            if (began) tray.OnClicked(Square);
-            began = false;
+            if (isPressed) tray.OnClicked(SquareIndex);
+            isPressed = false;
         };
     }
 
-    public void CancelClick() => began = false;
+    public void CancelClick() => isPressed = false;
 
     public void ShowState(bool isBaked, bool isChosen, float rate)
     {

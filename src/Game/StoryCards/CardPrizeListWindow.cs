@@ -21,35 +21,35 @@ public sealed class CardPrizeListWindow : ModalWindow
     private enum Tab { Clear, Progress }
 
     /// <summary>The present state of the story card whose prizes are listed.</summary>
-    public StoryCardSnapshot StateNow { get; set; } = null!;
+    public StoryCardSnapshot CardNow { get; set; } = null!;
 
     /// <summary>The card's state before the battle, if the window is to hand over what has been won since; otherwise null.</summary>
-    public StoryCardSnapshot? StateBeforeBattle { get; set; }
+    public StoryCardSnapshot? CardBeforeBattle { get; set; }
 
-    private ScrollView? View => Node.GetInChildren<ScrollView>(includeInactive: true);
+    private ScrollView? ListScroll => Node.GetInChildren<ScrollView>(includeInactive: true);
 
     protected override void OnOpening()
     {
         rows = new RowList<CardPrize>(Node.FindDeep("List"), "PrizeRow", FillRow);
-        prizes = CardPrizes.Of(StateBeforeBattle ?? StateNow);
+        prizes = CardPrizes.Of(CardBeforeBattle ?? CardNow);
         wonCount = prizes.Count(static prize => prize.IsWon);
-        if (StateNow.Card.IsChainCard)
-            Node.SetText("Ribbon/Label", AppText.Common(StateNow.Card.IsEventChain ? "EventChainBattleReward" : "ChainBattleReward"));
-        Node.Show("Tabs", StateNow.Card.IsTowerCard && StateBeforeBattle is null);
-        Bind<Tab>(Node.FindDeep("Tabs")!, tab => StartRoutine(CoOpenTab(tab)));
+        if (CardNow.Card.IsChainCard)
+            Node.SetText("Ribbon/Label", AppText.Common(CardNow.Card.IsEventChain ? "EventChainBattleReward" : "ChainBattleReward"));
+        Node.Show("Tabs", CardNow.Card.IsTowerCard && CardBeforeBattle is null);
+        BindButtons<Tab>(Node.FindDeep("Tabs")!, tab => StartRoutine(CoOpenTab(tab)));
         Node.FindDeep(nameof(Tab.Clear))?.Get<ButtonBase>()?.SetSelected(true, false, false);
         ShowPrizes();
-        View?.NormalizedPosition = new Vector2(0, ScrollPositionOf(wonCount - 1));
-        if (StateBeforeBattle is null) return;
-        View?.IsOn = false;
+        ListScroll?.NormalizedPosition = new Vector2(0, ScrollPositionOf(wonCount - 1));
+        if (CardBeforeBattle is null) return;
+        ListScroll?.IsOn = false;
         Node.Show("Close", false);
-        StartRoutine(CoHandOver());
+        StartRoutine(CoHandOverPrizes());
     }
 
     /// <summary>Closes the window, but not while it hands over prizes.</summary>
     protected override void OnBackKey()
     {
-        if (StateBeforeBattle is null) base.OnBackKey();
+        if (CardBeforeBattle is null) base.OnBackKey();
     }
 
     /// <summary>Returns the scroll position at which a row can be seen; 1 is the top.</summary>
@@ -59,14 +59,14 @@ public sealed class CardPrizeListWindow : ModalWindow
 
     private void ShowPrizes()
     {
-        var card = StateNow.Card;
+        var card = CardNow.Card;
         rows!.Show(prizes);
         Node.SetText("Total", card switch
         {
             { IsBingoCard: true } => AppText.Common("StoryCardPrizesLines"),
             { IsChainCard: true } => card.ChainText,
-            { IsTowerCard: true } => StateNow.Step < 1 ? AppText.Common("TowerClearNone") : AppText.Common("TowerClearFloorCount", StateNow.Step),
-            _ => StateNow.Score.ToString("N0", CultureInfo.InvariantCulture),
+            { IsTowerCard: true } => CardNow.Step < 1 ? AppText.Common("TowerClearNone") : AppText.Common("TowerClearFloorCount", CardNow.Step),
+            _ => CardNow.Score.ToString("N0", CultureInfo.InvariantCulture),
         });
         Node.SetText("Progress", AppText.Common("StoryCardProgress", wonCount, prizes.Length));
     }
@@ -81,7 +81,7 @@ public sealed class CardPrizeListWindow : ModalWindow
             {
                 // The rows of the other tab are removed while the challenges are loaded.
                 rows!.Show([]);
-                var list = WebApiManager.Post(new ApiChallengeTowerList { tower_card_id = StateNow.Card.Id });
+                var list = WebApiManager.Post(new ApiChallengeTowerList { tower_card_id = CardNow.Card.Id });
                 yield return Wait.Until(() => list.IsDone);
                 if (list.Response is { } reply)
                     challenges = CardPrizes.Of(
@@ -91,7 +91,7 @@ public sealed class CardPrizeListWindow : ModalWindow
                     ]);
                 if (openTab != tab) yield break;
             }
-            var points = AppClient.Player.EventPoint.Find(StateNow.Card.ChallengeSearchKey)?.get_event_point_num ?? 0;
+            var points = AppClient.Player.EventPoint.Find(CardNow.Card.ChallengeSearchKey)?.get_event_point_num ?? 0;
             rows!.Show(challenges);
             Node.SetText("Total", AppText.Common("TowerClearPoint", points));
             Node.SetText("Progress", AppText.Common("StoryCardProgress", challenges.Count(static prize => prize.IsWon), challenges.Length));
@@ -109,10 +109,10 @@ public sealed class CardPrizeListWindow : ModalWindow
         row.Show("Done", prize.IsWon);
     }
 
-    private IEnumerator<Wait?> CoHandOver()
+    private IEnumerator<Wait?> CoHandOverPrizes()
     {
         yield return Wait.Until(() => IsReady);
-        var news = CardPrizes.Of(StateNow).Where(prize => prize.IsWon && !prizes[prize.Row].IsWon).ToArray();
+        var news = CardPrizes.Of(CardNow).Where(prize => prize.IsWon && !prizes[prize.Row].IsWon).ToArray();
         foreach (var prize in news)
         {
             yield return StartRoutine(CoScroll(ScrollPositionOf(prize.Row)));
@@ -124,15 +124,15 @@ public sealed class CardPrizeListWindow : ModalWindow
         }
         yield return StoryCardRewardWindow.Show(
             [.. news.SelectMany(static prize => prize.Rewards).Select(static reward => new BattlePrize(reward))],
-            StateNow.Card.IsChainCard ? RewardOccasion.ItemGet : RewardOccasion.MissionClear);
-        if (StateNow.Card.IsChainBattle && news.LastOrDefault()?.Row == prizes.Length - 1)
+            CardNow.Card.IsChainCard ? RewardOccasion.ItemGet : RewardOccasion.MissionClear);
+        if (CardNow.Card.IsChainBattle && news.LastOrDefault()?.Row == prizes.Length - 1)
             yield return Windows.ShowNotice(AppText.Common("ChainBattleAllClearAnnounce"));
         Close();
     }
 
     private IEnumerator<Wait?> CoScroll(float goal)
     {
-        if (View is not { } view) yield break;
+        if (ListScroll is not { } view) yield break;
         var from = view.NormalizedPosition.Y;
         for (var time = 0f; time < ScrollTime; time += World.DeltaTime)
         {

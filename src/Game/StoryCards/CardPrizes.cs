@@ -14,7 +14,7 @@ internal sealed record CardPrize(string Text, RewardInfo[] Rewards, int Row, boo
 /// <summary>Finds the prizes of contests, chain battles, bingo cards and towers.</summary>
 internal static class CardPrizes
 {
-    private static RewardDatabase Rewards => ResourceManager.RewardDatabase;
+    private static RewardDatabase AllRewards => ResourceManager.RewardDatabase;
 
     /// <summary>Returns all prizes of a card, as they stood when the snapshot was taken.</summary>
     public static CardPrize[] Of(StoryCardSnapshot snapshot) => snapshot.Card switch
@@ -27,7 +27,7 @@ internal static class CardPrizes
             new CardPrize(
                 AppText.Common("ChainBattleNow", tier.WinCount), FindRewards(tier.RewardId),
                 row, tier.WinCount <= snapshot.BestWinStreak, tier.WinCount))],
-        { IsTowerCard: true } card => [.. FloorsOf(card).Select((mission, floor) =>
+        { IsTowerCard: true } card => [.. GetFloorMissions(card).Select((mission, floor) =>
             new CardPrize(
                 AppText.Common("TowerCardRewardText",
                     Array.IndexOf(ResourceManager.StoryCardDatabase.GetCardAllByGroupId(card.GroupId), card) + 1, floor + 1),
@@ -41,11 +41,12 @@ internal static class CardPrizes
     public static CardPrize[] Of(IEnumerable<ChallengeInfo> challenges) =>
         [.. challenges.Select(static (challenge, row) => new CardPrize(
             challenge.description,
-            [.. Rewards.GetManagementReward(challenge.reward_management_id1) is { } reward ? [reward] : Array.Empty<RewardInfo>()],
+            [.. AllRewards.GetManagementReward(challenge.reward_management_id1) is { } reward ? [reward] : Array.Empty<RewardInfo>()],
             row, challenge.progress.clear))];
 
-    private static IEnumerable<MissionInfo> FloorsOf(StoryCardInfo card) =>
+    private static IEnumerable<MissionInfo> GetFloorMissions(StoryCardInfo card) =>
         Enumerable.Range(0, card.GetMissionCount()).Select(floor => ResourceManager.StoryCardDatabase.GetMission(card, floor)).OfType<MissionInfo>();
 
-    internal static RewardInfo[] FindRewards(params int[] ids) => [.. ids.Where(static id => id > 0).Select(Rewards.GetReward).OfType<RewardInfo>()];
+    internal static RewardInfo[] FindRewards(params int[] ids) =>
+        [.. ids.Where(static id => id > 0).Select(AllRewards.GetReward).OfType<RewardInfo>()];
 }

@@ -16,7 +16,7 @@ public sealed class ChallengeWindow : ModalWindow
     /// <summary>The keys of the texts for an empty list, one for each <see cref="Tab"/>.</summary>
     private static readonly string[] EmptyTexts = ["ChallengeDailyEmpty", "ChallengeWeeklyEmpty", "ChallengeAllEmpty", "ChallengeEventEmpty"];
 
-    private readonly IntervalTimer timer = new(60);
+    private readonly IntervalTimer refreshTimer = new(60);
     private RowList<ChallengeInfo>? rows;
     private DateTime day;
 
@@ -47,12 +47,12 @@ public sealed class ChallengeWindow : ModalWindow
     protected override void OnOpening()
     {
         rows = new RowList<ChallengeInfo>(Node.FindDeep("List"), "ChallengeRow", FillRow);
-        Bind<Tab>(Node, wanted =>
+        BindButtons<Tab>(Node, wanted =>
         {
             ShownTab = wanted;
-            Show();
+            RefreshChallenges();
         });
-        Bind<Button>(Node, _ => AppClient.AppSettings.SpotTutorial.Open(Rules.State.SpotTutorial.Id.Challenge));
+        BindButtons<Button>(Node, _ => AppClient.AppSettings.SpotTutorial.Open(Rules.State.SpotTutorial.Id.Challenge));
         Node.FindDeep(ShownTab.ToString())?.Get<ButtonBase>()?.SetSelected(true, false, false);
         StartRoutine(CoLoad());
     }
@@ -61,9 +61,9 @@ public sealed class ChallengeWindow : ModalWindow
     protected override void Update()
     {
         base.Update();
-        if (IsAtWork || day.Ticks == 0) return;
-        if (day != WebApiManager.Session.LoadedNewsDay) StartWork(CoLoad());
-        else if (timer.IsDue()) Show();
+        if (HasBlockingRoutine || day.Ticks == 0) return;
+        if (day != WebApiManager.Session.LoadedNewsDay) StartBlockingRoutine(CoLoad());
+        else if (refreshTimer.IsDue()) RefreshChallenges();
     }
 
     /// <summary>Loads the challenges. Closes the window if the server doesn't answer.</summary>
@@ -77,7 +77,7 @@ public sealed class ChallengeWindow : ModalWindow
             yield break;
         }
         day = WebApiManager.Session.LoadedNewsDay;
-        Show();
+        RefreshChallenges();
         AppClient.AppSettings.SpotTutorial.OpenOnce(Rules.State.SpotTutorial.Id.Challenge);
     }
 
@@ -94,7 +94,7 @@ public sealed class ChallengeWindow : ModalWindow
         return [.. own.Where(static challenge => !challenge.progress.received).OrderByDescending(static challenge => challenge.progress.clear)];
     }
 
-    private void Show()
+    private void RefreshChallenges()
     {
         foreach (var each in Enum.GetValues<Tab>())
             Node.FindDeep(each.ToString())?.GetInChildren<Badge>(true)?.Show(ChallengesOf(each).Count(static challenge => challenge.progress.clear));
@@ -121,7 +121,7 @@ public sealed class ChallengeWindow : ModalWindow
         row.Show("Light", isClear);
         row.FindDeep("Flower")?.Get<Image>()?.Tint = isClear ? Colour.White : UnfinishedTint;
         row.Show(nameof(RowButton.Action), isClear);
-        Bind<RowButton>(row, _ => StartWork(CoReceive(challenge)));
+        BindButtons<RowButton>(row, _ => StartBlockingRoutine(CoReceive(challenge)));
     }
 
     private static string TimeLeftText(TimeSpan left) => left.Days >= 1 ? AppText.Common("ChallengeRemainDays", left.Days)
@@ -129,14 +129,14 @@ public sealed class ChallengeWindow : ModalWindow
 
     private IEnumerator<Wait?> CoReceive(ChallengeInfo challenge)
     {
-        SetPressSound(SoundId.SE_0160_ReceivePresent);
+        SetCurrentPressSound(SoundId.SE_0160_ReceivePresent);
         var note = new PresentBoxNotice();
-        var get = WebApiManager.Post(ApiChallengeGet.Of(challenge));
+        var get = WebApiManager.Post(ApiChallengeGet.ForRewardOf(challenge));
         yield return Wait.Until(() => get.IsDone);
         if (get.StatusCode == WebApiStatus.OK)
         {
             challenge.progress.received = true;
-            Show();
+            RefreshChallenges();
             if (ResourceManager.RewardDatabase.GetManagementReward(challenge.RewardId[0]) is { } reward)
                 yield return Windows.ShowNotice(AppText.Common(
                     "ChallenegRewardSuccess", ResourceManager.RewardDatabase.GetRewardName(reward), reward.Num) + note);

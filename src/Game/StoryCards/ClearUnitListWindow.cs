@@ -3,30 +3,30 @@ using System.Globalization;
 namespace Rokkaku.Game.StoryCards;
 
 /// <summary>The leader and partner who won a battle of a chain or a floor of a tower, with their levels at that time.</summary>
-public sealed record WinningPair(int Number, ulong Leader, int LeaderLevel, int LeaderSkill, ulong Sub, int SubLevel, int SubSkill);
+public sealed record VictoriousPair(int Number, ulong Leader, int LeaderLevel, int LeaderSkill, ulong Sub, int SubLevel, int SubSkill);
 
 /// <summary>Lists the pairs that won the battles of a chain or the floors of a tower.</summary>
 public sealed class ClearUnitListWindow : ModalWindow
 {
-    public WinningPair[] Pairs { get; set; } = [];
+    public VictoriousPair[] Pairs { get; set; } = [];
 
-    public static WinningPair[] PairsOf(StoryCardInfo card, int loop) => card.IsTowerCard
-        ? [.. AppClient.Player.TowerCardClearUnit.Find(card.Id, loop).Select(static (row, n) =>
-            new WinningPair(
+    public static VictoriousPair[] PairsOf(StoryCardInfo card, int towerRound) => card.IsTowerCard
+        ? [.. AppClient.Player.TowerCardClearUnit.Find(card.Id, towerRound).Select(static (row, n) =>
+            new VictoriousPair(
                 n + 1, row.leader_unit_id, row.leader_unit_level, row.leader_skill_level,
                 row.sub_unit_id, row.sub_unit_level, row.sub_skill_level))]
         : [.. AppClient.Player.ChainCardClear.Find(card.Id).Select(static row =>
-            new WinningPair(
+            new VictoriousPair(
                 row.chain_count, row.leader_unit_id, row.leader_unit_level, row.leader_skill_level,
                 row.sub_unit_id, row.sub_unit_level, row.sub_skill_level))];
 
     protected override void OnOpening()
     {
-        new RowList<WinningPair>(Node.FindDeep("List"), "ClearPairRow", FillRow).Show(Pairs);
+        new RowList<VictoriousPair>(Node.FindDeep("List"), "ClearPairRow", FillRow).Show(Pairs);
         Node.Show("Empty", Pairs.Length == 0);
     }
 
-    private static void FillRow(Platform.Objects.Node row, WinningPair pair)
+    private static void FillRow(Platform.Objects.Node row, VictoriousPair pair)
     {
         row.SetText("Number", pair.Number.ToString(CultureInfo.InvariantCulture));
         Show("Leader", pair.Leader, pair.LeaderLevel, pair.LeaderSkill);

@@ -5,24 +5,24 @@ namespace Rokkaku.Game.StoryCards;
 /// <summary>A card's small buttons: prizes, ranking, winning pairs, news and reset. Unsuitable ones are hidden, and the rest moves up.</summary>
 public sealed class StoryCardButtons : EngineBehaviour
 {
-    private StoryCardCard page = null!;
+    private StoryCardCard cardPage = null!;
     private StoryCardSnapshot snapshot = null!;
 
     private enum Button { Reward, Ranking, ClearUnit, Notice, Reset }
 
-    private StoryCardInfo Card => page.Card;
+    private StoryCardInfo Card => cardPage.Card;
 
     public void Setup(StoryCardCard shown, StoryCardSnapshot now)
     {
-        (page, snapshot) = (shown, now);
+        (cardPage, snapshot) = (shown, now);
         foreach (var button in Enum.GetValues<Button>())
         {
             Node.Show(button.ToString(), ShouldShow(button));
             // Prizes and news can be read even while the card is locked.
             Node.FindDeep(button.ToString())?.Get<ButtonBase>()?.Interactable =
-                !page.HasPendingResult && (page.IsCardActive || button is Button.Reward or Button.Notice);
+                !cardPage.HasPendingResult && (cardPage.IsCardActive || button is Button.Reward or Button.Notice);
         }
-        Bind<Button>(Node, Press);
+        BindButtons<Button>(Node, HandleButton);
     }
 
     private bool ShouldShow(Button button) => button switch
@@ -33,17 +33,17 @@ public sealed class StoryCardButtons : EngineBehaviour
         _ => Card.IsChainBattle || Card.IsTowerCard,
     };
 
-    private void Press(Button button)
+    private void HandleButton(Button button)
     {
         switch (button)
         {
-            case Button.Reward: Windows.Ask<CardPrizeListWindow>(window => window.StateNow = new StoryCardSnapshot(Card)); break;
+            case Button.Reward: Windows.Open<CardPrizeListWindow>(window => window.CardNow = new StoryCardSnapshot(Card)); break;
             case Button.Ranking: HomeScene.Instance?.Buttons.OnClicked(HomeScene.ButtonId.RankingButton); break;
             case Button.ClearUnit:
-                Windows.Ask<ClearUnitListWindow>(window => window.Pairs = ClearUnitListWindow.PairsOf(Card, snapshot.TowerRound));
+                Windows.Open<ClearUnitListWindow>(window => window.Pairs = ClearUnitListWindow.PairsOf(Card, snapshot.TowerRound));
                 break;
             case Button.Notice: WebPages.OpenWebViewNews(Card.UrlScheme); break;
-            default: StartWork(page.CoReset()); break;
+            default: StartBlockingRoutine(cardPage.CoReset()); break;
         }
     }
 }

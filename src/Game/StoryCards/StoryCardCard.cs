@@ -15,13 +15,13 @@ namespace Rokkaku.Game.StoryCards;
 /// </summary>
 public sealed class StoryCardCard : EngineBehaviour
 {
-    private const int LastLineIndex = 11;
+    private const int LastLineRewardIndex = 11;
     private const float CheerTime = 1;
 
     /// <summary>The tint of the picture while the card can't be played.</summary>
     private static readonly Colour LockedTint = new(0.62f, 0.56f, 0.6f);
 
-    private StoryCardPath? path;
+    private CardStepsView? stepsView;
     private StoryCardSnapshot snapshot = null!;
 
     public StoryCardInfo Card { get; private set; } = new();
@@ -46,12 +46,12 @@ public sealed class StoryCardCard : EngineBehaviour
     /// <summary>Whether all lines of a bingo card are full. All its prizes are paid then.</summary>
     private bool IsBingoComplete => snapshot.FullLineCount == BingoLines.Count;
 
-    private static StoryCardDatabase Stories => ResourceManager.StoryCardDatabase;
+    private static StoryCardDatabase CardDatabase => ResourceManager.StoryCardDatabase;
 
     /// <summary>Called when the player has reset the card, so that its page has to be built again.</summary>
     public Action? AfterReset { get; set; }
 
-    public static string TemplateOf(StoryCardInfo card) => card switch
+    public static string GetTemplateName(StoryCardInfo card) => card switch
     {
         { IsBingoCard: true } => "BingoCard",
         { IsTowerCard: true } => "TowerCard",
@@ -60,14 +60,14 @@ public sealed class StoryCardCard : EngineBehaviour
 
     /// <param name="card">The card to show.</param>
     /// <param name="group">All cards of its story.</param>
-    /// <param name="before">The card's state before a battle, if <see cref="CoClearMission"/> is to show what that has changed.</param>
+    /// <param name="before">The card's state before a battle, if <see cref="CoShowBattleOutcome"/> is to show what that has changed.</param>
     public void Show(StoryCardInfo card, StoryCardInfo[] group, StoryCardSnapshot? before = null)
     {
         Card = card;
         snapshot = before ?? new StoryCardSnapshot(card);
         HasPendingResult = before is not null;
-        IsPlayable = card.PrevId <= 0 || Stories.GetCardById(card.PrevId) is not { } last
-            || Stories.GetLastMission(last) is { progress.enemy_clear: true };
+        IsPlayable = card.PrevId <= 0 || CardDatabase.GetCardById(card.PrevId) is not { } last
+            || CardDatabase.GetLastMission(last) is { progress.enemy_clear: true };
         IsClosed = card is { IsTowerCard: true, LoopLimit: 0 } && snapshot.IsCleared;
         ShowTitle(group);
         Node.TrySetPicture("Picture", card.BackgroundName);
@@ -75,40 +75,40 @@ public sealed class StoryCardCard : EngineBehaviour
         Node.Show("Cleared", snapshot.IsCleared && !card.IsScoreAttack);
         ShowLock(group);
         ShowCardReward();
-        ShowCount();
+        ShowScoreOrStreak();
         ShowEventPoints();
-        ShowBonus();
+        ShowBonusCharacters();
         SetMissionText(Math.Min(snapshot.Step, card.GetMissionCount() - 1));
-        if (card.IsBingoCard) ShowPrompt();
+        if (card.IsBingoCard) ShowBingoPrompt();
         Node.GetInChildren<StoryCardButtons>()?.Setup(this, snapshot);
-        path = Node.GetInChildren<StoryCardPath>();
-        path?.Setup(this, snapshot);
+        stepsView = Node.GetInChildren<CardStepsView>();
+        stepsView?.Setup(this, snapshot);
     }
 
     /// <summary>Cancels the press on a part of the page, because the player drags the page.</summary>
-    public void CancelPress() => path?.CancelClick();
+    public void CancelPress() => stepsView?.CancelClick();
 
     /// <summary>Shows what a battle has changed: the reward of the mission, the next step, the card's prizes, and the end of a story.</summary>
-    public IEnumerator<Wait?> CoClearMission(StoryCardInfo[] group)
+    public IEnumerator<Wait?> CoShowBattleOutcome(StoryCardInfo[] group)
     {
         var (before, now) = (snapshot, new StoryCardSnapshot(Card));
-        var wish = IsMissionRewarded(before, now) ? PrizesOf(Stories.GetMission(Card, before.Step)?.RewardId) : [];
+        var wish = HasEarnedMissionReward(before, now) ? MakePrizes(CardDatabase.GetMission(Card, before.Step)?.RewardId) : [];
         yield return StoryCardRewardWindow.Show(
             [.. wish, .. StoryCardRewardWindow.TakeBattlePrizes()], wish.Length > 0 ? RewardOccasion.MissionClear : RewardOccasion.ItemGet);
-        if (path is not null) yield return StartRoutine(path.CoShowProgress(now));
+        if (stepsView is not null) yield return StartRoutine(stepsView.CoShowProgress(now));
         snapshot = now;
-        ShowCount();
+        ShowScoreOrStreak();
         // Contests and chains pay by points or victories, and have no story to end.
         ShowNextPrize();
         if (Card.IsChainCard && now.WinStreak > before.WinStreak) yield return StartRoutine(CoCountVictory());
-        if (Card.IsScoreAttack || Card.IsChainCard) yield return StartRoutine(CoHandOver(before, now));
+        if (Card.IsScoreAttack || Card.IsChainCard) yield return StartRoutine(CoHandOverPrizes(before, now));
         else if (now.IsCleared && !before.IsCleared) yield return StartRoutine(CoCelebrateClear(group));
     }
 
     /// <summary>
     /// Whether the battle has newly fulfilled the mission of its step, so that it pays. Rounds beyond a tower's limit pay nothing.
     /// </summary>
-    private bool IsMissionRewarded(StoryCardSnapshot before, StoryCardSnapshot now) => Card is { IsBingoCard: false, IsScoreAttack: false }
+    private bool HasEarnedMissionReward(StoryCardSnapshot before, StoryCardSnapshot now) => Card is { IsBingoCard: false, IsScoreAttack: false }
         && (before.HasReachedTop
             ? ResourceManager.PlayerData.LastBattleResult is { IsMissionCleared: true }
             : now.FulfilledMissions.ElementAtOrDefault(before.Step))
@@ -121,13 +121,13 @@ public sealed class StoryCardCard : EngineBehaviour
         Node.Show("Cleared");
         ShowCardReward();
         PlaySound(SoundId.SE_0110_LogInStamp);
-        if (!Card.IsBingoCard) yield return StoryCardRewardWindow.Show(PrizesOf(Card.RewardId), RewardOccasion.CardClear);
+        if (!Card.IsBingoCard) yield return StoryCardRewardWindow.Show(MakePrizes(Card.RewardId), RewardOccasion.CardClear);
         if (Card.IsBingoCard || Card is { IsTowerCard: true, LoopLimit: 0 }) yield break;
-        if (Card.IsTowerCard) yield return StartRoutine(CoShowCurtainCall("TowerBattleAllClear", "CardClearTowercard"));
+        if (Card.IsTowerCard) yield return StartRoutine(CoShowClearWindow("TowerBattleAllClear", "CardClearTowercard"));
         else if (Card.IsEvent && group.Length > StoryCardConst.EventClearCount
             && group.Count(static card => card.progress.card_clear) == StoryCardConst.EventClearCount)
-            yield return StartRoutine(CoShowCurtainCall("StoryCardAllClear", "CardClearEventcard"));
-        else if (Card.IsClearedAll) yield return StartRoutine(CoShowCurtainCall(EndTemplateOf(Card), null));
+            yield return StartRoutine(CoShowClearWindow("StoryCardAllClear", "CardClearEventcard"));
+        else if (Card.IsClearedAll) yield return StartRoutine(CoShowClearWindow(GetClearTemplateName(Card), null));
     }
 
     /// <summary>Asks the player, and then resets a chain to its first battle or a tower to its first floor.</summary>
@@ -152,7 +152,7 @@ public sealed class StoryCardCard : EngineBehaviour
     /// <summary>Shows the mission of a step with its progress, enemy and reward.</summary>
     public void SetMissionText(int step)
     {
-        if (Stories.GetMission(Card, step) is not { } mission) return;
+        if (CardDatabase.GetMission(Card, step) is not { } mission) return;
         // At the top of a tower all missions are open again, also the one that has just been completed.
         var isDone = mission.progress.mission_clear
             || (snapshot.HasReachedTop && (snapshot.FulfilledMissions[step]
@@ -196,12 +196,12 @@ public sealed class StoryCardCard : EngineBehaviour
     public void SetBingoMissionText(int square)
     {
         SetMissionText(square);
-        Node.SetText("Step", AppText.Common("BingoSquare", Stories.GetMissionIndex(Card, square)?.BingNos ?? 0));
+        Node.SetText("Step", AppText.Common("BingoSquare", CardDatabase.GetMissionIndex(Card, square)?.BingNos ?? 0));
         Node.Show("Mission/Gauge");
     }
 
     /// <summary>Asks the player to choose a bingo square, as long as none is chosen.</summary>
-    private void ShowPrompt()
+    private void ShowBingoPrompt()
     {
         Node.SetText("Step", Card.Text);
         Node.SetText("Wish", AppText.Common(IsBingoComplete ? "MissionProgressCleared" : "BingCardMissionInfo"));
@@ -209,7 +209,7 @@ public sealed class StoryCardCard : EngineBehaviour
         Node.Show("Done", false);
     }
 
-    internal static BattlePrize[] PrizesOf(params int[]? rewards) =>
+    internal static BattlePrize[] MakePrizes(params int[]? rewards) =>
         [.. CardPrizes.FindRewards(rewards ?? []).Select(static reward => new BattlePrize(reward))];
 
     /// <summary>Celebrates one more victory in a row.</summary>
@@ -220,22 +220,22 @@ public sealed class StoryCardCard : EngineBehaviour
         yield return Wait.Seconds(CheerTime);
     }
 
-    private static IEnumerator<Wait?> CoHandOver(StoryCardSnapshot before, StoryCardSnapshot now)
+    private static IEnumerator<Wait?> CoHandOverPrizes(StoryCardSnapshot before, StoryCardSnapshot now)
     {
         if (CardPrizes.Of(now).Count(static prize => prize.IsWon) > CardPrizes.Of(before).Count(static prize => prize.IsWon))
-            yield return Windows.Ask<CardPrizeListWindow>(window => (window.StateBeforeBattle, window.StateNow) = (before, now));
+            yield return Windows.Open<CardPrizeListWindow>(window => (window.CardBeforeBattle, window.CardNow) = (before, now));
     }
 
     /// <summary>Returns the template that celebrates the end of a story. Campaigns can have their own.</summary>
-    private static string EndTemplateOf(StoryCardInfo card) =>
+    private static string GetClearTemplateName(StoryCardInfo card) =>
         (card.IsCampaign || card.IsCampaignEnemy)
         && ResourceManager.LoadAsset<Template>($"StoryCardAllClear{card.GroupId}") is { } own
             ? own.Name
             : "StoryCardAllClear";
 
-    private IEnumerator<Wait?> CoShowCurtainCall(string template, string? text)
+    private IEnumerator<Wait?> CoShowClearWindow(string template, string? text)
     {
-        yield return Windows.Ask<StoryCardClear>(window => (window.GroupId, window.Text) = (Card.GroupId, text), template);
+        yield return Windows.Open<StoryCardClear>(window => (window.GroupId, window.Text) = (Card.GroupId, text), template);
     }
 
     private void ShowTitle(StoryCardInfo[] group)
@@ -252,21 +252,21 @@ public sealed class StoryCardCard : EngineBehaviour
         Node.SetText("Number", Card.IsAboutVillain ? Card.Text
             : group.Length < 2 ? mode
             : AppText.Common("StoryCardNumber", Array.IndexOf(group, Card) + 1));
-        FitTitle();
+        FitTitleBesideNumber();
     }
 
     /// <summary>Gives the title all the space to the right of the number.</summary>
-    private void FitTitle()
+    private void FitTitleBesideNumber()
     {
-        const float gap = 14, end = 298;
+        const float titleGap = 14, titleEnd = 298;
         if (Node.FindDeep("Number") is not { } sign || Node.FindDeep("Title") is not { } title) return;
-        var start = sign.GetOrAddRect().AnchoredPosition.X + (sign.Get<LabelFit>()?.FitAndGetWidth() ?? 0) + gap;
+        var start = sign.GetOrAddRect().AnchoredPosition.X + (sign.Get<FitToLabel>()?.FitAndGetWidth() ?? 0) + titleGap;
         title.GetOrAddRect().AnchoredPosition = title.GetOrAddRect().AnchoredPosition with { X = start };
-        title.GetOrAddRect().Size = title.GetOrAddRect().Size with { X = end - start };
+        title.GetOrAddRect().Size = title.GetOrAddRect().Size with { X = titleEnd - start };
     }
 
     /// <summary>Shows the best score of a contest, or the victories in a row of a chain.</summary>
-    private void ShowCount()
+    private void ShowScoreOrStreak()
     {
         if (Node.TryFindDeep("Count") is not { } count) return;
         count.SetActive(Card.IsScoreAttack || Card.IsChainCard);
@@ -292,9 +292,9 @@ public sealed class StoryCardCard : EngineBehaviour
     }
 
     /// <summary>Shows the characters who have a bonus on this card.</summary>
-    private void ShowBonus()
+    private void ShowBonusCharacters()
     {
-        var bonus = Stories.GetBonusUnit(Card.Id);
+        var bonus = CardDatabase.GetBonusUnit(Card.Id);
         Node.TryShow("BonusCharacter", bonus is not null);
         foreach (var (place, unit) in (bonus?.UnitId ?? []).Index())
         {
@@ -303,13 +303,13 @@ public sealed class StoryCardCard : EngineBehaviour
         }
     }
 
-    private EnemyData? EnemyAt(int step) => Stories.GetMissionIndex(Card, step) is { } index
+    private EnemyData? EnemyAt(int step) => CardDatabase.GetMissionIndex(Card, step) is { } index
         ? ResourceManager.CharacterDatabase.Enemies.GetEnemyData(index.EnemyId)
         : null;
 
     private string EnemyNameAt(int step)
     {
-        if (Stories.GetMissionIndex(Card, step) is not { } index
+        if (CardDatabase.GetMissionIndex(Card, step) is not { } index
             || ResourceManager.CharacterDatabase.Enemies.GetEnemyData(index.EnemyId) is not { } enemy)
             return "";
         var level = enemy.OverrideHp != 0 && index.EnemyLevel > 0 ? index.EnemyLevel : Card.CardLevel;
@@ -327,7 +327,7 @@ public sealed class StoryCardCard : EngineBehaviour
     /// <summary>Shows the reward for the whole card until it is cleared. A bingo card always shows the prize of its last line.</summary>
     private void ShowCardReward()
     {
-        var id = Card.RewardId.ElementAtOrDefault(Card.IsBingoCard ? LastLineIndex : 0);
+        var id = Card.RewardId.ElementAtOrDefault(Card.IsBingoCard ? LastLineRewardIndex : 0);
         var reward = IsBingoComplete || (snapshot.IsCleared && !Card.IsBingoCard) ? null : ResourceManager.RewardDatabase.GetReward(id);
         var name = reward is null ? "" : ResourceManager.RewardDatabase.GetRewardName(reward);
         Node.SetText("CardReward", Card.IsBingoCard || reward is null ? name : AppText.Common("StoryCardWhole", name));

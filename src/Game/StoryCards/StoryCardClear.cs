@@ -6,13 +6,13 @@ namespace Rokkaku.Game.StoryCards;
 public sealed class StoryCardClear : ModalWindow
 {
     /// <summary>The group id of the story that ends with the King smoothed out.</summary>
-    private const int LastStory = 3;
+    private const int FinalStoryGroupId = 3;
 
     private static readonly Dictionary<int, string> TextKeys = new()
     {
         [1] = "CardClearTutorial",
         [2] = "CardClearEasy",
-        [LastStory] = "CardClearNormal",
+        [FinalStoryGroupId] = "CardClearNormal",
         [4] = "CardClearHard",
         [30110] = "CardClearExperience",
     };
@@ -25,8 +25,8 @@ public sealed class StoryCardClear : ModalWindow
     protected override void OnOpening()
     {
         Node.SetText("Words", AppText.Common(Text ?? TextKeys.GetValueOrDefault(GroupId, "CardClearCommon")));
-        Node.Show("Middle", GroupId != LastStory);
-        Node.TryShow("King", GroupId == LastStory);
+        Node.Show("Middle", GroupId != FinalStoryGroupId);
+        Node.TryShow("King", GroupId == FinalStoryGroupId);
         if (GroupId == 1) AppClient.AppSettings.Guide.SetOnce(SpotTutorial.Id.BeginnersGuideTutorialCard);
         PlaySound(SoundId.SE_0170_VeryHappy);
     }

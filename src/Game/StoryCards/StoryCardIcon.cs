@@ -4,61 +4,61 @@ using Rokkaku.Platform.Templates;
 namespace Rokkaku.Game.StoryCards;
 
 /// <summary>The road up to the villain: a stone for each step, and the player's leader, who hops to the chosen one.</summary>
-public sealed class StoryCardIcon : StoryCardPath
+public sealed class StoryCardIcon : CardStepsView
 {
     private const float HopTime = 0.22f, HopHeight = 46, StampTime = 0.4f;
 
     /// <summary>The places for stones along the road, from near to far; Z is the scale.</summary>
-    private static readonly Vector3[] Places =
+    private static readonly Vector3[] StonePlaces =
     [
         new(-222, -147, 1), new(-94, -161, 1), new(36, -139, 0.98f), new(162, -121, 0.95f), new(218, -43, 0.88f),
         new(104, -9, 0.84f), new(-20, 3, 0.8f), new(-144, 33, 0.76f), new(-106, 107, 0.7f),
     ];
 
     public Node? Stones, Pawn;
-    public CharaController? Leader;
+    public CharaController? LeaderFigure;
 
     private readonly List<StoryCardMass> stones = [];
-    private StoryCardCard page = null!;
+    private StoryCardCard cardPage = null!;
     private StoryCardSnapshot snapshot = null!;
     private Routine? hopping;
     private int at, goalStep;
 
-    private StoryCardInfo Card => page.Card;
+    private StoryCardInfo Card => cardPage.Card;
 
     public override void Setup(StoryCardCard shown, StoryCardSnapshot was)
     {
-        (page, snapshot) = (shown, was);
+        (cardPage, snapshot) = (shown, was);
         at = goalStep = snapshot.Step;
-        var count = Math.Min(Card.GetMissionCount(), Places.Length);
+        var count = Math.Min(Card.GetMissionCount(), StonePlaces.Length);
         var template = ResourceManager.LoadAsset<Template>(nameof(StoryCardMass));
         // Far stones are created first, so that near ones are drawn in front of them.
         for (var step = count - 1; step >= 0; step--)
         {
             var stone = template!.Instantiate(Stones).Get<StoryCardMass>()!;
-            stone.Node.GetOrAddRect().AnchoredPosition = PositionOf(step, count);
-            stone.Node.LocalScale = new Vector3(Places[IndexOf(step, count)].Z);
+            stone.Node.GetOrAddRect().AnchoredPosition = GetStonePosition(step, count);
+            stone.Node.LocalScale = new Vector3(StonePlaces[GetPlaceIndex(step, count)].Z);
             stone.Setup(this, step);
             stones.Insert(0, stone);
         }
-        Leader?.Show(AppClient.Player.LeaderCharaID);
-        Pawn?.SetActive(page.IsPlayable && count > 0);
-        ShowAll();
-        MovePawn(at < count ? PositionOf(at, count) : default);
+        LeaderFigure?.Show(AppClient.Player.LeaderCharaID);
+        Pawn?.SetActive(cardPage.IsPlayable && count > 0);
+        ShowStoneStates();
+        MovePawn(at < count ? GetStonePosition(at, count) : default);
     }
 
     /// <summary>Passes a press on a stone on to the page, which can be dragged by its stones, too.</summary>
-    public void PassPressToPage(PointerEvent pointer) => page.Pressed?.Invoke(pointer);
+    public void PassPressToPage(PointerEvent pointer) => cardPage.Pressed?.Invoke(pointer);
 
     public override void CancelClick() => stones.ForEach(static stone => stone.CancelClick());
 
     /// <summary>Selects a step, shows its mission, and sends the leader there.</summary>
     public void OnClicked(int step)
     {
-        if (step == goalStep || page.HasPendingResult) return;
+        if (step == goalStep || cardPage.HasPendingResult) return;
         PlaySound(SoundId.SE_0010_OK);
         Card.progress.mission_idx = step;
-        page.SetMissionText(step);
+        cardPage.SetMissionText(step);
         MoveTo(step);
     }
 
@@ -66,7 +66,7 @@ public sealed class StoryCardIcon : StoryCardPath
     public void MoveTo(int step)
     {
         goalStep = step;
-        if (hopping is not { IsProgressing: true }) hopping = StartRoutine(CoHop());
+        if (hopping is not { IsProgressing: true }) hopping = StartRoutine(CoHopToGoal());
     }
 
     /// <summary>Stamps the stone that was won, and moves the leader on to the next step.</summary>
@@ -75,30 +75,31 @@ public sealed class StoryCardIcon : StoryCardPath
         var isNew = now.BeatenEnemies.ElementAtOrDefault(at) && !snapshot.BeatenEnemies.ElementAtOrDefault(at);
         snapshot = now;
         if (isNew) PlaySound(SoundId.SE_0570_EnemyBang);
-        ShowAll();
+        ShowStoneStates();
         if (isNew) yield return Wait.Seconds(StampTime);
         goalStep = now.Step;
-        if (goalStep != at) yield return StartRoutine(CoHop());
+        if (goalStep != at) yield return StartRoutine(CoHopToGoal());
     }
 
-    internal StoneState StateOf(int step)
+    internal StoneState GetStoneState(int step)
     {
-        if (!page.IsPlayable || step >= snapshot.UnlockedSteps) return StoneState.Locked;
+        if (!cardPage.IsPlayable || step >= snapshot.UnlockedSteps) return StoneState.Locked;
         if (step == at) return StoneState.Current;
         if (snapshot.FulfilledMissions[step]) return StoneState.Gold;
         return snapshot.BeatenEnemies[step] ? StoneState.Won : StoneState.Open;
     }
 
     /// <summary>Moves the leader to the goal, stone by stone, and turns it the way it hops.</summary>
-    private IEnumerator<Wait?> CoHop()
+    private IEnumerator<Wait?> CoHopToGoal()
     {
         var from = (Vector2)Pawn!.GetOrAddRect().AnchoredPosition;
         while (at != goalStep)
         {
             at += Math.Sign(goalStep - at);
-            ShowAll();
-            var to = PositionOf(at, stones.Count);
-            Leader?.Node.LocalScale = Leader.Node.LocalScale with { X = MathF.Abs(Leader.Node.LocalScale.X) * (to.X < from.X ? 1 : -1) };
+            ShowStoneStates();
+            var to = GetStonePosition(at, stones.Count);
+            var scale = LeaderFigure?.Node.LocalScale ?? Vector3.One;
+            LeaderFigure?.Node.LocalScale = scale with { X = MathF.Abs(scale.X) * (to.X < from.X ? 1 : -1) };
             for (var time = 0f; time < HopTime; time += Engine.GameDeltaTime)
             {
                 var share = time / HopTime;
@@ -110,15 +111,17 @@ public sealed class StoryCardIcon : StoryCardPath
         }
     }
 
-    private void ShowAll() => stones.ForEach(static stone => stone.ShowState());
+    private void ShowStoneStates() => stones.ForEach(static stone => stone.ShowState());
 
     private void MovePawn(Vector2 place) => Pawn?.GetOrAddRect().AnchoredPosition = place;
 
     /// <summary>
-    /// Returns the index in <see cref="Places"/> for a step. The last step lies right below the villain, however many there are.
+    /// Returns the index in <see cref="StonePlaces"/> for a step. The last step lies right below the villain, however many there are.
     /// A single step lies one place lower, as its card shows a count there.
     /// </summary>
-    private static int IndexOf(int step, int count) => count < 2 ? Places.Length - 2 : (int)MathF.Round(step * (Places.Length - 1f) / (count - 1));
+    private static int GetPlaceIndex(int step, int count) =>
+        count < 2 ? StonePlaces.Length - 2 : (int)MathF.Round(step * (StonePlaces.Length - 1f) / (count - 1));
 
-    private static Vector2 PositionOf(int step, int count) => new(Places[IndexOf(step, count)].X, Places[IndexOf(step, count)].Y);
+    private static Vector2 GetStonePosition(int step, int count) =>
+        new(StonePlaces[GetPlaceIndex(step, count)].X, StonePlaces[GetPlaceIndex(step, count)].Y);
 }

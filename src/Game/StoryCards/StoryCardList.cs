@@ -22,19 +22,19 @@ public sealed class StoryCardList : PageBase
     private static readonly Dictionary<string, string> TabColours = new() { ["Recommend"] = "yellow", ["Event"] = "red", ["Mission"] = "blue" };
 
     private PageBase host = null!;
-    private Action<StoryCardInfo> chosen = static _ => { };
-    private Action? givenUp;
-    private StoryCardInfo? bookmark;
+    private Action<StoryCardInfo> onChosen = static _ => { };
+    private Action? onCancelled;
+    private StoryCardInfo? currentCard;
 
     /// <summary>Opens the contents over a page.</summary>
     /// <param name="host">The page below.</param>
-    /// <param name="chosen">Called with the story that the player chooses.</param>
-    /// <param name="givenUp">Called when the player goes back without a choice.</param>
-    public static void Open(PageBase host, Action<StoryCardInfo> chosen, Action? givenUp = null)
+    /// <param name="onChosen">Called with the story that the player chooses.</param>
+    /// <param name="onCancelled">Called when the player goes back without a choice.</param>
+    public static void Open(PageBase host, Action<StoryCardInfo> onChosen, Action? onCancelled = null)
     {
-        if (host.OpenPageAbove<StoryCardList>("StoryCardListWindow") is not { } page) return;
-        (page.host, page.chosen, page.givenUp) = (host, chosen, givenUp);
-        page.Enter();
+        if (host.OpenCoveringPage<StoryCardList>("StoryCardListWindow") is not { } page) return;
+        (page.host, page.onChosen, page.onCancelled) = (host, onChosen, onCancelled);
+        page.ShowStories();
     }
 
     public override void OnClicked(HomeScene.ButtonId id)
@@ -43,15 +43,15 @@ public sealed class StoryCardList : PageBase
         {
             PlaySound(SoundId.SE_0030_Cancel);
             Leave();
-            givenUp?.Invoke();
+            onCancelled?.Invoke();
         }
         else if (id == HomeScene.ButtonId.QuestionButton) AppClient.AppSettings.SpotTutorial.Open(Rules.State.SpotTutorial.Id.MissionCardSellect);
     }
 
     public override void Leave()
     {
-        ShowViewBelow();
-        host.PageAbove = null;
+        RestoreHeaderFooter();
+        host.CoveringPage = null;
         Node.Destroy();
     }
 
@@ -67,11 +67,11 @@ public sealed class StoryCardList : PageBase
         }
     }
 
-    private void Enter()
+    private void ShowStories()
     {
         HomeScene.Instance?.HeaderFooter?.Show(HeaderAndFooter);
         PlaySound(SoundId.SE_0050_Open);
-        bookmark = StoryCardWindow.FindCardToOpen();
+        currentCard = StoryCardWindow.FindCardToOpen();
         var rows = BuildRows(ResourceManager.StoryCardDatabase.GetCardForSelect(true)).ToArray();
         new MasonryList<(string? Divider, StoryCardInfo? Card)>(
             Node, static (row, _) => row.Card is null ? "StoryDivider" : "StoryCardBanner", FillRow).Show(rows);
@@ -94,7 +94,7 @@ public sealed class StoryCardList : PageBase
         if (all > room) view.NormalizedPosition = new Vector2(0, Math.Clamp(1 - place / (all - room), 0, 1));
     }
 
-    private bool IsBeingRead(StoryCardInfo card) => card.GroupId == bookmark?.GroupId;
+    private bool IsBeingRead(StoryCardInfo card) => card.GroupId == currentCard?.GroupId;
 
     private void FillRow(Node row, (string? Divider, StoryCardInfo? Card) shown)
     {
@@ -111,7 +111,7 @@ public sealed class StoryCardList : PageBase
     private void FillRow(Node row, StoryCardInfo card)
     {
         var group = ResourceManager.StoryCardDatabase.GetCardAllByGroupId(card.GroupId);
-        foreach (var banner in (string[])[card.PlainBannerName, card.BannerName])
+        foreach (var banner in (string[])[card.DefaultBannerName, card.BannerName])
             if (ResourceManager.LoadAsset<Sprite>(banner + "_strip") is not null) row.SetPicture("Banner", banner + "_strip");
         row.SetText("Title", card.Text);
         row.SetText("Level", AppText.Common("StoryCardLevel", card.CardLevel));
@@ -119,22 +119,22 @@ public sealed class StoryCardList : PageBase
         row.SetText("Part", AppText.Common("StoryCardRead",
             group.Count(static other => other.IsChainCard ? other.IsCleared : other.progress.card_clear), group.Length));
         var (start, end) = card.PeriodAt(UnixTime.SecondsOf(AppClient.Now));
-        row.SetText("Time", card.EndTime >= UnixTime.NoEnd ? "" : AppText.Common("StoryCardDateRange", DateOf(start), DateOf(end)));
+        row.SetText("Time", card.EndTime >= UnixTime.NoEnd ? "" : AppText.Common("StoryCardDateRange", FormatDate(start), FormatDate(end)));
         var isRead = card.IsEvent ? card.IsCleared : card.IsClearedAll;
         row.Show("Completed", card.IsCompleted);
         row.Show("Cleared", isRead && !card.IsCompleted);
         row.Show("Chosen", IsBeingRead(card));
         row.Show("Light", IsBeingRead(card));
-        Bind(row, () => Choose(card));
+        BindButton(row, () => Choose(card));
     }
 
     private void Choose(StoryCardInfo card)
     {
         AppClient.AppSettings.SetCurrentStoryCard(card);
         Leave();
-        chosen(card);
+        onChosen(card);
     }
 
-    private static string DateOf(long seconds) =>
+    private static string FormatDate(long seconds) =>
         DateTimeOffset.FromUnixTimeSeconds(seconds).DateTime.ToString(AppText.Common("StoryCardDateFormat"), CultureInfo.InvariantCulture);
 }

@@ -10,36 +10,36 @@ public sealed class StoryCardMass : EngineBehaviour
 {
     private static readonly string[] Pictures = ["stone_shut", "stone_open", "stone_won", "stone_gold", "stone_now"];
 
-    private StoryCardIcon road = null!;
+    private StoryCardIcon cardIcon = null!;
     private int step;
-    private bool began;
+    private bool isPressed;
 
     public void Setup(StoryCardIcon owner, int own)
     {
-        (road, step) = (owner, own);
+        (cardIcon, step) = (owner, own);
         var trigger = Node.GetOrAdd<EventTrigger>();
         trigger.Pressed += pointer =>
         {
-            began = road.StateOf(step) != StoneState.Locked;
-            road.PassPressToPage(pointer);
+            isPressed = cardIcon.GetStoneState(step) != StoneState.Locked;
+            cardIcon.PassPressToPage(pointer);
         };
-        trigger.Clicked += _ => Choose();
+        trigger.Clicked += _ => HandleClick();
     }
 
     /// <summary>Cancels the press on the stone, because the player drags the page.</summary>
-    public void CancelClick() => began = false;
+    public void CancelClick() => isPressed = false;
 
     public void ShowState()
     {
-        var state = road.StateOf(step);
+        var state = cardIcon.GetStoneState(step);
         Node.SetPicture("Stone", Pictures[(int)state]);
         Node.Show("Light", state == StoneState.Current);
         Node.SetText("Number", state is StoneState.Open or StoneState.Won ? (step + 1).ToString(CultureInfo.InvariantCulture) : "");
     }
 
-    private void Choose()
+    private void HandleClick()
     {
-        if (began) road.OnClicked(step);
-        began = false;
+        if (isPressed) cardIcon.OnClicked(step);
+        isPressed = false;
     }
 }

@@ -16,14 +16,14 @@ public sealed class StoryCardRewardWindow : BriefWindow
     private const float SingleScale = 1.5f, CrowdScale = 0.78f, PrizeInterval = 0.15f, MinWidth = 440;
     private const int FewPrizes = 3, Many = 9;
 
-    private static readonly Vector2 Room = new(160, 190), Margin = new(92, 95);
+    private static readonly Vector2 PrizeCellSize = new(160, 190), Margin = new(92, 95);
 
     private IReadOnlyList<BattlePrize> prizes = [];
     private RewardOccasion occasion;
 
     /// <summary>Opens the window. Returns a wait that ends when the window is closed, or null if there are no prizes.</summary>
     public static Wait? Show(IReadOnlyList<BattlePrize> prizes, RewardOccasion occasion) =>
-        prizes.Count == 0 ? null : Windows.Ask<StoryCardRewardWindow>(window => (window.prizes, window.occasion) = (prizes, occasion));
+        prizes.Count == 0 ? null : Windows.Open<StoryCardRewardWindow>(window => (window.prizes, window.occasion) = (prizes, occasion));
 
     /// <summary>Takes the prizes out of the last battle's result, so that they are shown only once.</summary>
     public static List<BattlePrize> TakeBattlePrizes()
@@ -40,12 +40,12 @@ public sealed class StoryCardRewardWindow : BriefWindow
         var columns = prizes.Count > Many ? FewPrizes + 1 : prizes.Count == FewPrizes + 1 ? 2 : Math.Min(prizes.Count, FewPrizes);
         var lines = (prizes.Count + columns - 1) / columns;
         var scale = prizes.Count == 1 ? SingleScale : prizes.Count > Many ? CrowdScale : 1;
-        var size = new Vector2(columns, lines) * Room * scale + Margin;
+        var size = new Vector2(columns, lines) * PrizeCellSize * scale + Margin;
         Node.FindDeep("Sheet")?.GetOrAddRect().Size = size with { X = Math.Max(size.X, MinWidth) };
         Node.FindDeep("Hint")?.GetOrAddRect().AnchoredPosition = new Vector2(0, -size.Y / 2 - 60);
         Node.FindDeep("InBox")?.GetOrAddRect().AnchoredPosition = new Vector2(0, -size.Y / 2 - 108);
         Node.SetText("InBox", World.SceneArgument is BattlePlan { CardBefore: { } before } ? $"{before.PresentBoxNotice}".Trim() : "");
-        StartWork(CoLay(columns, lines, scale));
+        StartBlockingRoutine(CoLay(columns, lines, scale));
     }
 
     /// <summary>Lays the prizes on the sheet one after the other, line by line. A shorter last line is centred.</summary>
@@ -55,10 +55,10 @@ public sealed class StoryCardRewardWindow : BriefWindow
         {
             var thing = InstantiateTemplate(ResourceManager.LoadAsset<Template>("RewardOnSheet"), Node.FindDeep("Things"))!;
             var (line, inLine) = (i / columns, Math.Min(columns, prizes.Count - i / columns * columns));
-            thing.GetOrAddRect().AnchoredPosition = new Vector2(i % columns - (inLine - 1) / 2f, (lines - 1) / 2f - line) * Room * scale;
+            thing.GetOrAddRect().AnchoredPosition = new Vector2(i % columns - (inLine - 1) / 2f, (lines - 1) / 2f - line) * PrizeCellSize * scale;
             thing.LocalScale = new Vector3(scale);
             FillPrize(thing, prize);
-            ResourceManager.PlayerData.LastBattleResult?.HeldPrizeMoney?.ShowReward(prize.Reward);
+            ResourceManager.PlayerData.LastBattleResult?.UnshownPrizeMoney?.ShowReward(prize.Reward);
             PlaySound(i == 0 ? SoundId.SE_0150_Happy : SoundId.SE_1200_CharaMotion);
             for (var rest = PrizeInterval; rest > 0; rest -= World.RawDeltaTime) yield return null;
         }
@@ -87,7 +87,7 @@ public sealed class StoryCardRewardWindow : BriefWindow
             if (World.Current.SceneArgument is not BattlePlan { CardBefore: { } before }
                 || !before.OwnedFriends.TryGetValue(reward.MiscId, out var hadLearntAll))
                 return (reward, AppText.Common("RewardFriend"));
-            if (!hadLearntAll || GachaGet.GiftOf(ResourceManager.CharacterDatabase.GetUnitData(reward.MiscId)!) is not { } present)
+            if (!hadLearntAll || GachaGet.GetDuplicateGift(ResourceManager.CharacterDatabase.GetUnitData(reward.MiscId)!) is not { } present)
                 return (reward, AppText.Common("RewardFriendAgain"));
             reward = present;
         }

@@ -6,7 +6,7 @@ namespace Rokkaku.Game.StoryCards;
 /// <summary>The state of a card at one moment. Snapshots from before and after a battle tell what the battle has changed.</summary>
 public sealed class StoryCardSnapshot
 {
-    private static IPlayerRecords Records => ResourceManager.Progress.Records;
+    private static IPlayerRecords CurrentRecords => ResourceManager.PlayerProgress.Records;
 
     public StoryCardSnapshot(StoryCardInfo card)
     {
@@ -21,13 +21,14 @@ public sealed class StoryCardSnapshot
         FullLines = [.. Enumerable.Range(0, BingoLines.Count)
             .Select(line => card.IsBingoCard && BingoLines.IsComplete(line, n => FulfilledMissions.ElementAtOrDefault(n)))];
         WinStreak = card.IsChainCard ? card.ChainBattleClearCount : 0;
-        BestWinStreak = Records.GetPlayerChainCardMaxClearCount(card.Id);
+        BestWinStreak = CurrentRecords.GetPlayerChainCardMaxClearCount(card.Id);
         Score = card.HighestScore;
         EventPoints = AppClient.Player.EventPoint.Find(card.event_point_id)?.current_event_point_num ?? 0;
-        TowerRound = Records.GetPlayerTowerCardLoopCount(card.Id);
+        TowerRound = CurrentRecords.GetPlayerTowerCardLoopCount(card.Id);
         OwnedFriends = AppClient.Player.Units.GetAll().Select(ResourceManager.CharacterDatabase.GetUnitData).OfType<UnitInfo>()
             .ToDictionary(static unit => unit.UnitId, static unit => unit.variant.SkillLevel >= unit.variant.SkillMaxLevel);
-        if (card.IsTowerCard) (Step, IsCleared) = (IsCleared && card.LoopLimit == 0 ? steps.Length : Step, Records.HasPlayerTowerCardClear(card.Id));
+        if (card.IsTowerCard)
+            (Step, IsCleared) = (IsCleared && card.LoopLimit == 0 ? steps.Length : Step, CurrentRecords.HasPlayerTowerCardClear(card.Id));
     }
 
     /// <summary>Whether the picture book has already shown what has changed since the snapshot.</summary>
@@ -67,7 +68,7 @@ public sealed class StoryCardSnapshot
     public IReadOnlyDictionary<ulong, bool> OwnedFriends { get; }
 
     /// <summary>Whether the player has reached the top of the tower since the snapshot. The tower then begins anew, with all missions open.</summary>
-    public bool HasReachedTop => Records.GetPlayerTowerCardLoopCount(Card.Id) > TowerRound;
+    public bool HasReachedTop => CurrentRecords.GetPlayerTowerCardLoopCount(Card.Id) > TowerRound;
 
     /// <summary>Tells whether part of what the player has won since the snapshot lies in the present box.</summary>
     public PresentBoxNotice PresentBoxNotice { get; } = new();

@@ -12,7 +12,7 @@ public sealed class StoryCardWindow : PageBase
 {
     private const float NORMAL_PAGE_WIDTH = 750, TOWER_PAGE_WIDTH = 850;
 
-    public Node? Sheets, PreviousFlag, NextFlag;
+    public Node? Sheets, PreviousPageButton, NextPageButton;
 
     private StoryCardInfo[] groupCards = [];
     private StoryCardCard[] pages = [];
@@ -22,14 +22,14 @@ public sealed class StoryCardWindow : PageBase
 
     private StoryCardCard? ShownCard => pages.ElementAtOrDefault(shownPage);
 
-    private static StoryCardDatabase Stories => ResourceManager.StoryCardDatabase;
+    private static StoryCardDatabase CardDatabase => ResourceManager.StoryCardDatabase;
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
-        if (id == HomeScene.ButtonId.BattleOk) StartWork(CoChallenge());
+        if (id == HomeScene.ButtonId.BattleOk) StartBlockingRoutine(CoChallenge());
         else if (id == HomeScene.ButtonId.Back) Selected = PageId.Mansion;
         else if (id == HomeScene.ButtonId.QuestionButton) AppClient.AppSettings.SpotTutorial.Open(HelpOf(ShownCard?.Card));
-        else if (id == HomeScene.ButtonId.StoryCard) StoryCardList.Open(this, Choose);
+        else if (id == HomeScene.ButtonId.StoryCard) StoryCardList.Open(this, OpenStory);
     }
 
     /// <summary>The page's header and footer. A tower that can be climbed only once, and has been, offers no more battles.</summary>
@@ -39,14 +39,14 @@ public sealed class StoryCardWindow : PageBase
     private static HeaderFooterView PlainHeaderFooter => PageDescription.Of(PageId.StoryCard).View!;
 
     /// <summary>What a battle costs. The battle button is only orange if the card can be played.</summary>
-    private HomePrice? Price => ShownCard is { } page
-        ? HomePrice.InStamina(page.Card.UseStamina) is { } price ? price with { CanPay = page.IsCardActive } : null
+    private MainButtonPrice? Price => ShownCard is { } page
+        ? MainButtonPrice.InStamina(page.Card.UseStamina) is { } price ? price with { CanPay = page.IsCardActive } : null
         : null;
 
     /// <summary>Explains the page, or offers the stories. While the page still shows what a battle has changed, this waits for the end.</summary>
     public override void OpenSpotTutorial()
     {
-        if (!IsAtWork) OfferStories();
+        if (!HasBlockingRoutine) OfferStories();
     }
 
     private void OfferStories()
@@ -54,22 +54,22 @@ public sealed class StoryCardWindow : PageBase
         // While the teacher is there, she leads the player on.
         if (HomeScene.Instance?.Tutorial.Teacher is not null) return;
         // Between two stories the player chooses the next one, or closes the book.
-        if (FindCurrentCard() is null) StoryCardList.Open(this, Choose, () => Selected = PageId.Mansion);
+        if (FindCurrentCard() is null) StoryCardList.Open(this, OpenStory, () => Selected = PageId.Mansion);
         else AppClient.AppSettings.SpotTutorial.OpenOnce(HelpOf(ShownCard?.Card));
     }
 
-    protected override void Enabled()
+    protected override void OnEnabled()
     {
         DiscardCache = true;
-        PreviousFlag!.GetOrAdd<ButtonEx>().onLongPress = () => TurnPages(-1);
-        NextFlag!.GetOrAdd<ButtonEx>().onLongPress = () => TurnPages(1);
+        PreviousPageButton!.GetOrAdd<ButtonEx>().onLongPress = () => TurnPages(-1);
+        NextPageButton!.GetOrAdd<ButtonEx>().onLongPress = () => TurnPages(1);
         if (World.SceneArgument is BattlePlan { CardBefore: { HasShownChanges: false } before }
             && ResourceManager.PlayerData.LastBattleResult is not null)
         {
             before.HasShownChanges = true;
-            StartWork(CoShowResult(before));
+            StartBlockingRoutine(CoShowResult(before));
         }
-        else Open(FindCard());
+        else Open(GetStartCard());
         IsReady = true;
     }
 
@@ -84,21 +84,21 @@ public sealed class StoryCardWindow : PageBase
     /// <summary>Shows what the last battle has changed, then opens the book at the card that the player has come to.</summary>
     private IEnumerator<Wait?> CoShowResult(StoryCardSnapshot before)
     {
-        using (ResourceManager.PlayerData.LastBattleResult?.HeldPrizeMoney) yield return StartRoutine(CoShowChange(before));
-        Open(FindCard());
+        using (ResourceManager.PlayerData.LastBattleResult?.UnshownPrizeMoney) yield return StartRoutine(CoShowProgressSince(before));
+        Open(GetStartCard());
         OfferStories();
     }
 
-    private IEnumerator<Wait?> CoShowChange(StoryCardSnapshot before)
+    private IEnumerator<Wait?> CoShowProgressSince(StoryCardSnapshot before)
     {
         Open(before.Card, before);
         flick!.DisableFlick = true;
-        PreviousFlag!.SetActive(false);
-        NextFlag!.SetActive(false);
+        PreviousPageButton!.SetActive(false);
+        NextPageButton!.SetActive(false);
         yield return Wait.While(() => UIManager.FadeController is { CurrentState: not FadeController.EState.None });
         yield return Wait.Seconds(0.3f);
-        yield return StartRoutine(ShownCard!.CoClearMission(groupCards));
-        var next = FindCard();
+        yield return StartRoutine(ShownCard!.CoShowBattleOutcome(groupCards));
+        var next = GetStartCard();
         if (next != ShownCard.Card && Array.IndexOf(groupCards, next) is >= 0 and var page)
         {
             yield return Wait.Seconds(0.5f);
@@ -109,9 +109,9 @@ public sealed class StoryCardWindow : PageBase
 
     private void Open(StoryCardInfo card, StoryCardSnapshot? before = null)
     {
-        var offered = Stories.GetCardForSelect(false).FindAll(other => other.GroupId == card.GroupId);
+        var offered = CardDatabase.GetCardForSelect(false).FindAll(other => other.GroupId == card.GroupId);
         // A story that has ended during the battle is no longer offered, but its changes are still shown.
-        groupCards = StoryCardReadingOrder.SortCards(offered.Contains(card) ? [.. offered] : Stories.GetCardAllByGroupId(card.GroupId));
+        groupCards = StoryCardReadingOrder.SortCards(offered.Contains(card) ? [.. offered] : CardDatabase.GetCardAllByGroupId(card.GroupId));
         foreach (var page in pages) page.Node.DestroyNow();
         width = card.IsTowerBattle ? TOWER_PAGE_WIDTH : NORMAL_PAGE_WIDTH;
         pages = [.. groupCards.Select((other, page) => MakeCard(other, page, other == card ? before : null))];
@@ -124,7 +124,7 @@ public sealed class StoryCardWindow : PageBase
 
     private StoryCardCard MakeCard(StoryCardInfo card, int page, StoryCardSnapshot? before)
     {
-        var made = InstantiateTemplate(ResourceManager.LoadAsset<Template>(StoryCardCard.TemplateOf(card)), Sheets)!.Get<StoryCardCard>()!;
+        var made = InstantiateTemplate(ResourceManager.LoadAsset<Template>(StoryCardCard.GetTemplateName(card)), Sheets)!.Get<StoryCardCard>()!;
         made.Node.GetOrAddRect().AnchoredPosition = new Vector2(width * page, 0);
         made.AfterReset = () => Open(card);
         made.Show(card, groupCards, before);
@@ -140,22 +140,22 @@ public sealed class StoryCardWindow : PageBase
     {
         if (!isSilent) PlaySound(SoundId.SE_0090_SlideUI);
         shownPage = page;
-        ShowNeighbour(PreviousFlag!, page - 1);
-        ShowNeighbour(NextFlag!, page + 1);
+        ShowPageButton(PreviousPageButton!, page - 1);
+        ShowPageButton(NextPageButton!, page + 1);
         if (IsReady) HomeScene.Instance?.HeaderFooter?.Show(OwnHeaderFooter!);
     }
 
-    private void ShowNeighbour(Node flag, int page)
+    private void ShowPageButton(Node button, int page)
     {
-        flag.SetActive(page >= 0 && page < pages.Length);
-        flag.SetText("Label", AppText.Common("StoryCardPage", page + 1));
+        button.SetActive(page >= 0 && page < pages.Length);
+        button.SetText("Label", AppText.Common("StoryCardPage", page + 1));
     }
 
     private IEnumerator<Wait?> CoChallenge()
     {
         if (ShownCard is not { IsCardActive: true } page)
         {
-            SetPressSound(SoundId.SE_0040_Buzzer);
+            SetCurrentPressSound(SoundId.SE_0040_Buzzer);
             yield break;
         }
         if (page.IsChainWon)
@@ -164,7 +164,8 @@ public sealed class StoryCardWindow : PageBase
             yield break;
         }
         var card = page.Card;
-        if (card is { IsTowerCard: true, LoopLimit: > 0 } && ResourceManager.Progress.Records.GetPlayerTowerCardLoopCount(card.Id) > card.LoopLimit)
+        if (card is { IsTowerCard: true, LoopLimit: > 0 }
+            && ResourceManager.PlayerProgress.Records.GetPlayerTowerCardLoopCount(card.Id) > card.LoopLimit)
         {
             yield return Windows.ShowNotice(AppText.Common("TowerBattleLoopLimit"));
             yield break;
@@ -178,22 +179,23 @@ public sealed class StoryCardWindow : PageBase
     }
 
     /// <summary>Opens the chosen story, unless it is open already.</summary>
-    private void Choose(StoryCardInfo card)
+    private void OpenStory(StoryCardInfo card)
     {
         if (card.GroupId != groupCards.FirstOrDefault()?.GroupId) Open(card);
         OpenSpotTutorial();
     }
 
     /// <summary>Returns the card that the player has come to, or else the first permanent card that isn't cleared, or else the last one.</summary>
-    internal static StoryCardInfo FindCard() => FindCardToOpen() ?? Stories.GetCardForSelect(false).FindLast(static card => card.IsPermanent)!;
+    internal static StoryCardInfo GetStartCard() =>
+        FindCardToOpen() ?? CardDatabase.GetCardForSelect(false).FindLast(static card => card.IsPermanent)!;
 
     /// <summary>Returns the card that the player has come to, or else the first permanent card that isn't cleared; null if there is none.</summary>
     internal static StoryCardInfo? FindCardToOpen() =>
-        FindCurrentCard() ?? Stories.GetCardForSelect(false).Find(static card => card is { IsPermanent: true, IsCleared: false });
+        FindCurrentCard() ?? CardDatabase.GetCardForSelect(false).Find(static card => card is { IsPermanent: true, IsCleared: false });
 
     /// <summary>Returns the current card; null if its story has just ended or is no longer offered.</summary>
     private static StoryCardInfo? FindCurrentCard() =>
-        Stories.GetCurrentCard() is { } current && Stories.GetCardForSelect(false).Contains(current) ? current : null;
+        CardDatabase.GetCurrentCard() is { } current && CardDatabase.GetCardForSelect(false).Contains(current) ? current : null;
 
     private static Rules.State.SpotTutorial.Id HelpOf(StoryCardInfo? card) => card?.CardType switch
     {

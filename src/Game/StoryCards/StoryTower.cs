@@ -9,31 +9,31 @@ namespace Rokkaku.Game.StoryCards;
 /// The tower of paper. All its floors are folded flat but the one that is fought for. Climbed floors are lit, and eyes look out of those above.
 /// The player's leader climbs beside it.
 /// </summary>
-public sealed class StoryTower : StoryCardPath
+public sealed class StoryTower : CardStepsView
 {
-    private const float GroundHeight = -211, FoldedHeight = 51, OpenHeight = 222, Narrowest = 0.78f, Widest = 1.1f, BlinkEvery = 4, BlinkTime = 0.14f;
-    private const float CrumpleTime = 0.5f, FoldTime = 0.25f, SinkTime = 0.4f, UnfoldTime = 0.35f, ViewTime = 1;
+    private const float GroundY = -211, FoldedHeight = 51, OpenHeight = 222, Narrowest = 0.78f, Widest = 1.1f, BlinkEvery = 4, BlinkTime = 0.14f;
+    private const float VillainCrumpleTime = 0.5f, FoldTime = 0.25f, SinkTime = 0.4f, UnfoldTime = 0.35f, ViewTime = 1;
 
     public Node? Floors, OpenFloor, Climber;
     public CharaController? Villain, Leader, LastVillain;
 
     private readonly List<Node> floors = [];
-    private StoryCardCard page = null!;
-    private int at, loop;
+    private StoryCardCard cardPage = null!;
+    private int at, towerRound;
 
-    private StoryCardInfo Card => page.Card;
+    private StoryCardInfo Card => cardPage.Card;
 
     private int Count => Card.GetMissionCount();
 
     public override void Setup(StoryCardCard shown, StoryCardSnapshot was)
     {
-        page = shown;
+        cardPage = shown;
         var template = ResourceManager.LoadAsset<Template>("TowerFloor");
         for (var floor = 0; floor < Count; floor++) floors.Add(template!.Instantiate(Floors));
         Leader?.Show(AppClient.Player.LeaderCharaID);
         Show(was.Step, was.TowerRound);
         ShowPoints(was);
-        StartRoutine(CoBlink());
+        StartRoutine(CoBlinkEyes());
     }
 
     /// <summary>
@@ -43,13 +43,13 @@ public sealed class StoryTower : StoryCardPath
     public override IEnumerator<Wait?> CoShowProgress(StoryCardSnapshot now)
     {
         ShowPoints(now);
-        if (now.Step == at && now.TowerRound <= loop) yield break;
+        if (now.Step == at && now.TowerRound <= towerRound) yield break;
         PlaySound(SoundId.SE_0570_EnemyBang);
-        yield return StartRoutine(CoScale(Villain!.Node, Vector3.One, new Vector3(1, 0, 1), CrumpleTime));
-        yield return StartRoutine(CoScale(OpenFloor!, Vector3.One, new Vector3(1, 0, 1), FoldTime));
+        yield return StartRoutine(CoScaleNode(Villain!.Node, Vector3.One, new Vector3(1, 0, 1), VillainCrumpleTime));
+        yield return StartRoutine(CoScaleNode(OpenFloor!, Vector3.One, new Vector3(1, 0, 1), FoldTime));
         PlaySound(SoundId.SE_0090_SlideUI);
-        var (from, isTop) = (at, now.TowerRound > loop);
-        Show(isTop ? Count : now.Step, loop);
+        var (from, isTop) = (at, now.TowerRound > towerRound);
+        Show(isTop ? Count : now.Step, towerRound);
         Villain.Node.LocalScale = Vector3.One;
         for (var time = 0f; time < SinkTime; time += World.DeltaTime)
         {
@@ -58,12 +58,12 @@ public sealed class StoryTower : StoryCardPath
         }
         PlaceFloors(at);
         if (isTop) yield return Wait.Seconds(ViewTime);
-        else yield return StartRoutine(CoScale(OpenFloor!, new Vector3(1, 0, 1), Vector3.One, UnfoldTime));
+        else yield return StartRoutine(CoScaleNode(OpenFloor!, new Vector3(1, 0, 1), Vector3.One, UnfoldTime));
     }
 
     private void Show(int step, int round)
     {
-        (at, loop) = (step, round);
+        (at, towerRound) = (step, round);
         foreach (var (floor, node) in floors.Index())
         {
             var isClimbed = floor < at;
@@ -78,25 +78,25 @@ public sealed class StoryTower : StoryCardPath
         Villain?.Show(EnemyAt(at)?.VisualId1 ?? 0);
         LastVillain?.Show(EnemyAt(Count - 1)?.VisualId1 ?? 0);
         LastVillain?.Node.SetActive(at < Count - 1);
-        page.Node.SetText("Floor/Now", AppText.Common("TowerBattleFloor", Math.Min(at + 1, Count)));
-        page.Node.SetText("Floor/Whole", "/ " + AppText.Common("TowerBattleFloor", Count));
-        page.Node.Show("Loop", Card.LoopLimit > 0 && loop > 1);
-        page.Node.SetText("Loop", AppText.Common("TowerBattleLoopCount", loop));
+        cardPage.Node.SetText("Floor/Now", AppText.Common("TowerBattleFloor", Math.Min(at + 1, Count)));
+        cardPage.Node.SetText("Floor/Whole", "/ " + AppText.Common("TowerBattleFloor", Count));
+        cardPage.Node.Show("Loop", Card.LoopLimit > 0 && towerRound > 1);
+        cardPage.Node.SetText("Loop", AppText.Common("TowerBattleLoopCount", towerRound));
         PlaceFloors(at);
     }
 
     private void ShowPoints(StoryCardSnapshot snapshot)
     {
-        page.Node.Show("Points", Card.event_point_id > 0);
-        page.Node.SetText("Points", AppText.Common("TowerBattlePointNum", snapshot.EventPoints));
-        page.Node.SetText("PointUse", Card.UsePointCount > 0 ? AppText.Common("TowerBattlePointUse", Card.UsePointCount) : "");
-        page.Node.SetPicture("Points/Icon", ResourceManager.RewardDatabase.GetEventPoint(Card.event_point_id)?.IconName);
+        cardPage.Node.Show("Points", Card.event_point_id > 0);
+        cardPage.Node.SetText("Points", AppText.Common("TowerBattlePointNum", snapshot.EventPoints));
+        cardPage.Node.SetText("PointUse", Card.UsePointCount > 0 ? AppText.Common("TowerBattlePointUse", Card.UsePointCount) : "");
+        cardPage.Node.SetPicture("Points/Icon", ResourceManager.RewardDatabase.GetEventPoint(Card.event_point_id)?.IconName);
     }
 
     /// <summary>Stacks the floors so that the given one is open. A fraction shows the tower on its way between two floors.</summary>
     private void PlaceFloors(float open)
     {
-        var height = GroundHeight;
+        var height = GroundY;
         for (var floor = 0; floor < floors.Count; floor++)
         {
             var share = Math.Clamp(1 - MathF.Abs(floor - open), 0, 1);
@@ -106,7 +106,7 @@ public sealed class StoryTower : StoryCardPath
             var isRoof = floor == floors.Count - 1 && floor > open;
             node.SetActive(floor != at && !isRoof);
             if (isRoof) break;
-            var width = float.Lerp(Widest, Narrowest, (height - GroundHeight) / ((FoldedHeight * Math.Max(1, Count - 1)) + OpenHeight));
+            var width = float.Lerp(Widest, Narrowest, (height - GroundY) / ((FoldedHeight * Math.Max(1, Count - 1)) + OpenHeight));
             node.LocalScale = new Vector3(width, 0.92f, 1);
             node.GetOrAddRect().AnchoredPosition = new Vector2(0, height + (own / 2));
             if (floor == at) OpenFloor!.GetOrAddRect().AnchoredPosition = new Vector2(0, height);
@@ -115,7 +115,7 @@ public sealed class StoryTower : StoryCardPath
         OpenFloor!.SetActive(at < Count);
         Node.FindDeep("Roof")?.GetOrAddRect().AnchoredPosition = new Vector2(0, height);
         Climber?.GetOrAddRect().AnchoredPosition =
-            Climber.GetOrAddRect().AnchoredPosition with { Y = GroundHeight + (FoldedHeight * Math.Min(open, Count)) };
+            Climber.GetOrAddRect().AnchoredPosition with { Y = GroundY + (FoldedHeight * Math.Min(open, Count)) };
     }
 
     private EnemyData? EnemyAt(int floor) =>
@@ -123,7 +123,7 @@ public sealed class StoryTower : StoryCardPath
 
     private string? FaceAt(int floor) => ResourceManager.CharacterDatabase.GetUnitData(EnemyAt(floor)?.VisualId1 ?? 0)?.IconName;
 
-    private IEnumerator<Wait?> CoScale(Node node, Vector3 from, Vector3 to, float length)
+    private IEnumerator<Wait?> CoScaleNode(Node node, Vector3 from, Vector3 to, float length)
     {
         for (var time = 0f; time < length; time += World.DeltaTime)
         {
@@ -133,7 +133,7 @@ public sealed class StoryTower : StoryCardPath
         node.LocalScale = to;
     }
 
-    private IEnumerator<Wait?> CoBlink()
+    private IEnumerator<Wait?> CoBlinkEyes()
     {
         while (true)
         {

@@ -10,6 +10,6 @@ public sealed class ATTWindow : ModalWindow
         Node.SetText("Ribbon", AppText.BuiltIn("IosBeforeAttWindowTitle"));
         Node.SetText("Text", AppText.BuiltIn("IosBeforeAttWindowDesc"));
         Node.SetText("Detail", AppText.BuiltIn("IosBeforeAttWindowDetailButton"));
-        Bind<Button>(Node, _ => WebViewWindow.Show("webview/tracking.html", "詳細"));
+        BindButtons<Button>(Node, _ => WebViewWindow.Show("webview/tracking.html", "詳細"));
     }
 }

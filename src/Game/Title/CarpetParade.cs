@@ -8,7 +8,7 @@ namespace Rokkaku.Game.Title;
 /// </summary>
 public sealed class CarpetParade : Component
 {
-    private const float Timeout = 0.6f, Speed = 4, JumpTime = 0.5f, JumpHeight = 46;
+    private const float MaxSecondsWithoutProgress = 0.6f, Speed = 4, JumpTime = 0.5f, JumpHeight = 46;
 
     public DownloadWindow? Window;
 
@@ -19,10 +19,10 @@ public sealed class CarpetParade : Component
     public float WalkDistance = 520;
 
     private FigureView[] people = [];
-    private float shown, secondsWithoutData = Timeout, start;
-    private bool walks;
+    private float shown, secondsWithoutProgress = MaxSecondsWithoutProgress, start;
+    private bool isWalking;
 
-    protected override void Started()
+    protected override void OnStarted()
     {
         people = [.. Troupe?.GetAllInChildren<FigureView>() ?? []];
         start = Troupe?.LocalPosition.X ?? 0;
@@ -36,13 +36,13 @@ public sealed class CarpetParade : Component
         shown += step;
         Troupe.LocalPosition = Troupe.LocalPosition with { X = start + WalkDistance * shown };
         Roll?.LocalAngles = Roll.LocalAngles with { Z = -shown * 1800 };
-        secondsWithoutData = MathF.Abs(step) > 0.00002f ? 0 : secondsWithoutData + World.DeltaTime;
-        if (walks == secondsWithoutData < Timeout) return;
-        walks = !walks;
+        secondsWithoutProgress = MathF.Abs(step) > 0.00002f ? 0 : secondsWithoutProgress + World.DeltaTime;
+        if (isWalking == secondsWithoutProgress < MaxSecondsWithoutProgress) return;
+        isWalking = !isWalking;
         foreach (var person in people) person.Play(MotionName);
     }
 
-    private string MotionName => walks ? "walk" : "wait";
+    private string MotionName => isWalking ? "walk" : "wait";
 
     private IEnumerator<Wait?> CoJump(FigureView person)
     {

@@ -11,15 +11,15 @@ public sealed class DownloadScene : SceneBase
     private const float PauseAtEnd = 0.5f, Patience = 1;
 
     /// <summary>The templates of two windows: one for a download, and one that stays invisible, for when there is nothing to download.</summary>
-    public Template?[] DownloadWindows = [];
+    public Template?[] DownloadWindowTemplates = [];
 
     private bool is_reboot;
 
-    protected override bool CanBegin => AssetBundleManager.Initialized || AssetBundleManager.IsMakingBundles;
+    protected override bool CanBegin => AssetBundleManager.Initialized || AssetBundleManager.AreBundlesBeingMade;
 
-    protected override void Enabled() => KeepScreenOn(true);
+    protected override void OnEnabled() => KeepScreenOn(true);
 
-    protected override void Disabled()
+    protected override void OnDisabled()
     {
         KeepScreenOn(false);
         // When a new bundle is opened, the asset store forgets all pictures, also those on the screen. So nothing else would free the pictures of
@@ -27,7 +27,7 @@ public sealed class DownloadScene : SceneBase
         foreach (var picture in PicturesOf(Node, true)) picture.Release();
     }
 
-    protected override void PostInit() => StartOrReturnToTitle(CoDownload());
+    protected override void PostInit() => StartRequiredRoutine(CoDownload());
 
     private void KeepScreenOn(bool keeps) => World.Service<Window>()?.KeepsScreenOn = keeps;
 
@@ -37,11 +37,11 @@ public sealed class DownloadScene : SceneBase
         // Without a list of bundles, they are still being made, and that takes long.
         var isLong = !AssetBundleManager.Initialized || AssetBundleManager.DownloadSize > 0;
         is_reboot = ResourceManager.AssetBundleReboot && isLong;
-        var window = InstantiateTemplate(DownloadWindows[isLong ? 0 : 1], Node)!.Get<DownloadWindow>()!;
+        var window = InstantiateTemplate(DownloadWindowTemplates[isLong ? 0 : 1], Node)!.Get<DownloadWindow>()!;
         window.SetType(isLong ? 0 : 1);
         // If there is nothing to download, the curtain stays closed for the moment that the check takes.
         if (isLong) yield return StartRoutine(CoFade(FadeController.EState.FadeIn, FadeController.EState.None));
-        StartOrReturnToTitle(window.CoDownload(null));
+        StartRequiredRoutine(window.CoDownload(null));
         var fetching = World.RealTime;
         yield return Wait.Until(() => window.IsDone || World.RealTime - fetching > Patience);
         // Replacing a damaged bundle can take longer. Then the player sees the loading window instead of a dark screen.
@@ -49,8 +49,8 @@ public sealed class DownloadScene : SceneBase
         yield return Wait.Until(() => window.IsDone);
         yield return StartRoutine(ResourceManager.Instance.CoUpdateTextTable());
         if (isLong) yield return Wait.Seconds(PauseAtEnd);
-        if (is_reboot) yield return StartOrReturnToTitle(CoReboot());
-        else yield return StartOrReturnToTitle(CoGoHome(isLong));
+        if (is_reboot) yield return StartRequiredRoutine(CoReboot());
+        else yield return StartRequiredRoutine(CoGoHome(isLong));
     }
 
     private IEnumerator<Wait?> CoReboot()
@@ -58,7 +58,7 @@ public sealed class DownloadScene : SceneBase
         AssetBundleManager.Unload();
         yield return StartRoutine(CoFade(FadeController.EState.FadeOut, FadeController.EState.Black));
         AudioManager.Instance.StopBGM();
-        World.Assets.Unload();
+        World.Assets.UnloadAll();
         AppClient.Instance.SetRestart();
     }
 
@@ -69,7 +69,7 @@ public sealed class DownloadScene : SceneBase
         LoadLevel(nameof(HomeScene));
         // Hidden first, because drawing the scene once more would unpack its pictures again.
         Node.SetActive(false);
-        World.Assets.Unload();
+        World.Assets.UnloadAll();
     }
 
     private static IEnumerator<Wait?> CoFade(FadeController.EState request, FadeController.EState end)

@@ -40,7 +40,7 @@ public sealed class DownloadWindow : Component
     private float cardSeconds;
 
     /// <summary>The progress at which the download of the bundles began, after they were made.</summary>
-    private float downloadStart;
+    private float downloadStartProgress;
     private string progressRateFormat = "F1";
 
     public bool IsDone { get; private set; }
@@ -54,7 +54,7 @@ public sealed class DownloadWindow : Component
     /// <summary>Chooses how the progress is written: 0 with a decimal, everything else without.</summary>
     public void SetType(int n) => progressRateFormat = n == 0 ? "F1" : "F0";
 
-    protected override void Started()
+    protected override void OnStarted()
     {
         ShowProgress(0);
         loadingTicker?.SetActive(false);
@@ -68,7 +68,7 @@ public sealed class DownloadWindow : Component
         // Shows the next card by itself, so that players who only wait see them all.
         if ((cardSeconds += World.DeltaTime) >= SecondsPerCard) ShowNextCard();
         if (flickCtl?.Update() != true) return;
-        PlacePages();
+        PlaceCharacters();
         if (flickCtl.CurrentPage != page) ShowCard(flickCtl.CurrentPage);
     }
 
@@ -82,11 +82,11 @@ public sealed class DownloadWindow : Component
         // The window itself takes the taps. So in a series of taps each one hits the same object, whichever card is shown.
         Node.GetOrAdd<EventTrigger>().Clicked += _ => ShowNextCard();
         charaPos = charaRoot.LocalPosition;
-        PlacePages();
+        PlaceCharacters();
         ShowPage();
         if (arrowButton.Length < 2) yield break;
-        arrowButton[0].onLongPress = () => Step(-1);
-        arrowButton[1].onLongPress = () => Step(1);
+        arrowButton[0].onLongPress = () => TurnPage(-1);
+        arrowButton[1].onLongPress = () => TurnPage(1);
     }
 
     /// <summary>Downloads these bundles, or all of them if the list is null.</summary>
@@ -100,7 +100,7 @@ public sealed class DownloadWindow : Component
             ShowProgress(BundleMakingShare * (World.Service<BundleBuilder>()?.Progress ?? 0));
             yield return null;
         }
-        downloadStart = Progress;
+        downloadStartProgress = Progress;
         var names = bundleNames ?? AssetBundleManager.GetAllAssetBundleNames();
         while (true)
         {
@@ -120,7 +120,7 @@ public sealed class DownloadWindow : Component
         if (error == "" && !isComplete)
         {
             if (progress.ComputeOverallProgress(fileIndex, share) is var all && !float.IsNaN(all))
-                ShowProgress(downloadStart + (1 - downloadStart) * all);
+                ShowProgress(downloadStartProgress + (1 - downloadStartProgress) * all);
             return;
         }
         ShowProgress(share);
@@ -136,7 +136,7 @@ public sealed class DownloadWindow : Component
         progressText?.Text = (rate * 100).ToString(progressRateFormat, CultureInfo.InvariantCulture) + "%";
     }
 
-    private void Step(int by)
+    private void TurnPage(int by)
     {
         if (page + by < 0 || page + by >= maxpages) return;
         flickCtl?.ChangeCurrentPage(page + by, false);
@@ -146,7 +146,7 @@ public sealed class DownloadWindow : Component
     /// <summary>Shows the next card, and after the last card the first one.</summary>
     private void ShowNextCard()
     {
-        if (flickCtl is { IsMoved: false }) Step((page + 1) % maxpages - page);
+        if (flickCtl is { IsMoved: false }) TurnPage((page + 1) % maxpages - page);
     }
 
     private void ShowCard(int to)
@@ -168,7 +168,7 @@ public sealed class DownloadWindow : Component
         charaDescText?.Text = ResourceManager.CharacterDatabase.GetCharacterDesc(units[page]) ?? "";
     }
 
-    private void PlacePages()
+    private void PlaceCharacters()
     {
         if (charaRoot is not null && flickCtl is not null) charaRoot.LocalPosition = charaPos + flickCtl.Offset;
     }

@@ -16,10 +16,10 @@ public sealed class RegulationWindow : EngineBehaviour
     private bool hasRung;
 
     /// <summary>Rings the bell. From now on a tap removes the notice, which soon disappears by itself.</summary>
-    public void RingBell()
+    public void RingAndAllowClosing()
     {
         hasRung = true;
-        Bind(Notice!, Notice!.Destroy);
+        BindButton(Notice!, Notice!.Destroy);
         PlaySound(SoundId.SE_6015_BuiltinFx_1290);
         Notice.Get<ClipPlayer>()!.Play("RegulationRings");
     }

@@ -5,7 +5,7 @@ namespace Rokkaku.Game.Title;
 /// <summary>A character on a stage or in a room, who walks in, and then makes a gesture now and then.</summary>
 public sealed class StageActor : Component
 {
-    private const float HalfTurn = 180;
+    private const float HalfTurnDegrees = 180;
 
     public FigureView? Figure;
 
@@ -21,7 +21,7 @@ public sealed class StageActor : Component
     /// <summary>The names of the motions from which each gesture is chosen at random.</summary>
     public string[] Gestures = [];
 
-    protected override void Started()
+    protected override void OnStarted()
     {
         if (Figure is not null) StartRoutine(CoAct(Figure));
     }
@@ -46,7 +46,7 @@ public sealed class StageActor : Component
         figure.Play("walk");
         // The template lets its figures look to the right. A figure that comes from the right is turned round while it walks.
         var turn = figure.Node.LocalAngles;
-        if (StartOffset > 0) figure.Node.LocalAngles = turn with { Y = turn.Y - HalfTurn };
+        if (StartOffset > 0) figure.Node.LocalAngles = turn with { Y = turn.Y - HalfTurnDegrees };
         for (var time = 0f; time < WalkSeconds; time += World.DeltaTime)
         {
             Node.LocalPosition = place with { X = place.X + StartOffset * (1 - time / WalkSeconds) };

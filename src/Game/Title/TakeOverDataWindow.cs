@@ -13,7 +13,7 @@ public sealed class TakeOverDataWindow : ModalWindow
     public InputField? UserID, Password;
 
     /// <summary>The pages of the window: the choice of a way, the input of number and password, and the success.</summary>
-    public Node? Choice, Input, Success;
+    public Node? ChoicePage, InputPage, SuccessPage;
 
     private enum Button { WithPassword, WithTwitter, TakeOver, Start }
 
@@ -26,11 +26,11 @@ public sealed class TakeOverDataWindow : ModalWindow
 
     protected override void OnOpening()
     {
-        Bind<Button>(Node, Press);
-        foreach (var leaf in (Node?[])[Choice, Input]) Bind<CloseButton>(leaf, _ => Close());
+        BindButtons<Button>(Node, HandleButton);
+        foreach (var leaf in (Node?[])[ChoicePage, InputPage]) BindButtons<CloseButton>(leaf, _ => Close());
         Node.Show(nameof(Button.WithTwitter), !WebApiManager.IsServerLocal);
         // Moves the only button that is left to the middle of the page.
-        if (WebApiManager.IsServerLocal) Choice?.Find(nameof(Button.WithPassword))?.GetOrAddRect().AnchoredPosition -= new Vector2(0, 46);
+        if (WebApiManager.IsServerLocal) ChoicePage?.Find(nameof(Button.WithPassword))?.GetOrAddRect().AnchoredPosition -= new Vector2(0, 46);
         UserID?.Accepts = InputField.IsDigit;
         Password?.Accepts = static letter => letter.IsAscii;
         foreach (var field in (InputField?[])[UserID, Password])
@@ -42,13 +42,13 @@ public sealed class TakeOverDataWindow : ModalWindow
             };
         }
 
-        ShowPage(Choice);
+        ShowPage(ChoicePage);
     }
 
     /// <summary>Closes the window by the back key, unless the account has already moved: then the player can only continue.</summary>
     protected override void OnBackKey()
     {
-        if (Success is not { IsActiveSelf: true }) base.OnBackKey();
+        if (SuccessPage is not { IsActiveSelf: true }) base.OnBackKey();
     }
 
     /// <summary>Fills both fields if the pasted text consists of number and password. They are copied together, and fit into either field.</summary>
@@ -63,30 +63,30 @@ public sealed class TakeOverDataWindow : ModalWindow
     private void HandleEnter()
     {
         if (Password is { Text: "" } missing && UserID?.Text != "") missing.Focus();
-        else Press(Button.TakeOver);
+        else HandleButton(Button.TakeOver);
     }
 
-    private void Press(Button button)
+    private void HandleButton(Button button)
     {
         switch (button)
         {
-            case Button.WithPassword: ShowPage(Input); break;
-            case Button.WithTwitter: StartWork(CoRunAndRefocus(CoTakeOverWithTwitter())); break;
-            case Button.TakeOver: StartWork(CoRunAndRefocus(CoTakeOver())); break;
+            case Button.WithPassword: ShowPage(InputPage); break;
+            case Button.WithTwitter: StartBlockingRoutine(CoRunAndRefocus(CoTakeOverWithTwitter())); break;
+            case Button.TakeOver: StartBlockingRoutine(CoRunAndRefocus(CoTakeOver())); break;
             case Button.Start: Close(1); break;
         }
     }
 
     private void ShowPage(Node? leaf)
     {
-        foreach (var other in (Node?[])[Choice, Input, Success]) other?.SetActive(other == leaf);
-        if (leaf == Input) UserID?.Focus();
+        foreach (var other in (Node?[])[ChoicePage, InputPage, SuccessPage]) other?.SetActive(other == leaf);
+        if (leaf == InputPage) UserID?.Focus();
     }
 
     private IEnumerator<Wait?> CoRunAndRefocus(IEnumerator<Wait?> way)
     {
         yield return StartRoutine(way);
-        if (Input is { IsActiveSelf: true }) UserID?.Focus();
+        if (InputPage is { IsActiveSelf: true }) UserID?.Focus();
     }
 
     private IEnumerator<Wait?> CoTakeOver()
@@ -129,8 +129,8 @@ public sealed class TakeOverDataWindow : ModalWindow
 
     private void ShowSuccess()
     {
-        Success?.SetText("Name", ResourceManager.PlayerData.Name);
-        ShowPage(Success);
+        SuccessPage?.SetText("Name", ResourceManager.PlayerData.Name);
+        ShowPage(SuccessPage);
         PlaySound(SoundId.SE_0160_ReceivePresent);
     }
 }

@@ -5,9 +5,9 @@ public sealed class TermsOfServiceWindow : ModalWindow
 {
     private enum Button { Terms, Privacy }
 
-    protected override void OnOpening() => Bind<Button>(Node, Press);
+    protected override void OnOpening() => BindButtons<Button>(Node, HandleButton);
 
-    private static void Press(Button button)
+    private static void HandleButton(Button button)
     {
         if (button == Button.Terms) WebViewWindow.Show("webview/terms.html", "利用規約");
         else WebViewWindow.Show("webview/privacy.html", "プライバシーポリシー");

@@ -9,7 +9,7 @@ namespace Rokkaku.Game.Title;
 public sealed class TitleMenu : EngineBehaviour
 {
     private const string DefaultBG = "DefaultBG";
-    private const float ReadyShare = 0.7f;
+    private const float AnimDoneShare = 0.7f;
 
     /// <summary>The parent of the picture, which has an animator of its own.</summary>
     public Node? BGRoot;
@@ -22,7 +22,7 @@ public sealed class TitleMenu : EngineBehaviour
     public Animator? Anim;
 
     private Node? BGAsset;
-    private readonly IntervalTimer timer = new();
+    private readonly IntervalTimer clockTimer = new();
     private bool isStartPending;
 
     public enum Button { Start, TakeOver, Contact, Cache }
@@ -33,7 +33,7 @@ public sealed class TitleMenu : EngineBehaviour
     protected override bool AcceptsButtons => ChosenButton is null;
 
     /// <summary>Whether the menu has appeared far enough to be used.</summary>
-    public bool IsAnimDone => Anim is null || Anim.NormalizedTime() >= ReadyShare;
+    public bool IsAnimDone => Anim is null || Anim.NormalizedTime() >= AnimDoneShare;
 
     /// <summary>Loads the picture of this name, or else the default one, and plays the opening animation.</summary>
     public IEnumerator<Wait?> CoLoadBG(string? asset)
@@ -46,13 +46,13 @@ public sealed class TitleMenu : EngineBehaviour
             BGAsset = InstantiateTemplate(load.GetAsset<Template>(), BGRoot);
             if (BGAsset is not null) break;
         }
-        PreparePictures(BGAsset, includeInactive: true);
+        PreloadPictures(BGAsset, includeInactive: true);
         Anim?.Play("in");
         BGAsset?.Get<Animator>()?.Play("in");
     }
 
     /// <summary>Skips the first seconds of the opening animation.</summary>
-    public void SkipOpening(float seconds)
+    public void SkipOpeningSeconds(float seconds)
     {
         Anim?.Advance(seconds);
         BGAsset?.Get<Animator>()?.Advance(seconds);
@@ -60,14 +60,14 @@ public sealed class TitleMenu : EngineBehaviour
 
     public void ShowLoading(bool set) => LoadingRoot?.SetActive(set);
 
-    protected override void Created()
+    protected override void OnCreated()
     {
-        Bind<Button>(Node, Press);
+        BindButtons<Button>(Node, HandleButton);
         ShowLoading(false);
         VerText?.Text = "v" + (Assembly.GetEntryAssembly()?.GetName().Version?.ToString(3) ?? "");
     }
 
-    private void Press(Button button)
+    private void HandleButton(Button button)
     {
         // If Start is pressed too early, it takes effect as soon as the menu has appeared.
         if (button != Button.Start || IsAnimDone) ChosenButton = button;
@@ -77,7 +77,7 @@ public sealed class TitleMenu : EngineBehaviour
     protected override void Update()
     {
         if (isStartPending && IsAnimDone) (isStartPending, ChosenButton) = (false, ChosenButton ?? Button.Start);
-        TopButtons?.SetActive(!WebApiManager.Server.ServiceHideBtns);
-        if (timer.IsDue()) TimeText?.Text = AppClient.Now.ToString("日本時間 yyyy/MM/dd HH:mm", CultureInfo.InvariantCulture);
+        TopButtons?.SetActive(!WebApiManager.ServerInfo.ServiceHideBtns);
+        if (clockTimer.IsDue()) TimeText?.Text = AppClient.Now.ToString("日本時間 yyyy/MM/dd HH:mm", CultureInfo.InvariantCulture);
     }
 }

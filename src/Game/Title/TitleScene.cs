@@ -9,7 +9,7 @@ namespace Rokkaku.Game.Title;
 /// <summary>The first scene. Its start button leads to the download. New players accept the terms and enter a name before that.</summary>
 public sealed class TitleScene : SceneBase
 {
-    private const string BundleMasterKey = "BundleMaster";
+    private const string BundleVersionKey = "BundleMaster";
     private const long Megabyte = 1 << 20;
 
     /// <summary>Seconds of the opening animation with a closed curtain. They are skipped if the player has just seen a curtain.</summary>
@@ -25,36 +25,37 @@ public sealed class TitleScene : SceneBase
     private RegulationWindow? regulationWindow;
     private bool isLeaving;
 
-    private static bool HasPlayer => WebApiManager.Session.IsAuthorized && ResourceManager.IsPlayerDataReady;
+    private static bool IsPlayerLoaded => WebApiManager.Session.IsAuthorized && ResourceManager.IsPlayerDataReady;
 
     protected override bool CanBegin => true;
 
-    protected override void Started()
+    protected override void OnStarted()
     {
         // Shown before the engine is ready, when nothing else can be.
         if (PrevSceneName == "") regulationWindow = World.Assets.Load<Template>(nameof(RegulationWindow))?.Instantiate(Node).Get<RegulationWindow>();
-        StartOrReturnToTitle(CoBegin());
+        StartRequiredRoutine(CoBegin());
     }
 
-    protected override void PostInit() => StartOrReturnToTitle(CoShowTitle());
+    protected override void PostInit() => StartRequiredRoutine(CoShowTitle());
 
     private IEnumerator<Wait?> CoBegin()
     {
         // If the preferences can't be read, nothing says that the bundles are out of date.
-        if (World.Preferences.IsUnusable) OnCacheCleared(true);
-        if (World.Preferences.GetInt(BundleMasterKey) < bundleMasterVer) yield return StartRoutine(AssetBundleManager.CoClearCache(OnCacheCleared));
-        base.Started();
+        if (World.Preferences.IsUnusable) SaveClearedVersion(true);
+        if (World.Preferences.GetInt(BundleVersionKey) < bundleMasterVer)
+            yield return StartRoutine(AssetBundleManager.CoClearCache(SaveClearedVersion));
+        base.OnStarted();
     }
 
     // The version is only saved if the cache was cleared. After a failure the next start tries again.
-    private void OnCacheCleared(bool isCleared)
+    private void SaveClearedVersion(bool isCleared)
     {
-        if (isCleared) World.Preferences.SetInt(BundleMasterKey, bundleMasterVer);
+        if (isCleared) World.Preferences.SetInt(BundleVersionKey, bundleMasterVer);
     }
 
     private IEnumerator<Wait?> CoShowTitle()
     {
-        regulationWindow?.RingBell();
+        regulationWindow?.RingAndAllowClosing();
         if (InstantiateUiTemplate(ResourceManager.LoadAsset<Template>("Title_Base"), true)?.Get<TitleMenu>() is not { } made)
         {
             // A template that couldn't be read stays missing until the next start.
@@ -65,7 +66,7 @@ public sealed class TitleScene : SceneBase
         if (menu.HasFailed) throw new InvalidOperationException("The title's menu may lack its buttons.");
         yield return StartRoutine(menu.CoLoadBG(AppClient.AppOptions.TitleBGAsset));
         UIManager.FadeController?.StartState(regulationWindow is null ? FadeController.EState.FadeIn : FadeController.EState.None, true, 3);
-        if (regulationWindow is not null) menu.SkipOpening(ClosedCurtainSeconds);
+        if (regulationWindow is not null) menu.SkipOpeningSeconds(ClosedCurtainSeconds);
         regulationWindow?.RemoveCurtain();
         PlayBgm(SoundId.BGM_01_Title);
         while (!isLeaving)
@@ -75,21 +76,21 @@ public sealed class TitleScene : SceneBase
             yield return StartRoutine(CoHandleButton(menu.ChosenButton));
             menu.ChosenButton = null;
             // The server may have ended the session meanwhile.
-            isLeaving &= HasPlayer;
+            isLeaving &= IsPlayerLoaded;
         }
         yield return FadeTo(nameof(DownloadScene));
     }
 
     private IEnumerator<Wait?> CoHandleButton(TitleMenu.Button? chosen) => chosen switch
     {
-        TitleMenu.Button.Start => CoStartOrEnd(),
+        TitleMenu.Button.Start => CoEnterGame(),
         TitleMenu.Button.TakeOver => CoTakeOver(),
-        TitleMenu.Button.Contact => CoWaitFor(Windows.Ask<ContactUsWindow>()),
+        TitleMenu.Button.Contact => CoWaitForWindow(Windows.Open<ContactUsWindow>()),
         TitleMenu.Button.Cache => CoClearCache(),
         _ => CoExitApp(),
     };
 
-    private static IEnumerator<Wait?> CoWaitFor(Wait window)
+    private static IEnumerator<Wait?> CoWaitForWindow(Wait window)
     {
         yield return window;
     }
@@ -100,23 +101,23 @@ public sealed class TitleScene : SceneBase
         var notes = AppText.BuiltIn(
             WebApiManager.IsServerLocal ? "TitleWindowTransitionNotesAtHome" : "TitleWindowTransitionNotes", WebApiManager.DataFolderToShow);
         // The notes warn that the current player needs a number to come back, unless the server says in time that this account has moved away.
-        var here = AppClient.AppOptions.PublicId != 0 ? WebApiManager.Post(new ApiAuth(), isQuiet: true) : null;
+        var here = AppClient.AppOptions.PublicId != 0 ? WebApiManager.Post(new ApiAuth(), ignoresErrors: true) : null;
         for (float time = 0; here is { IsBusy: true } && time < MaxReplyWait; time += World.RawDeltaTime) yield return null;
         if (here is { StatusCode: not WebApiStatus.PlayerException }) notes += "\n" + AppText.BuiltIn("TitleWindowTransitionFirst");
         yield return Windows.ShowNotice(notes);
-        var window = Windows.Ask<TakeOverDataWindow>();
+        var window = Windows.Open<TakeOverDataWindow>();
         yield return window;
-        if (window.Answer == 1) yield return StartRoutine(CoStartOrEnd());
+        if (window.Answer == 1) yield return StartRoutine(CoEnterGame());
     }
 
     /// <summary>Leads the player into the game, or shows a notice if the server says that its service has ended.</summary>
-    private IEnumerator<Wait?> CoStartOrEnd()
+    private IEnumerator<Wait?> CoEnterGame()
     {
         var start = StartRoutine(CoStart());
-        while (!start.IsGone && !WebApiManager.Server.ServiceOver) yield return null;
+        while (!start.IsGone && !WebApiManager.ServerInfo.ServiceOver) yield return null;
         menu.ShowLoading(false);
         WebApiManager.DisableConnectingIcon = false;
-        if (!WebApiManager.Server.ServiceOver) yield break;
+        if (!WebApiManager.ServerInfo.ServiceOver) yield break;
         start.Stop();
         isLeaving = false;
         menu.ChosenButton = null;
@@ -137,17 +138,17 @@ public sealed class TitleScene : SceneBase
         menu.ShowLoading(true);
         WebApiManager.DisableConnectingIcon = ResourceManager.IsReadyToSetupMaster = true;
         yield return Wait.Until(() => ResourceManager.IsMasterDataReady);
-        if (!HasPlayer) yield return StartRoutine(ResourceManager.Instance.CoSetupPlayerData());
-        yield return Wait.Until(() => AssetBundleManager.Initialized || AssetBundleManager.IsMakingBundles);
+        if (!IsPlayerLoaded) yield return StartRoutine(ResourceManager.Instance.CoSetupPlayerData());
+        yield return Wait.Until(() => AssetBundleManager.Initialized || AssetBundleManager.AreBundlesBeingMade);
         menu.ShowLoading(false);
         WebApiManager.DisableConnectingIcon = false;
-        if (!HasPlayer && ResourceManager.IsNewPlayer)
+        if (!IsPlayerLoaded && ResourceManager.HasNoAccount)
         {
-            var terms = Windows.Ask<TermsOfServiceWindow>();
+            var terms = Windows.Open<TermsOfServiceWindow>();
             yield return terms;
             if (terms.Answer == 1) yield return StartRoutine(CoRegister());
         }
-        if (HasPlayer) yield return StartRoutine(CoAgreeToDownload());
+        if (IsPlayerLoaded) yield return StartRoutine(CoAgreeToDownload());
     }
 
     /// <summary>Asks a new player for a name until the server accepts it, and then registers the player.</summary>
@@ -157,7 +158,7 @@ public sealed class TitleScene : SceneBase
         ApiCall regist;
         do
         {
-            var asked = Windows.Ask<PlayerNameInputWindow>(window => window.Name = name);
+            var asked = Windows.Open<PlayerNameInputWindow>(window => window.Name = name);
             yield return asked;
             name = asked.Window?.Name ?? "";
             ResourceManager.PlayerData.Name = name;

@@ -13,7 +13,7 @@ public sealed class HouseTour(HomeScene home, UITutorial teacher, Mansion page)
     private const float TalkSeconds = 4.5f;
 
     /// <summary>The guest for each character who may own the first room.</summary>
-    private static readonly Dictionary<ulong, ulong> Guests = new()
+    private static readonly Dictionary<ulong, ulong> GuestByOwner = new()
     {
         [10010000] = 10050000,
         [20010000] = 20040000,
@@ -22,30 +22,30 @@ public sealed class HouseTour(HomeScene home, UITutorial teacher, Mansion page)
         [50010000] = 40020000,
     };
 
-    public static ulong GuestOf(ulong owner) => Guests.GetValueOrDefault(owner, PlayerState.DefaultUnit.Sub);
+    public static ulong GetGuestForOwner(ulong owner) => GuestByOwner.GetValueOrDefault(owner, PlayerState.DefaultUnit.Sub);
 
     public IEnumerator<Wait?> CoRun()
     {
         yield return Wait.Seconds(0.5f);
         yield return UITutorial.PopupAndWait(500010);
-        if (MansionScene.Instance?.FindRoom(FirstRoom) is { } room) Invite(room);
-        yield return teacher.StartRoutine(CoLookIn());
+        if (MansionScene.Instance?.FindRoom(FirstRoom) is { } room) PlaceGuest(room);
+        yield return teacher.StartRoutine(CoGuideRoomVisit());
         foreach (var message in (int[])[500060, 500110]) yield return UITutorial.PopupAndWait(message);
     }
 
-    private static void Invite(MansionRoom room)
+    private static void PlaceGuest(MansionRoom room)
     {
-        room.ChangeGuest(GuestOf(room.OwnerId), false, true);
+        room.ChangeGuest(GetGuestForOwner(room.OwnerId), false, true);
         if (AppClient.AppSettings.charaRoomTable.FindData(room.Id) is { Event: > 0 }) room.SetState(MansionRoom.RoomState.Event);
     }
 
     /// <summary>Lets the player open the room and leave it again.</summary>
-    private IEnumerator<Wait?> CoLookIn()
+    private IEnumerator<Wait?> CoGuideRoomVisit()
     {
         home.Tutorial.IsDisableTapRoom = false;
         // The teacher explains the room, so its usual help text isn't needed.
         AppClient.AppSettings.SpotTutorial.SetFlag(SpotTutorial.Id.MansionRoom);
-        teacher.HighlightTarget(new Vector2(0, -226 - (MansionScene.Instance?.Camera?.DownwardShift ?? 0)), new Vector2(236, 190));
+        teacher.HighlightTarget(new Vector2(0, -226 - (MansionScene.Instance?.Camera?.HouseShiftDown ?? 0)), new Vector2(236, 190));
         teacher.ShowInstruction(500020);
         while (page.Current is null) yield return null;
         home.Tutorial.IsDisableTapRoom = true;
@@ -54,7 +54,7 @@ public sealed class HouseTour(HomeScene home, UITutorial teacher, Mansion page)
         page.Get<RoomVisit>()?.SkipCutIn();
         // Waits while the guest hands over a present.
         yield return null;
-        while (page.Get<RoomVisit>() is { IsAtWork: true }) yield return null;
+        while (page.Get<RoomVisit>() is { HasBlockingRoutine: true }) yield return null;
         yield return UITutorial.PopupAndWait(500050);
         home.HeaderFooter?.OverridingView = HeaderFooterView.BackOnly;
         teacher.HighlightTarget(home.HeaderFooter?.FooterButtons?.Find("Back"));

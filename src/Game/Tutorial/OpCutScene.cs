@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Tutorial;
 /// <summary>The opening, which has three pictures. A tap skips to the next one.</summary>
 public sealed class OpCutScene : PageBase
 {
-    private const int MusicStarts = 200, MusicFades = 201;
+    private const int MusicStartEvent = 200, MusicFadeEvent = 201;
 
     /// <summary>The seconds at which the second and the third picture begin.</summary>
     private static readonly float[] PictureStarts = [5, 8];
@@ -23,13 +23,13 @@ public sealed class OpCutScene : PageBase
     /// <summary>Starts or stops the music. Called by the timeline.</summary>
     public void OnAnimEvent(int what)
     {
-        if (what == MusicStarts) PlayBgm(SoundId.BGM_03_Gasha);
-        else if (what == MusicFades) AudioManager.Instance.StopBGM();
+        if (what == MusicStartEvent) PlayBgm(SoundId.BGM_03_Gasha);
+        else if (what == MusicFadeEvent) AudioManager.Instance.StopBGM();
     }
 
-    protected override void Created() => DiscardCache = true;
+    protected override void OnCreated() => DiscardCache = true;
 
-    protected override void Started() => soundIndex = AudioManager.Instance.PlaySound(SoundId.SE_0210_OpCutScene, false, 0, 0);
+    protected override void OnStarted() => soundIndex = AudioManager.Instance.PlaySound(SoundId.SE_0210_OpCutScene, false, 0, 0);
 
     protected override void Update()
     {

@@ -60,7 +60,7 @@ public sealed class TutorialFlow(HomeScene home)
     }
 
     /// <summary>Removes the teacher's highlight, and hides header and footer, while the pages change.</summary>
-    internal void PauseTeaching()
+    internal void HideForPageChange()
     {
         if (Teacher is not { } teacher) return;
         teacher.HighlightTarget(null);
@@ -73,7 +73,7 @@ public sealed class TutorialFlow(HomeScene home)
         IsDisableTapRoom = true;
         home.HeaderFooter?.OverridingView = HeaderFooterView.None;
         var isBack = SceneBase.PrevSceneName == nameof(PuzzleScene);
-        if (NextStep(isBack) is var next && next != Step) SetStep(next);
+        if (GetNextStep(isBack) is var next && next != Step) SetStep(next);
         // The beginner's guide, with its nine tasks, appears together with the house.
         if (Step is StepId.Mansion || (Step is StepId.Battle3 && isBack)) AppClient.AppSettings.Guide.SetOnce(SpotTutorial.Id.BeginnersGuide);
         var page = FindTutorialPage(isBack);
@@ -84,14 +84,14 @@ public sealed class TutorialFlow(HomeScene home)
         }
         yield return home.StartRoutine(home.Pages.CoEnter(page));
         UIManager.FadeController?.StartState(FadeController.EState.FadeIn, false, 1);
-        home.StartOrReturnToTitle(home.Pages.CoChangePages());
+        home.StartRequiredRoutine(home.Pages.CoHandlePageChanges());
         if (home.Pages.Current is OpCutScene opening)
         {
             while (opening.IsPlaying) yield return null;
             SetStep(StepId.Battle1);
             GotoTutorialPuzzle();
         }
-        else if (home.Pages.Current is Mansion house) yield return home.StartOrReturnToTitle(CoShowHouse(house));
+        else if (home.Pages.Current is Mansion house) yield return home.StartRequiredRoutine(CoShowHouse(house));
     }
 
     /// <summary>Continues the tutorial when another page has opened.</summary>
@@ -99,13 +99,13 @@ public sealed class TutorialFlow(HomeScene home)
     {
         if (home.Pages.Current is StoryCardWindow story)
         {
-            while (story.IsAtWork) yield return null;
+            while (story.HasBlockingRoutine) yield return null;
             yield return Wait.Seconds(0.5f);
             yield return PopupAndWait(400140);
             SetStep(StepId.Mansion);
             home.Pages.RegisterNextPage(PageId.Mansion);
         }
-        else if (home.Pages.Current is Mansion house) yield return home.StartOrReturnToTitle(CoShowHouse(house));
+        else if (home.Pages.Current is Mansion house) yield return home.StartRequiredRoutine(CoShowHouse(house));
     }
 
     /// <summary>Returns the page of the current step, or None if a battle has to begin.</summary>
@@ -118,7 +118,7 @@ public sealed class TutorialFlow(HomeScene home)
         _ => PageId.None,
     };
 
-    private static StepId NextStep(bool isBack) => Step switch
+    private static StepId GetNextStep(bool isBack) => Step switch
     {
         StepId.Battle1 when isBack => StepId.Battle2,
         StepId.Battle2 when isBack => StepId.Gacha,
@@ -136,7 +136,7 @@ public sealed class TutorialFlow(HomeScene home)
         Teacher?.Node.Destroy();
         Teacher = null;
         home.HeaderFooter?.OverridingView = null;
-        yield return home.TellNews();
+        yield return home.AnnounceNews();
     }
 
     /// <summary>Requests the master data again, as the server may have more for players who have finished the tutorial.</summary>

@@ -19,7 +19,7 @@ internal sealed class TutorialGacha(EngineBehaviour page)
             yield return Wait.Until(() => draw.IsDone);
             if (draw.StatusCode != WebApiStatus.OK) yield break;
             unit = draw.Response.unit_id;
-            yield return Windows.Ask<GachaCutScene>(
+            yield return Windows.Open<GachaCutScene>(
                 scene => scene.Units = [new() { unit_id = unit, is_first_time = true, after_skill_level = 1 }], "GashaCutScenePremium");
             yield return page.StartRoutine(CoAskToKeep(unit));
         }
@@ -33,7 +33,7 @@ internal sealed class TutorialGacha(EngineBehaviour page)
         while (true)
         {
             var question = MakeQuestion("GachaConfirmCharacter", unit);
-            question.IsUnexpected = true;
+            question.OpensByItself = true;
             question.SetButtonText(0, AppText.Common("GachaRetryButton"));
             var keeps = Windows.Ask(question);
             yield return keeps;

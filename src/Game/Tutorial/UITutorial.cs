@@ -54,13 +54,13 @@ public sealed class UITutorial : EngineBehaviour
             yield return Wait.Seconds(RetryPause);
         }
         // The player is about to see the house, so this asks the server for its news, such as a visitor.
-        if (step == StepId.Mansion) AppClient.DayWatch.ReqWebApiInterval = 1;
+        if (step == StepId.Mansion) AppClient.ServerPoller.ReqWebApiInterval = 1;
     }
 
     /// <summary>Shows a message of the teacher. Wait for the result until the player has read it. In the house the teacher stands aside.</summary>
     /// <param name="id">The number of the step times 1000, plus the number of the text.</param>
     /// <param name="picture">The picture beside the message, if the message has none of its own.</param>
-    public static AwaitableWindow<TutorialPopup> PopupAndWait(int id, string? picture = null) => TutorialPopup.Show(
+    public static WindowWait<TutorialPopup> PopupAndWait(int id, string? picture = null) => TutorialPopup.Show(
         MessageText(id), ResourceManager.LoadAsset<Sprite>(MessagePictures.GetValueOrDefault(id) ?? picture),
         id / 1000 == (int)StepId.Mansion ? "TeacherAside" : "TeacherPopup");
 
@@ -94,7 +94,7 @@ public sealed class UITutorial : EngineBehaviour
         PlaySound(SoundId.SE_1290_Attention);
     }
 
-    protected override void Created() => HighlightTarget(null);
+    protected override void OnCreated() => HighlightTarget(null);
 
     private static string MessageText(int id) => AppText.Common($"Tutorial{id / 1000}Text{id % 1000:0000}");
 

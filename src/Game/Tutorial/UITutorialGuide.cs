@@ -31,20 +31,20 @@ public sealed class UITutorialGuide : EngineBehaviour
 
     private enum Button { GoThere, OpenHelp }
 
-    private static StoryCardDatabase Stories => ResourceManager.StoryCardDatabase;
+    private static StoryCardDatabase CardDatabase => ResourceManager.StoryCardDatabase;
 
-    private static GuideSteps Guide => AppClient.AppSettings.Guide;
+    private static GuideSteps GuideProgress => AppClient.AppSettings.Guide;
 
     protected override bool AcceptsButtons => base.AcceptsButtons && shown != 0;
 
-    protected override void Created()
+    protected override void OnCreated()
     {
         Root?.SetActive(false);
-        Bind<Button>(Node, Press);
+        BindButtons<Button>(Node, HandleButton);
     }
 
     /// <summary>Opens the page for the task, or the help about it. Enlarging the house has no page of its own, so there is only the help.</summary>
-    private void Press(Button button)
+    private void HandleButton(Button button)
     {
         if (button == Button.OpenHelp || Tasks[shown].Way is not { } way) WebPages.OpenWebViewHelp(Tasks[shown].Help);
         else if (HomeScene.Instance is { Buttons: { AcceptsPresses: true } buttons })
@@ -57,14 +57,15 @@ public sealed class UITutorialGuide : EngineBehaviour
     /// <summary>Returns the story card that the task is about, so that the book of stories opens there. Null for other tasks.</summary>
     private StoryCardInfo? FindStory() => shown switch
     {
-        BeginnersGuideTutorialCard => Array.Find(Stories.GetCardAllByGroupId(StoryCardGroupId.Tutorial), static card => !card.progress.card_clear),
-        BeginnersGuideScoreAttack => Stories.GetCardForSelect(true).FirstOrDefault(static card => card.IsScoreAttack),
+        BeginnersGuideTutorialCard => Array.Find(CardDatabase.GetCardAllByGroupId(StoryCardGroupId.Tutorial),
+            static card => !card.progress.card_clear),
+        BeginnersGuideScoreAttack => CardDatabase.GetCardForSelect(true).FirstOrDefault(static card => card.IsScoreAttack),
         _ => null,
     };
 
     protected override void Update()
     {
-        if (shown == 0 ? Guide.Check(BeginnersGuide) : Guide.IsDirty) Setup((SpotTutorial.Id)Guide.GetNextStep());
+        if (shown == 0 ? GuideProgress.Check(BeginnersGuide) : GuideProgress.IsDirty) Setup((SpotTutorial.Id)GuideProgress.GetNextStep());
     }
 
     /// <summary>Shows a task.</summary>
@@ -74,7 +75,7 @@ public sealed class UITutorialGuide : EngineBehaviour
         if (thing == shown) return;
         var isNew = shown == 0;
         shown = thing;
-        Flags?.FillAmount = Tasks.Keys.Count(Guide.Check) / (float)Tasks.Count;
+        Flags?.FillAmount = Tasks.Keys.Count(GuideProgress.Check) / (float)Tasks.Count;
         if (thing == 0)
         {
             Teacher?.Sprite = ResourceManager.LoadAsset<Sprite>("guide_friend");

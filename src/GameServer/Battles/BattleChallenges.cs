@@ -17,18 +17,18 @@ internal static class BattleChallenges
             (PlayCountEvent, battle.Card.CardType >= StoryCardType.Event ? 1 : 0),
         ];
         foreach (var (type, amount) in counts) challenges.AddProgress(type, amount, isVictory: isVictory);
-        CountSubjects(battle, challenges);
-        CountPieces(battle, challenges);
+        AddSubjectProgress(battle, challenges);
+        AddPieceProgress(battle, challenges);
     }
 
-    private static void CountSubjects(FinishedBattle battle, Challenges challenges)
+    private static void AddSubjectProgress(FinishedBattle battle, Challenges challenges)
     {
         ulong[] pair = [battle.Leader, battle.Sub];
         var units = battle.Master.CharacterDatabase;
         (ChallengeTypeId Type, Func<int, bool> IsSubject)[] counts =
         [
             (PlayCountStoryCard, id => id == battle.Card.Id),
-            (PlayCountMission, id => id == battle.Step.MissionId),
+            (PlayCountMission, id => id == battle.CardStep.MissionId),
             (PlayCountEnemy, id => (ulong)id == battle.Battle.enemy_id),
             (PlayCountTeamChara, id => pair.Any(unit => unit / CharacterId.CARRY == (ulong)id)),
             (PlayCountTeamUnit, id => pair.Contains((ulong)id)),
@@ -37,7 +37,7 @@ internal static class BattleChallenges
         foreach (var (type, isSubject) in counts) challenges.AddProgress(type, 1, isSubject, battle.Result.IsVictory);
     }
 
-    private static void CountPieces(FinishedBattle battle, Challenges challenges)
+    private static void AddPieceProgress(FinishedBattle battle, Challenges challenges)
     {
         var (record, isVictory) = (battle.Record, battle.Result.IsVictory);
         foreach (var (type, count) in record.PiecePopList) challenges.AddProgress(DeletePieceType, count, id => id == type, isVictory);

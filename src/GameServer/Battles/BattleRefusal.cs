@@ -6,13 +6,13 @@ namespace Rokkaku.GameServer.Battles;
 /// <summary>The reasons why a battle can't begin or doesn't count.</summary>
 internal static class BattleRefusal
 {
-    private const int Impossible = 2;
-    private const int NotOpen = 3;
-    private const int NoStamina = 6;
+    private const int ImpossibleResultCode = 2;
+    private const int NotOpenCode = 3;
+    private const int NoStaminaCode = 6;
 
     /// <param name="wait">The time until the player has enough stamina.</param>
     public static Refusal TooLittleStamina(TimeSpan wait) =>
-        new(WebApiStatus.PlayerException, NoStamina, string.Create(
+        new(WebApiStatus.PlayerException, NoStaminaCode, string.Create(
             CultureInfo.InvariantCulture, $"おにぎりが たりません。\nたまるまで あと {(int)wait.TotalMinutes}:{wait.Seconds:00}"));
 
     /// <summary>Refuses a card or a line-up that the player can't fight with.</summary>
@@ -26,9 +26,9 @@ internal static class BattleRefusal
     public static Refusal TooFewEventPoints(string name) => new(WebApiStatus.ItemException, 2, $"{name}が たりません。");
 
     /// <summary>Refuses an impossible result. The client then treats the battle as one that the player has left.</summary>
-    public static Refusal ImpossibleResult() => new(WebApiStatus.PuzzleException, Impossible, "バトルの けっかを のこせませんでした。");
+    public static Refusal ImpossibleResult() => new(WebApiStatus.PuzzleException, ImpossibleResultCode, "バトルの けっかを のこせませんでした。");
 
-    public static Refusal BattleAlreadyOver() => new(WebApiStatus.PuzzleException, NotOpen, "この バトルは もう おわっています。");
+    public static Refusal BattleAlreadyOver() => new(WebApiStatus.PuzzleException, NotOpenCode, "この バトルは もう おわっています。");
 
     private static WebApiStatus StatusOf(BattleMode mode) => mode switch
     {

@@ -9,7 +9,7 @@ internal sealed class BattleStart(Call call, BattleStartRequest body)
     private const int TeamSize = 6;
 
     private readonly MasterDatabase master = call.Server.Master.Data;
-    private readonly CardProgress progress = new(call.Player, call.Server.Master.Data.StoryCardDatabase);
+    private readonly StoryProgress progress = new(call.Player, call.Server.Master.Data.StoryCardDatabase);
     private readonly BattleMode mode = body.Mode;
 
     public BattleStartRequest.Response Begin()
@@ -47,7 +47,7 @@ internal sealed class BattleStart(Call call, BattleStartRequest body)
     private bool IsNextFloor(StoryCardInfo card, int mission) =>
         body.LoopCount == progress.LoopOf(card)
         && (card.LoopLimit > 0 || body.LoopCount == 1)
-        && card.GetMissionMass(mission) == progress.LastBeaten(card) + 1;
+        && card.GetMissionMass(mission) == progress.FindLastBeatenIndex(card) + 1;
 
     private void CheckEnemy(StoryCardInfo card, MissionIndex step)
     {
@@ -68,10 +68,10 @@ internal sealed class BattleStart(Call call, BattleStartRequest body)
         var units = body.unit_id_list;
         if (units.Length != TeamSize
             || master.CharacterDatabase.IsSameChara(units[0], master.CharacterDatabase.GetNameId(units[1]))
-            || !Owns(units[0]) || !Owns(units[1]) || !units.Skip(2).All(CanJoin))
+            || !Owns(units[0]) || !Owns(units[1]) || !units.Skip(2).All(CanBeHelper))
             throw BattleRefusal.CardNotPlayable(mode);
-        if (mode == BattleMode.Chain && !ChainProgress.CanFight(call.Player, card, units[0], units[1])) throw BattleRefusal.CardNotPlayable(mode);
-        if (mode == BattleMode.Tower && !TowerProgress.CanFight(call.Player, card, body.LoopCount, units[0], units[1]))
+        if (mode == BattleMode.Chain && !ChainProgress.CanPairFight(call.Player, card, units[0], units[1])) throw BattleRefusal.CardNotPlayable(mode);
+        if (mode == BattleMode.Tower && !TowerProgress.CanPairFight(call.Player, card, body.LoopCount, units[0], units[1]))
             throw BattleRefusal.PairHasWon();
     }
 
@@ -81,7 +81,7 @@ internal sealed class BattleStart(Call call, BattleStartRequest body)
     /// Whether a character can fill one of the last four places of the line-up: an owned one, a helper, or one of the enemy's own. 0 leaves the
     /// place empty.
     /// </summary>
-    private bool CanJoin(ulong unit)
+    private bool CanBeHelper(ulong unit)
     {
         var enemy = master.CharacterDatabase.Enemies.GetEnemyData(body.enemy_id)!;
         return unit == 0 || unit == enemy.VisualId1 || unit == enemy.VisualId2 || Owns(unit)
@@ -94,7 +94,7 @@ internal sealed class BattleStart(Call call, BattleStartRequest body)
             throw BattleRefusal.TooLittleStamina(Stamina.WaitFor(call, card.UseStamina));
         if (!EventPoints.Has(call.Player, card.event_point_id, card.UsePointCount))
             throw BattleRefusal.TooFewEventPoints(master.RewardDatabase.GetRewardName(RewardTypeId.EventPoint, (ulong)card.event_point_id));
-        Boosts.TakePrices(call, card.IsFreeBattle ? new int[Boosts.Count] : body.Boosts);
+        Boosts.TakePrices(call, card.IsFreeBattle ? new int[Boosts.Count] : body.BoostPayments);
         Stamina.Add(call, -card.UseStamina);
         // The client subtracts event points at the start for towers only; an event chain pays them when the battle ends.
         if (mode == BattleMode.Tower) EventPoints.Spend(call.Player, card.event_point_id, card.UsePointCount);
@@ -102,7 +102,7 @@ internal sealed class BattleStart(Call call, BattleStartRequest body)
 
     private void StoreBattle(StoryCardInfo card, MissionIndex step)
     {
-        var battle = call.Player.Record<OpenBattle>(FinishedBattle.StoredTable);
+        var battle = call.Player.GetSingleRow<OpenBattle>(FinishedBattle.OpenBattleTable);
         battle.is_open = true;
         battle.mode = mode;
         battle.card_id = card.Id;
@@ -117,7 +117,7 @@ internal sealed class BattleStart(Call call, BattleStartRequest body)
         var enemy = master.CharacterDatabase.Enemies.GetEnemyData(body.enemy_id)!;
         (battle.health, battle.bonus_score) = (DamageNeededAgainst(enemy, card, step), enemy.BonusScore);
         battle.seconds = master.GlobalSettings.BattleTimeOf(enemy);
-        (call.Player.StoryCardSet.story_card_id, call.Player.StoryCardSet.mission_id) = (card.Id, step.MissionId);
+        (call.Player.SelectedStoryCard.story_card_id, call.Player.SelectedStoryCard.mission_id) = (card.Id, step.MissionId);
     }
 
     /// <summary>Returns the damage that a victory needs; 0 where only the score counts.</summary>

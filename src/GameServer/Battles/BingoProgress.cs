@@ -11,7 +11,7 @@ internal static class BingoProgress
     public static void Advance(FinishedBattle battle, ApiPuzzleResultBingo.Response reply)
     {
         var before = CountLines(battle);
-        foreach (var square in battle.Card.BingMassIds.Where(square => !IsClear(battle, square.BingMassId)))
+        foreach (var square in battle.Card.BingMassIds.Where(square => !IsSquareCleared(battle, square.BingMassId)))
             CountBattle(battle, square.BingMassId, square.MissionId);
         var after = CountLines(battle);
         MissionUpdate.GiveRewards(battle, battle.Card.RewardId.Skip(before).Take(after - before));
@@ -23,7 +23,7 @@ internal static class BingoProgress
 
     private static void CountBattle(FinishedBattle battle, int square, int mission)
     {
-        var held = FindRow(battle, square);
+        var held = FindSquareRow(battle, square);
         var (progress, isClear) = MissionUpdate.CountBattle(battle, mission, held?.progress ?? 0, false);
         if (progress == (held?.progress ?? 0) && !isClear) return;
         var row = battle.Rows.BingoCards.FindToChange(
@@ -37,11 +37,11 @@ internal static class BingoProgress
         var squares = battle.Card.BingMassIds;
         return squares.Length < BingoLines.Side * BingoLines.Side
             ? 0
-            : Enumerable.Range(0, BingoLines.Count).Count(line => BingoLines.IsComplete(line, n => IsClear(battle, squares[n].BingMassId)));
+            : Enumerable.Range(0, BingoLines.Count).Count(line => BingoLines.IsComplete(line, n => IsSquareCleared(battle, squares[n].BingMassId)));
     }
 
-    private static bool IsClear(FinishedBattle battle, int square) => FindRow(battle, square)?.mission_clear_flag == true;
+    private static bool IsSquareCleared(FinishedBattle battle, int square) => FindSquareRow(battle, square)?.mission_clear_flag == true;
 
-    private static U_BingCard? FindRow(FinishedBattle battle, int square) =>
+    private static U_BingCard? FindSquareRow(FinishedBattle battle, int square) =>
         battle.Rows.BingoCards.Find(row => row.bingcard_id == battle.Card.Id && row.bing_mass_id == square);
 }

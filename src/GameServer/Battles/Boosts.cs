@@ -4,9 +4,9 @@ namespace Rokkaku.GameServer.Battles;
 internal static class Boosts
 {
     public const int Count = 4;
-    private const int ByCoin = 1;
-    private const int ByTicket = 2;
-    private const int ByDiamond = 3;
+    private const int CoinPayment = 1;
+    private const int TicketPayment = 2;
+    private const int DiamondPayment = 3;
 
     public static void TakePrices(Call call, int[] ways)
     {
@@ -16,9 +16,9 @@ internal static class Boosts
             var isPaid = ways[boost] switch
             {
                 0 => true,
-                ByCoin => Purse.TrySpendCoins(player, PriceOf(call, boost)),
-                ByTicket => TakeTicket(player, boost),
-                ByDiamond => Purse.TrySpendDiamonds(player, PriceOf(call, boost + Count)),
+                CoinPayment => Purse.TrySpendCoins(player, PriceOf(call, boost)),
+                TicketPayment => TakeTicket(player, boost),
+                DiamondPayment => Purse.TrySpendDiamonds(player, PriceOf(call, boost + Count)),
                 _ => false,
             };
             if (!isPaid) throw BattleRefusal.BoostTooExpensive();

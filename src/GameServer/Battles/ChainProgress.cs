@@ -8,7 +8,7 @@ namespace Rokkaku.GameServer.Battles;
 /// </summary>
 internal static class ChainProgress
 {
-    public static bool CanFight(PlayerRows rows, StoryCardInfo card, ulong leader, ulong sub)
+    public static bool CanPairFight(PlayerRows rows, StoryCardInfo card, ulong leader, ulong sub)
     {
         var clears = rows.ChainClears.All.Where(row => row.chain_card_id == card.Id).ToArray();
         return clears.Length < card.BattleCount && !clears.Any(row => row.leader_unit_id == leader || row.leader_unit_id == sub

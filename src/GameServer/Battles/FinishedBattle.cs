@@ -7,7 +7,7 @@ namespace Rokkaku.GameServer.Battles;
 /// <summary>The end of a battle. It is checked against what was stored when the battle began, and pays only once.</summary>
 internal sealed class FinishedBattle
 {
-    public const string StoredTable = "open_battle";
+    public const string OpenBattleTable = "open_battle";
 
     private FinishedBattle(Call call, OpenBattle battle, BattleResultRequest result)
     {
@@ -16,9 +16,9 @@ internal sealed class FinishedBattle
         Result = result;
         Record = result.ToRecord(battle.unit_ids);
         // Calculated here and not taken from the client, because these coins are paid and missions count them.
-        Record.RushCoin = BattleAward.RushCoinsOf(Master.BattleDatabase.GetScoreConfig(), Record.ChainInfo, Record.ShapeInfo);
+        Record.RushCoin = BattleRewardCalculator.RushCoinsOf(Master.BattleDatabase.GetScoreConfig(), Record.ChainInfo, Record.ShapeInfo);
         Card = Master.StoryCardDatabase.GetCardById(battle.card_id) ?? throw BattleRefusal.ImpossibleResult();
-        Step = Array.Find(Card.MissionIds ?? [], step => step.MissionId == battle.mission_id) ?? throw BattleRefusal.ImpossibleResult();
+        CardStep = Array.Find(Card.MissionIds ?? [], step => step.MissionId == battle.mission_id) ?? throw BattleRefusal.ImpossibleResult();
     }
 
     public Call Call { get; }
@@ -31,13 +31,13 @@ internal sealed class FinishedBattle
 
     public StoryCardInfo Card { get; }
 
-    public MissionIndex Step { get; }
+    public MissionIndex CardStep { get; }
 
     public MasterDatabase Master => Call.Server.Master.Data;
 
     public PlayerRows Rows => Call.Player;
 
-    public DateTime StartTime => DateText.Parse(Battle.started) is var began && began < Call.Now ? began : Call.Now;
+    public DateTime StartTime => DateText.ParseOrDefault(Battle.started) is var began && began < Call.Now ? began : Call.Now;
 
     public ulong Leader => Battle.unit_ids[0];
 
@@ -45,7 +45,7 @@ internal sealed class FinishedBattle
 
     /// <summary>Ends a battle of one mode: checks its result, updates the progress of its card, then gives what all modes have in common.</summary>
     public static TReply Settle<TReply>(Call call, BattleMode mode, BattleResultRequest result, Action<FinishedBattle, TReply> advance)
-        where TReply : BattleResponse, new()
+        where TReply : BattleResultResponse, new()
     {
         var end = new FinishedBattle(call, CloseOpenBattle(call, mode), result);
         end.CheckResult();
@@ -59,7 +59,7 @@ internal sealed class FinishedBattle
 
     public static OpenBattle CloseOpenBattle(Call call, BattleMode mode)
     {
-        var battle = call.Player.Record<OpenBattle>(StoredTable);
+        var battle = call.Player.GetSingleRow<OpenBattle>(OpenBattleTable);
         var begun = battle.mode == BattleMode.EventChain ? BattleMode.Chain : battle.mode;
         if (!battle.is_open || begun != mode) throw BattleRefusal.BattleAlreadyOver();
         battle.is_open = false;
@@ -70,23 +70,24 @@ internal sealed class FinishedBattle
     {
         var isWhole = Result is not ApiPuzzleResultScoreAttack attack || attack.ex_str == attack.DigestOf(Battle.unit_ids);
         // A practice battle has no result: the player can only leave it.
-        if (Card.IsFreeBattle || !isWhole || !MakeCheck().IsPossible(Result)) throw BattleRefusal.ImpossibleResult();
+        if (Card.IsFreeBattle || !isWhole || !MakeResultCheck().IsPossible(Result)) throw BattleRefusal.ImpossibleResult();
     }
 
-    private ResultCheck MakeCheck()
+    private ResultCheck MakeResultCheck()
     {
         var (characters, raised) = (Master.CharacterDatabase, new PlayerUnitProgress(Master.CharacterDatabase));
         foreach (var unit in Rows.Units.All) raised.Set(unit);
         var team = Battle.unit_ids.Select(characters.GetUnitData).ToArray();
-        var power = BattlePower.Of(Master, raised, Rows.Player.mansion_level, team, Card.Id, Battle.is_score_boosted).GetHitPower(0);
-        return new ResultCheck((Call.Now - DateText.Parse(Battle.started)).TotalSeconds, power, Battle.health, Battle.bonus_score, Battle.seconds);
+        var power = BattlePower.OfTeam(Master, raised, Rows.Player.mansion_level, team, Card.Id, Battle.is_score_boosted).GetHitPower(0);
+        return new ResultCheck(
+            (Call.Now - DateText.ParseOrDefault(Battle.started)).TotalSeconds, power, Battle.health, Battle.bonus_score, Battle.seconds);
     }
 
-    private void Award(BattleResponse reply)
+    private void Award(BattleResultResponse reply)
     {
         var coins = CoinsWon();
         GiveExp();
-        Rewards.Give(Call, RewardTypeId.Point, 0, BattleAward.PointsOf(Master.GlobalSettings, Result.IsVictory));
+        Rewards.Give(Call, RewardTypeId.Point, 0, BattleRewardCalculator.PointsOf(Master.GlobalSettings, Result.IsVictory));
         Rewards.Give(Call, RewardTypeId.Coin, 0, coins);
         Rows.Player.highest_score = Math.Max(Rows.Player.highest_score, Result.score);
         if (Battle.mode == BattleMode.EventChain) EventPoints.Spend(Rows, Card.event_point_id, Card.UsePointCount);
@@ -98,7 +99,8 @@ internal sealed class FinishedBattle
     private int CoinsWon()
     {
         if (!Result.IsVictory) return 0;
-        return BattleAward.CoinsOf(Master, Step.EnemyCoin, Rows.Player.mansion_level, Record.RushCoin, Battle.is_coin_boosted, Battle.is_party);
+        return BattleRewardCalculator.CoinsOf(
+            Master, CardStep.EnemyCoin, Rows.Player.mansion_level, Record.RushCoin, Battle.is_coin_boosted, Battle.is_party);
     }
 
     private void GiveExp()
@@ -107,7 +109,7 @@ internal sealed class FinishedBattle
         // The enemy's own characters can fill the line-up, so the same character may stand in it twice.
         foreach (var (unit, slot) in Battle.unit_ids.Select((unit, slot) => (unit, slot)).DistinctBy(place => place.unit))
         {
-            var exp = BattleAward.ExpOf(Master.GlobalSettings, Step.EnemyExp, slot, lostShare, Battle.is_party);
+            var exp = BattleRewardCalculator.ExpOf(Master.GlobalSettings, CardStep.EnemyExp, slot, lostShare, Battle.is_party);
             if (exp > 0 && Rows.Units.FindToChange(row => row.unit_id == unit) is { } row) UnitRows.AddExp(Call, row, exp);
         }
     }

@@ -5,41 +5,41 @@ internal static class OrdinaryCardProgress
 {
     public static void Advance(FinishedBattle battle, ApiPuzzleResult.Response reply)
     {
-        var progress = new CardProgress(battle.Rows, battle.Master.StoryCardDatabase);
+        var progress = new StoryProgress(battle.Rows, battle.Master.StoryCardDatabase);
         var wasWhole = progress.AreAllStepsBeaten(battle.Card);
-        var isFront = battle.Card.GetMissionMass(battle.Step.MissionId)
-            >= Math.Min(progress.LastBeaten(battle.Card) + 1, battle.Card.GetMissionCount() - 1);
-        var row = FindRow(battle);
+        var isFront = battle.Card.GetMissionMass(battle.CardStep.MissionId)
+            >= Math.Min(progress.FindLastBeatenIndex(battle.Card) + 1, battle.Card.GetMissionCount() - 1);
+        var row = FindStepRow(battle);
         (row.progress, row.mission_clear_flag) = MissionUpdate.CountBattle(battle, row.mission_id, row.progress, row.mission_clear_flag);
         row.clear_flag |= battle.Result.IsVictory;
         if (!wasWhole && progress.AreAllStepsBeaten(battle.Card)) MissionUpdate.GiveRewards(battle, battle.Card.RewardId);
         if (battle.Result.IsVictory && isFront) SelectNextStep(battle, progress, wasWhole);
     }
 
-    public static U_StoryCard FindRow(FinishedBattle battle) => battle.Rows.StoryCards.FindToChange(
-        row => row.story_card_id == battle.Card.Id && row.mission_id == battle.Step.MissionId,
-        () => new U_StoryCard { story_card_id = battle.Card.Id, mission_id = battle.Step.MissionId });
+    public static U_StoryCard FindStepRow(FinishedBattle battle) => battle.Rows.StoryCards.FindToChange(
+        row => row.story_card_id == battle.Card.Id && row.mission_id == battle.CardStep.MissionId,
+        () => new U_StoryCard { story_card_id = battle.Card.Id, mission_id = battle.CardStep.MissionId });
 
     /// <summary>
     /// Selects the next step for the player, or after the last step the next card. A player who has replayed a finished card stays there.
     /// </summary>
-    private static void SelectNextStep(FinishedBattle battle, CardProgress progress, bool wasWhole)
+    private static void SelectNextStep(FinishedBattle battle, StoryProgress progress, bool wasWhole)
     {
-        var (card, next) = (battle.Card, battle.Card.GetMissionMass(battle.Step.MissionId) + 1);
+        var (card, next) = (battle.Card, battle.Card.GetMissionMass(battle.CardStep.MissionId) + 1);
         if (next < card.GetMissionCount()) SelectStep(battle.Rows, card.Id, card.MissionIds![next].MissionId);
         else if (wasWhole) return;
         else if (FindFollower(battle, progress) is { } follower) SelectStep(battle.Rows, follower.Id, follower.MissionIds![0].MissionId);
         else SelectStep(battle.Rows, 0, 0);
     }
 
-    private static StoryCardInfo? FindFollower(FinishedBattle battle, CardProgress progress) => Array.FindLast(
+    private static StoryCardInfo? FindFollower(FinishedBattle battle, StoryProgress progress) => Array.FindLast(
         battle.Master.StoryCardDatabase.GetCardAll(),
         card => card.PrevId == battle.Card.Id && card.GetMissionCount() > 0 && progress.IsOpen(card, battle.Call.Now)
-            && !Array.TrueForAll(card.MissionIds!, step => IsClear(battle.Rows, card.Id, step.MissionId)));
+            && !Array.TrueForAll(card.MissionIds!, step => IsMissionCleared(battle.Rows, card.Id, step.MissionId)));
 
-    private static bool IsClear(PlayerRows rows, int card, int mission) =>
+    private static bool IsMissionCleared(PlayerRows rows, int card, int mission) =>
         rows.StoryCards.Find(row => row.story_card_id == card && row.mission_id == mission)?.mission_clear_flag == true;
 
     private static void SelectStep(PlayerRows rows, int card, int mission) =>
-        (rows.StoryCardSet.story_card_id, rows.StoryCardSet.mission_id) = (card, mission);
+        (rows.SelectedStoryCard.story_card_id, rows.SelectedStoryCard.mission_id) = (card, mission);
 }

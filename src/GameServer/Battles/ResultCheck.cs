@@ -12,10 +12,10 @@ namespace Rokkaku.GameServer.Battles;
 internal sealed record ResultCheck(double Seconds, ulong Power, ulong Health, ulong BonusScore, double ClockSeconds)
 {
     /// <summary>The longest playing time in seconds that counts. The time since the start may be longer, because a battle can be paused.</summary>
-    private const double LongestPlay = 600;
+    private const double LongestPlaySeconds = 600;
 
     /// <summary>The fewest seconds for a victory. The battle's opening and last bonus alone take longer.</summary>
-    private const double ShortestVictory = 5;
+    private const double ShortestVictorySeconds = 5;
     private const int WholeBoard = 36;
     private const int MostPiecesASecond = 15;
 
@@ -25,40 +25,40 @@ internal sealed record ResultCheck(double Seconds, ulong Power, ulong Health, ul
     /// <summary>
     /// The highest possible damage for each popped piece and for each second, in multiples of the team's power. The best seen are 1.5 and 5.
     /// </summary>
-    private static readonly (ulong Piece, ulong Second) DamageLimitsForVictory = (10, 30);
+    private static readonly (ulong Piece, ulong Second) MaxDamageToVillain = (10, 30);
 
     /// <summary>
-    /// The same two limits as <c>DamageLimitsForVictory</c>, for a battle where only the score counts. It lasts for minutes, so the best of strong
+    /// The same two limits as <c>MaxDamageToVillain</c>, for a battle where only the score counts. It lasts for minutes, so the best of strong
     /// teams are only 0.6 and 1.9.
     /// </summary>
-    private static readonly (ulong Piece, ulong Second) DamageLimitsForScore = (3, 6);
+    private static readonly (ulong Piece, ulong Second) MaxDamageForScore = (3, 6);
 
-    private double Time => Seconds < 0 ? LongestPlay : Math.Min(Seconds, LongestPlay);
+    private double PlaySeconds => Seconds < 0 ? LongestPlaySeconds : Math.Min(Seconds, LongestPlaySeconds);
 
-    private (ulong Piece, ulong Second) MostHits => Health == 0 ? DamageLimitsForScore : DamageLimitsForVictory;
+    private (ulong Piece, ulong Second) MaxDamage => Health == 0 ? MaxDamageForScore : MaxDamageToVillain;
 
     public bool IsPossible(BattleResultRequest result) =>
         result.win_flag is 0 or 1 && result.rush_time is 0 or 1 && result.reduce_hp is >= 0 and <= 100
-        && Counts(result).All(count => count >= 0 && count <= WholeBoard + (Time * MostPiecesASecond))
-        && ArePiecesReal(result) && IsDamageReal(result) && (!result.IsVictory || IsVictoryPossible(result));
+        && ListCounts(result).All(count => count >= 0 && count <= WholeBoard + (PlaySeconds * MostPiecesASecond))
+        && ArePieceCountsPossible(result) && IsDamagePossible(result) && (!result.IsVictory || IsVictoryPossible(result));
 
     /// <summary>Whether no count of pieces exceeds the popped ones. Some special pieces count a few times.</summary>
-    private static bool ArePiecesReal(BattleResultRequest result)
+    private static bool ArePieceCountsPossible(BattleResultRequest result)
     {
         var most = WholeBoard + (result.delete_block * 3L / 2);
         return (long)result.delete_piece_leader + result.delete_piece_sub + result.delete_piece_other <= result.delete_block
             && result.delete_count <= most && result.combo <= result.delete_count
-            && IsRushReal(result, Math.Min(most, result.rush_time * MostPiecesARush));
+            && IsRushPossible(result, Math.Min(most, result.rush_time * MostPiecesARush));
     }
 
     /// <summary>Whether the combos and shapes of a rush are possible. They are only recorded in a rush, where they pay coins.</summary>
-    private static bool IsRushReal(BattleResultRequest result, long most) =>
+    private static bool IsRushPossible(BattleResultRequest result, long most) =>
         result.chain_info.Sum(chain => (long)chain.count * chain.num) <= most
         && result.shape_bonus_info.Sum(shape => (long)shape.count * shape.shape_Id * shape.shape_Id) <= most;
 
-    private bool IsDamageReal(BattleResultRequest result)
+    private bool IsDamagePossible(BattleResultRequest result)
     {
-        var hits = Math.Min((ulong)(WholeBoard + result.delete_block) * MostHits.Piece, (ulong)Time * MostHits.Second);
+        var hits = Math.Min((ulong)(WholeBoard + result.delete_block) * MaxDamage.Piece, (ulong)PlaySeconds * MaxDamage.Second);
         var (fever, normal) = (result.fever_sum_damage, result.normal_sum_damage);
         return fever <= hits * Power && normal <= (hits * Power) - fever
             && result.fever_max_damage <= fever && result.normal_max_damage <= normal
@@ -71,9 +71,10 @@ internal sealed record ResultCheck(double Seconds, ulong Power, ulong Health, ul
     /// run faster.
     /// </summary>
     private bool IsVictoryPossible(BattleResultRequest result) =>
-        Time >= Math.Max(ShortestVictory, Health == 0 ? ClockSeconds / 2 : 0) && result.fever_sum_damage + result.normal_sum_damage >= Health;
+        PlaySeconds >= Math.Max(ShortestVictorySeconds, Health == 0 ? ClockSeconds / 2 : 0)
+        && result.fever_sum_damage + result.normal_sum_damage >= Health;
 
-    private static IEnumerable<int> Counts(BattleResultRequest result) =>
+    private static IEnumerable<int> ListCounts(BattleResultRequest result) =>
     [
         result.leader_skill_count, result.sub_skill_count, result.fever_mode_count, result.delete_block, result.delete_bomb,
         result.combo, result.delete_count, result.delete_piece_leader, result.delete_piece_sub, result.delete_piece_other,

@@ -9,9 +9,9 @@ internal static class ScoreAttackProgress
     {
         var contest = ScoreRanking.ContestOf(battle);
         reply.is_over = contest is null;
-        OrdinaryCardProgress.FindRow(battle).clear_flag = true;
+        OrdinaryCardProgress.FindStepRow(battle).clear_flag = true;
         reply.every_reward_ids = PayEveryTime(battle);
-        var (card, mission, score) = (battle.Card.Id, battle.Step.MissionId, battle.Result.score);
+        var (card, mission, score) = (battle.Card.Id, battle.CardStep.MissionId, battle.Result.score);
         if (contest is null) return;
         ScoreRanking.Enter(battle, contest);
         var before = battle.Rows.Scores
@@ -28,8 +28,8 @@ internal static class ScoreAttackProgress
 
     private static EveryRewardIds[] PayEveryTime(FinishedBattle battle)
     {
-        var rewards = battle.Call.Server.Master.EveryScoreRewards
-            .Where(row => row.MissionId == battle.Step.MissionId && (ulong)row.Score <= battle.Result.score).ToArray();
+        var rewards = battle.Call.Server.Master.PerBattleScoreRewards
+            .Where(row => row.MissionId == battle.CardStep.MissionId && (ulong)row.Score <= battle.Result.score).ToArray();
         foreach (var row in rewards) Rewards.GiveByManagementId(battle.Call, (ulong)row.RewardManagementId);
         return [.. rewards.Select(row => new EveryRewardIds { reward_management_id = row.RewardManagementId })];
     }

@@ -9,9 +9,9 @@ internal static class TowerProgress
     /// Whether a pair can fight in a tower. It must be the pair of the chosen tower deck, and can't fight again in this round once it has beaten a
     /// floor. A player without a tower deck can use the usual deck, as the game offers it.
     /// </summary>
-    public static bool CanFight(PlayerRows rows, StoryCardInfo card, int loop, ulong leader, ulong sub)
+    public static bool CanPairFight(PlayerRows rows, StoryCardInfo card, int loop, ulong leader, ulong sub)
     {
-        var id = rows.SelectDeckTower.deck_id;
+        var id = rows.SelectedTowerDeck.deck_id;
         return rows.TowerDecks.Find(row => row.deck_id == id) is not { leader_unit_id: not 0 } deck
             || ((deck.leader_unit_id, deck.sub_unit_id) == (leader, sub)
                 && rows.TowerClearUnits.Find(row => row.deck_id == id && row.tower_card_id == card.Id && row.loop_count == loop) is null);
@@ -32,8 +32,8 @@ internal static class TowerProgress
     private static U_TowerCard FindFloorRow(FinishedBattle battle)
     {
         var row = battle.Rows.TowerCards.FindToChange(
-            row => row.tower_card_id == battle.Card.Id && row.tower_card_mission_id == battle.Step.MissionId,
-            () => new U_TowerCard { tower_card_id = battle.Card.Id, tower_card_mission_id = battle.Step.MissionId });
+            row => row.tower_card_id == battle.Card.Id && row.tower_card_mission_id == battle.CardStep.MissionId,
+            () => new U_TowerCard { tower_card_id = battle.Card.Id, tower_card_mission_id = battle.CardStep.MissionId });
         row.loop_count = battle.Battle.loop_count;
         return row;
     }
@@ -42,7 +42,7 @@ internal static class TowerProgress
     {
         var (rows, card) = (battle.Rows, battle.Card);
         RememberDeck(battle);
-        var next = card.GetMissionMass(battle.Step.MissionId) + 1;
+        var next = card.GetMissionMass(battle.CardStep.MissionId) + 1;
         if (next >= card.GetMissionCount())
         {
             // The reward for the whole tower is paid for the first climb only.
@@ -52,17 +52,17 @@ internal static class TowerProgress
             next = 0;
         }
 
-        rows.StoryCardSet.mission_id = card.MissionIds![next].MissionId;
+        rows.SelectedStoryCard.mission_id = card.MissionIds![next].MissionId;
     }
 
     private static void RememberDeck(FinishedBattle battle)
     {
         var (leader, sub) = (battle.FindUnit(battle.Leader), battle.FindUnit(battle.Sub));
         var row = battle.Rows.TowerClearUnits.FindToChange(
-            row => row.tower_card_id == battle.Card.Id && row.tower_card_mission_id == battle.Step.MissionId,
-            () => new U_TowerCardClearUnit { tower_card_id = battle.Card.Id, tower_card_mission_id = battle.Step.MissionId });
+            row => row.tower_card_id == battle.Card.Id && row.tower_card_mission_id == battle.CardStep.MissionId,
+            () => new U_TowerCardClearUnit { tower_card_id = battle.Card.Id, tower_card_mission_id = battle.CardStep.MissionId });
         row.loop_count = battle.Battle.loop_count;
-        row.deck_id = battle.Rows.SelectDeckTower.deck_id;
+        row.deck_id = battle.Rows.SelectedTowerDeck.deck_id;
         (row.leader_unit_id, row.leader_unit_level, row.leader_skill_level) = (leader.unit_id, leader.unit_level, leader.skill_level);
         (row.sub_unit_id, row.sub_unit_level, row.sub_skill_level) = (sub.unit_id, sub.unit_level, sub.skill_level);
     }

@@ -6,21 +6,21 @@ namespace Rokkaku.GameServer.Draws;
 /// </summary>
 internal sealed class DrawPool(GashaRows rows, Random random)
 {
-    public ulong[] FromCategories(int gasha, int count) => Draw(
+    public ulong[] DrawFromCategories(int gasha, int count) => Draw(
         count,
         rows.m_gasha_category!.Where(row => row.gasha_id == gasha).Select(row => (row.gasha_category_id, row.weight)),
         id => rows.m_gasha_lottery!.Where(row => row.gasha_category_id == id).Select(row => row.unit_id));
 
     /// <summary>Picks the characters for a step. Some steps guarantee a few characters from better categories.</summary>
-    public ulong[] FromStep(M_GashaStep step, int count) =>
-        [.. FromStep(step, count - step.fixed_num, isFixed: false), .. FromStep(step, step.fixed_num, isFixed: true)];
+    public ulong[] DrawForStep(M_GashaStep step, int count) =>
+        [.. DrawForStep(step, count - step.fixed_num, isFixed: false), .. DrawForStep(step, step.fixed_num, isFixed: true)];
 
-    public ulong[] FromStamp(M_GashaStamp? stamp, int gasha, int count)
+    public ulong[] DrawForStamp(M_GashaStamp? stamp, int gasha, int count)
     {
         var promised = stamp?.fixed_num ?? 0;
         return
         [
-            .. FromCategories(gasha, count - promised),
+            .. DrawFromCategories(gasha, count - promised),
             .. Draw(
                 promised,
                 rows.m_gasha_stamp_fixed_category!.Where(row => row.gasha_stamp_id == stamp?.gasha_stamp_id)
@@ -30,13 +30,13 @@ internal sealed class DrawPool(GashaRows rows, Random random)
     }
 
     /// <summary>Picks one of the copies that are left in a box, all with equal chance.</summary>
-    public M_GashaBox? FromBox(IEnumerable<(M_GashaBox Row, int Left)> box)
+    public M_GashaBox? DrawFromBox(IEnumerable<(M_GashaBox Row, int Left)> box)
     {
         var copies = box.SelectMany(part => Enumerable.Repeat(part.Row, part.Left)).ToArray();
         return copies.Length == 0 ? null : copies[random.Next(copies.Length)];
     }
 
-    private ulong[] FromStep(M_GashaStep step, int count, bool isFixed) => Draw(
+    private ulong[] DrawForStep(M_GashaStep step, int count, bool isFixed) => Draw(
         count,
         rows.m_gasha_step_category!.Where(row => row.gasha_step_id == step.gasha_step_id && row.fixed_flag == isFixed)
             .Select(row => (row.gasha_step_category_id, row.weight)),

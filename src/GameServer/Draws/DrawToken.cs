@@ -19,5 +19,5 @@ internal sealed class DrawToken
             throw new Refusal(WebApiStatus.GashaException, StaleTokenCode, "もういちど つつみの ページを ひらいてください。");
     }
 
-    private static DrawToken StoredToken(Call call) => call.Player.Record<DrawToken>("gasha_token");
+    private static DrawToken StoredToken(Call call) => call.Player.GetSingleRow<DrawToken>("gasha_token");
 }

@@ -7,19 +7,19 @@ internal sealed class ParcelDraw
 
     private readonly Call call;
     private readonly ApiGasha request;
-    private readonly PurchaseCheck check;
+    private readonly PurchaseCheck purchaseCheck;
     private readonly M_Gasha gasha;
     private readonly U_Gasha state;
     private readonly M_GashaStep? step;
-    private readonly M_GashaStamp? stamp;
+    private readonly M_GashaStamp? stampStep;
 
     public ParcelDraw(Call call, ApiGasha request)
     {
-        (this.call, this.request, check) = (call, request, new PurchaseCheck(call, WebApiStatus.GashaException));
-        gasha = check.Require(Array.Find(Rows.m_gasha!, row => row.gasha_id == request.gasha_id && row.gasha_type == (int)request.Type));
-        state = StatesOf(call).FindToChange(row => row.gasha_id == gasha.gasha_id, () => StateOf(gasha));
+        (this.call, this.request, purchaseCheck) = (call, request, new PurchaseCheck(call, WebApiStatus.GashaException));
+        gasha = purchaseCheck.RequireFound(Array.Find(Rows.m_gasha!, row => row.gasha_id == request.gasha_id && row.gasha_type == (int)request.Type));
+        state = StatesOf(call).FindToChange(row => row.gasha_id == gasha.gasha_id, () => CreateState(gasha));
         step = Array.Find(Rows.m_gasha_step!, row => row.gasha_id == gasha.gasha_id && row.step == state.step);
-        stamp = Array.Find(Rows.m_gasha_stamp!, row => row.gasha_id == gasha.gasha_id && row.step == state.step);
+        stampStep = Array.Find(Rows.m_gasha_stamp!, row => row.gasha_id == gasha.gasha_id && row.step == state.step);
     }
 
     private GashaRows Rows => call.Server.Master.Draws;
@@ -28,37 +28,37 @@ internal sealed class ParcelDraw
 
     private bool HasSteps => request.Type is GachaType.StepUp or GachaType.Stamp;
 
-    public static TrackedRows<U_Gasha> StatesOf(Call call) => call.Player.List<U_Gasha>("u_gasha");
+    public static TrackedRows<U_Gasha> StatesOf(Call call) => call.Player.GetTable<U_Gasha>("u_gasha");
 
-    public static TrackedRows<U_GashaBox> BoxesOf(Call call) => call.Player.List<U_GashaBox>("u_gasha_box");
+    public static TrackedRows<U_GashaBox> BoxesOf(Call call) => call.Player.GetTable<U_GashaBox>("u_gasha_box");
 
     /// <summary>Creates the state of a parcel that the player has never opened.</summary>
-    public static U_Gasha StateOf(M_Gasha gasha) => new() { gasha_id = gasha.gasha_id, step = 1, remaining_loop_count = gasha.loop_count };
+    public static U_Gasha CreateState(M_Gasha gasha) => new() { gasha_id = gasha.gasha_id, step = 1, remaining_loop_count = gasha.loop_count };
 
     public ApiGasha.Response Run()
     {
         DrawToken.Check(call, request.gasha_token);
-        check.CheckPeriod(gasha.op_date, gasha.ed_date)
+        purchaseCheck.CheckPeriod(gasha.op_date, gasha.ed_date)
             .Check(gasha.limit_count == 0 || state.count < gasha.limit_count, "この つつみは もう あけられません。")
             .Check(!HasSteps || gasha.loop_count == 0 || state.remaining_loop_count > 0, "この つつみは もう あけられません。")
             .Check(!HasSteps || (request.step == state.step && request.count == state.count + 1), "つつみの だんが かわりました。\nもういちど ひらいてください。");
         TakePrice();
         var boxes = new List<U_GashaBox>();
         var units = DrawUnits(boxes);
-        check.Check(units.Length == (IsForTenParcels ? DrawsAtOnce : 1), "いまは なにも 入っていません。");
-        var infos = units.Select(unit => UnitRows.AddCopy(call, unit, gasha.orb_count)).ToArray();
+        purchaseCheck.Check(units.Length == (IsForTenParcels ? DrawsAtOnce : 1), "いまは なにも 入っていません。");
+        var infos = units.Select(unit => UnitRows.AddUnit(call, unit, gasha.orb_count)).ToArray();
         state.count++;
-        SelectNextStep();
+        GiveBonusAndAdvance();
         return new() { unit_get_info = infos, gasha_token = DrawToken.IssueToken(call), u_gasha_box = [.. boxes] };
     }
 
     private void TakePrice()
     {
         var price = PriceOf(request.Kind);
-        check.Check(price > 0, "その はらいかたは できません。");
-        if (request.Kind is GachaKind.PaidDia or GachaKind.PaidDia10) check.PayBoughtDiamonds(price);
+        purchaseCheck.Check(price > 0, "その はらいかたは できません。");
+        if (request.Kind is GachaKind.PaidDia or GachaKind.PaidDia10) purchaseCheck.PayBoughtDiamonds(price);
         else
-            check.Pay(request.Kind switch
+            purchaseCheck.Pay(request.Kind switch
             {
                 GachaKind.Coin or GachaKind.Coin10 => RewardTypeId.Coin,
                 GachaKind.Dia or GachaKind.Dia10 => RewardTypeId.Dia,
@@ -95,16 +95,16 @@ internal sealed class ParcelDraw
         return request.Type switch
         {
             GachaType.Box => DrawBox(pool, boxes),
-            GachaType.StepUp => pool.FromStep(check.Require(step), count),
-            GachaType.Stamp => pool.FromStamp(IsForTenParcels ? stamp : null, gasha.gasha_id, count),
-            _ => pool.FromCategories(gasha.gasha_id, count),
+            GachaType.StepUp => pool.DrawForStep(purchaseCheck.RequireFound(step), count),
+            GachaType.Stamp => pool.DrawForStamp(IsForTenParcels ? stampStep : null, gasha.gasha_id, count),
+            _ => pool.DrawFromCategories(gasha.gasha_id, count),
         };
     }
 
     private ulong[] DrawBox(DrawPool pool, List<U_GashaBox> boxes)
     {
         var left = LeftInBox();
-        if (pool.FromBox(left) is not { } drawn) return [];
+        if (pool.DrawFromBox(left) is not { } drawn) return [];
         var row = BoxesOf(call).FindToChange(
             row => row.gasha_box_id == drawn.gasha_box_id,
             () => new U_GashaBox { gasha_id = gasha.gasha_id, gasha_box_id = drawn.gasha_box_id });
@@ -130,11 +130,11 @@ internal sealed class ParcelDraw
     }
 
     /// <summary>Gives the extra reward for ten parcels at once, and moves the player on to the next step.</summary>
-    private void SelectNextStep()
+    private void GiveBonusAndAdvance()
     {
         if (!IsForTenParcels) return;
         var reward = step?.reward_management_id_multi ?? gasha.reward_management_id_multi;
-        Rewards.GiveByManagementId(call, (ulong)Math.Max(0, reward > 0 ? reward : stamp?.reward_management_id_multi ?? 0));
+        Rewards.GiveByManagementId(call, (ulong)Math.Max(0, reward > 0 ? reward : stampStep?.reward_management_id_multi ?? 0));
         if (!HasSteps) return;
         var last = request.Type == GachaType.StepUp
             ? Rows.m_gasha_step!.Where(row => row.gasha_id == gasha.gasha_id).Max(row => row.step)

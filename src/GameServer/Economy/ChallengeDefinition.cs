@@ -28,8 +28,8 @@ public sealed record ChallengeDefinition(
         row.day_of_week,
         [row.param1, row.param2, row.param3, row.param4, row.param5],
         [row.reward_management_id1, row.reward_management_id2, row.reward_management_id3],
-        DateText.Parse(row.op_date),
-        DateText.Parse(row.ed_date, DateTime.MaxValue));
+        DateText.ParseOrDefault(row.op_date),
+        DateText.ParseOrDefault(row.ed_date, DateTime.MaxValue));
 
     public static ChallengeDefinition Of(M_ChallengeEvent row) => new(
         row.challenge_event_id,
@@ -40,8 +40,8 @@ public sealed record ChallengeDefinition(
         0,
         [row.param1, row.param2, row.param3, row.param4, row.param5],
         [row.reward_management_id1, row.reward_management_id2, row.reward_management_id3],
-        DateText.Parse(row.op_date),
-        DateText.Parse(row.ed_date, DateTime.MaxValue));
+        DateText.ParseOrDefault(row.op_date),
+        DateText.ParseOrDefault(row.ed_date, DateTime.MaxValue));
 
     public bool IsOpen(DateTime now) => Start <= now && now <= End && (DayOfWeek == 0 || DayOfWeek % 7 == (int)now.DayOfWeek);
 }

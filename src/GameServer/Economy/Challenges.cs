@@ -5,15 +5,15 @@ namespace Rokkaku.GameServer.Economy;
 /// <summary>Counts, lists and pays the challenges of one player.</summary>
 internal sealed class Challenges(Call call)
 {
-    private const int AlreadyTaken = 1;
+    private const int AlreadyTakenCode = 1;
 
-    private readonly string today = LoginDays.DayOf(call.Now);
-    private readonly string monday = LoginDays.DayOf(call.Now.AddDays(-(((int)call.Now.DayOfWeek + 6) % 7)));
+    private readonly string today = LoginDays.ToDayText(call.Now);
+    private readonly string monday = LoginDays.ToDayText(call.Now.AddDays(-(((int)call.Now.DayOfWeek + 6) % 7)));
     private ChallengeDefinition[]? open;
 
     private ChallengeDefinition[] Open => open ??= [.. call.Server.Master.Challenges.Where(IsShown)];
 
-    private TrackedRows<ChallengeRow> Rows => call.Player.List<ChallengeRow>("challenge");
+    private TrackedRows<ChallengeRow> Rows => call.Player.GetTable<ChallengeRow>("challenge");
 
     /// <summary>
     /// Adds to all current challenges of a type that are about the subject or about nothing special. Challenges that are still hidden count, too,
@@ -26,7 +26,7 @@ internal sealed class Challenges(Call call)
             .Where(task => task.IsOpen(call.Now) && task.Type == type && (isVictory || !task.NeedsVictory)))
         {
             if (task.Subject != 0 && isSubject?.Invoke(task.Subject) != true) continue;
-            var row = EditRow(task);
+            var row = FindRowToChange(task);
             row.progress = (int)Math.Min(int.MaxValue, KeepsHighestValue(task) ? Math.Max(row.progress, amount) : row.progress + amount);
         }
     }
@@ -36,8 +36,8 @@ internal sealed class Challenges(Call call)
     {
         var task = Open.FirstOrDefault(task => task.Id == id && task.Category == category);
         if (task is null || !IsCleared(task) || RowOf(task).get_flag)
-            throw new Refusal(WebApiStatus.ChallengeException, AlreadyTaken, "この ごほうびは うけとれません。\nちょうせんを ひらきなおしてください。");
-        EditRow(task).get_flag = true;
+            throw new Refusal(WebApiStatus.ChallengeException, AlreadyTakenCode, "この ごほうびは うけとれません。\nちょうせんを ひらきなおしてください。");
+        FindRowToChange(task).get_flag = true;
         open = null;
         foreach (var reward in task.Rewards.Where(reward => reward > 0)) Rewards.GiveByManagementId(call, (ulong)reward);
     }
@@ -106,7 +106,7 @@ internal sealed class Challenges(Call call)
         _ => "",
     };
 
-    private ChallengeRow EditRow(ChallengeDefinition task)
+    private ChallengeRow FindRowToChange(ChallengeDefinition task)
     {
         var row = Rows.FindToChange(
             row => row.id == task.Id && row.is_event == task.IsEvent, () => new ChallengeRow { id = task.Id, is_event = task.IsEvent });

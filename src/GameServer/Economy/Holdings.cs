@@ -66,7 +66,7 @@ internal static class Holdings
             case InviteCard: return ref rows.PartyPoint.invite_card;
             case Orb: return ref rows.Orbs.FindToChange(row => row.unit_id == id, () => new() { unit_id = id }).orb_count;
             case GachaTicket:
-                return ref rows.Tickets.FindToChange(row => row.gasha_ticket_id == key, () => new() { gasha_ticket_id = key }).gasha_ticket_num;
+                return ref rows.GachaTickets.FindToChange(row => row.gasha_ticket_id == key, () => new() { gasha_ticket_id = key }).gasha_ticket_num;
             case TreasureBox:
                 return ref rows.TreasureBoxes
                     .FindToChange(row => row.treasure_box_id == key, () => new() { treasure_box_id = key }).treasure_box_num;

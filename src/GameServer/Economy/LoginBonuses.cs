@@ -7,19 +7,19 @@ namespace Rokkaku.GameServer.Economy;
 internal static class LoginBonuses
 {
     private const int ComebackDays = 14;
-    private const int Comeback = 3;
-    private const int Subscription = 4;
+    private const int ComebackType = 3;
+    private const int SubscriptionType = 4;
 
     /// <summary>Pays the bonuses of a new day, and returns all bonuses that run. Only those that have just paid pop up.</summary>
-    public static M_LoginBonus[] GiveDay(Call call, bool isNewDay)
+    public static M_LoginBonus[] PayAndListBonuses(Call call, bool isNewDay)
     {
-        var rows = call.Player.List<U_LoginBonus>("u_login_bonus");
+        var rows = call.Player.GetTable<U_LoginBonus>("u_login_bonus");
         var shown = new List<M_LoginBonus>();
         foreach (var bonus in call.Server.Master.Files.Rows<M_LoginBonus>("m_login_bonus")
             .Where(bonus => DateText.IsBetween(call.Now, bonus.op_date, bonus.ed_date)))
         {
             var count = rows.Find(row => row.login_bonus_id == bonus.login_bonus_id)?.login_cnt;
-            if (count is null && bonus.login_bonus_type is Comeback or Subscription) continue;
+            if (count is null && bonus.login_bonus_type is ComebackType or SubscriptionType) continue;
             bonus.login_cnt = count ?? 0;
             bonus.pop_up_flag = isNewDay && GiveNextDay(call, bonus);
             if (bonus.pop_up_flag)
@@ -34,11 +34,11 @@ internal static class LoginBonuses
 
     /// <summary>Starts a comeback or subscription bonus from its first day on.</summary>
     public static void Begin(Call call, int bonus) =>
-        call.Player.List<U_LoginBonus>("u_login_bonus")
+        call.Player.GetTable<U_LoginBonus>("u_login_bonus")
             .FindToChange(row => row.login_bonus_id == bonus, () => new U_LoginBonus { login_bonus_id = bonus }).login_cnt = 0;
 
     /// <summary>Starts the bonus of a subscription that was bought again. What the last subscription hasn't paid yet is given at once.</summary>
-    public static void Renew(Call call, int bonus)
+    public static void RenewSubscription(Call call, int bonus)
     {
         foreach (var reward in UnpaidRewardsOf(call, bonus)) Give(call, reward);
         Begin(call, bonus);
@@ -50,13 +50,13 @@ internal static class LoginBonuses
     /// <summary>Starts the comeback bonuses for a player who has been away for two weeks.</summary>
     public static void BeginComeback(Call call, string? lastDay)
     {
-        if (lastDay is null || DateText.Parse(lastDay).AddDays(ComebackDays) > call.Now) return;
-        foreach (var bonus in call.Server.Master.Files.Rows<M_LoginBonus>("m_login_bonus").Where(bonus => bonus.login_bonus_type == Comeback))
+        if (lastDay is null || DateText.ParseOrDefault(lastDay).AddDays(ComebackDays) > call.Now) return;
+        foreach (var bonus in call.Server.Master.Files.Rows<M_LoginBonus>("m_login_bonus").Where(bonus => bonus.login_bonus_type == ComebackType))
             Begin(call, bonus.login_bonus_id);
     }
 
     private static IEnumerable<M_LoginBonusReward> UnpaidRewardsOf(Call call, int bonus) =>
-        call.Player.List<U_LoginBonus>("u_login_bonus").Find(row => row.login_bonus_id == bonus) is { } held
+        call.Player.GetTable<U_LoginBonus>("u_login_bonus").Find(row => row.login_bonus_id == bonus) is { } held
             ? call.Server.Master.Files.Rows<M_LoginBonus>("m_login_bonus").Where(row => row.login_bonus_id == bonus)
                 .SelectMany(row => row.reward ?? []).Where(reward => reward.days_no > held.login_cnt)
             : [];
@@ -67,7 +67,7 @@ internal static class LoginBonuses
         var days = (bonus.reward ?? []).Select(reward => reward.days_no).DefaultIfEmpty().Max();
         if (bonus.login_cnt >= days && !bonus.loop_flag) return false;
         bonus.login_cnt = bonus.login_cnt >= days ? 1 : bonus.login_cnt + 1;
-        call.IsPaid = bonus.login_bonus_type == Subscription;
+        call.IsPaid = bonus.login_bonus_type == SubscriptionType;
         foreach (var reward in (bonus.reward ?? []).Where(reward => reward.days_no == bonus.login_cnt)) Give(call, reward);
 
         return true;

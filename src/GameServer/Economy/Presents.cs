@@ -3,23 +3,23 @@ namespace Rokkaku.GameServer.Economy;
 /// <summary>The present box, where a reward waits until the player takes it out.</summary>
 internal static class Presents
 {
-    private const int DaysKept = 30;
+    private const int DaysUntilExpiry = 30;
     private const int MaxTakenPresents = 100;
     private const string OverflowMessage = "もちきれなかった ぶんです";
 
     /// <summary>The days after which an expired present is deleted. Until then it is only hidden, because the clock may have been ahead.</summary>
-    private const int DaysHidden = 365;
+    private const int DaysUntilDeletion = 365;
 
     public static void Add(Call call, RewardInfo reward, int times = 1)
     {
         var (rows, num, type) = (call.Player.Presents, reward.Num * times, reward.RewardType);
         // Numbers are never used twice, not even when the box is empty.
         var number = rows.All.Concat(TakenPresents(call.Player).All).Select(row => row.box_no).DefaultIfEmpty().Max() + 1;
-        rows.RemoveAll(row => !IsWaiting(row, call.Now.AddDays(-DaysHidden)));
+        rows.RemoveAll(row => !IsStillValid(row, call.Now.AddDays(-DaysUntilDeletion)));
         var isTooMuch = reward.SendTo != RewardTo.PresentBox && num > Holdings.SpaceFor(call, type);
         // What the player couldn't hold is collected in one row for each type, so that it doesn't bury the other presents.
         var heap = isTooMuch
-            ? rows.FindToChange(row => row.reward_type == (int)type && row.description == OverflowMessage && IsWaiting(row, call.Now))
+            ? rows.FindToChange(row => row.reward_type == (int)type && row.description == OverflowMessage && IsStillValid(row, call.Now))
             : null;
         if (heap is null)
             rows.Add(heap = new U_Box
@@ -31,9 +31,9 @@ internal static class Presents
             });
         heap.num += num;
         // Characters never expire, nor does what was paid for or exists only once.
-        var end = call.IsPaid || type == RewardTypeId.Unit || reward.IsUnique ? UnixTime.DateOf(UnixTime.NoEnd) : call.Now.AddDays(DaysKept);
+        var end = call.IsPaid || type == RewardTypeId.Unit || reward.IsUnique ? UnixTime.DateOf(UnixTime.NoEnd) : call.Now.AddDays(DaysUntilExpiry);
         // Adding to a row never shortens its time: the clock may be far behind.
-        heap.expiry_date = DateText.Write(DateText.Parse(heap.expiry_date) is var before && before > end ? before : end);
+        heap.expiry_date = DateText.Write(DateText.ParseOrDefault(heap.expiry_date) is var before && before > end ? before : end);
         heap.updated_at = DateText.Write(call.Now);
     }
 
@@ -41,9 +41,9 @@ internal static class Presents
     /// Returns the presents that the player can take. Rewards that only a newer version of the game knows stay hidden until that is played again.
     /// </summary>
     public static IEnumerable<U_Box> FindWaiting(Call call) =>
-        call.Player.Presents.All.Where(row => IsWaiting(row, call.Now) && IsKnown(call.Server.Master.Data, row));
+        call.Player.Presents.All.Where(row => IsStillValid(row, call.Now) && IsKnown(call.Server.Master.Data, row));
 
-    private static bool IsWaiting(U_Box row, DateTime now) => DateText.Parse(row.expiry_date) > now;
+    private static bool IsStillValid(U_Box row, DateTime now) => DateText.ParseOrDefault(row.expiry_date) > now;
 
     private static bool IsKnown(MasterDatabase master, U_Box row) => (RewardTypeId)row.reward_type switch
     {
@@ -52,7 +52,7 @@ internal static class Presents
         var type => Enum.IsDefined(type),
     };
 
-    public static TrackedRows<U_Box> TakenPresents(PlayerRows rows) => rows.List<U_Box>("u_box_history");
+    public static TrackedRows<U_Box> TakenPresents(PlayerRows rows) => rows.GetTable<U_Box>("u_box_history");
 
     /// <summary>Takes presents out of the box and returns the numbers of those that are gone. What the player can't hold stays in the box.</summary>
     public static ulong[] Take(Call call, ulong[] numbers)

@@ -9,24 +9,24 @@ namespace Rokkaku.GameServer.Economy;
 internal sealed class PurchaseCheck(Call call, WebApiStatus status)
 {
     // With some statuses the client reads low codes as "no such account" or "log in again". These codes are safe with all of them.
-    private const int Impossible = 91;
-    private const int TooExpensive = 92;
-    private const int PeriodOver = 93;
+    private const int ImpossibleCode = 91;
+    private const int CannotAffordCode = 92;
+    private const int PeriodOverCode = 93;
 
-    public PurchaseCheck Check(bool isRight, string message, int code = Impossible) => isRight ? this : throw new Refusal(status, code, message);
+    public PurchaseCheck Check(bool isRight, string message, int code = ImpossibleCode) => isRight ? this : throw new Refusal(status, code, message);
 
     /// <summary>
     /// Returns a thing that the request names, or refuses if it doesn't exist. A client with old content may still offer things that are gone, and
     /// is told to fetch the new content.
     /// </summary>
-    public T Require<T>(T? thing)
+    public T RequireFound<T>(T? thing)
         where T : class
     {
         if (thing is null) call.RefuseOldContent();
-        return thing ?? throw new Refusal(status, Impossible, "見つかりませんでした。");
+        return thing ?? throw new Refusal(status, ImpossibleCode, "見つかりませんでした。");
     }
 
-    public PurchaseCheck CheckPeriod(string? from, string? to) => Check(DateText.IsBetween(call.Now, from, to), "もう おわってしまいました。", PeriodOver);
+    public PurchaseCheck CheckPeriod(string? from, string? to) => Check(DateText.IsBetween(call.Now, from, to), "もう おわってしまいました。", PeriodOverCode);
 
     public PurchaseCheck Pay(RewardTypeId type, int num, ulong id = 0)
     {
@@ -34,7 +34,7 @@ internal sealed class PurchaseCheck(Call call, WebApiStatus status)
         call.IsPaid |= num > 0;
         return Check(
             Holdings.TrySpend(call.Player, type, id, num),
-            $"{call.Server.Master.Data.RewardDatabase.GetRewardName(type, id)}が たりません。", TooExpensive);
+            $"{call.Server.Master.Data.RewardDatabase.GetRewardName(type, id)}が たりません。", CannotAffordCode);
     }
 
     /// <summary>Refuses a purchase of more than the player can hold, unless it goes to the present box.</summary>
@@ -48,7 +48,7 @@ internal sealed class PurchaseCheck(Call call, WebApiStatus status)
     {
         call.RefuseOldContent();
         var player = call.Player.Player;
-        Check(num >= 0 && player.dia >= num, "買った ダイヤが たりません。", TooExpensive);
+        Check(num >= 0 && player.dia >= num, "買った ダイヤが たりません。", CannotAffordCode);
         player.dia -= num;
         call.IsPaid |= num > 0;
         return this;

@@ -3,7 +3,7 @@ namespace Rokkaku.GameServer.Economy;
 /// <summary>The counts in many replies. The client shows them as they come, so each of these replies needs all of them.</summary>
 internal sealed class ReplyCounters
 {
-    private static readonly DateTime NoParty = new(2000, 1, 1);
+    private static readonly DateTime NoPartyDate = new(2000, 1, 1);
 
     public string box_hash = "";
     public int box_count;
@@ -19,7 +19,7 @@ internal sealed class ReplyCounters
     public ChallengeCountInfo? event_challenge_info;
     public PartyInfo? party_info;
 
-    public static ReplyCounters ReadCounters(Call call)
+    public static ReplyCounters CollectCounts(Call call)
     {
         var all = call.Player.Presents.All;
         var challenges = new Challenges(call);
@@ -34,7 +34,7 @@ internal sealed class ReplyCounters
             event_challenge_info = challenges.CountCleared(Rules.MasterData.ChallengeCategory.Event),
             party_info = PartyOf(call),
             mansion_exp = call.MansionExp,
-            this_month_charge = DiamondShop.SpentThisMonth(call),
+            this_month_charge = RealMoneyShop.SpentThisMonth(call),
         };
     }
 
@@ -43,12 +43,13 @@ internal sealed class ReplyCounters
     public static DateTime EndOfParty(Call call)
     {
         var settings = call.Server.Master.Data.GlobalSettings;
-        return ClockSkew.LimitEnd(call.Player.Party.EndTime, TimeSpan.FromMinutes(settings.PartyAddTime + (settings.PartyStockTime * 60)), call.Now);
+        return EndTimeCorrection.LimitEnd(
+            call.Player.Party.EndTime, TimeSpan.FromMinutes(settings.PartyAddTime + (settings.PartyStockTime * 60)), call.Now);
     }
 
     private static PartyInfo PartyOf(Call call) => new()
     {
-        ed_date = DateText.Write(IsPartyOpen(call) ? EndOfParty(call) : NoParty),
+        ed_date = DateText.Write(IsPartyOpen(call) ? EndOfParty(call) : NoPartyDate),
         invite_stock = call.Player.Party.invite_stock,
     };
 }

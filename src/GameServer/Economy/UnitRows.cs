@@ -3,19 +3,19 @@ namespace Rokkaku.GameServer.Economy;
 /// <summary>The characters that a player owns.</summary>
 internal static class UnitRows
 {
-    private const long NoSticker = 1;
+    private const long WrongStickerId = 1;
 
     public static void Give(Call call, ulong unitId, int num)
     {
         if (call.Server.Master.Data.CharacterDatabase.GetUnitData(unitId) is null) return;
-        for (var copy = 0; copy < num; copy++) AddCopy(call, unitId);
+        for (var copy = 0; copy < num; copy++) AddUnit(call, unitId);
     }
 
     /// <summary>
     /// Adds a character. Another copy of an owned character raises the skill, or pays a reward if the skill is at its highest level. It can also
     /// bring orbs.
     /// </summary>
-    public static UnitGetInfo AddCopy(Call call, ulong unitId, int orbs = 1)
+    public static UnitGetInfo AddUnit(Call call, ulong unitId, int orbs = 1)
     {
         var master = call.Server.Master.Data.CharacterDatabase;
         if (call.Player.Units.FindToChange(row => row.unit_id == unitId) is not { } row)
@@ -39,15 +39,15 @@ internal static class UnitRows
     }
 
     /// <summary>Replaces a wrong sticker, which old versions gave for a character's last rank, with the right ones.</summary>
-    public static void ExchangeRankStickers(Call call)
+    public static void RepairRankStickers(Call call)
     {
-        if (call.Player.Stickers.Find(row => row.sticker_id == NoSticker) is null) return;
-        call.Player.Stickers.RemoveAll(row => row.sticker_id == NoSticker);
+        if (call.Player.Stickers.Find(row => row.sticker_id == WrongStickerId) is null) return;
+        call.Player.Stickers.RemoveAll(row => row.sticker_id == WrongStickerId);
         var master = call.Server.Master.Data;
         foreach (var row in call.Player.Units.All)
         {
             if (master.CharacterDatabase.GetUnitData(row.unit_id) is { } unit)
-                Rewards.Give(call, master.RewardDatabase.GetRankReward(
+                Rewards.Give(call, master.RewardDatabase.GetUnitRankReward(
                     row.unit_id, master.CharacterDatabase.Levels.GetSecondrankType(unit.Rarity, row.second_rank)));
         }
     }

@@ -14,7 +14,7 @@ internal sealed class BotPlayer
 {
     public const string FileName = "settings/neighbours.json";
 
-    private const int FollowBackOdds = 3;
+    private const int LikeChanceDivisor = 3;
 
     public long id;
     public string name = "", greetings = "";
@@ -25,22 +25,22 @@ internal sealed class BotPlayer
     /// <summary>Whether this player and each new player follow each other from the first day.</summary>
     public bool isFriend;
 
-    public static BotPlayer[] Read(string contentFolder) =>
-        ContentFile.ReadIfExists(Path.Combine(contentFolder, FileName), RecordSerializer.Read<BotPlayer[]>) ?? [];
+    public static BotPlayer[] ReadAll(string contentFolder) =>
+        ContentFileReader.ReadIfExists(Path.Combine(contentFolder, FileName), RecordSerializer.Read<BotPlayer[]>) ?? [];
 
     /// <summary>Creates the accounts of new bots, updates the highest scores of the others, and enters all into the rankings.</summary>
-    public static void CreateAll(ServerContext world, MasterContent master)
+    public static void CreateOrUpdateAll(ServerContext context, MasterContent master)
     {
         foreach (var neighbour in master.Bots)
         {
-            var (rows, old) = (neighbour.MakeRows(world.Now, master.Data), new PlayerRows(world.Players.ReadOther(neighbour.id)));
+            var (rows, old) = (neighbour.MakeRows(context.Now, master.Data), new PlayerRows(context.Players.ReadOther(neighbour.id)));
             old.Player.highest_score = Math.Max(old.Player.highest_score, neighbour.score);
-            world.Store.WriteAsync(connection =>
+            context.Store.WriteAsync(connection =>
             {
-                var isNew = connection.Find<long>("SELECT 1 FROM account WHERE player = $1", neighbour.id) == 0
-                    && Accounts.Add(connection, neighbour.id, Convert.ToHexString(RandomNumberGenerator.GetBytes(32)), world.UtcNow);
-                PlayerStore.WriteTables(connection, neighbour.id, (isNew ? rows : old).Changes());
-                neighbour.EnterContests(connection, VisibleContests(master, world.Now));
+                var isNew = connection.QueryValue<long>("SELECT 1 FROM account WHERE player = $1", neighbour.id) == 0
+                    && Accounts.Add(connection, neighbour.id, Convert.ToHexString(RandomNumberGenerator.GetBytes(32)), context.UtcNow);
+                PlayerStore.WriteTables(connection, neighbour.id, (isNew ? rows : old).GetChangesToStore());
+                neighbour.EnterContests(connection, FindLatestContests(master, context.Now));
             }).Wait();
         }
     }
@@ -48,17 +48,17 @@ internal sealed class BotPlayer
     /// <summary>Enters the bots into a contest that may have begun with the new day.</summary>
     public static void EnterContests(Call call)
     {
-        var contests = VisibleContests(call.Server.Master, call.Now);
-        call.AddChange(connection => Array.ForEach(call.Server.Master.Bots, neighbour => neighbour.EnterContests(connection, contests)));
+        var contests = FindLatestContests(call.Server.Master, call.Now);
+        call.AddDatabaseChange(connection => Array.ForEach(call.Server.Master.Bots, neighbour => neighbour.EnterContests(connection, contests)));
     }
 
     /// <summary>Makes some neighbours and a new player follow each other, so that the new player's list of friends isn't empty.</summary>
-    public static void FollowNewPlayer(ServerContext world, Connection connection, long player)
+    public static void BefriendNewPlayer(ServerContext context, Connection connection, long player)
     {
-        foreach (var neighbour in world.Master.Bots.Where(neighbour => neighbour.isFriend))
+        foreach (var neighbour in context.Master.Bots.Where(neighbour => neighbour.isFriend))
         {
-            Follows.Add(connection, player, neighbour.id, world.UtcNow);
-            Follows.Add(connection, neighbour.id, player, world.UtcNow);
+            Follows.Add(connection, player, neighbour.id, context.UtcNow);
+            Follows.Add(connection, neighbour.id, player, context.UtcNow);
         }
     }
 
@@ -67,7 +67,7 @@ internal sealed class BotPlayer
     {
         var followers = Follows.FollowersOf(call);
         foreach (var neighbour in call.Server.Master.Bots.Where(
-            neighbour => followers.Contains(neighbour.id) && call.Random.Next(FollowBackOdds) == 0))
+            neighbour => followers.Contains(neighbour.id) && call.Random.Next(LikeChanceDivisor) == 0))
             Likes.Give(call, neighbour.id, call.PlayerId);
     }
 
@@ -76,7 +76,7 @@ internal sealed class BotPlayer
     /// <summary>Makes a bot follow back a player who follows it.</summary>
     public static void FollowBack(Call call, long friend)
     {
-        if (IsBot(call, friend)) call.AddChange(connection => Follows.Add(connection, friend, call.PlayerId, call.Server.UtcNow));
+        if (IsBot(call, friend)) call.AddDatabaseChange(connection => Follows.Add(connection, friend, call.PlayerId, call.Server.UtcNow));
     }
 
     private PlayerRows MakeRows(DateTime now, MasterDatabase master)
@@ -84,14 +84,14 @@ internal sealed class BotPlayer
         var rows = new PlayerRows(PlayerTables.None);
         NewPlayer.FillTables(rows, name, now, master);
         (rows.Player.greetings, rows.Player.mansion_level, rows.Player.equip_badge_id) = (greetings, level, badge);
-        (rows.Player.highest_score, rows.Player.like, rows.Favorite.unit_id) = (score, likes, unit);
+        (rows.Player.highest_score, rows.Player.like, rows.FavouriteUnit.unit_id) = (score, likes, unit);
         foreach (var item in items) rows.CharaItems.Add(new U_CharaItem { chara_id = (int)(unit / CharacterId.CARRY), item_id = item });
         return rows;
     }
 
     /// <summary>Returns the two contests that players can look at.</summary>
-    private static Contest[] VisibleContests(MasterContent master, DateTime now) =>
-        [.. Contest.FindRecent(master.Data.StoryCardDatabase, UnixTime.SecondsOf(now)).Take(2)];
+    private static Contest[] FindLatestContests(MasterContent master, DateTime now) =>
+        [.. Contest.FindCurrentAndPast(master.Data.StoryCardDatabase, UnixTime.SecondsOf(now)).Take(2)];
 
     /// <summary>
     /// Enters a bot's score, only once for each contest: a player who has seen their place in the ranking must not lose it to a bot

@@ -3,11 +3,11 @@ namespace Rokkaku.GameServer.Friends;
 /// <summary>Reads the profiles of players, as other players see them.</summary>
 internal sealed class Profiles(Call call)
 {
-    private readonly HashSet<long> follows = [.. Follows.FollowedPlayersOf(call)];
-    private readonly HashSet<long> followers = [.. Follows.FollowersOf(call)];
+    private readonly HashSet<long> followedIds = [.. Follows.FollowedPlayersOf(call)];
+    private readonly HashSet<long> followerIds = [.. Follows.FollowersOf(call)];
 
     public static bool Exists(Call call, long player) =>
-        call.Server.Store.Read(connection => connection.Find<long>("SELECT 1 FROM account WHERE player = $1", player)) != 0;
+        call.Server.Store.Read(connection => connection.QueryValue<long>("SELECT 1 FROM account WHERE player = $1", player)) != 0;
 
     /// <summary>Returns the profiles in the given order, without players that don't exist.</summary>
     public VisitPlayer[] ReadProfiles(IEnumerable<long> players) => [.. players.Take(100).Select(ReadProfile).OfType<VisitPlayer>()];
@@ -25,17 +25,17 @@ internal sealed class Profiles(Call call)
             greetings = rows.Player.greetings,
             like = Likes.TotalOf(call, player, rows),
             highest_score = rows.Player.highest_score,
-            unit_id = rows.Favorite.unit_id,
-            is_follow = follows.Contains(player),
-            is_follower = followers.Contains(player),
+            unit_id = rows.FavouriteUnit.unit_id,
+            is_follow = followedIds.Contains(player),
+            is_follower = followerIds.Contains(player),
         };
     }
 
     /// <summary>Returns the room of the player's favourite character.</summary>
-    public VisitPlayerRoom ShowRoom(long player)
+    public VisitPlayerRoom ReadFavouriteRoom(long player)
     {
         var rows = RowsOf(player);
-        var unit = rows.Favorite.unit_id;
+        var unit = rows.FavouriteUnit.unit_id;
         return new()
         {
             unit_id = unit,

@@ -9,34 +9,34 @@ namespace Rokkaku.GameServer.Master;
 /// <summary>The game's content, parsed for the rules of the server and prepared for sending.</summary>
 public sealed class MasterContent
 {
-    private static readonly Dictionary<string, string> EmptyTexts = typeof(MasterReply).GetFields()
+    private static readonly Dictionary<string, string> EmptyTableJson = typeof(MasterReply).GetFields()
         .Where(field => field.Name.StartsWith("m_", StringComparison.Ordinal))
         .ToDictionary(field => field.Name, field => field.FieldType.IsArray ? "[]" : "null");
 
     private static readonly string[] DrawTables =
         [.. RecordSerializer.KeysOf(typeof(GashaRows)).Where(name => name.StartsWith("m_", StringComparison.Ordinal))];
 
-    private readonly MasterHistory history;
+    private readonly MasterChangeTimes changeTimes;
     private readonly CipherSettings ciphers;
-    private readonly ConcurrentDictionary<DateTime, RetryingLazy<EncryptedPrefix>> changes = [];
+    private readonly ConcurrentDictionary<DateTime, RetryingLazy<EncryptedReplyStart>> changeReplies = [];
 
-    public MasterContent(ServerContext world)
+    public MasterContent(ServerContext context)
     {
-        var folder = world.Options.ContentFolder;
+        var folder = context.Options.ContentFolder;
         Files = new MasterFiles(Path.Combine(folder, "master"));
         Settings = ServerSettings.Read(folder);
-        Bots = Friends.BotPlayer.Read(folder);
-        ContentFile.ReadIfExists(Path.Combine(folder, "master", "TextCommonJPN.json"), text =>
+        Bots = Friends.BotPlayer.ReadAll(folder);
+        ContentFileReader.ReadIfExists(Path.Combine(folder, "master", "TextCommonJPN.json"), text =>
         {
             Data.TextDatabase.SetupCommon(text);
             return text;
         });
         var tables = new MasterReply();
-        foreach (var (name, empty) in EmptyTexts) Files.ReadField(tables, name, empty);
-        Data.Setup(tables);
-        ciphers = world.Ciphers;
+        foreach (var (name, empty) in EmptyTableJson) Files.ReadTableInto(tables, name, empty);
+        Data.SetupTables(tables);
+        ciphers = context.Ciphers;
         using var crypt = ciphers.CreateTransportCipher();
-        AllTables = new EncryptedPrefix(crypt, WriteTables(Files.Find));
+        AllTablesReply = new EncryptedReplyStart(crypt, WriteTables(Files.Find));
         Challenges =
         [
             .. Files.Rows<M_Challenge>("m_challenge").Select(ChallengeDefinition.Of),
@@ -47,11 +47,11 @@ public sealed class MasterContent
         ProductLimits = Files.Rows<M_ProductLimit>("m_product_limit");
         Drops = Files.Rows<M_ItemDrop>("m_item_drop");
         DropRewards = Files.Rows<DropReward>("m_drop_reward");
-        EveryScoreRewards = Files.Rows<RepeatedScoreReward>("m_every_score_reward");
+        PerBattleScoreRewards = Files.Rows<PerBattleScoreReward>("m_every_score_reward");
         RankingRewards = Files.Rows<M_ScoreAttackRanking>("m_score_attack_ranking");
         FollowRankingRewards = Files.Rows<M_ScoreAttackFollowRanking>("m_score_attack_follow_ranking");
-        history = new MasterHistory(world.Store, Files, [.. EmptyTexts.Keys, .. DrawTables]);
-        LastUpdated = history.Update(world.Now);
+        changeTimes = new MasterChangeTimes(context.Store, Files, [.. EmptyTableJson.Keys, .. DrawTables]);
+        LastUpdated = changeTimes.Update(context.Now);
     }
 
     public MasterFiles Files { get; }
@@ -75,7 +75,7 @@ public sealed class MasterContent
 
     public DropReward[] DropRewards { get; }
 
-    public RepeatedScoreReward[] EveryScoreRewards { get; }
+    public PerBattleScoreReward[] PerBattleScoreRewards { get; }
 
     public M_ScoreAttackRanking[] RankingRewards { get; }
 
@@ -84,21 +84,21 @@ public sealed class MasterContent
     public DateTime LastUpdated { get; }
 
     /// <summary>All tables, for a client that has none.</summary>
-    public EncryptedPrefix AllTables { get; }
+    public EncryptedReplyStart AllTablesReply { get; }
 
     /// <summary>
     /// Returns the rows that have changed since a client last asked. The text is made once for each state of the tables, however many clients ask.
     /// </summary>
-    public EncryptedPrefix ChangedSince(DateTime time) => changes.GetOrAdd(history.LastChangeBefore(time), state => new(() =>
+    public EncryptedReplyStart ChangedSince(DateTime time) => changeReplies.GetOrAdd(changeTimes.LastChangeBefore(time), state => new(() =>
     {
         using var crypt = ciphers.CreateTransportCipher();
-        return new EncryptedPrefix(crypt, WriteTables(history.ChangedSince(state)));
+        return new EncryptedReplyStart(crypt, WriteTables(changeTimes.ChangedSince(state)));
     })).Value;
 
     private GashaRows ReadDraws()
     {
         var rows = new GashaRows();
-        foreach (var table in DrawTables) Files.ReadField(rows, table);
+        foreach (var table in DrawTables) Files.ReadTableInto(rows, table);
         return rows;
     }
 
@@ -107,7 +107,7 @@ public sealed class MasterContent
     {
         var text = new MemoryStream();
         text.WriteByte((byte)'{');
-        foreach (var (name, empty) in EmptyTexts)
+        foreach (var (name, empty) in EmptyTableJson)
         {
             text.Write(Encoding.ASCII.GetBytes($"\"{name}\":"));
             text.Write(find(name) ?? Encoding.ASCII.GetBytes(empty));

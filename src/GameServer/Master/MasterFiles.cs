@@ -8,44 +8,44 @@ namespace Rokkaku.GameServer.Master;
 /// <summary>The master tables as their files were when the server started, each under the name that it has in replies.</summary>
 public sealed class MasterFiles
 {
-    private static readonly JsonWriterOptions CompactJson = new()
+    private static readonly JsonWriterOptions CompactJsonOptions = new()
     {
         Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
     };
 
     private readonly string folder;
     private readonly ConcurrentDictionary<string, string?> texts;
-    private readonly ConcurrentDictionary<string, byte[]?> sent = [];
+    private readonly ConcurrentDictionary<string, byte[]?> compactTables = [];
 
     public MasterFiles(string folder)
     {
         this.folder = folder;
         var files = Directory.GetFiles(folder, "m_*.json");
-        texts = new(files.ToDictionary(file => Path.GetFileNameWithoutExtension(file), file => (string?)ContentFile.ReadText(file)));
+        texts = new(files.ToDictionary(file => Path.GetFileNameWithoutExtension(file), file => (string?)ContentFileReader.ReadText(file)));
     }
 
     /// <summary>The files of tables that were asked for but don't exist.</summary>
     public IEnumerable<string> Missing => texts.Where(table => table.Value is null).Select(table => FileOf(table.Key));
 
     /// <summary>Returns the text of a table as it is sent, or null if there is none.</summary>
-    public byte[]? Find(string name) => sent.GetOrAdd(
-        name, _ => TextOf(name) is { } text ? ContentFile.Read(FileOf(name), text, Compress) : null);
+    public byte[]? Find(string name) => compactTables.GetOrAdd(
+        name, _ => TextOf(name) is { } text ? ContentFileReader.Read(FileOf(name), text, ToCompactJson) : null);
 
-    public T[] Rows<T>(string name) => ContentFile.Read(FileOf(name), TextOf(name) ?? "[]", RecordSerializer.Read<T[]>) ?? [];
+    public T[] Rows<T>(string name) => ContentFileReader.Read(FileOf(name), TextOf(name) ?? "[]", RecordSerializer.Read<T[]>) ?? [];
 
     /// <summary>Reads a table into the field of the same name.</summary>
-    public void ReadField(object tables, string name, string empty = "[]") =>
-        ContentFile.Read(FileOf(name), TextOf(name) ?? empty, text => RecordSerializer.ReadField(tables, name, Encoding.UTF8.GetBytes(text)));
+    public void ReadTableInto(object tables, string name, string empty = "[]") =>
+        ContentFileReader.Read(FileOf(name), TextOf(name) ?? empty, text => RecordSerializer.ReadField(tables, name, Encoding.UTF8.GetBytes(text)));
 
     private string? TextOf(string name) => texts.GetOrAdd(name, (string?)null);
 
     private string FileOf(string name) => Path.Combine(folder, name + ".json");
 
-    private static byte[] Compress(string text)
+    private static byte[] ToCompactJson(string text)
     {
         using var table = JsonDocument.Parse(text);
         var stream = new MemoryStream();
-        using (var writer = new Utf8JsonWriter(stream, CompactJson)) table.WriteTo(writer);
+        using (var writer = new Utf8JsonWriter(stream, CompactJsonOptions)) table.WriteTo(writer);
         return stream.ToArray();
     }
 }

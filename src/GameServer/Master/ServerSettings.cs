@@ -16,7 +16,7 @@ public class ServerSettings
     public string bg_template_dn = "";
 
     /// <summary>The seasons of the landscape behind the house. The first one that includes the day is used.</summary>
-    public Season[] seasons = [];
+    public YearlySeason[] seasons = [];
     public string url_review = "";
     public string url_support = "";
     public bool is_shop_open;
@@ -29,7 +29,7 @@ public class ServerSettings
 
     /// <summary>Reads the settings of a content folder, or returns the default ones if it has none.</summary>
     public static ServerSettings Read(string folder) =>
-        ContentFile.ReadIfExists(Path.Combine(folder, FileName), RecordSerializer.Read<ServerSettings>) ?? new();
+        ContentFileReader.ReadIfExists(Path.Combine(folder, FileName), RecordSerializer.Read<ServerSettings>) ?? new();
 
     /// <summary>Returns the template of the landscape behind the house on a day in Japan.</summary>
     public string BackgroundAt(DateTime day)
@@ -39,7 +39,7 @@ public class ServerSettings
     }
 
     /// <summary>A season that comes back every year. Its first and last day are written MM-dd, and the last one can be after New Year.</summary>
-    public class Season
+    public class YearlySeason
     {
         public string bg_template_dn = "", from = "", until = "";
 

@@ -6,18 +6,18 @@ using Rokkaku.GameServer.Store;
 namespace Rokkaku.GameServer.Players;
 
 /// <summary>Stores which install plays which account, and who is logged in. Secrets are stored only as digests.</summary>
-public sealed class Accounts(ServerContext world)
+public sealed class Accounts(ServerContext context)
 {
     private const int MaxCachedLogins = 20_000;
     private const int LowestId = 100_000_000;
     private const int HighestId = 999_999_999;
-    private static readonly TimeSpan KeptAfterExpiry = TimeSpan.FromDays(30);
+    private static readonly TimeSpan ExpiredLoginRetention = TimeSpan.FromDays(30);
 
-    private readonly ConcurrentDictionary<string, Login> remembered = [];
+    private readonly ConcurrentDictionary<string, LoginSession> remembered = [];
     private readonly Lock loginLock = new();
 
     public long? FindByInstall(string install) =>
-        world.Store.Read(connection => connection.Find<long?>("SELECT player FROM account WHERE install = $1", Digest(install)));
+        context.Store.Read(connection => connection.QueryValue<long?>("SELECT player FROM account WHERE install = $1", Digest(install)));
 
     /// <summary>Returns an unused public id for a new account. The caller stores it with <see cref="Add"/>.</summary>
     public long NewId()
@@ -25,7 +25,7 @@ public sealed class Accounts(ServerContext world)
         while (true)
         {
             long id = RandomNumberGenerator.GetInt32(LowestId, HighestId);
-            if (world.Store.Read(connection => connection.Find<long>("SELECT 1 FROM account WHERE player = $1", id)) == 0) return id;
+            if (context.Store.Read(connection => connection.QueryValue<long>("SELECT 1 FROM account WHERE player = $1", id)) == 0) return id;
         }
     }
 
@@ -39,11 +39,11 @@ public sealed class Accounts(ServerContext world)
     {
         var isLoggedIn = false;
         var token = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(24));
-        var now = world.UtcNow;
-        var expires = now + world.Options.SessionLifetime;
-        await world.Store.WriteAsync(connection =>
+        var now = context.UtcNow;
+        var expires = now + context.Options.SessionLifetime;
+        await context.Store.WriteAsync(connection =>
         {
-            connection.Execute("DELETE FROM login WHERE player = $1 AND expires < $2", player, (now - KeptAfterExpiry).ToUnixTimeSeconds());
+            connection.Execute("DELETE FROM login WHERE player = $1 AND expires < $2", player, (now - ExpiredLoginRetention).ToUnixTimeSeconds());
             isLoggedIn = connection.Execute(
                 "INSERT INTO login SELECT $1, player, $2 FROM account WHERE player = $3 AND install = $4",
                 Digest(token), expires.ToUnixTimeSeconds(), player, Digest(install)) > 0;
@@ -58,7 +58,7 @@ public sealed class Accounts(ServerContext world)
     public async Task<bool> MoveAsync(long player, string install)
     {
         var isMoved = false;
-        await world.Store.WriteAsync(connection =>
+        await context.Store.WriteAsync(connection =>
         {
             isMoved = connection.Execute("DELETE FROM transfer WHERE player = $1", player) > 0;
             if (!isMoved) return;
@@ -76,16 +76,16 @@ public sealed class Accounts(ServerContext world)
     }
 
     /// <summary>Returns the login that a session cookie stands for, even if it has expired.</summary>
-    public Login? FindLogin(string? token)
+    public LoginSession? FindLoginByToken(string? token)
     {
         if (token is null) return null;
         if (remembered.TryGetValue(token, out var login)) return login;
         // While this reads the login, a move may delete it. The lock makes the move clear the cache only after the login was added.
         lock (loginLock)
         {
-            login = world.Store.Read(connection => connection.Query(
+            login = context.Store.Read(connection => connection.Query(
                 "SELECT player, expires FROM login WHERE token = $1",
-                row => new Login(row.GetInt64(0), DateTimeOffset.FromUnixTimeSeconds(row.GetInt64(1))),
+                row => new LoginSession(row.GetInt64(0), DateTimeOffset.FromUnixTimeSeconds(row.GetInt64(1))),
                 Digest(token))).FirstOrDefault();
             if (remembered.Count >= MaxCachedLogins) remembered.Clear();
             if (login is not null) remembered[token] = login;

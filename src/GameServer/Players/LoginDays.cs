@@ -9,5 +9,5 @@ public class LoginDays
     /// <summary>The day that the stored number of gifts belongs to.</summary>
     public string? gift_day;
 
-    public static string DayOf(DateTime time) => time.ToString("yyyy-MM-dd", System.Globalization.CultureInfo.InvariantCulture);
+    public static string ToDayText(DateTime time) => time.ToString("yyyy-MM-dd", System.Globalization.CultureInfo.InvariantCulture);
 }

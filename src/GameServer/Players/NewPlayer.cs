@@ -5,10 +5,10 @@ internal static class NewPlayer
 {
     private const ulong Leader = 10010000;
     private const ulong Sub = 10050000;
-    private const int Deck = 1;
-    private const int FirstCard = (int)StoryCardId.Default;
-    private const int FirstRoom = 101;
-    private const int FirstTicket = 1009;
+    private const int FirstDeckId = 1;
+    private const int FirstCardId = (int)StoryCardId.Default;
+    private const int FirstRoomNumber = 101;
+    private const int FirstTicketId = 1009;
 
     private static readonly int[] Furniture =
     [
@@ -18,25 +18,25 @@ internal static class NewPlayer
 
     public static void FillTables(PlayerRows rows, string name, DateTime now, MasterDatabase master)
     {
-        FillPlayer(rows.Player, name, now);
+        FillPlayerRow(rows.Player, name, now);
         foreach (var unit in new[] { Leader, Sub }) rows.Units.Add(UnitRows.Create(master.CharacterDatabase, unit, now));
-        rows.Decks.Add(new U_UnitSet { deck_id = Deck, leader_unit_id = Leader, sub_unit_id = Sub });
-        rows.SelectDeck.deck_id = Deck;
-        rows.Favorite.unit_id = Leader;
-        rows.Rooms.Add(new U_Room { room_no = FirstRoom, unit_id = Leader, is_release = true });
-        rows.Tickets.Add(new U_GashaTicket { gasha_ticket_id = FirstTicket, gasha_ticket_num = 1 });
-        rows.StoryCardSet.story_card_id = FirstCard;
-        rows.StoryCardSet.mission_id = master.StoryCardDatabase.GetMissionIndexById(FirstCard, 0)?.MissionId ?? 0;
+        rows.Decks.Add(new U_UnitSet { deck_id = FirstDeckId, leader_unit_id = Leader, sub_unit_id = Sub });
+        rows.SelectedDeck.deck_id = FirstDeckId;
+        rows.FavouriteUnit.unit_id = Leader;
+        rows.Rooms.Add(new U_Room { room_no = FirstRoomNumber, unit_id = Leader, is_release = true });
+        rows.GachaTickets.Add(new U_GashaTicket { gasha_ticket_id = FirstTicketId, gasha_ticket_num = 1 });
+        rows.SelectedStoryCard.story_card_id = FirstCardId;
+        rows.SelectedStoryCard.mission_id = master.StoryCardDatabase.GetMissionIndexById(FirstCardId, 0)?.MissionId ?? 0;
         foreach (var item in Furniture) rows.Items.Add(new U_Item { item_id = item });
     }
 
-    private static void FillPlayer(U_Player player, string name, DateTime now)
+    private static void FillPlayerRow(U_Player player, string name, DateTime now)
     {
         player.player_name = name;
         player.greetings = "";
         player.birthday = "";
         player.mansion_level = 1;
-        player.stamina = Stamina.RecoveredByTime;
+        player.stamina = Stamina.MaxRecoveredByTime;
         player.stamina_recovery_date = DateText.Write(now);
     }
 }

@@ -9,7 +9,7 @@ public sealed class PlayerStore(Database store, TimeProvider clock)
     private const int MaxKeptReplies = 32;
 
     /// <summary>How long replies are kept for clients that ask for a lost one again.</summary>
-    private static readonly TimeSpan AnswersKept = TimeSpan.FromDays(1);
+    private static readonly TimeSpan ReplyRetention = TimeSpan.FromDays(1);
 
     private readonly SemaphoreSlim[] turns = [.. Enumerable.Range(0, 1021).Select(_ => new SemaphoreSlim(1))];
     private readonly Dictionary<long, PlayerTables> remembered = [];
@@ -48,13 +48,13 @@ public sealed class PlayerStore(Database store, TimeProvider clock)
     /// Returns the stored reply to a request that is repeated, or null. The caller must have entered with <see cref="LockAsync"/>.
     /// </summary>
     public byte[]? FindStoredReply(long player, byte[] request) => Load(player).HasAnswered(request)
-        ? store.Read(connection => connection.Find<byte[]>("SELECT reply FROM answered WHERE player = $1 AND request = $2", player, request))
+        ? store.Read(connection => connection.QueryValue<byte[]>("SELECT reply FROM answered WHERE player = $1 AND request = $2", player, request))
         : null;
 
     /// <summary>Stores what a request has changed together with its reply, in one transaction.</summary>
     public async Task SaveAsync(long player, PlayerTables before, PlayerRows rows, byte[] request, byte[] reply, Action<Connection>? also)
     {
-        var changes = rows.Changes();
+        var changes = rows.GetChangesToStore();
         if (changes.Count == 0 && also is null) return;
         byte[][] answered = [.. before.RecentRequests, request];
         var forgotten = answered[..Math.Max(0, answered.Length - MaxKeptReplies)];
@@ -71,7 +71,7 @@ public sealed class PlayerStore(Database store, TimeProvider clock)
                 // Numbers rise with time, so this reads only the rows to delete and the one after them.
                 connection.Execute(
                     "DELETE FROM answered WHERE number < (SELECT number FROM answered WHERE created >= $1 ORDER BY number LIMIT 1)",
-                    (now - AnswersKept).ToUnixTimeSeconds());
+                    (now - ReplyRetention).ToUnixTimeSeconds());
                 foreach (var old in forgotten) connection.Execute("DELETE FROM answered WHERE player = $1 AND request = $2", player, old);
             });
             AddToCache(player, before.With(changes, answered[forgotten.Length..]));

@@ -5,7 +5,7 @@ public sealed class PlayerTables(IReadOnlyDictionary<string, byte[]> texts, byte
 {
     public static readonly PlayerTables None = new(new Dictionary<string, byte[]>(), []);
 
-    private EncryptedPrefix? snapshot;
+    private EncryptedReplyStart? encryptedSnapshot;
 
     public byte[]? Find(string name) => texts.GetValueOrDefault(name);
 
@@ -22,5 +22,5 @@ public sealed class PlayerTables(IReadOnlyDictionary<string, byte[]> texts, byte
     }
 
     /// <summary>Returns the start of the reply that holds all tables, encrypted once. It only changes with the tables.</summary>
-    public EncryptedPrefix Snapshot(Func<PlayerTables, EncryptedPrefix> make) => snapshot ??= make(this);
+    public EncryptedReplyStart GetEncryptedSnapshot(Func<PlayerTables, EncryptedReplyStart> make) => encryptedSnapshot ??= make(this);
 }

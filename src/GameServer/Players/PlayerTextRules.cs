@@ -3,18 +3,18 @@ namespace Rokkaku.GameServer.Players;
 internal static class PlayerTextRules
 {
     /// <summary>All characters that players can type.</summary>
-    private static readonly string Letters = ReadLetters();
+    private static readonly string AllowedLetters = ReadLetters();
 
     /// <summary>
     /// Whether a player's text can be shown to other players. Rare characters could cover their screens, and a tag of rich text could change them.
     /// </summary>
     public static bool IsAllowed(string? text, int longest) =>
         text?.Length <= longest && !string.IsNullOrWhiteSpace(text)
-        && text.All(letter => letter != '<' && !char.IsControl(letter) && Letters.Contains(letter));
+        && text.All(letter => letter != '<' && !char.IsControl(letter) && AllowedLetters.Contains(letter));
 
     private static string ReadLetters()
     {
-        using var reader = new StreamReader(typeof(PlayerTextRules).Assembly.GetManifestResourceStream(nameof(Letters))!);
+        using var reader = new StreamReader(typeof(PlayerTextRules).Assembly.GetManifestResourceStream(nameof(AllowedLetters))!);
         return reader.ReadToEnd();
     }
 }

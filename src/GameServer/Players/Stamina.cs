@@ -6,7 +6,7 @@ namespace Rokkaku.GameServer.Players;
 /// </summary>
 public static class Stamina
 {
-    public const int RecoveredByTime = 5;
+    public const int MaxRecoveredByTime = 5;
     public const int MaxPoints = 104;
     private const int DefaultSeconds = 300;
 
@@ -16,11 +16,11 @@ public static class Stamina
     public static void Recover(U_Player player, DateTime now, int seconds)
     {
         player.stamina_next_recovery_time = seconds;
-        if (player.stamina >= RecoveredByTime) return;
-        var next = ClockSkew.LimitEnd(DateText.Parse(player.stamina_recovery_date, now), TimeSpan.FromSeconds(seconds), now);
-        for (; player.stamina < RecoveredByTime && next <= now; next = next.AddSeconds(seconds)) player.stamina++;
+        if (player.stamina >= MaxRecoveredByTime) return;
+        var next = EndTimeCorrection.LimitEnd(DateText.ParseOrDefault(player.stamina_recovery_date, now), TimeSpan.FromSeconds(seconds), now);
+        for (; player.stamina < MaxRecoveredByTime && next <= now; next = next.AddSeconds(seconds)) player.stamina++;
         player.stamina_recovery_date = DateText.Write(next);
-        if (player.stamina < RecoveredByTime) player.stamina_next_recovery_time = (int)(next - now).TotalSeconds;
+        if (player.stamina < MaxRecoveredByTime) player.stamina_next_recovery_time = (int)(next - now).TotalSeconds;
     }
 
     /// <summary>Adds the points that have come by now, and returns the player's row.</summary>
@@ -43,8 +43,8 @@ public static class Stamina
         var (player, now, seconds) = (RecoverPlayer(call), call.Now, SecondsEach(call));
         var total = Math.Clamp(Total(player) + points, 0, MaxPoints);
         // Stamina was full, so the recovery of the first missing point begins now.
-        if (player.stamina >= RecoveredByTime) player.stamina_recovery_date = DateText.Write(now.AddSeconds(seconds));
-        player.stamina = Math.Min(total, RecoveredByTime);
+        if (player.stamina >= MaxRecoveredByTime) player.stamina_recovery_date = DateText.Write(now.AddSeconds(seconds));
+        player.stamina = Math.Min(total, MaxRecoveredByTime);
         player.stamina_over = total - player.stamina;
         Recover(player, now, seconds);
     }

@@ -9,20 +9,20 @@ namespace Rokkaku.GameServer.Players;
 /// Moves accounts to other devices by a code. Public ids are known to everybody, but a code of twelve letters can't be guessed. The number of tries
 /// is limited for each device and not for each account, so that strangers can't lock out its owner.
 /// </summary>
-public sealed class Transfers(ServerContext world)
+public sealed class Transfers(ServerContext context)
 {
     private const int MostTriesOfDevice = 100;
     private const string Letters = "abcdefghjkmnpqrstuvwxyz23456789";
     private static readonly TimeSpan TokenLifetime = TimeSpan.FromMinutes(10);
 
-    private readonly CryptoString cipher = world.Ciphers.CreateSaveCipher();
+    private readonly CryptoString cipher = context.Ciphers.CreateSaveCipher();
     private readonly ConcurrentDictionary<string, int> triesOfDevices = [];
-    private readonly ConcurrentDictionary<string, Pass> passes = [];
+    private readonly ConcurrentDictionary<string, PendingTransfer> pendingTransfers = [];
 
     /// <summary>Returns the player's transfer code, or an empty text. A code stays valid until there is a new one or it has been used.</summary>
     public string CodeOf(long player)
     {
-        var code = world.Store.Read(connection => connection.Find<string>("SELECT code FROM transfer WHERE player = $1", player));
+        var code = context.Store.Read(connection => connection.QueryValue<string>("SELECT code FROM transfer WHERE player = $1", player));
         return code is null ? "" : cipher.Decrypto(code);
     }
 
@@ -30,7 +30,7 @@ public sealed class Transfers(ServerContext world)
     {
         var code = RandomNumberGenerator.GetString(Letters, 12);
         var kept = cipher.Encrypto(code)!;
-        call.AddChange(connection => connection.Execute("INSERT OR REPLACE INTO transfer VALUES($1, $2)", call.PlayerId, kept));
+        call.AddDatabaseChange(connection => connection.Execute("INSERT OR REPLACE INTO transfer VALUES($1, $2)", call.PlayerId, kept));
         return code;
     }
 
@@ -39,12 +39,12 @@ public sealed class Transfers(ServerContext world)
     {
         Check(call, player, code);
         var token = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
-        foreach (var (old, pass) in passes)
+        foreach (var (old, pass) in pendingTransfers)
         {
-            if (pass.Expires < world.UtcNow) passes.TryRemove(old, out _);
+            if (pass.Expires < context.UtcNow) pendingTransfers.TryRemove(old, out _);
         }
 
-        passes[token] = new Pass(player, code, call.Headers.Install, world.UtcNow + TokenLifetime);
+        pendingTransfers[token] = new PendingTransfer(player, code, call.Headers.Install, context.UtcNow + TokenLifetime);
         return token;
     }
 
@@ -52,17 +52,17 @@ public sealed class Transfers(ServerContext world)
     public async Task MoveAccountAsync(Call call, long player, string code, string token)
     {
         // The account has moved already: the reply to the first try got lost.
-        if (world.Accounts.FindByInstall(call.Headers.Install) == player) return;
-        if (!passes.TryRemove(token, out var pass) || pass.Player != player || pass.Code != code
-            || pass.Install != call.Headers.Install || pass.Expires < world.UtcNow)
+        if (context.Accounts.FindByInstall(call.Headers.Install) == player) return;
+        if (!pendingTransfers.TryRemove(token, out var pass) || pass.Player != player || pass.Code != code
+            || pass.Install != call.Headers.Install || pass.Expires < context.UtcNow)
             throw MakeRefusal();
         Check(call, player, code);
-        if (!await world.Accounts.MoveAsync(player, call.Headers.Install)) throw MakeRefusal();
+        if (!await context.Accounts.MoveAsync(player, call.Headers.Install)) throw MakeRefusal();
     }
 
     private void Check(Call call, long player, string code)
     {
-        var device = $"{LoginDays.DayOf(world.Now)} {call.Headers.Install}";
+        var device = $"{LoginDays.ToDayText(context.Now)} {call.Headers.Install}";
         if (call.Headers.Install is "" or "0" || triesOfDevices.GetValueOrDefault(device) >= MostTriesOfDevice) throw MakeRefusal();
         var right = CodeOf(player);
         if (right != "" && CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(right), Encoding.UTF8.GetBytes(code))) return;
@@ -73,5 +73,5 @@ public sealed class Transfers(ServerContext world)
 
     private static Refusal MakeRefusal() => new(WebApiStatus.TransferCodeException, 1, "ばんごうか あいことばが ちがいます。");
 
-    private sealed record Pass(long Player, string Code, string Install, DateTimeOffset Expires);
+    private sealed record PendingTransfer(long Player, string Code, string Install, DateTimeOffset Expires);
 }

@@ -12,7 +12,7 @@ internal sealed record Contest(StoryCardInfo Card, long Start, long End)
     private const long PrizeSeconds = 365 * 86400;
 
     /// <summary>Returns the contests that run or have ended within a year, the latest first.</summary>
-    public static Contest[] FindRecent(StoryCardDatabase cards, long now) =>
+    public static Contest[] FindCurrentAndPast(StoryCardDatabase cards, long now) =>
         [.. cards.GetCardAllByType(StoryCardType.ScoreAttack).SelectMany(card => TurnsOf(card, now)).OrderByDescending(turn => turn.Start)];
 
     public RankingStatus StatusAt(long now) =>

@@ -12,20 +12,20 @@ internal static class FollowRanking
     {
         var profiles = new Profiles(call);
         var rows = Follows.FollowedPlayersOf(call).Append(call.PlayerId)
-            .Select(player => FindScore(call, contest, player) ?? EmptyRow(profiles.ReadProfile(player)))
+            .Select(player => FindScore(call, contest, player) ?? MakeRowWithoutScore(profiles.ReadProfile(player)))
             .OfType<FollowRankingList>().OrderByDescending(row => row.highest_score).ThenBy(row => row.public_id).ToArray();
         foreach (var row in rows) row.ranking = rows.Count(other => other.highest_score > row.highest_score) + 1;
         return rows;
     }
 
     /// <summary>Returns the rewards, the highest goal first, as the client expects them.</summary>
-    public static M_ScoreAttackFollowRanking[] RewardsOf(Call call, StoryCardInfo card) =>
+    public static M_ScoreAttackFollowRanking[] ListRewardsOfCard(Call call, StoryCardInfo card) =>
         [.. call.Server.Master.FollowRankingRewards.Where(row => card.GetMissionMass(row.MissionId) >= 0).Reverse()];
 
     public static void GivePrizes(Call call, Contest contest)
     {
         var total = (ulong)ReadRanking(call, contest).Sum(row => (decimal)row.highest_score);
-        foreach (var goal in RewardsOf(call, contest.Card).Where(goal => (ulong)goal.Param1 <= total))
+        foreach (var goal in ListRewardsOfCard(call, contest.Card).Where(goal => (ulong)goal.Param1 <= total))
         {
             foreach (var reward in new[] { goal.RewardId1, goal.RewardId2, goal.RewardId3 }) Rewards.Give(call, reward);
         }
@@ -38,7 +38,7 @@ internal static class FollowRanking
         return row;
     }
 
-    private static FollowRankingList? EmptyRow(VisitPlayer? player) => player is null ? null : new()
+    private static FollowRankingList? MakeRowWithoutScore(VisitPlayer? player) => player is null ? null : new()
     {
         public_id = player.public_id,
         player_name = player.player_name,

@@ -9,8 +9,8 @@ internal static class PairRanking
 
     public static void CountBattle(FinishedBattle battle)
     {
-        var (card, mission, leader, sub) = (battle.Card.Id, battle.Step.MissionId, (long)battle.Leader, (long)battle.Sub);
-        battle.Call.AddChange(connection => connection.Execute(
+        var (card, mission, leader, sub) = (battle.Card.Id, battle.CardStep.MissionId, (long)battle.Leader, (long)battle.Sub);
+        battle.Call.AddDatabaseChange(connection => connection.Execute(
             "INSERT INTO team VALUES($1, $2, $3, $4, 1) ON CONFLICT DO UPDATE SET wins = wins + 1", card, mission, leader, sub));
     }
 

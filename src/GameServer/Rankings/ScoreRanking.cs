@@ -11,7 +11,7 @@ internal static class ScoreRanking
 
     /// <summary>Enters a new best score into the ranking, in the same transaction as the battle's other changes.</summary>
     public static void Enter(FinishedBattle battle, Contest contest) =>
-        battle.Call.AddChange(connection => Scores.Enter(connection, contest, ProfileOf(battle)));
+        battle.Call.AddDatabaseChange(connection => Scores.Enter(connection, contest, ProfileOf(battle)));
 
     /// <summary>
     /// Returns the contest in which a battle began, or null. The battle still counts for it after its end, until the places are final.
@@ -19,24 +19,24 @@ internal static class ScoreRanking
     public static Contest? ContestOf(FinishedBattle battle)
     {
         var (now, began) = (UnixTime.SecondsOf(battle.Call.Now), UnixTime.SecondsOf(battle.StartTime));
-        return Array.Find(ContestsOf(battle.Call), contest =>
+        return Array.Find(FindContests(battle.Call), contest =>
             contest.Card.Id == battle.Card.Id && contest.Start <= began && began <= contest.End && contest.StatusAt(now) != RankingStatus.Result);
     }
 
     /// <summary>Returns the latest ranking and the one before it.</summary>
     public static (RankingInfo Latest, RankingInfo Before) ReadLatestRankings(Call call)
     {
-        var contests = ContestsOf(call);
+        var contests = FindContests(call);
         return (ReadRanking(call, contests.ElementAtOrDefault(0)), ReadRanking(call, contests.ElementAtOrDefault(1)));
     }
 
     /// <summary>Pays the player's prizes for contests that have ended, each once, and returns the player's places.</summary>
     public static ScoreAttackRankingInfo[] PayEndedContests(Call call)
     {
-        var settled = call.Player.List<SettledContest>("settled_ranking");
+        var settled = call.Player.GetTable<SettledContest>("settled_ranking");
         var results = new List<ScoreAttackRankingInfo>();
         var now = UnixTime.SecondsOf(call.Now);
-        var contests = ContestsOf(call).ToLookup(contest => contest.StatusAt(now) == RankingStatus.Result);
+        var contests = FindContests(call).ToLookup(contest => contest.StatusAt(now) == RankingStatus.Result);
         // These contests still run, but have paid already because the clock was ahead. They pay again at their real end, but no third time.
         foreach (var contest in contests[false].Where(contest => settled.Find(row => row.IsFor(contest) && row.was_early) is null))
             settled.FindToChange(row => row.IsFor(contest))?.was_early = true;
@@ -46,24 +46,25 @@ internal static class ScoreRanking
             settled.Add(new SettledContest { story_card_id = contest.Card.Id, start = contest.Start });
             GivePrize(call, contest.Card, place);
             FollowRanking.GivePrizes(call, contest);
-            results.Add(new ScoreAttackRankingInfo { ranking = place, story_card_info = Describe(contest.Card) });
+            results.Add(new ScoreAttackRankingInfo { ranking = place, story_card_info = DescribeCard(contest.Card) });
         }
 
         return [.. results];
     }
 
-    private static Contest[] ContestsOf(Call call) => Contest.FindRecent(call.Server.Master.Data.StoryCardDatabase, UnixTime.SecondsOf(call.Now));
+    private static Contest[] FindContests(Call call) =>
+        Contest.FindCurrentAndPast(call.Server.Master.Data.StoryCardDatabase, UnixTime.SecondsOf(call.Now));
 
     /// <summary>
     /// Pays the prize for a place. The rows of the reward table go from the best place down, and the first one that includes the place counts.
     /// </summary>
     private static void GivePrize(Call call, StoryCardInfo card, int place)
     {
-        var tier = Array.Find(RewardsOf(call, card), row => place <= row.Param1);
+        var tier = Array.Find(ListRewardsOfCard(call, card), row => place <= row.Param1);
         foreach (var reward in tier is null ? [] : new[] { tier.RewardId1, tier.RewardId2, tier.RewardId3 }) Rewards.Give(call, reward);
     }
 
-    private static M_ScoreAttackRanking[] RewardsOf(Call call, StoryCardInfo card) =>
+    private static M_ScoreAttackRanking[] ListRewardsOfCard(Call call, StoryCardInfo card) =>
         Array.FindAll(call.Server.Master.RankingRewards, row => card.GetMissionMass(row.MissionId) >= 0);
 
     private static int? RankOf(Call call, Contest contest) => call.Server.Store.Read(connection =>
@@ -82,8 +83,8 @@ internal static class ScoreRanking
                 player_ranking = new PlayerRanking(),
             };
         var info = RecordSerializer.Read<RankingCardInfo>(RecordSerializer.Write(contest.Card))!;
-        info.m_score_attack_ranking = RewardsOf(call, contest.Card);
-        info.m_score_attack_follow_ranking = FollowRanking.RewardsOf(call, contest.Card);
+        info.m_score_attack_ranking = ListRewardsOfCard(call, contest.Card);
+        info.m_score_attack_follow_ranking = FollowRanking.ListRewardsOfCard(call, contest.Card);
         var ranking = new RankingInfo
         {
             ranking_status = contest.StatusAt(UnixTime.SecondsOf(call.Now)),
@@ -120,7 +121,7 @@ internal static class ScoreRanking
             player_name = player.player_name,
             mansion_level = player.mansion_level,
             equip_badge_id = player.equip_badge_id,
-            unit_id = battle.Rows.Favorite.unit_id,
+            unit_id = battle.Rows.FavouriteUnit.unit_id,
             leader_unit_id = battle.Leader,
             sub_unit_id = battle.Sub,
             highest_score = battle.Result.score,
@@ -128,7 +129,7 @@ internal static class ScoreRanking
         };
     }
 
-    private static ScoreAttackRankingInfo.StoryCardInfo Describe(StoryCardInfo card) => new()
+    private static ScoreAttackRankingInfo.StoryCardInfo DescribeCard(StoryCardInfo card) => new()
     {
         StoryCardId = card.Id,
         Text = card.Text,

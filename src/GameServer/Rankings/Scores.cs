@@ -7,9 +7,9 @@ namespace Rokkaku.GameServer.Rankings;
 internal sealed class Scores(Connection connection, Contest contest)
 {
     /// <summary>The last place that is counted exactly. Players behind it only see that they are far behind.</summary>
-    public const int LastCounted = 9999;
+    public const int LastExactRank = 9999;
 
-    private int Card => contest.Card.Id;
+    private int CardId => contest.Card.Id;
 
     public static void Enter(Connection connection, Contest contest, RankingList row) => connection.Execute(
         "INSERT INTO contest_score VALUES($1, $2, $3, $4, $5)"
@@ -18,15 +18,15 @@ internal sealed class Scores(Connection connection, Contest contest)
 
     public TRow? Find<TRow>(long player)
         where TRow : RankingList =>
-        connection.Find<byte[]>(
-            "SELECT profile FROM contest_score WHERE card = $1 AND start = $2 AND player = $3", Card, contest.Start, player) is { } text
+        connection.QueryValue<byte[]>(
+            "SELECT profile FROM contest_score WHERE card = $1 AND start = $2 AND player = $3", CardId, contest.Start, player) is { } text
             ? RecordSerializer.Read<TRow>(text)
             : null;
 
     /// <summary>Returns the place of a row. Players with the same score share a place.</summary>
-    public int RankOf(RankingList row, int last = int.MaxValue) => 1 + (int)connection.Find<long>(
+    public int RankOf(RankingList row, int last = int.MaxValue) => 1 + (int)connection.QueryValue<long>(
         "SELECT COUNT(*) FROM (SELECT 1 FROM contest_score WHERE card = $1 AND start = $2 AND score > $3 LIMIT $4)",
-        Card, contest.Start, ScoreOf(row), last);
+        CardId, contest.Start, ScoreOf(row), last);
 
     public RankingList[] Top(int count) => NumberPlaces(Read<RankingList>("ORDER BY score DESC, player DESC LIMIT $3", count), 1, 0);
 
@@ -37,10 +37,10 @@ internal sealed class Scores(Connection connection, Contest contest)
         var behind = Read<AroundRankingList>(
             "AND (score, player) <= ($3, $4) ORDER BY score DESC, player DESC LIMIT $5", ScoreOf(own), own.public_id, count + 1);
         AroundRankingList[] rows = [.. ahead.AsEnumerable().Reverse(), .. behind];
-        var equals = connection.Find<long>(
+        var equals = connection.QueryValue<long>(
             "SELECT COUNT(*) FROM contest_score WHERE card = $1 AND start = $2 AND score = $3 AND player > $4",
-            Card, contest.Start, ScoreOf(rows[0]), rows[0].public_id);
-        return NumberPlaces(rows, RankOf(rows[0], LastCounted), (int)equals);
+            CardId, contest.Start, ScoreOf(rows[0]), rows[0].public_id);
+        return NumberPlaces(rows, RankOf(rows[0], LastExactRank), (int)equals);
     }
 
     private static long ScoreOf(RankingList row) => (long)Math.Min(row.highest_score, long.MaxValue);
@@ -60,5 +60,5 @@ internal sealed class Scores(Connection connection, Contest contest)
         where TRow : RankingList =>
         connection.Query(
             $"SELECT profile FROM contest_score WHERE card = $1 AND start = $2 {which}",
-            static row => RecordSerializer.Read<TRow>(row.GetFieldValue<byte[]>(0))!, [Card, contest.Start, .. values]);
+            static row => RecordSerializer.Read<TRow>(row.GetFieldValue<byte[]>(0))!, [CardId, contest.Start, .. values]);
 }

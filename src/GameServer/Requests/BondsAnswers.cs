@@ -11,8 +11,8 @@ internal static class BondsAnswers
     internal static TalkRewardResponse Answer(Call call, ApiBondsEvent request)
     {
         var deal = new PurchaseCheck(call, WebApiStatus.BondsException);
-        var (room, level) = (deal.Require(call.Player.Rooms.FindToChange(room => room.room_no == request.room_no)),
-            deal.Require(CharacterVisits.GetMansionLevel(call)));
+        var (room, level) = (deal.RequireFound(call.Player.Rooms.FindToChange(room => room.room_no == request.room_no)),
+            deal.RequireFound(VisitingCharacters.FindMansionLevelRow(call)));
         deal.Check(room.bonds_event_id > 0, "いまは だれも 来ていません。");
         (room.bonds_event_id, room.visit_unit_id) = (0, 0);
         return GiveCoinsAndExp(call, level.TalkCoin, level.TalkExp);
@@ -23,8 +23,8 @@ internal static class BondsAnswers
     {
         var deal = new PurchaseCheck(call, WebApiStatus.PrmBondsException);
         var (room, level) = (
-            deal.Require(call.Player.PremiumRooms.FindToChange(room => room.prm_room_no == request.prm_room_no)),
-            deal.Require(CharacterVisits.GetMansionLevel(call)));
+            deal.RequireFound(call.Player.PremiumRooms.FindToChange(room => room.prm_room_no == request.prm_room_no)),
+            deal.RequireFound(VisitingCharacters.FindMansionLevelRow(call)));
         deal.Check(room.prm_bonds_event_id > 0, "いまは だれも 来ていません。");
         room.prm_bonds_event_id = 0;
         return GiveCoinsAndExp(call, level.PRMTalkCoin, level.PRMTalkExp);
@@ -35,20 +35,21 @@ internal static class BondsAnswers
     {
         var (deal, characters, gifts) = (
             new PurchaseCheck(call, WebApiStatus.ApproachItemException), call.Server.Master.Data.CharacterDatabase, request.approach_item_ids);
-        var row = deal.Require(call.Player.Units.FindToChange(row => row.unit_id == request.unit_id));
-        var unit = deal.Require(characters.GetUnitData(request.unit_id));
-        var given = GiftsToday(call).FindToChange(count => count.unit_id == request.unit_id, () => new U_ApproachCount { unit_id = request.unit_id });
-        var most = call.Server.Master.Data.GlobalSettings.ApproachCount + DiamondShop.GetSubscriptionExtras(call).Gifts;
+        var row = deal.RequireFound(call.Player.Units.FindToChange(row => row.unit_id == request.unit_id));
+        var unit = deal.RequireFound(characters.GetUnitData(request.unit_id));
+        var given = GetTodaysGiftRows(call).FindToChange(count => count.unit_id == request.unit_id,
+            () => new U_ApproachCount { unit_id = request.unit_id });
+        var most = call.Server.Master.Data.GlobalSettings.ApproachCount + RealMoneyShop.GetSubscriptionExtras(call).Gifts;
         deal.Check(gifts.Length is > 0 and <= MostGifts && given.approach_count + gifts.Length <= most, "おくりものは、きょうは もう いっぱいです。\nまた あした あげましょう。");
-        var before = characters.Approach.GetApproachLevel(unit.ApproachId, row.approach_exp);
+        var before = characters.Affection.GetApproachLevel(unit.ApproachId, row.approach_exp);
         foreach (var gift in gifts)
         {
             deal.Pay(RewardTypeId.ApproachItem, 1, (ulong)gift);
-            row.approach_exp += GiftEffect.Of(deal.Require(call.Server.Master.Data.ItemDatabase.GetApproachItem(gift)), unit).Exp;
+            row.approach_exp += GiftEffect.Of(deal.RequireFound(call.Server.Master.Data.ItemDatabase.GetApproachItem(gift)), unit).Exp;
         }
 
         row.approach_exp = Math.Clamp(row.approach_exp, 0, unit.ApproachExpData?.ApproachExp.Max() ?? 0);
-        for (var level = before + 1; level <= characters.Approach.GetApproachLevel(unit.ApproachId, row.approach_exp); level++)
+        for (var level = before + 1; level <= characters.Affection.GetApproachLevel(unit.ApproachId, row.approach_exp); level++)
             Rewards.Give(call, (int)(unit.ApproachExpData?.GetRewardId(unit.UnitId, level) ?? 0));
         given.approach_count += gifts.Length;
         given.approach_item_id_list = [.. given.approach_item_id_list ?? [], .. gifts];
@@ -58,9 +59,9 @@ internal static class BondsAnswers
     /// <summary>
     /// Returns what each character has been given today. This clears yesterday's gifts, because a gift may be the first request of a day.
     /// </summary>
-    internal static TrackedRows<U_ApproachCount> GiftsToday(Call call)
+    internal static TrackedRows<U_ApproachCount> GetTodaysGiftRows(Call call)
     {
-        var (given, days, today) = (call.Player.List<U_ApproachCount>("u_approach_count"), call.Player.LoginDays, LoginDays.DayOf(call.Now));
+        var (given, days, today) = (call.Player.GetTable<U_ApproachCount>("u_approach_count"), call.Player.LoginDays, LoginDays.ToDayText(call.Now));
         if (days.gift_day != today) given.RemoveAll(_ => true);
         days.gift_day = today;
         return given;

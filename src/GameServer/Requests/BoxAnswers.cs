@@ -5,11 +5,11 @@ internal static class BoxAnswers
 {
     private const int MostBoxes = 10;
 
-    [Answer(Access.Read)]
+    [Answer(RequestAccess.Read)]
     internal static ApiBoxList.Response Answer(Call call, ApiBoxList request) => new() { u_box = [.. Presents.FindWaiting(call)] };
 
     /// <summary>Lists the presents that the player has taken, the last one first.</summary>
-    [Answer(Access.Read)]
+    [Answer(RequestAccess.Read)]
     internal static ApiBoxHistory.Response Answer(Call call, ApiBoxHistory request) =>
         new() { u_box_history = [.. Presents.TakenPresents(call.Player).All.Reverse()] };
 
@@ -20,18 +20,19 @@ internal static class BoxAnswers
     internal static ApiTreasureBoxOpen.Response Answer(Call call, ApiTreasureBoxOpen request)
     {
         var deal = new PurchaseCheck(call, WebApiStatus.TreasureBoxException);
-        var box = deal.Require(call.Server.Master.Data.RewardDatabase.GetTreasureBox(request.treasure_box_id));
+        var box = deal.RequireFound(call.Server.Master.Data.RewardDatabase.GetTreasureBox(request.treasure_box_id));
         deal.Check(request.lottery_num is >= 1 and <= MostBoxes && box.reward is { Length: > 0 }, "その かずは いちどに あけられません。")
             .CheckPeriod(box.op_date, box.ed_date)
             .Pay(RewardTypeId.TreasureBox, request.lottery_num, (ulong)request.treasure_box_id);
         return new()
         {
-            treasure_box_get_info = [.. Enumerable.Range(0, request.lottery_num).Select(_ => GiveReward(call, box)).OfType<TreasureBoxGetInfo>()],
+            treasure_box_get_info = [.. Enumerable.Range(0, request.lottery_num)
+                .Select(_ => GiveRandomReward(call, box)).OfType<TreasureBoxGetInfo>()],
         };
     }
 
     /// <summary>Gives one of the rewards of a treasure box, all with equal chance.</summary>
-    private static TreasureBoxGetInfo? GiveReward(Call call, TreasureBoxInfo box) =>
-        FoundRewards.Give(call, call.Server.Master.Data.RewardDatabase.GetManagementReward(
+    private static TreasureBoxGetInfo? GiveRandomReward(Call call, TreasureBoxInfo box) =>
+        BoxAndExpeditionRewards.Give(call, call.Server.Master.Data.RewardDatabase.GetManagementReward(
             box.reward![call.Random.Next(box.reward.Length)].reward_management_id));
 }

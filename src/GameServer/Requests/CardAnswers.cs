@@ -5,14 +5,14 @@ namespace Rokkaku.GameServer.Requests;
 /// <summary>Answers the requests about rankings, chains and towers.</summary>
 internal static class CardAnswers
 {
-    [Answer(Access.Read)]
+    [Answer(RequestAccess.Read)]
     internal static ApiScoreAttackRanking.Response Answer(Call call, ApiScoreAttackRanking request)
     {
         var (latest, before) = ScoreRanking.ReadLatestRankings(call);
         return new() { ranking_info = latest, prev_ranking_info = before };
     }
 
-    [Answer(Access.Read)]
+    [Answer(RequestAccess.Read)]
     internal static ApiPuzzleUnitRanking.Response Answer(Call call, ApiPuzzleUnitRanking request) =>
         new() { unit_ranking_list = PairRanking.ReadRanking(call, request.story_card_id, request.mission_id) };
 
@@ -53,7 +53,7 @@ internal static class CardAnswers
         foreach (var floor in rows.TowerCards.All.Where(row => row.tower_card_id == card.Id && row.loop_count == request.loop_count).ToArray())
             rows.TowerCards.FindToChange(row => row == floor)!.clear_flag = false;
         rows.TowerClearUnits.RemoveAll(row => row.tower_card_id == card.Id && row.loop_count == request.loop_count);
-        if (rows.StoryCardSet.story_card_id == card.Id) rows.StoryCardSet.mission_id = card.MissionIds![0].MissionId;
+        if (rows.SelectedStoryCard.story_card_id == card.Id) rows.SelectedStoryCard.mission_id = card.MissionIds![0].MissionId;
         return new() { u_tower_card = [.. rows.TowerCards.All], u_tower_card_clear_unit = [.. rows.TowerClearUnits.All] };
     }
 }

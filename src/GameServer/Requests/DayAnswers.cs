@@ -12,12 +12,12 @@ internal static class DayAnswers
         // Since the last visit a new version may have made levels cheaper or given them a new hall. This grants such levels and rooms.
         Mansion.AddExp(call, 0);
         var days = call.Player.LoginDays;
-        var today = LoginDays.DayOf(call.Now);
+        var today = LoginDays.ToDayText(call.Now);
         var isNewDay = days.last_day != today;
-        var hasEnded = DiamondShop.HasEndedSince(call, DateText.Parse(days.last_day, call.Now));
+        var hasEnded = RealMoneyShop.HasSubscriptionEndedSince(call, DateText.ParseOrDefault(days.last_day, call.Now));
         if (isNewDay)
         {
-            UnitRows.ExchangeRankStickers(call);
+            UnitRows.RepairRankStickers(call);
             LoginBonuses.BeginComeback(call, days.last_day);
             days.last_day = today;
             days.count++;
@@ -26,29 +26,29 @@ internal static class DayAnswers
             BotPlayer.EnterContests(call);
         }
 
-        var extras = DiamondShop.GetSubscriptionExtras(call);
+        var extras = RealMoneyShop.GetSubscriptionExtras(call);
         return new()
         {
             like = Likes.AddNewLikes(call),
-            u_approach_count = [.. BondsAnswers.GiftsToday(call).All],
+            u_approach_count = [.. BondsAnswers.GetTodaysGiftRows(call).All],
             add_approach_count = extras.Gifts,
             add_explore_count_num = extras.Expeditions,
             passport_update_flag = hasEnded,
             u_login = new U_Login { login_cnt = days.count },
-            m_login_bonus = LoginBonuses.GiveDay(call, isNewDay),
+            m_login_bonus = LoginBonuses.PayAndListBonuses(call, isNewDay),
         };
     }
 
     [Answer]
     internal static ApiInterval.Response Answer(Call call, ApiInterval request)
     {
-        ClockSkew.CorrectEndTimes(call);
-        CharacterVisits.StartVisits(call);
+        EndTimeCorrection.CorrectEndTimes(call);
+        VisitingCharacters.StartVisits(call);
         return new()
         {
             explore_count = ExploreAnswers.CountReturnedExpeditions(call),
             photo_ed_date = PhotoAnswers.FindOpenCampaigns(call).Select(photo => photo.ed_date).Max() ?? "2000-01-01 00:00:00",
-            u_visit_player = PlayerVisits.GetVisitor(call),
+            u_visit_player = VisitingPlayers.GetCurrentVisitor(call),
             m_banner = [.. call.Server.Master.Files.Rows<M_Banner>("m_banner")
                 .Where(banner => DateText.IsBetween(call.Now, banner.op_date, banner.ed_date))
                 .Select(banner => CompleteBannerAddress(banner, call))],

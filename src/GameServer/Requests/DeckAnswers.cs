@@ -18,9 +18,9 @@ internal static class DeckAnswers
     internal static ApiUnitTowerSet.Response Answer(Call call, ApiUnitTowerSet request)
     {
         CheckPair(call, request.deck_id, request.leader_unit_id, request.sub_unit_id);
-        CheckUnused(call, request.deck_id, request.tower_card_id, request.loop_count);
+        CheckHasNotWon(call, request.deck_id, request.tower_card_id, request.loop_count);
         ulong[] pair = [request.leader_unit_id, request.sub_unit_id];
-        MakeCheck(call).Check(
+        MakePurchaseCheck(call).Check(
             call.Player.TowerDecks.Find(row => row.deck_id != request.deck_id
                 && (pair.Contains(row.leader_unit_id) || pair.Contains(row.sub_unit_id))) is null,
             "この なかまは べつの デッキに います。");
@@ -31,16 +31,16 @@ internal static class DeckAnswers
     [Answer]
     internal static ApiDeckSet.Response Answer(Call call, ApiDeckSet request)
     {
-        MakeCheck(call).Require(call.Player.Decks.Find(row => row.deck_id == request.deck_id));
-        call.Player.SelectDeck.deck_id = request.deck_id;
+        MakePurchaseCheck(call).RequireFound(call.Player.Decks.Find(row => row.deck_id == request.deck_id));
+        call.Player.SelectedDeck.deck_id = request.deck_id;
         return new();
     }
 
     [Answer]
     internal static ApiDeckTowerSet.Response Answer(Call call, ApiDeckTowerSet request)
     {
-        MakeCheck(call).Require(call.Player.TowerDecks.Find(row => row.deck_id == request.deck_id));
-        call.Player.SelectDeckTower.deck_id = request.deck_id;
+        MakePurchaseCheck(call).RequireFound(call.Player.TowerDecks.Find(row => row.deck_id == request.deck_id));
+        call.Player.SelectedTowerDeck.deck_id = request.deck_id;
         return new();
     }
 
@@ -54,17 +54,17 @@ internal static class DeckAnswers
     [Answer]
     internal static ApiStickerTowerSet.Response Answer(Call call, ApiStickerTowerSet request)
     {
-        CheckUnused(call, request.deck_id, request.tower_card_id, request.loop_count);
+        CheckHasNotWon(call, request.deck_id, request.tower_card_id, request.loop_count);
         ReplaceStickers(call, call.Player.TowerStickerSets, request.deck_id, request.sticker_list);
         return new();
     }
 
-    private static PurchaseCheck MakeCheck(Call call) => new(call, WebApiStatus.DeckException);
+    private static PurchaseCheck MakePurchaseCheck(Call call) => new(call, WebApiStatus.DeckException);
 
     private static void CheckPair(Call call, int deck, ulong leader, ulong sub)
     {
         var characters = call.Server.Master.Data.CharacterDatabase;
-        MakeCheck(call)
+        MakePurchaseCheck(call)
             .Check(deck is >= 1 and <= MostDecks, "その デッキは ありません。")
             .Check(
                 UnitRows.Owns(call.Player, leader) && UnitRows.Owns(call.Player, sub)
@@ -73,7 +73,7 @@ internal static class DeckAnswers
     }
 
     /// <summary>Refuses to change a deck that has won in this round of a tower.</summary>
-    private static void CheckUnused(Call call, int deck, int tower, int loop) => MakeCheck(call).Check(
+    private static void CheckHasNotWon(Call call, int deck, int tower, int loop) => MakePurchaseCheck(call).Check(
         call.Player.TowerClearUnits.Find(row => row.deck_id == deck && row.tower_card_id == tower && row.loop_count == loop) is null,
         "この デッキは もう たたかいました。");
 

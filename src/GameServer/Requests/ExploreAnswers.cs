@@ -3,19 +3,19 @@ namespace Rokkaku.GameServer.Requests;
 /// <summary>Answers the requests about expeditions: characters leave, and after some hours they bring something home.</summary>
 internal static class ExploreAnswers
 {
-    private const int ShortType = 1;
+    private const int ShortExpeditionType = 1;
 
-    [Answer(Access.Read)]
+    [Answer(RequestAccess.Read)]
     internal static ExploreResponse Answer(Call call, ApiExploreList request) => ListExpeditions(call);
 
     [Answer]
     internal static ExploreResponse Answer(Call call, ApiExploreStart request)
     {
-        var deal = MakeCheck(call);
-        var place = deal.Require(Array.Find(FindOffered(call), place => place.ExploreId == request.explore_id));
+        var deal = MakePurchaseCheck(call);
+        var place = deal.RequireFound(Array.Find(FindOpenExpeditions(call), place => place.ExploreId == request.explore_id));
         ulong[] party = [.. new[] { request.unit_id1, request.unit_id2, request.unit_id3, request.unit_id4, request.unit_id5 }
             .Where(unit => unit != 0)];
-        var slots = call.Server.Master.Data.GlobalSettings.ExploreCountNum + DiamondShop.GetSubscriptionExtras(call).Expeditions;
+        var slots = call.Server.Master.Data.GlobalSettings.ExploreCountNum + RealMoneyShop.GetSubscriptionExtras(call).Expeditions;
         deal.Check(request.explore_num >= 1 && request.explore_num <= slots && FindExpedition(call, request.explore_num) is null, "そこは あいていません。")
             .Check(
                 party.Length == place.StartNum && party.All(unit => UnitRows.Owns(call.Player, unit)) && AreAllDifferent(call, party),
@@ -38,15 +38,15 @@ internal static class ExploreAnswers
     [Answer]
     internal static ApiExploreResult.Response Answer(Call call, ApiExploreResult request)
     {
-        var deal = MakeCheck(call);
-        var explore = deal.Require(FindExpedition(call, request.explore_num));
+        var deal = MakePurchaseCheck(call);
+        var explore = deal.RequireFound(FindExpedition(call, request.explore_num));
         deal.Check(IsBack(call, explore), "まだ 帰っていません。");
         call.Player.Explores.RemoveAll(row => row == explore);
         return new()
         {
             explore_count = CountReturnedExpeditions(call),
             explore_get_info = [.. PickRewards(call, explore)
-                .Select(row => FoundRewards.Give(call, call.Server.Master.Data.RewardDatabase.GetReward(row.RewardId)))
+                .Select(row => BoxAndExpeditionRewards.Give(call, call.Server.Master.Data.RewardDatabase.GetReward(row.RewardId)))
                 .OfType<TreasureBoxGetInfo>()],
         };
     }
@@ -54,8 +54,8 @@ internal static class ExploreAnswers
     [Answer]
     internal static ApiResponse Answer(Call call, ApiExploreRetire request)
     {
-        var explore = MakeCheck(call).Require(FindExpedition(call, request.explore_num));
-        MakeCheck(call).Check(!IsBack(call, explore), "ちょうど いま 帰ってきました！\nおみやげを うけとってください。");
+        var explore = MakePurchaseCheck(call).RequireFound(FindExpedition(call, request.explore_num));
+        MakePurchaseCheck(call).Check(!IsBack(call, explore), "ちょうど いま 帰ってきました！\nおみやげを うけとってください。");
         call.Player.Explores.RemoveAll(row => row == explore);
         return new();
     }
@@ -63,13 +63,13 @@ internal static class ExploreAnswers
     /// <summary>Counts the expeditions that are back and wait for the player.</summary>
     internal static int CountReturnedExpeditions(Call call) => call.Player.Explores.All.Count(row => IsBack(call, row));
 
-    private static PurchaseCheck MakeCheck(Call call) => new(call, WebApiStatus.ExploreException);
+    private static PurchaseCheck MakePurchaseCheck(Call call) => new(call, WebApiStatus.ExploreException);
 
-    private static bool IsBack(Call call, ExploreInfo explore) => DateText.Parse(explore.end_time) <= call.Now;
+    private static bool IsBack(Call call, ExploreInfo explore) => DateText.ParseOrDefault(explore.end_time) <= call.Now;
 
     internal static DateTime EndOf(Call call, ExploreInfo explore) =>
-        ClockSkew.LimitEnd(
-            DateText.Parse(explore.end_time),
+        EndTimeCorrection.LimitEnd(
+            DateText.ParseOrDefault(explore.end_time),
             TimeSpan.FromHours(call.Server.Master.Data.ExploreDatabase.GetExploreData(explore.explore_id)?.GoalHour ?? 0), call.Now);
 
     private static ExploreInfo? FindExpedition(Call call, int place) => call.Player.Explores.Find(row => row.explore_num == place);
@@ -85,19 +85,19 @@ internal static class ExploreAnswers
 
     private static ExploreResponse ListExpeditions(Call call)
     {
-        var places = FindOffered(call);
+        var places = FindOpenExpeditions(call);
         return new()
         {
             explore_info = [.. call.Player.Explores.All],
-            u_explore_spot_short = [.. places.Where(place => place.ExploreType == ShortType)
+            u_explore_spot_short = [.. places.Where(place => place.ExploreType == ShortExpeditionType)
                 .Select(place => new U_ExploreSpotShort { explore_id = place.ExploreId })],
-            u_explore_spot_long = [.. places.Where(place => place.ExploreType != ShortType)
+            u_explore_spot_long = [.. places.Where(place => place.ExploreType != ShortExpeditionType)
                 .Select(place => new U_ExploreSpotLong { explore_id = place.ExploreId })],
             m_explore = places,
         };
     }
 
-    private static ExploreData[] FindOffered(Call call)
+    private static ExploreData[] FindOpenExpeditions(Call call)
     {
         var now = (ulong)(UnixTime.SecondsOf(call.Now) - UnixTime.JapanOffset);
         return Array.FindAll(call.Server.Master.Data.ExploreDatabase.GetExploreDataAll(), place => place.StartTime <= now && now <= place.EndTime);

@@ -24,7 +24,7 @@ internal static class GashaAnswers
             m_gasha_step = all.m_gasha_step,
             m_gasha_step_category = all.m_gasha_step_category,
             m_gasha_step_lottery = all.m_gasha_step_lottery,
-            u_gasha = [.. open.Select(row => states.Find(state => state.gasha_id == row.gasha_id) ?? ParcelDraw.StateOf(row))],
+            u_gasha = [.. open.Select(row => states.Find(state => state.gasha_id == row.gasha_id) ?? ParcelDraw.CreateState(row))],
             u_gasha_box = [.. ParcelDraw.BoxesOf(call).All],
         };
     }
@@ -35,7 +35,7 @@ internal static class GashaAnswers
     [Answer]
     internal static GashaRows Answer(Call call, ApiTutorialGashaList request)
     {
-        var gasha = FirstParcel(call);
+        var gasha = FindTutorialParcel(call);
         return new() { gasha_token = DrawToken.IssueToken(call), m_gasha = [gasha], m_gasha_box = BoxesOf(call, gasha) };
     }
 
@@ -44,16 +44,16 @@ internal static class GashaAnswers
     internal static ApiTutorialGashaBoxTicket.Response Answer(Call call, ApiTutorialGashaBoxTicket request)
     {
         DrawToken.Check(call, request.gasha_token);
-        var (gasha, deal) = (FirstParcel(call), new PurchaseCheck(call, WebApiStatus.TutorialException));
+        var (gasha, deal) = (FindTutorialParcel(call), new PurchaseCheck(call, WebApiStatus.TutorialException));
         deal.Check(
             gasha.gasha_id == request.gasha_id && gasha.gasha_ticket_id == request.gasha_ticket_id
                 && !call.Player.Player.tutorial_gashadecide_flag,
             "この つつみは もう あけられません。");
-        var (all, drawn) = (BoxesOf(call, gasha), DrawnUnit(call));
+        var (all, drawn) = (BoxesOf(call, gasha), GetTutorialDraw(call));
         // The character that the player has just declined doesn't come out of the next parcel.
         var others = Array.FindAll(all, row => row.unit_id != drawn.unit_id);
-        var box = deal.Require(new DrawPool(call.Server.Master.Draws, call.Random)
-            .FromBox((others.Length > 0 ? others : all).Select(static row => (row, row.unit_count))));
+        var box = deal.RequireFound(new DrawPool(call.Server.Master.Draws, call.Random)
+            .DrawFromBox((others.Length > 0 ? others : all).Select(static row => (row, row.unit_count))));
         drawn.unit_id = box.unit_id;
         return new() { unit_id = box.unit_id, gasha_token = DrawToken.IssueToken(call) };
     }
@@ -62,22 +62,22 @@ internal static class GashaAnswers
     internal static GashaTokenResponse Answer(Call call, ApiTutorialGashaDecide request)
     {
         DrawToken.Check(call, request.gasha_token);
-        var (gasha, unit) = (FirstParcel(call), DrawnUnit(call).unit_id);
+        var (gasha, unit) = (FindTutorialParcel(call), GetTutorialDraw(call).unit_id);
         new PurchaseCheck(call, WebApiStatus.TutorialException)
             .Check(unit != 0 && !call.Player.Player.tutorial_gashadecide_flag, "まだ きめられません。")
             .Pay(RewardTypeId.GachaTicket, gasha.consume_ticket, (ulong)gasha.gasha_ticket_id);
-        UnitRows.AddCopy(call, unit);
-        call.Player.Favorite.unit_id = unit;
+        UnitRows.AddUnit(call, unit);
+        call.Player.FavouriteUnit.unit_id = unit;
         call.Player.Player.tutorial_gashadecide_flag = true;
         return new() { gasha_token = DrawToken.IssueToken(call) };
     }
 
     /// <summary>Returns the parcel with which a new player begins.</summary>
-    private static M_Gasha FirstParcel(Call call) => new PurchaseCheck(call, WebApiStatus.TutorialException)
-        .Require(Array.Find(call.Server.Master.Draws.m_gasha!, row => row.gasha_type == (int)GachaType.Tutorial));
+    private static M_Gasha FindTutorialParcel(Call call) => new PurchaseCheck(call, WebApiStatus.TutorialException)
+        .RequireFound(Array.Find(call.Server.Master.Draws.m_gasha!, row => row.gasha_type == (int)GachaType.Tutorial));
 
     private static M_GashaBox[] BoxesOf(Call call, M_Gasha gasha) =>
         Array.FindAll(call.Server.Master.Draws.m_gasha_box!, row => row.gasha_id == gasha.gasha_id);
 
-    private static U_UnitFavorite DrawnUnit(Call call) => call.Player.Record<U_UnitFavorite>("tutorial_gasha");
+    private static U_UnitFavorite GetTutorialDraw(Call call) => call.Player.GetSingleRow<U_UnitFavorite>("tutorial_gasha");
 }

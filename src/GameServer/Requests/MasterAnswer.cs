@@ -5,13 +5,13 @@ internal static class MasterAnswer
 {
     private static readonly DateTime Never = new(2000, 1, 1);
 
-    [Answer(Access.Open)]
+    [Answer(RequestAccess.Open)]
     internal static MasterReplyBase Answer(Call call, ApiMaster request)
     {
         var master = call.Server.Master;
         var settings = master.Settings;
         var updated = DateText.Write(master.LastUpdated);
-        call.PreparedStart = ReadTables(call);
+        call.PreparedReplyStart = ReadTables(call);
         return new MasterReplyBase
         {
             master_last_updated = updated,
@@ -26,9 +26,9 @@ internal static class MasterAnswer
         };
     }
 
-    private static EncryptedPrefix ReadTables(Call call)
+    private static EncryptedReplyStart ReadTables(Call call)
     {
-        var asked = DateText.Parse(call.Headers.MasterLastUpdated, Never);
-        return asked <= Never ? call.Server.Master.AllTables : call.Server.Master.ChangedSince(asked);
+        var asked = DateText.ParseOrDefault(call.Headers.MasterLastUpdated, Never);
+        return asked <= Never ? call.Server.Master.AllTablesReply : call.Server.Master.ChangedSince(asked);
     }
 }

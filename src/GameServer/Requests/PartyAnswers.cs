@@ -7,9 +7,9 @@ namespace Rokkaku.GameServer.Requests;
 /// </summary>
 internal static class PartyAnswers
 {
-    private const string NoParty = "2000-01-01 00:00:00";
+    private const string NoPartyDate = "2000-01-01 00:00:00";
 
-    [Answer(Access.Read)]
+    [Answer(RequestAccess.Read)]
     internal static PartyResponse Answer(Call call, ApiPartyList request) => new();
 
     [Answer]
@@ -24,7 +24,7 @@ internal static class PartyAnswers
     internal static ApiPartyStickerSet.Response Answer(Call call, ApiPartyStickerSet request)
     {
         var stickers = request.sticker_list;
-        MakeCheck(call)
+        MakePurchaseCheck(call)
             .Check(stickers.Length <= call.Server.Master.Data.GlobalSettings.PartyStickerLimit, "シールが 多すぎます。")
             .Check(stickers.DistinctBy(static sticker => sticker.sticker_id).Count() == stickers.Length, "おなじ シールは 1まいだけ はれます。")
             .Check(stickers.All(sticker => call.Player.Stickers.Find(row => row.sticker_id == sticker.sticker_id) is not null), "その シールは もっていません。");
@@ -37,7 +37,7 @@ internal static class PartyAnswers
     internal static PartyGuestsResponse Answer(Call call, ApiPartyInvite request)
     {
         // During a party the client sends ApiPartyReinvite instead, which takes an invitation card.
-        MakeCheck(call).Check(!ReplyCounters.IsPartyOpen(call), "パーティーは もう はじまっています。");
+        MakePurchaseCheck(call).Check(!ReplyCounters.IsPartyOpen(call), "パーティーは もう はじまっています。");
         Invite(call, request.Guests);
         return new();
     }
@@ -45,7 +45,7 @@ internal static class PartyAnswers
     [Answer]
     internal static ApiPartyReinvite.Response Answer(Call call, ApiPartyReinvite request)
     {
-        var deal = MakeCheck(call).Check(ReplyCounters.IsPartyOpen(call), "いまは パーティーが ありません。");
+        var deal = MakePurchaseCheck(call).Check(ReplyCounters.IsPartyOpen(call), "いまは パーティーが ありません。");
         Invite(call, request.Guests);
         if (call.Player.PartyInviteUnit.unit_id1 != 0) deal.Pay(RewardTypeId.InviteCard, call.Server.Master.Data.GlobalSettings.UseInviteCard);
         return new();
@@ -55,7 +55,7 @@ internal static class PartyAnswers
     internal static ApiPartyStart.Response Answer(Call call, ApiPartyStart request)
     {
         var (settings, party, rows) = (call.Server.Master.Data.GlobalSettings, call.Player.Party, call.Player);
-        var deal = MakeCheck(call).Check(!ReplyCounters.IsPartyOpen(call), "パーティーは もう はじまっています。")
+        var deal = MakePurchaseCheck(call).Check(!ReplyCounters.IsPartyOpen(call), "パーティーは もう はじまっています。")
             .Pay(RewardTypeId.PartyPoint, settings.UsePartyPoint);
         if (rows.PartyInviteUnit.unit_id1 != 0) deal.Pay(RewardTypeId.InviteCard, settings.UseInviteCard);
         if (rows.PartyDecoItem.party_deco_item_id > 0)
@@ -73,19 +73,19 @@ internal static class PartyAnswers
     internal static PartyResponse Answer(Call call, ApiPartyRetire request)
     {
         var party = call.Player.Party;
-        MakeCheck(call).Check(ReplyCounters.IsPartyOpen(call), "いまは パーティーが ありません。");
+        MakePurchaseCheck(call).Check(ReplyCounters.IsPartyOpen(call), "いまは パーティーが ありません。");
         var left = (int)(party.EndTime - call.Now).TotalMinutes;
-        (party.ed_date, party.invite_stock) = (NoParty, Math.Min(left, call.Server.Master.Data.GlobalSettings.PartyStockTime * 60));
+        (party.ed_date, party.invite_stock) = (NoPartyDate, Math.Min(left, call.Server.Master.Data.GlobalSettings.PartyStockTime * 60));
         call.Player.PartyStickers.RemoveAll(_ => true);
         return new();
     }
 
-    private static PurchaseCheck MakeCheck(Call call) => new(call, WebApiStatus.PartyException);
+    private static PurchaseCheck MakePurchaseCheck(Call call) => new(call, WebApiStatus.PartyException);
 
     private static PartyDecoItemInfo FindDecoration(Call call, int id)
     {
         var now = (ulong)(UnixTime.SecondsOf(call.Now) - UnixTime.JapanOffset);
-        return MakeCheck(call).Require(Array.Find(
+        return MakePurchaseCheck(call).RequireFound(Array.Find(
             call.Server.Master.Data.ItemDatabase.GetPartyDecoItemAll(),
             item => item.PartyDecoItemId == id && item.StartTime <= now && now <= item.EndTime));
     }
@@ -95,7 +95,7 @@ internal static class PartyAnswers
         // The guests move up to the first seats, because the card is only taken if the first seat isn't free.
         ulong[] coming = [.. guests.Where(unit => unit != 0)];
         var table = new PartyGuests(call.Server.Master.Data.CharacterDatabase, []);
-        MakeCheck(call).Check(coming.All(table.Add) && coming.All(unit => UnitRows.Owns(call.Player, unit)), "その なかまは よべません。");
+        MakePurchaseCheck(call).Check(coming.All(table.Add) && coming.All(unit => UnitRows.Owns(call.Player, unit)), "その なかまは よべません。");
         guests = [.. coming, .. new ulong[PartyGuests.SeatCount - coming.Length]];
         var row = call.Player.PartyInviteUnit;
         (row.unit_id1, row.unit_id2, row.unit_id3, row.unit_id4, row.unit_id5) = (guests[0], guests[1], guests[2], guests[3], guests[4]);

@@ -6,9 +6,9 @@ namespace Rokkaku.GameServer.Requests;
 internal static class PhotoAnswers
 {
     [Answer]
-    internal static ApiVisitEvent.Response Answer(Call call, ApiVisitEvent request) => PlayerVisits.Receive(call);
+    internal static ApiVisitEvent.Response Answer(Call call, ApiVisitEvent request) => VisitingPlayers.Receive(call);
 
-    [Answer(Access.Read)]
+    [Answer(RequestAccess.Read)]
     internal static ApiPhotoList.Response Answer(Call call, ApiPhotoList request) => new() { m_photo = [.. FindOpenCampaigns(call)] };
 
     internal static IEnumerable<M_Photo> FindOpenCampaigns(Call call) =>

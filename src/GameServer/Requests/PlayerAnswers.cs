@@ -5,13 +5,13 @@ namespace Rokkaku.GameServer.Requests;
 /// <summary>Answers the requests about a player's name, greeting, birthday, stamina and badge.</summary>
 internal static class PlayerAnswers
 {
-    private const int NameRefused = 2;
-    private const int BirthdayKnown = 35;
+    private const int NameRefusedCode = 2;
+    private const int BirthdayKnownCode = 35;
 
     [Answer]
     internal static ApiResponse Answer(Call call, ApiPlayerName request)
     {
-        Check(PlayerTextRules.IsAllowed(request.player_name, ApiPlayerName.LongestName), "その なまえは つかえません。\nべつの なまえを 入れてください。");
+        RefuseUnless(PlayerTextRules.IsAllowed(request.player_name, ApiPlayerName.LongestName), "その なまえは つかえません。\nべつの なまえを 入れてください。");
         call.Player.Player.player_name = request.player_name;
         return new();
     }
@@ -19,7 +19,7 @@ internal static class PlayerAnswers
     [Answer]
     internal static ApiResponse Answer(Call call, ApiPlayerGreetings request)
     {
-        Check(PlayerTextRules.IsAllowed(request.greetings, ApiPlayerGreetings.LongestGreetings), "その あいさつは つかえません。\nべつの ことばを 入れてください。");
+        RefuseUnless(PlayerTextRules.IsAllowed(request.greetings, ApiPlayerGreetings.LongestGreetings), "その あいさつは つかえません。\nべつの ことばを 入れてください。");
         call.Player.Player.greetings = request.greetings;
         return new();
     }
@@ -28,9 +28,9 @@ internal static class PlayerAnswers
     internal static ApiResponse Answer(Call call, ApiPlayerBirthday request)
     {
         if (call.Player.Player.birthday is { Length: > 0 })
-            throw new Refusal(WebApiStatus.PlayerException, BirthdayKnown, "生まれた日は もう 入っています。\nあとから なおすことは できません。");
+            throw new Refusal(WebApiStatus.PlayerException, BirthdayKnownCode, "生まれた日は もう 入っています。\nあとから なおすことは できません。");
         var isDate = DateTime.TryParseExact(request.birthday, "yyyyMMdd", CultureInfo.InvariantCulture, DateTimeStyles.None, out var day);
-        Check(isDate && day <= call.Now && day.Year > 1900, "その 日づけは ありません。");
+        RefuseUnless(isDate && day <= call.Now && day.Year > 1900, "その 日づけは ありません。");
         call.Player.Player.birthday = request.birthday;
         return new();
     }
@@ -55,8 +55,8 @@ internal static class PlayerAnswers
         return new();
     }
 
-    private static void Check(bool isFit, string message)
+    private static void RefuseUnless(bool isFit, string message)
     {
-        if (!isFit) throw new Refusal(WebApiStatus.PlayerException, NameRefused, message);
+        if (!isFit) throw new Refusal(WebApiStatus.PlayerException, NameRefusedCode, message);
     }
 }

@@ -7,7 +7,7 @@ namespace Rokkaku.GameServer.Requests;
 /// <summary>Sends all that a player has: the stored tables, and a few values that also change with time.</summary>
 internal static class PlayerSnapshotAnswer
 {
-    private static readonly TimeSpan ShopsAreClosing = TimeSpan.FromDays(3);
+    private static readonly TimeSpan ShopClosingSoonTime = TimeSpan.FromDays(3);
 
     private static readonly (string Name, byte[] Empty)[] Tables =
     [
@@ -16,10 +16,11 @@ internal static class PlayerSnapshotAnswer
             .Select(field => (field.Name, EmptyTextOf(field))),
     ];
 
-    [Answer(Access.Read)]
+    [Answer(RequestAccess.Read)]
     internal static PlayerSnapshotBase Answer(Call call, ApiPlayer request)
     {
-        call.PreparedStart = call.TablesBefore.Snapshot(tables => new EncryptedPrefix(call.Server.Ciphers.CreateTransportCipher(), Join(tables)));
+        call.PreparedReplyStart = call.TablesBefore.GetEncryptedSnapshot(
+            tables => new EncryptedReplyStart(call.Server.Ciphers.CreateTransportCipher(), Join(tables)));
         return new PlayerSnapshotBase
         {
             transfer_code = call.Server.Transfers.CodeOf(call.PlayerId),
@@ -29,7 +30,8 @@ internal static class PlayerSnapshotAnswer
 
     /// <summary>Whether the player has points that a shop takes only for a few more days.</summary>
     private static bool HasExpiringPoints(Call call) => Array.Exists(call.Server.Master.EventShops, shop =>
-        DateText.IsBetween(call.Now, shop.op_date, shop.ed_date) && DateText.Parse(shop.ed_date, DateTime.MaxValue) < call.Now + ShopsAreClosing
+        DateText.IsBetween(call.Now, shop.op_date, shop.ed_date)
+        && DateText.ParseOrDefault(shop.ed_date, DateTime.MaxValue) < call.Now + ShopClosingSoonTime
         && EventPoints.Has(call.Player, shop.event_point_id1, 1));
 
     private static byte[] EmptyTextOf(FieldInfo field) =>

@@ -10,17 +10,17 @@ internal static class RoomAnswers
 
     /// <summary>Opens a room. The room has a row as soon as the house is large enough for it.</summary>
     [Answer]
-    internal static RoomResponse Answer(Call call, ApiRoomRelease request)
+    internal static ChangedRoomsResponse Answer(Call call, ApiRoomRelease request)
     {
-        MakeCheck(call).Check(call.Player.Rooms.Find(room => room.room_no == request.room_no) is not null, HouseTooSmallMessage);
+        MakePurchaseCheck(call).Check(call.Player.Rooms.Find(room => room.room_no == request.room_no) is not null, HouseTooSmallMessage);
         RequireRoom(call, request.room_no).is_release = true;
         return new();
     }
 
     [Answer]
-    internal static RoomResponse Answer(Call call, ApiRoomUnit request)
+    internal static ChangedRoomsResponse Answer(Call call, ApiRoomUnit request)
     {
-        var (residents, deal, rows) = (new RoomAssignments(call), MakeCheck(call), request.room_unit_list);
+        var (residents, deal, rows) = (new RoomAssignments(call), MakePurchaseCheck(call), request.room_unit_list);
         ulong[] units = [.. rows.Select(row => row.unit_id).Where(unit => unit != 0)];
         deal.Check(units.Distinct().Count() == units.Length && rows.DistinctBy(row => row.room_no).Count() == rows.Length, "おなじ なかまが 二つの 部屋に います。")
             .Check(units.All(unit => UnitRows.Owns(call.Player, unit)), "その なかまは いません。")
@@ -28,14 +28,14 @@ internal static class RoomAnswers
         foreach (var row in rows) RoomAssignments.ClearRoom(RequireOpenRoom(call, row.room_no));
         foreach (var unit in units) residents.Leave(unit);
         foreach (var row in rows) RequireRoom(call, row.room_no).unit_id = row.unit_id;
-        CharacterVisits.ReplaceMovedVisitors(call, units);
+        VisitingCharacters.ReplaceMovedVisitors(call, units);
         return new();
     }
 
     [Answer]
-    internal static RoomResponse Answer(Call call, ApiRoomRoommate request)
+    internal static ChangedRoomsResponse Answer(Call call, ApiRoomRoommate request)
     {
-        var (residents, deal) = (new RoomAssignments(call), MakeCheck(call));
+        var (residents, deal) = (new RoomAssignments(call), MakePurchaseCheck(call));
         var (room, mate) = (RequireOpenRoom(call, request.room_no), request.roommate_unit_id);
         if (mate != 0)
         {
@@ -47,7 +47,7 @@ internal static class RoomAnswers
 
         (room.roommate_unit_id, room.visit_unit_id) = (mate, 0);
         room.bonds_event_id = mate == 0 ? 0 : room.bonds_event_id;
-        CharacterVisits.ReplaceMovedVisitors(call, mate);
+        VisitingCharacters.ReplaceMovedVisitors(call, mate);
         return new();
     }
 
@@ -55,7 +55,8 @@ internal static class RoomAnswers
     internal static ApiRoomItem.Response Answer(Call call, ApiRoomItem request)
     {
         CheckFurniture(call, WebApiStatus.RoomException, [.. request.item_id_list.Where(item => item != BareWallItemId)], isPremium: false);
-        MakeCheck(call).Check(call.Player.Units.Find(row => row.unit_id / CharacterId.CARRY == request.chara_id) is not null, "その なかまは いません。");
+        MakePurchaseCheck(call).Check(call.Player.Units.Find(row => row.unit_id / CharacterId.CARRY == request.chara_id) is not null,
+            "その なかまは いません。");
         call.Player.CharaItems.RemoveAll(row => row.chara_id == request.chara_id);
         foreach (var item in request.item_id_list.Where(item => item != BareWallItemId))
             call.Player.CharaItems.Add(new U_CharaItem { chara_id = (int)request.chara_id, item_id = item });
@@ -63,7 +64,7 @@ internal static class RoomAnswers
     }
 
     [Answer]
-    internal static PrmRoomResponse Answer(Call call, ApiPrmRoomRelease request)
+    internal static ChangedPrmRoomsResponse Answer(Call call, ApiPrmRoomRelease request)
     {
         new PurchaseCheck(call, WebApiStatus.PrmRoomException)
             .Check(call.Player.PremiumRooms.Find(room => room.prm_room_no == request.prm_room_no) is not null, HouseTooSmallMessage);
@@ -87,7 +88,7 @@ internal static class RoomAnswers
     /// places in it.
     /// </summary>
     [Answer]
-    internal static PrmRoomResponse Answer(Call call, ApiPrmRoomUnitReserve request)
+    internal static ChangedPrmRoomsResponse Answer(Call call, ApiPrmRoomUnitReserve request)
     {
         var (residents, deal) = (new RoomAssignments(call), new PurchaseCheck(call, WebApiStatus.PrmRoomException));
         foreach (var rows in request.prm_room_unit_list.GroupBy(row => row.prm_room_no))
@@ -110,20 +111,21 @@ internal static class RoomAnswers
         return new();
     }
 
-    private static PurchaseCheck MakeCheck(Call call) => new(call, WebApiStatus.RoomException);
+    private static PurchaseCheck MakePurchaseCheck(Call call) => new(call, WebApiStatus.RoomException);
 
     private static U_Room RequireRoom(Call call, int number) =>
-        MakeCheck(call).Require(call.Player.Rooms.FindToChange(room => room.room_no == number));
+        MakePurchaseCheck(call).RequireFound(call.Player.Rooms.FindToChange(room => room.room_no == number));
 
     private static U_Room RequireOpenRoom(Call call, int number)
     {
         var room = RequireRoom(call, number);
-        MakeCheck(call).Check(room.is_release, "まだ ひらいていません。");
+        MakePurchaseCheck(call).Check(room.is_release, "まだ ひらいていません。");
         return room;
     }
 
     private static U_PrmRoom RequirePremiumRoom(Call call, int number) =>
-        new PurchaseCheck(call, WebApiStatus.PrmRoomException).Require(call.Player.PremiumRooms.FindToChange(room => room.prm_room_no == number));
+        new PurchaseCheck(call, WebApiStatus.PrmRoomException)
+            .RequireFound(call.Player.PremiumRooms.FindToChange(room => room.prm_room_no == number));
 
     private static U_PrmRoom RequireOpenPremiumRoom(Call call, int number)
     {

@@ -4,19 +4,19 @@ namespace Rokkaku.GameServer.Requests;
 internal static class ShopAnswers
 {
     private const int LongestError = 200;
-    private const int MostErrors = 20;
-    private const int OrbExchange = 2;
+    private const int MaxKeptErrors = 20;
+    private const int OrbExchangeCategoryId = 2;
     private const int MostAtOnce = 9999;
 
     [Answer]
     internal static FurniturePurchaseResponse Answer(Call call, ApiItemPurchase request) =>
-        Buy(call, WebApiStatus.ItemException, request.item_id_list, isPremium: false);
+        BuyFurniture(call, WebApiStatus.ItemException, request.item_id_list, isPremium: false);
 
     [Answer]
     internal static FurniturePurchaseResponse Answer(Call call, ApiPrmItemPurchase request) =>
-        Buy(call, WebApiStatus.PrmItemException, request.prm_item_id_list, isPremium: true);
+        BuyFurniture(call, WebApiStatus.PrmItemException, request.prm_item_id_list, isPremium: true);
 
-    [Answer(Access.Read)]
+    [Answer(RequestAccess.Read)]
     internal static ApiEventShopList.Response Answer(Call call, ApiEventShopList request) =>
         new() { m_event_shop = Array.FindAll(call.Server.Master.EventShops, shop => DateText.IsBetween(call.Now, shop.op_date, shop.ed_date)) };
 
@@ -24,9 +24,9 @@ internal static class ShopAnswers
     internal static ApiEventShopPurchase.Response Answer(Call call, ApiEventShopPurchase request)
     {
         var deal = new PurchaseCheck(call, WebApiStatus.EventShopException);
-        var shop = deal.Require(Array.Find(call.Server.Master.EventShops, shop => shop.event_shop_id == request.event_shop_id));
-        var line = deal.Require(Array.Find(shop.reward ?? [], line => line.event_shop_reward_id == request.event_shop_reward_id));
-        var reward = deal.Require(call.Server.Master.Data.RewardDatabase.GetManagementReward(line.reward_management_id));
+        var shop = deal.RequireFound(Array.Find(call.Server.Master.EventShops, shop => shop.event_shop_id == request.event_shop_id));
+        var line = deal.RequireFound(Array.Find(shop.reward ?? [], line => line.event_shop_reward_id == request.event_shop_reward_id));
+        var reward = deal.RequireFound(call.Server.Master.Data.RewardDatabase.GetManagementReward(line.reward_management_id));
         var price = PriceIn(request.event_point_id, shop, line);
         var taken = call.Player.EventShopRewards.FindToChange(
             row => row.event_shop_reward_id == line.event_shop_reward_id, () => new() { event_shop_reward_id = line.event_shop_reward_id });
@@ -35,24 +35,24 @@ internal static class ShopAnswers
             .Check(line.max_purchase_num < 1 || taken.purchase_num + request.purchase_num <= line.max_purchase_num, "もう 引きかえられません。")
             .CheckSpace(reward, request.purchase_num);
         if (reward.IsUnique) deal.Check(request.purchase_num == 1 && !Rewards.Has(call, reward.RewardType, reward.MiscId), "もう もっています。");
-        if (reward.RewardType == RewardTypeId.UnitSkillTicket) deal.Check(!HasLearntAll(call, reward.MiscId), "スキルは もう さいこうです。");
-        if (shop.event_shop_category_id == OrbExchange)
-            deal.Check(request.purchase_num == 1 && LacksOrb(call, reward.MiscId), "いまは 引きかえられません。").Pay(RewardTypeId.SkillTicket, line.price1);
+        if (reward.RewardType == RewardTypeId.UnitSkillTicket) deal.Check(!HasFullSkill(call, reward.MiscId), "スキルは もう さいこうです。");
+        if (shop.event_shop_category_id == OrbExchangeCategoryId)
+            deal.Check(request.purchase_num == 1 && CanBuyOrb(call, reward.MiscId), "いまは 引きかえられません。").Pay(RewardTypeId.SkillTicket, line.price1);
         else deal.Check(price > 0, "いまは 引きかえられません。").Pay(RewardTypeId.EventPoint, price * request.purchase_num, (ulong)request.event_point_id);
         taken.purchase_num += request.purchase_num;
         Rewards.Give(call, reward, request.purchase_num);
         return new();
     }
 
-    [Answer(Access.Read)]
+    [Answer(RequestAccess.Read)]
     internal static ApiProductList.Response Answer(Call call, ApiProductList request) =>
-        new() { m_product = [.. DiamondShop.FindOpenProducts(call)] };
+        new() { m_product = [.. RealMoneyShop.FindOpenProducts(call)] };
 
     [Answer]
     internal static ApiProductPurchase.Response Answer(Call call, ApiProductPurchase request)
     {
-        new DiamondShop(call).Buy(request.product_id, request.receipt);
-        var (gifts, expeditions) = DiamondShop.GetSubscriptionExtras(call);
+        new RealMoneyShop(call).Buy(request.product_id, request.receipt);
+        var (gifts, expeditions) = RealMoneyShop.GetSubscriptionExtras(call);
         return new() { add_approach_count = gifts, add_explore_count_num = expeditions };
     }
 
@@ -60,9 +60,9 @@ internal static class ShopAnswers
     [Answer]
     internal static ApiResponse Answer(Call call, ApiShopErrorlog request)
     {
-        var errors = call.Player.List<StoreError>("store_error");
+        var errors = call.Player.GetTable<ReportedStoreError>("store_error");
         errors.Add(new() { date = DateText.Write(call.Now), text = request.error_log[..Math.Min(request.error_log.Length, LongestError)] });
-        errors.KeepLast(MostErrors);
+        errors.KeepLast(MaxKeptErrors);
         return new();
     }
 
@@ -76,21 +76,21 @@ internal static class ShopAnswers
         _ => 0,
     };
 
-    private static bool LacksOrb(Call call, ulong unit) =>
+    private static bool CanBuyOrb(Call call, ulong unit) =>
         call.Player.Orbs.Find(row => row.unit_id == unit) is { } orbs && call.Server.Master.Data.CharacterDatabase.Levels.CanBuyOrb(orbs);
 
-    private static bool HasLearntAll(Call call, ulong unit) =>
+    private static bool HasFullSkill(Call call, ulong unit) =>
         call.Player.Units.Find(row => row.unit_id == unit) is { } row && call.Server.Master.Data.CharacterDatabase is var master
             && UnitRows.IsSkillFull(master, master.GetUnitData(unit)!, row);
 
-    private static FurniturePurchaseResponse Buy(Call call, WebApiStatus status, int[] ids, bool isPremium)
+    private static FurniturePurchaseResponse BuyFurniture(Call call, WebApiStatus status, int[] ids, bool isPremium)
     {
         // A client with old content still offers furniture that is no longer sold.
         call.RefuseOldContent();
         var deal = new PurchaseCheck(call, status).Check(ids.Length > 0 && ids.Distinct().Count() == ids.Length, "まだ なにも えらんでいません。");
         foreach (var id in ids)
         {
-            var item = deal.Require(call.Server.Master.Data.ItemDatabase.GetInfo(id));
+            var item = deal.RequireFound(call.Server.Master.Data.ItemDatabase.GetInfo(id));
             deal.Check(
                 item.IsPremium == isPremium && item.Price!.Any(price => price > 0)
                     && item.StartTime <= UnixTime.SecondsOf(call.Now) - UnixTime.JapanOffset,
@@ -106,7 +106,7 @@ internal static class ShopAnswers
         return new();
     }
 
-    private sealed class StoreError
+    private sealed class ReportedStoreError
     {
         public string? date;
         public string? text;

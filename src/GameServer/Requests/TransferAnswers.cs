@@ -9,7 +9,7 @@ internal static class TransferAnswers
     internal static ApiTransferPublish.Response Answer(Call call, ApiTransferPublish request) =>
         new() { transfer_code = call.Server.Transfers.Publish(call) };
 
-    [Answer(Access.Open)]
+    [Answer(RequestAccess.Open)]
     internal static ApiTransferConfirm.Response Answer(Call call, ApiTransferConfirm request)
     {
         var token = call.Server.Transfers.Confirm(call, request.public_id, request.transfer_code);
@@ -24,26 +24,26 @@ internal static class TransferAnswers
         };
     }
 
-    [Answer(Access.Open)]
+    [Answer(RequestAccess.Open)]
     internal static async Task<ApiResponse> AnswerAsync(Call call, ApiTransferExecute request)
     {
         await call.Server.Transfers.MoveAccountAsync(call, request.public_id, request.transfer_code, request.token!);
         return new ApiResponse();
     }
 
-    [Answer(Access.Open)]
+    [Answer(RequestAccess.Open)]
     internal static AppleLoginResponse Answer(Call call, ApiTransferAppleRegist request) =>
         throw new Refusal(WebApiStatus.TransferCodeException, 2, "ここでは つかえません。");
 
-    [Answer(Access.Read)]
+    [Answer(RequestAccess.Read)]
     internal static AppleLoginResponse Answer(Call call, ApiTransferAppleChange request) => new();
 
-    [Answer(Access.Read)]
+    [Answer(RequestAccess.Read)]
     internal static AppleLoginResponse Answer(Call call, ApiTransferAppleStatus request) => new();
 
-    [Answer(Access.Read)]
+    [Answer(RequestAccess.Read)]
     internal static AppleLoginResponse Answer(Call call, ApiTransferAppleCancel request) => new();
 
-    [Answer(Access.Read)]
+    [Answer(RequestAccess.Read)]
     internal static ApiTwitterStatus.Response Answer(Call call, ApiTwitterStatus request) => new();
 }

@@ -7,7 +7,7 @@ internal static class TutorialAnswers
     internal const int Ended = 9999;
 
     /// <summary>The tutorial step that tours the house, and the room that the player looks into during it.</summary>
-    private const int House = 500, FirstRoom = 101;
+    private const int HouseTourStep = 500, FirstRoomNumber = 101;
 
     [Answer]
     internal static ApiResponse Answer(Call call, ApiTutorialProgress request)
@@ -15,7 +15,7 @@ internal static class TutorialAnswers
         // The progress never goes back, and the event of the tour is planned only once.
         var before = call.Player.Player.tutorial_progress;
         call.Player.Player.tutorial_progress = Math.Clamp(request.tutorial_progress, before, Ended);
-        if (request.tutorial_progress == House && before < House) CharacterVisits.PlanEvent(call, FirstRoom);
+        if (request.tutorial_progress == HouseTourStep && before < HouseTourStep) VisitingCharacters.PlanEvent(call, FirstRoomNumber);
         return new();
     }
 

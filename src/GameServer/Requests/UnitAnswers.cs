@@ -43,10 +43,10 @@ internal static class UnitAnswers
     {
         var (deal, characters, row, unit) = FindUnit(call, request.unit_id);
         deal.Check(row.second_rank < characters.Levels.GetSecondrankMaxParam(request.unit_id), "これ以上は ひらめきません。");
-        var rank = deal.Require(characters.Levels.GetSecondrankType(unit.Rarity, row.second_rank + 1));
+        var rank = deal.RequireFound(characters.Levels.GetSecondrankType(unit.Rarity, row.second_rank + 1));
         deal.Pay(RewardTypeId.Orb, rank.UseOrb, request.unit_id);
         row.second_rank++;
-        Rewards.Give(call, call.Server.Master.Data.RewardDatabase.GetRankReward(request.unit_id, rank));
+        Rewards.Give(call, call.Server.Master.Data.RewardDatabase.GetUnitRankReward(request.unit_id, rank));
         return new();
     }
 
@@ -54,7 +54,7 @@ internal static class UnitAnswers
     internal static RewardResponse Answer(Call call, ApiUnitOrbExchange request)
     {
         var (deal, _, _, unit) = FindUnit(call, request.unit_id);
-        var reward = deal.Require(call.Server.Master.Data.RewardDatabase.GetReward(
+        var reward = deal.RequireFound(call.Server.Master.Data.RewardDatabase.GetReward(
             call.Server.Master.Data.GlobalSettings.GetSurplusOrbReward(unit.Rarity)));
         deal.Check(request.exchange_num > 0, "その かずは 引きかえられません。")
             .CheckSpace(reward, request.exchange_num)
@@ -67,14 +67,14 @@ internal static class UnitAnswers
     internal static ApiUnitFavorite.Response Answer(Call call, ApiUnitFavorite request)
     {
         FindUnit(call, request.unit_id);
-        call.Player.Favorite.unit_id = request.unit_id;
-        return new() { u_unit_favorite = call.Player.Favorite };
+        call.Player.FavouriteUnit.unit_id = request.unit_id;
+        return new() { u_unit_favorite = call.Player.FavouriteUnit };
     }
 
     private static (PurchaseCheck Deal, CharacterDatabase Characters, U_Unit Row, UnitInfo Unit) FindUnit(Call call, ulong unit)
     {
         var (deal, characters) = (new PurchaseCheck(call, WebApiStatus.UnitException), call.Server.Master.Data.CharacterDatabase);
-        return (deal, characters, deal.Require(call.Player.Units.FindToChange(row => row.unit_id == unit)),
-            deal.Require(characters.GetUnitData(unit)));
+        return (deal, characters, deal.RequireFound(call.Player.Units.FindToChange(row => row.unit_id == unit)),
+            deal.RequireFound(characters.GetUnitData(unit)));
     }
 }

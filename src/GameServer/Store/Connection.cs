@@ -47,7 +47,7 @@ public sealed class Connection : IDisposable
     }
 
     /// <summary>Returns the first value of the first row, or the default value if there is no row.</summary>
-    public T? Find<T>(string sql, params ReadOnlySpan<object> values)
+    public T? QueryValue<T>(string sql, params ReadOnlySpan<object> values)
     {
         using var reader = Prepare(sql, values).ExecuteReader();
         return reader.Read() && !reader.IsDBNull(0) ? reader.GetFieldValue<T>(0) : default;

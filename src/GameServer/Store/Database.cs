@@ -16,7 +16,7 @@ public sealed class Database : IDisposable
     private readonly ConcurrentBag<Connection> readers = [];
     private readonly string connectionString;
     private readonly Connection writer;
-    private readonly Task writing;
+    private readonly Task writeTask;
     private readonly Action<string> log;
 
     public Database(string file, Action<string> log)
@@ -24,7 +24,7 @@ public sealed class Database : IDisposable
         this.log = log;
         connectionString = new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString();
         writer = Open(file);
-        writing = Task.Factory.StartNew(WriteAll, TaskCreationOptions.LongRunning);
+        writeTask = Task.Factory.StartNew(RunWriteLoop, TaskCreationOptions.LongRunning);
     }
 
     /// <summary>Whether the file is damaged. All other failures can pass, such as a full or busy disk.</summary>
@@ -54,7 +54,7 @@ public sealed class Database : IDisposable
     public void Dispose()
     {
         waiting.Writer.TryComplete();
-        writing.Wait();
+        writeTask.Wait();
         foreach (var reader in readers) reader.Dispose();
         writer.Dispose();
     }
@@ -68,7 +68,7 @@ public sealed class Database : IDisposable
         }
         catch (SqliteException failure)
         {
-            throw new IOException(Describe(file, failure), failure);
+            throw new IOException(DescribeFailure(file, failure), failure);
         }
 
         // This game would lose the data that only the newer game knows.
@@ -84,7 +84,7 @@ public sealed class Database : IDisposable
         try
         {
             connection.CheckWriting();
-            if (Schema.Prepare(connection)) return connection;
+            if (Schema.Migrate(connection)) return connection;
         }
         catch
         {
@@ -96,13 +96,13 @@ public sealed class Database : IDisposable
         return null;
     }
 
-    private static string Describe(string file, SqliteException failure) =>
+    private static string DescribeFailure(string file, SqliteException failure) =>
         IsDiskFull(failure) ? "しまう ところが いっぱいです。あそんだ きろくは ぶじです。\nいらない ファイルを かたづけてから、もういちど ひらいてください。\n"
             + $"The disk is full: there is no room to work with the players in {file}. They are safe; make room and start again."
         : IsFileDamaged(failure) ? $"あそんだ きろくが こわれています。\nThe players in {file} are damaged: {failure.Message}"
         : $"あそんだ きろくを ひらけません。\nThe players in {file} can't be opened: {failure.Message}";
 
-    private void WriteAll()
+    private void RunWriteLoop()
     {
         var batch = new List<PendingChange>();
         while (waiting.Reader.WaitToReadAsync().AsTask().GetAwaiter().GetResult())
@@ -111,28 +111,28 @@ public sealed class Database : IDisposable
             try
             {
                 while (batch.Count < MostChangesACommit && waiting.Reader.TryRead(out var change)) batch.Add(change);
-                Commit(batch);
+                WriteBatch(batch);
             }
             catch (Exception fault)
             {
                 // The loop must go on: without this thread no player's changes could be stored any more.
-                log($"{nameof(WriteAll)}: {fault}");
+                log($"{nameof(RunWriteLoop)}: {fault}");
                 batch.ForEach(change => change.Done.TrySetException(fault));
             }
         }
     }
 
-    private void Commit(List<PendingChange> batch)
+    private void WriteBatch(List<PendingChange> batch)
     {
-        var failure = TryCommit(batch);
+        var failure = CommitBatch(batch);
         if (failure is null) batch.ForEach(change => change.Done.SetResult());
         else if (batch.Count == 1) batch[0].Done.SetException(failure);
         else
             // One change may have made all of them fail, so each is tried by itself.
-            batch.ForEach(change => Commit([change]));
+            batch.ForEach(change => WriteBatch([change]));
     }
 
-    private Exception? TryCommit(List<PendingChange> batch)
+    private Exception? CommitBatch(List<PendingChange> batch)
     {
         try
         {

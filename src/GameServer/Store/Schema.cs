@@ -83,9 +83,9 @@ internal static class Schema
     /// <summary>
     /// Updates the database to the newest schema, each step in its own transaction. Returns false if a newer game has updated it further.
     /// </summary>
-    public static bool Prepare(Connection connection)
+    public static bool Migrate(Connection connection)
     {
-        var step = (int)connection.Find<long>("PRAGMA user_version");
+        var step = (int)connection.QueryValue<long>("PRAGMA user_version");
         for (; step < Steps.Length; step++)
         {
             connection.Execute("BEGIN IMMEDIATE");

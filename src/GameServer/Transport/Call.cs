@@ -3,18 +3,18 @@ using Rokkaku.GameServer.Store;
 namespace Rokkaku.GameServer.Transport;
 
 /// <summary>A request while the server works on it.</summary>
-public sealed class Call(ServerContext world, RequestHeaders headers)
+public sealed class Call(ServerContext context, RequestHeaders headers)
 {
     private PlayerRows? rows;
 
-    public ServerContext Server => world;
+    public ServerContext Server => context;
 
     public RequestHeaders Headers => headers;
 
     /// <summary>The time in Japan, the same throughout the request.</summary>
-    public DateTime Now { get; } = world.Now;
+    public DateTime Now { get; } = context.Now;
 
-    public Random Random => world.Options.Random;
+    public Random Random => context.Options.Random;
 
     /// <summary>The public id of the player who sends the request.</summary>
     public long PlayerId { get; init; }
@@ -25,7 +25,7 @@ public sealed class Call(ServerContext world, RequestHeaders headers)
     public PlayerRows Player => rows ??= new PlayerRows(TablesBefore);
 
     /// <summary>Changes outside the player's own tables that are stored in the same transaction.</summary>
-    public Action<Connection>? OtherChanges { get; private set; }
+    public Action<Connection>? DatabaseChanges { get; private set; }
 
     /// <summary>The experience that the house has gained with this request.</summary>
     public int MansionExp { get; set; }
@@ -34,12 +34,12 @@ public sealed class Call(ServerContext world, RequestHeaders headers)
     public bool IsPaid { get; set; }
 
     /// <summary>The first part of a long reply, encrypted in advance.</summary>
-    public EncryptedPrefix? PreparedStart { get; set; }
+    public EncryptedReplyStart? PreparedReplyStart { get; set; }
 
     /// <summary>Cookies that go out with the reply.</summary>
-    public List<string> Cookies { get; } = [];
+    public List<string> ReplyCookies { get; } = [];
 
-    public void AddChange(Action<Connection> change) => OtherChanges += change;
+    public void AddDatabaseChange(Action<Connection> change) => DatabaseChanges += change;
 
     /// <summary>
     /// Refuses the request if the client has old content, because prices and characters may have changed. Called before a player pays, opens a
@@ -47,6 +47,6 @@ public sealed class Call(ServerContext world, RequestHeaders headers)
     /// </summary>
     public void RefuseOldContent()
     {
-        if (headers.MasterLastUpdated != DateText.Write(world.Master.LastUpdated)) throw Refusal.OldContent();
+        if (headers.MasterLastUpdated != DateText.Write(context.Master.LastUpdated)) throw Refusal.OldContent();
     }
 }

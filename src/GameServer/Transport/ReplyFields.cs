@@ -17,7 +17,7 @@ internal static class ReplyFields
         var fields = FieldCache.GetOrAdd(reply.GetType(), type => [.. type.GetFields().Where(field => field.DeclaringType != typeof(ApiResponse))]);
         if (fields.Length == 0) return;
         Stamina.RecoverPlayer(call);
-        var counters = new Lazy<ReplyCounters>(() => ReplyCounters.ReadCounters(call));
+        var counters = new Lazy<ReplyCounters>(() => ReplyCounters.CollectCounts(call));
         foreach (var field in fields)
         {
             if (CounterFields.TryGetValue(field.Name, out var counter)) field.SetValue(reply, counter.GetValue(counters.Value));

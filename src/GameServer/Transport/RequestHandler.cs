@@ -14,28 +14,28 @@ namespace Rokkaku.GameServer.Transport;
 /// Handles every request: decrypts it, identifies the player, calls the method that answers it, stores the changes and sends the reply. The HTTP
 /// status stays 200 for refusals, because the client takes other codes for a lost connection and sends the request again without end.
 /// </summary>
-public sealed class RequestHandler(ServerContext world)
+public sealed class RequestHandler(ServerContext context)
 {
     private const int LongestBody = 256 * 1024;
     private const string PageEnd = ".html";
 
     private readonly Dictionary<string, Route> routes = Route.All.ToDictionary(route => route.Path);
-    private readonly ThreadLocal<CryptManager> crypt = new(world.Ciphers.CreateTransportCipher);
+    private readonly ThreadLocal<CryptManager> crypt = new(context.Ciphers.CreateTransportCipher);
 
     public async Task AnswerAsync(HttpContext http)
     {
         var path = http.Request.Path.Value!.TrimStart('/');
         try
         {
-            if (!HttpMethods.IsPost(http.Request.Method)) await world.StaticFiles.AnswerAsync(http, path);
+            if (!HttpMethods.IsPost(http.Request.Method)) await context.StaticFiles.AnswerAsync(http, path);
             else if (path.EndsWith(PageEnd, StringComparison.Ordinal))
-                await SendAsync(http, new EncryptedReply([], world.StaticFiles.Pages.ReadPage(path)), PageFiles.TypeOf(path)!);
+                await SendAsync(http, new EncryptedReply([], context.StaticFiles.Pages.ReadPage(path)), PageFiles.TypeOf(path)!);
             else await SendAsync(http, await ReplyAsync(path, http), "application/json");
         }
         catch (Exception failure) when (failure is not BadHttpRequestException)
         {
             // A bundle, page or picture can't be read. Players only see that it doesn't load.
-            world.Options.Log($"{path}: {failure.Message}");
+            context.Options.Log($"{path}: {failure.Message}");
             throw;
         }
     }
@@ -47,65 +47,65 @@ public sealed class RequestHandler(ServerContext world)
             var headers = RequestHeaders.Of(http.Request);
             var body = Decipher(await ReadBodyAsync(http.Request));
             if (!routes.TryGetValue(path, out var route)) throw Refusal.Malformed();
-            return route.Access == Access.Open
+            return route.Access == RequestAccess.Open
                 ? await AnswerWithoutLoginAsync(route, headers, body, http)
                 : await AnswerPlayerAsync(route, headers, body);
         }
         catch (Refusal refusal)
         {
-            return EncryptReply(refusal.ToReply(world.Now));
+            return EncryptReply(refusal.ToReply(context.Now));
         }
         catch (SqliteException failure) when (!Database.IsFileDamaged(failure))
         {
             // The client takes this for a lost connection: it asks the player, and sends the same request with the same id again.
-            world.Options.Log($"{path}: {failure.Message}");
+            context.Options.Log($"{path}: {failure.Message}");
             http.Response.StatusCode = Database.IsDiskFull(failure)
                 ? StatusCodes.Status507InsufficientStorage : StatusCodes.Status503ServiceUnavailable;
-            return EncryptReply(new Refusal(WebApiStatus.InternalServerError, 0).ToReply(world.Now));
+            return EncryptReply(new Refusal(WebApiStatus.InternalServerError, 0).ToReply(context.Now));
         }
         catch (Exception failure) when (failure is not BadHttpRequestException)
         {
-            world.Options.Log($"{path}: {failure}");
-            return EncryptReply(new Refusal(WebApiStatus.InternalServerError, 0, "うまく いきませんでした。\nタイトルに もどって、もういちど ためします。").ToReply(world.Now));
+            context.Options.Log($"{path}: {failure}");
+            return EncryptReply(new Refusal(WebApiStatus.InternalServerError, 0, "うまく いきませんでした。\nタイトルに もどって、もういちど ためします。").ToReply(context.Now));
         }
     }
 
     private async Task<EncryptedReply> AnswerWithoutLoginAsync(Route route, RequestHeaders headers, byte[] body, HttpContext http)
     {
-        var call = new Call(world, headers);
+        var call = new Call(context, headers);
         var reply = await route.AnswerAsync(call, body);
-        foreach (var cookie in call.Cookies) http.Response.Headers.Append("Set-Cookie", cookie);
-        return EncryptReply(CompleteReply(reply, call, dayChanged: false), call.PreparedStart);
+        foreach (var cookie in call.ReplyCookies) http.Response.Headers.Append("Set-Cookie", cookie);
+        return EncryptReply(CompleteReply(reply, call, dayChanged: false), call.PreparedReplyStart);
     }
 
     private async Task<EncryptedReply> AnswerPlayerAsync(Route route, RequestHeaders headers, byte[] body)
     {
-        var login = world.Accounts.FindLogin(headers.Session) ?? throw MakeUnknownLoginRefusal(headers);
-        return route.Access == Access.Read
-            ? await AnswerReadAsync(route, headers, login, body)
+        var login = context.Accounts.FindLoginByToken(headers.Session) ?? throw MakeUnknownLoginRefusal(headers);
+        return route.Access == RequestAccess.Read
+            ? await AnswerReadOnlyAsync(route, headers, login, body)
             : await ChangeAsync(route, headers, login, body);
     }
 
-    private async Task<EncryptedReply> AnswerReadAsync(Route route, RequestHeaders headers, Login login, byte[] body)
+    private async Task<EncryptedReply> AnswerReadOnlyAsync(Route route, RequestHeaders headers, LoginSession login, byte[] body)
     {
         RefuseExpired(headers, login);
-        var call = new Call(world, headers) { PlayerId = login.Player, TablesBefore = await world.Players.ReadAsync(login.Player) };
+        var call = new Call(context, headers) { PlayerId = login.Player, TablesBefore = await context.Players.ReadAsync(login.Player) };
         var reply = await route.AnswerAsync(call, body);
-        return EncryptReply(CompleteReply(reply, call, DayChanged(call)), call.PreparedStart);
+        return EncryptReply(CompleteReply(reply, call, HasDayChanged(call)), call.PreparedReplyStart);
     }
 
-    private async Task<EncryptedReply> ChangeAsync(Route route, RequestHeaders headers, Login login, byte[] body)
+    private async Task<EncryptedReply> ChangeAsync(Route route, RequestHeaders headers, LoginSession login, byte[] body)
     {
-        using var turn = await world.Players.LockAsync(login.Player);
+        using var turn = await context.Players.LockAsync(login.Player);
         var request = SHA256.HashData([.. Encoding.UTF8.GetBytes($"{route.Path}\n{headers.RequestId}\n"), .. body]);
         // A repeated request gets the stored reply, even if the login has expired meanwhile.
-        if (world.Players.FindStoredReply(login.Player, request) is { } answered) return EncryptedReply.Of(crypt.Value!, answered);
+        if (context.Players.FindStoredReply(login.Player, request) is { } answered) return EncryptedReply.Of(crypt.Value!, answered);
         RefuseExpired(headers, login);
 
-        var call = new Call(world, headers) { PlayerId = login.Player, TablesBefore = world.Players.Load(login.Player) };
-        var reply = CompleteReply(await route.AnswerAsync(call, body), call, DayChanged(call));
+        var call = new Call(context, headers) { PlayerId = login.Player, TablesBefore = context.Players.Load(login.Player) };
+        var reply = CompleteReply(await route.AnswerAsync(call, body), call, HasDayChanged(call));
         var text = RecordSerializer.Write(reply);
-        await world.Players.SaveAsync(login.Player, call.TablesBefore, call.Player, request, text, call.OtherChanges);
+        await context.Players.SaveAsync(login.Player, call.TablesBefore, call.Player, request, text, call.DatabaseChanges);
         return EncryptedReply.Of(crypt.Value!, text);
     }
 
@@ -119,21 +119,21 @@ public sealed class RequestHandler(ServerContext world)
         return reply;
     }
 
-    private static bool DayChanged(Call call) => call.Player.LoginDays.last_day != LoginDays.DayOf(call.Now);
+    private static bool HasDayChanged(Call call) => call.Player.LoginDays.last_day != LoginDays.ToDayText(call.Now);
 
-    private void RefuseExpired(RequestHeaders headers, Login login)
+    private void RefuseExpired(RequestHeaders headers, LoginSession login)
     {
-        if (login.Expires <= world.UtcNow) throw MakeUnknownLoginRefusal(headers);
+        if (login.Expires <= context.UtcNow) throw MakeUnknownLoginRefusal(headers);
     }
 
     /// <summary>Returns the refusal for an unknown or expired login. It asks for a new login only if the install has an account.</summary>
     private Refusal MakeUnknownLoginRefusal(RequestHeaders headers) =>
-        world.Accounts.FindByInstall(headers.Install) is null ? Refusal.NoAccount() : Refusal.SessionExpired();
+        context.Accounts.FindByInstall(headers.Install) is null ? Refusal.NoAccount() : Refusal.SessionExpired();
 
-    private EncryptedReply EncryptReply(ApiResponse reply, EncryptedPrefix? start = null)
+    private EncryptedReply EncryptReply(ApiResponse reply, EncryptedReplyStart? start = null)
     {
         var text = RecordSerializer.Write(reply);
-        return start is not null ? start.Finish(crypt.Value!, text.AsSpan(1)) : EncryptedReply.Of(crypt.Value!, text);
+        return start is not null ? start.AppendAndEncrypt(crypt.Value!, text.AsSpan(1)) : EncryptedReply.Of(crypt.Value!, text);
     }
 
     private byte[] Decipher(Span<byte> body)

@@ -4,7 +4,7 @@ using Rokkaku.Rules.Json;
 namespace Rokkaku.GameServer.Transport;
 
 /// <summary>A path of the server and the method that answers it.</summary>
-public sealed record Route(string Path, Access Access, Func<Call, byte[], ValueTask<ApiResponse>> AnswerAsync)
+public sealed record Route(string Path, RequestAccess Access, Func<Call, byte[], ValueTask<ApiResponse>> AnswerAsync)
 {
     /// <summary>All routes: one for each path of each request that has an answering method.</summary>
     public static IEnumerable<Route> All =>
@@ -16,9 +16,10 @@ public sealed record Route(string Path, Access Access, Func<Call, byte[], ValueT
         where !request.IsAbstract && method.GetParameters()[1].ParameterType.IsAssignableFrom(request)
         from variant in ApiPathAttribute.PathsOf(request).Index()
         where variant.Item != ""
-        select new Route(variant.Item.TrimStart('/'), answer.Access, (call, body) => AnswerAsyncBy(method, call, Read(request, variant.Index, body)));
+        select new Route(variant.Item.TrimStart('/'), answer.Access,
+            (call, body) => InvokeAnswerAsync(method, call, Read(request, variant.Index, body)));
 
-    private static async ValueTask<ApiResponse> AnswerAsyncBy(MethodInfo method, Call call, ApiRequest request) =>
+    private static async ValueTask<ApiResponse> InvokeAnswerAsync(MethodInfo method, Call call, ApiRequest request) =>
         method.Invoke(null, BindingFlags.DoNotWrapExceptions, null, [call, request], null) switch
         {
             Task<ApiResponse> later => await later,

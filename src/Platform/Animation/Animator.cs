@@ -55,7 +55,7 @@ public sealed class Animator : Component
         foreach (var layer in Layers) layer.Advance(seconds);
     }
 
-    public bool HasState(string name) => Layers.Any(l => l.Motion.Find(name) is not null);
+    public bool HasState(string name) => Layers.Any(l => l.Definition.Find(name) is not null);
 
     public bool IsInState(string name, int layer = 0) => StateName(layer) == name;
 
@@ -71,10 +71,10 @@ public sealed class Animator : Component
 
     /// <summary>Returns the length of a clip in seconds, or 0 if these motions use none of that name.</summary>
     public float ClipLength(string clip) =>
-        Layers.SelectMany(l => l.Motion.States).FirstOrDefault(s => s.Clip?.Name == clip)?.Clip!.Length ?? 0;
+        Layers.SelectMany(l => l.Definition.States).FirstOrDefault(s => s.Clip?.Name == clip)?.Clip!.Length ?? 0;
 
     /// <summary>Returns the index of a layer, or -1 if none has that name.</summary>
-    public int LayerIndex(string name) => Array.FindIndex(Layers, layer => layer.Motion.Name == name);
+    public int LayerIndex(string name) => Array.FindIndex(Layers, layer => layer.Definition.Name == name);
 
     /// <summary>Sets the weight of a layer. With 0 it still runs through its states, but moves nothing and calls no methods.</summary>
     public void SetLayerWeight(int layer, float weight)
@@ -94,12 +94,12 @@ public sealed class Animator : Component
         foreach (var layer in Layers) layer.Advance(seconds);
     }
 
-    protected override void Enabled()
+    protected override void OnEnabled()
     {
         foreach (var layer in Layers) layer.PlayDefault();
     }
 
-    protected internal override void ResetState()
+    protected internal override void OnTreeDisabled()
     {
         foreach (var layer in Layers) layer.Stop();
     }
@@ -110,7 +110,7 @@ public sealed class Animator : Component
     {
         var found = false;
         for (var i = 0; i < Layers.Length; i++)
-            if ((layer < 0 || layer == i) && Layers[i].Motion.Find(hash) is { } motion)
+            if ((layer < 0 || layer == i) && Layers[i].Definition.Find(hash) is { } motion)
             {
                 Layers[i].Play(motion, time);
                 found = true;

@@ -1,24 +1,24 @@
 namespace Rokkaku.Platform.Animation;
 
 /// <summary>The playback of one layer of an animator: its current state, and the time spent in it.</summary>
-internal sealed class AnimatorLayer(Animator animator, MotionLayer motion, OriginalValues rest)
+internal sealed class AnimatorLayer(Animator animator, MotionLayer definition, OriginalValues rest)
 {
     private readonly Dictionary<Clip, ClipPlayback> playbacks = [];
     private ClipPlayback? playback;
-    private double seconds, called = -1;
+    private double seconds, callsMadeUntil = -1;
     private bool isPosed;
 
-    public MotionLayer Motion => motion;
+    public MotionLayer Definition => definition;
 
     public MotionState? State { get; private set; }
 
-    public float Weight { get; set; } = motion.Weight;
+    public float Weight { get; set; } = definition.Weight;
 
     public float NormalizedTime => (float)(State is not { Clip: { Length: > 0 } clip } ? 1 + seconds : seconds / clip.Length);
 
     public void PlayDefault()
     {
-        if (State is null && motion.Find(motion.DefaultState) is { } state) Play(state, 0);
+        if (State is null && definition.Find(definition.DefaultState) is { } state) Play(state, 0);
     }
 
     /// <summary>Clears the current state, but not its pose: that is undone when the next state starts.</summary>
@@ -32,7 +32,7 @@ internal sealed class AnimatorLayer(Animator animator, MotionLayer motion, Origi
         playback = next;
         seconds = time * (state.Clip?.Length ?? 0);
         // Slightly earlier, so that a method call at exactly this time is still made.
-        called = seconds - 1e-6f;
+        callsMadeUntil = seconds - 1e-6f;
         Pose();
     }
 
@@ -55,21 +55,21 @@ internal sealed class AnimatorLayer(Animator animator, MotionLayer motion, Origi
 
     private void CallMethods()
     {
-        var from = called;
-        called = seconds;
+        var from = callsMadeUntil;
+        callsMadeUntil = seconds;
         if (Weight > 0) playback?.MakeCalls(from, seconds);
     }
 
     private void FollowTransitions()
     {
-        foreach (var change in motion.Transitions)
+        foreach (var change in definition.Transitions)
             if ((change.From == "" ? change.To != State?.Name : change.From == State?.Name)
-                && change.When.Holds(animator.GetFloat(change.When.Parameter)) && motion.Find(change.To) is { } next)
+                && change.When.Holds(animator.GetFloat(change.When.Parameter)) && definition.Find(change.To) is { } next)
             {
                 Play(next, 0);
                 return;
             }
-        if (State is { NextState: not "" } ended && NormalizedTime >= 1 && motion.Find(ended.NextState) is { } exit) Play(exit, 0);
+        if (State is { NextState: not "" } ended && NormalizedTime >= 1 && definition.Find(ended.NextState) is { } exit) Play(exit, 0);
     }
 
     private ClipPlayback BindClip(Clip clip)

@@ -27,7 +27,7 @@ public sealed record Track(string Target, string Value, ClipKey[] Keys, bool IsR
     private object?[]? values;
 
     /// <summary>Returns the values of the keys, parsed only once for all players of the clip. Those that aren't of the type are null.</summary>
-    internal object?[] Read(Type type) => values ??= [.. Keys.Select(k => ValueParser.Parse(type, k.Value))];
+    internal object?[] ParseValues(Type type) => values ??= [.. Keys.Select(k => ValueParser.Parse(type, k.Value))];
 }
 
 public readonly record struct ClipKey(float Time, string Value, Ease Ease);

@@ -14,7 +14,7 @@ public sealed class ClipPlayer : Component
     public Clip?[] Clips = [];
 
     /// <summary>The clip that starts each time the component becomes active.</summary>
-    public Clip? PlayOnStart;
+    public Clip? StartClip;
 
     public float Speed = 1;
 
@@ -48,9 +48,9 @@ public sealed class ClipPlayer : Component
 
     public void Stop() => CurrentClip = null;
 
-    protected override void Enabled()
+    protected override void OnEnabled()
     {
-        if (PlayOnStart is { } clip) Play(clip);
+        if (StartClip is { } clip) Play(clip);
     }
 
     protected override void Animate()

@@ -7,7 +7,7 @@ public sealed class TimelinePlayer : Component
     private ClipPlayback? playback;
     private Clip? timeline;
     private float time;
-    private bool isSet = true;
+    private bool wasTimeSet = true;
 
     public Clip? Timeline
     {
@@ -29,7 +29,7 @@ public sealed class TimelinePlayer : Component
         get => time;
         set
         {
-            (time, isSet) = (value, true);
+            (time, wasTimeSet) = (value, true);
             if (IsActive) Playback?.Pose(time, 1);
         }
     }
@@ -44,10 +44,10 @@ public sealed class TimelinePlayer : Component
         Playback?.Pose(time, 1);
     }
 
-    protected override void Enabled()
+    protected override void OnEnabled()
     {
         if (!PlaysOnStart) return;
-        (time, isSet) = (0, true);
+        (time, wasTimeSet) = (0, true);
         Play();
     }
 
@@ -57,8 +57,8 @@ public sealed class TimelinePlayer : Component
         var to = time + World.DeltaTime;
         shown.Pose(to, 1);
         // Slightly earlier if the time was set, so that a method call at exactly that time is still made.
-        shown.MakeCalls(isSet ? time - 1e-6 : time, to);
-        isSet = false;
+        shown.MakeCalls(wasTimeSet ? time - 1e-6 : time, to);
+        wasTimeSet = false;
         IsPlaying = timeline!.IsLooping || to < Duration;
         time = IsPlaying && to >= Duration && Duration > 0 ? to % Duration : Math.Min(to, Duration);
     }

@@ -22,7 +22,7 @@ internal abstract class TrackBinding
         if (node is null) return null;
         return track.Value switch
         {
-            "At" => Bind<Vector3>(track, rest, node, v => SetPlace(node, v), () => GetPlace(node), Vector3.Lerp, (a, b) => a + b),
+            "At" => Bind<Vector3>(track, rest, node, v => SetLocalPosition(node, v), () => GetLocalPosition(node), Vector3.Lerp, (a, b) => a + b),
             "Turn" => track.Keys[0].Value.Contains(' ')
                 ? Bind<Vector3>(track, rest, node, v => node.LocalAngles = v, () => node.LocalAngles, Vector3.Lerp, (a, b) => a + b)
                 : Bind<float>(track, rest, node, v => node.LocalAngles = node.LocalAngles with { Z = v }, () => node.LocalAngles.Z,
@@ -35,10 +35,10 @@ internal abstract class TrackBinding
         };
     }
 
-    private static Vector3 GetPlace(Node node) =>
+    private static Vector3 GetLocalPosition(Node node) =>
         node.Rect is { } rect ? new Vector3(rect.AnchoredPosition, node.LocalPosition.Z) : node.LocalPosition;
 
-    private static void SetPlace(Node node, Vector3 at)
+    private static void SetLocalPosition(Node node, Vector3 at)
     {
         if (node.Rect is { } rect) rect.AnchoredPosition = new Vector2(at.X, at.Y);
         else node.LocalPosition = at;
@@ -95,7 +95,7 @@ internal sealed class TrackBinding<T> : TrackBinding where T : struct
     public TrackBinding(Track track, Action<T> set, Func<T> get, Func<T, T, float, T>? mix, Func<T, T, T>? add, T rest)
     {
         (this.track, this.set, this.get, this.mix, this.originalValue) = (track, set, get, mix, rest);
-        values = Array.ConvertAll(track.Read(typeof(T)), v => v is T read ? read : rest);
+        values = Array.ConvertAll(track.ParseValues(typeof(T)), v => v is T read ? read : rest);
         if (!track.IsRelative || add is null) return;
         foreach (ref var value in values.AsSpan()) value = add(rest, value);
     }
@@ -109,7 +109,9 @@ internal sealed class TrackBinding<T> : TrackBinding where T : struct
     public override void Restore() => set(originalValue);
 
     public override string? FindFault() =>
-        Array.IndexOf(track.Read(typeof(T)), null) is var bad and >= 0 ? $"{ValueParser.Describe(typeof(T))}, not \"{track.Keys[bad].Value}\"" : null;
+        Array.IndexOf(track.ParseValues(typeof(T)), null) is var bad and >= 0
+            ? $"{ValueParser.Describe(typeof(T))}, not \"{track.Keys[bad].Value}\""
+            : null;
 
     private T ValueAt(float time)
     {
@@ -137,7 +139,7 @@ internal sealed class StepTrackBinding : TrackBinding
     {
         (this.track, this.member, this.component) = (track, member, component);
         this.originalValue = rest.GetOrStore<object?>((component, track.Value), () => member.Get(component));
-        values = [.. track.Keys.Select(k => Read(k.Value, assets))];
+        values = [.. track.Keys.Select(k => ParseValue(k.Value, assets))];
     }
 
     public override void Apply(float time, float weight)
@@ -164,7 +166,7 @@ internal sealed class StepTrackBinding : TrackBinding
 
     private bool IsAsset => typeof(IAsset).IsAssignableFrom(member.Type);
 
-    private object? Read(string text, AssetStore? assets) =>
+    private object? ParseValue(string text, AssetStore? assets) =>
         !IsAsset ? ValueParser.Parse(member.Type, text)
         : assets is null ? null : MissingPicture.LoadOrSubstitute(component.World, assets, member.Type, text);
 }

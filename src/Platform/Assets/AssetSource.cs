@@ -15,7 +15,7 @@ public sealed class AssetSource(string name, IEnumerable<AssetFile> files)
     public static AssetSource FromFolder(string folder)
     {
         var files = Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal);
-        return new AssetSource(Path.GetFileName(folder), files.Select(f => new AssetFile(f, () => ReliableFile.ReadBytes(f))));
+        return new AssetSource(Path.GetFileName(folder), files.Select(f => new AssetFile(f, () => RetryingFile.ReadBytes(f))));
     }
 
     public static AssetSource FromArchive(string name, byte[] bytes) => FromArchive(name, new MemoryStream(bytes, writable: false));
@@ -23,14 +23,14 @@ public sealed class AssetSource(string name, IEnumerable<AssetFile> files)
     /// <summary>Opens an archive. Each file in it is read only when it is needed.</summary>
     public static AssetSource FromArchive(string file) => FromArchive(file, Path.GetFileName(file));
 
-    public static AssetSource FromArchive(string file, string name) => ReliableFile.Retry(() =>
+    public static AssetSource FromArchive(string file, string name) => RetryingFile.Retry(() =>
         FromArchive(name, new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.Read | FileShare.Delete)));
 
     private static AssetSource FromArchive(string name, Stream stream)
     {
         var archive = new ZipArchive(stream);
         return new AssetSource(name, archive.Entries.Where(e => e.Name != "")
-            .Select(e => new AssetFile(e.FullName, () => ReliableFile.Retry(() => Read(e)))));
+            .Select(e => new AssetFile(e.FullName, () => RetryingFile.Retry(() => Read(e)))));
     }
 
     private static byte[] Read(ZipArchiveEntry entry)

@@ -7,8 +7,8 @@ namespace Rokkaku.Platform.Assets;
 public sealed class AssetStore
 {
     private readonly List<AssetSource> sources = [];
-    private readonly Dictionary<string, Entry> downloaded = [], builtIn = [];
-    private readonly HashSet<string> missed = [];
+    private readonly Dictionary<string, StoredAsset> downloaded = [], builtIn = [];
+    private readonly HashSet<string> loggedMissingAssets = [];
     private readonly Dictionary<string, Func<AssetFile, IAsset>> readers = [];
 
     /// <summary>Raised after <see cref="ReleaseUnused"/>, so that others can free the memory that they don't use, too.</summary>
@@ -19,29 +19,29 @@ public sealed class AssetStore
     public IReadOnlyList<AssetSource> Sources => sources;
 
     /// <summary>Sets how files with an ending like ".png" become assets.</summary>
-    public void RegisterReader(string kind, Func<AssetFile, IAsset> reader) => readers[kind] = reader;
+    public void RegisterReader(string extension, Func<AssetFile, IAsset> reader) => readers[extension] = reader;
 
     /// <summary>Adds a source. Each of its files is read when its asset is first loaded.</summary>
     /// <param name="isDownloaded">Whether the source was downloaded: those are searched before the built-in ones.</param>
-    public void Add(AssetSource source, bool isDownloaded = false)
+    public void AddSource(AssetSource source, bool isDownloaded = false)
     {
         sources.Add(source);
         source.IsDownloaded = isDownloaded;
         var entries = isDownloaded ? downloaded : builtIn;
         foreach (var file in source.Files)
-            if (readers.ContainsKey(file.Kind)) entries.TryAdd(file.Name, new Entry(file));
+            if (readers.ContainsKey(file.Extension)) entries.TryAdd(file.Name, new StoredAsset(file));
     }
 
     /// <summary>Removes a source with its assets. A name that another source has, too, is found there from now on.</summary>
-    public void Remove(AssetSource source)
+    public void RemoveSource(AssetSource source)
     {
         if (!sources.Remove(source)) return;
-        Unload();
+        UnloadAll();
         var rest = sources.ToArray();
         sources.Clear();
         downloaded.Clear();
         builtIn.Clear();
-        foreach (var left in rest) Add(left, left.IsDownloaded);
+        foreach (var left in rest) AddSource(left, left.IsDownloaded);
     }
 
     public bool Has(string name) => downloaded.ContainsKey(ShortName(name)) || builtIn.ContainsKey(ShortName(name));
@@ -53,7 +53,8 @@ public sealed class AssetStore
     {
         var found = Find(name);
         if (type.IsInstanceOfType(found)) return found;
-        if (missed.Add(type.Name + " " + name)) Log($"{type.Name} \"{name}\" {(found is null ? "is missing" : $"is a {found.GetType().Name}")}");
+        if (loggedMissingAssets.Add(type.Name + " " + name))
+            Log($"{type.Name} \"{name}\" {(found is null ? "is missing" : $"is a {found.GetType().Name}")}");
         return null;
     }
 
@@ -61,7 +62,7 @@ public sealed class AssetStore
     public T? TryLoad<T>(string name, bool builtInOnly = false) where T : class, IAsset => Find(name, builtInOnly) as T;
 
     /// <summary>Drops all loaded assets. They are read from their files again when they are next loaded.</summary>
-    public void Unload()
+    public void UnloadAll()
     {
         foreach (var entry in downloaded.Values.Concat(builtIn.Values))
         {
@@ -77,13 +78,13 @@ public sealed class AssetStore
     /// </summary>
     public void ReleaseUnused()
     {
-        foreach (var entry in downloaded.Values.Concat(builtIn.Values)) entry.Asset?.ReleaseUnused();
+        foreach (var entry in downloaded.Values.Concat(builtIn.Values)) entry.Asset?.ReleaseIfUnused();
         ReleasedUnused?.Invoke();
     }
 
     private IAsset? Find(string name, bool builtInOnly = false)
     {
-        Entry? entry = null;
+        StoredAsset? entry = null;
         var known = !builtInOnly && downloaded.TryGetValue(ShortName(name), out entry) || builtIn.TryGetValue(ShortName(name), out entry);
         if (!known || entry is null) return null;
         if (!entry.IsRead)
@@ -91,7 +92,7 @@ public sealed class AssetStore
             entry.IsRead = true;
             try
             {
-                entry.Asset = Read(entry.File);
+                entry.Asset = ReadAsset(entry.File);
             }
             catch
             {
@@ -103,11 +104,11 @@ public sealed class AssetStore
         return entry.Asset;
     }
 
-    private IAsset? Read(AssetFile file)
+    private IAsset? ReadAsset(AssetFile file)
     {
         try
         {
-            return readers[file.Kind](file);
+            return readers[file.Extension](file);
         }
         catch (Exception failure) when (failure is IOException or InvalidDataException or FormatException or System.Xml.XmlException)
         {
@@ -119,7 +120,7 @@ public sealed class AssetStore
     // The name may have a folder in front: "Room_Materials/wall" is the asset "wall".
     private static string ShortName(string name) => name[(name.LastIndexOf('/') + 1)..];
 
-    private sealed class Entry(AssetFile file)
+    private sealed class StoredAsset(AssetFile file)
     {
         public AssetFile File { get; } = file;
 

@@ -9,5 +9,5 @@ public interface IAsset
     void Release() { }
 
     /// <summary>Frees the asset's graphics memory if it wasn't drawn since the last call.</summary>
-    void ReleaseUnused() { }
+    void ReleaseIfUnused() { }
 }

@@ -9,7 +9,7 @@ namespace Rokkaku.Platform.Audio;
 public sealed unsafe class AudioDevice : IDisposable
 {
     /// <summary>How much sound is mixed in advance before a garbage collection stops all threads, in bytes: half a second.</summary>
-    private const int BytesAhead = Mixer.Rate / 2 * 2 * sizeof(float);
+    private const int CollectionBufferBytes = Mixer.Rate / 2 * 2 * sizeof(float);
 
     private readonly Mixer mixer;
     private readonly Lock streamLock = new();
@@ -38,8 +38,8 @@ public sealed unsafe class AudioDevice : IDisposable
     public void Dispose()
     {
         mixer.HasDevice = false;
-        UnusedMemory.Collecting -= OnCollecting;
-        // OnCollecting may be running on another thread.
+        UnusedMemory.CollectingChanged -= OnGarbageCollection;
+        // OnGarbageCollection may be running on another thread.
         lock (streamLock)
         {
             if (stream is not null) SDL_DestroyAudioStream(stream);
@@ -53,7 +53,7 @@ public sealed unsafe class AudioDevice : IDisposable
     {
         var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Mixer.Rate };
         stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Fill, GCHandle.ToIntPtr(self));
-        UnusedMemory.Collecting += OnCollecting;
+        UnusedMemory.CollectingChanged += OnGarbageCollection;
         return mixer.HasDevice = stream is not null && SDL_ResumeAudioStreamDevice(stream);
     }
 
@@ -61,17 +61,17 @@ public sealed unsafe class AudioDevice : IDisposable
     /// Mixes some sound in advance before a garbage collection, and goes back to normal after it. Meanwhile all threads of the runtime
     /// are stopped: a callback would have to wait, and the sound would break off. So no callback comes until it has ended.
     /// </summary>
-    private void OnCollecting(bool begins)
+    private void OnGarbageCollection(bool begins)
     {
         lock (streamLock)
         {
             if (stream is null) return;
             SDL_LockAudioStream(stream);
-            if (begins) Fill(stream, BytesAhead, mixer.Copy());
+            if (begins) Fill(stream, CollectionBufferBytes, mixer.Copy());
             else
             {
                 // The mixer advances by what was heard meanwhile. The rest is mixed again, as other sounds may play by now.
-                Fill(stream, BytesAhead - SDL_GetAudioStreamQueued(stream), mixer);
+                Fill(stream, CollectionBufferBytes - SDL_GetAudioStreamQueued(stream), mixer);
                 SDL_ClearAudioStream(stream);
             }
             SDL_SetAudioStreamGetCallback(stream, begins ? null : &Fill, GCHandle.ToIntPtr(self));

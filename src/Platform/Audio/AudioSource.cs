@@ -4,17 +4,17 @@ namespace Rokkaku.Platform.Audio;
 public sealed class AudioSource(Mixer mixer)
 {
     // Seconds of the shortest fade that doesn't make a click.
-    private const float ShortFade = 0.01f;
+    private const float ShortFadeSeconds = 0.01f;
 
     public Cue? Cue { get; set; }
 
     public bool Loop { get; set; }
 
     /// <summary>The change of pitch in cents: 100 is a semitone up.</summary>
-    public float Pitch { get; set; }
+    public float PitchCents { get; set; }
 
     /// <summary>The position in the cue at which it starts, in milliseconds.</summary>
-    public int StartTime { get; set; }
+    public int StartMilliseconds { get; set; }
 
     public float Volume { get; set; } = 1;
 
@@ -29,11 +29,11 @@ public sealed class AudioSource(Mixer mixer)
     public bool IsPlaying => Status is AudioStatus.Playing or AudioStatus.Preparing;
 
     /// <summary>The current position in the cue, in milliseconds.</summary>
-    public int Time => Channel?.Time ?? 0;
+    public int PositionMilliseconds => Channel?.PositionMilliseconds ?? 0;
 
     internal Channel? Channel { get; set; }
 
     public void Play() => mixer.Start(this);
 
-    public void Stop(float fadeSeconds = ShortFade) => mixer.Stop(this, fadeSeconds);
+    public void Stop(float fadeSeconds = ShortFadeSeconds) => mixer.Stop(this, fadeSeconds);
 }

@@ -3,7 +3,7 @@ namespace Rokkaku.Platform.Audio;
 /// <summary>A slot of the mixer that plays one cue. While the cue fades out, the slot no longer belongs to a source.</summary>
 internal sealed class Channel
 {
-    private const float VolumeChange = 0.01f, MusicFadeIn = 0.2f;
+    private const float VolumeChangeSeconds = 0.01f, MusicFadeInSeconds = 0.2f;
     private double position, speed;
     private float gain, target, change, left, right;
     private bool isMute;
@@ -15,7 +15,7 @@ internal sealed class Channel
     public long StartedAt { get; private set; }
 
     /// <summary>The current position in the cue, in milliseconds.</summary>
-    public int Time => (int)(position * 1000 / Mixer.Rate);
+    public int PositionMilliseconds => (int)(position * 1000 / Mixer.Rate);
 
     public int Priority { get; private set; }
 
@@ -23,7 +23,7 @@ internal sealed class Channel
 
     public bool IsLooping { get; private set; }
 
-    public bool IsReleased => Source is null;
+    public bool IsDetached => Source is null;
 
     private int EndFrame => IsLooping ? Cue!.LoopEnd : Cue!.Wave.FrameCount;
 
@@ -32,15 +32,15 @@ internal sealed class Channel
     {
         (Source, Cue, StartedAt, isMute) = (by, by.Cue, now, mute);
         (IsLooping, Priority) = (by.Loop, by.Priority);
-        position = Math.Max(0, by.StartTime) * (Mixer.Rate / 1000.0);
+        position = Math.Max(0, by.StartMilliseconds) * (Mixer.Rate / 1000.0);
         speed = SpeedOf(by);
         UpdateVolume(by);
         var startsSoftly = Cue!.Category == CueCategory.Music;
         gain = startsSoftly ? 0 : target;
-        change = 1 / ((startsSoftly ? MusicFadeIn : VolumeChange) * Mixer.Rate);
+        change = 1 / ((startsSoftly ? MusicFadeInSeconds : VolumeChangeSeconds) * Mixer.Rate);
     }
 
-    public bool IsSameAs(AudioSource other) => ReferenceEquals(Cue, other.Cue) && speed == SpeedOf(other) && !isMute && !IsReleased;
+    public bool PlaysSameSoundAs(AudioSource other) => ReferenceEquals(Cue, other.Cue) && speed == SpeedOf(other) && !isMute && !IsDetached;
 
     /// <summary>Returns a copy that plays the same sound, but doesn't belong to the source.</summary>
     public Channel Copy()
@@ -52,7 +52,7 @@ internal sealed class Channel
     }
 
     /// <summary>Separates the cue from its source and fades it out.</summary>
-    public void Release(float fadeSeconds)
+    public void FadeOut(float fadeSeconds)
     {
         Source?.Channel = null;
         Source = null;
@@ -61,7 +61,7 @@ internal sealed class Channel
     }
 
     /// <summary>Advances the cue, and adds its sound to the output, unless that is empty.</summary>
-    public void Run(Span<float> output, int frames)
+    public void MixNextFrames(Span<float> output, int frames)
     {
         if (!output.IsEmpty && !Cue!.Wave.IsReady((int)(position + frames * speed) + 1)) return;
         if (Source is { } by)
@@ -81,7 +81,7 @@ internal sealed class Channel
             else if (IsLooping) position -= Cue.LoopEnd - Cue.LoopStart;
             else Finish();
         }
-        if (IsReleased && gain <= 0) Cue = null;
+        if (IsDetached && gain <= 0) Cue = null;
     }
 
     public void Finish()
@@ -90,7 +90,7 @@ internal sealed class Channel
         (Source, Cue) = (null, null);
     }
 
-    private static double SpeedOf(AudioSource source) => Math.Pow(2, source.Pitch / 1200);
+    private static double SpeedOf(AudioSource source) => Math.Pow(2, source.PitchCents / 1200);
 
     private void UpdateVolume(AudioSource by)
     {

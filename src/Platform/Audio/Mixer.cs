@@ -2,7 +2,7 @@ namespace Rokkaku.Platform.Audio;
 
 /// <summary>
 /// Mixes all cues that are playing. An audio device calls <see cref="Mix"/> on its own thread. Without a device, the owner of the
-/// game's clock calls <see cref="Advance"/>, and everything runs and ends in silence.
+/// game's clock calls <see cref="AdvanceWithoutDevice"/>, and everything runs and ends in silence.
 /// </summary>
 public sealed class Mixer
 {
@@ -12,7 +12,7 @@ public sealed class Mixer
     public const int EffectLimit = 16;
 
     private const long MinFramesBetweenRepeats = Rate * 40 / 1000;
-    private const float ReplacedCueFadeTime = 0.02f;
+    private const float ReplacedCueFadeSeconds = 0.02f;
 
     // Space for all effects, for as many that fade out, and for music.
     private readonly Channel[] channels = new Channel[EffectLimit * 2 + 8];
@@ -28,22 +28,22 @@ public sealed class Mixer
     public bool HasDevice { get; internal set; }
 
     /// <summary>If set, records the sound while time passes without a device. For developers.</summary>
-    public AudioRecording? Recording { get; set; }
+    public MixerRecording? Recording { get; set; }
 
     /// <summary>Fills the output with the next part of the sound: two channels, left and right in turn.</summary>
     public void Mix(Span<float> output)
     {
         output.Clear();
-        Run(output, output.Length / 2);
+        MixChannels(output, output.Length / 2);
         foreach (ref var sample in output) sample = SoftLimit(sample);
     }
 
     /// <summary>Lets all cues run on in silence, if there is no audio device.</summary>
-    public void Advance(double seconds)
+    public void AdvanceWithoutDevice(double seconds)
     {
         if (HasDevice) return;
         var frames = (int)Math.Round(seconds * Rate);
-        if (Recording is null) Run([], frames);
+        if (Recording is null) MixChannels([], frames);
         else
         {
             var sound = new float[frames * 2];
@@ -65,7 +65,7 @@ public sealed class Mixer
     {
         lock (channelLock)
         {
-            source.Channel?.Release(ReplacedCueFadeTime);
+            source.Channel?.FadeOut(ReplacedCueFadeSeconds);
             source.Status = source.Cue is null ? AudioStatus.Error : AudioStatus.Preparing;
             if (source.Cue is null) return;
             if (HasDevice) source.Cue.Wave.StartUnpacking();
@@ -85,7 +85,7 @@ public sealed class Mixer
     {
         lock (channelLock)
         {
-            source.Channel?.Release(fadeSeconds);
+            source.Channel?.FadeOut(fadeSeconds);
             source.Status = AudioStatus.Stop;
         }
     }
@@ -93,17 +93,18 @@ public sealed class Mixer
     // Compresses loud samples smoothly, so that none goes beyond 1.
     private static float SoftLimit(float sample)
     {
-        const float Straight = 0.7f;
+        const float SoftLimitStart = 0.7f;
         var size = MathF.Abs(sample);
-        return size <= Straight ? sample : MathF.CopySign(Straight + (1 - Straight) * MathF.Tanh((size - Straight) / (1 - Straight)), sample);
+        return size <= SoftLimitStart ? sample
+            : MathF.CopySign(SoftLimitStart + (1 - SoftLimitStart) * MathF.Tanh((size - SoftLimitStart) / (1 - SoftLimitStart)), sample);
     }
 
-    private void Run(Span<float> output, int frames)
+    private void MixChannels(Span<float> output, int frames)
     {
         lock (channelLock)
         {
             foreach (var channel in channels)
-                if (channel.Cue is not null) channel.Run(output, frames);
+                if (channel.Cue is not null) channel.MixNextFrames(output, frames);
             now += frames;
         }
     }
@@ -112,7 +113,7 @@ public sealed class Mixer
     private bool IsRepeated(AudioSource source)
     {
         foreach (var channel in channels)
-            if (channel.Cue is not null && now - channel.StartedAt < MinFramesBetweenRepeats && channel.IsSameAs(source)) return true;
+            if (channel.Cue is not null && now - channel.StartedAt < MinFramesBetweenRepeats && channel.PlaysSameSoundAs(source)) return true;
         return false;
     }
 
@@ -122,29 +123,29 @@ public sealed class Mixer
         Channel? least = null;
         foreach (var channel in channels)
         {
-            if (channel.Cue is null or { Category: CueCategory.Music } || channel.IsReleased) continue;
+            if (channel.Cue is null or { Category: CueCategory.Music } || channel.IsDetached) continue;
             count++;
-            if (!channel.IsLooping && (least is null || StopsBefore(channel, least))) least = channel;
+            if (!channel.IsLooping && (least is null || IsLessImportant(channel, least))) least = channel;
         }
-        if (count >= EffectLimit && least is not null) End(least);
+        if (count >= EffectLimit && least is not null) EndChannel(least);
     }
 
     // Whether one cue is stopped before another: it has a lower priority, or else is quieter, or else older.
     // Looped cues are never stopped, as nothing would start them again.
-    private static bool StopsBefore(Channel one, Channel other) =>
+    private static bool IsLessImportant(Channel one, Channel other) =>
         (one.Priority, one.Loudness, one.StartedAt).CompareTo((other.Priority, other.Loudness, other.StartedAt)) < 0;
 
-    private static void End(Channel channel)
+    private static void EndChannel(Channel channel)
     {
         channel.Source!.Status = AudioStatus.Ended;
-        channel.Release(ReplacedCueFadeTime);
+        channel.FadeOut(ReplacedCueFadeSeconds);
     }
 
     private Channel FindFree()
     {
         foreach (var channel in channels)
             if (channel.Cue is null) return channel;
-        var fading = Array.Find(channels, static c => c.IsReleased) ?? channels[0];
+        var fading = Array.Find(channels, static c => c.IsDetached) ?? channels[0];
         fading.Finish();
         return fading;
     }

@@ -74,7 +74,7 @@ public sealed class PackedWave
         var at = -leadFrames;
         for (var rest = packets.Span; at < FrameCount; ready(Math.Min(at, FrameCount)))
         {
-            decoder.Decode(Next(ref rest), part, PacketFrames, false);
+            decoder.Decode(ReadNextPacket(ref rest), part, PacketFrames, false);
             Join(part, at * ChannelCount, before, into);
             at += PacketFrames;
         }
@@ -95,7 +95,7 @@ public sealed class PackedWave
         }
     }
 
-    private static ReadOnlySpan<byte> Next(ref ReadOnlySpan<byte> rest)
+    private static ReadOnlySpan<byte> ReadNextPacket(ref ReadOnlySpan<byte> rest)
     {
         var length = BinaryPrimitives.ReadUInt16LittleEndian(rest);
         var packet = rest.Slice(sizeof(ushort), length);
@@ -108,7 +108,7 @@ public sealed class PackedWave
         var count = 0;
         try
         {
-            for (var rest = packets.Span; !rest.IsEmpty; count++) Next(ref rest);
+            for (var rest = packets.Span; !rest.IsEmpty; count++) ReadNextPacket(ref rest);
         }
         catch (ArgumentOutOfRangeException)
         {

@@ -30,7 +30,7 @@ public sealed class Camera : Component
     public Colour? Background;
 
     /// <summary>The picture that the camera draws into, or null for the window.</summary>
-    public CameraTarget? Target { get; set; }
+    public CameraTarget? OutputPicture { get; set; }
 
     /// <summary>The projection to use in place of the one that follows from the fields above, or null.</summary>
     public Matrix4x4? ProjectionOverride { get; set; }
@@ -39,7 +39,7 @@ public sealed class Camera : Component
     {
         get
         {
-            var size = Target?.Size ?? World.Screen.Size;
+            var size = OutputPicture?.Size ?? World.Screen.Size;
             return new Vector4(Viewport.X * size.X, Viewport.Y * size.Y, Viewport.Z * size.X, Viewport.W * size.Y);
         }
     }
@@ -61,10 +61,10 @@ public sealed class Camera : Component
     public int PictureCount { get; internal set; }
 
     /// <summary>Whether the camera fills a pixel of the window, even if only in part, as at its edges.</summary>
-    public bool DrawsAt(Vector2 screen)
+    public bool CoversPixel(Vector2 screen)
     {
         var rect = PixelRect;
-        return Target is null
+        return OutputPicture is null
             && screen.X >= MathF.Floor(rect.X) && screen.X <= MathF.Ceiling(rect.X + rect.Z)
             && screen.Y >= MathF.Floor(rect.Y) && screen.Y <= MathF.Ceiling(rect.Y + rect.W);
     }

@@ -11,10 +11,10 @@ public sealed class Screen
     public Vector4 SafeArea { get; set; } = new(0, 0, 640, 1138);
 
     /// <summary>Whether the player can see the window and hasn't turned to another one.</summary>
-    public bool IsInFront { get; set; } = true;
+    public bool IsWindowActive { get; set; } = true;
 
     /// <summary>Whether the window is minimised or hidden, or the player hasn't touched it since the computer slept.</summary>
-    public bool IsOutOfSight { get; set; }
+    public bool IsWindowHidden { get; set; }
 
     public Vector2 Size => new(Width, Height);
 

@@ -8,13 +8,13 @@ namespace Rokkaku.Platform.Drawing;
 /// <summary>Draws the tree below a canvas: first the solid things, then everything in tree order, except where those hide it.</summary>
 internal sealed class CanvasRenderer(Painter painter)
 {
-    private static readonly Material MaskShape = new() { AlphaCutoff = 0.5f };
-    private readonly ConditionalWeakTable<Canvas, DrawList> lists = [];
+    private static readonly Material MaskMaterial = new() { AlphaCutoff = 0.5f };
+    private readonly ConditionalWeakTable<Canvas, CanvasDrawList> lists = [];
     private readonly Stack<float> alphas = new();
 
     public void Draw(Canvas canvas)
     {
-        var list = lists.GetValue(canvas, static c => new DrawList(c));
+        var list = lists.GetValue(canvas, static c => new CanvasDrawList(c));
         list.Refresh();
         alphas.Clear();
         var alpha = AlphaAround(canvas.Node.Parent);
@@ -35,7 +35,7 @@ internal sealed class CanvasRenderer(Painter painter)
     {
         painter.Alpha = alpha;
         painter.IsDrawingSolids = areSolid;
-        painter.Batcher.Depth = areSolid ? DepthUse.TestAndWrite : DepthUse.Test;
+        painter.Batcher.DepthBufferUse = areSolid ? DepthUse.TestAndWrite : DepthUse.Test;
         foreach (ref readonly var step in CollectionsMarshal.AsSpan(steps)) RunStep(step);
         painter.DrawWaiting();
         painter.FiguresPassed = 0;
@@ -45,21 +45,21 @@ internal sealed class CanvasRenderer(Painter painter)
 
     private void RunStep(in DrawStep step)
     {
-        if (step.Kind == DrawList.StepKind.Draw)
+        if (step.Kind == CanvasDrawList.StepKind.Draw)
         {
-            if (painter.Alpha > 0) painter.DrawInOrder(Unsafe.As<Drawable>(step.Component));
+            if (painter.Alpha > 0) painter.DrawOrDefer(Unsafe.As<Drawable>(step.Component));
             return;
         }
         painter.DrawWaiting();
         switch (step.Kind)
         {
-            case DrawList.StepKind.Group:
+            case CanvasDrawList.StepKind.Group:
                 alphas.Push(painter.Alpha);
                 painter.Alpha *= ((CanvasGroup)step.Component).Alpha;
                 break;
-            case DrawList.StepKind.EndGroup: painter.Alpha = alphas.Pop(); break;
-            case DrawList.StepKind.Mask: Mask(step.Component.Node, step.Shape); break;
-            case DrawList.StepKind.EndMask: painter.Batcher.PopMask(); break;
+            case CanvasDrawList.StepKind.EndGroup: painter.Alpha = alphas.Pop(); break;
+            case CanvasDrawList.StepKind.Mask: Mask(step.Component.Node, step.MaskShape); break;
+            case CanvasDrawList.StepKind.EndMask: painter.Batcher.PopMask(); break;
         }
     }
 
@@ -79,7 +79,7 @@ internal sealed class CanvasRenderer(Painter painter)
     {
         try
         {
-            image.Draw(painter, MaskShape);
+            image.Draw(painter, MaskMaterial);
         }
         catch (Exception failure)
         {

@@ -21,18 +21,18 @@ public abstract class Drawable : Component
     internal virtual bool IsFigure => false;
 
     /// <summary>Returns a material that only this drawable uses, so that it can be changed. The first call copies the present one.</summary>
-    public Material GetOwnMaterial() => Material = Material is null || Material == Material.Plain || !isOwn ? OwnMaterial() : Material;
+    public Material GetOwnMaterial() => Material = Material is null || Material == Material.Plain || !hasOwnMaterial ? MakeOwnMaterial() : Material;
 
-    private bool isOwn;
+    private bool hasOwnMaterial;
 
     /// <summary>Whether nothing behind the drawable shines through it, if the groups around it have this opacity.</summary>
     internal bool IsOpaque(float alpha) => Tint.A * alpha * (Material?.Multiplier.A ?? 1) >= 1;
 
     protected internal abstract void Draw(Painter painter);
 
-    private Material OwnMaterial()
+    private Material MakeOwnMaterial()
     {
-        isOwn = true;
+        hasOwnMaterial = true;
         return (Material ?? Material.Plain).Copy();
     }
 }

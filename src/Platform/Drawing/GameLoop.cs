@@ -10,13 +10,13 @@ public sealed class GameLoop : IDisposable
     private const float LongestFrame = 0.1f;
 
     /// <summary>If more time passes between two frames, the computer has slept: no frame takes that long.</summary>
-    private static readonly TimeSpan SleepThreshold = TimeSpan.FromSeconds(5);
+    private static readonly TimeSpan MinComputerSleep = TimeSpan.FromSeconds(5);
 
-    private readonly PicturePreloader prepared = new();
-    private string? scene;
-    private double last;
+    private readonly PicturePreloader preloader = new();
+    private string? lastSceneName;
+    private double lastStepTime;
     private DateTimeOffset? lastStepDate;
-    private bool hasSlept;
+    private bool hasComputerSlept;
 
     public GameLoop(World world, WindowOptions options)
     {
@@ -27,12 +27,12 @@ public sealed class GameLoop : IDisposable
         Device = new Device(Window.Gl);
         world.Input = Window.Input;
         world.Services[typeof(Window)] = Window;
-        world.Services[typeof(PicturePreloader)] = prepared;
+        world.Services[typeof(PicturePreloader)] = preloader;
         UpdateScreen();
         Pointers = new PointerSystem(world);
         world.Services[typeof(PointerSystem)] = Pointers;
         Renderer = new SceneRenderer(world, Device);
-        last = Window.Time;
+        lastStepTime = Window.Time;
         Window.FrameDue += Step;
     }
 
@@ -61,14 +61,14 @@ public sealed class GameLoop : IDisposable
     {
         var (now, today) = (Window.Time, Clock.GetUtcNow());
         // The window's clock may stop while the computer sleeps, so the system's clock counts, too.
-        var slept = today - lastStepDate is { } away && away > SleepThreshold ? away : TimeSpan.Zero;
-        var passed = Math.Max(now - last, slept.TotalSeconds);
-        (last, lastStepDate) = (now, today);
+        var slept = today - lastStepDate is { } away && away > MinComputerSleep ? away : TimeSpan.Zero;
+        var passed = Math.Max(now - lastStepTime, slept.TotalSeconds);
+        (lastStepTime, lastStepDate) = (now, today);
         // Until the player touches the game again, the lock screen may cover it.
-        hasSlept = slept > TimeSpan.Zero || (hasSlept && World.Input is { TouchCount: 0, KeyStrokes.Count: 0 });
+        hasComputerSlept = slept > TimeSpan.Zero || (hasComputerSlept && World.Input is { TouchCount: 0, KeyStrokes.Count: 0 });
         // After a very long frame the game falls behind rather than jumps ahead.
         var seconds = Math.Min((float)passed, LongestFrame);
-        World.AddSkippedTime(passed - seconds);
+        World.AddToWallTime(passed - seconds);
         Step(seconds);
     }
 
@@ -94,10 +94,10 @@ public sealed class GameLoop : IDisposable
     private void Present()
     {
         // Frees the memory of the scene that was left. There is none before the first scene.
-        if (scene is not null && scene != World.SceneName) UnusedMemory.ReturnAll();
-        scene = World.SceneName;
+        if (lastSceneName is not null && lastSceneName != World.SceneName) UnusedMemory.ReturnAll();
+        lastSceneName = World.SceneName;
         Window.Present();
-        prepared.Load(Device);
+        preloader.UploadUnpacked(Device);
     }
 
     private bool IsClosed()
@@ -110,8 +110,8 @@ public sealed class GameLoop : IDisposable
     {
         World.Screen.Width = Window.Width;
         World.Screen.Height = Window.Height;
-        World.Screen.IsOutOfSight = Window.IsPaused || hasSlept;
-        World.Screen.IsInFront = Window is { IsFocused: true, IsPaused: false };
+        World.Screen.IsWindowHidden = Window.IsPaused || hasComputerSlept;
+        World.Screen.IsWindowActive = Window is { IsFocused: true, IsPaused: false };
         var safe = Window.SafeArea;
         World.Screen.SafeArea = new System.Numerics.Vector4(safe.X, safe.Y, safe.Width, safe.Height);
     }

@@ -2,39 +2,39 @@ using Rokkaku.Platform.Graphics;
 
 namespace Rokkaku.Platform.Drawing;
 
-/// <summary>Builds a mesh from boxes and quads.</summary>
+/// <summary>Builds a mesh from cuboids and quads.</summary>
 internal sealed class MeshBuilder
 {
     // Each face with the directions to its right and up, for a viewer in front of it.
-    private static readonly (MeshFaces Face, Vector3 Right, Vector3 Up)[] Sides =
+    private static readonly (CuboidFaces Face, Vector3 Right, Vector3 Up)[] FaceDirections =
     [
-        (MeshFaces.Front, Vector3.UnitX, Vector3.UnitY), (MeshFaces.Back, -Vector3.UnitX, Vector3.UnitY),
-        (MeshFaces.Left, -Vector3.UnitZ, Vector3.UnitY), (MeshFaces.Right, Vector3.UnitZ, Vector3.UnitY),
-        (MeshFaces.Top, Vector3.UnitX, Vector3.UnitZ), (MeshFaces.Bottom, Vector3.UnitX, -Vector3.UnitZ),
+        (CuboidFaces.Front, Vector3.UnitX, Vector3.UnitY), (CuboidFaces.Back, -Vector3.UnitX, Vector3.UnitY),
+        (CuboidFaces.Left, -Vector3.UnitZ, Vector3.UnitY), (CuboidFaces.Right, Vector3.UnitZ, Vector3.UnitY),
+        (CuboidFaces.Top, Vector3.UnitX, Vector3.UnitZ), (CuboidFaces.Bottom, Vector3.UnitX, -Vector3.UnitZ),
     ];
 
     private readonly List<MeshVertex> vertices = [];
     private readonly List<uint> indices = [];
 
-    public static Mesh Make(Device device, MeshBox[] boxes, MeshQuad[] quads)
+    public static Mesh Make(Device device, MeshCuboid[] cuboids, MeshQuad[] quads)
     {
         var builder = new MeshBuilder();
-        foreach (var box in boxes) builder.Add(box);
+        foreach (var cuboid in cuboids) builder.Add(cuboid);
         foreach (var quad in quads)
-            if (quad.Corners is [var a, var b, var c, var d]) builder.Add(a, b, c, d, quad.Repeat, quad.Part);
+            if (quad.Corners is [var a, var b, var c, var d]) builder.Add(a, b, c, d, quad.Repeat, quad.PicturePart);
         return device.AddMesh([.. builder.vertices], [.. builder.indices]);
     }
 
-    private void Add(MeshBox box)
+    private void Add(MeshCuboid cuboid)
     {
-        foreach (var (face, right, up) in Sides)
+        foreach (var (face, right, up) in FaceDirections)
         {
-            if (!box.Faces.HasFlag(face)) continue;
-            Vector3 across = right * box.Size / 2, high = up * box.Size / 2;
-            var middle = box.At - Vector3.Cross(right, up) * box.Size / 2;
+            if (!cuboid.Faces.HasFlag(face)) continue;
+            Vector3 across = right * cuboid.Size / 2, high = up * cuboid.Size / 2;
+            var middle = cuboid.Centre - Vector3.Cross(right, up) * cuboid.Size / 2;
             // From the inside, left and right are swapped.
-            if (box.IsInside) across = -across;
-            Add(middle - across - high, middle - across + high, middle + across + high, middle + across - high, box.Repeat, box.Part);
+            if (cuboid.IsSeenFromInside) across = -across;
+            Add(middle - across - high, middle - across + high, middle + across + high, middle + across - high, cuboid.Repeat, cuboid.PicturePart);
         }
     }
 

@@ -8,5 +8,5 @@ public sealed class MeshQuad
 
     public Vector2 Repeat { get; set; } = Vector2.One;
 
-    public Vector4 Part { get; set; } = new(0, 0, 1, 1);
+    public Vector4 PicturePart { get; set; } = new(0, 0, 1, 1);
 }

@@ -3,16 +3,18 @@ using Rokkaku.Platform.Graphics;
 namespace Rokkaku.Platform.Drawing;
 
 /// <summary>
-/// Shows a mesh that is made of boxes and free quads, all with the same picture:
+/// Shows a mesh that is made of cuboids and free quads, all with the same picture:
 /// <code>
-/// &lt;MeshView Sprite="wall"&gt;&lt;Boxes&gt;&lt;Item Size="4 3 4" IsInside="true" Faces="Back, Left, Right" /&gt;&lt;/Boxes&gt;&lt;/MeshView&gt;
+/// &lt;MeshView Sprite="wall"&gt;
+///     &lt;Cuboids&gt;&lt;Item Size="4 3 4" IsSeenFromInside="true" Faces="Back, Left, Right" /&gt;&lt;/Cuboids&gt;
+/// &lt;/MeshView&gt;
 /// </code>
 /// </summary>
 public sealed class MeshView : Drawable
 {
     private Mesh? mesh;
 
-    public MeshBox[] Boxes { get; set; } = [];
+    public MeshCuboid[] Cuboids { get; set; } = [];
 
     public MeshQuad[] Quads { get; set; } = [];
 
@@ -22,19 +24,19 @@ public sealed class MeshView : Drawable
 
     public override bool CanBeSolid => true;
 
-    /// <summary>Builds the mesh again at the next drawing. Call it after a change of boxes or quads.</summary>
+    /// <summary>Builds the mesh again at the next drawing. Call it after a change of cuboids or quads.</summary>
     public void Rebuild()
     {
         mesh?.Dispose();
         mesh = null;
     }
 
-    protected override void Destroyed() => Rebuild();
+    protected override void OnDestroyed() => Rebuild();
 
     protected internal override void Draw(Painter painter)
     {
-        if (painter.IsDrawingSolids == IsTransparent || Boxes.Length + Quads.Length == 0) return;
-        mesh ??= MeshBuilder.Make(painter.Device, Boxes, Quads);
+        if (painter.IsDrawingSolids == IsTransparent || Cuboids.Length + Quads.Length == 0) return;
+        mesh ??= MeshBuilder.Make(painter.Device, Cuboids, Quads);
         painter.Batcher.Draw(mesh, Sprite?.GetPicture(painter.Device) ?? painter.Device.White, Node.WorldMatrix, painter.ApplyAlpha(Tint), Material);
     }
 }

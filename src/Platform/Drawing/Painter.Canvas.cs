@@ -4,7 +4,7 @@ namespace Rokkaku.Platform.Drawing;
 public sealed partial class Painter
 {
     /// <summary>The depth, in units, that is reserved for a figure with all its parts.</summary>
-    private const float FigureThickness = 0.1f;
+    private const float FigureDepthRange = 0.1f;
 
     private readonly List<(Drawable Drawable, float Distance, float Alpha, int Passed)> waitingDrawables = [];
     private Matrix4x4 canvasCamera;
@@ -12,7 +12,7 @@ public sealed partial class Painter
     private int figuresPassed;
 
     /// <summary>Returns the smallest step towards the viewer that the depth buffer can tell apart, for parts that lie on each other.</summary>
-    public Vector3 SmallestDepthStep(float scale) => Forward * (isOnCanvas ? -0.002f : -0.01f * scale);
+    public Vector3 SmallestDepthStep(float scale) => CameraDirection * (isOnCanvas ? -0.002f : -0.01f * scale);
 
     /// <summary>
     /// The number of figures drawn so far on this canvas. Everything drawn after a figure moves nearer to the camera, so that it lies in front.
@@ -24,7 +24,7 @@ public sealed partial class Painter
         {
             if (figuresPassed == value || !isOnCanvas) return;
             figuresPassed = value;
-            Batcher.Camera = Matrix4x4.CreateTranslation(Forward * (-FigureThickness * value)) * canvasCamera;
+            Batcher.Camera = Matrix4x4.CreateTranslation(CameraDirection * (-FigureDepthRange * value)) * canvasCamera;
         }
     }
 
@@ -48,15 +48,15 @@ public sealed partial class Painter
     }
 
     /// <summary>Draws one drawable of a canvas. A translucent figure waits until all behind it is drawn, even what comes later in the tree.</summary>
-    internal void DrawInOrder(Drawable drawable)
+    internal void DrawOrDefer(Drawable drawable)
     {
         if (waitingDrawables.Count > 0) DrawWaiting(DistanceOf(drawable) - 0.01f);
         if (!drawable.IsFigure)
         {
-            Draw(drawable);
+            DrawSafely(drawable);
             return;
         }
-        if (IsDrawingSolids || drawable.IsOpaque(Alpha)) Draw(drawable);
+        if (IsDrawingSolids || drawable.IsOpaque(Alpha)) DrawSafely(drawable);
         else waitingDrawables.Add((drawable, DistanceOf(drawable), Alpha, figuresPassed));
         FiguresPassed++;
     }
@@ -76,10 +76,10 @@ public sealed partial class Painter
             }
             waitingDrawables.RemoveAt(i);
             (Alpha, FiguresPassed) = (figure.Alpha, figure.Passed);
-            Draw(figure.Drawable);
+            DrawSafely(figure.Drawable);
         }
         (Alpha, FiguresPassed) = (alpha, passed);
     }
 
-    private float DistanceOf(Drawable drawable) => Vector3.Dot(drawable.Node.WorldMatrix.Translation, Forward);
+    private float DistanceOf(Drawable drawable) => Vector3.Dot(drawable.Node.WorldMatrix.Translation, CameraDirection);
 }

@@ -16,7 +16,7 @@ public sealed partial class Painter(Device device)
     public float Alpha { get; internal set; } = 1;
 
     /// <summary>The direction in which the camera looks.</summary>
-    public Vector3 Forward { get; internal set; } = Vector3.UnitZ;
+    public Vector3 CameraDirection { get; internal set; } = Vector3.UnitZ;
 
     /// <summary>Whether only solid things are being drawn now, with their depth.</summary>
     public bool IsDrawingSolids { get; internal set; }
@@ -25,7 +25,7 @@ public sealed partial class Painter(Device device)
     /// Returns the picture of a sprite for an area. If it isn't loaded yet and the area lies outside the screen, it returns null and
     /// loads the picture in the background, to be ready when the area comes into view.
     /// </summary>
-    internal Picture? GetPictureFor(Sprite sprite, in Matrix4x4 world, Rect area)
+    internal GpuPicture? GetPictureFor(Sprite sprite, in Matrix4x4 world, Rect area)
     {
         if (sprite.IsLoaded || !IsOutside(world * Batcher.Camera, area)) return sprite.GetPicture(Device);
         sprite.Preload();
@@ -47,16 +47,16 @@ public sealed partial class Painter(Device device)
     }
 
     /// <summary>Draws a drawable. If that throws, only this drawable is missing in this frame.</summary>
-    internal void Draw(Drawable drawable)
+    internal void DrawSafely(Drawable drawable)
     {
-        var depth = Batcher.Depth;
+        var depth = Batcher.DepthBufferUse;
         try
         {
             drawable.Draw(this);
         }
         catch (Exception failure)
         {
-            Batcher.Depth = depth;
+            Batcher.DepthBufferUse = depth;
             ReportFailure(drawable, failure);
         }
     }

@@ -24,16 +24,16 @@ public sealed class ParticleEmitter : Drawable
     public bool IsLooping { get; set; }
 
     /// <summary>The shortest and longest life of a particle, in seconds.</summary>
-    public Vector2 Life { get; set; } = new(0.5f, 0.8f);
+    public Vector2 LifeRange { get; set; } = new(0.5f, 0.8f);
 
     /// <summary>The lowest and highest speed of a particle at its start, in units per second.</summary>
-    public Vector2 Speed { get; set; } = new(100, 200);
+    public Vector2 SpeedRange { get; set; } = new(100, 200);
 
     /// <summary>The smallest and largest size of a particle at its start, in units.</summary>
-    public Vector2 Size { get; set; } = new(16, 24);
+    public Vector2 SizeRange { get; set; } = new(16, 24);
 
     /// <summary>The lowest and highest rotation speed of a particle, in degrees per second.</summary>
-    public Vector2 Spin { get; set; }
+    public Vector2 SpinRange { get; set; }
 
     /// <summary>The angle around <see cref="Direction"/> within which particles fly off, in degrees.</summary>
     public float Spread { get; set; } = 360;
@@ -46,13 +46,13 @@ public sealed class ParticleEmitter : Drawable
     public Vector2 Gravity { get; set; }
 
     /// <summary>The fraction of a particle's speed that is left after a second.</summary>
-    public float Drag { get; set; } = 1;
+    public float SpeedKeptPerSecond { get; set; } = 1;
 
     /// <summary>The colour that the tint is multiplied with by the end of a particle's life.</summary>
     public Colour? EndTint { get; set; }
 
     /// <summary>The size at the end of a particle's life, as a fraction of that at its start.</summary>
-    public float EndSize { get; set; } = 1;
+    public float EndScale { get; set; } = 1;
 
     /// <summary>Whether particles keep moving while the game's time is slowed or paused.</summary>
     public bool IsUnscaled { get; set; }
@@ -74,7 +74,7 @@ public sealed class ParticleEmitter : Drawable
     public void Play()
     {
         (seconds, unemitted, isEmitting) = (0, 0, true);
-        for (var i = 0; i < Burst; i++) Emit();
+        for (var i = 0; i < Burst; i++) EmitParticle();
     }
 
     /// <summary>Stops this emitter and those below it. Particles that are there fly on unless they are cleared.</summary>
@@ -87,7 +87,7 @@ public sealed class ParticleEmitter : Drawable
         }
     }
 
-    protected override void Enabled()
+    protected override void OnEnabled()
     {
         particles.Clear();
         Play();
@@ -100,7 +100,7 @@ public sealed class ParticleEmitter : Drawable
         Move(delta);
         if (!isEmitting) return;
         seconds += delta;
-        for (unemitted += delta * Rate; unemitted >= 1; unemitted--) Emit();
+        for (unemitted += delta * Rate; unemitted >= 1; unemitted--) EmitParticle();
         if (!IsLooping && seconds >= Duration) isEmitting = false;
     }
 
@@ -113,7 +113,7 @@ public sealed class ParticleEmitter : Drawable
         {
             var share = particle.Age / particle.Life;
             var tint = EndTint is { } end ? Colour.Lerp(Tint, Tint * end, share) : Tint;
-            var size = particle.Size * float.Lerp(1, EndSize, share) * shape;
+            var size = particle.Size * float.Lerp(1, EndScale, share) * shape;
             var place = Matrix4x4.CreateRotationZ(particle.Angle * MathF.PI / 180)
                 * Matrix4x4.CreateTranslation(new Vector3(particle.Position, 0)) * Node.WorldMatrix;
             painter.Batcher.Draw(picture, place, Rect.Around(default, size), painter.ApplyAlpha(tint), Material);
@@ -131,25 +131,25 @@ public sealed class ParticleEmitter : Drawable
                 particles.RemoveAt(i);
                 continue;
             }
-            particle.Velocity = (particle.Velocity + Gravity * delta) * MathF.Pow(Drag, delta);
+            particle.Velocity = (particle.Velocity + Gravity * delta) * MathF.Pow(SpeedKeptPerSecond, delta);
             particle.Position += particle.Velocity * delta;
             particle.Angle += particle.Spin * delta;
             particles[i] = particle;
         }
     }
 
-    private void Emit()
+    private void EmitParticle()
     {
         var (y, x) = MathF.SinCos((Direction + (NextRandom() - 0.5f) * Spread) * MathF.PI / 180);
         var way = new Vector2(x, y);
         particles.Add(new Particle
         {
             Position = way * Radius * NextRandom(),
-            Velocity = way * Between(Speed),
-            Life = Between(Life),
-            Size = Between(Size),
-            Angle = Spin == default ? 0 : NextRandom() * 360,
-            Spin = Between(Spin),
+            Velocity = way * Between(SpeedRange),
+            Life = Between(LifeRange),
+            Size = Between(SizeRange),
+            Angle = SpinRange == default ? 0 : NextRandom() * 360,
+            Spin = Between(SpinRange),
         });
     }
 

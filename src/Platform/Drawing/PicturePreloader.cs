@@ -24,7 +24,7 @@ internal sealed class PicturePreloader
         StartNext();
     }
 
-    public void Load(Device device)
+    public void UploadUnpacked(Device device)
     {
         var start = Stopwatch.GetTimestamp();
         foreach (var sprite in unpacking)

@@ -25,7 +25,7 @@ public sealed class SceneRenderer
         canvasRenderer = new CanvasRenderer(painter);
         worldDrawables = new WorldDrawables(world, painter);
         world.Services[typeof(SceneRenderer)] = this;
-        world.Drawing += Draw;
+        world.DrawRequested += Draw;
         world.Assets.ReleasedUnused += painter.Text.ReleaseUnused;
     }
 
@@ -47,7 +47,7 @@ public sealed class SceneRenderer
             : Light.AmbientOnly with { Ambient = world.AmbientLight };
         // Targets come first, as the window may show their pictures.
         foreach (var camera in cameras)
-            if (camera is { IsActive: true, Target.Target: { } target })
+            if (camera is { IsActive: true, OutputPicture.Target: { } target })
             {
                 device.Target = target;
                 Draw(camera);
@@ -55,7 +55,7 @@ public sealed class SceneRenderer
         device.Target = null;
         device.Clear(Colour.Black);
         foreach (var camera in cameras)
-            if (camera is { IsActive: true, Target: null }) Draw(camera);
+            if (camera is { IsActive: true, OutputPicture: null }) Draw(camera);
         DrawOverlays();
         device.Batcher.Flush();
     }
@@ -66,7 +66,7 @@ public sealed class SceneRenderer
         if (knownTreeVersion == world.TreeVersion) return;
         light = world.Find<DirectionalLight>();
         cameras.Clear();
-        world.Collect(cameras);
+        world.CollectComponents(cameras);
         // An insertion sort: it keeps the order of equal cameras, and there are few of them.
         for (var i = 1; i < cameras.Count; i++)
             for (var at = i; at > 0 && cameras[at].Order < cameras[at - 1].Order; at--)
@@ -81,33 +81,34 @@ public sealed class SceneRenderer
         var batcher = painter.Batcher;
         batcher.Viewport = new Rect(rect.X, rect.Y, rect.Z, rect.W);
         batcher.Camera = camera.ViewProjection;
-        painter.Forward = camera.Node.Forward;
+        painter.CameraDirection = camera.Node.Forward;
         if (camera.Background is { } colour) painter.Device.Clear(colour);
         else painter.Device.ClearDepth();
         worldDrawables.DrawSolidsAndSort(camera);
-        foreach (var canvas in CanvasOrder.Of(world).Canvases)
+        foreach (var canvas in CanvasOrder.ForWorld(world).Canvases)
         {
             // Only the layer of the root canvas decides whether the camera sees it, not those of the nodes below.
             if (canvas.RootCanvas.Camera != camera || !canvas.IsActive || !camera.Sees(canvas.RootCanvas.Node.Layer)) continue;
             // Things outside of canvases that have a lower order lie behind this canvas, the others in front.
-            worldDrawables.DrawBelow(canvas.EffectiveOrder);
+            worldDrawables.DrawBelowOrder(canvas.EffectiveOrder);
             painter.Device.ClearDepth();
             canvasRenderer.Draw(canvas);
         }
-        worldDrawables.DrawBelow(int.MaxValue);
+        worldDrawables.DrawBelowOrder(int.MaxValue);
         camera.PictureCount = painter.Batcher.QuadCount - before;
     }
 
     private void DrawOverlays()
     {
-        const float depth = 5000;
+        const float viewDepth = 5000;
         painter.Batcher.Viewport = new Rect(0, 0, world.Screen.Width, world.Screen.Height);
-        painter.Forward = Vector3.UnitZ;
-        foreach (var canvas in CanvasOrder.Of(world).Canvases)
+        painter.CameraDirection = Vector3.UnitZ;
+        foreach (var canvas in CanvasOrder.ForWorld(world).Canvases)
         {
             if (canvas.RootCanvas.Camera is not null || !canvas.IsActive) continue;
             var size = canvas.RootCanvas.Node.GetOrAddRect().Size;
-            painter.Batcher.Camera = Matrix4x4.CreateOrthographicOffCenterLeftHanded(-size.X / 2, size.X / 2, -size.Y / 2, size.Y / 2, -depth, depth);
+            painter.Batcher.Camera = Matrix4x4.CreateOrthographicOffCenterLeftHanded(
+                -size.X / 2, size.X / 2, -size.Y / 2, size.Y / 2, -viewDepth, viewDepth);
             painter.Device.ClearDepth();
             canvasRenderer.Draw(canvas);
         }

@@ -11,16 +11,16 @@ namespace Rokkaku.Platform.Drawing;
 public sealed class Sprite : IAsset
 {
     private readonly Func<SKBitmap?>? readBitmap;
-    private Picture? picture;
+    private GpuPicture? picture;
     private Lazy<Pixels>? pixels;
     private Task? preloadTask;
     private bool isUsed;
 
-    public Sprite(string name, int width, int height, Func<SKBitmap?> read, float scale = 1)
+    public Sprite(string name, int width, int height, Func<SKBitmap?> read, float pixelsPerUnit = 1)
     {
         Name = name;
         PixelSize = new Vector2(width, height);
-        Scale = scale;
+        PixelsPerUnit = pixelsPerUnit;
         this.readBitmap = read;
     }
 
@@ -28,12 +28,12 @@ public sealed class Sprite : IAsset
     public Sprite(string name, SKBitmap pixels) : this(name, pixels.Width, pixels.Height, () => Pixels.ShareMemory(pixels)) { }
 
     /// <summary>Creates a sprite from a picture that is in graphics memory already.</summary>
-    public Sprite(string name, Picture picture, float scale = 1)
+    public Sprite(string name, GpuPicture picture, float pixelsPerUnit = 1)
     {
         Name = name;
         this.picture = picture;
         PixelSize = new Vector2(picture.Width, picture.Height);
-        Scale = scale;
+        PixelsPerUnit = pixelsPerUnit;
     }
 
     public string Name { get; }
@@ -41,7 +41,7 @@ public sealed class Sprite : IAsset
     public Vector2 PixelSize { get; }
 
     /// <summary>Pixels for each unit.</summary>
-    public float Scale { get; }
+    public float PixelsPerUnit { get; }
 
     /// <summary>The point of the picture that lies at the node's position, in fractions from the lower left corner.</summary>
     public Vector2 Pivot { get; init; } = new(0.5f);
@@ -49,7 +49,7 @@ public sealed class Sprite : IAsset
     /// <summary>The widths of the left, top, right and bottom borders, which are never stretched, in units.</summary>
     public Vector4 Border { get; init; }
 
-    public Vector2 Size => PixelSize / Scale;
+    public Vector2 Size => PixelSize / PixelsPerUnit;
 
     /// <summary>Whether the picture was requested in advance and isn't unpacked yet: drawing it now would have to wait for it.</summary>
     public bool IsLoading => pixels is not null && preloadTask is not { IsCompleted: true };
@@ -68,10 +68,10 @@ public sealed class Sprite : IAsset
     public void Preload()
     {
         isUsed = true;
-        if (picture is not null || readBitmap is null || pixels is not null || World.Current.Service<PicturePreloader>() is not { } prepared) return;
+        if (picture is not null || readBitmap is null || pixels is not null || World.Current.Service<PicturePreloader>() is not { } preloader) return;
         var log = World.Current.Log;
         pixels = new Lazy<Pixels>(() => Unpack(log));
-        prepared.Add(this);
+        preloader.Add(this);
     }
 
     /// <summary>Starts to unpack the picture on another thread. Returns false if that has begun already or is no longer needed.</summary>
@@ -82,7 +82,7 @@ public sealed class Sprite : IAsset
         return true;
     }
 
-    public Picture GetPicture(Device device)
+    public GpuPicture GetPicture(Device device)
     {
         isUsed = true;
         if (picture is not null) return picture;
@@ -102,9 +102,9 @@ public sealed class Sprite : IAsset
     }
 
     /// <inheritdoc/>
-    public void ReleaseUnused()
+    public void ReleaseIfUnused()
     {
-        if (!isUsed || picture?.Texture.IsRetiring == true) Release();
+        if (!isUsed || picture?.Texture.ShouldBeReleased == true) Release();
         isUsed = false;
     }
 

@@ -12,13 +12,13 @@ public static class SpriteFile
 {
     private const int HeadSize = 4 + 7 * sizeof(float);
 
-    public static void Register(AssetStore assets)
+    public static void RegisterReaders(AssetStore assets)
     {
         assets.RegisterReader(".sprite", Read);
         assets.RegisterReader(".png", file => ReadPicture(file, file.Read()));
     }
 
-    public static byte[] Write(byte[] picture, float scale, Vector2 pivot, Vector4 border)
+    public static byte[] Encode(byte[] picture, float scale, Vector2 pivot, Vector4 border)
     {
         using var stream = new MemoryStream();
         using var writer = new BinaryWriter(stream, Encoding.UTF8);

@@ -10,32 +10,32 @@ internal sealed class WorldDrawables(World world, Painter painter)
     private readonly List<(Drawable Drawable, SortingGroup? Group, int GroupPlace)> drawables = [];
     private readonly List<((int Order, float Nearness, int Place, int, float, int) Key, Drawable Drawable)> visible = [];
     private int knownTreeVersion = -1;
-    private int next;
+    private int nextVisible;
 
-    /// <summary>Draws the solid things that a camera sees, and sorts everything that it sees for <see cref="DrawBelow"/>.</summary>
+    /// <summary>Draws the solid things that a camera sees, and sorts everything that it sees for <see cref="DrawBelowOrder"/>.</summary>
     public void DrawSolidsAndSort(Camera camera)
     {
         Refresh();
         DrawSolids(camera);
         Collect(camera);
-        next = 0;
+        nextVisible = 0;
     }
 
     /// <summary>Draws the sorted things whose sorting order is lower than the given one, except for those that were drawn already.</summary>
-    public void DrawBelow(int order)
+    public void DrawBelowOrder(int order)
     {
-        while (next < visible.Count && visible[next].Key.Order < order) painter.Draw(visible[next++].Drawable);
+        while (nextVisible < visible.Count && visible[nextVisible].Key.Order < order) painter.DrawSafely(visible[nextVisible++].Drawable);
     }
 
     private void Refresh()
     {
         if (knownTreeVersion == world.TreeVersion) return;
         drawables.Clear();
-        for (var i = 0; i < world.Roots.Count; i++) Add(world.Roots[i], null, 0);
+        for (var i = 0; i < world.Roots.Count; i++) AddTree(world.Roots[i], null, 0);
         knownTreeVersion = world.TreeVersion;
     }
 
-    private void Add(Node node, SortingGroup? group, int place)
+    private void AddTree(Node node, SortingGroup? group, int place)
     {
         if (!node.IsActive || node.Get<Canvas>() is not null) return;
         if (group is null && node.Get<SortingGroup>() is { IsActive: true } own) (group, place) = (own, drawables.Count);
@@ -43,17 +43,17 @@ internal sealed class WorldDrawables(World world, Painter painter)
         for (var i = 0; i < components.Count; i++)
             if (components[i] is Drawable { IsActive: true } drawable) drawables.Add((drawable, group, place));
         var children = node.Children;
-        for (var i = 0; i < children.Count; i++) Add(children[i], group, place);
+        for (var i = 0; i < children.Count; i++) AddTree(children[i], group, place);
     }
 
     private void DrawSolids(Camera camera)
     {
-        painter.Batcher.Depth = DepthUse.TestAndWrite;
+        painter.Batcher.DepthBufferUse = DepthUse.TestAndWrite;
         painter.IsDrawingSolids = true;
         foreach (var (drawable, _, _) in drawables)
-            if (drawable.CanBeSolid && camera.Sees(drawable.Node.Layer)) painter.Draw(drawable);
+            if (drawable.CanBeSolid && camera.Sees(drawable.Node.Layer)) painter.DrawSafely(drawable);
         painter.IsDrawingSolids = false;
-        painter.Batcher.Depth = DepthUse.Test;
+        painter.Batcher.DepthBufferUse = DepthUse.Test;
     }
 
     private void Collect(Camera camera)

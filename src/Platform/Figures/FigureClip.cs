@@ -29,16 +29,16 @@ public sealed class FigureClip
     public float Length => keys[^1].Time;
 
     /// <summary>
-    /// Writes the pose at a time into <paramref name="result"/>. <paramref name="stand"/> is the common stance,
-    /// <paramref name="own"/> that of this figure.
+    /// Writes the pose at a time into <paramref name="result"/>. <paramref name="standingPose"/> is the common stance,
+    /// <paramref name="ownStandingPose"/> that of this figure.
     /// </summary>
-    public void Pose(double seconds, FigurePose stand, FigurePose own, FigurePose result)
+    public void Pose(double seconds, FigurePose standingPose, FigurePose ownStandingPose, FigurePose result)
     {
         var time = (float)(Loops ? seconds % Length : seconds);
         var at = LastKeyAt(time);
         var (from, to) = (keys[at], keys[Math.Min(at + 1, keys.Length - 1)]);
         var blend = Ease(from == to ? 0 : (time - from.Time) / (to.Time - from.Time));
-        var rest = IsAdditive ? own : stand;
+        var rest = IsAdditive ? ownStandingPose : standingPose;
         for (var i = 0; i < result.Values.Length; i++) result.Values[i] = float.Lerp(ValueOf(from, i, rest), ValueOf(to, i, rest), blend);
         result.Face = FaceAt(at);
     }

@@ -9,7 +9,7 @@ namespace Rokkaku.Platform.Figures;
 /// </summary>
 public sealed record FigureDescription
 {
-    private static readonly JsonSerializerOptions JsonForm = new(JsonSerializerDefaults.Web)
+    private static readonly JsonSerializerOptions JsonOptions = new(JsonSerializerDefaults.Web)
     {
         Converters = { new JsonStringEnumConverter() },
         DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull,
@@ -49,23 +49,23 @@ public sealed record FigureDescription
     public Dictionary<string, float> Stance { get; init; } = [];
 
     /// <summary>The measures that keep the feet on the ground; null for figures that don't stand on legs.</summary>
-    public FigureLegs? Legs { get; init; }
+    public LegMeasurements? Legs { get; init; }
 
     /// <summary>How far the head, with all that is fixed to it, reaches above the middle of the face. Things carried on it stand there.</summary>
-    public float HeadAboveFace => Reach(static (joint, head) => joint.Name == head);
+    public float HeadAboveFace => GetTopAboveFace(static (joint, head) => joint.Name == head);
 
     /// <summary>How far the head reaches above the middle of the face, including loose parts on it, such as a tower of hair.</summary>
-    public float HairAboveFace => Reach(static (joint, head) => joint.Name == head || joint.Parent == head);
+    public float HairAboveFace => GetTopAboveFace(static (joint, head) => joint.Name == head || joint.Parent == head);
 
     /// <summary>Whether the figure is drawn looking left, so that shifts to the right become shifts to the left.</summary>
     public bool Mirrored { get; init; }
 
     public static FigureDescription Read(Stream json) =>
-        JsonSerializer.Deserialize<FigureDescription>(json, JsonForm) ?? throw new JsonException("A figure's sheet is empty.");
+        JsonSerializer.Deserialize<FigureDescription>(json, JsonOptions) ?? throw new JsonException("A figure's sheet is empty.");
 
-    public string ToJson() => JsonSerializer.Serialize(this, JsonForm);
+    public string ToJson() => JsonSerializer.Serialize(this, JsonOptions);
 
-    private float Reach(Func<FigureJoint, string, bool> counts)
+    private float GetTopAboveFace(Func<FigureJoint, string, bool> counts)
     {
         if (Array.Find(Joints, static joint => joint.Name == FaceJoint) is not { Parent: { } head } face) return 0;
         var tops = from part in Parts

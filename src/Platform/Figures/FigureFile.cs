@@ -4,21 +4,26 @@ using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Platform.Figures;
 
-/// <summary>Reads and writes figures (".figure"): "FIGR", the length of the sheet as an int, the sheet as JSON, then the picture as PNG.</summary>
+/// <summary>
+/// Reads and writes figures (".figure"): "FIGR", the length of the description as an int, the description as JSON, then the picture as PNG.
+/// </summary>
 public static class FigureFile
 {
     private const int HeadSize = 4 + sizeof(int);
 
     private static ReadOnlySpan<byte> Signature => "FIGR"u8;
 
-    public static void Register(AssetStore assets)
+    public static void RegisterReaders(AssetStore assets)
     {
         assets.RegisterReader(".figure", Read);
         assets.RegisterReader(".poses", file => FigureMovements.Read(new MemoryStream(file.Read())));
     }
 
-    public static byte[] Write(FigureDescription sheet, byte[] png) =>
-        [.. Signature, .. BitConverter.GetBytes(Encoding.UTF8.GetByteCount(sheet.ToJson())), .. Encoding.UTF8.GetBytes(sheet.ToJson()), .. png];
+    public static byte[] Encode(FigureDescription description, byte[] png)
+    {
+        var json = Encoding.UTF8.GetBytes(description.ToJson());
+        return [.. Signature, .. BitConverter.GetBytes(json.Length), .. json, .. png];
+    }
 
     /// <exception cref="InvalidDataException">The file holds no figure.</exception>
     public static Figure Read(AssetFile file)
@@ -27,7 +32,7 @@ public static class FigureFile
         if (bytes.Length < HeadSize || !bytes.AsSpan().StartsWith(Signature)) throw new InvalidDataException("This is no figure.");
         var length = BitConverter.ToInt32(bytes, Signature.Length);
         if (length < 0 || length > bytes.Length - HeadSize) throw new InvalidDataException("This figure is cut off.");
-        var sheet = FigureDescription.Read(new MemoryStream(bytes, HeadSize, length));
-        return new Figure(file.Name, sheet, SpriteFile.ReadPicture(file, bytes, HeadSize + length, sheet.Scale));
+        var description = FigureDescription.Read(new MemoryStream(bytes, HeadSize, length));
+        return new Figure(file.Name, description, SpriteFile.ReadPicture(file, bytes, HeadSize + length, description.Scale));
     }
 }

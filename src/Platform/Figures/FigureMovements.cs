@@ -30,11 +30,11 @@ public sealed class FigureMovements : IAsset
     }
 
     /// <summary>Returns the pose of a movement at a time, or at its peak, for a figure that may have a stance of its own.</summary>
-    public FigurePose Pose(string clip, float? time = null, IReadOnlyDictionary<string, float>? stance = null)
+    public FigurePose GetPose(string clip, float? time = null, IReadOnlyDictionary<string, float>? stance = null)
     {
         var pose = new FigurePose();
-        var own = stance is null ? StandingPose : StandingPose.With(stance);
-        Clips[clip].Pose(time ?? Clips[clip].PeakSeconds, StandingPose, own, pose);
+        var ownStandingPose = stance is null ? StandingPose : StandingPose.With(stance);
+        Clips[clip].Pose(time ?? Clips[clip].PeakSeconds, StandingPose, ownStandingPose, pose);
         return pose;
     }
 }

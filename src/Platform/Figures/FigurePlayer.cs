@@ -3,31 +3,31 @@ namespace Rokkaku.Platform.Figures;
 /// <summary>Plays the movements of one figure, and blends from each into the next.</summary>
 public sealed class FigurePlayer
 {
-    private const float BlendTime = 0.12f;
+    private const float BlendSeconds = 0.12f;
 
     private readonly FigureMovements movements;
-    private readonly FigurePose own;
+    private readonly FigurePose ownStandingPose;
     private readonly FigurePose previousPose = new();
 
     /// <summary>How far the figure is ahead in its breathing, as a fraction of it: so figures side by side don't breathe in step.</summary>
     private readonly float timeOffset;
 
     private FigureClip? clip;
-    private double playedTime;
-    private float blendedTime = BlendTime;
+    private double playedSeconds;
+    private float elapsedBlendSeconds = BlendSeconds;
 
-    public FigurePlayer(FigureMovements movements, FigureDescription sheet)
+    public FigurePlayer(FigureMovements movements, FigureDescription description)
     {
         this.movements = movements;
-        own = movements.StandingPose.With(sheet.Stance);
-        timeOffset = sheet.Name.Aggregate(0, static (sum, letter) => ((sum * 31) + letter) % 101) / 101f;
-        Pose.CopyFrom(own);
+        ownStandingPose = movements.StandingPose.With(description.Stance);
+        timeOffset = description.Name.Aggregate(0, static (sum, letter) => ((sum * 31) + letter) % 101) / 101f;
+        Pose.CopyFrom(ownStandingPose);
     }
 
     public FigurePose Pose { get; } = new();
 
     /// <summary>The time spent in the movement, in lengths of it: above 1 it has ended or repeats. Without a movement it is 1.</summary>
-    public float NormalizedTime => Length > 0 ? (float)(playedTime / Length) : 1;
+    public float NormalizedTime => Length > 0 ? (float)(playedSeconds / Length) : 1;
 
     public float Length => clip?.Length ?? 0;
 
@@ -37,10 +37,10 @@ public sealed class FigurePlayer
     /// <summary>Starts a movement at a fraction of its length. Returns false if there is none of that name.</summary>
     public bool Play(string movement, float time)
     {
-        blendedTime = clip is null ? BlendTime : 0;
+        elapsedBlendSeconds = clip is null ? BlendSeconds : 0;
         previousPose.CopyFrom(Pose);
         clip = movements.Clips.GetValueOrDefault(movement);
-        playedTime = time * Length;
+        playedSeconds = time * Length;
         return clip is not null;
     }
 
@@ -49,11 +49,11 @@ public sealed class FigurePlayer
 
     public void Advance(float seconds)
     {
-        playedTime += seconds;
-        blendedTime += seconds;
+        playedSeconds += seconds;
+        elapsedBlendSeconds += seconds;
         if (clip is null) return;
-        clip.Pose(playedTime + (clip.IsAdditive ? timeOffset * clip.Length : 0), movements.StandingPose, own, Pose);
+        clip.Pose(playedSeconds + (clip.IsAdditive ? timeOffset * clip.Length : 0), movements.StandingPose, ownStandingPose, Pose);
         // Right at the start, the new movement's first pose is shown without a blend, as the figure may be paused there.
-        if (blendedTime > 0 && blendedTime < BlendTime) Pose.BlendFrom(previousPose, blendedTime / BlendTime);
+        if (elapsedBlendSeconds > 0 && elapsedBlendSeconds < BlendSeconds) Pose.BlendFrom(previousPose, elapsedBlendSeconds / BlendSeconds);
     }
 }

@@ -10,61 +10,63 @@ public sealed class FigureRig
     private const float FlattestSkirt = .25f;
 
     /// <summary>If a figure is squashed to less than this, its eyes and mouth stay round.</summary>
-    private const float FlatThreshold = .8f;
+    private const float SquashThreshold = .8f;
 
-    private readonly FigureDescription sheet;
-    private readonly FigurePose stand;
-    private readonly Matrix3x2[] joints;
+    private readonly FigureDescription description;
+    private readonly FigurePose standingPose;
+    private readonly Matrix3x2[] jointTransforms;
     private readonly float[] angles;
-    private readonly int[] parents;
-    private readonly int[] values;
+    private readonly int[] parentIndexes;
+    private readonly int[] poseValueIndexes;
     private readonly (int Thigh, int Shin)[] legJoints;
     private readonly SwingingPart[] swingingParts;
 
-    public FigureRig(FigureDescription sheet, FigurePose stand)
+    public FigureRig(FigureDescription description, FigurePose standingPose)
     {
-        (this.sheet, this.stand) = (sheet, stand);
-        joints = new Matrix3x2[sheet.Joints.Length];
-        angles = new float[sheet.Joints.Length];
-        parents = [.. sheet.Joints.Select(joint => joint.Parent is null ? -1 : IndexOf(joint.Parent))];
+        (this.description, this.standingPose) = (description, standingPose);
+        jointTransforms = new Matrix3x2[description.Joints.Length];
+        angles = new float[description.Joints.Length];
+        parentIndexes = [.. description.Joints.Select(joint => joint.Parent is null ? -1 : IndexOf(joint.Parent))];
         var names = FigurePose.Names.ToList();
-        values = [.. sheet.Joints.Select(joint => names.IndexOf(joint.Follows ?? joint.Name))];
-        legJoints = sheet.Legs is null ? [] : [(IndexOf("legU_n"), IndexOf("legL_n")), (IndexOf("legU_f"), IndexOf("legL_f"))];
-        swingingParts = [.. from part in sheet.Parts
+        poseValueIndexes = [.. description.Joints.Select(joint => names.IndexOf(joint.Follows ?? joint.Name))];
+        legJoints = description.Legs is null ? [] : [(IndexOf("legU_n"), IndexOf("legL_n")), (IndexOf("legU_f"), IndexOf("legL_f"))];
+        swingingParts = [.. from part in description.Parts
                      let joint = IndexOf(part.Joint)
-                     where sheet.Joints[joint].Kind == JointKind.Loose
-                     select new SwingingPart(joint, part.Middle(0.5f, sheet.Scale), part.Middle(1, sheet.Scale))];
+                     where description.Joints[joint].Kind == JointKind.Loose
+                     select new SwingingPart(joint, part.Middle(0.5f, description.Scale), part.Middle(1, description.Scale))];
     }
 
     /// <summary>The transforms of all joints after the last <see cref="Pose"/> and <see cref="Swing"/>.</summary>
-    public ReadOnlySpan<Matrix3x2> Joints => joints;
+    public ReadOnlySpan<Matrix3x2> JointTransforms => jointTransforms;
 
     /// <summary>Returns the index of a joint, or -1 if the figure has none of that name.</summary>
     public int IndexOf(string joint)
     {
-        for (var i = 0; i < sheet.Joints.Length; i++)
-            if (sheet.Joints[i].Name == joint) return i;
+        for (var i = 0; i < description.Joints.Length; i++)
+            if (description.Joints[i].Name == joint) return i;
         return -1;
     }
 
     /// <summary>Returns for each joint the transform from its own drawing to the figure's, where the ground is y = 0 and y points down.</summary>
     public ReadOnlySpan<Matrix3x2> Pose(FigurePose pose)
     {
-        for (var i = 0; i < angles.Length; i++) angles[i] = AngleOf(sheet.Joints[i], values[i], pose);
+        for (var i = 0; i < angles.Length; i++) angles[i] = AngleOf(description.Joints[i], poseValueIndexes[i], pose);
         var height = GetHipHeight();
         var (x, y, squash) = (pose.Values[FigurePose.XIndex], pose.Values[FigurePose.YIndex], pose.Values[FigurePose.SquashIndex]);
         var figure = Matrix3x2.CreateTranslation(0, -height) * Matrix3x2.CreateScale(2 - squash, squash)
-            * Matrix3x2.CreateTranslation(sheet.Mirrored ? -x : x, y);
-        for (var i = 0; i < joints.Length; i++)
-            joints[i] = GetJointScale(sheet.Joints[i].Kind, squash, height) * Matrix3x2.CreateRotation(float.DegreesToRadians(angles[i]))
-                * Matrix3x2.CreateTranslation(sheet.Joints[i].X, sheet.Joints[i].Y) * (parents[i] < 0 ? figure : joints[parents[i]]);
-        return joints;
+            * Matrix3x2.CreateTranslation(description.Mirrored ? -x : x, y);
+        for (var i = 0; i < jointTransforms.Length; i++)
+            jointTransforms[i] = GetJointScale(description.Joints[i].Kind, squash, height)
+                * Matrix3x2.CreateRotation(float.DegreesToRadians(angles[i]))
+                * Matrix3x2.CreateTranslation(description.Joints[i].X, description.Joints[i].Y)
+                * (parentIndexes[i] < 0 ? figure : jointTransforms[parentIndexes[i]]);
+        return jointTransforms;
     }
 
     /// <summary>Lets loose parts, such as hair, swing behind the last pose.</summary>
     public void Swing(float seconds)
     {
-        foreach (ref var end in swingingParts.AsSpan()) joints[end.Joint] = end.Swing(joints[end.Joint], seconds);
+        foreach (ref var end in swingingParts.AsSpan()) jointTransforms[end.JointIndex] = end.Swing(jointTransforms[end.JointIndex], seconds);
     }
 
     /// <summary>Lets loose parts hang still, as if the figure had never moved.</summary>
@@ -73,31 +75,31 @@ public sealed class FigureRig
         foreach (ref var end in swingingParts.AsSpan()) end.StopSwinging();
     }
 
-    private float AngleOf(FigureJoint joint, int value, FigurePose pose) =>
-        value < 0 ? joint.Rest : joint.Rest + (pose.Values[value] - stand.Values[value]) * joint.Sway;
+    private float AngleOf(FigureJoint joint, int valueIndex, FigurePose pose) =>
+        valueIndex < 0 ? joint.Rest : joint.Rest + (pose.Values[valueIndex] - standingPose.Values[valueIndex]) * joint.Sway;
 
     /// <summary>Returns the height of the hips at which a foot, or the seat, is on the ground. A long skirt limits how far thighs swing.</summary>
     private float GetHipHeight()
     {
-        if (sheet.Legs is not { } lengths) return 0;
+        if (description.Legs is not { } lengths) return 0;
         var height = MinHipHeight;
         foreach (var (thigh, shin) in legJoints)
         {
             angles[shin] += angles[thigh] * (1 - lengths.Swing);
             angles[thigh] *= lengths.Swing;
             height = Math.Max(height,
-                lengths.Thigh * GetVerticalShare(angles[thigh]) + lengths.Shin * GetVerticalShare(angles[thigh] + angles[shin]));
+                lengths.Thigh * CosOfDegrees(angles[thigh]) + lengths.Shin * CosOfDegrees(angles[thigh] + angles[shin]));
         }
         return height;
     }
 
-    private static float GetVerticalShare(float angle) => MathF.Cos(float.DegreesToRadians(angle));
+    private static float CosOfDegrees(float angle) => MathF.Cos(float.DegreesToRadians(angle));
 
     private Matrix3x2 GetJointScale(JointKind kind, float squash, float height) => kind switch
     {
-        JointKind.Skirt when (height + SkirtSlack) / sheet.Legs!.Skirt is < 1 and var low
+        JointKind.Skirt when (height + SkirtSlack) / description.Legs!.Skirt is < 1 and var low
             => Matrix3x2.CreateScale(1 + (1 - low) * .25f, Math.Max(FlattestSkirt, low)),
-        JointKind.Round when squash < FlatThreshold => Matrix3x2.CreateScale(1 / (2 - squash), 1 / squash),
+        JointKind.Round when squash < SquashThreshold => Matrix3x2.CreateScale(1 / (2 - squash), 1 / squash),
         _ => Matrix3x2.Identity,
     };
 }

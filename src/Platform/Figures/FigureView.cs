@@ -10,17 +10,17 @@ namespace Rokkaku.Platform.Figures;
 /// </summary>
 public sealed class FigureView : Drawable
 {
-    private const string Skeleton = "bone_root", Root = "Root", FaceCentre = "Face_Center";
+    private const string SkeletonNodeName = "bone_root", RootNodeName = "Root", FaceNodeName = "Face_Center";
 
     private Figure? figure;
     private FigurePlayer? player;
     private FigureRig? rig;
-    private FigureSkin? skin;
+    private FigurePainter? figurePainter;
     private Blinking blinking;
-    private Node? bones, face;
+    private Node? skeletonNode, faceNode;
     private string shownFace = "";
-    private int mood, blink, faceJoint;
-    private float headAboveFace, hairAboveFace;
+    private int moodIndex, blinkMoodIndex, faceJointIndex;
+    private float headTopAboveFace, hairTopAboveFace;
 
     public Figure? Figure
     {
@@ -29,13 +29,13 @@ public sealed class FigureView : Drawable
         {
             if (figure == value) return;
             figure = value;
-            (skin, rig, player) = (null, null, null);
+            (figurePainter, rig, player) = (null, null, null);
             if (IsActive) Begin();
         }
     }
 
     /// <summary>The movement that starts when the figure becomes active, unless another one was asked for.</summary>
-    public string StartMovement { get; set; } = "wait";
+    public string StartMovementName { get; set; } = "wait";
 
     /// <summary>The playback speed: 1 is normal, 0 holds the pose.</summary>
     public float Speed { get; set; } = 1;
@@ -52,26 +52,26 @@ public sealed class FigureView : Drawable
     /// <summary>A colour that is added to the figure's own, as strongly as its alpha says: for flashes.</summary>
     public Colour AddedColour
     {
-        get => Material is { IsAdditive: true } own ? own.Overlay : Colour.Clear;
+        get => Material is { IsOverlayAdditive: true } own ? own.OverlayColour : Colour.Clear;
         set
         {
-            if (value.A > 0 || Material is { IsAdditive: true }) GetOwnMaterial().SetColour("_AddColor", value);
+            if (value.A > 0 || Material is { IsOverlayAdditive: true }) GetOwnMaterial().SetColour("_AddColor", value);
         }
     }
 
     /// <summary>If set, only the figure's shape is shown, in this colour.</summary>
-    public Colour? Silhouette
+    public Colour? SilhouetteColour
     {
-        get => Material is { IsAdditive: false, Overlay.A: 1 } shape ? shape.GetColour("_ShadowColor") : null;
+        get => Material is { IsOverlayAdditive: false, OverlayColour.A: 1 } shape ? shape.GetColour("_ShadowColor") : null;
         set
         {
             if (value is { } colour) GetOwnMaterial().SetColour("_ShadowColor", colour);
-            else if (Silhouette is not null) Material = null;
+            else if (SilhouetteColour is not null) Material = null;
         }
     }
 
     /// <summary>The name of the current movement.</summary>
-    public string Movement { get; private set; } = "";
+    public string MovementName { get; private set; } = "";
 
     /// <summary>The time spent in the movement, in lengths of it: above 1 it has ended or repeats. A missing movement gives 1.</summary>
     public float NormalizedTime => player?.NormalizedTime ?? 1;
@@ -83,16 +83,16 @@ public sealed class FigureView : Drawable
     public float MovementLength => player?.Length ?? 0;
 
     /// <summary>The node that follows the middle of the face, for things that are worn or carried. Null until a figure was shown.</summary>
-    public Node? FaceNode => face;
+    public Node? FaceNode => faceNode;
 
     /// <summary>The rectangle that the figure covers in its present pose, relative to its node.</summary>
-    public Rect Extent => skin?.Measure(rig!, mood) ?? default;
+    public Rect Extent => figurePainter?.Measure(rig!, moodIndex) ?? default;
 
     /// <summary>The top of the head with everything fixed to it. Things carried on the head stand there.</summary>
-    public Vector3 HeadTop => face is null ? default : face.LocalPosition + new Vector3(0, headAboveFace, 0);
+    public Vector3 HeadTop => faceNode is null ? default : faceNode.LocalPosition + new Vector3(0, headTopAboveFace, 0);
 
     /// <summary>The top of everything on the head, loose hair included. What lies above it hides nothing of the figure.</summary>
-    public Vector3 HairTop => face is null ? default : face.LocalPosition + new Vector3(0, hairAboveFace, 0);
+    public Vector3 HairTop => faceNode is null ? default : faceNode.LocalPosition + new Vector3(0, hairTopAboveFace, 0);
 
     public override bool CanBeSolid => true;
 
@@ -101,26 +101,26 @@ public sealed class FigureView : Drawable
     /// <summary>Starts a movement, unless it is playing already.</summary>
     public void Play(string movement)
     {
-        if (Movement != movement) Play(movement, 0);
+        if (MovementName != movement) Play(movement, 0);
     }
 
     /// <summary>Starts a movement at a fraction of its length.</summary>
     public void Play(string movement, float time)
     {
-        Movement = movement;
+        MovementName = movement;
         if (player is null || player.Play(movement, time)) return;
         if (World.IsDeveloperBuild) World.Log($"{Node}: no figure knows the movement \"{movement}\"");
     }
 
-    protected override void Enabled()
+    protected override void OnEnabled()
     {
         blinking = new Blinking(Node.SiblingIndex + Node.ToString().Length + (int)World.Frame);
         Begin();
     }
 
-    protected internal override void ResetState()
+    protected internal override void OnTreeDisabled()
     {
-        Movement = "";
+        MovementName = "";
         player?.Clear();
     }
 
@@ -134,23 +134,23 @@ public sealed class FigureView : Drawable
     protected internal override void Draw(Painter painter)
     {
         var tint = painter.ApplyAlpha(Tint);
-        if (skin is null || bones is not { IsActive: true } || tint.A <= 0) return;
+        if (figurePainter is null || skeletonNode is not { IsActive: true } || tint.A <= 0) return;
         var isOpaque = IsOpaque(painter.Alpha);
         if (painter.IsDrawingSolids && !isOpaque) return;
-        var place = bones.WorldMatrix;
+        var place = skeletonNode.WorldMatrix;
         if (Offset != default) place.Translation += Vector3.TransformNormal(Offset, Node.WorldMatrix);
         // An opaque figure is drawn twice: with hard edges among the solid things, and later, over what lies behind it, with soft ones.
         var isCut = painter.IsDrawingSolids || !isOpaque;
-        var depth = painter.Batcher.Depth;
-        if (isCut) painter.Batcher.Depth = DepthUse.TestAndWrite;
-        skin.Draw(painter, rig!, mood == 0 && blinking.IsClosed ? blink : mood, place, tint, Material, isCut);
-        painter.Batcher.Depth = depth;
+        var depth = painter.Batcher.DepthBufferUse;
+        if (isCut) painter.Batcher.DepthBufferUse = DepthUse.TestAndWrite;
+        figurePainter.Draw(painter, rig!, moodIndex == 0 && blinking.IsClosed ? blinkMoodIndex : moodIndex, place, tint, Material, isCut);
+        painter.Batcher.DepthBufferUse = depth;
     }
 
     private void Begin()
     {
-        if (skin is null && figure is not null) BuildFigure(figure);
-        if (Movement == "") Play(StartMovement, 0);
+        if (figurePainter is null && figure is not null) BuildFigure(figure);
+        if (MovementName == "") Play(StartMovementName, 0);
         rig?.StopSwinging();
         Pose(0);
     }
@@ -158,17 +158,17 @@ public sealed class FigureView : Drawable
     private void BuildFigure(Figure dressed)
     {
         if (World.Assets.Load<FigureMovements>(FigureMovements.AssetName) is not { } movements) return;
-        var sheet = dressed.Sheet;
-        (shownFace, mood) = ("", 0);
-        player = new FigurePlayer(movements, sheet);
-        rig = new FigureRig(sheet, movements.StandingPose);
-        skin = new FigureSkin(dressed, rig);
-        blink = Math.Max(Array.IndexOf(sheet.Moods, FigureDescription.BlinkMood), 0);
-        (headAboveFace, hairAboveFace) = (sheet.HeadAboveFace, sheet.HairAboveFace);
-        faceJoint = Math.Max(rig.IndexOf(FigureDescription.FaceJoint), rig.IndexOf("eyes"));
-        bones = FindOrAddChild(Node, Skeleton);
-        face = FindOrAddChild(FindOrAddChild(bones, Root), FaceCentre);
-        if (Movement != "") player.Play(Movement, 0);
+        var description = dressed.Description;
+        (shownFace, moodIndex) = ("", 0);
+        player = new FigurePlayer(movements, description);
+        rig = new FigureRig(description, movements.StandingPose);
+        figurePainter = new FigurePainter(dressed, rig);
+        blinkMoodIndex = Math.Max(Array.IndexOf(description.Moods, FigureDescription.BlinkMood), 0);
+        (headTopAboveFace, hairTopAboveFace) = (description.HeadAboveFace, description.HairAboveFace);
+        faceJointIndex = Math.Max(rig.IndexOf(FigureDescription.FaceJoint), rig.IndexOf("eyes"));
+        skeletonNode = FindOrAddChild(Node, SkeletonNodeName);
+        faceNode = FindOrAddChild(FindOrAddChild(skeletonNode, RootNodeName), FaceNodeName);
+        if (MovementName != "") player.Play(MovementName, 0);
     }
 
     // A clone of a figure that was shown before already has these nodes.
@@ -184,8 +184,8 @@ public sealed class FigureView : Drawable
         if (wanted != shownFace)
         {
             shownFace = wanted;
-            mood = Array.IndexOf(figure!.Sheet.Moods, figure.Sheet.MoodFor(wanted));
+            moodIndex = Array.IndexOf(figure!.Description.Moods, figure.Description.MoodFor(wanted));
         }
-        if (faceJoint >= 0) face!.LocalPosition = skin!.ToNodeSpace(rig.Joints[faceJoint].Translation);
+        if (faceJointIndex >= 0) faceNode!.LocalPosition = figurePainter!.ToNodeSpace(rig.JointTransforms[faceJointIndex].Translation);
     }
 }

@@ -4,13 +4,13 @@ namespace Rokkaku.Platform.Figures;
 /// A part of a figure that hangs loosely, such as hair or a cape. Its weight is drawn to where the movement would put it, arrives late
 /// and swings beyond that. Where the part leans, it hangs down more than a stiff one would.
 /// </summary>
-/// <param name="joint">The index of the joint that it hangs on.</param>
+/// <param name="jointIndex">The index of the joint that it hangs on.</param>
 /// <param name="weight">The middle of its picture, relative to the joint.</param>
 /// <param name="hem">The lowest point of its picture, relative to the joint: it is kept above the ground.</param>
-internal struct SwingingPart(int joint, Vector2 weight, Vector2 hem)
+internal struct SwingingPart(int jointIndex, Vector2 weight, Vector2 hem)
 {
     /// <summary>The frequency of the swinging, in radians per second.</summary>
-    private const float Stiffness = 12;
+    private const float SwingFrequency = 12;
 
     /// <summary>The damping of the swinging: at 1 the part would come to rest without swinging beyond.</summary>
     private const float Damping = 0.25f;
@@ -24,7 +24,7 @@ internal struct SwingingPart(int joint, Vector2 weight, Vector2 hem)
     private Vector2? place;
     private Vector2 speed;
 
-    public readonly int Joint => joint;
+    public readonly int JointIndex => jointIndex;
 
     public void StopSwinging() => (place, speed) = (null, default);
 
@@ -44,8 +44,8 @@ internal struct SwingingPart(int joint, Vector2 weight, Vector2 hem)
     {
         var from = place ?? wanted;
         // Computed with the speed at the end of the step (implicit integration), so that even a long step stays stable.
-        var step = Stiffness * seconds;
-        speed = (speed + (wanted - from) * (Stiffness * step)) / (1 + 2 * Damping * step + step * step);
+        var step = SwingFrequency * seconds;
+        speed = (speed + (wanted - from) * (SwingFrequency * step)) / (1 + 2 * Damping * step + step * step);
         place = from + speed * seconds;
         return place.Value;
     }

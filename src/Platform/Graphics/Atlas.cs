@@ -25,25 +25,25 @@ internal sealed class Atlas(GL gl) : IDisposable
         return levels;
     }
 
-    public Picture Add(Pixels pixels)
+    public GpuPicture Add(Pixels pixels)
     {
         var width = pixels.Levels[0].Width;
         var (page, x, y) = FindSpace(width, pixels.Levels[0].Height);
         // This texture was to be given up (see Shrink), but is needed after all.
-        page.Texture.IsRetiring = false;
+        page.Texture.ShouldBeReleased = false;
         foreach (var (i, level) in pixels.Levels.Index())
             page.Texture.Write(i, page.Layer, x >> i, y >> i, level.Width, level.Height, Pixels.GetSpan(level));
         var upperLeft = new Vector2(x + Margin, y + Margin) / PageSize;
         var lowerRight = upperLeft + new Vector2(pixels.Width, pixels.Height) / PageSize;
-        return new Picture(page.Texture, page.Layer, pixels.Width, pixels.Height, new Vector2(upperLeft.X, lowerRight.Y),
-            new Vector2(lowerRight.X, upperLeft.Y), ReleaseOnce(page, x, y, width));
+        return new GpuPicture(page.Texture, page.Layer, pixels.Width, pixels.Height, new Vector2(upperLeft.X, lowerRight.Y),
+            new Vector2(lowerRight.X, upperLeft.Y), MakeReleaseAction(page, x, y, width));
     }
 
     public void Dispose() => textures.ForEach(texture => texture.Dispose());
 
     private static int RoundUp(int length) => (length + 3) & ~3;
 
-    private Action ReleaseOnce(Page page, int x, int y, int width)
+    private Action MakeReleaseAction(Page page, int x, int y, int width)
     {
         var isFree = false;
         return () =>
@@ -51,7 +51,7 @@ internal sealed class Atlas(GL gl) : IDisposable
             if (isFree) return;
             isFree = true;
             page.Shelves.Release(x, y, width);
-            RetireLastTexture();
+            PhaseOutLastTexture();
         };
     }
 
@@ -59,13 +59,13 @@ internal sealed class Atlas(GL gl) : IDisposable
     /// Marks the last texture as leaving once the other ones have ample space for its pictures: these move there when they are
     /// next loaded. Deletes the texture when it is empty.
     /// </summary>
-    private void RetireLastTexture()
+    private void PhaseOutLastTexture()
     {
         if (textures is [_, .., var last])
         {
             int left = pages.Where(page => page.Texture == last).Sum(page => page.Shelves.UsedArea);
-            last.IsRetiring = left < pages.Where(page => page.Texture != last).Sum(page => PageSize * PageSize - page.Shelves.UsedArea) / 2;
-            if (left > 0 || !last.IsRetiring) return;
+            last.ShouldBeReleased = left < pages.Where(page => page.Texture != last).Sum(page => PageSize * PageSize - page.Shelves.UsedArea) / 2;
+            if (left > 0 || !last.ShouldBeReleased) return;
             pages.RemoveAll(page => page.Texture == last);
             textures.Remove(last);
             last.Dispose();

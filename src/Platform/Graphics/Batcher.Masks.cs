@@ -29,7 +29,7 @@ public sealed unsafe partial class Batcher
 
     public void EndMask()
     {
-        if (FindClip() is { } found)
+        if (FindClipForMask() is { } found)
         {
             quads = 0;
             maskStarts.Pop();
@@ -72,7 +72,7 @@ public sealed unsafe partial class Batcher
     }
 
     /// <summary>Returns the clip that can replace a mask: one plain rectangle, parallel to the screen's edges. Null for any other shape.</summary>
-    private Rect? FindClip()
+    private Rect? FindClipForMask()
     {
         if (quads != 1 || texture != plain.Texture || maskParts.Count > maskStarts.Peek()) return null;
         if (ToPixel(vertices[0]) is not { } a || ToPixel(vertices[1]) is not { } b
@@ -80,7 +80,7 @@ public sealed unsafe partial class Batcher
             return null;
         Vector2 e = new(a.X, c.Y), f = new(c.X, a.Y);
         if ((b != e || d != f) && (b != f || d != e)) return null;
-        return Rect.Between(FirstPixel(Vector2.Min(a, c)), FirstPixel(Vector2.Max(a, c)));
+        return Rect.Between(FirstCoveredPixel(Vector2.Min(a, c)), FirstCoveredPixel(Vector2.Max(a, c)));
     }
 
     /// <summary>Returns the pixel position at which graphics cards put a corner, or null if it is too near or too far for the camera.</summary>
@@ -93,7 +93,7 @@ public sealed unsafe partial class Batcher
     }
 
     // A pixel belongs to a shape that covers its centre.
-    private static Vector2 FirstPixel(Vector2 edge) => new(MathF.Ceiling(edge.X - 0.5f), MathF.Ceiling(edge.Y - 0.5f));
+    private static Vector2 FirstCoveredPixel(Vector2 edge) => new(MathF.Ceiling(edge.X - 0.5f), MathF.Ceiling(edge.Y - 0.5f));
 
     private void Draw(MaskPart part)
     {

@@ -10,33 +10,33 @@ namespace Rokkaku.Platform.Graphics;
 public sealed unsafe partial class Batcher : IDisposable
 {
     // The area from which on a filled rectangle counts as large, in square units: a fifth of the usual screen.
-    private const float LargeArea = 150_000;
+    private const float LargeRectangleArea = 150_000;
 
     private readonly GL gl;
-    private readonly ShaderProgram pictures, cuts, areas, meshes;
+    private readonly ShaderProgram pictureShader, cutoutShader, untexturedShader, meshShader;
     private readonly VertexStream stream;
     private readonly Vertex* vertices;
-    private readonly Picture white, plain;
+    private readonly GpuPicture white, plain;
     private Texture texture;
     private Blend blend;
-    private int quads, drawn;
+    private int quads, drawnQuads;
     private Matrix4x4 camera = Matrix4x4.Identity;
-    private DepthUse depth;
+    private DepthUse depthBufferUse;
     private Rect viewport, pixels, clip;
 
     /// <param name="gl">The interface to the graphics card.</param>
     /// <param name="white">A white picture that shares its texture with other pictures.</param>
     /// <param name="plain">A white picture that has a texture of its own.</param>
-    internal Batcher(GL gl, Picture white, Picture plain)
+    internal Batcher(GL gl, GpuPicture white, GpuPicture plain)
     {
         this.gl = gl;
         (this.white, this.plain) = (white, plain);
         texture = white.Texture;
-        pictures = new ShaderProgram(gl, ShaderCode.PictureVertexShader, ShaderCode.FragmentShader);
-        cuts = new ShaderProgram(gl, ShaderCode.PictureVertexShader, ShaderCode.CutoutFragmentShader);
-        areas = new ShaderProgram(gl, ShaderCode.PictureVertexShader, ShaderCode.PlainFragmentShader);
-        meshes = new ShaderProgram(gl, ShaderCode.MeshVertexShader, ShaderCode.CutoutFragmentShader);
-        uniforms = new MeshUniforms(meshes);
+        pictureShader = new ShaderProgram(gl, ShaderCode.PictureVertexShader, ShaderCode.FragmentShader);
+        cutoutShader = new ShaderProgram(gl, ShaderCode.PictureVertexShader, ShaderCode.CutoutFragmentShader);
+        untexturedShader = new ShaderProgram(gl, ShaderCode.PictureVertexShader, ShaderCode.UntexturedFragmentShader);
+        meshShader = new ShaderProgram(gl, ShaderCode.MeshVertexShader, ShaderCode.CutoutFragmentShader);
+        uniforms = new MeshUniforms(meshShader);
         stream = new VertexStream(gl);
         vertices = (Vertex*)NativeMemory.AlignedAlloc(VertexStream.QuadLimit * 4 * Vertex.Size, 64);
         gl.Enable(EnableCap.Blend);
@@ -48,7 +48,7 @@ public sealed unsafe partial class Batcher : IDisposable
     public int DrawCalls { get; private set; }
 
     /// <summary>The number of pictures and glyphs since the frame began.</summary>
-    public int QuadCount => drawn + quads;
+    public int QuadCount => drawnQuads + quads;
 
     /// <summary>The transform from world to screen: view times projection, left-handed, with depths from 0 to 1 as in System.Numerics.</summary>
     public Matrix4x4 Camera
@@ -62,14 +62,14 @@ public sealed unsafe partial class Batcher : IDisposable
         }
     }
 
-    public DepthUse Depth
+    public DepthUse DepthBufferUse
     {
-        get => depth;
+        get => depthBufferUse;
         set
         {
-            if (depth == value) return;
+            if (depthBufferUse == value) return;
             Flush();
-            depth = value;
+            depthBufferUse = value;
         }
     }
 
@@ -83,16 +83,16 @@ public sealed unsafe partial class Batcher : IDisposable
             Flush();
             viewport = value;
             clip = pixels = new Rect((int)value.X, (int)value.Y, (int)value.Width, (int)value.Height);
-            HasDepth = true;
+            NeedsDepthTest = true;
         }
     }
 
     /// <summary>Draws a picture on a rectangle in the xy plane of a world transform.</summary>
-    public void Draw(Picture picture, in Matrix4x4 world, Rect area, Colour tint, Material? material = null) =>
+    public void Draw(GpuPicture picture, in Matrix4x4 world, Rect area, Colour tint, Material? material = null) =>
         Draw(picture, world, area, Rect.Unit, tint, material);
 
     /// <summary>Draws a part of a picture, given in fractions of it from its lower left corner.</summary>
-    public void Draw(Picture picture, in Matrix4x4 world, Rect area, Rect part, Colour tint, Material? material = null)
+    public void Draw(GpuPicture picture, in Matrix4x4 world, Rect area, Rect part, Colour tint, Material? material = null)
     {
         var corners = ReserveQuads(picture, 1, tint, material);
         var across = new Vector3(world.M11, world.M12, world.M13);
@@ -111,19 +111,19 @@ public sealed unsafe partial class Batcher : IDisposable
 
     /// <summary>Fills a rectangle with a colour. Large ones use a faster shader without a texture, which is worth a draw call of its own.</summary>
     public void FillRectangle(in Matrix4x4 world, Rect area, Colour colour, Material? material = null) =>
-        Draw(isMasking || area.Width * area.Height > LargeArea ? plain : white, world, area, Rect.Unit, colour, material);
+        Draw(isMasking || area.Width * area.Height > LargeRectangleArea ? plain : white, world, area, Rect.Unit, colour, material);
 
     /// <summary>
     /// Reserves the corners of free shapes: four each, in order around the shape (a triangle repeats one). The caller sets Position and
     /// Uv of every corner; the rest is set already. The span is valid until the next call.
     /// </summary>
-    public Span<Vertex> ReserveQuads(Picture picture, int count, Colour tint, Material? material = null)
+    public Span<Vertex> ReserveQuads(GpuPicture picture, int count, Colour tint, Material? material = null)
     {
         material ??= Material.Plain;
         var corners = Reserve(picture.Texture, material.Blend, count);
-        var colour = material.MultiplierBytes == uint.MaxValue ? tint.ToRgba32() : (tint * material.Multiplier).ToRgba32();
-        var effect = material.EffectBytes | picture.Layer;
-        foreach (ref var corner in corners) (corner.Tint, corner.Mix, corner.Effect) = (colour, material.OverlayBytes, effect);
+        var colour = material.PackedMultiplier == uint.MaxValue ? tint.ToRgba32() : (tint * material.Multiplier).ToRgba32();
+        var effect = material.PackedEffects | picture.TextureLayer;
+        foreach (ref var corner in corners) (corner.Tint, corner.OverlayColour, corner.Effect) = (colour, material.PackedOverlay, effect);
         return corners;
     }
 
@@ -132,21 +132,22 @@ public sealed unsafe partial class Batcher : IDisposable
     {
         if (quads == 0) return;
         if (isMasking) StoreMaskShape();
-        (texture == plain.Texture ? areas : isMasking || depth == DepthUse.TestAndWrite ? cuts : pictures).Use(camera);
+        var needsCutout = isMasking || depthBufferUse == DepthUse.TestAndWrite;
+        (texture == plain.Texture ? untexturedShader : needsCutout ? cutoutShader : pictureShader).Use(camera);
         ApplyState();
         stream.Draw(vertices, quads);
-        drawn += quads;
+        drawnQuads += quads;
         quads = 0;
         DrawCalls++;
     }
 
     /// <summary>Whether anything in the viewport may hide what is drawn next. If not, the depth buffer needs no test and no clearing.</summary>
-    internal bool HasDepth { get; set; }
+    internal bool NeedsDepthTest { get; set; }
 
     /// <summary>Starts a frame. The last one may have thrown halfway, with masks that were never popped.</summary>
     internal void Begin()
     {
-        DrawCalls = drawn = quads = 0;
+        DrawCalls = drawnQuads = quads = 0;
         clip = pixels;
         ForgetMasks();
     }
@@ -155,10 +156,10 @@ public sealed unsafe partial class Batcher : IDisposable
     {
         NativeMemory.AlignedFree(vertices);
         stream.Dispose();
-        pictures.Dispose();
-        cuts.Dispose();
-        areas.Dispose();
-        meshes.Dispose();
+        pictureShader.Dispose();
+        cutoutShader.Dispose();
+        untexturedShader.Dispose();
+        meshShader.Dispose();
     }
 
     internal Span<Vertex> Reserve(Texture texture, Blend blend, int count)
@@ -180,9 +181,9 @@ public sealed unsafe partial class Batcher : IDisposable
         gl.BlendFunc(blend == Blend.Multiply ? BlendingFactor.DstColor : BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
         gl.Viewport((int)pixels.X, (int)pixels.Y, (uint)pixels.Width, (uint)pixels.Height);
         gl.Scissor((int)clip.X, (int)clip.Y, (uint)clip.Width, (uint)clip.Height);
-        HasDepth |= depth == DepthUse.TestAndWrite && !isMasking;
-        SwitchFeature(EnableCap.DepthTest, HasDepth && depth != DepthUse.None && !isMasking);
-        gl.DepthMask(depth == DepthUse.TestAndWrite);
+        NeedsDepthTest |= depthBufferUse == DepthUse.TestAndWrite && !isMasking;
+        SwitchFeature(EnableCap.DepthTest, NeedsDepthTest && depthBufferUse != DepthUse.None && !isMasking);
+        gl.DepthMask(depthBufferUse == DepthUse.TestAndWrite);
         ApplyMask();
     }
 

@@ -8,7 +8,7 @@ public sealed unsafe class Device : IDisposable
 {
     private readonly GL gl;
     private readonly Atlas atlas;
-    private readonly Picture plain;
+    private readonly GpuPicture plain;
     private int width, height;
     private RenderTarget? target;
 
@@ -29,7 +29,7 @@ public sealed unsafe class Device : IDisposable
     public long TextureBytes => Texture.TotalBytes;
 
     /// <summary>A white picture for plain areas.</summary>
-    public Picture White { get; }
+    public GpuPicture White { get; }
 
     /// <summary>The target that is drawn into, or null for the window. Setting it makes the whole of it the viewport.</summary>
     public RenderTarget? Target
@@ -42,7 +42,7 @@ public sealed unsafe class Device : IDisposable
             BindTarget();
             Batcher.Viewport = new Rect(0, 0, TargetWidth, TargetHeight);
             // Its depth buffer may still hold values from its last use.
-            Batcher.HasDepth = true;
+            Batcher.NeedsDepthTest = true;
         }
     }
 
@@ -69,24 +69,24 @@ public sealed unsafe class Device : IDisposable
     public void ClearDepth()
     {
         Batcher.Flush();
-        if (Batcher.HasDepth) Clear(ClearBufferMask.DepthBufferBit);
+        if (Batcher.NeedsDepthTest) Clear(ClearBufferMask.DepthBufferBit);
     }
 
     /// <summary>
     /// Uploads a picture to graphics memory. Small ones share textures and so draw calls. One that is repeated over a surface needs a
     /// texture of its own.
     /// </summary>
-    public Picture AddPicture(SKBitmap bitmap, bool isRepeated = false)
+    public GpuPicture AddPicture(SKBitmap bitmap, bool isRepeated = false)
     {
         using var pixels = new Pixels(Pixels.ShareMemory(bitmap), isRepeated);
         return AddPicture(pixels, isRepeated);
     }
 
-    internal Picture AddPicture(Pixels pixels, bool isRepeated = false) =>
-        pixels.Levels.Length > 1 ? atlas.Add(pixels) : AddWithOwnTexture(pixels, isRepeated);
+    internal GpuPicture AddPicture(Pixels pixels, bool isRepeated = false) =>
+        pixels.Levels.Length > 1 ? atlas.Add(pixels) : UploadToOwnTexture(pixels, isRepeated);
 
     /// <summary>Creates a picture whose pixels change often, such as the image of a camera. It starts transparent.</summary>
-    public DynamicPicture AddDynamic(int width, int height) => new(gl, width, height);
+    public DynamicPicture AddDynamicPicture(int width, int height) => new(gl, width, height);
 
     public Mesh AddMesh(ReadOnlySpan<MeshVertex> vertices, ReadOnlySpan<uint> indices) => new(gl, vertices, indices);
 
@@ -117,13 +117,13 @@ public sealed unsafe class Device : IDisposable
         atlas.Dispose();
     }
 
-    private Picture AddWithOwnTexture(Pixels pixels, bool isRepeated)
+    private GpuPicture UploadToOwnTexture(Pixels pixels, bool isRepeated)
     {
         var levels = BitOperations.Log2((uint)Math.Max(pixels.Width, pixels.Height)) + 1;
         var texture = new Texture(gl, pixels.Width, pixels.Height, 1, levels, isRepeated);
         texture.Write(0, 0, 0, 0, pixels.Width, pixels.Height, Pixels.GetSpan(pixels.Levels[0]));
         gl.GenerateMipmap(TextureTarget.Texture2DArray);
-        return new Picture(texture, 0, pixels.Width, pixels.Height, Vector2.UnitY, Vector2.UnitX, texture.Dispose);
+        return new GpuPicture(texture, 0, pixels.Width, pixels.Height, Vector2.UnitY, Vector2.UnitX, texture.Dispose);
     }
 
     // The graphics card returns the lowest row first.
@@ -148,6 +148,6 @@ public sealed unsafe class Device : IDisposable
         gl.ColorMask(true, true, true, true);
         gl.DepthMask(true);
         gl.Clear((uint)what);
-        Batcher.HasDepth = false;
+        Batcher.NeedsDepthTest = false;
     }
 }

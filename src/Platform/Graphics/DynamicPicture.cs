@@ -12,10 +12,10 @@ public sealed class DynamicPicture : IDisposable
     {
         texture = new Texture(gl, width, height, 1, 1);
         Write(new byte[width * height * 4]);
-        Picture = new Picture(texture, 0, width, height, Vector2.UnitY, Vector2.UnitX, null);
+        Picture = new GpuPicture(texture, 0, width, height, Vector2.UnitY, Vector2.UnitX, null);
     }
 
-    public Picture Picture { get; }
+    public GpuPicture Picture { get; }
 
     /// <summary>Replaces all pixels: four bytes each, red first, premultiplied, starting with the upper row.</summary>
     public void Write(ReadOnlySpan<byte> pixels) =>

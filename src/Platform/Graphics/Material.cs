@@ -8,35 +8,35 @@ public sealed class Material
 {
     public static readonly Material Plain = new();
 
-    private Colour white = Colour.White, mix = Colour.Clear;
-    private bool isAdded;
-    private float cut, glow;
+    private Colour multiplier = Colour.White, overlayColour = Colour.Clear;
+    private bool isOverlayAdditive;
+    private float alphaCutoff, glow;
 
     public Blend Blend { get; set; }
 
     /// <summary>A colour that the picture's own colours are multiplied with. Its alpha is the picture's opacity.</summary>
-    public Colour Multiplier { get => white; set => SetField(ref white, value); }
+    public Colour Multiplier { get => multiplier; set => SetAndPack(ref multiplier, value); }
 
     /// <summary>A colour that covers the picture's own as far as its alpha says: with alpha 1 only the shape remains.</summary>
-    public Colour Overlay { get => mix; set => SetField(ref mix, value); }
+    public Colour OverlayColour { get => overlayColour; set => SetAndPack(ref overlayColour, value); }
 
-    /// <summary>Whether <see cref="Overlay"/> is added to the picture's colours instead of covering them.</summary>
-    public bool IsAdditive { get => isAdded; set => SetField(ref isAdded, value); }
+    /// <summary>Whether <see cref="OverlayColour"/> is added to the picture's colours instead of covering them.</summary>
+    public bool IsOverlayAdditive { get => isOverlayAdditive; set => SetAndPack(ref isOverlayAdditive, value); }
 
     /// <summary>
     /// Above 0 it gives the picture hard edges, as writing depth or masks requires: points with less opacity than this are left out,
     /// all others are opaque. To soften the edges, draw the picture again without it, after all that lies behind, with DepthUse.Test.
     /// </summary>
-    public float AlphaCutoff { get => cut; set => SetField(ref cut, value); }
+    public float AlphaCutoff { get => alphaCutoff; set => SetAndPack(ref alphaCutoff, value); }
 
     /// <summary>How far the picture lights up what is behind it instead of covering it: from 0, like paint, to 1, like light.</summary>
-    public float Glow { get => glow; set => SetField(ref glow, value); }
+    public float Glow { get => glow; set => SetAndPack(ref glow, value); }
 
-    internal uint MultiplierBytes { get; private set; } = uint.MaxValue;
+    internal uint PackedMultiplier { get; private set; } = uint.MaxValue;
 
-    internal uint OverlayBytes { get; private set; }
+    internal uint PackedOverlay { get; private set; }
 
-    internal uint EffectBytes { get; private set; }
+    internal uint PackedEffects { get; private set; }
 
     public Material Copy() => (Material)MemberwiseClone();
 
@@ -46,8 +46,10 @@ public sealed class Material
         switch (property)
         {
             case "_ColorWhite": Multiplier = colour; return true;
-            case "_AddColor": (Overlay, IsAdditive) = (colour, true); return true;
-            case "_ShadowColor": (Overlay, Multiplier, IsAdditive) = (colour.WithAlpha(1), Multiplier.WithAlpha(colour.A), false); return true;
+            case "_AddColor": (OverlayColour, IsOverlayAdditive) = (colour, true); return true;
+            case "_ShadowColor":
+                (OverlayColour, Multiplier, IsOverlayAdditive) = (colour.WithAlpha(1), Multiplier.WithAlpha(colour.A), false);
+                return true;
             default: return false;
         }
     }
@@ -55,15 +57,15 @@ public sealed class Material
     public Colour GetColour(string property) => property switch
     {
         "_ColorWhite" => Multiplier,
-        "_ShadowColor" => Overlay.WithAlpha(Multiplier.A),
-        _ => Overlay,
+        "_ShadowColor" => OverlayColour.WithAlpha(Multiplier.A),
+        _ => OverlayColour,
     };
 
-    private void SetField<T>(ref T field, T value)
+    private void SetAndPack<T>(ref T field, T value)
     {
         field = value;
-        MultiplierBytes = white.ToRgba32();
-        OverlayBytes = mix.ToRgba32();
-        EffectBytes = Colour.ToByte(cut) << 8 | Colour.ToByte(glow) << 16 | (isAdded ? 0xFF000000 : 0);
+        PackedMultiplier = multiplier.ToRgba32();
+        PackedOverlay = overlayColour.ToRgba32();
+        PackedEffects = Colour.ToByte(alphaCutoff) << 8 | Colour.ToByte(glow) << 16 | (isOverlayAdditive ? 0xFF000000 : 0);
     }
 }

@@ -9,15 +9,15 @@ namespace Rokkaku.Platform.Graphics;
 /// </summary>
 internal sealed class Pixels : IDisposable
 {
-    private static readonly SKColorSpace? Untouched = null;
+    private static readonly SKColorSpace? NoColourConversion = null;
 
     /// <param name="bitmap">The picture. This object owns it from now on, and disposes of it.</param>
-    /// <param name="isAlone">Whether the picture gets a texture of its own, however small it is.</param>
-    public Pixels(SKBitmap bitmap, bool isAlone = false)
+    /// <param name="hasOwnTexture">Whether the picture gets a texture of its own, however small it is.</param>
+    public Pixels(SKBitmap bitmap, bool hasOwnTexture = false)
     {
         (Width, Height) = (bitmap.Width, bitmap.Height);
-        var plain = InOrder(bitmap);
-        Levels = isAlone || !Atlas.Fits(Width, Height) ? [plain] : Atlas.MakeLevels(plain);
+        var plain = ConvertToRgba(bitmap);
+        Levels = hasOwnTexture || !Atlas.Fits(Width, Height) ? [plain] : Atlas.MakeLevels(plain);
     }
 
     public int Width { get; }
@@ -43,7 +43,7 @@ internal sealed class Pixels : IDisposable
     /// <summary>Returns a larger copy with a margin around the picture that repeats its edges.</summary>
     public static SKBitmap Extend(SKBitmap bitmap, int margin, int width, int height)
     {
-        var wide = MakeBitmap(width, height);
+        var wide = MakeEmptyBitmap(width, height);
         Span<uint> data = GetSpan(bitmap), rows = GetSpan(wide);
         for (var y = 0; y < height; y++)
         {
@@ -60,7 +60,7 @@ internal sealed class Pixels : IDisposable
     public static SKBitmap Halve(SKBitmap bitmap)
     {
         int width = Math.Max(bitmap.Width / 2, 1), height = Math.Max(bitmap.Height / 2, 1), wide = bitmap.Width;
-        var half = MakeBitmap(width, height);
+        var half = MakeEmptyBitmap(width, height);
         Span<uint> data = GetSpan(bitmap), means = GetSpan(half);
         int right = Math.Min(1, wide - 1), below = wide * Math.Min(1, bitmap.Height - 1);
         for (var y = 0; y < height; y++)
@@ -68,7 +68,7 @@ internal sealed class Pixels : IDisposable
             for (var x = 0; x < width; x++)
             {
                 var at = 2 * y * wide + 2 * x;
-                means[y * width + x] = Mean(data[at], data[at + right], data[at + below], data[at + right + below]);
+                means[y * width + x] = AverageFourPixels(data[at], data[at + right], data[at + below], data[at + right + below]);
             }
         }
         return half;
@@ -79,25 +79,25 @@ internal sealed class Pixels : IDisposable
         foreach (var level in Levels) level.Dispose();
     }
 
-    private static SKBitmap MakeBitmap(int width, int height) =>
-        new(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul, Untouched));
+    private static SKBitmap MakeEmptyBitmap(int width, int height) =>
+        new(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul, NoColourConversion));
 
-    private static SKBitmap InOrder(SKBitmap bitmap)
+    private static SKBitmap ConvertToRgba(SKBitmap bitmap)
     {
         if (bitmap is { ColorType: SKColorType.Rgba8888, AlphaType: not SKAlphaType.Unpremul }
             && bitmap.RowBytes == bitmap.Width * sizeof(uint))
             return bitmap;
-        var ordered = MakeBitmap(bitmap.Width, bitmap.Height);
+        var ordered = MakeEmptyBitmap(bitmap.Width, bitmap.Height);
         using (bitmap)
         using (var source = bitmap.PeekPixels()) source.ReadPixels(ordered.Info, ordered.GetPixels(), ordered.RowBytes, 0, 0);
         return ordered;
     }
 
-    private static uint Mean(uint a, uint b, uint c, uint d)
+    private static uint AverageFourPixels(uint a, uint b, uint c, uint d)
     {
-        const uint Even = 0x00FF00FF, Round = 0x00020002;
-        var low = ((a & Even) + (b & Even) + (c & Even) + (d & Even) + Round) >> 2 & Even;
-        var high = ((a >> 8 & Even) + (b >> 8 & Even) + (c >> 8 & Even) + (d >> 8 & Even) + Round) >> 2 & Even;
+        const uint EvenBytes = 0x00FF00FF, Round = 0x00020002;
+        var low = ((a & EvenBytes) + (b & EvenBytes) + (c & EvenBytes) + (d & EvenBytes) + Round) >> 2 & EvenBytes;
+        var high = ((a >> 8 & EvenBytes) + (b >> 8 & EvenBytes) + (c >> 8 & EvenBytes) + (d >> 8 & EvenBytes) + Round) >> 2 & EvenBytes;
         return low | high << 8;
     }
 }

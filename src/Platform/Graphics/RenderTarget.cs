@@ -14,7 +14,7 @@ public sealed class RenderTarget : IDisposable
         this.gl = gl;
         texture = new Texture(gl, width, height, 1, 1);
         // Pictures drawn by the graphics card have their lowest row first.
-        Picture = new Picture(texture, 0, width, height, Vector2.Zero, Vector2.One, null);
+        Picture = new GpuPicture(texture, 0, width, height, Vector2.Zero, Vector2.One, null);
         depth = gl.GenRenderbuffer();
         gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, depth);
         gl.RenderbufferStorage(RenderbufferTarget.Renderbuffer, InternalFormat.Depth24Stencil8, (uint)width, (uint)height);
@@ -25,7 +25,7 @@ public sealed class RenderTarget : IDisposable
             FramebufferTarget.Framebuffer, FramebufferAttachment.DepthStencilAttachment, RenderbufferTarget.Renderbuffer, depth);
     }
 
-    public Picture Picture { get; }
+    public GpuPicture Picture { get; }
 
     public int Width => texture.Width;
 

@@ -108,7 +108,7 @@ internal static class ShaderCode
         """;
 
     /// <summary>The shader for plain white pictures: it needn't read the texture.</summary>
-    public const string PlainFragmentShader = FragmentShaderHead + """
+    public const string UntexturedFragmentShader = FragmentShaderHead + """
         void main()
         {
             result = tint + added;

@@ -41,7 +41,7 @@ public sealed unsafe class Texture : IDisposable
     internal int LevelCount { get; }
 
     /// <summary>Whether the texture is to be given up: owners that can load their picture again should release the one here.</summary>
-    internal bool IsRetiring { get; set; }
+    internal bool ShouldBeReleased { get; set; }
 
     internal uint Handle { get; }
 

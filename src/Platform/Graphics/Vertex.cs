@@ -9,7 +9,7 @@ public struct Vertex
     public Vector3 Position;
     public Vector2 Uv;
     public uint Tint;
-    public uint Mix;
+    public uint OverlayColour;
     public uint Effect;
 
     public const int Size = 32;

@@ -40,13 +40,13 @@ public abstract class Component : IDestroyable
     internal List<Routine>? Routines { get; set; }
 
     /// <summary>Called once, within the call that creates the component, or when its inactive node is activated for the first time.</summary>
-    protected virtual void Created() { }
+    protected virtual void OnCreated() { }
 
     /// <summary>Called each time the component becomes active.</summary>
-    protected virtual void Enabled() { }
+    protected virtual void OnEnabled() { }
 
     /// <summary>Called once, before the component's first update and first drawing.</summary>
-    protected virtual void Started() { }
+    protected virtual void OnStarted() { }
 
     protected virtual void Update() { }
 
@@ -56,22 +56,22 @@ public abstract class Component : IDestroyable
     /// <summary>Called each frame after routines and animation, before drawing.</summary>
     protected virtual void LateUpdate() { }
 
-    protected virtual void Disabled() { }
+    protected virtual void OnDisabled() { }
 
-    protected virtual void Destroyed() { }
+    protected virtual void OnDestroyed() { }
 
-    protected internal virtual void Quitting() { }
+    protected internal virtual void OnQuitting() { }
 
-    /// <summary>Called when a tree was switched off, after all its Disabled hooks: animators reset their state here.</summary>
-    protected internal virtual void ResetState() { }
+    /// <summary>Called when a tree was switched off, after all its OnDisabled hooks: animators reset their state here.</summary>
+    protected internal virtual void OnTreeDisabled() { }
 
     /// <summary>Called when the place, the size or a parent of the node has changed. That is often: only set flags here.</summary>
-    protected internal virtual void PlaceChanged() { }
+    protected internal virtual void OnPlaceChanged() { }
 
     public Routine StartRoutine(IEnumerator<Wait?> steps) => World.Routines.Start(this, steps);
 
-    /// <summary>Resumes a halted routine where it was halted, together with the halted routines that it waits for.</summary>
-    public void StartRoutine(Routine halted) => World.Routines.Resume(halted);
+    /// <summary>Resumes a paused routine where it was paused, together with the paused routines that it waits for.</summary>
+    public void ResumeRoutine(Routine paused) => World.Routines.Resume(paused);
 
     public void StopRoutine(Routine? routine) => routine?.Stop();
 
@@ -108,7 +108,7 @@ public abstract class Component : IDestroyable
         if (WasCreated || IsGone) return;
         WasCreated = true;
         World.Register(this);
-        RunSafely(Created);
+        RunSafely(OnCreated);
     }
 
     internal void SetActive(bool active)
@@ -116,7 +116,7 @@ public abstract class Component : IDestroyable
         if (IsActive == active || IsGone) return;
         IsActive = active;
         World.TreeVersion++;
-        RunSafely(active ? Enabled : Disabled);
+        RunSafely(active ? OnEnabled : OnDisabled);
     }
 
     internal void Fail(Exception failure, string where = "")
@@ -128,7 +128,7 @@ public abstract class Component : IDestroyable
     internal void RunStarted()
     {
         WasStarted = true;
-        Started();
+        OnStarted();
     }
 
     internal void RunUpdate() => Update();
@@ -142,7 +142,7 @@ public abstract class Component : IDestroyable
         if (IsGone) return;
         SetActive(false);
         StopAllRoutines();
-        if (WasCreated) RunSafely(Destroyed);
+        if (WasCreated) RunSafely(OnDestroyed);
         IsGone = true;
     }
 }

@@ -102,7 +102,7 @@ public sealed partial class Node
         if (isMoved) return;
         isMoved = true;
         PlaceVersion++;
-        foreach (var component in components) component.PlaceChanged();
+        foreach (var component in components) component.OnPlaceChanged();
         foreach (var child in children) child.MarkMoved();
     }
 

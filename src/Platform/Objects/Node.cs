@@ -12,16 +12,16 @@ public sealed partial class Node : IDestroyable
         Name = name;
         World = parent?.World ?? world ?? World.Current;
         if (parent is null) World.AddRoot(this);
-        else Attach(parent);
+        else AttachTo(parent);
         IsActive = parent is null || parent.IsActive;
     }
 
     /// <summary>Creates an inactive node, for trees that are built first and then activated as a whole.</summary>
-    internal Node(string name, World world, Node? sleepingParent)
+    internal Node(string name, World world, Node? inactiveParent)
     {
         Name = name;
         World = world;
-        if (sleepingParent is not null) Attach(sleepingParent);
+        if (inactiveParent is not null) AttachTo(inactiveParent);
     }
 
     public World World { get; }
@@ -77,7 +77,7 @@ public sealed partial class Node : IDestroyable
         return component;
     }
 
-    internal void AddInactive(Component component)
+    internal void AddInactiveComponent(Component component)
     {
         component.Node = this;
         components.Add(component);
@@ -90,7 +90,7 @@ public sealed partial class Node : IDestroyable
         var place = keepWorldPlace ? WorldPlace.Of(this) : default;
         Detach();
         if (parent is null) World.AddRoot(this);
-        else Attach(parent);
+        else AttachTo(parent);
         MarkMoved();
         if (keepWorldPlace) place.ApplyTo(this);
         RefreshActive();
@@ -124,7 +124,7 @@ public sealed partial class Node : IDestroyable
 
     public override string ToString() => Parent is null ? Name : $"{Parent}/{Name}";
 
-    private void Attach(Node parent)
+    private void AttachTo(Node parent)
     {
         Parent = parent;
         parent.children.Add(this);
@@ -143,53 +143,53 @@ public sealed partial class Node : IDestroyable
     {
         var active = isActiveSelf && (Parent is null || Parent.IsActive) && !IsGone;
         if (active == IsActive) return;
-        if (active) Wake();
-        else Sleep();
+        if (active) Activate();
+        else Deactivate();
     }
 
-    private void Wake()
+    private void Activate()
     {
-        MarkAwake();
-        ForEachAwake(static c => c.RunCreated());
-        ForEachAwake(static c => { if (c.IsOn) c.SetActive(true); });
+        MarkActive();
+        ForEachActiveComponent(static c => c.RunCreated());
+        ForEachActiveComponent(static c => { if (c.IsOn) c.SetActive(true); });
     }
 
-    private void MarkAwake()
+    private void MarkActive()
     {
         IsActive = true;
         World.TreeVersion++;
         foreach (var child in children)
-            if (child.isActiveSelf) child.MarkAwake();
+            if (child.isActiveSelf) child.MarkActive();
     }
 
     // The action may add, remove or switch off nodes and components while this loop runs, hence the indices and the checks.
-    private void ForEachAwake(Action<Component> action)
+    private void ForEachActiveComponent(Action<Component> action)
     {
         for (var i = 0; i < components.Count && IsActive; i++) action(components[i]);
         for (var i = 0; i < children.Count && IsActive; i++)
-            if (children[i].IsActive) children[i].ForEachAwake(action);
+            if (children[i].IsActive) children[i].ForEachActiveComponent(action);
     }
 
-    private void Sleep()
+    private void Deactivate()
     {
-        var slept = new List<Component>();
-        MarkAsleep(slept);
-        foreach (var component in slept) component.SetActive(false);
-        foreach (var component in slept)
+        var deactivated = new List<Component>();
+        MarkInactive(deactivated);
+        foreach (var component in deactivated) component.SetActive(false);
+        foreach (var component in deactivated)
         {
-            component.ResetState();
+            component.OnTreeDisabled();
             if (component.Routines is { } routines)
-                foreach (var routine in routines) routine.Halt();
+                foreach (var routine in routines) routine.Pause();
         }
     }
 
-    private void MarkAsleep(List<Component> slept)
+    private void MarkInactive(List<Component> deactivated)
     {
         IsActive = false;
         World.TreeVersion++;
-        slept.AddRange(components);
+        deactivated.AddRange(components);
         foreach (var child in children)
-            if (child.IsActive) child.MarkAsleep(slept);
+            if (child.IsActive) child.MarkInactive(deactivated);
     }
 
     internal void Doom()
@@ -201,7 +201,7 @@ public sealed partial class Node : IDestroyable
     internal void End()
     {
         if (IsGone) return;
-        if (IsActive) Sleep();
+        if (IsActive) Deactivate();
         EndTree();
         Detach();
     }
@@ -214,7 +214,7 @@ public sealed partial class Node : IDestroyable
         IsGone = true;
     }
 
-    internal void Remove(Component component)
+    internal void RemoveComponent(Component component)
     {
         component.End();
         components.Remove(component);

@@ -8,8 +8,8 @@ public sealed class Routine : Wait, IDestroyable
     private readonly IEnumerator<Wait?> steps;
     private State state = State.Running;
     private Wait? wait;
-    private long waitingFrame;
-    private double waitingRealTime;
+    private long waitStartFrame;
+    private double waitStartRealTime;
     private bool isStepping, hasFinished, hasWarned;
     private List<Routine>? waiters;
 
@@ -20,13 +20,13 @@ public sealed class Routine : Wait, IDestroyable
         World = owner.World;
     }
 
-    private enum State { Running, Halted, Stopped, Ended }
+    private enum State { Running, Paused, Stopped, Ended }
 
     public Component Owner { get; }
 
     public World World { get; }
 
-    /// <summary>Whether the routine has ended or was stopped. A halted one isn't gone: it can be resumed.</summary>
+    /// <summary>Whether the routine has ended or was stopped. A paused one isn't gone: it can be resumed.</summary>
     public bool IsGone => state is State.Ended or State.Stopped;
 
     /// <summary>
@@ -34,12 +34,12 @@ public sealed class Routine : Wait, IDestroyable
     /// </summary>
     public bool HasFailed { get; private set; }
 
-    /// <summary>Whether the routine goes on by itself: it isn't gone or halted, and doesn't wait for one that was halted or stopped.</summary>
+    /// <summary>Whether the routine goes on by itself: it isn't gone or paused, and doesn't wait for one that was paused or stopped.</summary>
     public bool IsProgressing => !IsGone && !IsStuck;
 
     private bool IsStuck => state != State.Ended && (state != State.Running || wait is Routine { IsStuck: true });
 
-    internal double WaitingSince { get; private set; }
+    internal double WaitStartTime { get; private set; }
 
     /// <summary>Ends the routine for good. Routines that wait for it never continue.</summary>
     public void Stop()
@@ -49,14 +49,14 @@ public sealed class Routine : Wait, IDestroyable
         if (!isStepping) DisposeSteps();
     }
 
-    internal void Halt()
+    internal void Pause()
     {
-        if (state == State.Running) state = State.Halted;
+        if (state == State.Running) state = State.Paused;
     }
 
     internal void Resume()
     {
-        if (state != State.Halted || !Owner.Node.IsActive) return;
+        if (state != State.Paused || !Owner.Node.IsActive) return;
         state = State.Running;
         (wait as Routine)?.Resume();
         if (hasFinished) End();
@@ -64,7 +64,7 @@ public sealed class Routine : Wait, IDestroyable
 
     internal void Step()
     {
-        if (state != State.Running || isStepping || World.Frame <= waitingFrame || wait == EndOfFrame) return;
+        if (state != State.Running || isStepping || World.Frame <= waitStartFrame || wait == EndOfFrame) return;
         bool isOver;
         try
         {
@@ -79,7 +79,7 @@ public sealed class Routine : Wait, IDestroyable
             return;
         }
         if (isOver) Advance();
-        else WarnOnce();
+        else WarnAboutLongWait();
     }
 
     internal void StepEndOfFrame()
@@ -108,9 +108,9 @@ public sealed class Routine : Wait, IDestroyable
             wait = steps.Current;
         }
         while (wait is Routine { state: State.Ended });
-        waitingFrame = World.Frame;
-        WaitingSince = World.Time;
-        waitingRealTime = World.RealTime;
+        waitStartFrame = World.Frame;
+        WaitStartTime = World.Time;
+        waitStartRealTime = World.RealTime;
         if (wait is Routine other) (other.waiters ??= []).Add(this);
     }
 
@@ -152,7 +152,7 @@ public sealed class Routine : Wait, IDestroyable
         }
     }
 
-    // A routine whose last step has switched off its own node is halted: it ends when it is resumed.
+    // A routine whose last step has switched off its own node is paused: it ends when it is resumed.
     private void FinishStep()
     {
         hasFinished = true;
@@ -168,13 +168,13 @@ public sealed class Routine : Wait, IDestroyable
             if (waiter.state == State.Running && waiter.wait == this) waiter.Advance();
     }
 
-    private void WarnOnce()
+    private void WarnAboutLongWait()
     {
         // No warning while a player is awaited, or another routine that still runs: that one warns for itself.
         if (wait is Routine { state: State.Running } or { MayTakeLong: true }) return;
         // Time doesn't count while the game is paused.
-        if (World.TimeScale == 0) waitingRealTime = World.RealTime;
-        if (hasWarned || !World.IsDeveloperBuild || World.RealTime - waitingRealTime < 15) return;
+        if (World.TimeScale == 0) waitStartRealTime = World.RealTime;
+        if (hasWarned || !World.IsDeveloperBuild || World.RealTime - waitStartRealTime < 15) return;
         hasWarned = true;
         World.Log($"{Owner.Node}: {Owner.GetType().Name}.{Name} has waited 15 s for one condition");
     }

@@ -6,9 +6,9 @@ namespace Rokkaku.Platform.Objects;
 /// </summary>
 public sealed class UiRect
 {
-    private static readonly Vector2 Middle = new(0.5f, 0.5f);
+    private static readonly Vector2 CentreFraction = new(0.5f, 0.5f);
     private readonly Node node;
-    private Vector2 anchorMin = Middle, anchorMax = Middle, pivot = Middle, sizeDelta = new(100, 100), anchoredPosition;
+    private Vector2 anchorMin = CentreFraction, anchorMax = CentreFraction, pivot = CentreFraction, sizeDelta = new(100, 100), anchoredPosition;
 
     internal UiRect(Node node) => this.node = node;
 

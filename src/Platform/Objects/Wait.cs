@@ -4,20 +4,20 @@ namespace Rokkaku.Platform.Objects;
 public abstract class Wait
 {
     /// <summary>Waits until the current frame has been drawn.</summary>
-    public static readonly Wait EndOfFrame = new FrameEnd();
+    public static readonly Wait EndOfFrame = new FrameEndWait();
 
     /// <summary>Waits for a number of seconds of scaled time, and ends in the first frame at which they have passed.</summary>
-    public static Wait Seconds(float seconds) => new Timed(seconds);
+    public static Wait Seconds(float seconds) => new TimedWait(seconds);
 
-    public static Wait Until(Func<bool> condition) => new Condition(condition, true);
+    public static Wait Until(Func<bool> condition) => new ConditionWait(condition, true);
 
-    public static Wait While(Func<bool> condition) => new Condition(condition, false);
+    public static Wait While(Func<bool> condition) => new ConditionWait(condition, false);
 
     /// <summary>Waits until the player has acted. This may take all day, so it never logs a warning.</summary>
-    public static Wait ForPlayer(Func<bool> hasActed) => new Condition(hasActed, true, isPatient: true);
+    public static Wait UntilPlayerActs(Func<bool> hasActed) => new ConditionWait(hasActed, true, isPatient: true);
 
     /// <summary>Waits until work on another thread has ended or failed: look at the task itself for its result or exception.</summary>
-    public static Wait ForTask(Task work) => new Condition(() => work.IsCompleted, true);
+    public static Wait ForTask(Task work) => new ConditionWait(() => work.IsCompleted, true);
 
     /// <summary>Whether the routine may continue. Called once per frame, from the frame after the one in which the wait began.</summary>
     protected internal abstract bool IsOver(Routine routine);
@@ -25,19 +25,19 @@ public abstract class Wait
     /// <summary>Whether the wait may take long without a warning, as when the player is asked something.</summary>
     protected internal virtual bool MayTakeLong => false;
 
-    private sealed class FrameEnd : Wait
+    private sealed class FrameEndWait : Wait
     {
         protected internal override bool IsOver(Routine routine) => false;
     }
 
-    private sealed class Timed(float seconds) : Wait
+    private sealed class TimedWait(float seconds) : Wait
     {
         // Half a microsecond of tolerance, so that 60 steps of 1/60 s make a second.
         protected internal override bool IsOver(Routine routine) =>
-            routine.World.Time - routine.WaitingSince >= seconds - 5e-7;
+            routine.World.Time - routine.WaitStartTime >= seconds - 5e-7;
     }
 
-    private sealed class Condition(Func<bool> test, bool wanted, bool isPatient = false) : Wait
+    private sealed class ConditionWait(Func<bool> test, bool wanted, bool isPatient = false) : Wait
     {
         protected internal override bool MayTakeLong => isPatient;
 

@@ -31,7 +31,7 @@ public sealed partial class World
     {
         var slash = path.IndexOf('/');
         var head = slash < 0 ? path : path[..slash];
-        foreach (var node in Walk())
+        foreach (var node in EnumerateActiveNodes())
         {
             if (node.Name != head) continue;
             if (slash < 0) return node;
@@ -42,7 +42,7 @@ public sealed partial class World
 
     public Node? FindByTag(string tag)
     {
-        foreach (var node in Walk())
+        foreach (var node in EnumerateActiveNodes())
             if (node.Tag == tag) return node;
         return null;
     }
@@ -57,14 +57,14 @@ public sealed partial class World
     public List<T> FindAll<T>(bool includeInactive = false) where T : class
     {
         var found = new List<T>();
-        Collect(found, includeInactive);
+        CollectComponents(found, includeInactive);
         return found;
     }
 
     /// <summary>Adds all components of a type to a list, which the caller can reuse.</summary>
-    internal void Collect<T>(List<T> found, bool includeInactive = false) where T : class
+    internal void CollectComponents<T>(List<T> found, bool includeInactive = false) where T : class
     {
-        foreach (var root in roots) root.Collect(found, includeInactive);
+        foreach (var root in roots) root.CollectComponents(found, includeInactive);
     }
 
     internal void AddRoot(Node node)
@@ -81,7 +81,7 @@ public sealed partial class World
 
     internal int RootIndex(Node node) => roots.IndexOf(node);
 
-    private IEnumerable<Node> Walk()
+    private IEnumerable<Node> EnumerateActiveNodes()
     {
         var open = new Stack<Node>();
         for (var i = roots.Count - 1; i >= 0; i--) open.Push(roots[i]);
@@ -93,7 +93,7 @@ public sealed partial class World
         }
     }
 
-    private void ChangeScene()
+    private void EnterNextScene()
     {
         if (nextScene is not { } name) return;
         foreach (var root in roots.ToArray())

@@ -13,12 +13,12 @@ public sealed partial class World
     /// <summary>The number of failed frames in a row that ends the game.</summary>
     private const int MostFailedFrames = 60;
 
-    private static readonly Lazy<string> scratch = new(MakeScratchFolder);
+    private static readonly Lazy<string> tempFolder = new(CreateTempFolder);
 
     [ThreadStatic]
     private static World? current;
 
-    private readonly HashSet<(string Template, string Node, string Part)> missed = [];
+    private readonly HashSet<(string Template, string Node, string Part)> loggedMissingParts = [];
     private readonly List<Node> roots = [];
     private readonly List<Component> starting = [];
     private readonly FrameStepComponents updating = new(static c => c.RunUpdate());
@@ -26,7 +26,7 @@ public sealed partial class World
     private readonly FrameStepComponents late = new(static c => c.RunLateUpdate());
     private readonly List<IDestroyable> doomed = [];
     private readonly Action[] frameSteps;
-    private bool hasGone;
+    private bool hasGoneComponents;
     private long failedFrame;
     private int failedFrames;
     private Exception? reasonToEnd;
@@ -41,7 +41,7 @@ public sealed partial class World
         frameSteps =
         [
             ReadInput, SendPointers, RunStarts, updating.Run, Routines.Step, RunStarts, animating.Run, late.Run,
-            Draw, Routines.StepEndOfFrame, EndDoomed, ChangeScene,
+            Draw, Routines.StepEndOfFrame, EndDoomed, EnterNextScene,
         ];
     }
 
@@ -82,7 +82,7 @@ public sealed partial class World
     public bool IsSeeded { get; }
 
     /// <summary>The folder of the game's own files. The program sets it; a test gets a temporary one, deleted when the process ends.</summary>
-    public string DataFolder { get => field ??= Path.Combine(scratch.Value, Guid.NewGuid().ToString("N")); set; }
+    public string DataFolder { get => field ??= Path.Combine(tempFolder.Value, Guid.NewGuid().ToString("N")); set; }
 
     public Preferences Preferences => preferences ??= new Preferences(Path.Combine(DataFolder, "preferences.json"), text => Log(text));
 
@@ -124,11 +124,11 @@ public sealed partial class World
     /// <summary>The number of exceptions that have been reported since the scene was loaded.</summary>
     public int FailureCount { get; private set; }
 
-    public event Action? ReadingInput;
+    public event Action? InputRequested;
 
-    public event Action? SendingPointerEvents;
+    public event Action? PointerEventsRequested;
 
-    public event Action? Drawing;
+    public event Action? DrawRequested;
 
     /// <summary>A number that grows with every change of the tree: lists made from the tree can be cached until then.</summary>
     public int TreeVersion { get; internal set; }
@@ -146,7 +146,7 @@ public sealed partial class World
     public void ThrowAtFrameEnd(Exception reason) => reasonToEnd = reason;
 
     /// <summary>Adds seconds that no frame plays to <see cref="WallTime"/>.</summary>
-    public void AddSkippedTime(double seconds) => WallTime += seconds;
+    public void AddToWallTime(double seconds) => WallTime += seconds;
 
     public void Step(int frames, float seconds)
     {
@@ -161,7 +161,7 @@ public sealed partial class World
     /// <summary>Called when the player closes the window. Returns true to keep it open, as to ask the player first.</summary>
     public Func<bool>? PreventsClosing { get; set; }
 
-    public void RunQuittingHooks() => ForEachComponent(static component => component.Quitting());
+    public void RunQuittingHooks() => ForEachComponent(static component => component.OnQuitting());
 
     internal void Register(Component component)
     {
@@ -209,7 +209,7 @@ public sealed partial class World
     {
         var made = below;
         while (made is { TemplateName: "", Parent: { } parent }) made = parent;
-        if (missed.Add((made.TemplateName, below.Name, part))) Log($"{made.TemplateName}: no part \"{part}\" below {below}");
+        if (loggedMissingParts.Add((made.TemplateName, below.Name, part))) Log($"{made.TemplateName}: no part \"{part}\" below {below}");
     }
 
     internal void Destroy(Node node)
@@ -230,7 +230,7 @@ public sealed partial class World
     internal void DestroyNow(Node node)
     {
         node.End();
-        hasGone = true;
+        hasGoneComponents = true;
     }
 
     private void Advance(float seconds)
@@ -248,15 +248,15 @@ public sealed partial class World
         foreach (var component in FindAll<Component>()) component.RunSafely(() => tell(component));
     }
 
-    private void ReadInput() => ReadingInput?.Invoke();
+    private void ReadInput() => InputRequested?.Invoke();
 
-    private void Draw() => Drawing?.Invoke();
+    private void Draw() => DrawRequested?.Invoke();
 
     private void SendPointers()
     {
         try
         {
-            SendingPointerEvents?.Invoke();
+            PointerEventsRequested?.Invoke();
         }
         catch (Exception failure)
         {
@@ -277,11 +277,11 @@ public sealed partial class World
 
     private void EndDoomed()
     {
-        if (doomed.Count == 0 && !hasGone) return;
+        if (doomed.Count == 0 && !hasGoneComponents) return;
         for (var i = 0; i < doomed.Count; i++)
         {
             if (doomed[i] is Node node) node.End();
-            else if (doomed[i] is Component { IsGone: false } component) component.Node.Remove(component);
+            else if (doomed[i] is Component { IsGone: false } component) component.Node.RemoveComponent(component);
         }
         doomed.Clear();
         RemoveGoneComponents();
@@ -289,13 +289,13 @@ public sealed partial class World
 
     private void RemoveGoneComponents()
     {
-        hasGone = false;
+        hasGoneComponents = false;
         updating.RemoveGone();
         animating.RemoveGone();
         late.RemoveGone();
     }
 
-    private static string MakeScratchFolder()
+    private static string CreateTempFolder()
     {
         var folder = Directory.CreateTempSubdirectory("rokkaku-").FullName;
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(folder, recursive: true);

@@ -10,8 +10,8 @@ internal readonly record struct WorldPlace(Vector3 Position, Quaternion Rotation
         node.Position = Position;
         node.Rotation = Rotation;
         var parent = node.Parent?.WorldScale ?? Vector3.One;
-        node.LocalScale = new Vector3(Ratio(Scale.X, parent.X), Ratio(Scale.Y, parent.Y), Ratio(Scale.Z, parent.Z));
+        node.LocalScale = new Vector3(DivideScale(Scale.X, parent.X), DivideScale(Scale.Y, parent.Y), DivideScale(Scale.Z, parent.Z));
     }
 
-    private static float Ratio(float own, float parent) => parent == 0 ? own : own / parent;
+    private static float DivideScale(float own, float parent) => parent == 0 ? own : own / parent;
 }

@@ -12,6 +12,6 @@ public static class AtomicFile
         stream.Flush(flushToDisk: true);
         // Windows can't move a file that a virus scanner is reading, and scanners read files that were just closed. So the new file stays
         // open until it is moved; the old one, saved a moment ago, is free within a second.
-        ReliableFile.Retry(() => File.Move(draft, file, overwrite: true));
+        RetryingFile.Retry(() => File.Move(draft, file, overwrite: true));
     }
 }

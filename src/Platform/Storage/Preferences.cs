@@ -5,26 +5,26 @@ namespace Rokkaku.Platform.Storage;
 /// <summary>Small named values that are kept in one file from run to run. Each change is saved at once: the game may end at any time.</summary>
 public sealed class Preferences
 {
-    private readonly ProtectedFile file;
+    private readonly LossProtectedFile file;
     private readonly Dictionary<string, string> texts = [];
     private readonly Dictionary<string, int> numbers = [];
 
     public Preferences(string file, Action<string>? log = null)
     {
-        this.file = new ProtectedFile(file, file + ".new", log ?? (static _ => { }));
+        this.file = new LossProtectedFile(file, file + ".new", log ?? (static _ => { }));
         if (Read() is not { } held) return;
         (texts, numbers) = (held.Texts, held.Numbers);
         // Texts that are null, as in a file that was damaged by hand, count as never set.
         foreach (var name in texts.Keys.Where(name => texts[name] is null).ToArray()) texts.Remove(name);
     }
 
-    /// <inheritdoc cref="ProtectedFile.IsUnusable"/>
+    /// <inheritdoc cref="LossProtectedFile.IsUnusable"/>
     public bool IsUnusable => file.IsUnusable;
 
-    /// <inheritdoc cref="ProtectedFile.IsBroken"/>
+    /// <inheritdoc cref="LossProtectedFile.IsBroken"/>
     public bool IsBroken => file.IsBroken;
 
-    /// <inheritdoc cref="ProtectedFile.MoveAside"/>
+    /// <inheritdoc cref="LossProtectedFile.MoveAside"/>
     public void MoveAside() => file.MoveAside();
 
     public bool Has(string name) => texts.ContainsKey(name) || numbers.ContainsKey(name);
@@ -42,9 +42,9 @@ public sealed class Preferences
         if (Remove(name)) Save();
     }
 
-    public void DeleteAll(string beginning)
+    public void DeleteByPrefix(string prefix)
     {
-        if (texts.Keys.Concat(numbers.Keys).Where(n => n.StartsWith(beginning, StringComparison.Ordinal)).ToArray().Count(Remove) > 0) Save();
+        if (texts.Keys.Concat(numbers.Keys).Where(n => n.StartsWith(prefix, StringComparison.Ordinal)).ToArray().Count(Remove) > 0) Save();
     }
 
     private void SetValue<T>(Dictionary<string, T> held, string name, T value)

@@ -10,8 +10,8 @@ public static class AssetReaders
 {
     public static XmlAssetReader Register(AssetStore assets, ComponentTypes types)
     {
-        SpriteFile.Register(assets);
-        FigureFile.Register(assets);
+        SpriteFile.RegisterReaders(assets);
+        FigureFile.RegisterReaders(assets);
         foreach (var kind in (string[])[".json", ".txt", ".html"])
             assets.RegisterReader(kind, file => new TextAsset(file.Name, Encoding.UTF8.GetString(file.Read())));
         // Cue sheets are large: the code that plays them reads them in the background.

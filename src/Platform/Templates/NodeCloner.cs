@@ -14,7 +14,7 @@ public static class NodeCloner
         var copies = new Dictionary<object, object>(ReferenceEqualityComparer.Instance);
         var clone = CopyTree(original, null, copies);
         foreach (var (old, copy) in copies.ToArray())
-            if (old is Component component) CopyValues(component, copy, copies);
+            if (old is Component component) CopyMembers(component, copy, copies);
         clone.SetParent(parent);
         if (original.Rect is not null) CopyPlace(original, clone);
         return clone;
@@ -35,7 +35,7 @@ public static class NodeCloner
         {
             var twin = (Component)Activator.CreateInstance(component.GetType())!;
             copies[component] = twin;
-            copy.AddInactive(twin);
+            copy.AddInactiveComponent(twin);
         }
         foreach (var child in original.Children)
             if (!child.IsDoomed) CopyTree(child, copy, copies);
@@ -56,12 +56,12 @@ public static class NodeCloner
         else to.LocalPosition = from.LocalPosition;
     }
 
-    private static void CopyValues(object from, object to, Dictionary<object, object> copies)
+    private static void CopyMembers(object from, object to, Dictionary<object, object> copies)
     {
-        foreach (var member in SettableMember.GetAll(from.GetType()).Values) member.Set(to, Copy(member.Get(from), copies));
+        foreach (var member in SettableMember.GetAll(from.GetType()).Values) member.Set(to, CopyValue(member.Get(from), copies));
     }
 
-    private static object? Copy(object? value, Dictionary<object, object> copies)
+    private static object? CopyValue(object? value, Dictionary<object, object> copies)
     {
         if (value is null or string or IAsset || value.GetType().IsValueType) return value;
         if (copies.TryGetValue(value, out var known)) return known;
@@ -71,21 +71,21 @@ public static class NodeCloner
         if (value.GetType().GetConstructor([]) is null) return value;
         var record = Activator.CreateInstance(value.GetType())!;
         copies[value] = record;
-        CopyValues(value, record, copies);
+        CopyMembers(value, record, copies);
         return record;
     }
 
     private static Array CopyArray(Array from, Dictionary<object, object> copies)
     {
         var to = Array.CreateInstance(from.GetType().GetElementType()!, from.Length);
-        for (var i = 0; i < from.Length; i++) to.SetValue(Copy(from.GetValue(i), copies), i);
+        for (var i = 0; i < from.Length; i++) to.SetValue(CopyValue(from.GetValue(i), copies), i);
         return to;
     }
 
     private static IList CopyList(IList from, Dictionary<object, object> copies)
     {
         var to = (IList)Activator.CreateInstance(from.GetType())!;
-        foreach (var item in from) to.Add(Copy(item, copies));
+        foreach (var item in from) to.Add(CopyValue(item, copies));
         return to;
     }
 }

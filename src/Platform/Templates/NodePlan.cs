@@ -55,7 +55,7 @@ internal sealed class NodePlan
         if (TemplateName is not null) node.TemplateName = TemplateName;
         if (!IsActive) node.IsActiveSelf = false;
         Place.ApplyTo(node);
-        foreach (var component in Components) node.AddInactive((Component)Activator.CreateInstance(component.Type)!);
+        foreach (var component in Components) node.AddInactiveComponent((Component)Activator.CreateInstance(component.Type)!);
         foreach (var child in Children) child.Build(world, node);
         return node;
     }

@@ -30,7 +30,7 @@ public sealed class SettableMember
     public Type Type { get; }
 
     /// <summary>Returns all members of a type by name, those of its base classes first.</summary>
-    public static IReadOnlyDictionary<string, SettableMember> GetAll(Type type) => MemberCache.GetOrAdd(type, static t => Read(t));
+    public static IReadOnlyDictionary<string, SettableMember> GetAll(Type type) => MemberCache.GetOrAdd(type, static t => FindMembers(t));
 
     public object? Get(object owner) => field is not null ? field.GetValue(owner) : property!.GetValue(owner);
 
@@ -59,17 +59,17 @@ public sealed class SettableMember
         return method;
     }
 
-    private static Dictionary<string, SettableMember> Read(Type type)
+    private static Dictionary<string, SettableMember> FindMembers(Type type)
     {
         var members = new Dictionary<string, SettableMember>();
         var line = new List<Type>();
         for (var t = type; t is not null && t != typeof(object); t = t.BaseType) line.Insert(0, t);
-        const BindingFlags own = BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly;
+        const BindingFlags declaredMemberFlags = BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly;
         foreach (var t in line)
         {
-            foreach (var f in t.GetFields(own)) if (!f.IsInitOnly && !typeof(Delegate).IsAssignableFrom(f.FieldType))
+            foreach (var f in t.GetFields(declaredMemberFlags)) if (!f.IsInitOnly && !typeof(Delegate).IsAssignableFrom(f.FieldType))
                 members[f.Name] = new SettableMember(f);
-            foreach (var p in t.GetProperties(own)) if (IsSettable(p)) members[p.Name] = new SettableMember(p);
+            foreach (var p in t.GetProperties(declaredMemberFlags)) if (IsSettable(p)) members[p.Name] = new SettableMember(p);
         }
         return members;
     }

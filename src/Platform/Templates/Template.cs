@@ -18,7 +18,7 @@ public sealed class Template : IAsset
 
     internal NodePlan Root { get; }
 
-    /// <summary>Creates the tree. When the call returns, the Created and Enabled hooks of its active components have run.</summary>
+    /// <summary>Creates the tree. When the call returns, the OnCreated and OnEnabled hooks of its active components have run.</summary>
     public Node Instantiate(Node? parent = null, bool keepWorldPlace = false)
     {
         var node = Root.Build(parent?.World ?? World.Current, null);

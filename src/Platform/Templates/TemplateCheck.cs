@@ -13,17 +13,17 @@ public static class TemplateCheck
         var root = template.Root.Build(world, null);
         template.Root.SetValues(root, world.Assets, [], missing);
         return missing.Concat(more?.Invoke(root) ?? []).Concat(FindPlayers(root)
-            .SelectMany(p => p.Clips.OfType<Clip>().SelectMany(c => c.Tracks).Distinct().Select(t => Check(t, p.Node, template.Name)))
+            .SelectMany(p => p.Clips.OfType<Clip>().SelectMany(c => c.Tracks).Distinct().Select(t => CheckTrack(t, p.Node, template.Name)))
             .OfType<ContentMistake>());
     }
 
     /// <summary>Returns every node that plays clips, with all clips that it can play.</summary>
     private static IEnumerable<(Node Node, IEnumerable<Clip?> Clips)> FindPlayers(Node root) =>
         root.GetAllInChildren<Animator>(true).Select(a => (a.Node, (a.Motions?.Layers ?? []).SelectMany(l => l.States).Select(s => s.Clip)))
-            .Concat(root.GetAllInChildren<ClipPlayer>(true).Select(p => (p.Node, p.Clips.Append(p.PlayOnStart))))
+            .Concat(root.GetAllInChildren<ClipPlayer>(true).Select(p => (p.Node, p.Clips.Append(p.StartClip))))
             .Concat(root.GetAllInChildren<TimelinePlayer>(true).Select(p => (p.Node, Enumerable.Repeat(p.Timeline, 1))));
 
-    private static ContentMistake? Check(Track track, Node player, string template)
+    private static ContentMistake? CheckTrack(Track track, Node player, string template)
     {
         var channel = TrackBinding.Bind(track, player, player.World.Assets, new OriginalValues());
         var fault = channel is null ? $"something that {template} has at \"{player}\"" : channel.FindFault();

@@ -19,7 +19,7 @@ namespace Rokkaku.Platform.Templates;
 /// </summary>
 public sealed class TemplateReader(AssetStore assets, ComponentTypes types)
 {
-    private static readonly Dictionary<string, int> LayerNames = new() { ["Default"] = 0, ["UI"] = 5, ["UiFx"] = 8, ["TransitionUI"] = 9 };
+    private static readonly Dictionary<string, int> LayerNumbers = new() { ["Default"] = 0, ["UI"] = 5, ["UiFx"] = 8, ["TransitionUI"] = 9 };
 
     private string path = "";
 
@@ -110,7 +110,7 @@ public sealed class TemplateReader(AssetStore assets, ComponentTypes types)
                 case "name": plan.Name = text; break;
                 case "tag": plan.Tag = text; break;
                 case "active": plan.IsActive = ReadValue(attribute, true); break;
-                case "layer": plan.Layer = LayerNames.TryGetValue(text, out var layer) ? layer : ReadValue(attribute, 0); break;
+                case "layer": plan.Layer = LayerNumbers.TryGetValue(text, out var layer) ? layer : ReadValue(attribute, 0); break;
                 case "at": plan.Place = plan.Place with { At = ReadValue(attribute, Vector3.Zero) }; break;
                 case "turn": plan.Place = plan.Place with { Turn = ReadTurn(attribute) }; break;
                 case "scale": plan.Place = plan.Place with { Scale = ReadValue(attribute, Vector3.One) }; break;
@@ -167,9 +167,11 @@ public sealed class TemplateReader(AssetStore assets, ComponentTypes types)
         var members = SettableMember.GetAll(type);
         foreach (var attribute in element.Attributes())
             if (FindMember(members, type, attribute, attribute.Name.LocalName) is { } member
-                && ReadText(member.Type, attribute.Value, attribute, $"{type.Name}.{member.Name}", outerScopes) is { } value) values[member] = value;
+                && ReadValueText(member.Type, attribute.Value, attribute, $"{type.Name}.{member.Name}", outerScopes) is { } value)
+                values[member] = value;
         foreach (var child in element.Elements())
-            if (FindMember(members, type, child, child.Name.LocalName) is { } member) values[member] = ReadElement(member.Type, child, outerScopes);
+            if (FindMember(members, type, child, child.Name.LocalName) is { } member)
+                values[member] = ReadValueElement(member.Type, child, outerScopes);
     }
 
     private SettableMember? FindMember(IReadOnlyDictionary<string, SettableMember> members, Type type, XObject where, string name)
@@ -180,39 +182,40 @@ public sealed class TemplateReader(AssetStore assets, ComponentTypes types)
     }
 
     /// <summary>Reads a list of Item elements, or a record whose members are attributes and elements.</summary>
-    private ValuePlan ReadElement(Type type, XElement element, int outerScopes)
+    private ValuePlan ReadValueElement(Type type, XElement element, int outerScopes)
     {
         if (ItemType(type) is { } itemType)
-            return new ListPlan(type, itemType, [.. element.Elements().Select(item => ReadElement(itemType, item, outerScopes))]);
+            return new ListValuePlan(type, itemType, [.. element.Elements().Select(item => ReadValueElement(itemType, item, outerScopes))]);
         if (element.Attribute("value") is { } value)
-            return ReadText(type, value.Value, value, element.Name.LocalName, outerScopes) ?? new ConstantPlan(null);
+            return ReadValueText(type, value.Value, value, element.Name.LocalName, outerScopes) ?? new ConstantValuePlan(null);
         var values = new Dictionary<SettableMember, ValuePlan>();
         ReadMembers(values, type, element, outerScopes);
-        return new RecordPlan(type, values);
+        return new RecordValuePlan(type, values);
     }
 
-    private ValuePlan? ReadText(Type type, string text, XObject where, string item, int outerScopes)
+    private ValuePlan? ReadValueText(Type type, string text, XObject where, string item, int outerScopes)
     {
         if (ItemType(type) is { } itemType)
         {
             // An empty entry keeps its place, as the code may read the list by index.
             var parts = text.Length == 0 ? [] : text.Split(';', StringSplitOptions.TrimEntries);
-            return new ListPlan(type, itemType, [.. parts.Select(p => ReadText(itemType, p, where, item, outerScopes)).OfType<ValuePlan>()]);
+            return new ListValuePlan(type, itemType,
+                [.. parts.Select(p => ReadValueText(itemType, p, where, item, outerScopes)).OfType<ValuePlan>()]);
         }
         if (typeof(IAsset).IsAssignableFrom(type)) return ReadAssetName(type, text, where, item);
         if (type == typeof(Node) || typeof(Component).IsAssignableFrom(type))
-            return new ReferencePlan(type, text, outerScopes,
+            return new ReferenceValuePlan(type, text, outerScopes,
                 new ContentMistake(path, LineOf(where), item, $"the path of a {type.Name}, not \"{text}\""));
-        if (ValueParser.Parse(type, text) is { } value) return new ConstantPlan(value);
+        if (ValueParser.Parse(type, text) is { } value) return new ConstantValuePlan(value);
         Report(where, item, $"{ValueParser.Describe(type)}, not \"{text}\"");
         return null;
     }
 
     private ValuePlan ReadAssetName(Type type, string name, XObject where, string item)
     {
-        if (name == "") return new ConstantPlan(null);
+        if (name == "") return new ConstantValuePlan(null);
         UsedAssets.Add((type, name, new ContentMistake(path, LineOf(where), item, $"the name of a {type.Name}, not \"{name}\"")));
-        return new AssetPlan(type, name);
+        return new AssetValuePlan(type, name);
     }
 
     private static Type? ItemType(Type type) =>

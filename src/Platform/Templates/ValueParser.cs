@@ -5,7 +5,7 @@ namespace Rokkaku.Platform.Templates;
 /// <summary>Reads single values as content files write them: "12", "0 40", "#F7ECD8", "Common_Back".</summary>
 public static class ValueParser
 {
-    private const NumberStyles Number = NumberStyles.Float;
+    private const NumberStyles NumberStyle = NumberStyles.Float;
     private static readonly char[] Gaps = [' ', ',', '\t', '\n'];
 
     /// <summary>Returns the value, or null if the text isn't one of this type.</summary>
@@ -41,7 +41,7 @@ public static class ValueParser
         var parts = text.Split(Gaps, StringSplitOptions.RemoveEmptyEntries);
         var numbers = new float[parts.Length];
         for (var i = 0; i < parts.Length; i++)
-            if (!float.TryParse(parts[i], Number, CultureInfo.InvariantCulture, out numbers[i])) return null;
+            if (!float.TryParse(parts[i], NumberStyle, CultureInfo.InvariantCulture, out numbers[i])) return null;
         return numbers;
     }
 

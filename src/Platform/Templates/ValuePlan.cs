@@ -10,18 +10,18 @@ internal abstract class ValuePlan
     public abstract object? MakeValue(BuildContext place);
 }
 
-internal sealed class ConstantPlan(object? value) : ValuePlan
+internal sealed class ConstantValuePlan(object? value) : ValuePlan
 {
     public override object? MakeValue(BuildContext place) => value;
 }
 
-internal sealed class AssetPlan(Type type, string name) : ValuePlan
+internal sealed class AssetValuePlan(Type type, string name) : ValuePlan
 {
     public override object? MakeValue(BuildContext place) => MissingPicture.LoadOrSubstitute(place.Node.World, place.Assets, type, name);
 }
 
 /// <summary>Finds a node or component by its path from the template's root, or from the node that has the value ("./Label").</summary>
-internal sealed class ReferencePlan(Type type, string path, int outerScopes, ContentMistake whenMissing) : ValuePlan
+internal sealed class ReferenceValuePlan(Type type, string path, int outerScopes, ContentMistake whenMissing) : ValuePlan
 {
     public override object? MakeValue(BuildContext place)
     {
@@ -36,7 +36,7 @@ internal sealed class ReferencePlan(Type type, string path, int outerScopes, Con
     }
 }
 
-internal sealed class ListPlan(Type type, Type itemType, List<ValuePlan> items) : ValuePlan
+internal sealed class ListValuePlan(Type type, Type itemType, List<ValuePlan> items) : ValuePlan
 {
     public override object MakeValue(BuildContext place)
     {
@@ -50,7 +50,7 @@ internal sealed class ListPlan(Type type, Type itemType, List<ValuePlan> items) 
 }
 
 /// <summary>Creates a record and sets its public members.</summary>
-internal sealed class RecordPlan(Type type, Dictionary<SettableMember, ValuePlan> values) : ValuePlan
+internal sealed class RecordValuePlan(Type type, Dictionary<SettableMember, ValuePlan> values) : ValuePlan
 {
     public override object MakeValue(BuildContext place)
     {

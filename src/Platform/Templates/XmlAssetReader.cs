@@ -7,22 +7,22 @@ namespace Rokkaku.Platform.Templates;
 /// <summary>Reads everything that is written as XML: templates, clips and motions, told apart by their root element.</summary>
 public sealed class XmlAssetReader
 {
-    private readonly TemplateReader templates;
-    private readonly MotionReader motions;
+    private readonly TemplateReader templateReader;
+    private readonly MotionReader motionReader;
 
     public XmlAssetReader(AssetStore assets, ComponentTypes types)
     {
-        templates = new TemplateReader(assets, types);
-        motions = new MotionReader(assets);
+        templateReader = new TemplateReader(assets, types);
+        motionReader = new MotionReader(assets);
         assets.RegisterReader(".xml", Read);
     }
 
-    public IEnumerable<ContentMistake> Mistakes => templates.Mistakes.Concat(motions.Mistakes);
+    public IEnumerable<ContentMistake> Mistakes => templateReader.Mistakes.Concat(motionReader.Mistakes);
 
     /// <summary>Returns the mistakes that show only once all sources are loaded: names of assets that no source has.</summary>
     public IEnumerable<ContentMistake> MissingAssets(AssetStore assets) =>
-        templates.UsedAssets.Where(u => !u.Type.IsInstanceOfType(assets.TryLoad<IAsset>(u.Name))).Select(u => u.WhenMissing)
-            .Concat(motions.UsedClips.Where(u => assets.TryLoad<Clip>(u.Name) is null).Select(u => u.WhenMissing));
+        templateReader.UsedAssets.Where(u => !u.Type.IsInstanceOfType(assets.TryLoad<IAsset>(u.Name))).Select(u => u.WhenMissing)
+            .Concat(motionReader.UsedClips.Where(u => assets.TryLoad<Clip>(u.Name) is null).Select(u => u.WhenMissing));
 
     private IAsset Read(AssetFile file)
     {
@@ -30,9 +30,9 @@ public sealed class XmlAssetReader
         var root = XDocument.Load(stream, LoadOptions.SetLineInfo).Root!;
         return root.Name.LocalName switch
         {
-            "Clip" => motions.ReadClip(file.Name, root, file.Path),
-            "Motions" => motions.ReadMotions(file.Name, root, file.Path),
-            _ => templates.Read(file.Name, root, file.Path),
+            "Clip" => motionReader.ReadClip(file.Name, root, file.Path),
+            "Motions" => motionReader.ReadMotions(file.Name, root, file.Path),
+            _ => templateReader.Read(file.Name, root, file.Path),
         };
     }
 }

@@ -7,16 +7,16 @@ namespace Rokkaku.Platform.Text;
 public sealed class FontBook
 {
     private static readonly string[] Families = ["M PLUS 1", "M PLUS 1p", "M PLUS 2"];
-    private static readonly string[] Japanese = ["ja"];
+    private static readonly string[] FontLanguages = ["ja"];
 
     /// <summary>The fonts that are delivered with a released game, as most computers don't have them.</summary>
     private static readonly SKTypeface[] BundledFonts = Read(Path.Combine(AppContext.BaseDirectory, "fonts"));
 
     [ThreadStatic] private static FontBook? installed;
 
-    private readonly Dictionary<int, FontFace> faces = [];
+    private readonly Dictionary<int, FontFace> facesByWeight = [];
     private readonly Dictionary<(int Letter, int Weight), FontFace> substitutes = [];
-    private readonly Dictionary<string, FontFace> shared = [];
+    private readonly Dictionary<string, FontFace> facesByName = [];
     private bool hasWarned;
 
     /// <summary>The fonts of the current thread. Shaping a text changes the state of a font, so threads can't share them.</summary>
@@ -24,33 +24,33 @@ public sealed class FontBook
 
     public Action<string> Log { get; set; } = Console.Error.WriteLine;
 
-    internal FontFace Find(int weight)
+    internal FontFace FindFace(int weight)
     {
-        if (faces.TryGetValue(weight, out var face)) return face;
-        return faces[weight] = Load(weight);
+        if (facesByWeight.TryGetValue(weight, out var face)) return face;
+        return facesByWeight[weight] = Load(weight);
     }
 
-    internal FontFace Find(int weight, int letter)
+    internal FontFace FindFace(int weight, int letter)
     {
-        var face = Find(weight);
+        var face = FindFace(weight);
         if (face.Has(letter)) return face;
         if (substitutes.TryGetValue((letter, weight), out var other)) return other;
-        var typeface = SKFontManager.Default.MatchCharacter(null, StyleOf(weight), Japanese, letter);
+        var typeface = SKFontManager.Default.MatchCharacter(null, ToFontStyle(weight), FontLanguages, letter);
         return substitutes[(letter, weight)] = typeface is null ? face : FindOrMakeFace(typeface);
     }
 
-    private static SKTypeface[] Read(string folder) => ReliableFile.Retry<SKTypeface[]>(() => ReliableFile.FolderExists(folder)
+    private static SKTypeface[] Read(string folder) => RetryingFile.Retry<SKTypeface[]>(() => RetryingFile.FolderExists(folder)
         ? [.. Directory.EnumerateFiles(folder, "*.otf")
             .Select(static file => SKTypeface.FromFile(file) ?? throw new IOException($"{file} can't be read."))]
         : []);
 
-    private static SKFontStyle StyleOf(int weight) => new(weight, (int)SKFontStyleWidth.Normal, SKFontStyleSlant.Upright);
+    private static SKFontStyle ToFontStyle(int weight) => new(weight, (int)SKFontStyleWidth.Normal, SKFontStyleSlant.Upright);
 
     private FontFace FindOrMakeFace(SKTypeface typeface)
     {
         // One font usually has many of the missing letters; reading it again for each would be slow.
         var name = typeface.FamilyName + typeface.FontWeight;
-        if (!shared.TryGetValue(name, out var face)) shared[name] = face = new FontFace(typeface);
+        if (!facesByName.TryGetValue(name, out var face)) facesByName[name] = face = new FontFace(typeface);
         return face;
     }
 
@@ -59,10 +59,10 @@ public sealed class FontBook
         if (BundledFonts.MinBy(font => Math.Abs(font.FontWeight - weight)) is { } brought) return new FontFace(brought);
         foreach (var family in Families)
         {
-            if (SKFontManager.Default.MatchFamily(family, StyleOf(weight)) is { } found && new FontFace(found) is var face && face.Has('あ'))
+            if (SKFontManager.Default.MatchFamily(family, ToFontStyle(weight)) is { } found && new FontFace(found) is var face && face.Has('あ'))
                 return face;
         }
-        var other = SKFontManager.Default.MatchCharacter(null, StyleOf(weight), Japanese, 'あ');
+        var other = SKFontManager.Default.MatchCharacter(null, ToFontStyle(weight), FontLanguages, 'あ');
         if (!hasWarned)
             Log(other is null
                 ? "There is no Japanese font: letters will be missing."

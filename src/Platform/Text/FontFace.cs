@@ -9,36 +9,36 @@ internal sealed class FontFace
 {
     private static readonly Feature[] NoLigatures = [Feature.Parse("-liga"), Feature.Parse("-clig")];
 
-    private readonly SKFont shapes;
+    private readonly SKFont outlineFont;
     private readonly Font shaper;
-    private readonly HarfBuzzSharp.Buffer buffer = new();
-    private readonly float unit;
+    private readonly HarfBuzzSharp.Buffer shapingBuffer = new();
+    private readonly float emsPerUnit;
 
     public FontFace(SKTypeface typeface)
     {
-        shapes = new SKFont(typeface) { Hinting = SKFontHinting.None, Subpixel = true, LinearMetrics = true };
+        outlineFont = new SKFont(typeface) { Hinting = SKFontHinting.None, Subpixel = true, LinearMetrics = true };
         using var stream = typeface.OpenStream(out var index);
         using var blob = stream.ToHarfBuzzBlob();
         using var face = new Face(blob, index);
         shaper = new Font(face);
         shaper.SetScale(face.UnitsPerEm, face.UnitsPerEm);
         shaper.SetFunctionsOpenType();
-        unit = 1f / face.UnitsPerEm;
+        emsPerUnit = 1f / face.UnitsPerEm;
     }
 
-    public bool Has(int letter) => shapes.ContainsGlyph(letter);
+    public bool Has(int letter) => outlineFont.ContainsGlyph(letter);
 
     /// <summary>Adds the glyphs for a part of a text, measured in fractions of the font size.</summary>
     public void AddGlyphs(string text, int start, int length, List<GlyphPlace> glyphs)
     {
-        buffer.ClearContents();
-        buffer.AddUtf16(text, start, length);
-        buffer.GuessSegmentProperties();
-        buffer.Direction = Direction.LeftToRight;
+        shapingBuffer.ClearContents();
+        shapingBuffer.AddUtf16(text, start, length);
+        shapingBuffer.GuessSegmentProperties();
+        shapingBuffer.Direction = Direction.LeftToRight;
         // Ligatures would join letters that may have colours and places of their own.
-        shaper.Shape(buffer, NoLigatures);
-        var infos = buffer.GetGlyphInfoSpan();
-        var positions = buffer.GetGlyphPositionSpan();
+        shaper.Shape(shapingBuffer, NoLigatures);
+        var infos = shapingBuffer.GetGlyphInfoSpan();
+        var positions = shapingBuffer.GetGlyphPositionSpan();
         var pen = 0;
         for (var i = 0; i < infos.Length; i++)
         {
@@ -47,14 +47,14 @@ internal sealed class FontFace
             if (i > 0 && infos[i].Cluster != infos[i - 1].Cluster) pen = 0;
             glyphs.Add(new GlyphPlace(
                 this, (ushort)infos[i].Codepoint, (int)infos[i].Cluster,
-                (pen + at.XOffset) * unit, at.YOffset * unit, at.XAdvance * unit));
+                (pen + at.XOffset) * emsPerUnit, at.YOffset * emsPerUnit, at.XAdvance * emsPerUnit));
             pen += at.XAdvance;
         }
     }
 
     public SKPath? GetShape(ushort glyph, float size)
     {
-        shapes.Size = size;
-        return shapes.GetGlyphPath(glyph);
+        outlineFont.Size = size;
+        return outlineFont.GetGlyphPath(glyph);
     }
 }

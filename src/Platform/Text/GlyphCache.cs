@@ -7,10 +7,10 @@ namespace Rokkaku.Platform.Text;
 internal sealed class GlyphCache(Device device)
 {
     // Pixels of all glyphs together from which unused ones are dropped (about one page of the atlas), and from which all are (three pages).
-    private const int ReleaseThreshold = 4_000_000, Most = 12_000_000;
+    private const int ReleaseThreshold = 4_000_000, ClearThreshold = 12_000_000;
     private const float LargestSize = 300;
 
-    private readonly Dictionary<Key, Drawn> glyphs = [];
+    private readonly Dictionary<GlyphKey, CachedGlyph> glyphs = [];
     private readonly SKPaint paint = new() { Color = SKColors.White, IsAntialias = true, StrokeJoin = SKStrokeJoin.Round };
     private int usedPixels;
 
@@ -19,8 +19,8 @@ internal sealed class GlyphCache(Device device)
 
     public Glyph Get(FontFace face, ushort glyph, float size, float rim)
     {
-        var key = new Key(face, glyph, (int)MathF.Round(size * 8), (int)MathF.Round(rim * 8));
-        if (!glyphs.TryGetValue(key, out var found)) glyphs[key] = found = new Drawn(Draw(key));
+        var key = new GlyphKey(face, glyph, (int)MathF.Round(size * 8), (int)MathF.Round(rim * 8));
+        if (!glyphs.TryGetValue(key, out var found)) glyphs[key] = found = new CachedGlyph(Draw(key));
         found.Generation = Generation;
         return found.Glyph;
     }
@@ -28,7 +28,7 @@ internal sealed class GlyphCache(Device device)
     /// <summary>Drops all glyphs if too many sizes have piled up. Call it only between two texts.</summary>
     public void ClearIfFull()
     {
-        if (usedPixels < Most) return;
+        if (usedPixels < ClearThreshold) return;
         device.Batcher.Flush();
         Release(static _ => true);
     }
@@ -39,15 +39,16 @@ internal sealed class GlyphCache(Device device)
     /// </summary>
     public void ReleaseUnused()
     {
-        if (usedPixels >= ReleaseThreshold || glyphs.Values.Any(IsInTheWay)) Release(drawn => drawn.Generation < Generation || IsInTheWay(drawn));
+        if (usedPixels >= ReleaseThreshold || glyphs.Values.Any(IsOnRetiringTexture))
+            Release(drawn => drawn.Generation < Generation || IsOnRetiringTexture(drawn));
     }
 
     /// <summary>Returns the size at which the glyphs of a text are drawn. Huge letters are drawn smaller and then enlarged.</summary>
     public static float DrawnSizeFor(float size) => Math.Min(size, LargestSize);
 
-    private static bool IsInTheWay(Drawn drawn) => drawn.Glyph.Picture?.Texture.IsRetiring == true;
+    private static bool IsOnRetiringTexture(CachedGlyph drawn) => drawn.Glyph.Picture?.Texture.ShouldBeReleased == true;
 
-    private void Release(Predicate<Drawn> isOld)
+    private void Release(Predicate<CachedGlyph> isOld)
     {
         foreach (var (key, drawn) in glyphs.Where(pair => isOld(pair.Value)).ToArray())
         {
@@ -58,7 +59,7 @@ internal sealed class GlyphCache(Device device)
         Generation++;
     }
 
-    private Glyph Draw(Key key)
+    private Glyph Draw(GlyphKey key)
     {
         using var shape = key.Face.GetShape(key.Glyph, key.Size / 8f);
         if (shape is null || shape.IsEmpty) return Glyph.Blank;
@@ -77,7 +78,7 @@ internal sealed class GlyphCache(Device device)
         return new Glyph(device.AddPicture(bitmap), new Vector2(area.Left, -area.Bottom));
     }
 
-    private sealed class Drawn(Glyph glyph)
+    private sealed class CachedGlyph(Glyph glyph)
     {
         public Glyph Glyph { get; } = glyph;
 
@@ -85,5 +86,5 @@ internal sealed class GlyphCache(Device device)
         public int Generation { get; set; }
     }
 
-    private readonly record struct Key(FontFace Face, ushort Glyph, int Size, int Rim);
+    private readonly record struct GlyphKey(FontFace Face, ushort Glyph, int Size, int Rim);
 }

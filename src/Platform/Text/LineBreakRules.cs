@@ -27,7 +27,7 @@ public static class LineBreakRules
     public static bool CanStart(string text, int index)
     {
         char last = text[index - 1], first = text[index];
-        if (first == ' ' || char.IsLowSurrogate(first) || IsMark(first)) return false;
+        if (first == ' ' || char.IsLowSurrogate(first) || IsCombiningMark(first)) return false;
         if (last is ' ' or '　' or '-' || (first == '…' && EndsSentence(last))) return true;
         return !NeverFirst.Contains(first) && !NeverLast.Contains(last) && !(IsPartOfLatinWord(last) && IsPartOfLatinWord(first));
     }
@@ -61,5 +61,5 @@ public static class LineBreakRules
 
     private static bool IsPartOfLatinWord(char letter) => letter < 0x2E80 && !char.IsWhiteSpace(letter) && !char.IsSurrogate(letter);
 
-    private static bool IsMark(char letter) => letter > 0x2FF && char.GetUnicodeCategory(letter) == UnicodeCategory.NonSpacingMark;
+    private static bool IsCombiningMark(char letter) => letter > 0x2FF && char.GetUnicodeCategory(letter) == UnicodeCategory.NonSpacingMark;
 }

@@ -21,7 +21,7 @@ public sealed class RichText
         for (var at = 0; at < markup.Length;)
         {
             var end = markup[at] == '<' ? markup.IndexOf('>', at) : -1;
-            if (end > 0 && TakeMark(markup[(at + 1)..end])) at = end + 1;
+            if (end > 0 && TryApplyMark(markup[(at + 1)..end])) at = end + 1;
             else text.Append(markup[at++]);
         }
         while (open.Count > 0) Close(open[^1].Name);
@@ -36,7 +36,7 @@ public sealed class RichText
 
     public static RichText Parse(string markup) => new(markup);
 
-    private bool TakeMark(string mark)
+    private bool TryApplyMark(string mark)
     {
         if (mark.StartsWith('/')) return Close(mark[1..]);
         if (mark == "br")

@@ -3,7 +3,7 @@ namespace Rokkaku.Platform.Text;
 public sealed partial class TextBlock
 {
     /// <summary>The fraction of a letter's height that lies below its baseline.</summary>
-    internal const float Descent = 0.12f;
+    internal const float DescentRatio = 0.12f;
 
     private const float LinePitch = 1.3f;
 
@@ -11,19 +11,19 @@ public sealed partial class TextBlock
     private readonly List<TextLine> lines = [];
     private float[] advances = [], scales = [];
     private Vector3[] corners = [];
-    private Stage stage = Stage.Shape;
-    private Vector2 measured;
-    private float fittedSize;
-    private int tornPhrases, tornWords;
+    private Stage nextStage = Stage.Shape;
+    private Vector2 measuredSize;
+    private float fittedFontSize;
+    private int tornPhraseCount, tornWordCount;
 
     // The steps of the layout. The current stage is the first step that has to be done again.
     private enum Stage { Shape, Flow, Paint, Done }
 
     /// <summary>The width and height of the laid-out text.</summary>
-    public Vector2 MeasuredSize => LaidOut.measured;
+    public Vector2 MeasuredSize => LaidOut.measuredSize;
 
     /// <summary>The size of the letters after they were shrunk to fit.</summary>
-    public float FittedSize => LaidOut.fittedSize;
+    public float FittedFontSize => LaidOut.fittedFontSize;
 
     public IReadOnlyList<TextLine> Lines => LaidOut.lines;
 
@@ -31,12 +31,12 @@ public sealed partial class TextBlock
     /// The corners of the letters' boxes, six for each char of the text: upper left, upper right, lower right, lower right, lower left,
     /// upper left.
     /// </summary>
-    public ReadOnlySpan<Vector3> Corners => LaidOut.corners.AsSpan(0, text.Length * 6);
+    public ReadOnlySpan<Vector3> LetterCorners => LaidOut.corners.AsSpan(0, text.Length * 6);
 
     /// <summary>The rectangle around the letters of all lines.</summary>
-    public Rect LetterBounds => Rect.Between(
-        new Vector2(Lines.Min(static line => line.X), lines[^1].Baseline - Descent * fittedSize),
-        new Vector2(lines.Max(static line => line.X + line.Width), lines[0].Baseline + (1 - Descent) * fittedSize));
+    public Rect TextBounds => Rect.Between(
+        new Vector2(Lines.Min(static line => line.X), lines[^1].Baseline - DescentRatio * fittedFontSize),
+        new Vector2(lines.Max(static line => line.X + line.Width), lines[0].Baseline + (1 - DescentRatio) * fittedFontSize));
 
     internal IReadOnlyList<GlyphPlace> Glyphs => glyphs;
 
@@ -44,26 +44,26 @@ public sealed partial class TextBlock
     {
         get
         {
-            if (stage < Stage.Paint) LayOut();
+            if (nextStage < Stage.Paint) LayOut();
             return this;
         }
     }
 
     /// <summary>Returns the corners so that they can be moved. The letters follow them until the text is laid out again.</summary>
-    public Span<Vector3> MoveCorners()
+    public Span<Vector3> GetMovableCorners()
     {
         LayOut();
-        stage = Stage.Paint;
+        nextStage = Stage.Paint;
         return corners.AsSpan(0, text.Length * 6);
     }
 
     /// <summary>Returns the box of a letter. The index after the last letter gives the place where the next one would stand.</summary>
-    public Rect GetBox(int letter)
+    public Rect GetLetterBox(int letter)
     {
-        var all = Corners;
+        var all = LetterCorners;
         if (letter < text.Length) return Rect.Between(ToVector2(all[letter * 6 + 4]), ToVector2(all[letter * 6 + 1]));
         var line = lines[^1];
-        return new Rect(line.X + line.Width, line.Baseline - Descent * fittedSize, 0, fittedSize);
+        return new Rect(line.X + line.Width, line.Baseline - DescentRatio * fittedFontSize, 0, fittedFontSize);
     }
 
     /// <summary>Returns the index of the letter at a point, or -1.</summary>
@@ -71,7 +71,7 @@ public sealed partial class TextBlock
     {
         for (var i = 0; i < text.Length; i++)
         {
-            if (GetBox(i).Contains(point)) return i;
+            if (GetLetterBox(i).Contains(point)) return i;
         }
         return -1;
     }
@@ -80,9 +80,9 @@ public sealed partial class TextBlock
 
     private void LayOut()
     {
-        if (stage == Stage.Shape) Shape();
-        if (stage <= Stage.Flow) Flow();
-        if (stage < Stage.Paint) stage = Stage.Paint;
+        if (nextStage == Stage.Shape) Shape();
+        if (nextStage <= Stage.Flow) Flow();
+        if (nextStage < Stage.Paint) nextStage = Stage.Paint;
     }
 
     private void Shape()
@@ -123,35 +123,35 @@ public sealed partial class TextBlock
             if (runs[i].Weight > 0 && index >= runs[i].Start && index < runs[i].End) own = runs[i].Weight;
         }
         var isPair = char.IsHighSurrogate(text[index]) && index + 1 < text.Length && char.IsLowSurrogate(text[index + 1]);
-        return fonts.Find(own, isPair ? char.ConvertToUtf32(text[index], text[index + 1]) : text[index]);
+        return fonts.FindFace(own, isPair ? char.ConvertToUtf32(text[index], text[index + 1]) : text[index]);
     }
 
-    private bool Fits => measured.X <= area.Width + 0.01f && measured.Y <= area.Height + 0.01f;
+    private bool Fits => measuredSize.X <= area.Width + 0.01f && measuredSize.Y <= area.Height + 0.01f;
 
     private void Flow()
     {
-        fittedSize = size;
-        while (!BreakToFit() && fittedSize > minSize) fittedSize = Math.Max(fittedSize - 1, minSize);
-        if (minSize > 0 && tornWords > 0) KeepWords();
+        fittedFontSize = fontSize;
+        while (!BreakToFit() && fittedFontSize > minFontSize) fittedFontSize = Math.Max(fittedFontSize - 1, minFontSize);
+        if (minFontSize > 0 && tornWordCount > 0) KeepWords();
         PlaceLines();
     }
 
     private bool BreakToFit()
     {
         BreakLines(LineBreakRules.MinFillAtPause);
-        return minSize == 0 || Fits || FitsFuller();
+        return minFontSize == 0 || Fits || FitsFuller();
     }
 
     private void KeepWords()
     {
-        var (usual, least) = (fittedSize, Math.Max(fittedSize * LineBreakRules.MinScaleForWholeWords, minSize));
-        while (tornWords > 0 && fittedSize > least)
+        var (usual, least) = (fittedFontSize, Math.Max(fittedFontSize * LineBreakRules.MinScaleForWholeWords, minFontSize));
+        while (tornWordCount > 0 && fittedFontSize > least)
         {
-            fittedSize = Math.Max(fittedSize - 1, least);
+            fittedFontSize = Math.Max(fittedFontSize - 1, least);
             BreakToFit();
         }
-        if (tornWords == 0) return;
-        fittedSize = usual;
+        if (tornWordCount == 0) return;
+        fittedFontSize = usual;
         BreakToFit();
     }
 
@@ -166,19 +166,19 @@ public sealed partial class TextBlock
     private void BreakLines(float filled)
     {
         BreakLines(filled, false);
-        var (usual, torn) = (lines.Count, tornPhrases);
+        var (usual, torn) = (lines.Count, tornPhraseCount);
         if (usual == 1) return;
         BreakLines(LineBreakRules.MinFillAtSentenceEnd, true);
         if (!IsBetter()) BreakLines(filled, true);
         if (!IsBetter()) BreakLines(filled, false);
 
-        bool IsBetter() => tornPhrases < torn ? Fits : tornPhrases == torn && lines.Count <= usual;
+        bool IsBetter() => tornPhraseCount < torn ? Fits : tornPhraseCount == torn && lines.Count <= usual;
     }
 
     private void BreakLines(float filled, bool bySentence)
     {
         lines.Clear();
-        (tornPhrases, tornWords) = (0, 0);
+        (tornPhraseCount, tornWordCount) = (0, 0);
         var limit = wraps && area.Width > 0 ? area.Width + 0.01f : float.PositiveInfinity;
         int start = 0, good = 0, fair = 0, better = 0, best = 0;
         float width = 0;
@@ -197,17 +197,17 @@ public sealed partial class TextBlock
                 if (width > limit * filled && LineBreakRules.IsPause(text, i - 1)) better = i;
                 if (bySentence && width > limit * LineBreakRules.MinFillAtSentenceEnd && LineBreakRules.EndsSentence(text, i)) best = i;
             }
-            width += advances[i] * fittedSize;
+            width += advances[i] * fittedFontSize;
             if (width <= limit || i == start || text[i] == ' ') continue;
             var end = best > start ? best : better > start ? better : fair > start ? fair : good > start ? good : i;
             EndLine(start, end);
-            if (Math.Max(best, better) <= start) tornPhrases++;
-            if (LineBreakRules.SplitsWord(text, end)) tornWords++;
+            if (Math.Max(best, better) <= start) tornPhraseCount++;
+            if (LineBreakRules.SplitsWord(text, end)) tornWordCount++;
             (start, good, fair, better, best, width, i) = (end, 0, 0, 0, 0, 0, end - 1);
         }
         EndLine(start, text.Length);
-        measured = new Vector2(0, fittedSize * (1 + (lines.Count - 1) * LinePitch * lineSpacing));
-        foreach (var line in lines) measured = new Vector2(Math.Max(measured.X, line.Width), measured.Y + GetExcess(line));
+        measuredSize = new Vector2(0, fittedFontSize * (1 + (lines.Count - 1) * LinePitch * lineSpacing));
+        foreach (var line in lines) measuredSize = new Vector2(Math.Max(measuredSize.X, line.Width), measuredSize.Y + GetExtraLineHeight(line));
     }
 
     private void EndLine(int start, int end)
@@ -216,39 +216,39 @@ public sealed partial class TextBlock
         while (seen > start && text[seen - 1] == ' ') seen--;
         float width = 0;
         for (var i = start; i < seen; i++) width += advances[i];
-        lines.Add(new TextLine(start, end, width * fittedSize, 0, 0));
+        lines.Add(new TextLine(start, end, width * fittedFontSize, 0, 0));
     }
 
     private void PlaceLines()
     {
-        var top = place switch
+        var top = verticalAlign switch
         {
             TextVerticalAlign.Top => area.Top,
-            TextVerticalAlign.Middle => area.Centre.Y + measured.Y / 2,
-            _ => area.Y + measured.Y,
+            TextVerticalAlign.Middle => area.Centre.Y + measuredSize.Y / 2,
+            _ => area.Y + measuredSize.Y,
         };
         for (var i = 0; i < lines.Count; i++)
         {
-            var excess = GetExcess(lines[i]);
-            top -= excess * (1 - Descent);
+            var excess = GetExtraLineHeight(lines[i]);
+            top -= excess * (1 - DescentRatio);
             var x = align switch
             {
                 TextAlign.Left => area.X,
                 TextAlign.Centre => area.Centre.X - lines[i].Width / 2,
                 _ => area.Right - lines[i].Width,
             };
-            lines[i] = lines[i] with { X = x, Baseline = top - fittedSize * (1 - Descent + i * LinePitch * lineSpacing) };
+            lines[i] = lines[i] with { X = x, Baseline = top - fittedFontSize * (1 - DescentRatio + i * LinePitch * lineSpacing) };
             PlaceLetters(lines[i]);
-            top -= excess * Descent;
+            top -= excess * DescentRatio;
         }
     }
 
     /// <summary>Returns the additional height that a line needs for letters larger than the rest of the text.</summary>
-    private float GetExcess(TextLine line)
+    private float GetExtraLineHeight(TextLine line)
     {
         var largest = 1f;
         for (var i = line.Start; i < line.End; i++) largest = Math.Max(largest, scales[i]);
-        return (largest - 1) * fittedSize;
+        return (largest - 1) * fittedFontSize;
     }
 
     private void PlaceLetters(TextLine line)
@@ -258,8 +258,8 @@ public sealed partial class TextBlock
         for (var i = line.Start; i < Math.Min(line.End + 1, text.Length); i++)
         {
             if (i == line.End && text[i] != '\n') break;
-            var height = scales[i] * fittedSize;
-            float right = x + advances[i] * fittedSize, bottom = line.Baseline - Descent * height, top = bottom + height;
+            var height = scales[i] * fittedFontSize;
+            float right = x + advances[i] * fittedFontSize, bottom = line.Baseline - DescentRatio * height, top = bottom + height;
             var box = corners.AsSpan(i * 6, 6);
             box[0] = box[5] = new Vector3(x, top, 0);
             box[1] = new Vector3(right, top, 0);

@@ -9,16 +9,16 @@ public sealed partial class TextBlock
     internal bool Refresh()
     {
         LayOut();
-        if (stage == Stage.Done) return false;
-        stage = Stage.Done;
+        if (nextStage == Stage.Done) return false;
+        nextStage = Stage.Done;
         return true;
     }
 
-    internal float GetHeight(int letter) => scales[letter] * fittedSize;
+    internal float GetLetterHeight(int letter) => scales[letter] * fittedFontSize;
 
-    internal float GetWidth(int letter) => advances[letter] * fittedSize;
+    internal float GetLetterWidth(int letter) => advances[letter] * fittedFontSize;
 
-    internal (Colour Upper, Colour Lower) GetColours(int letter)
+    internal (Colour Upper, Colour Lower) GetLetterColours(int letter)
     {
         for (var i = runs.Count - 1; i >= 0; i--)
         {

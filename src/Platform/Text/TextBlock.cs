@@ -10,11 +10,11 @@ public sealed partial class TextBlock
     private string text = "";
     private IReadOnlyList<TextRun> runs = [];
     private int weight = 700;
-    private float size = 24, minSize, lineSpacing = 1;
+    private float fontSize = 24, minFontSize, lineSpacing = 1;
     private Rect area;
     private bool wraps = true;
     private TextAlign align;
-    private TextVerticalAlign place;
+    private TextVerticalAlign verticalAlign;
     private Colour colour = Colour.White;
     private Colour? lowerColour;
     private TextOutline? outline;
@@ -29,10 +29,10 @@ public sealed partial class TextBlock
     public int Weight { get => weight; set => SetField(ref weight, value, Stage.Shape); }
 
     /// <summary>The height of a Japanese letter.</summary>
-    public float Size { get => size; set => SetField(ref size, value, Stage.Flow); }
+    public float FontSize { get => fontSize; set => SetField(ref fontSize, value, Stage.Flow); }
 
     /// <summary>If above 0, the letters shrink, down to this size, until the text fits into the area.</summary>
-    public float MinSize { get => minSize; set => SetField(ref minSize, value, Stage.Flow); }
+    public float MinFontSize { get => minFontSize; set => SetField(ref minFontSize, value, Stage.Flow); }
 
     /// <summary>The factor for the distance between lines. With 1, three tenths of a letter are free between two lines.</summary>
     public float LineSpacing { get => lineSpacing; set => SetField(ref lineSpacing, value, Stage.Flow); }
@@ -44,7 +44,7 @@ public sealed partial class TextBlock
 
     public TextAlign Align { get => align; set => SetField(ref align, value, Stage.Flow); }
 
-    public TextVerticalAlign VerticalAlign { get => place; set => SetField(ref place, value, Stage.Flow); }
+    public TextVerticalAlign VerticalAlign { get => verticalAlign; set => SetField(ref verticalAlign, value, Stage.Flow); }
 
     public Colour Colour { get => colour; set => SetField(ref colour, value, Stage.Paint); }
 
@@ -59,6 +59,6 @@ public sealed partial class TextBlock
     {
         if (EqualityComparer<T>.Default.Equals(field, value)) return;
         field = value;
-        if (from < stage) stage = from;
+        if (from < nextStage) nextStage = from;
     }
 }

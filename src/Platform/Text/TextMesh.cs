@@ -11,46 +11,46 @@ internal sealed class TextMesh
 
     private Vertex[] vertices = [];
     private float lastScale;
-    private int restedFrames;
+    private int framesAtSameScale;
 
-    public float Scale { get; private set; }
+    public float GlyphScale { get; private set; }
 
     public int Generation { get; set; }
 
     public List<(Texture Texture, int End)> TextureRuns { get; } = [];
 
-    public int Count { get; private set; }
+    public int VertexCount { get; private set; }
 
-    public ReadOnlySpan<Vertex> Vertices => vertices.AsSpan(0, Count);
+    public ReadOnlySpan<Vertex> Vertices => vertices.AsSpan(0, VertexCount);
 
     /// <summary>
     /// Notes the scale of this frame. Returns true if the glyphs have to be drawn again for it. A text that pops up from nothing gets
     /// glyphs for its natural scale at once, as it will most likely end with that.
     /// </summary>
-    public bool Rescale(float scale, float natural)
+    public bool UpdateScale(float scale, float natural)
     {
-        restedFrames = IsSame(scale, lastScale) ? restedFrames + 1 : 0;
+        framesAtSameScale = IsSameScale(scale, lastScale) ? framesAtSameScale + 1 : 0;
         lastScale = scale;
-        var isResting = restedFrames >= RestingFrames;
-        if (IsSame(scale, Scale) || (!isResting && scale < Scale * MostEnlarged)) return false;
-        Scale = isResting ? scale : Math.Max(scale, natural);
+        var isResting = framesAtSameScale >= RestingFrames;
+        if (IsSameScale(scale, GlyphScale) || (!isResting && scale < GlyphScale * MostEnlarged)) return false;
+        GlyphScale = isResting ? scale : Math.Max(scale, natural);
         return true;
     }
 
     public void Clear()
     {
-        Count = 0;
+        VertexCount = 0;
         TextureRuns.Clear();
     }
 
     public Span<Vertex> AddQuad(Texture texture)
     {
-        if (Count + 4 > vertices.Length) Array.Resize(ref vertices, Math.Max(64, vertices.Length * 2));
-        Count += 4;
-        if (TextureRuns.Count > 0 && TextureRuns[^1].Texture == texture) TextureRuns[^1] = (texture, Count);
-        else TextureRuns.Add((texture, Count));
-        return vertices.AsSpan(Count - 4, 4);
+        if (VertexCount + 4 > vertices.Length) Array.Resize(ref vertices, Math.Max(64, vertices.Length * 2));
+        VertexCount += 4;
+        if (TextureRuns.Count > 0 && TextureRuns[^1].Texture == texture) TextureRuns[^1] = (texture, VertexCount);
+        else TextureRuns.Add((texture, VertexCount));
+        return vertices.AsSpan(VertexCount - 4, 4);
     }
 
-    private static bool IsSame(float a, float b) => MathF.Abs(a - b) <= 0.002f * b;
+    private static bool IsSameScale(float a, float b) => MathF.Abs(a - b) <= 0.002f * b;
 }

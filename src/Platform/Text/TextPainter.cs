@@ -17,9 +17,9 @@ public sealed class TextPainter(Device device)
         if (scale <= 0 || text.Text.Length == 0) return;
         var sheet = text.GlyphMesh;
         var natural = GetScale(Matrix4x4.CreateTranslation(world.Translation));
-        var isNew = text.Refresh() | sheet.Rescale(scale, natural) | sheet.Generation != cache.Generation;
-        if (isNew) Write(text);
-        Print(sheet, SnapToPixels(world, scale, sheet.Scale), tint, material ?? Material.Plain);
+        var isNew = text.Refresh() | sheet.UpdateScale(scale, natural) | sheet.Generation != cache.Generation;
+        if (isNew) FillGlyphMesh(text);
+        Print(sheet, SnapToPixels(world, scale, sheet.GlyphScale), tint, material ?? Material.Plain);
     }
 
     // Returns the number of pixels on the screen for each unit of the text.
@@ -49,48 +49,49 @@ public sealed class TextPainter(Device device)
 
     private static Vector2 Round(Vector2 value) => new(MathF.Round(value.X), MathF.Round(value.Y));
 
-    private void Write(TextBlock text)
+    private void FillGlyphMesh(TextBlock text)
     {
         text.GlyphMesh.Clear();
         text.GlyphMesh.Generation = cache.Generation;
         var rim = text.Outline?.Width ?? 0;
         // Each layer is written for the whole text before the next one. Otherwise the outline of a letter would cover its neighbour.
-        if (text.Shadow is { } shadow) Write(text, rim, shadow.Offset, shadow.Colour);
-        if (text.Outline is { } outline) Write(text, rim, default, outline.Colour);
-        Write(text, 0, default, null);
+        if (text.Shadow is { } shadow) FillGlyphMesh(text, rim, shadow.Offset, shadow.Colour);
+        if (text.Outline is { } outline) FillGlyphMesh(text, rim, default, outline.Colour);
+        FillGlyphMesh(text, 0, default, null);
     }
 
-    private void Write(TextBlock text, float rim, Vector2 offset, Colour? colour)
+    private void FillGlyphMesh(TextBlock text, float rim, Vector2 offset, Colour? colour)
     {
-        var corners = text.Corners;
+        var corners = text.LetterCorners;
         for (var i = 0; i < text.Glyphs.Count; i++)
         {
             var place = text.Glyphs[i];
-            var size = text.GetHeight(place.Letter) * text.GlyphMesh.Scale;
+            var size = text.GetLetterHeight(place.Letter) * text.GlyphMesh.GlyphScale;
             var drawn = GlyphCache.DrawnSizeFor(size);
-            var glyph = cache.Get(place.Face, place.Glyph, drawn, rim * text.GlyphMesh.Scale * drawn / size);
+            var glyph = cache.Get(place.Face, place.Glyph, drawn, rim * text.GlyphMesh.GlyphScale * drawn / size);
             if (glyph.Picture is null) continue;
-            var colours = colour is { } one ? (one, one) : text.GetColours(place.Letter);
-            Write(text, new Letter(text, corners, place), glyph, size / drawn, offset, colours);
+            var colours = colour is { } one ? (one, one) : text.GetLetterColours(place.Letter);
+            FillGlyphMesh(text, new LetterAxes(text, corners, place), glyph, size / drawn, offset, colours);
         }
     }
 
-    private static void Write(TextBlock text, in Letter letter, Glyph glyph, float enlarged, Vector2 offset, (Colour Upper, Colour Lower) colours)
+    private static void FillGlyphMesh(
+        TextBlock text, in LetterAxes letter, Glyph glyph, float enlarged, Vector2 offset, (Colour Upper, Colour Lower) colours)
     {
-        var scale = text.GlyphMesh.Scale;
+        var scale = text.GlyphMesh.GlyphScale;
         var picture = glyph.Picture!;
-        var pen = letter.Pen + new Vector3(offset, 0);
+        var pen = letter.Origin + new Vector3(offset, 0);
         pen = new Vector3(MathF.Round(pen.X * scale) / scale, MathF.Round(pen.Y * scale) / scale, pen.Z);
         var unit = enlarged / scale;
-        var start = pen + letter.Across * (glyph.Offset.X * unit) + letter.Up * (glyph.Offset.Y * unit);
-        var across = letter.Across * (picture.Width * unit);
+        var start = pen + letter.Right * (glyph.Offset.X * unit) + letter.Up * (glyph.Offset.Y * unit);
+        var across = letter.Right * (picture.Width * unit);
         var up = letter.Up * (picture.Height * unit);
         var quad = text.GlyphMesh.AddQuad(picture.Texture);
         uint upper = colours.Upper.ToRgba32(), lower = colours.Lower.ToRgba32();
-        quad[0] = new Vertex { Position = start, Uv = picture.ToUv(0, 0), Tint = lower, Effect = picture.Layer };
-        quad[1] = new Vertex { Position = start + up, Uv = picture.ToUv(0, 1), Tint = upper, Effect = picture.Layer };
-        quad[2] = new Vertex { Position = start + up + across, Uv = picture.ToUv(1, 1), Tint = upper, Effect = picture.Layer };
-        quad[3] = new Vertex { Position = start + across, Uv = picture.ToUv(1, 0), Tint = lower, Effect = picture.Layer };
+        quad[0] = new Vertex { Position = start, Uv = picture.FractionToUv(0, 0), Tint = lower, Effect = picture.TextureLayer };
+        quad[1] = new Vertex { Position = start + up, Uv = picture.FractionToUv(0, 1), Tint = upper, Effect = picture.TextureLayer };
+        quad[2] = new Vertex { Position = start + up + across, Uv = picture.FractionToUv(1, 1), Tint = upper, Effect = picture.TextureLayer };
+        quad[3] = new Vertex { Position = start + across, Uv = picture.FractionToUv(1, 0), Tint = lower, Effect = picture.TextureLayer };
     }
 
     private void Print(TextMesh sheet, in Matrix4x4 world, Colour tint, Material material)
@@ -118,27 +119,27 @@ public sealed class TextPainter(Device device)
             to.Position = start + across * from.Position.X + up * from.Position.Y + deep * from.Position.Z;
             to.Uv = from.Uv;
             to.Tint = tint == uint.MaxValue ? from.Tint : Colour.Multiply(from.Tint, tint);
-            to.Mix = material.OverlayBytes;
-            to.Effect = from.Effect | material.EffectBytes;
+            to.OverlayColour = material.PackedOverlay;
+            to.Effect = from.Effect | material.PackedEffects;
         }
     }
 
     // The directions of a letter's box, taken from its current corners: so outlines follow letters that are moved, turned or stretched.
-    private readonly ref struct Letter
+    private readonly ref struct LetterAxes
     {
-        public Letter(TextBlock text, ReadOnlySpan<Vector3> corners, GlyphPlace place)
+        public LetterAxes(TextBlock text, ReadOnlySpan<Vector3> corners, GlyphPlace place)
         {
             Vector3 upperLeft = corners[place.Letter * 6], upperRight = corners[place.Letter * 6 + 1], lowerLeft = corners[place.Letter * 6 + 4];
-            float width = text.GetWidth(place.Letter), height = text.GetHeight(place.Letter);
-            Across = width > 0 ? (upperRight - upperLeft) / width : Vector3.UnitX;
+            float width = text.GetLetterWidth(place.Letter), height = text.GetLetterHeight(place.Letter);
+            Right = width > 0 ? (upperRight - upperLeft) / width : Vector3.UnitX;
             Up = (upperLeft - lowerLeft) / height;
-            Pen = lowerLeft + Across * (place.X * height) + Up * ((place.Y + TextBlock.Descent) * height);
+            Origin = lowerLeft + Right * (place.X * height) + Up * ((place.Y + TextBlock.DescentRatio) * height);
         }
 
-        public Vector3 Across { get; }
+        public Vector3 Right { get; }
 
         public Vector3 Up { get; }
 
-        public Vector3 Pen { get; }
+        public Vector3 Origin { get; }
     }
 }

@@ -14,7 +14,7 @@ public sealed class BackKey
 
     private BackKey(World world) => this.world = world;
 
-    public static BackKey Of(World world) => world.Service(static w => new BackKey(w));
+    public static BackKey ForWorld(World world) => world.Service(static w => new BackKey(w));
 
     /// <summary>Registers an open screen for the key. It counts while the component is active, until it is gone or unregistered.</summary>
     public void Register(Component screen)
@@ -29,7 +29,7 @@ public sealed class BackKey
     /// <summary>Whether the key was released in this frame and goes to this screen. Call it once per frame.</summary>
     public bool TryTake(Component screen)
     {
-        if (!world.Input.IsReleased(Key.Escape) || answeredFrame == world.Frame) return false;
+        if (!world.Input.WasJustReleased(Key.Escape) || answeredFrame == world.Frame) return false;
         if (FindFrontmost() is { } front && front != screen) return false;
         answeredFrame = world.Frame;
         return true;
@@ -39,19 +39,19 @@ public sealed class BackKey
     private Component? FindFrontmost()
     {
         screens.RemoveAll(static s => s.IsGone);
-        var order = CanvasOrder.Of(world).Canvases;
+        var order = CanvasOrder.ForWorld(world).Canvases;
         Component? front = null;
         var highest = -1;
         foreach (var screen in screens)
         {
             if (!screen.IsActive) continue;
-            var place = order.IndexOf(FindCanvas(screen)!);
+            var place = order.IndexOf(FindSortingCanvas(screen)!);
             if (place >= highest) (front, highest) = (screen, place);
         }
         return front;
     }
 
-    private static Canvas? FindCanvas(Component screen)
+    private static Canvas? FindSortingCanvas(Component screen)
     {
         var canvas = screen.GetInParents<Canvas>();
         while (canvas is { IsRoot: false, OverridesSorting: false }) canvas = canvas.Node.Parent!.GetInParents<Canvas>();

@@ -55,14 +55,14 @@ public sealed class Canvas : Component
     /// <summary>Returns the frontmost touchable graphic at a pixel, or null.</summary>
     public static Graphic? Hit(World world, Vector2 screen)
     {
-        var canvases = CanvasOrder.Of(world).Canvases;
+        var canvases = CanvasOrder.ForWorld(world).Canvases;
         for (var i = canvases.Count - 1; i >= 0; i--)
             if (canvases[i].Hit(canvases[i].Node, canvases[i].ScreenToWorld(screen), canvases[i].IsSeenAt(screen)) is { } hit) return hit;
         return null;
     }
 
     /// <summary>Whether a pixel belongs to the view of this canvas. Its edges do: a mouse pushed to the top of the screen is exactly there.</summary>
-    public bool IsSeenAt(Vector2 screen) => RootCanvas.Camera?.DrawsAt(screen) ?? true;
+    public bool IsSeenAt(Vector2 screen) => RootCanvas.Camera?.CoversPixel(screen) ?? true;
 
     /// <summary>Returns the world point under a pixel, in the plane of this canvas.</summary>
     public Vector3 ScreenToWorld(Vector2 screen)
@@ -82,20 +82,20 @@ public sealed class Canvas : Component
     }
 
     /// <summary>Pixels for each unit of this canvas.</summary>
-    public float PixelsPerUnit => Get<CanvasScaler>()?.PixelsPerUnit(ViewSize) ?? 1;
+    public float PixelsPerUnit => Get<CanvasScaler>()?.PixelsPerUnit(ViewPixelSize) ?? 1;
 
-    private Vector2 ViewSize => Camera?.PixelRect is { } rect ? new Vector2(rect.Z, rect.W) : World.Screen.Size;
+    private Vector2 ViewPixelSize => Camera?.PixelRect is { } rect ? new Vector2(rect.Z, rect.W) : World.Screen.Size;
 
     /// <summary>Takes the size and place that its camera or the window give. Each frame does so before drawing.</summary>
     public void Fit()
     {
         if (!IsRoot) return;
-        var size = ViewSize / PixelsPerUnit;
+        var size = ViewPixelSize / PixelsPerUnit;
         var scale = 1f;
         if (Camera is { } eye)
         {
             Node.Position = eye.Node.Position + eye.Node.Forward * PlaneDistance;
-            scale = ViewHeight(eye) / size.Y;
+            scale = GetVisibleHeight(eye) / size.Y;
         }
         if (fitted == (size, scale)) return;
         fitted = (size, scale);
@@ -105,11 +105,11 @@ public sealed class Canvas : Component
         Node.LocalScale = new Vector3(scale);
     }
 
-    protected override void Enabled() => Fit();
+    protected override void OnEnabled() => Fit();
 
     protected override void LateUpdate() => Fit();
 
-    private float ViewHeight(Camera eye) =>
+    private float GetVisibleHeight(Camera eye) =>
         eye.IsOrthographic ? eye.OrthographicSize * 2 : 2 * PlaneDistance * MathF.Tan(eye.FieldOfView * MathF.PI / 360);
 
     // Later graphics lie on earlier ones, so the search goes backwards. It ends at the first hit.

@@ -15,7 +15,7 @@ internal sealed class CanvasOrder
     {
         get
         {
-            if (knownTreeVersion != world.TreeVersion) Collect();
+            if (knownTreeVersion != world.TreeVersion) CollectCanvases();
             for (var i = 0; i < canvases.Count; i++) keys[i] = KeyOf(canvases[i], keys[i].Place);
             for (var i = 1; i < canvases.Count; i++)
                 for (var at = i; at > 0 && keys[at].CompareTo(keys[at - 1]) < 0; at--)
@@ -27,16 +27,16 @@ internal sealed class CanvasOrder
         }
     }
 
-    public static CanvasOrder Of(World world) => world.Service(static w => new CanvasOrder(w));
+    public static CanvasOrder ForWorld(World world) => world.Service(static w => new CanvasOrder(w));
 
     private static (bool, int, float, int) KeyOf(Canvas canvas, int place) =>
         (canvas.RootCanvas.Camera is null, canvas.EffectiveOrder, -canvas.Node.Position.Z, place);
 
-    private void Collect()
+    private void CollectCanvases()
     {
         canvases.Clear();
         keys.Clear();
-        world.Collect(canvases);
+        world.CollectComponents(canvases);
         canvases.RemoveAll(static c => !c.IsOn || !c.IsRoot && !c.OverridesSorting);
         for (var i = 0; i < canvases.Count; i++) keys.Add((false, 0, 0, i));
         knownTreeVersion = world.TreeVersion;

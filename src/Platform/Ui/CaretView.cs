@@ -12,15 +12,15 @@ internal sealed class CaretView
 
     private readonly Label label;
     private readonly Image caret, line, working, chosen;
-    private readonly float home;
-    private int place;
+    private readonly float unscrolledX;
+    private int caretIndex;
     private double movedAt;
     private Rect entryArea;
 
     public CaretView(Label label, Colour colour)
     {
         this.label = label;
-        home = label.Node.GetOrAddRect().AnchoredPosition.X;
+        unscrolledX = label.Node.GetOrAddRect().AnchoredPosition.X;
         label.Wraps = false;
         caret = MakeMark("Caret", colour);
         line = MakeMark("Line", colour);
@@ -29,12 +29,12 @@ internal sealed class CaretView
     }
 
     /// <summary>Returns the position between two letters that is nearest to a point.</summary>
-    public static int FindCaret(Label label, Vector3 world)
+    public static int FindCaretIndex(Label label, Vector3 world)
     {
         var at = label.Node.ToLocal(world).X;
         var text = label.LayOut();
         var place = 0;
-        while (place < label.Text.Length && text.GetBox(place).Centre.X < at) place++;
+        while (place < label.Text.Length && text.GetLetterBox(place).Centre.X < at) place++;
         return place;
     }
 
@@ -47,15 +47,15 @@ internal sealed class CaretView
         var to = at + CountChars(composition.Text, composition.Start + composition.Length);
         // If an input method tells no position, the caret is at the end.
         var inside = composition.Length > 0 ? to : composition.Start > 0 ? from : end;
-        if (inside != place) (place, movedAt) = (inside, time);
+        if (inside != caretIndex) (caretIndex, movedAt) = (inside, time);
         var text = label.LayOut();
-        var box = text.GetBox(inside);
+        var box = text.GetLetterBox(inside);
         PlaceMark(caret, new Rect(box.X - CaretWidth / 2, box.Y, CaretWidth, box.Height), (time - movedAt) % (2 * HalfBlink) < HalfBlink);
         PlaceUnderline(line, text, at, end, LineHeight);
         PlaceUnderline(working, text, from, to, WorkingLineHeight);
         var (first, last) = editor.Selection;
-        PlaceMark(chosen, box with { X = text.GetBox(first).X, Width = text.GetBox(last).X - text.GetBox(first).X }, last > first);
-        KeepInView(text.GetBox(from).X, box.X, text.GetBox(label.Text.Length).X);
+        PlaceMark(chosen, box with { X = text.GetLetterBox(first).X, Width = text.GetLetterBox(last).X - text.GetLetterBox(first).X }, last > first);
+        KeepInView(text.GetLetterBox(from).X, box.X, text.GetLetterBox(label.Text.Length).X);
         ReportEntryArea(box);
     }
 
@@ -82,8 +82,8 @@ internal sealed class CaretView
 
     private static void PlaceUnderline(Image mark, Text.TextBlock text, int from, int to, float height)
     {
-        var first = text.GetBox(from);
-        PlaceMark(mark, new Rect(first.X, first.Y - height, text.GetBox(to).X - first.X, height), to > from);
+        var first = text.GetLetterBox(from);
+        PlaceMark(mark, new Rect(first.X, first.Y - height, text.GetLetterBox(to).X - first.X, height), to > from);
     }
 
     private static void PlaceMark(Image mark, Rect area, bool isShown)
@@ -98,19 +98,19 @@ internal sealed class CaretView
     private void KeepInView(float from, float caret, float end)
     {
         var rect = label.Node.Rect!;
-        var shift = Math.Min(Math.Max(rect.AnchoredPosition.X - home, rect.Min.X - from), rect.Max.X - caret);
+        var shift = Math.Min(Math.Max(rect.AnchoredPosition.X - unscrolledX, rect.Min.X - from), rect.Max.X - caret);
         ShiftText(Math.Clamp(shift, Math.Min(0, rect.Max.X - end), 0));
     }
 
     private void ShiftText(float shift)
     {
         var rect = label.Node.Rect!;
-        rect.AnchoredPosition = rect.AnchoredPosition with { X = home + shift };
+        rect.AnchoredPosition = rect.AnchoredPosition with { X = unscrolledX + shift };
     }
 
     private void ReportEntryArea(Rect box)
     {
-        if (label.World.Input.Host is not { } host || label.GetInParents<Canvas>() is not { } canvas) return;
+        if (label.World.Input.TextHost is not { } host || label.GetInParents<Canvas>() is not { } canvas) return;
         // The area includes the underlines, so that the input method's list of words doesn't cover them.
         Vector2 low = canvas.WorldToScreen(label.Node.ToWorld(new Vector3(box.X, box.Y - WorkingLineHeight, 0))),
             high = canvas.WorldToScreen(label.Node.ToWorld(new Vector3(box.Max, 0)));

@@ -68,7 +68,7 @@ public sealed class Image : Graphic
                 DrawPie(painter, painter.Device.White, area, tint, material);
                 return;
             }
-            painter.Batcher.FillRectangle(Node.WorldMatrix, Cut(area), tint, material);
+            painter.Batcher.FillRectangle(Node.WorldMatrix, GetFilledArea(area), tint, material);
             return;
         }
         if (painter.GetPictureFor(shown, Node.WorldMatrix, area) is not { } picture) return;
@@ -76,7 +76,7 @@ public sealed class Image : Graphic
         if (Fill == ImageFill.Clockwise) DrawPie(painter, picture, area, tint, material);
         else if (IsTiled) DrawTiles(painter, picture, shown.Size, area, tint, material);
         else if (shown.Border != default) DrawSlices(painter, picture, shown, area, tint, material);
-        else painter.Batcher.Draw(picture, Node.WorldMatrix, Cut(area), GetFilledPart(), tint, material);
+        else painter.Batcher.Draw(picture, Node.WorldMatrix, GetFilledArea(area), GetFilledPart(), tint, material);
     }
 
     private void DrawShadow(Painter painter)
@@ -86,9 +86,9 @@ public sealed class Image : Graphic
         Draw(painter, shadow, ShadowOffset);
     }
 
-    private void DrawTiles(Painter painter, Picture picture, Vector2 size, Rect area, Colour tint, Material? material)
+    private void DrawTiles(Painter painter, GpuPicture picture, Vector2 size, Rect area, Colour tint, Material? material)
     {
-        var cut = Cut(area);
+        var cut = GetFilledArea(area);
         for (var y = area.Y; y < area.Top; y += size.Y)
             for (var x = area.X; x < area.Right; x += size.X)
                 DrawWithin(painter, picture, new Rect(x, y, size.X, size.Y), Rect.Unit, cut, tint, material);
@@ -100,7 +100,7 @@ public sealed class Image : Graphic
         return Rect.Around(area.Centre, size * scale);
     }
 
-    private Rect Cut(Rect area) => Fill switch
+    private Rect GetFilledArea(Rect area) => Fill switch
     {
         ImageFill.Right => area with { Width = area.Width * FillAmount },
         ImageFill.Left => area with { X = area.Right - area.Width * FillAmount, Width = area.Width * FillAmount },
@@ -111,12 +111,12 @@ public sealed class Image : Graphic
 
     private Rect GetFilledPart()
     {
-        var part = Cut(Rect.Unit);
+        var part = GetFilledArea(Rect.Unit);
         return IsMirrored ? new Rect(1 - part.X, part.Y, -part.Width, part.Height) : part;
     }
 
     /// <summary>Draws nine slices: the corners keep their size, the edges stretch in one direction, the middle in both.</summary>
-    private void DrawSlices(Painter painter, Picture picture, Sprite shown, Rect area, Colour tint, Material? material)
+    private void DrawSlices(Painter painter, GpuPicture picture, Sprite shown, Rect area, Colour tint, Material? material)
     {
         var b = shown.Border;
         // If the rectangle is smaller than the borders together, they are squeezed.
@@ -125,7 +125,7 @@ public sealed class Image : Graphic
         ReadOnlySpan<float> ys = [area.Y, area.Y + b.W * squeeze.Y, area.Top - b.Y * squeeze.Y, area.Top];
         ReadOnlySpan<float> us = [0, b.X / shown.Size.X, 1 - b.Z / shown.Size.X, 1];
         ReadOnlySpan<float> vs = [0, b.W / shown.Size.Y, 1 - b.Y / shown.Size.Y, 1];
-        var cut = Cut(area);
+        var cut = GetFilledArea(area);
         for (var row = 0; row < 3; row++)
             for (var column = 0; column < 3; column++)
             {
@@ -135,7 +135,7 @@ public sealed class Image : Graphic
             }
     }
 
-    private void DrawWithin(Painter painter, Picture picture, Rect slice, Rect part, Rect cut, Colour tint, Material? material)
+    private void DrawWithin(Painter painter, GpuPicture picture, Rect slice, Rect part, Rect cut, Colour tint, Material? material)
     {
         var left = slice.Overlap(cut);
         if (left.Width <= 0 || left.Height <= 0) return;
@@ -146,10 +146,10 @@ public sealed class Image : Graphic
     }
 
     /// <summary>Draws the picture as a fan of triangles around its middle, clockwise from the top.</summary>
-    private void DrawPie(Painter painter, Picture picture, Rect area, Colour tint, Material? material)
+    private void DrawPie(Painter painter, GpuPicture picture, Rect area, Colour tint, Material? material)
     {
-        const int whole = 8;
-        var eighths = Math.Clamp(FillAmount, 0, 1) * whole;
+        const int eighthsInCircle = 8;
+        var eighths = Math.Clamp(FillAmount, 0, 1) * eighthsInCircle;
         var count = (int)MathF.Ceiling(eighths - 1e-5f);
         if (count == 0) return;
         var corners = painter.Batcher.ReserveQuads(picture, count, tint, material);
@@ -157,16 +157,16 @@ public sealed class Image : Graphic
         {
             var quad = corners.Slice(i * 4, 4);
             SetCorner(ref quad[0], picture, area, new Vector2(0.5f));
-            SetCorner(ref quad[1], picture, area, GetEdgePoint(i / (float)whole));
-            SetCorner(ref quad[2], picture, area, GetEdgePoint(Math.Min(i + 1, eighths) / whole));
+            SetCorner(ref quad[1], picture, area, GetEdgePoint(i / (float)eighthsInCircle));
+            SetCorner(ref quad[2], picture, area, GetEdgePoint(Math.Min(i + 1, eighths) / eighthsInCircle));
             quad[3] = quad[2];
         }
     }
 
-    private void SetCorner(ref Vertex corner, Picture picture, Rect area, Vector2 share)
+    private void SetCorner(ref Vertex corner, GpuPicture picture, Rect area, Vector2 share)
     {
         corner.Position = Vector3.Transform(new Vector3(area.Min + area.Size * share, 0), Node.WorldMatrix);
-        corner.Uv = picture.ToUv(IsMirrored ? 1 - share.X : share.X, share.Y);
+        corner.Uv = picture.FractionToUv(IsMirrored ? 1 - share.X : share.X, share.Y);
     }
 
     /// <summary>

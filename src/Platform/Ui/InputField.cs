@@ -14,7 +14,7 @@ public sealed partial class InputField : Selectable, IPointerClickHandler, IDrag
     /// Seconds after code has set the focus in which a tap elsewhere doesn't take it away: that may be the second tap on the button
     /// that has opened the field's window.
     /// </summary>
-    private const double DoubleTapTime = 0.4;
+    private const double FocusGuardSeconds = 0.4;
 
     private readonly TextEditor editor = new();
     private double ignoreTapsUntil;
@@ -68,7 +68,7 @@ public sealed partial class InputField : Selectable, IPointerClickHandler, IDrag
 
     public void Focus()
     {
-        if (!IsFocused) ignoreTapsUntil = World.RealTime + DoubleTapTime;
+        if (!IsFocused) ignoreTapsUntil = World.RealTime + FocusGuardSeconds;
         TakeFocus();
     }
 
@@ -95,20 +95,20 @@ public sealed partial class InputField : Selectable, IPointerClickHandler, IDrag
 
     public void OnEndDrag(PointerEvent pointer) { }
 
-    protected override void Enabled()
+    protected override void OnEnabled()
     {
-        base.Enabled();
+        base.OnEnabled();
         Refresh();
     }
 
-    protected override void Disabled() => Unfocus();
+    protected override void OnDisabled() => Unfocus();
 
     protected override void Update()
     {
         // Reads the keys first: in a long frame the player may have typed and then tapped elsewhere.
         if (IsFocused) TakeKeys(World.Input);
         if (!IsFocused) return;
-        if (BackKey.Of(World).TryTake(this)) Unfocus();
+        if (BackKey.ForWorld(World).TryTake(this)) Unfocus();
         else if (IsTappedElsewhere()) CommitAndUnfocus();
     }
 
@@ -123,14 +123,14 @@ public sealed partial class InputField : Selectable, IPointerClickHandler, IDrag
         foreach (var other in World.FindAll<InputField>()) other.Unfocus();
         IsFocused = true;
         editor.Caret = Text.Length;
-        BackKey.Of(World).Register(this);
+        BackKey.ForWorld(World).Register(this);
         Refresh();
     }
 
     private void MoveTo(Vector2 pixel, bool chooses)
     {
         if (!IsFocused || !composition.IsEmpty || Label is null || GetInParents<Canvas>() is not { } canvas) return;
-        editor.MoveTo(CaretView.FindCaret(Label, canvas.ScreenToWorld(pixel)), chooses);
+        editor.MoveTo(CaretView.FindCaretIndex(Label, canvas.ScreenToWorld(pixel)), chooses);
         Refresh();
     }
 
@@ -155,9 +155,9 @@ public sealed partial class InputField : Selectable, IPointerClickHandler, IDrag
         if (!IsFocused) return;
         IsFocused = false;
         composition = Composition.None;
-        BackKey.Of(World).Unregister(this);
+        BackKey.ForWorld(World).Unregister(this);
         caretView?.Hide();
-        World.Input.Host?.StopTextEntry();
+        World.Input.TextHost?.StopTextEntry();
         Refresh();
         EditingEnded?.Invoke(isEntered);
     }

@@ -8,7 +8,7 @@ public class Label : Graphic
 {
     private string text = "";
     private bool isRich = true;
-    private Colour lastOutline = Colour.Black;
+    private Colour lastOutlineColour = Colour.Black;
 
     public Label() => IsTouchable = false;
 
@@ -39,9 +39,9 @@ public class Label : Graphic
 
     public IReadOnlyList<TextLink> Links { get; private set; } = [];
 
-    public float Size { get => Block.Size; set => Block.Size = value; }
+    public float FontSize { get => Block.FontSize; set => Block.FontSize = value; }
 
-    public float MinSize { get => Block.MinSize; set => Block.MinSize = value; }
+    public float MinFontSize { get => Block.MinFontSize; set => Block.MinFontSize = value; }
 
     public int Weight { get => Block.Weight; set => Block.Weight = value; }
 
@@ -59,8 +59,8 @@ public class Label : Graphic
 
     public Colour OutlineColour
     {
-        get => Block.Outline?.Colour ?? lastOutline;
-        set => Block.Outline = new TextOutline(value, OutlineWidth == 0 ? Size * 0.12f : OutlineWidth);
+        get => Block.Outline?.Colour ?? lastOutlineColour;
+        set => Block.Outline = new TextOutline(value, OutlineWidth == 0 ? FontSize * 0.12f : OutlineWidth);
     }
 
     /// <summary>The width of the outline; 0 removes it. If it gets a width again, it has its old colour.</summary>
@@ -69,8 +69,8 @@ public class Label : Graphic
         get => Block.Outline?.Width ?? 0;
         set
         {
-            lastOutline = OutlineColour;
-            Block.Outline = value > 0 ? new TextOutline(lastOutline, value) : null;
+            lastOutlineColour = OutlineColour;
+            Block.Outline = value > 0 ? new TextOutline(lastOutlineColour, value) : null;
         }
     }
 

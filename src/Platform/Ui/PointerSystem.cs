@@ -13,14 +13,14 @@ public sealed class PointerSystem
     public PointerSystem(World world)
     {
         this.world = world;
-        world.SendingPointerEvents += Step;
+        world.PointerEventsRequested += Step;
     }
 
     /// <summary>Whether the tap that ends now counts. The second of a double tap doesn't if the first has brought something new there.</summary>
     public Func<bool> AcceptsTap { get; set; } = static () => true;
 
     /// <summary>Whether a touch began over UI. Where it goes later doesn't matter.</summary>
-    public bool IsOverUi(Touch touch) => pointers.TryGetValue(touch.Finger, out var pointer) && pointer.PressedNode is not null;
+    public bool BeganOverUi(Touch touch) => pointers.TryGetValue(touch.Finger, out var pointer) && pointer.PressedNode is not null;
 
     /// <summary>Returns the node that received the press of a touch.</summary>
     public Node? GetPressedNode(Touch touch) => ReceiverOf(pointers.GetValueOrDefault(touch.Finger)?.PressedNode.OrNull());
@@ -84,7 +84,7 @@ public sealed class PointerSystem
         if (pointer.PressedNode!.GetInParents<IPointerDownHandler>() is Component pressed && pressed.Node != dragged.Node)
         {
             Enter(pointer, null);
-            Release(pointer);
+            SendPointerUp(pointer);
         }
         pointer.DragHandler.OnBeginDrag(pointer);
     }
@@ -100,7 +100,7 @@ public sealed class PointerSystem
         var clicked = pressed?.GetInParents<IPointerClickHandler>(includeInactive: true);
         var stayed = clicked is Component target && pointer.TouchedNode.OrNull()?.GetInParents<IPointerClickHandler>() == clicked && target.Exists();
         var taken = pointer.DragHandler is Component dragged && (clicked as Component)?.Node != dragged.Node;
-        Release(pointer);
+        SendPointerUp(pointer);
         if (stayed && !taken && !isCanceled && AcceptsTap()) clicked!.OnPointerClick(pointer);
         Enter(pointer, null);
     }
@@ -113,7 +113,7 @@ public sealed class PointerSystem
         pointer.DragHandler = null;
     }
 
-    private static void Release(PointerEvent pointer)
+    private static void SendPointerUp(PointerEvent pointer)
     {
         if (pointer.PressedNode.OrNull()?.GetInParents<IPointerDownHandler>() is IPointerUpHandler up) up.OnPointerUp(pointer);
     }

@@ -3,15 +3,15 @@ namespace Rokkaku.Platform.Ui;
 /// <summary>Scrolls content that is larger than itself: by finger, with inertia and soft ends, by mouse wheel, or by code.</summary>
 public sealed class ScrollView : Component, IDragHandler, IScrollHandler
 {
-    private const float Softness = 0.1f, WheelStep = 60, MinSpeed = 60;
+    private const float SpringBackSeconds = 0.1f, WheelStep = 60, MinSpeed = 60;
 
     /// <summary>How strongly scrolling slows down: the distance that is left is the speed divided by this.</summary>
     private const float Braking = 2;
 
     private Vector2 velocity;
-    private bool isDragged, isPulled;
-    private float barWidth;
-    private Vector2 last;
+    private bool isDragged, wasDraggedThisFrame;
+    private float barSpace;
+    private Vector2 lastPosition;
 
     public Node? Content { get; set; }
 
@@ -67,7 +67,7 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
         // Beyond its end, the content follows the finger only half as far.
         if (beyond != Vector2.Zero) step *= 0.5f;
         Position += step;
-        isPulled = true;
+        wasDraggedThisFrame = true;
     }
 
     public void OnEndDrag(PointerEvent pointer) => isDragged = false;
@@ -82,23 +82,23 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
     }
 
     /// <summary>Shows the bar if the content is higher than the view. Call it before laying out the content: the bar changes the width.</summary>
-    public void FitBar()
+    public void ShowBarIfNeeded()
     {
         if (Bar is not { } bar || Content is null) return;
         var (low, high) = Range();
         var isNeeded = high.Y - low.Y > 1;
         bar.Node.SetActive(isNeeded);
-        if (isNeeded == (barWidth == 0)) return;
-        var room = isNeeded ? -barWidth : GetBarWidth(bar.Node);
+        if (isNeeded == (barSpace == 0)) return;
+        var room = isNeeded ? -barSpace : GetBarSpace(bar.Node);
         if (room == 0) return;
-        barWidth += room;
+        barSpace += room;
         var rect = Node.GetOrAddRect();
         rect.SizeDelta += new Vector2(room, 0);
         rect.AnchoredPosition += new Vector2(room * rect.Pivot.X, 0);
         Scrolled?.Invoke();
     }
 
-    protected override void Started()
+    protected override void OnStarted()
     {
         if (Bar is { } bar)
             bar.Changed += share =>
@@ -114,12 +114,12 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
         if (Content is null || Node.IsDoomed) return;
         var seconds = World.RawDeltaTime;
         // A quick finger may pull and let go within the same frame.
-        if (isDragged || isPulled) velocity = seconds > 0 ? Vector2.Lerp(velocity, (Position - last) / seconds, 0.5f) : velocity;
+        if (isDragged || wasDraggedThisFrame) velocity = seconds > 0 ? Vector2.Lerp(velocity, (Position - lastPosition) / seconds, 0.5f) : velocity;
         else ApplyInertia(seconds);
-        isPulled = false;
-        if (Position != last) Scrolled?.Invoke();
-        last = Position;
-        ShowBar();
+        wasDraggedThisFrame = false;
+        if (Position != lastPosition) Scrolled?.Invoke();
+        lastPosition = Position;
+        UpdateBar();
     }
 
     private void ApplyInertia(float seconds)
@@ -128,7 +128,7 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
         if (beyond != Vector2.Zero)
         {
             velocity = Vector2.Zero;
-            var rest = beyond * MathF.Pow(0.5f, seconds / (Softness / 2));
+            var rest = beyond * MathF.Pow(0.5f, seconds / (SpringBackSeconds / 2));
             Position -= beyond - (rest.Length() < 0.5f ? Vector2.Zero : rest);
             return;
         }
@@ -138,18 +138,18 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
         velocity = slower.Length() < 1 ? Vector2.Zero : slower;
     }
 
-    private void ShowBar()
+    private void UpdateBar()
     {
         if (Bar is not { } bar) return;
-        FitBar();
+        ShowBarIfNeeded();
         var (low, high) = Range();
         var seen = Node.GetOrAddRect().Size.Y;
-        bar.HandlePart = seen / Math.Max(seen + high.Y - low.Y, 1);
+        bar.HandleFraction = seen / Math.Max(seen + high.Y - low.Y, 1);
         bar.NormalizedValue = Math.Clamp(NormalizedPosition.Y, 0, 1);
     }
 
     // Returns the width that the bar takes from the view: none if it lies on it.
-    private float GetBarWidth(Node bar)
+    private float GetBarSpace(Node bar)
     {
         if (bar.Parent != Node.Parent) return 0;
         var end = Node.LocalPosition.X + Node.GetOrAddRect().Max.X;
@@ -168,7 +168,7 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
     {
         UiRect view = Node.GetOrAddRect(), content = Content!.GetOrAddRect();
         // The content's edges when its position is 0.
-        Vector2 min = content.Min * ScaleOf(Content) + ZeroPosition(), max = min + content.Size * ScaleOf(Content);
+        Vector2 min = content.Min * GetLocalScale(Content) + ZeroPosition(), max = min + content.Size * GetLocalScale(Content);
         var low = view.Max - max;
         var high = view.Min - min;
         // Content that is smaller than the view stays at the top left.
@@ -183,7 +183,7 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
         return new Vector2(at.X, at.Y) - Content.GetOrAddRect().AnchoredPosition;
     }
 
-    private static Vector2 ScaleOf(Node node) => new(node.LocalScale.X, node.LocalScale.Y);
+    private static Vector2 GetLocalScale(Node node) => new(node.LocalScale.X, node.LocalScale.Y);
 
     private static float Share(float at, float from, float to) => MathF.Abs(to - from) < 0.01f ? 1 : (at - from) / (to - from);
 }

@@ -91,7 +91,7 @@ public class Selectable : Component, IPointerDownHandler, IPointerUpHandler, IPo
         target.Tint = tintAtRest.Value * (state == SelectableState.Pressed ? PressedTint : DisabledTint);
     }
 
-    protected override void Enabled()
+    protected override void OnEnabled()
     {
         isPressed = false;
         Refresh(true);

@@ -3,7 +3,7 @@ namespace Rokkaku.Platform.Ui;
 /// <summary>A handle that is moved along a line. It raises an event for every change, also for those that code makes.</summary>
 public sealed class Slider : Selectable, IDragHandler
 {
-    private float value, handlePart;
+    private float value, handleFraction;
 
     /// <summary>The place on the handle where the finger holds it, from the handle's start, as a fraction of the line.</summary>
     private float grip;
@@ -20,13 +20,13 @@ public sealed class Slider : Selectable, IDragHandler
     public Node? Handle { get; set; }
 
     /// <summary>The fraction of the line that the handle covers, for scroll bars. With 0 it keeps its own size.</summary>
-    public float HandlePart
+    public float HandleFraction
     {
-        get => handlePart;
+        get => handleFraction;
         set
         {
-            if (MathF.Abs(value - handlePart) < 0.001f) return;
-            handlePart = value;
+            if (MathF.Abs(value - handleFraction) < 0.001f) return;
+            handleFraction = value;
             PlaceHandle();
         }
     }
@@ -60,9 +60,9 @@ public sealed class Slider : Selectable, IDragHandler
     public override void OnPointerDown(PointerEvent pointer)
     {
         base.OnPointerDown(pointer);
-        var (at, start) = (ShareAt(pointer), NormalizedValue * (1 - handlePart));
+        var (at, start) = (ShareAt(pointer), NormalizedValue * (1 - handleFraction));
         // If the finger presses beside the handle, the handle's middle moves there.
-        grip = at >= start && at <= start + handlePart ? at - start : handlePart / 2;
+        grip = at >= start && at <= start + handleFraction ? at - start : handleFraction / 2;
         FollowPointer(pointer);
     }
 
@@ -78,11 +78,11 @@ public sealed class Slider : Selectable, IDragHandler
 
     public void OnEndDrag(PointerEvent pointer) { }
 
-    protected override void Started() => PlaceHandle();
+    protected override void OnStarted() => PlaceHandle();
 
     private void FollowPointer(PointerEvent pointer)
     {
-        if (IsInteractable() && handlePart < 1) NormalizedValue = Math.Clamp((ShareAt(pointer) - grip) / (1 - handlePart), 0, 1);
+        if (IsInteractable() && handleFraction < 1) NormalizedValue = Math.Clamp((ShareAt(pointer) - grip) / (1 - handleFraction), 0, 1);
     }
 
     private float ShareAt(PointerEvent pointer)
@@ -96,14 +96,14 @@ public sealed class Slider : Selectable, IDragHandler
     {
         if (Handle?.GetOrAddRect() is { } handle)
         {
-            var start = NormalizedValue * (1 - handlePart);
-            handle.AnchorMin = PointAt(start);
-            handle.AnchorMax = PointAt(start + handlePart);
+            var start = NormalizedValue * (1 - handleFraction);
+            handle.AnchorMin = GetAnchorAt(start);
+            handle.AnchorMax = GetAnchorAt(start + handleFraction);
             handle.AnchoredPosition = Vector2.Zero;
         }
         if (Fill?.GetOrAddRect() is { } fill)
             fill.AnchorMax = IsVertical ? fill.AnchorMax with { Y = NormalizedValue } : fill.AnchorMax with { X = NormalizedValue };
     }
 
-    private Vector2 PointAt(float share) => IsVertical ? new Vector2(0.5f, share) : new Vector2(share, 0.5f);
+    private Vector2 GetAnchorAt(float share) => IsVertical ? new Vector2(0.5f, share) : new Vector2(share, 0.5f);
 }

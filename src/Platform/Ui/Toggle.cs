@@ -29,9 +29,9 @@ public sealed class Toggle : Selectable, IPointerClickHandler
         if (IsInteractable()) IsChosen = !IsChosen;
     }
 
-    protected override void Enabled()
+    protected override void OnEnabled()
     {
-        base.Enabled();
+        base.OnEnabled();
         ShowChoice();
     }
 

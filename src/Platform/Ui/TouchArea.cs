@@ -12,13 +12,13 @@ public sealed class TouchArea : Graphic
     public Label? AttachedLabel { get; set; }
 
     public override bool Contains(Vector3 world) => base.Contains(world)
-        || (AttachedLabel is { IsActive: true, Text: not "" } words && GetAreaWithLabel(words).Contains(Node.ToLocal(world).AsVector2()));
+        || (AttachedLabel is { IsActive: true, Text: not "" } words && GetAreaIncludingLabel(words).Contains(Node.ToLocal(world).AsVector2()));
 
     protected internal override void Draw(Painter painter) { }
 
-    private Rect GetAreaWithLabel(Label words)
+    private Rect GetAreaIncludingLabel(Label words)
     {
-        var letters = words.LayOut().LetterBounds;
+        var letters = words.LayOut().TextBounds;
         return Rect.Between(Vector2.Min(Place(letters.Min), Area.Max), Vector2.Max(Place(letters.Max), Area.Min));
 
         Vector2 Place(Vector2 letter) => Node.ToLocal(words.Node.ToWorld(new Vector3(letter, 0))).AsVector2();

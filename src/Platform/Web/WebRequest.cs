@@ -42,14 +42,14 @@ public sealed class WebRequest(string address, byte[]? body = null) : Wait, IDis
 
     public bool HasFailed => Error is not null || Status >= 400;
 
-    public byte[] Body { get; private set; } = [];
+    public byte[] ReplyBody { get; private set; } = [];
 
-    public string Text => Encoding.UTF8.GetString(Body);
+    public string ReplyText => Encoding.UTF8.GetString(ReplyBody);
 
     public void SetHeader(string name, string value) => headers[name] = value;
 
     /// <summary>Returns a header of the reply. Several with the same name are joined by commas.</summary>
-    public string? GetHeader(string name) => replyHeaders.GetValueOrDefault(name);
+    public string? GetReplyHeader(string name) => replyHeaders.GetValueOrDefault(name);
 
     public WebRequest Send()
     {
@@ -71,7 +71,7 @@ public sealed class WebRequest(string address, byte[]? body = null) : Wait, IDis
         {
             if (address.StartsWith("file://", StringComparison.Ordinal))
             {
-                Body = await File.ReadAllBytesAsync(new Uri(address).LocalPath, cancel.Token);
+                ReplyBody = await File.ReadAllBytesAsync(new Uri(address).LocalPath, cancel.Token);
                 Status = 200;
             }
             else await TransferOverHttp();
@@ -96,7 +96,7 @@ public sealed class WebRequest(string address, byte[]? body = null) : Wait, IDis
             if (!request.Headers.TryAddWithoutValidation(name, value)) request.Content?.Headers.TryAddWithoutValidation(name, value);
         using var reply = await Client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, cancel.Token);
         foreach (var (name, values) in reply.Headers.Concat(reply.Content.Headers)) replyHeaders[name] = string.Join(", ", values);
-        Body = await Read(reply.Content);
+        ReplyBody = await Read(reply.Content);
         Status = (int)reply.StatusCode;
     }
 

@@ -29,21 +29,21 @@ public sealed class DesktopNotices(string program, Action<string>? log, string? 
     /// <summary>Shows a notice once it is due, and removes it when the token is cancelled.</summary>
     public async Task ShowAsync(DateTime due, string title, string text, SKBitmap? picture, CancellationToken end)
     {
-        while (!end.IsCancellationRequested && DateTime.UtcNow < due) await WaitAsync(CheckInterval, end).ConfigureAwait(false);
+        while (!end.IsCancellationRequested && DateTime.UtcNow < due) await DelayAsync(CheckInterval, end).ConfigureAwait(false);
         if (end.IsCancellationRequested) return;
         try
         {
             if (OperatingSystem.IsWindows())
             {
                 using var notice = new TrayNotice(program, title, text);
-                await WaitAsync(Timeout.InfiniteTimeSpan, end).ConfigureAwait(false);
+                await DelayAsync(Timeout.InfiniteTimeSpan, end).ConfigureAwait(false);
                 return;
             }
             if (bus is null) throw new DBusConnectFailedException("no session bus");
             var number = await bus.CallMethodAsync(
-                Notify(bus, title, text, picture), static (reply, _) => reply.GetBodyReader().ReadUInt32()).ConfigureAwait(false);
-            await WaitAsync(Timeout.InfiniteTimeSpan, end).ConfigureAwait(false);
-            await bus.CallMethodAsync(Close(bus, number)).ConfigureAwait(false);
+                MakeNotifyMessage(bus, title, text, picture), static (reply, _) => reply.GetBodyReader().ReadUInt32()).ConfigureAwait(false);
+            await DelayAsync(Timeout.InfiniteTimeSpan, end).ConfigureAwait(false);
+            await bus.CallMethodAsync(MakeCloseMessage(bus, number)).ConfigureAwait(false);
         }
         catch (Exception failure) when (failure is DBusExceptionBase or IOException)
         {
@@ -51,10 +51,10 @@ public sealed class DesktopNotices(string program, Action<string>? log, string? 
         }
     }
 
-    private static async Task WaitAsync(TimeSpan time, CancellationToken end) =>
+    private static async Task DelayAsync(TimeSpan time, CancellationToken end) =>
         await Task.Delay(time, end).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
 
-    private MessageBuffer Notify(DBusConnection to, string title, string text, SKBitmap? picture)
+    private MessageBuffer MakeNotifyMessage(DBusConnection to, string title, string text, SKBitmap? picture)
     {
         using var call = to.GetMessageWriter();
         call.WriteMethodCallHeader(Service, Place, Service, "Notify", "susssasa{sv}i");
@@ -64,12 +64,12 @@ public sealed class DesktopNotices(string program, Action<string>? log, string? 
         call.WriteString(title);
         call.WriteString(text);
         call.WriteArray(Array.Empty<string>());
-        call.WriteDictionary(picture is null ? [] : new Dictionary<string, VariantValue> { ["image-data"] = Describe(picture) });
+        call.WriteDictionary(picture is null ? [] : new Dictionary<string, VariantValue> { ["image-data"] = DescribePicture(picture) });
         call.WriteInt32(UsualTime);
         return call.CreateMessage();
     }
 
-    private static MessageBuffer Close(DBusConnection to, uint number)
+    private static MessageBuffer MakeCloseMessage(DBusConnection to, uint number)
     {
         using var call = to.GetMessageWriter();
         call.WriteMethodCallHeader(Service, Place, Service, "CloseNotification", "u");
@@ -78,7 +78,7 @@ public sealed class DesktopNotices(string program, Action<string>? log, string? 
     }
 
     /// <summary>Describes a picture: width, height, bytes per row, transparency, bits per channel, number of channels, and the pixels.</summary>
-    private static VariantValue Describe(SKBitmap picture)
+    private static VariantValue DescribePicture(SKBitmap picture)
     {
         using var plain = new SKBitmap(new SKImageInfo(picture.Width, picture.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul));
         using var pixels = picture.PeekPixels();

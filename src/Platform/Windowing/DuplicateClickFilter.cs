@@ -11,16 +11,16 @@ namespace Rokkaku.Platform.Windowing;
 /// </summary>
 internal static unsafe class DuplicateClickFilter
 {
-    private const int Extension = 35, Press = 4, Release = 5, LastButton = 3;
+    private const int ExtensionEventType = 35, Press = 4, Release = 5, LastButton = 3;
 
     /// <summary>Milliseconds by which the window manager may be late.</summary>
-    private const long MaxDelay = 10_000;
+    private const long MaxDelayMilliseconds = 10_000;
 
     /// <summary>The time of the last report that counted for each button. Two buttons can be pressed at the same time.</summary>
     private static readonly long[] PressedAt = new long[LastButton + 1], ReleasedAt = new long[LastButton + 1];
 
     /// <summary>The time of the report that is being handled.</summary>
-    private static long reportedAt;
+    private static long currentReportTime;
 
     /// <summary>Drops the second report of each click from now on.</summary>
     public static void Install() => SDL_SetX11EventHook(&IsNew, 0);
@@ -28,29 +28,29 @@ internal static unsafe class DuplicateClickFilter
     /// <summary>
     /// Notes that a report has become a click. The first report doesn't if the window isn't in front yet: the second one counts then.
     /// </summary>
-    public static void OnClick(SDL_MouseButtonEvent click)
+    public static void RememberClick(SDL_MouseButtonEvent click)
     {
-        if ((int)click.Button <= LastButton) (click.down ? PressedAt : ReleasedAt)[(int)click.Button] = reportedAt;
+        if ((int)click.Button <= LastButton) (click.down ? PressedAt : ReleasedAt)[(int)click.Button] = currentReportTime;
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static SDLBool IsNew(nint data, nint happened)
     {
-        var report = (Report*)happened;
+        var report = (X11Event*)happened;
         // The wheel is a row of buttons, too, and each of its turns counts once already.
-        if (report->Type != Extension || report->Kind is not (Press or Release) || report->Click->Button > LastButton) return true;
-        reportedAt = report->Click->Time;
-        return IsLater(reportedAt, (report->Kind == Press ? PressedAt : ReleasedAt)[report->Click->Button]);
+        if (report->Type != ExtensionEventType || report->Kind is not (Press or Release) || report->Click->Button > LastButton) return true;
+        currentReportTime = report->Click->Time;
+        return IsLater(currentReportTime, (report->Kind == Press ? PressedAt : ReleasedAt)[report->Click->Button]);
     }
 
     /// <summary>
     /// Whether a report is new: the second report of a click has the same time as the first. A much earlier time is new, too, because the X server's
     /// clock starts again now and then.
     /// </summary>
-    private static bool IsLater(long time, long last) => time > last || time <= last - MaxDelay;
+    private static bool IsLater(long time, long last) => time > last || time <= last - MaxDelayMilliseconds;
 
     [StructLayout(LayoutKind.Explicit)]
-    private struct Report
+    private struct X11Event
     {
         [FieldOffset(0)]
         public int Type;

@@ -16,20 +16,20 @@ public sealed class Input
     private readonly bool[] pressed = new bool[Enum.GetValues<Key>().Length];
     private readonly bool[] released = new bool[Enum.GetValues<Key>().Length];
     private (Vector2 Position, double Time, int Count) lastTap = (default, double.NegativeInfinity, 0);
-    private double now;
+    private double frameTime;
 
     /// <summary>The system's text entry and clipboard; null without a window.</summary>
-    public ITextHost? Host { get; set; }
+    public ITextHost? TextHost { get; set; }
 
     /// <summary>Whether several fingers count at the same time. If not, only one does.</summary>
-    public bool IsMultiTouch { get; set; }
+    public bool IsMultiTouchEnabled { get; set; }
 
     public int TouchCount => touches.Count;
 
     public Touch GetTouch(int index) => touches[index];
 
     /// <summary>Returns how many seconds ago a touch changed. After a long frame, several changes may have waited for their turn.</summary>
-    public double SecondsSinceChange(Touch touch) => Math.Max(0, now - touch.ChangedAt);
+    public double SecondsSinceChange(Touch touch) => Math.Max(0, frameTime - touch.ChangedAt);
 
     /// <summary>The position of the mouse, whether its button is pressed or not.</summary>
     public Vector2 MousePosition { get; set; }
@@ -47,14 +47,14 @@ public sealed class Input
 
     public bool IsHeld(Key key) => held[(int)key];
 
-    public bool IsPressed(Key key) => pressed[(int)key];
+    public bool WasJustPressed(Key key) => pressed[(int)key];
 
-    public bool IsReleased(Key key) => released[(int)key];
+    public bool WasJustReleased(Key key) => released[(int)key];
 
     /// <summary>Starts a frame: touches that have ended are removed, and keys, wheel and text of the last frame are cleared.</summary>
     public void NextFrame(double time)
     {
-        now = time;
+        frameTime = time;
         touches.RemoveAll(static touch => touch.IsOver);
         for (var i = 0; i < touches.Count; i++) touches[i] = touches[i] with { Phase = TouchPhase.Stationary };
         while (waiting.TryPeek(out var change) && ApplyTouchChange(change)) waiting.Dequeue();
@@ -70,12 +70,12 @@ public sealed class Input
     /// <param name="at">When the finger did it, if that was before this frame.</param>
     public void ReportTouch(long finger, TouchPhase phase, Vector2 position, double? at = null)
     {
-        var change = new TouchChange(finger, phase, position, at ?? now);
+        var change = new TouchChange(finger, phase, position, at ?? frameTime);
         // A tap that is shorter than a frame is still shown as begun in one frame and ended in the next.
         if (waiting.Count > 0 || !ApplyTouchChange(change)) waiting.Enqueue(change);
     }
 
-    public void Press(Key key, bool isRepeat = false)
+    public void PressKey(Key key, bool isRepeat = false)
     {
         if (key == Key.None) return;
         KeyStrokes.Enqueue(new KeyStroke(key, "", isRepeat, IsHeld(Key.Control), IsHeld(Key.Shift)));
@@ -84,7 +84,7 @@ public sealed class Input
         held[(int)key] = true;
     }
 
-    public void Release(Key key)
+    public void ReleaseKey(Key key)
     {
         released[(int)key] |= held[(int)key];
         held[(int)key] = false;
@@ -106,7 +106,7 @@ public sealed class Input
     /// </summary>
     public void ReleaseAll()
     {
-        foreach (var touch in touches) waiting.Enqueue(new TouchChange(touch.Finger, TouchPhase.Cancelled, touch.Position, now));
+        foreach (var touch in touches) waiting.Enqueue(new TouchChange(touch.Finger, TouchPhase.Cancelled, touch.Position, frameTime));
         Array.Clear(held);
         Composition = Composition.None;
     }
@@ -129,9 +129,9 @@ public sealed class Input
     {
         // A finger that comes down again, though it was never reported as lifted, keeps its touch: waiting for that touch to end might take forever.
         if (index >= 0) return !touches[index].IsOver;
-        if (touches.Count >= (IsMultiTouch ? TouchLimit : 1)) return !touches.Exists(static touch => touch.IsOver);
-        var isRepeat = now - lastTap.Time < MaxTapPause && Vector2.Distance(lastTap.Position, change.Position) < MaxTapDistance;
-        lastTap = (change.Position, now, isRepeat ? lastTap.Count + 1 : 1);
+        if (touches.Count >= (IsMultiTouchEnabled ? TouchLimit : 1)) return !touches.Exists(static touch => touch.IsOver);
+        var isRepeat = frameTime - lastTap.Time < MaxTapPause && Vector2.Distance(lastTap.Position, change.Position) < MaxTapDistance;
+        lastTap = (change.Position, frameTime, isRepeat ? lastTap.Count + 1 : 1);
         touches.Add(new Touch(change.Finger, TouchPhase.Began, change.Position, lastTap.Count, change.At));
         return true;
     }

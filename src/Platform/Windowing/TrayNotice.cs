@@ -7,17 +7,23 @@ namespace Rokkaku.Platform.Windowing;
 internal sealed unsafe partial class TrayNotice : IDisposable
 {
     private const int Add = 0, Change = 1, Remove = 2, Most = 8;
-    private const int HasPicture = 2, HasTip = 4, HasNotice = 16;
-    private const int GetIcon = 0x7F, Large = 1;
+    private const int IconFlag = 2, TipFlag = 4, NoticeFlag = 16;
+    private const int GetIconMessage = 0x7F, Large = 1;
 
-    private readonly Icon icon;
+    private readonly NotifyIconData icon;
 
     /// <exception cref="IOException">The task bar accepts no icon.</exception>
     public TrayNotice(string program, string title, string text)
     {
         using var game = Process.GetCurrentProcess();
         var window = game.MainWindowHandle;
-        var made = new Icon { Size = sizeof(Icon), Window = window, Has = HasPicture | HasTip, Picture = OnMessage(window, GetIcon, Large, 0) };
+        var made = new NotifyIconData
+        {
+            StructSize = sizeof(NotifyIconData),
+            WindowHandle = window,
+            Flags = IconFlag | TipFlag,
+            IconHandle = SendMessage(window, GetIconMessage, Large, 0),
+        };
         CopyText(program, new(made.Tip, 128));
         CopyText(text, new(made.Text, 256));
         CopyText(title, new(made.Title, 64));
@@ -26,7 +32,7 @@ internal sealed unsafe partial class TrayNotice : IDisposable
         {
             if (++made.Number == Most) throw new IOException("the task bar takes no icon");
         }
-        made.Has = HasNotice;
+        made.Flags = NoticeFlag;
         NotifyIcon(Change, made);
         icon = made;
     }
@@ -43,25 +49,25 @@ internal sealed unsafe partial class TrayNotice : IDisposable
 
     [LibraryImport("shell32", EntryPoint = "Shell_NotifyIconW")]
     [return: MarshalAs(UnmanagedType.Bool)]
-    private static partial bool NotifyIcon(int what, in Icon icon);
+    private static partial bool NotifyIcon(int what, in NotifyIconData icon);
 
     [LibraryImport("user32", EntryPoint = "SendMessageW")]
-    private static partial nint OnMessage(nint window, int what, nint which, nint more);
+    private static partial nint SendMessage(nint window, int what, nint which, nint more);
 
     /// <summary>The description of an icon, laid out in memory as the system expects it.</summary>
-    private struct Icon
+    private struct NotifyIconData
     {
-        public int Size;
-        public nint Window;
-        public int Number, Has, Message;
-        public nint Picture;
+        public int StructSize;
+        public nint WindowHandle;
+        public int Number, Flags, CallbackMessage;
+        public nint IconHandle;
         public fixed char Tip[128];
         public int State, StateMask;
         public fixed char Text[256];
-        public int Time;
+        public int TimeoutMilliseconds;
         public fixed char Title[64];
         public int Kind;
         public Guid Id;
-        public nint NoticePicture;
+        public nint BalloonIconHandle;
     }
 }

@@ -13,9 +13,9 @@ public sealed unsafe partial class Window
 
     /// <summary>The window whose events the current thread is reading.</summary>
     [ThreadStatic]
-    private static Window? polled;
+    private static Window? polledWindow;
 
-    private bool isMouseDown, isMouseUnheard, isHeld;
+    private bool isMouseDown, isMouseUnheard, isPlayingDueFrame;
     private Exception? failure;
 
     /// <summary>Raised when a frame is due within <see cref="Poll"/>: Windows stays in there while the player moves or resizes the window.</summary>
@@ -25,12 +25,12 @@ public sealed unsafe partial class Window
     public void Poll()
     {
         // The frame that is played within this method (see FrameDue) calls it again, and has nothing to read.
-        if (isHeld) return;
+        if (isPlayingDueFrame) return;
         Input.NextFrame(Time);
         SDL_Event happened;
-        polled = this;
+        polledWindow = this;
         while (SDL_PollEvent(&happened)) HandleEvent(in happened);
-        polled = null;
+        polledWindow = null;
         CheckMouseRelease();
         if (Interlocked.Exchange(ref failure, null) is { } held) ExceptionDispatchInfo.Throw(held);
         if (Interlocked.Exchange(ref isToldToClose, false)) IsClosing = ClosesWithoutAsking = true;
@@ -41,10 +41,10 @@ public sealed unsafe partial class Window
     private static SDLBool OnEvent(nint data, SDL_Event* happened)
     {
         if (happened->Type is SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP)
-            DuplicateClickFilter.OnClick(happened->button);
+            DuplicateClickFilter.RememberClick(happened->button);
         if (happened->Type != SDL_EventType.SDL_EVENT_WINDOW_EXPOSED || happened->window.data1 != 1) return true;
-        if (polled is not { isHeld: false, failure: null } window) return true;
-        window.isHeld = true;
+        if (polledWindow is not { isPlayingDueFrame: false, failure: null } window) return true;
+        window.isPlayingDueFrame = true;
         try
         {
             window.UpdateSize();
@@ -57,7 +57,7 @@ public sealed unsafe partial class Window
             // The exception can't pass through the system's own code, so Poll throws it.
             window.failure = failure;
         }
-        window.isHeld = false;
+        window.isPlayingDueFrame = false;
         return true;
     }
 
@@ -72,8 +72,8 @@ public sealed unsafe partial class Window
             case SDL_EventType.SDL_EVENT_FINGER_MOTION: HandleFinger(happened.tfinger, TouchPhase.Moved); break;
             case SDL_EventType.SDL_EVENT_FINGER_UP: HandleFinger(happened.tfinger, TouchPhase.Ended); break;
             case SDL_EventType.SDL_EVENT_FINGER_CANCELED: HandleFinger(happened.tfinger, TouchPhase.Cancelled); break;
-            case SDL_EventType.SDL_EVENT_KEY_DOWN: Input.Press(KeyMap.Of(happened.key.scancode), happened.key.repeat); break;
-            case SDL_EventType.SDL_EVENT_KEY_UP: Input.Release(KeyMap.Of(happened.key.scancode)); break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN: Input.PressKey(KeyMap.Of(happened.key.scancode), happened.key.repeat); break;
+            case SDL_EventType.SDL_EVENT_KEY_UP: Input.ReleaseKey(KeyMap.Of(happened.key.scancode)); break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT: Input.Type(happened.text.GetText() ?? ""); break;
             case SDL_EventType.SDL_EVENT_TEXT_EDITING:
                 Input.Compose(new Composition(happened.edit.GetText() ?? "", happened.edit.start, happened.edit.length));

@@ -42,7 +42,7 @@ public sealed unsafe partial class Window : ITextHost, IDisposable
         SDL_GL_SetSwapInterval(options.IsSynchronised ? 1 : 0);
         Gl = GL.GetApi(name => SDL_GL_GetProcAddress(name));
         UpdateSize();
-        Input.Host = this;
+        Input.TextHost = this;
         SDL_AddEventWatch(&OnEvent, 0);
         DuplicateClickFilter.Install();
     }
@@ -65,9 +65,9 @@ public sealed unsafe partial class Window : ITextHost, IDisposable
     /// Whether the player can't see the window, or can't play in it. Wayland doesn't always report that a window is minimised, but such a window
     /// loses the keyboard. So on Wayland, if there is a keyboard, a window without it counts as paused, even if another window only lies in front.
     /// </summary>
-    public bool IsPaused => IsOutOfSight || (!IsFocused && SDL_HasKeyboard() && SDL_GetCurrentVideoDriver() == "wayland");
+    public bool IsPaused => IsHidden || (!IsFocused && SDL_HasKeyboard() && SDL_GetCurrentVideoDriver() == "wayland");
 
-    private bool IsOutOfSight => (SDL_GetWindowFlags(window) & (SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_OCCLUDED)) != 0;
+    private bool IsHidden => (SDL_GetWindowFlags(window) & (SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_OCCLUDED)) != 0;
 
     /// <summary>Whether the player or the system has asked to close the window.</summary>
     public bool IsClosing { get; internal set; }
@@ -118,12 +118,12 @@ public sealed unsafe partial class Window : ITextHost, IDisposable
     /// <summary>Breaks a text into lines. The system's message box doesn't: a sentence with a path in it would be wider than the screen.</summary>
     internal static string WrapText(string text)
     {
-        const int Widest = 64;
+        const int MaxLineLength = 64;
         var lines = new StringBuilder();
         var length = 0;
         foreach (var word in text.Split(' '))
         {
-            var isNext = length > 0 && length + 1 + word.Length > Widest;
+            var isNext = length > 0 && length + 1 + word.Length > MaxLineLength;
             if (length > 0) lines.Append(isNext ? '\n' : ' ');
             lines.Append(word);
             length = isNext || length == 0 ? word.Length : length + 1 + word.Length;
@@ -161,7 +161,7 @@ public sealed unsafe partial class Window : ITextHost, IDisposable
         UpdateSize();
     }
 
-    private (Rect From, Rect To)? turned;
+    private (Rect From, Rect To)? lastOrientationChange;
 
     /// <summary>The window's rectangle on the screen, without its frame.</summary>
     private Rect Place
@@ -182,7 +182,7 @@ public sealed unsafe partial class Window : ITextHost, IDisposable
     }
 
     /// <summary>The space on the screen for the window, without the system's bars and the window's own frame.</summary>
-    private Rect Room
+    private Rect AvailableArea
     {
         get
         {
@@ -199,8 +199,8 @@ public sealed unsafe partial class Window : ITextHost, IDisposable
     {
         if ((SDL_GetWindowFlags(window) & (SDL_WindowFlags.SDL_WINDOW_FULLSCREEN | SDL_WindowFlags.SDL_WINDOW_MAXIMIZED)) != 0) return false;
         var before = Place;
-        Place = ToggleOrientation(before, turned, Room);
-        turned = (before, Place);
+        Place = ToggleOrientation(before, lastOrientationChange, AvailableArea);
+        lastOrientationChange = (before, Place);
         return true;
     }
 
@@ -225,7 +225,7 @@ public sealed unsafe partial class Window : ITextHost, IDisposable
         var left = nextFrame - Time;
         // If the screen has the same frame rate, showing the frame has waited already. A further short wait would miss the next one.
         if (left > 0.002) SDL_DelayPrecise((ulong)(left * 1e9));
-        nextFrame = Math.Max(nextFrame, Time - 0.001) + 1.0 / (IsOutOfSight ? UnseenFrameRate : TargetFrameRate);
+        nextFrame = Math.Max(nextFrame, Time - 0.001) + 1.0 / (IsHidden ? UnseenFrameRate : TargetFrameRate);
     }
 
     public void Dispose()

@@ -23,29 +23,29 @@ internal static unsafe partial class X11ErrorHandler
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static int LogError(nint display, Failure* failure)
+    private static int LogError(nint display, X11Error* failure)
     {
         const int longest = 200;
         var text = stackalloc byte[longest];
-        Describe(display, failure->Code, text, longest);
-        Log?.Invoke($"The screen refuses request {failure->Request}: {Marshal.PtrToStringUTF8((nint)text)}");
+        Describe(display, failure->ErrorCode, text, longest);
+        Log?.Invoke($"The screen refuses request {failure->RequestCode}: {Marshal.PtrToStringUTF8((nint)text)}");
         return 0;
     }
 
     [LibraryImport(Library, EntryPoint = "XSetErrorHandler")]
-    private static partial nint SetHandler(delegate* unmanaged[Cdecl]<nint, Failure*, int> handler);
+    private static partial nint SetHandler(delegate* unmanaged[Cdecl]<nint, X11Error*, int> handler);
 
     [LibraryImport(Library, EntryPoint = "XGetErrorText")]
     private static partial int Describe(nint display, int code, byte* text, int length);
 
     /// <summary>An error, laid out in memory as the library passes it.</summary>
     [StructLayout(LayoutKind.Sequential)]
-    private readonly struct Failure
+    private readonly struct X11Error
     {
         private readonly int kind;
         private readonly nint display;
-        private readonly CULong thing, number;
+        private readonly CULong thing, requestSerial;
 
-        public readonly byte Code, Request, Detail;
+        public readonly byte ErrorCode, RequestCode, MinorCode;
     }
 }

@@ -15,7 +15,7 @@ public sealed class BattleDatabase
     /// <summary>Reads one table into the configuration: a row of settings, or the rows of the setting <paramref name="subTable"/>.</summary>
     public void SetupScore(string json, string subTable)
     {
-        var settings = subTable == "" ? FirstRow(json) : $"{{\"{subTable}\":{json}}}";
+        var settings = subTable == "" ? GetFirstRowJson(json) : $"{{\"{subTable}\":{json}}}";
         RecordSerializer.ReadInto(GetScoreConfig(), Encoding.UTF8.GetBytes(settings));
     }
 
@@ -24,11 +24,11 @@ public sealed class BattleDatabase
     {
         if (reply.m_score_config is null) return false;
 
-        scoreConfig ??= Gather(reply.m_score_config, reply);
+        scoreConfig ??= MergeScoreConfig(reply.m_score_config, reply);
         return true;
     }
 
-    private static ScoreConfig Gather(ScoreConfig config, MasterReply reply)
+    private static ScoreConfig MergeScoreConfig(ScoreConfig config, MasterReply reply)
     {
         ReplaceIfGiven(ref config.MatchPieceNumMultiplier, reply.m_score_match_bonus?.MatchPieceNumMultiplier);
         ReplaceIfGiven(ref config.SameSizeMultiplier, reply.m_score_samesize_bonus?.SameSizeMultiplier);
@@ -42,7 +42,7 @@ public sealed class BattleDatabase
 
     private static void ReplaceIfGiven<T>(ref T[] own, T[]? given) => own = given is { Length: > 0 } ? given : own;
 
-    private static string FirstRow(string json)
+    private static string GetFirstRowJson(string json)
     {
         using var text = JsonDocument.Parse(json);
         var rows = text.RootElement;

@@ -58,7 +58,7 @@ public class BattleResultData
     /// The coins, diamonds and points that the battle paid besides <see cref="CoinGain"/> and <see cref="PointGain"/>.
     /// They are left out of the amounts on the screen until the player has been shown these rewards.
     /// </summary>
-    public HeldBackAmounts? HeldPrizeMoney;
+    public HeldBackAmounts? UnshownPrizeMoney;
 
     /// <summary>Whether the mission of this step is fulfilled, by this battle or an earlier one.</summary>
     public bool IsMissionCleared;

@@ -4,7 +4,7 @@ namespace Rokkaku.Rules.Battle;
 public class EnemyData
 {
     /// <summary>The highest background number that stands for a picture; higher ones stand for a template.</summary>
-    private const int LastPictureId = 999;
+    private const int MaxPictureBackgroundId = 999;
 
     public ulong EnemyId;
     public string Name = "";
@@ -32,10 +32,10 @@ public class EnemyData
 
     public string BGTextureName => $"enemy_bg_{BackGroundId}";
 
-    public bool IsBGTemplate => BackGroundId > LastPictureId;
+    public bool IsBGTemplate => BackGroundId > MaxPictureBackgroundId;
 
     /// <summary>Returns the names of the templates that a skill slot may have, the most specific one first.</summary>
-    public string[] GetSkillTemplateNames(int slot) =>
+    public string[] GetSkillTemplateCandidates(int slot) =>
         [$"{EnemyId}_en{slot}_skill", $"{EnemyId / 10000}0000_en{slot}_skill", $"General_en{slot}_skill"];
 
     public int GetRandomLevel(Random random) => random.Next(LevelMin, Math.Max(LevelMin, LevelMax) + 1);

@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Battle;
 
-/// <summary>What makes a piece special: its look, its effects and how it behaves on the board.</summary>
+/// <summary>What makes a piece special: its look, its abilities and how it behaves on the board.</summary>
 public class PieceTypeData
 {
     public int PieceTypeId;

@@ -13,8 +13,8 @@ public sealed class CryptManager : IDisposable
 
     public CryptManager(string key, string iv)
     {
-        csp.Key = Pad(key);
-        this.iv = Pad(iv);
+        csp.Key = PadKey(key);
+        this.iv = PadKey(iv);
     }
 
     /// <summary>The initialization vector, with which the first block of a text is encrypted.</summary>
@@ -28,13 +28,13 @@ public sealed class CryptManager : IDisposable
     public byte[] Encrypt(ReadOnlySpan<byte> plain, ReadOnlySpan<byte> chain) => csp.EncryptCbc(plain, chain);
 
     /// <summary>Encrypts the first part of a longer text. Its length has to be a multiple of the block size.</summary>
-    public byte[] EncryptBlocks(ReadOnlySpan<byte> plain) => csp.EncryptCbc(plain, iv, PaddingMode.None);
+    public byte[] EncryptWholeBlocks(ReadOnlySpan<byte> plain) => csp.EncryptCbc(plain, iv, PaddingMode.None);
 
     public byte[] Decrypt(ReadOnlySpan<byte> cipher) => csp.DecryptCbc(cipher, iv);
 
     public void Dispose() => csp.Dispose();
 
-    private static byte[] Pad(string text)
+    private static byte[] PadKey(string text)
     {
         if (text.Length > KeyLength || !Ascii.IsValid(text)) throw new ArgumentException($"A key has at most {KeyLength} plain characters.");
         return Encoding.ASCII.GetBytes(text.PadRight(KeyLength, '\0'));

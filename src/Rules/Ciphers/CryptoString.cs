@@ -7,11 +7,11 @@ namespace Rokkaku.Rules.Ciphers;
 public sealed class CryptoString(string password, string salt, Action<string>? log = null)
 {
     private const int IterationCount = 2000;
-    private const int KeyBytes = 32;
-    private const int BlockBytes = 16;
+    private const int KeyLength = 32;
+    private const int BlockLength = 16;
 
     private readonly byte[] keyAndIv = Rfc2898DeriveBytes.Pbkdf2(
-        Encoding.UTF8.GetBytes(password), Encoding.UTF8.GetBytes(salt), IterationCount, HashAlgorithmName.SHA1, KeyBytes + BlockBytes);
+        Encoding.UTF8.GetBytes(password), Encoding.UTF8.GetBytes(salt), IterationCount, HashAlgorithmName.SHA1, KeyLength + BlockLength);
 
     /// <summary>Returns the encrypted text, or null if the encryption fails.</summary>
     public string? Encrypto(string sourceString)
@@ -19,7 +19,7 @@ public sealed class CryptoString(string password, string salt, Action<string>? l
         try
         {
             using var aes = SetupCrypto();
-            return Convert.ToBase64String(aes.EncryptCbc(Encoding.UTF8.GetBytes(sourceString), keyAndIv.AsSpan(KeyBytes)));
+            return Convert.ToBase64String(aes.EncryptCbc(Encoding.UTF8.GetBytes(sourceString), keyAndIv.AsSpan(KeyLength)));
         }
         catch (CryptographicException)
         {
@@ -35,7 +35,7 @@ public sealed class CryptoString(string password, string salt, Action<string>? l
         try
         {
             using var aes = SetupCrypto();
-            return Encoding.UTF8.GetString(aes.DecryptCbc(bytes, keyAndIv.AsSpan(KeyBytes)));
+            return Encoding.UTF8.GetString(aes.DecryptCbc(bytes, keyAndIv.AsSpan(KeyLength)));
         }
         catch (CryptographicException)
         {
@@ -47,7 +47,7 @@ public sealed class CryptoString(string password, string salt, Action<string>? l
     private Aes SetupCrypto()
     {
         var aes = Aes.Create();
-        aes.Key = keyAndIv[..KeyBytes];
+        aes.Key = keyAndIv[..KeyLength];
         return aes;
     }
 }

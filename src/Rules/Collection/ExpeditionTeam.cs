@@ -10,18 +10,18 @@ public sealed class ExpeditionTeam(CharacterDatabase characters, int size, IRead
     /// <summary>The unit at each place; 0 where the place is free.</summary>
     public ulong[] Members { get; } = new ulong[size];
 
-    public bool IsComplete => !Members.Contains(0UL);
+    public bool IsFull => !Members.Contains(0UL);
 
     public bool IsAway(ulong unit) => away.Contains(unit);
 
     /// <summary>Whether the same character takes part already, perhaps in other clothes.</summary>
-    public bool HasSameCharacter(ulong unit) =>
+    public bool HasCharacterOf(ulong unit) =>
         Array.Exists(Members, member => member != 0 && characters.IsSameChara(member, unit / CharacterId.CARRY, unit));
 
     public bool Add(ulong unit)
     {
         var place = Array.IndexOf(Members, 0UL);
-        if (place < 0 || IsAway(unit) || HasSameCharacter(unit)) return false;
+        if (place < 0 || IsAway(unit) || HasCharacterOf(unit)) return false;
         Members[place] = unit;
         return true;
     }

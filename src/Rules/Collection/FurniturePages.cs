@@ -11,7 +11,7 @@ public static class FurniturePages
     [
         .. from series in items.GroupBy(static item => item.GroupId)
            let first = MakePage(series, places)
-           let others = series.Except(first).OfType<ItemInfo>().OrderBy(SlotOf).Chunk(places).Select(page => PadPage(page, places))
+           let others = series.Except(first).OfType<ItemInfo>().OrderBy(CategoryIndexOf).Chunk(places).Select(page => PadPage(page, places))
            from page in Array.Exists(first, static item => item is not null) ? others.Prepend(first) : others
            select page,
     ];
@@ -35,12 +35,12 @@ public static class FurniturePages
     {
         var page = new ItemInfo?[places];
         foreach (var item in series)
-            if (SlotOf(item) is >= 0 and var place && place < places) page[place] ??= item;
+            if (CategoryIndexOf(item) is >= 0 and var place && place < places) page[place] ??= item;
         return page;
     }
 
     /// <summary>Returns the kind of an item, counted from 0 for wallpaper. Halls number their kinds differently from rooms.</summary>
-    public static int SlotOf(ItemInfo item) => item.IsPremium ? item.PremiumCate : (int)item.CategoryType;
+    public static int CategoryIndexOf(ItemInfo item) => item.IsPremium ? item.PremiumCate : (int)item.CategoryType;
 
     private static ItemInfo?[] PadPage(ItemInfo[] items, int places) => [.. items, .. new ItemInfo?[places - items.Length]];
 }

@@ -11,12 +11,12 @@ public sealed class HomeChangePlan
 {
     private readonly PlayerState player;
 
-    private HomeChangePlan(PlayerState player, HomeKind kind, ulong comes) => (this.player, Kind, Newcomer) = (player, kind, comes);
+    private HomeChangePlan(PlayerState player, HomeKind kind, ulong comes) => (this.player, NewHomeKind, Newcomer) = (player, kind, comes);
 
     /// <summary>The kind of the new home: a room of its own, a place as the owner's roommate, or a place in a cottage.</summary>
     public enum HomeKind { Room, Roommate, Cottage }
 
-    public HomeKind Kind { get; }
+    public HomeKind NewHomeKind { get; }
 
     /// <summary>The rooms that change, as they will be. The first one is the room that the unit moves into, unless that is a cottage.</summary>
     public List<CharacterRoom> ChangedRooms { get; } = [];
@@ -35,7 +35,7 @@ public sealed class HomeChangePlan
     /// <summary>Plans that a unit becomes the owner of a room.</summary>
     /// <param name="owner">The unit that moves in; 0 leaves the room empty.</param>
     /// <param name="mate">The roommate of the new owner, or 0.</param>
-    public static HomeChangePlan AsOwner(PlayerState player, int room, ulong owner, ulong mate)
+    public static HomeChangePlan ForNewOwner(PlayerState player, int room, ulong owner, ulong mate)
     {
         var before = player.charaRoomTable.FindData(room);
         var moving = new HomeChangePlan(player, HomeKind.Room, owner);
@@ -49,11 +49,11 @@ public sealed class HomeChangePlan
     /// Plans that a unit becomes the roommate of a room's owner; 0 only removes the present roommate.
     /// A room that the unit owned becomes empty.
     /// </summary>
-    public static HomeChangePlan AsRoommate(PlayerState player, CharacterRoom room, ulong mate)
+    public static HomeChangePlan ForNewRoommate(PlayerState player, CharacterRoom room, ulong mate)
     {
         var moving = new HomeChangePlan(player, HomeKind.Roommate, mate);
         moving.ChangedRooms.Add(new CharacterRoom(room.Room, room.Id, mate) { IsFixed = mate != 0 });
-        foreach (var other in moving.HomesOf(mate, room.Room))
+        foreach (var other in moving.FindOtherHomes(mate, room.Room))
             moving.ChangedRooms.Add(new CharacterRoom(other.Room, other.Id == mate ? 0 : other.Id));
         moving.VacateCottage(0);
         return moving;
@@ -62,7 +62,7 @@ public sealed class HomeChangePlan
     /// <summary>Plans that a unit gets a place in a cottage.</summary>
     /// <param name="place">The place in the cottage, from 1 to 6.</param>
     /// <param name="unit">The unit that moves in; 0 leaves the place empty.</param>
-    public static HomeChangePlan IntoCottage(PlayerState player, int cottage, int place, ulong unit)
+    public static HomeChangePlan ForCottage(PlayerState player, int cottage, int place, ulong unit)
     {
         var before = player.prmRoomTable.FindData(cottage)?.reserved[place - 1] ?? 0;
         var moving = new HomeChangePlan(player, HomeKind.Cottage, unit);
@@ -83,7 +83,7 @@ public sealed class HomeChangePlan
         }
     }
 
-    private CharacterRoom[] HomesOf(ulong unit, int except)
+    private CharacterRoom[] FindOtherHomes(ulong unit, int except)
     {
         var homes = Array.FindAll(
             player.charaRoomTable.GetAll(),
@@ -94,7 +94,7 @@ public sealed class HomeChangePlan
 
     private void VacateRooms(int room, ulong owner, ulong mate)
     {
-        foreach (var home in HomesOf(Newcomer, room))
+        foreach (var home in FindOtherHomes(Newcomer, room))
         {
             var isOwner = home.Id == Newcomer;
             ChangedRooms.Add(isOwner

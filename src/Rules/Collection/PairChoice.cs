@@ -13,25 +13,25 @@ public sealed class PairChoice(PlayerProgress progress, ulong leader, ulong sub)
     public ulong Sub => pair[1];
 
     /// <summary>The place that the next chosen unit takes: 0 for the leader, 1 for the partner.</summary>
-    public int Current { get; private set; }
+    public int CurrentPlace { get; private set; }
 
     public bool IsComplete => Leader != 0 && Sub != 0;
 
     public bool HasChanged => Leader != leader || Sub != sub;
 
     /// <summary>The highest total cost that the stickers on the deck's card may have.</summary>
-    public int StickerAllowance => pair.Select(progress.Master.CharacterDatabase.GetUnitData).OfType<UnitInfo>()
-        .Sum(unit => unit.GetStickerAllowance(progress.Units.Of(unit).SecondRank));
+    public int MaxStickerCost => pair.Select(progress.Master.CharacterDatabase.GetUnitData).OfType<UnitInfo>()
+        .Sum(unit => unit.GetMaxStickerCost(progress.Units.Of(unit).SecondRank));
 
-    private ulong UnitAtOtherPlace => pair[1 - Current];
+    private ulong UnitAtOtherPlace => pair[1 - CurrentPlace];
 
-    public void SelectPlace(int place) => Current = place;
+    public void SelectPlace(int place) => CurrentPlace = place;
 
     /// <summary>
     /// Whether a unit can't take the current place because the other place has the same character in other clothes.
     /// The unit at the other place itself can be chosen: the two then change places.
     /// </summary>
-    public bool IsBarred(ulong unit) => IsBarredFrom(Current, unit);
+    public bool IsBarred(ulong unit) => IsBarredFrom(CurrentPlace, unit);
 
     public bool IsBarredFrom(int place, ulong unit) => pair[1 - place] is var other && other != 0 && other != unit
         && progress.Master.CharacterDatabase.IsSameChara(other, unit / CharacterId.CARRY, unit);
@@ -42,10 +42,10 @@ public sealed class PairChoice(PlayerProgress progress, ulong leader, ulong sub)
         if (unit == 0 || IsBarred(unit)) return false;
 
         if (unit == UnitAtOtherPlace) Swap();
-        else pair[Current] = unit;
+        else pair[CurrentPlace] = unit;
 
         // Turn to the other place if that is still empty.
-        Current = UnitAtOtherPlace == 0 ? 1 - Current : Current;
+        CurrentPlace = UnitAtOtherPlace == 0 ? 1 - CurrentPlace : CurrentPlace;
         return true;
     }
 

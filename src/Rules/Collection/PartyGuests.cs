@@ -16,11 +16,11 @@ public sealed class PartyGuests(CharacterDatabase characters, IEnumerable<ulong>
     public bool IsInvited(ulong unit) => seated.Contains(unit);
 
     /// <summary>Whether the same character is invited already, perhaps in other clothes.</summary>
-    public bool HasSameCharacter(ulong unit) => seated.Exists(guest => characters.IsSameChara(guest, unit / CharacterId.CARRY, unit));
+    public bool HasCharacterOf(ulong unit) => seated.Exists(guest => characters.IsSameChara(guest, unit / CharacterId.CARRY, unit));
 
     public bool Add(ulong unit)
     {
-        if (seated.Count >= SeatCount || HasSameCharacter(unit)) return false;
+        if (seated.Count >= SeatCount || HasCharacterOf(unit)) return false;
         seated.Add(unit);
         return true;
     }

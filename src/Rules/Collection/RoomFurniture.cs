@@ -45,7 +45,7 @@ public sealed class RoomFurniture(ItemDatabase items)
     }
 
     /// <summary>Makes the present furniture final. Returns the ids to send to the server, without the bare wall, which isn't a real item.</summary>
-    public int[] Save()
+    public int[] MarkAsSaved()
     {
         saved = [.. placed];
         return Array.FindAll(saved, static id => id != ItemId.BLANK_ROOM_WALLPAPER);

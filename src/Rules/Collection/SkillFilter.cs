@@ -23,10 +23,10 @@ public enum SkillFilter
     CounterOjama = 1 << 13,
 }
 
-public static class SkillFilters
+public static class SkillFilterExtensions
 {
     /// <summary>The index in <see cref="UnitInfo.AttrId"/> at which the attributes of the skill begin, after those of the character.</summary>
-    private const int FirstSkillAttribute = 15;
+    private const int FirstSkillAttributeIndex = 15;
 
     /// <summary>The id of the attribute for each kind of skill, in the order of <see cref="SkillFilter"/>.</summary>
     private static readonly int[] Attributes =
@@ -35,5 +35,5 @@ public static class SkillFilters
     /// <summary>Whether the skill of a unit is of all chosen kinds.</summary>
     public static bool Fits(this SkillFilter filter, UnitInfo unit) => Attributes.Index()
         .Where(kind => filter.HasFlag((SkillFilter)(1 << kind.Index)))
-        .All(kind => Array.IndexOf(unit.AttrId, kind.Item, Math.Min(FirstSkillAttribute, unit.AttrId.Length)) >= 0);
+        .All(kind => Array.IndexOf(unit.AttrId, kind.Item, Math.Min(FirstSkillAttributeIndex, unit.AttrId.Length)) >= 0);
 }

@@ -24,7 +24,7 @@ public enum StickerFilter
     Default = Match | Fever | EraseSkill | Power | Other | ExUnit | ExAny,
 }
 
-public static class StickerFilters
+public static class StickerFilterExtensions
 {
     public static bool Fits(this StickerFilter filter, ItemDatabase items, StickerInfo sticker, UnitInfo? leader, UnitInfo? sub) =>
         StickerLayout.KindOf(sticker) switch

@@ -28,7 +28,7 @@ public sealed class StickerLayout
     /// <summary>The total cost of the stickers, which the game calls glue.</summary>
     public int Cost => rows.Sum(row => items.GetSticker(row.sticker_id)?.StickerCost ?? 0);
 
-    public bool HasChanged => rows.Count != storedRows.Length || rows.Zip(storedRows).Any(static pair => !IsSame(pair.First, pair.Second));
+    public bool HasChanged => rows.Count != storedRows.Length || rows.Zip(storedRows).Any(static pair => !IsSamePlacement(pair.First, pair.Second));
 
     /// <summary>The sheet that lies below all other stickers; null for the plain sheet that each card has.</summary>
     public StickerInfo? BaseSheet => rows.Select(row => items.GetSticker(row.sticker_id))
@@ -51,14 +51,14 @@ public sealed class StickerLayout
     public bool IsFull(StickerCategory kind)
     {
         var there = rows.Count(row => IsCountedWith(row, kind));
-        return !(TakesPlace(kind) && there > 0) && (rows.Count >= mostOfAll || there >= most(kind));
+        return !(ReplacesSameKind(kind) && there > 0) && (rows.Count >= mostOfAll || there >= most(kind));
     }
 
     /// <summary>Adds a sticker, or moves it if it is there already, and puts it in front. Returns false if there is no space for it.</summary>
     public bool AddOrMove(U_StickerSet row)
     {
         var kind = KindOf(items.GetSticker(row.sticker_id));
-        var left = rows.FindAll(other => other.sticker_id != row.sticker_id && !(TakesPlace(kind) && IsCountedWith(other, kind)));
+        var left = rows.FindAll(other => other.sticker_id != row.sticker_id && !(ReplacesSameKind(kind) && IsCountedWith(other, kind)));
         if (left.Count == rows.Count && IsFull(kind)) return false;
 
         rows.Clear();
@@ -97,15 +97,16 @@ public sealed class StickerLayout
         _ => MostWithPowers,
     };
 
-    private static bool IsSame(U_StickerSet a, U_StickerSet b) =>
+    private static bool IsSamePlacement(U_StickerSet a, U_StickerSet b) =>
         (a.sticker_id, a.priority, a.x, a.y, a.scale, a.rotate) == (b.sticker_id, b.priority, b.x, b.y, b.scale, b.rotate);
 
-    private bool TakesPlace(StickerCategory kind) => kind is StickerCategory.Ex or StickerCategory.Board && most(kind) == 1;
+    private bool ReplacesSameKind(StickerCategory kind) => kind is StickerCategory.Ex or StickerCategory.Board && most(kind) == 1;
 
-    private bool IsCountedWith(U_StickerSet row, StickerCategory kind) => CountedAs(KindOf(items.GetSticker(row.sticker_id))) == CountedAs(kind);
+    private bool IsCountedWith(U_StickerSet row, StickerCategory kind) =>
+        LimitCategoryOf(KindOf(items.GetSticker(row.sticker_id))) == LimitCategoryOf(kind);
 
     /// <summary>Returns the kind that a sticker is counted as: shiny stickers share the limit of normal ones.</summary>
-    private static StickerCategory CountedAs(StickerCategory kind) => kind == StickerCategory.Shiny ? StickerCategory.Normal : kind;
+    private static StickerCategory LimitCategoryOf(StickerCategory kind) => kind == StickerCategory.Shiny ? StickerCategory.Normal : kind;
 
     private void RenumberPriorities()
     {

@@ -10,7 +10,7 @@ namespace Rokkaku.Rules.Collection;
 public sealed class UnitHomes(PlayerState player, CharacterRoom room, ulong orgOwner, bool isMate)
 {
     private readonly CharacterRoom[] rooms = player.charaRoomTable.GetAll();
-    private readonly ulong[] cottages =
+    private readonly ulong[] cottageUnits =
     [
         .. player.prmRoomTable.GetCottageRoomAll().SelectMany(static cottage => cottage.reserved).Where(static unit => unit != 0),
     ];
@@ -19,35 +19,36 @@ public sealed class UnitHomes(PlayerState player, CharacterRoom room, ulong orgO
     /// Where a unit lives: nowhere, as the owner of the room that is being changed, as the roommate there, in another room alone (or in a cottage),
     /// or in another room with a second unit.
     /// </summary>
-    public enum Home { None, Here, HereAsRoommate, Elsewhere, ElsewhereShared }
+    public enum Residence { None, Here, HereAsRoommate, Elsewhere, ElsewhereShared }
 
     /// <summary>Returns where a unit lives. The former owner of the room counts as homeless while another one is tried out.</summary>
-    public Home HomeOf(ulong unit)
+    public Residence FindResidence(ulong unit)
     {
-        if (room.Id == unit) return Home.Here;
-        if (room.IsFixed && room.Guest == unit) return Home.HereAsRoommate;
-        if (unit == orgOwner) return Home.None;
+        if (room.Id == unit) return Residence.Here;
+        if (room.IsFixed && room.Guest == unit) return Residence.HereAsRoommate;
+        if (unit == orgOwner) return Residence.None;
         if (Array.Find(rooms, other => other.Room != room.Room && other.Id == unit) is { } own)
-            return own is { IsFixed: true, Guest: not 0 } ? Home.ElsewhereShared : Home.Elsewhere;
+            return own is { IsFixed: true, Guest: not 0 } ? Residence.ElsewhereShared : Residence.Elsewhere;
         return Array.Exists(rooms, other => other.Room != room.Room && other.IsFixed && other.Guest == unit)
-            ? Home.ElsewhereShared
-            : cottages.Contains(unit) ? Home.Elsewhere : Home.None;
+            ? Residence.ElsewhereShared
+            : cottageUnits.Contains(unit) ? Residence.Elsewhere : Residence.None;
     }
 
     /// <summary>Whether a unit can't move in because the same character lives somewhere else already, in other clothes.</summary>
     public bool IsBarred(ulong unit)
     {
-        var owned = Array.FindAll(rooms, other => other.Id != 0 && IsSame(unit, other.Id));
+        var owned = Array.FindAll(rooms, other => other.Id != 0 && IsSameCharacter(unit, other.Id));
         var shared = Array.FindAll(
-            rooms, other => other.Room != room.Room && other is { Id: not 0, IsFixed: true, Guest: not 0 } && IsSame(unit, other.Guest));
+            rooms, other => other.Room != room.Room && other is { Id: not 0, IsFixed: true, Guest: not 0 } && IsSameCharacter(unit, other.Guest));
         if (owned.Length > 0)
             return !Array.Exists(owned, other => other.Id == unit)
-                && (owned.Length > 1 || owned[0].Room != room.Room || isMate || shared.Length > 0 || IsInCottage(unit));
+                && (owned.Length > 1 || owned[0].Room != room.Room || isMate || shared.Length > 0 || IsOtherVersionInCottage(unit));
         if (shared.Length > 0) return (shared.Length > 1 && !isMate) || !Array.Exists(shared, other => other.Guest == unit);
-        return Array.Exists(cottages, other => other != unit && IsSame(unit, other) && !(IsSame(unit, orgOwner) && other == orgOwner));
+        return Array.Exists(cottageUnits, other => other != unit && IsSameCharacter(unit, other)
+            && !(IsSameCharacter(unit, orgOwner) && other == orgOwner));
     }
 
-    private bool IsInCottage(ulong unit) => Array.Exists(cottages, other => other != unit && IsSame(unit, other));
+    private bool IsOtherVersionInCottage(ulong unit) => Array.Exists(cottageUnits, other => other != unit && IsSameCharacter(unit, other));
 
-    private bool IsSame(ulong unit, ulong other) => player.Master.CharacterDatabase.IsSameChara(other, unit / CharacterId.CARRY);
+    private bool IsSameCharacter(ulong unit, ulong other) => player.Master.CharacterDatabase.IsSameChara(other, unit / CharacterId.CARRY);
 }

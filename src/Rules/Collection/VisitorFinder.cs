@@ -5,10 +5,10 @@ namespace Rokkaku.Rules.Collection;
 /// <summary>Finds the units that can visit a room of the house.</summary>
 public static class VisitorFinder
 {
-    private const int ColumnCount = 8;
+    private const int HouseColumnCount = 8;
 
     /// <summary>Rooms that are this many columns apart are never visible at the same time.</summary>
-    private const int ColumnsOutOfSight = 3;
+    private const int UnseenColumnDistance = 3;
 
     /// <summary>Returns the units that can visit a room: those whose character isn't in a nearby room already, in whatever clothes.</summary>
     /// <param name="characters">Tells which units are the same character.</param>
@@ -17,7 +17,8 @@ public static class VisitorFinder
     /// <param name="units">The units to choose from.</param>
     public static ulong[] FindFor(CharacterDatabase characters, int room, IEnumerable<(int Room, ulong Unit)> homes, IEnumerable<ulong> units)
     {
-        ulong[] near = [.. homes.Where(home => home.Unit != 0 && DistanceOf(room, home.Room) < ColumnsOutOfSight).Select(static home => home.Unit)];
+        ulong[] near = [.. homes.Where(home => home.Unit != 0 && CountColumnsBetween(room, home.Room) < UnseenColumnDistance)
+            .Select(static home => home.Unit)];
         return ExceptCharactersOf(characters, near, units);
     }
 
@@ -25,9 +26,9 @@ public static class VisitorFinder
     public static ulong[] ExceptCharactersOf(CharacterDatabase characters, ulong[] seen, IEnumerable<ulong> units) =>
         [.. units.Where(unit => !Array.Exists(seen, other => other != 0 && characters.IsSameChara(unit, characters.GetNameId(other))))];
 
-    private static int DistanceOf(int one, int other)
+    private static int CountColumnsBetween(int one, int other)
     {
         var way = Math.Abs((one % 100) - (other % 100));
-        return Math.Min(way, ColumnCount - way);
+        return Math.Min(way, HouseColumnCount - way);
     }
 }

@@ -9,28 +9,28 @@ public sealed class ExpBarAnimation(GrowthCurve curve, double from, double to, i
 {
     private const double LevelsASecond = 2;
 
-    private double total = from;
+    private double shownExp = from;
 
     public int Level { get; private set; } = Math.Min(cap, curve.LevelOf(from));
 
     public bool IsAtCap => Level >= cap;
 
-    public bool IsDone => total >= to || IsAtCap;
+    public bool IsDone => shownExp >= to || IsAtCap;
 
     /// <summary>The filled share of the bar, from 0 to 1; at the cap it is 0.</summary>
-    public float FilledShare => IsAtCap ? 0 : curve.RateOf(total);
+    public float FilledShare => IsAtCap ? 0 : curve.RateOf(shownExp);
 
     /// <summary>Moves the bar on by some seconds. Returns true if it has reached a new level, or several at once.</summary>
-    public bool Advance(float seconds) => GoTo(total + (LevelsASecond * seconds * Math.Max(1, curve.RangeOf(Level))));
+    public bool Advance(float seconds) => AdvanceTo(shownExp + (LevelsASecond * seconds * Math.Max(1, curve.RangeOf(Level))));
 
     /// <summary>Moves the bar to its end at once. Returns true if it has reached a new level.</summary>
-    public bool Finish() => GoTo(to);
+    public bool Finish() => AdvanceTo(to);
 
-    private bool GoTo(double next)
+    private bool AdvanceTo(double next)
     {
         var before = Level;
-        total = Math.Min(next, to);
-        Level = Math.Min(cap, curve.LevelOf(total));
+        shownExp = Math.Min(next, to);
+        Level = Math.Min(cap, curve.LevelOf(shownExp));
         return Level > before;
     }
 }

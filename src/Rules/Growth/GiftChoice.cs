@@ -39,7 +39,7 @@ public sealed class GiftChoice(UnitInfo unit, Func<int> places, Func<int, int> o
 
     public int RemainingPlacesToday => Math.Max(0, places() - picked.Count);
 
-    public int Exp => picked.Sum(gift => GiftEffect.Of(gift, unit).Exp);
+    public int TotalExp => picked.Sum(gift => GiftEffect.Of(gift, unit).Exp);
 
     /// <summary>Returns how many of a gift the player can still pick.</summary>
     public int RemainingCount(ApproachItemInfo gift) => owned(gift.Id) - picked.Count(other => other.Id == gift.Id);
@@ -62,10 +62,10 @@ public sealed class GiftChoice(UnitInfo unit, Func<int> places, Func<int, int> o
     {
         GiftEffect[] joys = [.. picked.Select(gift => GiftEffect.Of(gift, unit))];
         return Array.Exists(joys, static joy => joy.IsHated) ? GiftReaction.Disappointed
-            : Array.Exists(joys, static joy => joy.IsLoved) ? GiftReaction.Delighted : Exp < large ? GiftReaction.Small : GiftReaction.Large;
+            : Array.Exists(joys, static joy => joy.IsLoved) ? GiftReaction.Delighted : TotalExp < large ? GiftReaction.Small : GiftReaction.Large;
     }
 
     /// <summary>Sorts gifts so that those that the character likes come first.</summary>
-    public static ApproachItemInfo[] Sort(IEnumerable<ApproachItemInfo> gifts, UnitInfo unit) =>
+    public static ApproachItemInfo[] PutLikedFirst(IEnumerable<ApproachItemInfo> gifts, UnitInfo unit) =>
         [.. gifts.OrderByDescending(gift => GiftEffect.Of(gift, unit).IsLiked)];
 }

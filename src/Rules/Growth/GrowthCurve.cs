@@ -23,8 +23,8 @@ public sealed record GrowthCurve(
         total => characters.Skills.GetCharacterSkillExpRate(unit.SkillLevelId, (int)total));
 
     public static GrowthCurve OfAffection(CharacterDatabase characters, UnitInfo unit) => new(
-        total => characters.Approach.GetApproachLevel(unit.ApproachId, (int)total),
-        level => level < 1 ? 0 : characters.Approach.GetApproachExpByLevel(unit.ApproachId, level - 1),
-        level => characters.Approach.GetApproachExpRange(unit.ApproachId, level),
-        total => characters.Approach.GetApproachExpRate(unit.ApproachId, (int)total, out _));
+        total => characters.Affection.GetApproachLevel(unit.ApproachId, (int)total),
+        level => level < 1 ? 0 : characters.Affection.GetApproachExpByLevel(unit.ApproachId, level - 1),
+        level => characters.Affection.GetApproachExpRange(unit.ApproachId, level),
+        total => characters.Affection.GetApproachExpRate(unit.ApproachId, (int)total, out _));
 }

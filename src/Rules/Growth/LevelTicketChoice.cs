@@ -7,23 +7,23 @@ namespace Rokkaku.Rules.Growth;
 public sealed class LevelTicketChoice(PlayerState state, UnitInfo unit)
 {
     private readonly GrowthCurve curve = GrowthCurve.OfCharacters(state.Master.CharacterDatabase);
-    private readonly UnitInfo.Variant grown = state.Progress.Units.Of(unit);
+    private readonly UnitInfo.Variant unitProgress = state.Progress.Units.Of(unit);
 
     public CountChoice Tickets { get; } = new(state.player.LevelTicket, CountChoice.NormalAcceleration);
 
     /// <summary>The level that the unit reaches with the chosen tickets.</summary>
-    public int Level => Math.Min(grown.MaxLevel, curve.LevelOf(Total));
+    public int Level => Math.Min(unitProgress.MaxLevel, curve.LevelOf(ExpWithTickets));
 
-    public float Rate => IsAtCap ? 0 : curve.RateOf(Total);
+    public float LevelProgress => IsAtCap ? 0 : curve.RateOf(ExpWithTickets);
 
-    public bool IsAtCap => Level >= grown.MaxLevel;
+    public bool IsAtCap => Level >= unitProgress.MaxLevel;
 
     /// <summary>Whether the unit's level cap can be raised further, for coins.</summary>
-    public bool HasNextCap => grown.MaxLevel < unit.GetFinalMaxLevel(grown.SecondRank);
+    public bool HasNextCap => unitProgress.MaxLevel < unit.GetFinalMaxLevel(unitProgress.SecondRank);
 
     public bool CanIncrease => Tickets.CanIncrease && !IsAtCap;
 
-    private double Total => grown.Exp + ((double)ExpOfTicket * Tickets.Count);
+    private double ExpWithTickets => unitProgress.Exp + ((double)ExpOfTicket * Tickets.Count);
 
     private int ExpOfTicket => Math.Max(1, state.Master.GlobalSettings.LevelTicketExp);
 
@@ -31,10 +31,10 @@ public sealed class LevelTicketChoice(PlayerState state, UnitInfo unit)
     public void Increase(float heldSeconds)
     {
         Tickets.Increase(heldSeconds);
-        var way = Math.Max(0, curve.StartOf(grown.MaxLevel) - grown.Exp);
+        var way = Math.Max(0, curve.StartOf(unitProgress.MaxLevel) - unitProgress.Exp);
         Tickets.Set((int)Math.Min(Tickets.Count, Math.Ceiling(way / ExpOfTicket)));
     }
 
     /// <summary>Creates the animation of the experience bar for the chosen tickets.</summary>
-    public ExpBarAnimation CreateAnimation() => new(curve, grown.Exp, Total, grown.MaxLevel);
+    public ExpBarAnimation CreateAnimation() => new(curve, unitProgress.Exp, ExpWithTickets, unitProgress.MaxLevel);
 }

@@ -21,25 +21,25 @@ public sealed class NextRank(PlayerState state, UnitInfo unit)
 {
     private readonly CharacterDatabase characters = state.Master.CharacterDatabase;
 
-    public int Owned => state.player.UnitOrbs.Find(unit.UnitId)?.orb_count ?? 0;
+    public int OrbsOwned => state.player.UnitOrbs.Find(unit.UnitId)?.orb_count ?? 0;
 
-    public int Needed => characters.Levels.GetSecondrankTypeNextOrbCount(unit, Rank);
+    public int OrbsNeeded => characters.Levels.GetSecondrankTypeNextOrbCount(unit, CurrentRank);
 
     /// <summary>The number of orbs that the player will have left after the next rank. A negative number says how many are missing.</summary>
-    public int OrbsLeftAfterwards => Owned - Needed;
+    public int OrbsLeftAfterwards => OrbsOwned - OrbsNeeded;
 
     public NextRankStatus Status =>
         characters.Levels.GetSecondrankOpenTable(unit.UnitId) is not { } ranks ? NextRankStatus.None
-        : Rank >= ranks.SecondRankMaxParam ? NextRankStatus.Complete
+        : CurrentRank >= ranks.SecondRankMaxParam ? NextRankStatus.Complete
         : OrbsLeftAfterwards < 0 ? NextRankStatus.LacksOrbs
         : NextRankStatus.Possible;
 
     /// <summary>The number of level tickets that the player gets for each orb once the unit has its highest rank.</summary>
-    public int TicketsPerOrb =>
+    public int LevelTicketsPerOrb =>
         state.Master.RewardDatabase.GetReward(state.Master.GlobalSettings.GetSurplusOrbReward(unit.Rarity))?.Num ?? 0;
 
-    private int Rank => state.Progress.Units.Of(unit).SecondRank;
+    private int CurrentRank => state.Progress.Units.Of(unit).SecondRank;
 
     /// <summary>Creates the choice of how many orbs to trade in.</summary>
-    public CountChoice CreateOrbChoice() => new(Owned, CountChoice.NormalAcceleration);
+    public CountChoice CreateOrbTradeChoice() => new(OrbsOwned, CountChoice.NormalAcceleration);
 }

@@ -7,20 +7,20 @@ namespace Rokkaku.Rules.Growth;
 public sealed class SkillTicketChoice(PlayerState state, UnitInfo unit)
 {
     private readonly GrowthCurve curve = GrowthCurve.OfSkill(state.Master.CharacterDatabase, unit);
-    private readonly UnitInfo.Variant grown = state.Progress.Units.Of(unit);
+    private readonly UnitInfo.Variant unitProgress = state.Progress.Units.Of(unit);
 
     public CountChoice CommonTickets { get; } = new(state.player.SkillTicket, CountChoice.HighAcceleration);
 
     public CountChoice TicketsForThisUnit { get; } = new(state.player.UnitSkillTickets.Find(unit.UnitId)?.num ?? 0, CountChoice.HighAcceleration);
 
     /// <summary>The skill level that the unit reaches with the chosen tickets.</summary>
-    public int Level => Math.Min(grown.SkillMaxLevel, curve.LevelOf(Total));
+    public int Level => Math.Min(unitProgress.SkillMaxLevel, curve.LevelOf(ExpWithTickets));
 
-    public float Rate => IsAtCap ? 0 : curve.RateOf(Total);
+    public float LevelProgress => IsAtCap ? 0 : curve.RateOf(ExpWithTickets);
 
-    public bool IsAtCap => Level >= grown.SkillMaxLevel;
+    public bool IsAtCap => Level >= unitProgress.SkillMaxLevel;
 
-    private double Total => grown.SkillExp + ExpOfChosen(CommonTickets, ExpOfCommon) + ExpOfChosen(TicketsForThisUnit, ExpOfOwn);
+    private double ExpWithTickets => unitProgress.SkillExp + ExpOfChosen(CommonTickets, ExpOfCommon) + ExpOfChosen(TicketsForThisUnit, ExpOfOwn);
 
     private int ExpOfCommon => Math.Max(1, state.Master.GlobalSettings.SkillTicketExp);
 
@@ -31,12 +31,12 @@ public sealed class SkillTicketChoice(PlayerState state, UnitInfo unit)
     {
         tickets.Increase(heldSeconds);
         var exp = tickets == TicketsForThisUnit ? ExpOfOwn : ExpOfCommon;
-        var way = Math.Max(0, curve.StartOf(grown.SkillMaxLevel) - (Total - ExpOfChosen(tickets, exp)));
+        var way = Math.Max(0, curve.StartOf(unitProgress.SkillMaxLevel) - (ExpWithTickets - ExpOfChosen(tickets, exp)));
         tickets.Set((int)Math.Min(tickets.Count, Math.Ceiling(way / exp)));
     }
 
     /// <summary>Creates the animation of the experience bar for the chosen tickets.</summary>
-    public ExpBarAnimation CreateAnimation() => new(curve, grown.SkillExp, Total, grown.SkillMaxLevel);
+    public ExpBarAnimation CreateAnimation() => new(curve, unitProgress.SkillExp, ExpWithTickets, unitProgress.SkillMaxLevel);
 
     private static double ExpOfChosen(CountChoice tickets, int exp) => (double)tickets.Count * exp;
 }

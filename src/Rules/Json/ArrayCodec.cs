@@ -7,10 +7,10 @@ internal sealed class ArrayCodec(Type type) : JsonCodec
     private readonly JsonCodec itemCodec = Of(type);
 
     /// <summary>The value that replaces a null among numbers or booleans; null for other types.</summary>
-    private readonly object? empty = type.IsValueType ? Activator.CreateInstance(type) : null;
+    private readonly object? nullReplacement = type.IsValueType ? Activator.CreateInstance(type) : null;
 
     /// <summary>The item that replaces a null in a strict check, so that the check can continue.</summary>
-    private object Blank => type == typeof(string) ? "" : Activator.CreateInstance(type)!;
+    private object StrictNullReplacement => type == typeof(string) ? "" : Activator.CreateInstance(type)!;
 
     public override bool TryRead(ref Utf8JsonReader reader, JsonReadContext place, out object? value)
     {
@@ -48,7 +48,7 @@ internal sealed class ArrayCodec(Type type) : JsonCodec
             object? item = null;
             if (!place.ReportNull(ref reader)) itemCodec.TryRead(ref reader, place, out item);
 
-            item ??= place.IsStrict ? Blank : empty;
+            item ??= place.IsStrict ? StrictNullReplacement : nullReplacement;
             // Null records are left out, so that loops over the array needn't check for them.
             if (item is not null || type == typeof(string)) items.Add(item);
         }

@@ -5,7 +5,7 @@ namespace Rokkaku.Rules.Json;
 /// <summary>Reads JSON into one field of an existing record.</summary>
 internal sealed class FieldCodec(object target, string key) : JsonCodec
 {
-    private readonly RecordField field = RecordFields.Of(target.GetType()).Get(key);
+    private readonly RecordField field = RecordFields.Of(target.GetType()).GetField(key);
 
     public override bool TryRead(ref Utf8JsonReader reader, JsonReadContext place, out object? value)
     {

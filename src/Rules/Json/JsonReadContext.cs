@@ -9,9 +9,9 @@ internal sealed class JsonReadContext(bool isStrict)
     /// <summary>The deepest nesting that <see cref="Utf8JsonReader"/> accepts.</summary>
     private const int MaxDepth = 64;
 
-    private readonly string?[] keys = new string?[MaxDepth + 1];
-    private readonly int[] indexes = new int[MaxDepth + 1];
-    private readonly List<JsonProblem> found = [];
+    private readonly string?[] pathKeys = new string?[MaxDepth + 1];
+    private readonly int[] pathIndexes = new int[MaxDepth + 1];
+    private readonly List<JsonProblem> foundProblems = [];
     private int depth;
 
     /// <summary>Whether unknown keys and nulls are problems, too.</summary>
@@ -21,15 +21,15 @@ internal sealed class JsonReadContext(bool isStrict)
 
     public void Leave() => depth--;
 
-    public void SetKey(string key) => keys[depth] = key;
+    public void SetKey(string key) => pathKeys[depth] = key;
 
     public void SetIndex(int index)
     {
-        keys[depth] = null;
-        indexes[depth] = index;
+        pathKeys[depth] = null;
+        pathIndexes[depth] = index;
     }
 
-    public void Report(long position, string expected) => found.Add(new JsonProblem(Path(), position, 0, expected));
+    public void Report(long position, string expected) => foundProblems.Add(new JsonProblem(Path(), position, 0, expected));
 
     /// <summary>Whether a strict check finds a null at the reader's position. If so, it is reported as a problem.</summary>
     public bool ReportNull(ref Utf8JsonReader reader)
@@ -43,7 +43,7 @@ internal sealed class JsonReadContext(bool isStrict)
     /// <summary>Adds line numbers to the problems and puts them into the list. Without a list it throws the first one.</summary>
     public void ReportProblems(ReadOnlySpan<byte> utf8, List<JsonProblem>? problems)
     {
-        foreach (var problem in found)
+        foreach (var problem in foundProblems)
         {
             var placed = problem with { Line = JsonLineNumbers.LineAt(utf8, problem.Position) };
             if (problems is null) throw new JsonProblemException(placed);
@@ -57,8 +57,8 @@ internal sealed class JsonReadContext(bool isStrict)
         var path = new StringBuilder();
         for (var level = 1; level <= depth; level++)
         {
-            if (keys[level] is { } key) path.Append(path.Length == 0 ? "" : ".").Append(key);
-            else path.Append('[').Append(indexes[level]).Append(']');
+            if (pathKeys[level] is { } key) path.Append(path.Length == 0 ? "" : ".").Append(key);
+            else path.Append('[').Append(pathIndexes[level]).Append(']');
         }
 
         return path.Length == 0 ? "the whole text" : path.ToString();

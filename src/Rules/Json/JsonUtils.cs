@@ -8,11 +8,11 @@ public static class JsonUtils
     public static bool ContainsKey(JsonElement? data, string key) => GetSafeValue(data, key) is not null;
 
     public static JsonElement? GetSafeValue(JsonElement? data, string key) =>
-        Of(data, JsonValueKind.Object) is { } record && record.TryGetProperty(key, out var member) ? member : null;
+        GetIfKind(data, JsonValueKind.Object) is { } record && record.TryGetProperty(key, out var member) ? member : null;
 
-    public static JsonElement? GetSafeObject(JsonElement? data, string key) => Of(GetSafeValue(data, key), JsonValueKind.Object);
+    public static JsonElement? GetSafeObject(JsonElement? data, string key) => GetIfKind(GetSafeValue(data, key), JsonValueKind.Object);
 
-    public static JsonElement? GetSafeArray(JsonElement? data, string key) => Of(GetSafeValue(data, key), JsonValueKind.Array);
+    public static JsonElement? GetSafeArray(JsonElement? data, string key) => GetIfKind(GetSafeValue(data, key), JsonValueKind.Array);
 
     public static string? GetSafeString(JsonElement? data, string key, string? otherwise) => GetSafeString(GetSafeValue(data, key), otherwise);
 
@@ -23,19 +23,19 @@ public static class JsonUtils
     public static bool GetSafeBool(JsonElement? data, string key, bool otherwise) => GetSafeBool(GetSafeValue(data, key), otherwise);
 
     public static string? GetSafeString(JsonElement? value, string? otherwise) =>
-        Of(value, JsonValueKind.String) is { } text ? text.GetString() : otherwise;
+        GetIfKind(value, JsonValueKind.String) is { } text ? text.GetString() : otherwise;
 
     public static int GetSafeInt(JsonElement? value, int otherwise) =>
-        Of(value, JsonValueKind.Number) is { } number && number.TryGetInt64(out var whole) ? (int)whole : otherwise;
+        GetIfKind(value, JsonValueKind.Number) is { } number && number.TryGetInt64(out var whole) ? (int)whole : otherwise;
 
     /// <summary>Returns a number that is written with a fraction. For anything else, also for a whole number, returns the default.</summary>
     public static float GetSafeFloat(JsonElement? value, float otherwise) =>
-        Of(value, JsonValueKind.Number) is { } number && !number.TryGetInt64(out _) ? number.GetSingle() : otherwise;
+        GetIfKind(value, JsonValueKind.Number) is { } number && !number.TryGetInt64(out _) ? number.GetSingle() : otherwise;
 
     public static bool GetSafeBool(JsonElement? value, bool otherwise) =>
         value is { ValueKind: JsonValueKind.True or JsonValueKind.False } known ? known.GetBoolean() : otherwise;
 
-    public static int GetSafeJsonArrayCount(JsonElement? data) => Of(data, JsonValueKind.Array)?.GetArrayLength() ?? 0;
+    public static int GetSafeJsonArrayCount(JsonElement? data) => GetIfKind(data, JsonValueKind.Array)?.GetArrayLength() ?? 0;
 
-    private static JsonElement? Of(JsonElement? value, JsonValueKind kind) => value?.ValueKind == kind ? value : null;
+    private static JsonElement? GetIfKind(JsonElement? value, JsonValueKind kind) => value?.ValueKind == kind ? value : null;
 }

@@ -10,19 +10,19 @@ internal sealed class NumberCodec(string expected, NumberCodec.Reading read, Act
     public static new NumberCodec Of(Type type) => Type.GetTypeCode(type) switch
     {
         TypeCode.Int32 => new(
-            Whole(int.MinValue, int.MaxValue),
+            DescribeWholeNumber(int.MinValue, int.MaxValue),
             (ref reader) => reader.TryGetInt32(out var value) ? value : null,
             (writer, value) => writer.WriteNumberValue((int)value)),
         TypeCode.UInt32 => new(
-            Whole(0, uint.MaxValue),
+            DescribeWholeNumber(0, uint.MaxValue),
             (ref reader) => reader.TryGetUInt32(out var value) ? value : null,
             (writer, value) => writer.WriteNumberValue((uint)value)),
         TypeCode.Int64 => new(
-            Whole(long.MinValue, long.MaxValue),
+            DescribeWholeNumber(long.MinValue, long.MaxValue),
             (ref reader) => reader.TryGetInt64(out var value) ? value : null,
             (writer, value) => writer.WriteNumberValue((long)value)),
         TypeCode.UInt64 => new(
-            Whole(0, ulong.MaxValue),
+            DescribeWholeNumber(0, ulong.MaxValue),
             (ref reader) => reader.TryGetUInt64(out var value) ? value : null,
             (writer, value) => writer.WriteNumberValue((ulong)value)),
         TypeCode.Single => new(
@@ -44,5 +44,5 @@ internal sealed class NumberCodec(string expected, NumberCodec.Reading read, Act
 
     public override void Write(Utf8JsonWriter writer, object? value) => write(writer, value!);
 
-    private static string Whole(long least, ulong most) => $"a whole number from {least} to {most}";
+    private static string DescribeWholeNumber(long least, ulong most) => $"a whole number from {least} to {most}";
 }

@@ -17,7 +17,7 @@ internal sealed class RecordFields
 
     public IEnumerable<string> Keys => fields.Select(known => known.Name);
 
-    public RecordField Get(string key) => Array.Find(fields, field => field.Name == key)
+    public RecordField GetField(string key) => Array.Find(fields, field => field.Name == key)
         ?? throw new ArgumentException($"There is no field {key}.", nameof(key));
 
     public void ReadInto(ref Utf8JsonReader reader, JsonReadContext place, object target)
@@ -26,7 +26,7 @@ internal sealed class RecordFields
         var next = 0;
         while (reader.Read() && reader.TokenType != JsonTokenType.EndObject)
         {
-            var field = Find(ref reader, ref next);
+            var field = FindField(ref reader, ref next);
             if (field is null)
             {
                 SkipUnknown(ref reader, place);
@@ -70,7 +70,7 @@ internal sealed class RecordFields
     }
 
     /// <summary>Finds the field for the key at the reader's position. As keys are mostly in order, it starts after the last field found.</summary>
-    private RecordField? Find(ref Utf8JsonReader reader, ref int next)
+    private RecordField? FindField(ref Utf8JsonReader reader, ref int next)
     {
         for (var tried = 0; tried < fields.Length; tried++)
         {

@@ -14,13 +14,13 @@ public static class RecordSerializer
     private const int FirstSize = 4096;
     private const int LargestKept = 256 * 1024;
 
-    private static readonly JsonWriterOptions PlainJson = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    private static readonly JsonWriterOptions CompactJsonOptions = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
-    private static readonly JsonWriterOptions LinedJson = PlainJson with { Indented = true, NewLine = "\n" };
+    private static readonly JsonWriterOptions IndentedJsonOptions = CompactJsonOptions with { Indented = true, NewLine = "\n" };
 
     /// <summary>The buffer in which this thread writes JSON. It is reused, because a server writes thousands of texts a second.</summary>
     [ThreadStatic]
-    private static ArrayBufferWriter<byte>? texts;
+    private static ArrayBufferWriter<byte>? writeBuffer;
 
     /// <summary>
     /// Reads a new value. Without a list for problems, the first problem is thrown as an exception, and unknown keys are ignored. With a list,
@@ -45,12 +45,13 @@ public static class RecordSerializer
     /// <summary>Writes a value as JSON, a record with all fields of its own class, even if <typeparamref name="T"/> is a base class.</summary>
     public static byte[] Write<T>(T? value, bool indented = false)
     {
-        var buffer = texts ?? new ArrayBufferWriter<byte>(FirstSize);
+        var buffer = writeBuffer ?? new ArrayBufferWriter<byte>(FirstSize);
         buffer.ResetWrittenCount();
-        texts = null;
-        using (var writer = new Utf8JsonWriter(buffer, indented ? LinedJson : PlainJson)) JsonCodec.Of(typeof(T)).Write(writer, value);
+        writeBuffer = null;
+        using (var writer = new Utf8JsonWriter(buffer, indented ? IndentedJsonOptions : CompactJsonOptions))
+            JsonCodec.Of(typeof(T)).Write(writer, value);
 
-        texts = buffer.Capacity <= LargestKept ? buffer : null;
+        writeBuffer = buffer.Capacity <= LargestKept ? buffer : null;
         return buffer.WrittenSpan.ToArray();
     }
 

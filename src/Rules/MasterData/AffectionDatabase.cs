@@ -15,7 +15,7 @@ public sealed class AffectionDatabase
     /// <summary>Returns the level for a total of affection, at most the number of entries in the table less one.</summary>
     public int GetApproachLevel(int approach_id, int exp)
     {
-        var steps = StepsOf(approach_id);
+        var steps = GetExpThresholds(approach_id);
         var level = 0;
         while (level < steps.Length - 1 && steps[level] != 0 && exp >= steps[level]) level++;
 
@@ -24,7 +24,7 @@ public sealed class AffectionDatabase
 
     public int GetApproachMaxLevel(int approach_id)
     {
-        var steps = StepsOf(approach_id);
+        var steps = GetExpThresholds(approach_id);
         var end = Array.IndexOf(steps, 0);
         return end < 0 ? steps.Length : end;
     }
@@ -32,7 +32,7 @@ public sealed class AffectionDatabase
     /// <summary>Returns the progress of a total of affection towards the next level, from 0 to 1; on the last level 1.</summary>
     public float GetApproachExpRate(int approach_id, int exp, out int level)
     {
-        var steps = StepsOf(approach_id);
+        var steps = GetExpThresholds(approach_id);
         for (level = 0; level < steps.Length; level++)
         {
             if (steps[level] == 0) return 1;
@@ -48,12 +48,12 @@ public sealed class AffectionDatabase
         return 0;
     }
 
-    public int GetApproachExpByLevel(int approach_id, int level) => StepsOf(approach_id).ElementAtOrDefault(level);
+    public int GetApproachExpByLevel(int approach_id, int level) => GetExpThresholds(approach_id).ElementAtOrDefault(level);
 
     public int GetApproachExpRange(int approach_id, int level) =>
-        level >= StepsOf(approach_id).Length
+        level >= GetExpThresholds(approach_id).Length
             ? 0
             : GetApproachExpByLevel(approach_id, level) - GetApproachExpByLevel(approach_id, level - 1);
 
-    private int[] StepsOf(int approachId) => approachExpTable.Find(approachId)?.ApproachExp ?? [];
+    private int[] GetExpThresholds(int approachId) => approachExpTable.Find(approachId)?.ApproachExp ?? [];
 }

@@ -85,8 +85,8 @@ public class ChallengeInfo
 
     internal void ConvertTime()
     {
-        StartTime = DateText.Parse(op_date);
-        EndTime = DateText.Parse(ed_date);
+        StartTime = DateText.ParseOrDefault(op_date);
+        EndTime = DateText.ParseOrDefault(ed_date);
     }
 
     public class Progress

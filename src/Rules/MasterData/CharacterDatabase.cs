@@ -25,18 +25,18 @@ public sealed class CharacterDatabase(MasterDatabase master)
 
     public EnemyDatabase Enemies { get; } = new(master);
 
-    public AffectionDatabase Approach { get; } = new();
+    public AffectionDatabase Affection { get; } = new();
 
     public void SetupUnit(string json)
     {
         unitTable.Read(json);
-        IndexUnits();
+        GroupUnitsByCharacter();
     }
 
     public bool SetupUnit(MasterReply reply)
     {
         var taken = unitTable.ReplaceRows(reply.m_unit);
-        IndexUnits();
+        GroupUnitsByCharacter();
         return taken;
     }
 
@@ -135,11 +135,11 @@ public sealed class CharacterDatabase(MasterDatabase master)
 
     public string GetTotemIconName(string prefix) => prefix + "_totem_icon";
 
-    internal int GetStickerAllowance(UnitRarityId rarity) => master.GlobalSettings.GetStickerAllowance(rarity);
+    internal int GetMaxStickerCost(UnitRarityId rarity) => master.GlobalSettings.GetMaxStickerCost(rarity);
 
     internal int GetStepCountOfShape(int shapeId) => master.ShapeDatabase.GetShape(shapeId)?.MaxProcessCount ?? 0;
 
-    private void IndexUnits()
+    private void GroupUnitsByCharacter()
     {
         unitsByCharacter.Clear();
         foreach (var unit in unitTable.Rows)

@@ -25,7 +25,7 @@ public sealed class GachaDatabase
 
     public bool SetupPrize(GashaRows reply)
     {
-        var prizes = PrizeList.Of(reply);
+        var prizes = GachaPrizeList.Of(reply);
         prizeTable = prizes.Length > 0 ? prizes : prizeTable;
         return prizes.Length > 0;
     }

@@ -46,8 +46,8 @@ public class GachaInfo : GachaId
         Name = row.gasha_name ?? "";
         Type = (GachaType)row.gasha_type;
         SpecialBannerId = row.gasha_special_template_id;
-        StartTime = UnixTime.SecondsOf(DateText.Parse(row.op_date));
-        EndTime = UnixTime.SecondsOf(DateText.Parse(row.ed_date));
+        StartTime = UnixTime.SecondsOf(DateText.ParseOrDefault(row.op_date));
+        EndTime = UnixTime.SecondsOf(DateText.ParseOrDefault(row.ed_date));
         (Coin, Coin10) = (row.consume_coin, row.consume_coin_multi);
         (Dia, Dia10) = (row.consume_dia, row.consume_dia_multi);
         (PaidDia, PaidDia10) = (row.consume_purchase_dia, row.consume_purchase_dia_multi);

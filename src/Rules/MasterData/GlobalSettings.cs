@@ -99,7 +99,7 @@ public class GlobalSettings
 
     public bool IsTutorialEnemy(ulong id) => id == TutorialEnemy1Id || id == TutorialEnemy2Id || id == TutorialEnemy3Id;
 
-    public int GetStickerAllowance(UnitRarityId rarity) => StickerCost?.ElementAtOrDefault((int)rarity) ?? 0;
+    public int GetMaxStickerCost(UnitRarityId rarity) => StickerCost?.ElementAtOrDefault((int)rarity) ?? 0;
 
     /// <summary>Returns the id of the reward for trading in an orb that a unit of this rarity no longer needs.</summary>
     public int GetSurplusOrbReward(UnitRarityId rarity) => rarity switch
@@ -117,8 +117,8 @@ public class GlobalSettings
         ConvertPrice();
         StaminaRecoveryPrice = StaminaRecoveryPrice == 0 ? 1 : StaminaRecoveryPrice;
         StaminaRecoveryAmount = StaminaRecoveryAmount == 0 ? 5 : StaminaRecoveryAmount;
-        StickerCost ??= ByRarity(StickerCostBR, StickerCostSR, StickerCostGR, StickerCostPR);
-        GashaSkillMaxRewardIds ??= ByRarity(
+        StickerCost ??= MakeRarityTable(StickerCostBR, StickerCostSR, StickerCostGR, StickerCostPR);
+        GashaSkillMaxRewardIds ??= MakeRarityTable(
             GashaSkillMaxRewardId, GashaSkillMaxRewardIdSilver, GashaSkillMaxRewardIdGold, GashaSkillMaxRewardIdPR);
     }
 
@@ -128,5 +128,5 @@ public class GlobalSettings
         Boost1PriceDia, Boost2PriceDia, Boost3PriceDia, Boost4PriceDia,
     ];
 
-    private static int[] ByRarity(int br, int sr, int gr, int pr) => [0, 0, 0, br, sr, gr, pr];
+    private static int[] MakeRarityTable(int br, int sr, int gr, int pr) => [0, 0, 0, br, sr, gr, pr];
 }

@@ -3,7 +3,7 @@ namespace Rokkaku.Rules.MasterData;
 /// <summary>The part with tickets, gifts, badges, stickers and decorations for the party.</summary>
 public sealed partial class ItemDatabase
 {
-    private const long BadgesSince = 20251107;
+    private const long BadgesSinceVersion = 20251107;
 
     private readonly MasterTable<int, TicketInfo> ticketTable = new(ticket => ticket.TicketId);
     private readonly MasterTable<int, ApproachItemInfo> approachItemTable = new(gift => gift.ApproachItemId);
@@ -11,7 +11,7 @@ public sealed partial class ItemDatabase
     private readonly MasterTable<long, StickerInfo> stickerTable = new(sticker => sticker.StickerId);
     private readonly MasterTable<int, PartyDecoItemInfo> partyDecoItemTable = new(item => item.PartyDecoItemId);
 
-    private bool HasBadges => master.BundleVersion >= BadgesSince;
+    private bool MasterHasBadges => master.BundleVersion >= BadgesSinceVersion;
 
     public void SetupTicket(string json) => ticketTable.Read(json);
 
@@ -43,12 +43,12 @@ public sealed partial class ItemDatabase
 
     public ApproachItemInfo[] GetApproachItemAll() => approachItemTable.Rows;
 
-    public BadgeInfo? GetBadge(ulong badge_id) => HasBadges ? badgeTable.Find(badge_id) : null;
+    public BadgeInfo? GetBadge(ulong badge_id) => MasterHasBadges ? badgeTable.Find(badge_id) : null;
 
     public BadgeInfo[] GetBadgeAll() => badgeTable.Rows;
 
     /// <summary>Returns the badge that shows a unit with a certain rank.</summary>
-    public BadgeInfo? FindBadge(ulong unit_id, int rank_id) => HasBadges
+    public BadgeInfo? FindBadge(ulong unit_id, int rank_id) => MasterHasBadges
         ? Array.Find(badgeTable.Rows, badge => badge.IconId == unit_id && badge.RankId == rank_id)
         : null;
 

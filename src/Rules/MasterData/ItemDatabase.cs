@@ -3,7 +3,7 @@ namespace Rokkaku.Rules.MasterData;
 /// <summary>Everything that a player can own besides characters.</summary>
 public sealed partial class ItemDatabase(MasterDatabase master)
 {
-    private const long SeriesInDescriptionSince = 20250517;
+    private const long SeriesNamesSinceVersion = 20250517;
 
     private readonly MasterTable<int, ItemInfo> itemTable = new(item => item.ItemId);
     private ItemInfo[] wallpapers = [];
@@ -53,11 +53,11 @@ public sealed partial class ItemDatabase(MasterDatabase master)
         is_premium ? $"PrmDecoCategory{(int)category}" : ItemInfo.ItemCategoryTextLabel[(int)category]);
 
     public string GetPlaceSideText(uint place) =>
-        master.TextDatabase.GetCommonText(ItemInfo.GetPlaceSideTextLabel(place));
+        master.TextDatabase.GetCommonText(ItemInfo.GetPlaceSideTextKey(place));
 
     public string GetSeriesText(int group_id) => master.TextDatabase.GetCommonText($"FurnitureSeriesText{group_id:000}");
 
-    public string GetSeriesText(ItemInfo item) => item.IsPremium || master.BundleVersion >= SeriesInDescriptionSince
+    public string GetSeriesText(ItemInfo item) => item.IsPremium || master.BundleVersion >= SeriesNamesSinceVersion
         ? item.Description
         : GetSeriesText(item.GroupId);
 

@@ -12,9 +12,9 @@ public class ItemInfo : ItemBase
     public static readonly string[] ItemPlaceSideTextLabel =
         ["DecoListLeft", "DecoListRight", "DecoListCenter", "DecoListBlank"];
 
-    private const uint LeftPlaces = 0b100010;
-    private const uint RightPlaces = 0b001001;
-    private const uint CenterPlaces = 0b010100;
+    private const uint LeftPlacesMask = 0b100010;
+    private const uint RightPlacesMask = 0b001001;
+    private const uint CentrePlacesMask = 0b010100;
 
     /// <summary>What is added to the series numbers of halls to tell them from those of rooms, as both are counted from 1.</summary>
     private const int HallSeriesOffset = 100;
@@ -75,11 +75,11 @@ public class ItemInfo : ItemBase
 
     public bool IsPremium => PrmItemId > 0;
 
-    public bool IsLeft => (Place & LeftPlaces) != 0;
+    public bool IsLeft => (Place & LeftPlacesMask) != 0;
 
-    public bool IsRight => (Place & RightPlaces) != 0;
+    public bool IsRight => (Place & RightPlacesMask) != 0;
 
-    public bool IsCenter => (Place & CenterPlaces) != 0;
+    public bool IsCenter => (Place & CentrePlacesMask) != 0;
 
     public string IconName => File + "_icon";
 
@@ -91,11 +91,11 @@ public class ItemInfo : ItemBase
     public string FileName => (IsWallpaper ? "Room_Materials/" : "Room_Furnishings/") + File;
 
     /// <summary>Returns the key of the text that names a place: left, right, centre or none.</summary>
-    public static string GetPlaceSideTextLabel(uint place) => ItemPlaceSideTextLabel[place switch
+    public static string GetPlaceSideTextKey(uint place) => ItemPlaceSideTextLabel[place switch
     {
-        _ when (place & LeftPlaces) != 0 => 0,
-        _ when (place & RightPlaces) != 0 => 1,
-        _ when (place & CenterPlaces) != 0 => 2,
+        _ when (place & LeftPlacesMask) != 0 => 0,
+        _ when (place & RightPlacesMask) != 0 => 1,
+        _ when (place & CentrePlacesMask) != 0 => 2,
         _ => 3,
     }];
 

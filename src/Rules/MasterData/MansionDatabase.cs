@@ -3,7 +3,7 @@ namespace Rokkaku.Rules.MasterData;
 /// <summary>The levels of the mansion. <see cref="MansionExp.Next"/> is the total of experience at which a level ends.</summary>
 public sealed class MansionDatabase
 {
-    private const int LastPremiumRoom = 999;
+    private const int MaxHallNumber = 999;
 
     private readonly MasterTable<int, MansionExp> expTable = new(row => row.MansionLevel);
 
@@ -21,7 +21,7 @@ public sealed class MansionDatabase
         Array.Find(expTable.Rows, row => exp < row.Next) ?? expTable.Last;
 
     public MansionExp[] GetMansionExpTableForCottage() =>
-        Array.FindAll(expTable.Rows, row => row.PRMRoomNo > LastPremiumRoom);
+        Array.FindAll(expTable.Rows, row => row.PRMRoomNo > MaxHallNumber);
 
     public int GetMansionFinalMaxLevel() => expTable.Last?.MansionLevel ?? 0;
 
@@ -44,11 +44,11 @@ public sealed class MansionDatabase
     {
         if (GetMansionExpDataByExp(exp) is not { } row) return 0;
 
-        var start = StartOf(row.MansionLevel);
+        var start = GetLevelStartExp(row.MansionLevel);
         return (float)(exp - start) / (row.Next - start);
     }
 
-    public ulong GetMansionExpRange(int level) => (expTable.Find(level)?.Next ?? 0) - StartOf(level);
+    public ulong GetMansionExpRange(int level) => (expTable.Find(level)?.Next ?? 0) - GetLevelStartExp(level);
 
-    private ulong StartOf(int level) => level > 1 ? expTable.Find(level - 1)?.Next ?? 0 : 0;
+    private ulong GetLevelStartExp(int level) => level > 1 ? expTable.Find(level - 1)?.Next ?? 0 : 0;
 }

@@ -55,9 +55,9 @@ public sealed class MasterDatabase
     /// <summary>
     /// Sets up all tables at once: from the reply or, where that lacks a table, from the text file of the same name.
     /// </summary>
-    public void Setup(MasterReply reply, Func<string, string?>? textOf = null)
+    public void SetupTables(MasterReply reply, Func<string, string?>? textOf = null)
     {
-        foreach (var table in MasterSetup.ListSentTables(this).Concat(MasterSetup.ListTextFileTables(this)))
+        foreach (var table in MasterTableList.ListSentTables(this).Concat(MasterTableList.ListTextFileTables(this)))
         {
             if (table.Setup2?.Invoke(reply) != true && textOf?.Invoke(table.AssetName) is { } text) table.Setup(text);
         }

@@ -16,8 +16,8 @@ public sealed class ProductDatabase
     {
         foreach (var product in m_product ?? [])
         {
-            product.StartTime = DateText.Parse(product.op_date);
-            product.EndTime = DateText.Parse(product.ed_date);
+            product.StartTime = DateText.ParseOrDefault(product.op_date);
+            product.EndTime = DateText.ParseOrDefault(product.ed_date);
         }
 
         return productTable.ReplaceRows(m_product?.OrderBy(product => product.sort_no).ToArray());

@@ -5,7 +5,7 @@ namespace Rokkaku.Rules.MasterData;
 /// <summary>All rewards. Story cards and missions refer to them by reward id, most other tables by management id.</summary>
 public sealed partial class RewardDatabase(MasterDatabase master)
 {
-    private const ulong FirstRankReward = 1_000_000_000;
+    private const ulong RankRewardIdOffset = 1_000_000_000;
 
     private readonly MasterTable<ulong, RewardInfo> rewardTable = new(reward => reward.RewardId);
     private readonly MasterTable<ulong, RewardInfo> rewardTable2 = new(reward => reward.RewardManagementId);
@@ -52,8 +52,8 @@ public sealed partial class RewardDatabase(MasterDatabase master)
     public RewardInfo? GetReward(int reward_id) => GetReward((ulong)reward_id);
 
     /// <summary>Returns the extra reward of a unit that reaches a rank: a sticker of its own, or null.</summary>
-    public RewardInfo? GetRankReward(ulong unit_id, M_SecondrankType? rank) =>
-        rank is { AddExStickerId: > 0 } ? GetReward((unit_id * 10) + (ulong)rank.AddExStickerId + FirstRankReward) : null;
+    public RewardInfo? GetUnitRankReward(ulong unit_id, M_SecondrankType? rank) =>
+        rank is { AddExStickerId: > 0 } ? GetReward((unit_id * 10) + (ulong)rank.AddExStickerId + RankRewardIdOffset) : null;
 
     public RewardInfo? GetManagementReward(ulong reward_management_id) => rewardTable2.Find(reward_management_id);
 

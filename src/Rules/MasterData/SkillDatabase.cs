@@ -61,7 +61,7 @@ public sealed class SkillDatabase
     }
 
     /// <summary>Returns the filled share of a skill's experience bar, from 0 to 1; at the last level 1.</summary>
-    public float GetSkillBarRate(int tableId, int exp) => GetSkillLevel(tableId, exp) >= GetSkillMaxLevel(tableId)
+    public float GetSkillExpBarRate(int tableId, int exp) => GetSkillLevel(tableId, exp) >= GetSkillMaxLevel(tableId)
         ? 1
         : GetCharacterSkillExpRate(tableId, exp);
 

@@ -78,7 +78,7 @@ public partial class StoryCardInfo
     public string BannerName => $"ui_story_card_banner_{(CardType >= StoryCardType.Event ? "event_" : "")}{BannerNameId:000}";
 
     /// <summary>The name of the banner that an event without one of its own uses.</summary>
-    public string PlainBannerName => $"ui_story_card_banner_{BannerNameId:000}";
+    public string DefaultBannerName => $"ui_story_card_banner_{BannerNameId:000}";
 
     public string BackgroundName => $"ui_story_card_illust_{BackgroundNameId:000}";
 
@@ -93,7 +93,7 @@ public partial class StoryCardInfo
         Array.FindIndex(MissionIds ?? [], step => step.MissionId == mission_id);
 
     /// <summary>Whether an ordinary story card is open at a given time in seconds.</summary>
-    public bool IsActiveAt(long now) => StartTimeLocal + RepeatOffset(now) <= now && now <= EndTimeLocal + RepeatOffset(now);
+    public bool IsActiveAt(long now) => StartTimeLocal + GetRepeatOffsetSeconds(now) <= now && now <= EndTimeLocal + GetRepeatOffsetSeconds(now);
 
     /// <summary>Whether a card of any type can be chosen at a given time in seconds.</summary>
     public bool IsOpenAt(long now) =>
@@ -101,12 +101,12 @@ public partial class StoryCardInfo
 
     /// <summary>Returns the card's present or last period, in seconds of Japanese time.</summary>
     public (long Start, long End) PeriodAt(long now) =>
-        (StartTime + UnixTime.JapanOffset + RepeatOffset(now), EndTime + UnixTime.JapanOffset + RepeatOffset(now));
+        (StartTime + UnixTime.JapanOffset + GetRepeatOffsetSeconds(now), EndTime + UnixTime.JapanOffset + GetRepeatOffsetSeconds(now));
 
-    private long RepeatOffset(long now)
+    private long GetRepeatOffsetSeconds(long now)
     {
-        const int day = 86400;
-        return EveryDays < 1 ? 0 : Math.Max(0, (now - StartTime - UnixTime.JapanOffset) / (EveryDays * day)) * EveryDays * day;
+        const int secondsPerDay = 86400;
+        return EveryDays < 1 ? 0 : Math.Max(0, (now - StartTime - UnixTime.JapanOffset) / (EveryDays * secondsPerDay)) * EveryDays * secondsPerDay;
     }
 
     internal void ConvertRewardId() => RewardId = BingCardId > 0

@@ -3,7 +3,7 @@ namespace Rokkaku.Rules.MasterData;
 /// <summary>The lines of characters and villains: in rooms, in battles, and in the plays before and after them.</summary>
 public sealed class TalkDatabase
 {
-    private static readonly EBattleTalkType[] WinList = [EBattleTalkType.Win, EBattleTalkType.Win2];
+    private static readonly EBattleTalkType[] WinTalkTypes = [EBattleTalkType.Win, EBattleTalkType.Win2];
 
     private readonly MasterTable<int, CharacterTalkPattern> talkPattern = new(row => row.Level);
     private readonly MasterTable<int, CharacterTalkPattern> prmTalkPattern = new(row => row.Level);
@@ -73,7 +73,7 @@ public sealed class TalkDatabase
     /// <summary>Returns the lines that a character can say after a victory.</summary>
     public List<CharacterTalk> GetCharacterWinTalkList(ulong unit_id) =>
     [
-        .. WinList.Select(type => GetCharacterBattleTalk(unit_id, type)).OfType<CharacterTalk>()
+        .. WinTalkTypes.Select(type => GetCharacterBattleTalk(unit_id, type)).OfType<CharacterTalk>()
             .Where(line => !string.IsNullOrEmpty(line.Text)),
     ];
 

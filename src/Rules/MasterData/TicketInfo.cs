@@ -23,7 +23,7 @@ public class TicketInfo : TicketBase
         ed_date = row.ed_date ?? "";
     }
 
-    public DateTime StartTime => DateText.Parse(op_date);
+    public DateTime StartTime => DateText.ParseOrDefault(op_date);
 
-    public DateTime EndTime => DateText.Parse(ed_date);
+    public DateTime EndTime => DateText.ParseOrDefault(ed_date);
 }

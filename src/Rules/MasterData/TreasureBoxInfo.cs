@@ -12,7 +12,7 @@ public class TreasureBoxInfo : M_TreasureBox
 
     public string IconName => $"ui_icon_treasure_box{icon_id:000}";
 
-    public DateTime StartTime => DateText.Parse(op_date);
+    public DateTime StartTime => DateText.ParseOrDefault(op_date);
 
-    public DateTime EndTime => DateText.Parse(ed_date);
+    public DateTime EndTime => DateText.ParseOrDefault(ed_date);
 }

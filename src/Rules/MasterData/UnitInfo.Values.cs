@@ -14,8 +14,8 @@ public partial class UnitInfo
         Database.Levels.GetCharacterFinalMaxLevel() + (Database.Levels.GetSecondrankType(Rarity, secondRank)?.AddRank ?? 0);
 
     /// <summary>Returns the highest total cost of the stickers that the unit can carry at a rank.</summary>
-    public int GetStickerAllowance(int secondRank) =>
-        Database.GetStickerAllowance(Rarity) + (Database.Levels.GetSecondrankType(Rarity, secondRank)?.AddStickerCost ?? 0);
+    public int GetMaxStickerCost(int secondRank) =>
+        Database.GetMaxStickerCost(Rarity) + (Database.Levels.GetSecondrankType(Rarity, secondRank)?.AddStickerCost ?? 0);
 
     /// <summary>Returns the numbers of a skill level. Levels outside the table get the nearest row.</summary>
     public SkillData GetSkillLevelData(int level) =>

@@ -80,7 +80,7 @@ public partial class UnitInfo : UnitBase
 
     public int MaxSkillLevel => SkillLvData.Length;
 
-    public ApproachExpData? ApproachExpData => Database.Approach.GetApproachExpData(ApproachId);
+    public ApproachExpData? ApproachExpData => Database.Affection.GetApproachExpData(ApproachId);
 
     /// <summary>The index of the unit's colour, counted from 0; -1 if it has none.</summary>
     public int UnitPanelColorIndex =>

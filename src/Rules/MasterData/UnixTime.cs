@@ -14,7 +14,7 @@ public static class UnixTime
     public static readonly DateTime BaseUnixTime = new(1970, 1, 1);
 
     /// <summary>Whether an end date from a row means that there is no end. A missing date does, too.</summary>
-    public static bool IsEndless(string? date) => SecondsOf(DateText.Parse(date, DateTime.MaxValue)) >= NoEnd;
+    public static bool IsEndless(string? date) => SecondsOf(DateText.ParseOrDefault(date, DateTime.MaxValue)) >= NoEnd;
 
     public static long SecondsOf(DateTime date) => (long)(date - BaseUnixTime).TotalSeconds;
 

@@ -13,11 +13,11 @@ public readonly record struct BattlePower(ulong Pair, ulong Others, ulong Base, 
     private const int OthersCount = 4;
 
     /// <summary>Calculates the power of leader, partner and up to four others on a card.</summary>
-    public static BattlePower Of(PlayerProgress progress, IReadOnlyList<UnitInfo?> units, int cardId, bool isBoosted) =>
-        Of(progress.Master, progress.Units, progress.Records.GetMansionLevel(), units, cardId, isBoosted);
+    public static BattlePower OfTeam(PlayerProgress progress, IReadOnlyList<UnitInfo?> units, int cardId, bool isBoosted) =>
+        OfTeam(progress.Master, progress.Units, progress.Records.GetMansionLevel(), units, cardId, isBoosted);
 
-    /// <inheritdoc cref="Of(PlayerProgress, IReadOnlyList{UnitInfo?}, int, bool)"/>
-    public static BattlePower Of(
+    /// <inheritdoc cref="OfTeam(PlayerProgress, IReadOnlyList{UnitInfo?}, int, bool)"/>
+    public static BattlePower OfTeam(
         MasterDatabase master, PlayerUnitProgress raised, int mansionLevel, IReadOnlyList<UnitInfo?> units, int cardId, bool isBoosted)
     {
         var score = master.BattleDatabase.GetScoreConfig();

@@ -13,19 +13,19 @@ public sealed class CardSelection(StoryCardDatabase database, PlayerCardProgress
     /// <param name="advisesTraining">Whether to recommend training: the player has lost the last battle and hasn't come far yet.</param>
     public List<StoryCardInfo> GetCards(bool forGroupSelect, long now, bool advisesTraining)
     {
-        var offered = database.GetCardAll().Where(card => card.IsOpenAt(now) && IsReachable(card));
+        var offered = database.GetCardAll().Where(card => card.IsOpenAt(now) && CanEverBeOffered(card));
         List<StoryCardInfo> chosen = forGroupSelect
             ? [.. OneOfEachGroup(offered).OrderBy(card => card.StartTime).ThenBy(card => card.GroupId)]
             : [.. offered];
         chosen.ForEach(card => player.Of(card).IsRecommend = false);
         recommended.Clear();
-        if (forGroupSelect) Recommend(chosen, advisesTraining);
+        if (forGroupSelect) RecommendCards(chosen, advisesTraining);
 
         return [.. chosen.Except(recommended).OrderBy(SortOrderOf), .. recommended];
     }
 
     /// <summary>Whether the card can be offered at all: the card that it follows, if any, must be in the same group.</summary>
-    private bool IsReachable(StoryCardInfo card) =>
+    private bool CanEverBeOffered(StoryCardInfo card) =>
         card.PrevId < 1 || database.GetCardById(card.PrevId)?.GroupId == card.GroupId;
 
     private List<StoryCardInfo> OneOfEachGroup(IEnumerable<StoryCardInfo> offered)
@@ -52,16 +52,16 @@ public sealed class CardSelection(StoryCardDatabase database, PlayerCardProgress
                 || (!card.IsBingoCard && progress.mission_clear_count >= held.GetMissionCount()));
     }
 
-    private void Recommend(List<StoryCardInfo> chosen, bool advisesTraining)
+    private void RecommendCards(List<StoryCardInfo> chosen, bool advisesTraining)
     {
         var training = chosen.FindAll(IsTraining);
         var others = chosen.FindAll(card => !IsTraining(card));
-        if (advisesTraining) Recommend(training);
+        if (advisesTraining) RecommendCards(training);
 
         if (!RecommendUnfinished(others.FindAll(card => !IsStandard(card)))
             && !RecommendUnfinished(others.FindAll(IsStandard))
             && recommended.Count == 0)
-            Recommend(training);
+            RecommendCards(training);
     }
 
     /// <summary>Recommends the cards that aren't cleared or, without any, those with something left to gain. False if there are none.</summary>
@@ -69,10 +69,10 @@ public sealed class CardSelection(StoryCardDatabase database, PlayerCardProgress
     {
         var unfinished = cards.FindAll(card => !player.IsCompleted(card));
         var uncleared = unfinished.FindAll(card => !player.IsClearedAll(card));
-        return Recommend(uncleared.Count > 0 ? uncleared : unfinished);
+        return RecommendCards(uncleared.Count > 0 ? uncleared : unfinished);
     }
 
-    private bool Recommend(List<StoryCardInfo> cards)
+    private bool RecommendCards(List<StoryCardInfo> cards)
     {
         cards.ForEach(card => player.Of(card).IsRecommend = true);
         recommended.AddRange(cards);

@@ -8,26 +8,26 @@ namespace Rokkaku.Rules.Progress;
 /// </summary>
 public sealed class ExtraCharacterPicker(CharacterDatabase characters, BanList[] bans, Random random)
 {
-    public const int SlotCount = 6;
+    public const int TeamSize = 6;
     private const int FirstExtra = 2;
 
     private readonly List<UnitInfo> team = [];
-    private List<UnitInfo> owned = [];
-    private List<UnitInfo> joinable = [];
-    private List<UnitInfo> guests = [];
+    private List<UnitInfo> ownedPool = [];
+    private List<UnitInfo> joinablePool = [];
+    private List<UnitInfo> guestPool = [];
 
     /// <summary>Returns the team: leader, partner and the four that join them. If there aren't enough units, the last places are 0.</summary>
     public ulong[] PickTeam(ulong leader, ulong sub, ulong enemyId, IPlayerRecords player)
     {
         UnitInfo[] pair = [.. new[] { leader, sub }.Select(characters.GetUnitData).OfType<UnitInfo>()];
-        var enemies = GetUnitsShownByEnemy(enemyId);
+        var enemies = GetEnemyUnits(enemyId);
         GatherPools(pair, enemies, player);
         team.Clear();
         team.AddRange(pair);
-        while (team.Count < pair.Length + SlotCount - FirstExtra && Draw(enemies))
-            Array.ForEach([owned, joinable], pool => RemoveSpecialBan(team[^1].UnitId, pool));
+        while (team.Count < pair.Length + TeamSize - FirstExtra && Draw(enemies))
+            Array.ForEach([ownedPool, joinablePool], pool => RemoveSpecialBan(team[^1].UnitId, pool));
 
-        var others = Enumerable.Range(pair.Length, SlotCount - FirstExtra).Select(place => team.ElementAtOrDefault(place)?.UnitId ?? 0);
+        var others = Enumerable.Range(pair.Length, TeamSize - FirstExtra).Select(place => team.ElementAtOrDefault(place)?.UnitId ?? 0);
         return [leader, sub, .. others];
     }
 
@@ -39,7 +39,7 @@ public sealed class ExtraCharacterPicker(CharacterDatabase characters, BanList[]
         list.RemoveAll(unit => banned.Contains(CharaOf(unit)) || same.Contains(CharaOf(unit)));
     }
 
-    private UnitInfo[] GetUnitsShownByEnemy(ulong enemyId)
+    private UnitInfo[] GetEnemyUnits(ulong enemyId)
     {
         var enemy = characters.Enemies.GetEnemyData(enemyId);
         return
@@ -50,16 +50,16 @@ public sealed class ExtraCharacterPicker(CharacterDatabase characters, BanList[]
 
     private void GatherPools(UnitInfo[] pair, UnitInfo[] enemies, IPlayerRecords player)
     {
-        owned = characters.GetBattleUnitList(player.GetPlayerUnitAll());
-        joinable = characters.GetJoinableUnitList();
-        Array.ForEach([owned, joinable], pool => pool.RemoveAll(unit => enemies.Contains(unit) || pair.Contains(unit)));
-        BanBeside(pair, owned);
-        BanBeside(pair, joinable);
+        ownedPool = characters.GetBattleUnitList(player.GetPlayerUnitAll());
+        joinablePool = characters.GetJoinableUnitList();
+        Array.ForEach([ownedPool, joinablePool], pool => pool.RemoveAll(unit => enemies.Contains(unit) || pair.Contains(unit)));
+        BanBeside(pair, ownedPool);
+        BanBeside(pair, joinablePool);
 
-        guests = [.. player.PartyGuests.Select(characters.GetUnitData).OfType<UnitInfo>()];
-        guests.RemoveAll(unit => pair.Any(other => CharaOf(other) == CharaOf(unit))
-            || (!enemies.Contains(unit) && !owned.Contains(unit)));
-        BanBeside(pair, guests);
+        guestPool = [.. player.PartyGuests.Select(characters.GetUnitData).OfType<UnitInfo>()];
+        guestPool.RemoveAll(unit => pair.Any(other => CharaOf(other) == CharaOf(unit))
+            || (!enemies.Contains(unit) && !ownedPool.Contains(unit)));
+        BanBeside(pair, guestPool);
     }
 
     private void BanBeside(UnitInfo[] pair, List<UnitInfo> pool) =>
@@ -67,11 +67,11 @@ public sealed class ExtraCharacterPicker(CharacterDatabase characters, BanList[]
 
     private bool Draw(UnitInfo[] enemies)
     {
-        joinable.RemoveAll(owned.Contains);
-        owned.RemoveAll(IsLikeOneOfTeam);
-        joinable.RemoveAll(IsLikeOneOfTeam);
-        guests.RemoveAll(unit => team.Count(other => other.UnitPanelColorType == unit.UnitPanelColorType) >= 2);
-        var pool = Array.Find([guests, owned, joinable], pool => pool.Count > 0);
+        joinablePool.RemoveAll(ownedPool.Contains);
+        ownedPool.RemoveAll(IsLikeOneOfTeam);
+        joinablePool.RemoveAll(IsLikeOneOfTeam);
+        guestPool.RemoveAll(unit => team.Count(other => other.UnitPanelColorType == unit.UnitPanelColorType) >= 2);
+        var pool = Array.Find([guestPool, ownedPool, joinablePool], pool => pool.Count > 0);
         if (pool is null)
         {
             team.AddRange(enemies);
@@ -80,7 +80,7 @@ public sealed class ExtraCharacterPicker(CharacterDatabase characters, BanList[]
 
         var drawn = pool[random.Next(pool.Count)];
         pool.Remove(drawn);
-        owned.Remove(drawn);
+        ownedPool.Remove(drawn);
         team.Add(drawn);
         return true;
     }

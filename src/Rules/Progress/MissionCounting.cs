@@ -27,10 +27,10 @@ public static class MissionCounting
         ref var counter = ref progress.param[0];
         counter = mission.MissionRange == MissionRangeId.OneShot ? 0 : counter;
         progress.prev = counter;
-        if (CanCount(mission, result, ingame) && IsAbout(mission, leader, sub)) counter += GainOf(mission, result);
+        if (HasNeededVictory(mission, result, ingame) && IsAbout(mission, leader, sub)) counter += GainOf(mission, result);
     }
 
-    private static bool CanCount(MissionInfo mission, BattleResultData? result, bool ingame) =>
+    private static bool HasNeededVictory(MissionInfo mission, BattleResultData? result, bool ingame) =>
         !mission.NeedVictory || result?.IsVictory == true || (ingame && !CountsPlays(mission.MissionType));
 
     private static bool CountsPlays(MissionTypeId type) =>
@@ -68,27 +68,27 @@ public static class MissionCounting
         DeleteBomb or DeleteBombAttr => result.BombPopCount,
         UsedSkillCount or UsedSkillCountAttr => result.SkillUseCount,
         FeverMode or FeverModeAttr => result.FeverCount,
-        CreateBlock or CreateBlockAttr => BlocksFrom(subject, result.SizePopCount),
+        CreateBlock or CreateBlockAttr => CountBlocksOfAtLeast(subject, result.SizePopCount),
         RushTime or RushTimeAttr => result.EnteredRush ? 1 : 0,
         Combo or ComboAttr => result.MaxCombo,
         DeletePieceType or DeletePieceTypeAttr => result.PiecePopList.GetValueOrDefault(subject),
         DeletePieceCategory or DeletePieceCategoryAttr => result.PieceCategoryPopList.GetValueOrDefault(subject),
         GetRushCoin or GetRushCoinAttr => result.RushCoin,
         DeleteCount or DeleteCountAttr => result.TotalCobmo,
-        DeleteCharaPiece or DeleteCharaPieceAttr => PiecesOf(subject, result),
+        DeleteCharaPiece or DeleteCharaPieceAttr => CountPiecesOf(subject, result),
         FeverDamageSingle => (long)result.FeverMaxDamage,
         FeverDamageTotal => (long)result.FeverSumDamage,
         NormalDamageSingle => (long)result.NormalMaxDamage,
         NormalDamageTotal => (long)result.NormalSumDamage,
         CreateBlockSingle => result.SizePopPerFeverCount
-            .Select(fever => BlocksFrom(subject, fever.block_list ?? [])).DefaultIfEmpty().Max(),
+            .Select(fever => CountBlocksOfAtLeast(subject, fever.block_list ?? [])).DefaultIfEmpty().Max(),
         _ => 0,
     };
 
-    private static long BlocksFrom(int size, IEnumerable<Wire.CreateBlockList> blocks) =>
+    private static long CountBlocksOfAtLeast(int size, IEnumerable<Wire.CreateBlockList> blocks) =>
         blocks.Where(block => block.size >= size).Sum(block => (long)block.count);
 
-    private static long PiecesOf(int whose, BattleResultData result) => whose switch
+    private static long CountPiecesOf(int whose, BattleResultData result) => whose switch
     {
         0 => result.MainPopCount,
         1 => result.SubPopCount,

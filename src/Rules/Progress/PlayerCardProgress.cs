@@ -19,7 +19,7 @@ public sealed partial class PlayerCardProgress(MasterDatabase master, IPlayerRec
 
     public MissionInfo.Progress Of(MissionInfo mission)
     {
-        if (mission.CopiedProgress is { } own) return own;
+        if (mission.ProgressOfCopy is { } own) return own;
 
         if (!missions.TryGetValue(mission.MissionId, out var progress)) missions[mission.MissionId] = progress = new MissionInfo.Progress();
 
@@ -69,16 +69,16 @@ public sealed partial class PlayerCardProgress(MasterDatabase master, IPlayerRec
         var missions = Array.ConvertAll(steps, step => Of(Database.AddMission(step.MissionId)));
         for (var step = 0; step < steps.Length; step++) Load(missions[step], saved[step]);
 
-        progress.mission_unlock_count = Math.Min(Array.FindLastIndex(saved, IsBeaten) + 2, steps.Length);
+        progress.mission_unlock_count = Math.Min(Array.FindLastIndex(saved, IsEnemyBeaten) + 2, steps.Length);
         progress.mission_clear_count = Array.FindAll(missions, mission => mission.mission_clear).Length;
         progress.card_clear = card.IsTowerBattle
             ? records.HasPlayerTowerCardClear(card.Id)
-            : Array.TrueForAll(saved, IsBeaten);
+            : Array.TrueForAll(saved, IsEnemyBeaten);
         progress.mission_idx = GetCurrentStep(card, progress, missions);
         if (card.IsBingo || card.IsEventBingo) UpdateBingoProgress(card);
     }
 
-    private static bool IsBeaten(MissionProgress? saved) => saved?.EnemyClear == true;
+    private static bool IsEnemyBeaten(MissionProgress? saved) => saved?.EnemyClear == true;
 
     /// <summary>Loads the stored progress of a mission. Without any, a mission that several cards share keeps the progress of another card.</summary>
     private static void Load(MissionInfo.Progress mission, MissionProgress? saved)

@@ -24,7 +24,7 @@ public sealed partial class PlayerData
     }
 
     /// <summary>Seconds that have passed since the recovery of the next point began.</summary>
-    public float RemainingTime => (float)(state.Now - StaminaTimer).TotalSeconds;
+    public float RemainingTime => (float)(state.UtcNow - StaminaTimer).TotalSeconds;
 
     public float StaminaNextRecoveryTime => StaminaRecoveryTime - RemainingTime;
 
@@ -44,9 +44,9 @@ public sealed partial class PlayerData
 
     /// <summary>Starts the recovery of the next point, of which some seconds may have passed already.</summary>
     public void ResetStaminaTimer(float diff) =>
-        StaminaTimer = diff >= 1 && player.Stamina < MaxHeart ? state.Now.AddSeconds(-diff) : state.Now;
+        StaminaTimer = diff >= 1 && player.Stamina < MaxHeart ? state.UtcNow.AddSeconds(-diff) : state.UtcNow;
 
     /// <summary>Adds the stamina that has recovered since the last call. Not called during battles.</summary>
     public void TickStaminaTimer() =>
-        (player.Stamina, StaminaTimer) = StaminaRecovery.Recover(player.Stamina, StaminaTimer, state.Now, StaminaRecoveryTime);
+        (player.Stamina, StaminaTimer) = StaminaRecovery.Recover(player.Stamina, StaminaTimer, state.UtcNow, StaminaRecoveryTime);
 }

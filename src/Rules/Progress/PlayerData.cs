@@ -13,7 +13,7 @@ namespace Rokkaku.Rules.Progress;
 public sealed partial class PlayerData(PlayerState state)
 {
     private readonly Player player = state.player;
-    private readonly List<HeldBackAmounts> held = [];
+    private readonly List<HeldBackAmounts> heldBackAmounts = [];
 
     public string Name { get => player.Name ?? ""; set => player.Name = value; }
 
@@ -48,7 +48,7 @@ public sealed partial class PlayerData(PlayerState state)
 
     /// <summary>Leaves some amounts out of what the screen shows, until the returned object is disposed.</summary>
     public HeldBackAmounts HoldBack(int coins = 0, int diamonds = 0, int shoppingPoint = 0, int stamina = 0, int mansionExp = 0) =>
-        new(held) { Coins = coins, Diamonds = diamonds, ShoppingPoint = shoppingPoint, Stamina = stamina, MansionExp = (ulong)mansionExp };
+        new(heldBackAmounts) { Coins = coins, Diamonds = diamonds, ShoppingPoint = shoppingPoint, Stamina = stamina, MansionExp = (ulong)mansionExp };
 
     /// <summary>Leaves out the coins, diamonds and points among some rewards, except for those that were sent to the present box.</summary>
     public HeldBackAmounts HoldBack(params RewardInfo?[] won)
@@ -69,7 +69,7 @@ public sealed partial class PlayerData(PlayerState state)
         where T : INumber<T>
     {
         var sum = T.Zero;
-        foreach (var part in held) sum += amount(part);
+        foreach (var part in heldBackAmounts) sum += amount(part);
 
         return sum;
     }

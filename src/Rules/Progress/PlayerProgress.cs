@@ -5,12 +5,12 @@ namespace Rokkaku.Rules.Progress;
 /// <summary>One player's progress on the units, cards and missions of the master data.</summary>
 public sealed class PlayerProgress
 {
-    /// <param name="units">The progress on units that is kept when the master data changes.</param>
-    public PlayerProgress(MasterDatabase master, IPlayerRecords records, PlayerUnitProgress? units = null)
+    /// <param name="earlierUnits">The progress on units that is kept when the master data changes.</param>
+    public PlayerProgress(MasterDatabase master, IPlayerRecords records, PlayerUnitProgress? earlierUnits = null)
     {
         Master = master;
         Records = records;
-        Units = new PlayerUnitProgress(master.CharacterDatabase, units);
+        Units = new PlayerUnitProgress(master.CharacterDatabase, earlierUnits);
         Cards = new PlayerCardProgress(master, records);
     }
 

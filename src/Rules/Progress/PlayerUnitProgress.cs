@@ -8,23 +8,23 @@ namespace Rokkaku.Rules.Progress;
 public sealed class PlayerUnitProgress
 {
     private readonly CharacterDatabase characters;
-    private readonly Dictionary<ulong, UnitInfo.Variant> variants = [];
+    private readonly Dictionary<ulong, UnitInfo.Variant> progressByUnit = [];
 
     /// <param name="characters">The database of all units.</param>
     /// <param name="earlier">The progress so far, which may have been calculated with other master data.</param>
     public PlayerUnitProgress(CharacterDatabase characters, PlayerUnitProgress? earlier = null)
     {
         this.characters = characters;
-        foreach (var (id, variant) in earlier?.variants ?? [])
+        foreach (var (id, variant) in earlier?.progressByUnit ?? [])
         {
-            variants[id] = variant;
+            progressByUnit[id] = variant;
             UpdateLevels(id, variant);
         }
     }
 
     public UnitInfo.Variant Of(UnitInfo unit) => Of(unit.UnitId);
 
-    public void Reset() => variants.Clear();
+    public void Reset() => progressByUnit.Clear();
 
     /// <summary>Stores the totals of experience that the server reports for a unit.</summary>
     public void Set(U_Unit row)
@@ -52,15 +52,15 @@ public sealed class PlayerUnitProgress
     public float GetApproachExpRate(UnitInfo unit, int exp)
     {
         var variant = Of(unit);
-        return characters.Approach.GetApproachExpRate(
+        return characters.Affection.GetApproachExpRate(
             unit.ApproachId, exp < 0 ? variant.ApproachExp : exp, out variant.TempApproachLevel);
     }
 
     private UnitInfo.Variant Of(ulong unit_id)
     {
-        if (!variants.TryGetValue(unit_id, out var variant))
+        if (!progressByUnit.TryGetValue(unit_id, out var variant))
         {
-            variants[unit_id] = variant = new UnitInfo.Variant();
+            progressByUnit[unit_id] = variant = new UnitInfo.Variant();
             UpdateLevels(unit_id, variant);
         }
 
@@ -76,7 +76,7 @@ public sealed class PlayerUnitProgress
         variant.MaxLevel = variant.MaxLevel == 0 ? characters.Levels.GetCharacterNextMaxLevel(0) : variant.MaxLevel;
         variant.SkillLevel = characters.Skills.GetSkillLevel(unit.SkillLevelId, variant.SkillExp);
         variant.SkillMaxLevel = characters.Skills.GetSkillMaxLevel(unit.SkillLevelId);
-        variant.ApproachLevel = characters.Approach.GetApproachLevel(unit.ApproachId, variant.ApproachExp);
-        variant.ApproachMaxLevel = characters.Approach.GetApproachMaxLevel(unit.ApproachId);
+        variant.ApproachLevel = characters.Affection.GetApproachLevel(unit.ApproachId, variant.ApproachExp);
+        variant.ApproachMaxLevel = characters.Affection.GetApproachMaxLevel(unit.ApproachId);
     }
 }

@@ -6,11 +6,11 @@ namespace Rokkaku.Rules.Progress;
 public static class StoryCardReadingOrder
 {
     /// <summary>Returns the sorted cards. Leaves out a card if the card that it follows isn't among the given ones.</summary>
-    public static StoryCardInfo[] SortCards(IReadOnlyList<StoryCardInfo> cards) => [.. After(0, cards)];
+    public static StoryCardInfo[] SortCards(IReadOnlyList<StoryCardInfo> cards) => [.. ListCardsAfter(0, cards)];
 
-    private static IEnumerable<StoryCardInfo> After(int id, IReadOnlyList<StoryCardInfo> cards)
+    private static IEnumerable<StoryCardInfo> ListCardsAfter(int id, IReadOnlyList<StoryCardInfo> cards)
     {
         StoryCardInfo[] next = [.. cards.Where(card => card.PrevId == id)];
-        return [.. next, .. next.SelectMany(card => After(card.Id, cards))];
+        return [.. next, .. next.SelectMany(card => ListCardsAfter(card.Id, cards))];
     }
 }

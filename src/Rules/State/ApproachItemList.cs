@@ -21,6 +21,6 @@ public class ApproachItemList : RowTable<U_ApproachItem, U_ApproachItem, int>
 
     protected override U_ApproachItem MakeEntry(U_ApproachItem row) => row;
 
-    protected override void Update(U_ApproachItem held, U_ApproachItem row) =>
+    protected override void UpdateEntry(U_ApproachItem held, U_ApproachItem row) =>
         held.approach_item_num = row.approach_item_num;
 }

@@ -17,7 +17,7 @@ public class BadgeList : RowTable<U_Badge, U_Badge, ulong>
 
     protected override U_Badge MakeEntry(U_Badge row) => row;
 
-    protected override void Update(U_Badge held, U_Badge row)
+    protected override void UpdateEntry(U_Badge held, U_Badge row)
     {
     }
 }

@@ -25,5 +25,5 @@ public class ChainCardClearList : RowTable<U_ChainCardClear, ChainCardClearInfo,
 
     protected override ChainCardClearInfo MakeEntry(U_ChainCardClear row) => new(row);
 
-    protected override void Update(ChainCardClearInfo held, ChainCardClearInfo row) => held.Set(row);
+    protected override void UpdateEntry(ChainCardClearInfo held, ChainCardClearInfo row) => held.Set(row);
 }

@@ -13,7 +13,7 @@ public class ChainCardList : RowTable<U_ChainCard, ChainCardInfo, int>
 
     protected override ChainCardInfo MakeEntry(U_ChainCard row) => new(row);
 
-    protected override void Update(ChainCardInfo held, ChainCardInfo row) => held.Set(row, false);
+    protected override void UpdateEntry(ChainCardInfo held, ChainCardInfo row) => held.Set(row, false);
 
     /// <summary>Makes the entry for a card that an update brings for the first time: its previous count is 0.</summary>
     protected override ChainCardInfo MakeAppended(U_ChainCard row)

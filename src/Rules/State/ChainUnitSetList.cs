@@ -14,5 +14,5 @@ public class ChainUnitSetList : RowTable<U_ChainUnitSet, ChainUnitSetInfo, int>
 
     protected override ChainUnitSetInfo MakeEntry(U_ChainUnitSet row) => new(row);
 
-    protected override void Update(ChainUnitSetInfo held, ChainUnitSetInfo row) => held.Set(row);
+    protected override void UpdateEntry(ChainUnitSetInfo held, ChainUnitSetInfo row) => held.Set(row);
 }

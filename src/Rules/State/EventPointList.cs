@@ -21,6 +21,6 @@ public class EventPointList : RowTable<U_EventPoint, U_EventPoint, int>
 
     protected override U_EventPoint MakeEntry(U_EventPoint row) => row;
 
-    protected override void Update(U_EventPoint held, U_EventPoint row) =>
+    protected override void UpdateEntry(U_EventPoint held, U_EventPoint row) =>
         (held.get_event_point_num, held.consume_event_point_num) = (row.get_event_point_num, row.consume_event_point_num);
 }

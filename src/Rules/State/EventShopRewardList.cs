@@ -12,5 +12,5 @@ public class EventShopRewardList : RowTable<U_EventShopReward, U_EventShopReward
 
     protected override U_EventShopReward MakeEntry(U_EventShopReward row) => row;
 
-    protected override void Update(U_EventShopReward held, U_EventShopReward row) => held.purchase_num = row.purchase_num;
+    protected override void UpdateEntry(U_EventShopReward held, U_EventShopReward row) => held.purchase_num = row.purchase_num;
 }

@@ -9,7 +9,7 @@ public class GuideSteps(PlayerState owner)
     private const int ManyUnits = 3;
     private const int UntrainedUnitLevel = 5;
     private const int StartingItemCount = 20;
-    private const int LevelOfMansion = 4;
+    private const int GuideMansionLevel = 4;
 
     /// <summary>Whether a step has been completed since <see cref="GetNextStep"/> was last called.</summary>
     public bool IsDirty { get; private set; }
@@ -30,9 +30,9 @@ public class GuideSteps(PlayerState owner)
 
     public void Clear(SpotTutorial.Id id) => owner.SpotTutorial.ClearTutorialGuide(id);
 
-    public bool IsUnitsStepDone => CheckOrMark(BeginnersGuideUnits, HasManyUnits);
+    public bool IsUnitsStepDone => MarkIfDone(BeginnersGuideUnits, HasManyUnits);
 
-    public bool IsTutorialCardStepDone => CheckOrMark(BeginnersGuideTutorialCard, HasClearedTutorial);
+    public bool IsTutorialCardStepDone => MarkIfDone(BeginnersGuideTutorialCard, HasClearedTutorial);
 
     /// <summary>Returns the step to show next. Once all are completed it ends the guide and returns 0.</summary>
     public int GetNextStep()
@@ -58,14 +58,14 @@ public class GuideSteps(PlayerState owner)
     /// <summary>Marks the steps that a player who starts the guide late has completed already.</summary>
     private void MarkWhatIsDone()
     {
-        CheckOrMark(BeginnersGuideUnits, HasManyUnits);
-        CheckOrMark(BeginnersGuideTutorialCard, HasClearedTutorial);
-        CheckOrMark(BeginnersGuideLimitRelease, HasRaisedUnit);
-        CheckOrMark(BeginnersGuideFurnitureShop, () => owner.player.Items.GetAll().Length > StartingItemCount);
-        CheckOrMark(BeginnersGuideMansionLevel, () => owner.mansionStatus.Level > LevelOfMansion);
+        MarkIfDone(BeginnersGuideUnits, HasManyUnits);
+        MarkIfDone(BeginnersGuideTutorialCard, HasClearedTutorial);
+        MarkIfDone(BeginnersGuideLimitRelease, HasRaisedUnit);
+        MarkIfDone(BeginnersGuideFurnitureShop, () => owner.player.Items.GetAll().Length > StartingItemCount);
+        MarkIfDone(BeginnersGuideMansionLevel, () => owner.mansionStatus.Level > GuideMansionLevel);
     }
 
-    private bool CheckOrMark(SpotTutorial.Id id, Func<bool> isDone)
+    private bool MarkIfDone(SpotTutorial.Id id, Func<bool> isDone)
     {
         if (!Check(id) && isDone()) Set(id);
 

@@ -4,7 +4,7 @@ using Rokkaku.Rules.Wire;
 namespace Rokkaku.Rules.State;
 
 /// <summary>The furniture that the player owns.</summary>
-public class ItemList : IdTable<U_Item, int>
+public class ItemList : OwnedIdTable<U_Item, int>
 {
     /// <summary>The id of the bare wall, which is shown where there is no wallpaper. No player owns it.</summary>
     private const int BlankWallpaper = 100000;
@@ -15,13 +15,13 @@ public class ItemList : IdTable<U_Item, int>
         100500, 100510, 100520, 100530, 100540, 100700, 100710, 100720, 100730, 100740,
     ];
 
-    protected override int[] Defaults => [.. FirstItems];
+    protected override int[] DefaultIds => [.. FirstItems];
 
     /// <summary>Removes ids that no player can own. If none are left, the player gets the furniture of a new player.</summary>
     public void Fixup()
     {
         var owned = GetAll().Where(id => id > BlankWallpaper).ToArray();
-        Ids = owned.Length > 0 ? owned : Defaults;
+        Ids = owned.Length > 0 ? owned : DefaultIds;
     }
 
     public void Set(int item_id) => Append(item_id);

@@ -10,7 +10,7 @@ public class MansionStatus(PlayerState owner) : appSettingBase
     public const int MAX_ROOMS_PER_FLOOR = 8;
 
     private const int FirstRoom = 101;
-    private const int LevelOfGuide = 4;
+    private const int GuideMansionLevel = 4;
 
     public ulong Exp;
     public int Level;
@@ -42,7 +42,7 @@ public class MansionStatus(PlayerState owner) : appSettingBase
     {
         Exp = u_player?.mansion_exp ?? Exp;
         Level = u_player?.mansion_level ?? Level;
-        foreach (var row in u_room ?? []) Set(row.room_no, row.is_release ? RoomStatus.Opened : RoomStatus.Unlocked);
+        foreach (var row in u_room ?? []) SetRoomStatus(row.room_no, row.is_release ? RoomStatus.Opened : RoomStatus.Unlocked);
 
         CheckFloor();
     }
@@ -57,14 +57,14 @@ public class MansionStatus(PlayerState owner) : appSettingBase
 
     public void Unlock(int room_no)
     {
-        if (IsLocked(room_no)) Set(room_no, RoomStatus.Unlocked);
+        if (IsLocked(room_no)) SetRoomStatus(room_no, RoomStatus.Unlocked);
     }
 
     public void Open(int room_no)
     {
         if (!IsOpened(room_no))
         {
-            Set(room_no, RoomStatus.Opened);
+            SetRoomStatus(room_no, RoomStatus.Opened);
             CheckFloor();
         }
     }
@@ -76,7 +76,7 @@ public class MansionStatus(PlayerState owner) : appSettingBase
         Exp = Math.Min(exp, MAX_EXP);
         Level = owner.Master.MansionDatabase.GetMansionLevelByExp(Exp);
         CheckUnlock();
-        if (Level > LevelOfGuide) owner.Guide.SetOnce(SpotTutorial.Id.BeginnersGuideMansionLevel);
+        if (Level > GuideMansionLevel) owner.Guide.SetOnce(SpotTutorial.Id.BeginnersGuideMansionLevel);
     }
 
     /// <summary>Raises the mansion to its highest level and opens all rooms.</summary>
@@ -84,7 +84,7 @@ public class MansionStatus(PlayerState owner) : appSettingBase
     {
         Exp = owner.Master.MansionDatabase.GetMansionExpTable()[^1].Next;
         Level = owner.Master.MansionDatabase.GetMansionLevelByExp(Exp);
-        foreach (var room_no in Enumerable.Range(1, MAX_FLOORS).SelectMany(RoomsOf)) Set(room_no, RoomStatus.Opened);
+        foreach (var room_no in Enumerable.Range(1, MAX_FLOORS).SelectMany(RoomsOf)) SetRoomStatus(room_no, RoomStatus.Opened);
 
         CheckFloor();
     }
@@ -103,7 +103,7 @@ public class MansionStatus(PlayerState owner) : appSettingBase
             : null;
     }
 
-    private void Set(int room_no, RoomStatus status)
+    private void SetRoomStatus(int room_no, RoomStatus status)
     {
         if (RoomIndex(room_no) is { } index) RoomTable[index] = status;
     }
@@ -123,9 +123,9 @@ public class MansionStatus(PlayerState owner) : appSettingBase
     /// <summary>Shows the next floor once all rooms of the present one are open.</summary>
     private void CheckFloor()
     {
-        Floor = IsFull(2) ? 3 : IsFull(1) ? 2 : 1;
+        Floor = AreAllRoomsOpened(2) ? 3 : AreAllRoomsOpened(1) ? 2 : 1;
         owner.FloorCount[0] = Math.Max(owner.FloorCount[0], Floor);
     }
 
-    private bool IsFull(int floor) => Array.TrueForAll(RoomsOf(floor), IsOpened);
+    private bool AreAllRoomsOpened(int floor) => Array.TrueForAll(RoomsOf(floor), IsOpened);
 }

@@ -152,5 +152,5 @@ public class Player(PlayerState owner) : appSettingBase
     public void LoadUnitFavorite(U_UnitFavorite? row) => FavoriteCharaID = row?.unit_id ?? FavoriteCharaID;
 
     private DateTime StartOfStamina(int nextRecovery) =>
-        owner.Now.AddSeconds(nextRecovery - owner.Master.GlobalSettings.StaminaRecoveryTime);
+        owner.UtcNow.AddSeconds(nextRecovery - owner.Master.GlobalSettings.StaminaRecoveryTime);
 }

@@ -83,7 +83,7 @@ public class PlayerState
     ];
 
     /// <summary>The present time in UTC, for measuring how much time has passed: it isn't affected by summer time.</summary>
-    internal DateTime Now => clock.GetUtcNow().UtcDateTime;
+    internal DateTime UtcNow => clock.GetUtcNow().UtcDateTime;
 
     /// <summary>The present time in Japan in seconds. Cards open and close by it.</summary>
     protected internal virtual long NowInJapan => clock.GetUtcNow().ToUnixTimeSeconds() + UnixTime.JapanOffset;
@@ -100,7 +100,7 @@ public class PlayerState
 
     /// <summary>Updates the player's state with a successful reply. Progress on story cards is left to the pages that show it.</summary>
     /// <param name="reply">A reply of any class. Its fields are recognized by their names.</param>
-    /// <param name="usual">How fields without an <see cref="ApplyAttribute"/> change the state.</param>
+    /// <param name="usual">How fields without an <see cref="ApplyAsAttribute"/> change the state.</param>
     public void Apply(object reply, ApplyMode usual = ApplyMode.Update) => ReplyFieldHandlers.Apply(this, reply, usual);
 
     /// <summary>Replaces the content of all tables with a snapshot.</summary>

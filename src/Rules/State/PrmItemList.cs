@@ -3,11 +3,11 @@ using Rokkaku.Rules.Wire;
 namespace Rokkaku.Rules.State;
 
 /// <summary>The decorations for halls that the player owns.</summary>
-public class PrmItemList : IdTable<U_PrmItem, int>
+public class PrmItemList : OwnedIdTable<U_PrmItem, int>
 {
-    protected override int[] Defaults => [];
+    protected override int[] DefaultIds => [];
 
-    public void Fixup() => Ids ??= Defaults;
+    public void Fixup() => Ids ??= DefaultIds;
 
     public void Set(int item_id) => Append(item_id);
 

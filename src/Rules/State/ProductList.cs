@@ -16,11 +16,11 @@ public class ProductList : RowTable<U_Product, U_Product, int>
     /// <summary>Parses the date and drops its time of day, because the shop counts in whole days.</summary>
     protected override U_Product MakeEntry(U_Product row)
     {
-        row.PurchasePossibleDate = DateText.Parse(row.purchase_possible_date).Date;
+        row.PurchasePossibleDate = DateText.ParseOrDefault(row.purchase_possible_date).Date;
         return row;
     }
 
-    protected override void Update(U_Product held, U_Product row)
+    protected override void UpdateEntry(U_Product held, U_Product row)
     {
         held.purchase_num = row.purchase_num;
         held.purchase_possible_date = row.purchase_possible_date;

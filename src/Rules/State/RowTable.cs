@@ -36,7 +36,7 @@ public abstract class RowTable<TRow, TEntry, TKey>
 
     protected abstract TEntry MakeEntry(TRow row);
 
-    protected abstract void Update(TEntry held, TEntry row);
+    protected abstract void UpdateEntry(TEntry held, TEntry row);
 
     protected virtual bool Accepts(TRow row) => true;
 
@@ -59,7 +59,7 @@ public abstract class RowTable<TRow, TEntry, TKey>
         foreach (var row in rows.Where(Accepts))
         {
             var fresh = MakeAppended(row);
-            if (places.TryGetValue(KeyOf(fresh), out var held)) Update(held, fresh);
+            if (places.TryGetValue(KeyOf(fresh), out var held)) UpdateEntry(held, fresh);
             else merged.Add(places[KeyOf(fresh)] = fresh);
         }
 

@@ -12,7 +12,7 @@ public class StickerList : RowTable<U_Sticker, U_Sticker, long>
 
     protected override U_Sticker MakeEntry(U_Sticker row) => row;
 
-    protected override void Update(U_Sticker held, U_Sticker row)
+    protected override void UpdateEntry(U_Sticker held, U_Sticker row)
     {
     }
 }

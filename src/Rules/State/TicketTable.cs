@@ -18,7 +18,7 @@ public abstract class TicketTable<TRow, TId> : RowTable<TRow, TicketTable<TRow, 
 
     protected override TId KeyOf(Ticket entry) => entry.id;
 
-    protected override void Update(Ticket held, Ticket row) => held.num = row.num;
+    protected override void UpdateEntry(Ticket held, Ticket row) => held.num = row.num;
 
     public class Ticket
     {

@@ -27,5 +27,5 @@ public class TowerCardClearList : RowTable<U_TowerCardClear, TowerCardClearInfo,
 
     protected override TowerCardClearInfo MakeEntry(U_TowerCardClear row) => new(row);
 
-    protected override void Update(TowerCardClearInfo held, TowerCardClearInfo row) => held.Set(row);
+    protected override void UpdateEntry(TowerCardClearInfo held, TowerCardClearInfo row) => held.Set(row);
 }

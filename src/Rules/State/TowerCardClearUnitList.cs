@@ -26,5 +26,5 @@ public class TowerCardClearUnitList : RowTable<U_TowerCardClearUnit, TowerCardCl
 
     protected override TowerCardClearUnitInfo MakeEntry(U_TowerCardClearUnit row) => new(row);
 
-    protected override void Update(TowerCardClearUnitInfo held, TowerCardClearUnitInfo row) => held.Set(row);
+    protected override void UpdateEntry(TowerCardClearUnitInfo held, TowerCardClearUnitInfo row) => held.Set(row);
 }

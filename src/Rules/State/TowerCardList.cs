@@ -26,5 +26,5 @@ public class TowerCardList : RowTable<U_TowerCard, TowerCardInfo, (int Card, int
 
     protected override TowerCardInfo MakeEntry(U_TowerCard row) => new(row);
 
-    protected override void Update(TowerCardInfo held, TowerCardInfo row) => held.Set(row);
+    protected override void UpdateEntry(TowerCardInfo held, TowerCardInfo row) => held.Set(row);
 }

@@ -42,7 +42,7 @@ public class TreasureBoxList : RowTable<U_TreasureBox, U_TreasureBox, int>
 
     protected override U_TreasureBox MakeEntry(U_TreasureBox row) => row;
 
-    protected override void Update(U_TreasureBox held, U_TreasureBox row) => held.treasure_box_num = row.treasure_box_num;
+    protected override void UpdateEntry(U_TreasureBox held, U_TreasureBox row) => held.treasure_box_num = row.treasure_box_num;
 
     private static bool IsOpenAt(DateTime time, U_TreasureBox box, RewardDatabase rewards) =>
         rewards.GetTreasureBox(box.treasure_box_id) is { } info && info.StartTime <= time && time <= info.EndTime;

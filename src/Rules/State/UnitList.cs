@@ -4,9 +4,9 @@ using Rokkaku.Rules.Wire;
 namespace Rokkaku.Rules.State;
 
 /// <summary>The units that the player owns, in the order of the master data.</summary>
-public class UnitList : IdTable<U_Unit, ulong>
+public class UnitList : OwnedIdTable<U_Unit, ulong>
 {
-    protected override ulong[] Defaults => [PlayerState.DefaultUnit.Leader, PlayerState.DefaultUnit.Sub];
+    protected override ulong[] DefaultIds => [PlayerState.DefaultUnit.Leader, PlayerState.DefaultUnit.Sub];
 
     /// <summary>Removes units that the master data lacks or reserves for enemies, and sorts the others.</summary>
     public void Fixup(CharacterDatabase characters)
@@ -31,7 +31,7 @@ public class UnitList : IdTable<U_Unit, ulong>
         }
     }
 
-    public void ResetToMinimum() => Ids = Defaults;
+    public void ResetToMinimum() => Ids = DefaultIds;
 
     protected override ulong IdOf(U_Unit row) => row.unit_id;
 }

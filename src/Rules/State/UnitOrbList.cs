@@ -12,6 +12,6 @@ public class UnitOrbList : RowTable<U_UnitOrb, U_UnitOrb, ulong>
 
     protected override U_UnitOrb MakeEntry(U_UnitOrb row) => new(row);
 
-    protected override void Update(U_UnitOrb held, U_UnitOrb row) =>
+    protected override void UpdateEntry(U_UnitOrb held, U_UnitOrb row) =>
         (held.orb_count, held.total_orb_count) = (row.orb_count, row.total_orb_count);
 }

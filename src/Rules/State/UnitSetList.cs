@@ -13,7 +13,7 @@ public class UnitSetList : RowTable<U_UnitSet, U_UnitSet, int>
 
     protected override U_UnitSet MakeEntry(U_UnitSet row) => new(row);
 
-    protected override void Update(U_UnitSet held, U_UnitSet row) => held.Set(row);
+    protected override void UpdateEntry(U_UnitSet held, U_UnitSet row) => held.Set(row);
 
     protected override bool Accepts(U_UnitSet row) =>
         row is { deck_id: > 0, leader_unit_id: not 0, sub_unit_id: not 0 };

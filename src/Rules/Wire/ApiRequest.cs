@@ -9,7 +9,7 @@ public abstract class ApiRequest
     public virtual string Path => ApiPathAttribute.PathsOf(GetType()).ElementAtOrDefault(PathIndex) ?? "";
 
     /// <summary>Whether the request has its path and all texts that it needs. If not, it isn't sent.</summary>
-    public virtual bool IsComplete => Path != "";
+    public virtual bool HasRequiredFields => Path != "";
 }
 
 public abstract class ApiRequest<TResponse> : ApiRequest

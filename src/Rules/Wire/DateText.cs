@@ -12,11 +12,12 @@ public static class DateText
         || DateTime.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.None, out date);
 
     /// <summary>Returns the date, or <paramref name="otherwise"/> if the text isn't a date.</summary>
-    public static DateTime Parse(string? text, DateTime otherwise = default) =>
+    public static DateTime ParseOrDefault(string? text, DateTime otherwise = default) =>
         TryParse(text, out var date) ? date : otherwise;
 
     /// <summary>Whether a time lies between two dates. A missing end date means that there is no end.</summary>
-    public static bool IsBetween(DateTime now, string? from, string? to) => Parse(from) <= now && now <= Parse(to, DateTime.MaxValue);
+    public static bool IsBetween(DateTime now, string? from, string? to) =>
+        ParseOrDefault(from) <= now && now <= ParseOrDefault(to, DateTime.MaxValue);
 
     public static string Write(DateTime date) => date.ToString(Format, CultureInfo.InvariantCulture);
 }

@@ -19,7 +19,7 @@ public class PartyInfo
         invite_stock = other.invite_stock;
     }
 
-    public DateTime EndTime => DateText.Parse(ed_date, NoParty);
+    public DateTime EndTime => DateText.ParseOrDefault(ed_date, NoParty);
 
     public bool IsOpen => EndTime != NoParty;
 }

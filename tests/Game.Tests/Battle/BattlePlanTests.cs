@@ -22,7 +22,7 @@ public class BattlePlanTests
 
         // A stage that is set up only now must have the same values.
         object Describe() =>
-            (stage.Score.GetAttackDamage(10), stage.BossPortrait.MaxLife, BattleTeamFactory.MakeTeam(stage.StageInfo.Plan)[0].SkillData);
+            (stage.Damage.GetAttackDamage(10), stage.BossPortrait.MaxLife, BattleTeamFactory.MakeTeam(stage.StageInfo.Plan)[0].SkillData);
     }
 
     /// <summary>The server's reply to the result already contains the won link, while the panel still shows the battle.</summary>
@@ -63,9 +63,9 @@ public class BattlePlanTests
         state.Load(
             new PlayerSnapshot { u_tower_card_clear = [new() { tower_card_id = 7, loop_count = 1 }, new() { tower_card_id = 7, loop_count = 2 }] });
         var tower = new StoryCardInfo { TowerCardId = 7, CardType = TowerBattle1 };
-        var start = new BattlePlan { Card = tower, Step = new() { MissionId = 4 }, Boosts = [1, 0, 3, 2] }.WithTeam([]).MakeStartRequest();
+        var start = new BattlePlan { Card = tower, CardStep = new() { MissionId = 4 }, BoostPayments = [1, 0, 3, 2] }.WithTeam([]).MakeStartRequest();
         Assert.Equal((7, 4, 3), (start.CardId, start.MissionId, start.LoopCount));
-        Assert.Equal([1, 0, 3, 2], start.Boosts);
+        Assert.Equal([1, 0, 3, 2], start.BoostPayments);
         Assert.Equal(1, new BattlePlan { Card = new() { StoryCardId = 7 } }.WithTeam([]).Loop);
     }
 
@@ -79,7 +79,7 @@ public class BattlePlanTests
     {
         var card = new StoryCardInfo { BingCardId = bingo, MissionIds = [new() { MissionId = 1 }, new() { MissionId = 2 }] };
         Assert.Equal(isBoss,
-            new BattlePlan { Card = card, Step = card.MissionIds[step - 1], Enemy = new() { EnemyDifficultyType = difficulty } }.IsBoss);
+            new BattlePlan { Card = card, CardStep = card.MissionIds[step - 1], Enemy = new() { EnemyDifficultyType = difficulty } }.IsBoss);
     }
 
     [Fact]

@@ -21,8 +21,8 @@ public class CharaControllerTests
 
     public CharaControllerTests()
     {
-        FigureFile.Register(world.Assets);
-        world.Assets.Add(new AssetSource("test", [new AssetFile("movements.poses", () => Encoding.UTF8.GetBytes(Book))]));
+        FigureFile.RegisterReaders(world.Assets);
+        world.Assets.AddSource(new AssetSource("test", [new AssetFile("movements.poses", () => Encoding.UTF8.GetBytes(Book))]));
         var sheet = new FigureDescription { Name = "doll", Joints = [new FigureJoint("chest", null, 0, 0)] };
         var node = new Node("Doll");
         node.Add(new FigureView { Figure = new Figure("doll", sheet, new Sprite("doll", 1, 1, () => new SKBitmap(1, 1))) });
@@ -50,7 +50,7 @@ public class CharaControllerTests
         chara.Node.SetActive(false);
         chara.Node.SetActive(true);
         chara.PlayMotion(ECharaMotion.Atk);
-        Assert.Equal("attack", chara.Figure!.Movement);
+        Assert.Equal("attack", chara.Figure!.MovementName);
     }
 
     [Fact]

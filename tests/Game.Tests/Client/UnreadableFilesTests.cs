@@ -93,10 +93,10 @@ public sealed class UnreadableFilesTests : IDisposable
     private AppSettings.Option Start(Func<byte[]>? readKeys = null)
     {
         var world = World.Current = new World(1) { DataFolder = folder, Log = _ => { } };
-        GameSetup.Prepare(world);
+        GameSetup.SetupWorld(world);
         world.Assets.Log = _ => { };
         readKeys ??= static () => File.ReadAllBytes(Path.Combine(GameFiles.Content, "settings", Keys));
-        world.Assets.Add(new AssetSource("keys", [new AssetFile(Keys, readKeys)]));
+        world.Assets.AddSource(new AssetSource("keys", [new AssetFile(Keys, readKeys)]));
         AppClient.LoadSettings(world);
         return world.Service<AppSettings>()!.option;
     }

@@ -23,7 +23,7 @@ public sealed class BundleTests : IDisposable
     {
         world.Log = told.Add;
         world.DataFolder = Path.Combine(folder, "client");
-        world.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "settings")));
+        world.Assets.AddSource(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "settings")));
     }
 
     public void Dispose() => Directory.Delete(folder, recursive: true);

@@ -39,7 +39,7 @@ public class BusyButtonTests
 
         public bool Fails { get; set; }
 
-        protected override void Created() => Bind(Node, () => StartWork(CoAsk()));
+        protected override void OnCreated() => BindButton(Node, () => StartBlockingRoutine(CoAsk()));
 
         private IEnumerator<Wait?> CoAsk()
         {

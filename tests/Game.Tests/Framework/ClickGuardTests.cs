@@ -31,8 +31,8 @@ public class ClickGuardTests
     [InlineData(true, 0.9f, 1, 1)]
     public void OnlyATapThatIsMeantForAQuestionAnswersIt(bool isOffer, float rhythm, int taps, int answer)
     {
-        AwaitableWindow<CommonDialog>? asked = null;
-        Tap(new Node("Page").Add<Page>().With(() => asked = Windows.Ask(new DialogInfo("1000コイン？") { IsUnexpected = isOffer })), rhythm);
+        WindowWait<CommonDialog>? asked = null;
+        Tap(new Node("Page").Add<Page>().With(() => asked = Windows.Ask(new DialogInfo("1000コイン？") { OpensByItself = isOffer })), rhythm);
         for (var i = 0; i < taps; i++) Tap(asked!.Window!.Node.FindDeep("Two/Right/Main")!, rhythm);
         Assert.Equal(answer, asked!.Answer);
     }
@@ -41,8 +41,8 @@ public class ClickGuardTests
     [Fact]
     public void AClickElsewhereAnswersAnOfferAtOnce()
     {
-        AwaitableWindow<CommonDialog>? asked = null;
-        Tap(new Node("Page").Add<Page>().With(() => asked = Windows.Ask(new DialogInfo("1000コイン？") { IsUnexpected = true })), 0.7f);
+        WindowWait<CommonDialog>? asked = null;
+        Tap(new Node("Page").Add<Page>().With(() => asked = Windows.Ask(new DialogInfo("1000コイン？") { OpensByItself = true })), 0.7f);
         place = world.Screen.Size / 4;
         Tap(asked!.Window!.Node.FindDeep("Two/Left/Calm")!, 0.5f);
         Assert.Equal(0, asked.Answer);
@@ -52,8 +52,8 @@ public class ClickGuardTests
     [Fact]
     public void AClickThatIsTooEarlyForAnOfferCountsTheNextTime()
     {
-        AwaitableWindow<CommonDialog>? asked = null;
-        Tap(new Node("Page").Add<Page>().With(() => asked = Windows.Ask(new DialogInfo("1000コイン？") { IsUnexpected = true })), 0.4f);
+        WindowWait<CommonDialog>? asked = null;
+        Tap(new Node("Page").Add<Page>().With(() => asked = Windows.Ask(new DialogInfo("1000コイン？") { OpensByItself = true })), 0.4f);
         place = world.Screen.Size / 4;
         foreach (var answer in (int[])[-1, 0])
         {
@@ -113,10 +113,10 @@ public class ClickGuardTests
     [Fact]
     public void QuickTapsOnGiftsDontPressGive()
     {
-        world.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "bundles", "home")));
+        world.Assets.AddSource(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "bundles", "home")));
         var headerFooter = Screens.Make<HeaderFooter>(world, "HeaderFooter");
         var (picked, given) = (0, 0);
-        headerFooter.Setup(_ => given++);
+        headerFooter.SetButtonHandler(_ => given++);
         headerFooter.Show(HeaderFooterView.ForPage());
         world.Step(60, Screens.Frame);
         var gift = new Node("Gift").Add<Page>().With(() =>
@@ -137,10 +137,10 @@ public class ClickGuardTests
     [Fact]
     public void AButtonOfTheFooterHearsEachOfSomeQuickTaps()
     {
-        world.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "bundles", "home")));
+        world.Assets.AddSource(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "bundles", "home")));
         var headerFooter = Screens.Make<HeaderFooter>(world, "HeaderFooter");
         var taps = 0;
-        headerFooter.Setup(_ => Show(++taps));
+        headerFooter.SetButtonHandler(_ => Show(++taps));
         Show(0);
         world.Step(60, Screens.Frame);
         var button = headerFooter.FooterButtons!.FindDeep(nameof(HomeScene.ButtonId.AutoSetButton))!;
@@ -158,7 +158,7 @@ public class ClickGuardTests
     [Fact]
     public void NoTapHidesAPrizeThatIsStillToCome()
     {
-        world.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "bundles", "stories")));
+        world.Assets.AddSource(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "bundles", "stories")));
         var prize = new BattlePrize(new RewardInfo { RewardType = RewardTypeId.Coin, Num = 100 });
         StoryCardRewardWindow.Show([.. Enumerable.Repeat(prize, 9)], RewardOccasion.ItemGet);
         var sheet = Windows.Find<StoryCardRewardWindow>()!;
@@ -195,7 +195,7 @@ public class ClickGuardTests
     {
         public Node With(Action pressed)
         {
-            Bind(Node, pressed);
+            BindButton(Node, pressed);
             return Node;
         }
     }

@@ -60,7 +60,7 @@ public class DialogTests
     [Fact]
     public void AWindowWithoutATemplateAnswersAtOnce()
     {
-        var asked = Windows.Ask<TutorialPopup>(null, "NoSuchWindow");
+        var asked = Windows.Open<TutorialPopup>(null, "NoSuchWindow");
         var isOver = false;
         new Node("Asker").Add<CommonGauge>().StartRoutine(Ask());
         world.Step(2, Screens.Frame);
@@ -73,6 +73,6 @@ public class DialogTests
         }
     }
 
-    private static void Press(AwaitableWindow<CommonDialog> asked, string place) =>
+    private static void Press(WindowWait<CommonDialog> asked, string place) =>
         Screens.Press(asked.Window!.Node.FindDeep(place)!.GetInChildren<ButtonBase>()!, place == "Two/Right" ? "Main" : "Calm");
 }

@@ -141,7 +141,7 @@ public class FrameworkTests
             world.Step(0);
             rig.SetTargetCamera(new Vector3(100, 20, 0), Quaternion.Identity, 47.5f);
             world.Step(rate, 1f / rate);
-            Assert.Equal(100 * MathF.Pow(0.975f, 60), 100 - rig.Current.LookAt.X, 0.05f);
+            Assert.Equal(100 * MathF.Pow(0.975f, 60), 100 - rig.CurrentPose.LookAt.X, 0.05f);
             rig.Node.DestroyNow();
         }
     }
@@ -183,7 +183,7 @@ public class FrameworkTests
         Add(name, xml);
         return assets.Load<Platform.Templates.Template>(name)!;
 
-        void Add(string file, string text) => assets.Add(new Platform.Assets.AssetSource(
+        void Add(string file, string text) => assets.AddSource(new Platform.Assets.AssetSource(
             file, [new Platform.Assets.AssetFile(file + ".xml", () => System.Text.Encoding.UTF8.GetBytes(text))]));
     }
 

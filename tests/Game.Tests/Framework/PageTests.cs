@@ -29,13 +29,13 @@ public class PageTests
     [InlineData("ext://https//example.com/a//b", "https://example.com/a//b")]
     [InlineData("ext://https://example.com", "https://example.com")]
     [InlineData("ext://file///etc/passwd", null)]
-    public void OnlyWebAddressesLeadOutside(string link, string? address) => Assert.Equal(address, WebView.ReadExternalAddress(link));
+    public void OnlyWebAddressesLeadOutside(string link, string? address) => Assert.Equal(address, WebView.ParseExternalLink(link));
 
     [Theory]
     [InlineData("help://12.html", "webview/help/detail/12.html")]
     [InlineData("help://../../api.html", null)]
     [InlineData("help://12.html?t=../x", "webview/help/detail/12.html")]
-    public void HelpLinksAreNumbers(string link, string? page) => Assert.Equal(page, WebView.ReadHelpPath(link));
+    public void HelpLinksAreNumbers(string link, string? page) => Assert.Equal(page, WebView.ParseHelpLink(link));
 
     [Fact]
     public void BundlesCountByTheirSize()

@@ -39,9 +39,9 @@ public class WidgetTests
     [Fact]
     public void ACaptionShownAgainForgetsThatItWasToGo()
     {
-        GameSetup.Prepare(world);
+        GameSetup.SetupWorld(world);
         world.Assets.Log = _ => { };
-        world.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "builtin", "widgets")));
+        world.Assets.AddSource(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "builtin", "widgets")));
         var caption = world.Assets.Load<Template>("Caption")!.Instantiate().Get<CutinText>()!;
         caption.Show("a", 0.3f);
         world.Step(2, 0.1f);
@@ -58,10 +58,10 @@ public class WidgetTests
     [Fact]
     public void ABalloonHasRoomForWhatIsSaidNext()
     {
-        GameSetup.Prepare(world);
-        world.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "builtin")));
+        GameSetup.SetupWorld(world);
+        world.Assets.AddSource(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "builtin")));
         var balloon = world.Assets.Load<Template>("Balloon")!.Instantiate();
-        balloon.Get<LabelFit>()!.Max = new Vector2(250, 190);
+        balloon.Get<FitToLabel>()!.MaxSize = new Vector2(250, 190);
         balloon.FindDeep("Label")!.Get<Label>()!.Wraps = true;
         var fresh = Say("そなたの スープに わがはいの 指輪は なかったかな？");
         Say("やあ！");

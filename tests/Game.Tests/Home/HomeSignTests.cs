@@ -32,5 +32,5 @@ public class HomeSignTests
     [InlineData(2, 0, 1, 0)]
     [InlineData(1, 1, 0, 0)]
     public void NotesAreTurnedInARound(int place, int step, int count, int expected) =>
-        Assert.Equal(expected, UIBanner.WrapPlace(place, step, count));
+        Assert.Equal(expected, UIBanner.WrapIndex(place, step, count));
 }

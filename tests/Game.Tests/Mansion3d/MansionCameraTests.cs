@@ -23,7 +23,7 @@ public class MansionCameraTests
     public void EachSideOfTheHouseShowsItsRoom(int sides, int room)
     {
         // A quick player presses again while the house turns.
-        for (var press = 0; press < Math.Abs(sides); press++, Step()) camera.TurnHouse(Math.Sign(sides));
+        for (var press = 0; press < Math.Abs(sides); press++, Step()) camera.TurnHouseBySides(Math.Sign(sides));
         Wait();
         Assert.Equal((room, false), (camera.GetCurrentTargetRoomNo(), camera.IsMoving));
     }
@@ -37,7 +37,7 @@ public class MansionCameraTests
     [InlineData(33, -1, 0)]
     [InlineData(34, -1, 45)]
     [InlineData(90, 1, 90)]
-    public void ATurnEndsBeforeARoom(float direction, float speed, float end) => Assert.Equal(end, HouseRotation.SnapToSide(direction, speed));
+    public void ATurnEndsBeforeARoom(float direction, float speed, float end) => Assert.Equal(end, HouseRotation.FindStopDirection(direction, speed));
 
     [Theory]
     // A drag to the side turns the house, one up or down shows another floor. There is no floor below the first and above the last.
@@ -75,7 +75,7 @@ public class MansionCameraTests
         camera.Zoom(0);
         Wait();
         Assert.Equal((304, 0), (camera.GetCurrentTargetRoomNo(), camera.CurrentZoomId));
-        Assert.Equal(2 * HouseScroll.FloorDistance, camera.DownwardShift);
+        Assert.Equal(2 * HouseScroll.FloorDistance, camera.HouseShiftDown);
     }
 
     private void Wait()

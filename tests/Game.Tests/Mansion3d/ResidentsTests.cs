@@ -10,12 +10,12 @@ public class ResidentsTests
     private const float WalkTime = 1.2f, Far = 80;
 
     private readonly World world = Screens.Open();
-    private readonly Residents residents;
+    private readonly RoomResidents residents;
 
     public ResidentsTests()
     {
-        residents = new Node("Residents").Add(new Residents { Owner = Make("Owner"), Guest = Make("Guest") });
-        residents.Owner!.WalkOffset = new Vector3(Far, 0, 0);
+        residents = new Node("Residents").Add(new RoomResidents { Owner = Make("Owner"), Guest = Make("Guest") });
+        residents.Owner!.WalkVector = new Vector3(Far, 0, 0);
     }
 
     [Fact]
@@ -56,12 +56,12 @@ public class ResidentsTests
     public void WhileThePlayerLooksOnPeopleComeAndGoOnStrings()
     {
         residents.Show(Hinoko, 0);
-        residents.Exchange(Don, Hinoko);
+        residents.ReplaceCharacters(Don, Hinoko);
         world.Step(Screens.Frame);
         Assert.Equal(Hinoko, residents.Owner!.Id);
         // Another character is chosen while the first one still comes down.
         for (var frame = 0; frame < 20; frame++) world.Step(Screens.Frame);
-        residents.Exchange(0, Don);
+        residents.ReplaceCharacters(0, Don);
         for (var frame = 0; frame < 60; frame++) world.Step(Screens.Frame);
         Assert.Equal((0ul, false), (residents.Owner.Id, residents.Owner.Node.IsActive));
         Assert.Equal((Don, 0f), (residents.Guest!.Id, residents.Guest.Node.LocalPosition.Y));

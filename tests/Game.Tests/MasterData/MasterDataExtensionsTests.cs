@@ -10,7 +10,7 @@ public class MasterDataExtensionsTests
     public void RecordsShowWhatThePlayerHasMadeOfThem()
     {
         var master = new MasterDatabase();
-        master.Setup(new MasterReply
+        master.SetupTables(new MasterReply
         {
             m_unit = [new() { UnitId = 10010000, Rarity = UnitRarityId.BR, AtkMin = 100, AtkInc = 10 }],
             m_unit_level = [new() { UnitLevel = 1, Next = 100 }, new() { UnitLevel = 2 }],

@@ -10,10 +10,10 @@ public class StoryCardExtensionsTests
     public void AnEventWithoutABannerOfItsOwnShowsThePlainOne()
     {
         var world = World.Current = new World(1) { Log = _ => { } };
-        GameSetup.Prepare(world);
+        GameSetup.SetupWorld(world);
         using var dot = new SKBitmap(1, 1);
         var png = dot.Encode(SKEncodedImageFormat.Png, 100).ToArray();
-        world.Assets.Add(new AssetSource("banners", [new AssetFile("ui_story_card_banner_007.png", () => png)]));
+        world.Assets.AddSource(new AssetSource("banners", [new AssetFile("ui_story_card_banner_007.png", () => png)]));
         var card = new StoryCardInfo { CardType = StoryCardType.Event, BannerNameId = 7 };
         var shown = new List<string?>();
 

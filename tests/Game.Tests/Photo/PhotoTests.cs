@@ -37,7 +37,7 @@ public class PhotoTests
             new Node("Person", pair).Add(new CharaController()),
             new Node("Totem", pair) { LocalPosition = new(-200, 0, 0) }.Add(new CharaController()));
         new Node("Touch", person.Node);
-        var model = pair.Add(new PhotoCharacter { Area = area, Person = person, Totem = totem });
+        var model = pair.Add(new PhotoCharacter { AllowedArea = area, Person = person, Totem = totem });
         pair.SetActive(true);
         world.Step(1);
         Screens.Press(model, "Touch");
@@ -54,7 +54,7 @@ public class PhotoTests
         Directory.CreateDirectory(world.DataFolder);
         foreach (var name in (string[])["Screenshot1.png", "Photoshot1.png", "Photoshot2.png"])
             File.WriteAllText(Path.Combine(world.DataFolder, name), "");
-        PictureFolder.DeleteCopies("Screenshot");
+        PictureFolder.DeleteStoredPictures("Screenshot");
         Assert.Equal(["Photoshot1.png", "Photoshot2.png"], Directory.GetFiles(world.DataFolder, "*.png").Select(Path.GetFileName).Order());
     }
 

@@ -93,13 +93,13 @@ public class HallMemoryTests
     {
         var (memory, characters) = (Open(3), player.Master.CharacterDatabase);
         var speakers = new[] { Hinoko, Don, Moegi }.Select(unit => characters.GetUnitData(unit)!).ToArray();
-        var lines = memory.LinesOf(Hall, speakers);
+        var lines = memory.GetLinePerSpeaker(Hall, speakers);
         Assert.All(lines, line => Assert.NotEqual("", line.Text));
-        Assert.Equal(lines, memory.LinesOf(Hall, speakers));
+        Assert.Equal(lines, memory.GetLinePerSpeaker(Hall, speakers));
         Assert.Contains(Enumerable.Range(0, 20), _ =>
         {
             memory.LetTalkAgain(Hall);
-            return !memory.LinesOf(Hall, speakers).SequenceEqual(lines);
+            return !memory.GetLinePerSpeaker(Hall, speakers).SequenceEqual(lines);
         });
     }
 
@@ -111,7 +111,7 @@ public class HallMemoryTests
         Assert.True(Disagree(speakers));
         Assert.False(Disagree(speakers[..2]));
 
-        bool Disagree(UnitInfo[] there) => Enumerable.Range(0, 60).Select(seed => Open(seed).LinesOf(Hall, there))
+        bool Disagree(UnitInfo[] there) => Enumerable.Range(0, 60).Select(seed => Open(seed).GetLinePerSpeaker(Hall, there))
             .Any(static lines => lines[0].Category == Proposal && lines[1].Category == Proposal);
     }
 

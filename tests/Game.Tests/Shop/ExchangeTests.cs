@@ -10,7 +10,7 @@ public class ExchangeTests
     public void ShopsOfEventsComeFirstAndOddMarblesLast()
     {
         M_EventShop[] shops = [Shop(9, 1), Shop(3, 0), Shop(5, 2), Shop(7, 1), Shop(1, 8)];
-        Assert.Equal([7, 9, 3, 5], PointListWindow.Sort(shops).Select(static shop => shop.event_shop_id));
+        Assert.Equal([7, 9, 3, 5], PointListWindow.SortShops(shops).Select(static shop => shop.event_shop_id));
     }
 
     [Theory]

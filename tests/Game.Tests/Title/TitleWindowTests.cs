@@ -14,7 +14,7 @@ public class TitleWindowTests
     [InlineData(" 　", false)]
     public void ANameCanBeReadAndFits(string name, bool isTaken)
     {
-        var window = Windows.Ask<PlayerNameInputWindow>(asked => asked.Name = name).Window!;
+        var window = Windows.Open<PlayerNameInputWindow>(asked => asked.Name = name).Window!;
         Screens.WaitForClicks(world);
         Screens.Press(window, "Ok");
         Assert.Equal(isTaken, Windows.IsOpen<CommonDialog>());
@@ -23,7 +23,7 @@ public class TitleWindowTests
     [Fact]
     public void ANameIsTakenOnlyOnceThePlayerIsSure()
     {
-        var asked = Windows.Ask<PlayerNameInputWindow>(window => window.Name = "ろく");
+        var asked = Windows.Open<PlayerNameInputWindow>(window => window.Name = "ろく");
         for (var answer = 0; answer <= 1; answer++)
         {
             Screens.WaitForClicks(world);

@@ -17,7 +17,7 @@ internal sealed class ClientMirror
     public ClientMirror(TestClient client, TestClock clock)
     {
         (this.client, this.clock) = (client, clock);
-        master.Setup(RecordSerializer.Read<MasterReply>(client.AskTables().ToJsonString())!);
+        master.SetupTables(RecordSerializer.Read<MasterReply>(client.AskTables().ToJsonString())!);
         State = Load();
     }
 
@@ -48,7 +48,7 @@ internal sealed class ClientMirror
 
     public void Finish(StoryCardInfo card, BattleResultData result, JsonObject reply)
     {
-        result.RushCoin = BattleAward.RushCoinsOf(master.BattleDatabase.GetScoreConfig(), result.ChainInfo, result.ShapeInfo);
+        result.RushCoin = BattleRewardCalculator.RushCoinsOf(master.BattleDatabase.GetScoreConfig(), result.ChainInfo, result.ShapeInfo);
         reply.Remove("u_bingcard_clear");
         var rows = RecordSerializer.Read<PlayerSnapshot>(reply.ToJsonString())!;
         State.Apply(rows);

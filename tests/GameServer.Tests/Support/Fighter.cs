@@ -11,7 +11,7 @@ internal sealed class Fighter(TestServer server, TestClient client, int seed)
 
     public JsonObject Start(StoryCardInfo card, int mission, int loop = 0, ulong[]? units = null, int coinBoost = 0, ulong enemy = TestMaster.Enemy)
     {
-        var start = BattleStartRequest.Of(card, mission, loop);
+        var start = BattleStartRequest.ForCard(card, mission, loop);
         (start.enemy_id, start.boost_type_2, start.unit_id_list) = (enemy, coinBoost, units ?? TestMaster.LineUp);
         return client.Post(start);
     }
@@ -47,10 +47,10 @@ internal sealed class Fighter(TestServer server, TestClient client, int seed)
     public JsonObject End(StoryCardInfo card, BattleResultRequest result, string? requestId = null)
     {
         server.Clock.Time += TimeSpan.FromSeconds(60);
-        return client.Post(BattleResultRequest.Of(card.BattleMode).Path, RecordSerializer.WriteText<object>(result), requestId);
+        return client.Post(BattleResultRequest.ForMode(card.BattleMode).Path, RecordSerializer.WriteText<object>(result), requestId);
     }
 
-    public JsonObject Retire(StoryCardInfo card) => client.Post(BattleRetireRequest.Of(card.BattleMode));
+    public JsonObject Retire(StoryCardInfo card) => client.Post(BattleRetireRequest.ForMode(card.BattleMode));
 
     /// <summary>Creates a random result with the fields of all modes.</summary>
     public ApiPuzzleResultScoreAttack MakeResult(bool isVictory, ulong[]? units = null)

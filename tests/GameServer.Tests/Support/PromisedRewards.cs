@@ -175,7 +175,7 @@ internal static class PromisedRewards
         rows.UnitSkillTickets.Add(new() { unit_skill_ticket_id = TestMaster.Sub, unit_skill_ticket_num = 1 });
         rows.ApproachItems.Add(new() { approach_item_id = 900, approach_item_num = 3 });
         rows.TreasureBoxes.Add(new() { treasure_box_id = 1, treasure_box_num = 2 });
-        rows.Tickets.Add(new() { gasha_ticket_id = SpecialTicket, gasha_ticket_num = 9 });
+        rows.GachaTickets.Add(new() { gasha_ticket_id = SpecialTicket, gasha_ticket_num = 9 });
         rows.EventPoints.Add(new() { event_point_id = TestMaster.EventPoint, get_event_point_num = 3 });
         rows.Units.Add(new() { unit_id = TestMaster.LineUp[2], unit_level = 20 });
         rows.Units.Add(new() { unit_id = TestMaster.LineUp[3], unit_level = 50, unit_exp = 80_000 });

@@ -104,7 +104,7 @@ internal sealed class SimulatedPlayer
         var list = Ask(new ApiChallengeList())!;
         master.ChallengeDatabase.SetupChallenge(list.m_challenge);
         master.ChallengeDatabase.SetupEvent(list.m_challenge_event);
-        foreach (var row in master.ChallengeDatabase.GetAllChallenges().Where(row => row.progress.clear || Chance(10))) Ask(ApiChallengeGet.Of(row));
+        foreach (var row in master.ChallengeDatabase.GetAllChallenges().Where(row => row.progress.clear || Chance(10))) Ask(ApiChallengeGet.ForRewardOf(row));
     }
 
     private void Draw()
@@ -122,7 +122,7 @@ internal sealed class SimulatedPlayer
         var request = ApiGasha.Of(gasha,
             new GachaKindInfo { kind = kind, id = kind is GachaKind.Ticket or GachaKind.Ticket10 ? gasha.Ticket1.Id : 0 });
         request.gasha_token = token;
-        if (!request.IsComplete || Ask(request) is not { } reply) return;
+        if (!request.HasRequiredFields || Ask(request) is not { } reply) return;
         token = reply.gasha_token;
         draws.u_gasha = [.. draws.u_gasha!.Where(row => row.gasha_id != gasha.Id), .. reply.u_gasha!];
         Assert.Equal(kind is GachaKind.Coin10 or GachaKind.Dia10 or GachaKind.PaidDia10 or GachaKind.Ticket10 ? 10 : 1, reply.unit_get_info!.Length);
@@ -228,7 +228,7 @@ internal sealed class SimulatedPlayer
         var premium = Pick([1, 2, 1001]);
         Ask(new ApiPrmRoomRelease { prm_room_no = premium });
         ulong[] units = [.. Own.Units.GetAll().Where(_ => Chance(30)).Take(7)];
-        if (Ask(ApiPrmRoomUnitReserve.Of(premium, units)) is not null && premium > PremiumRoomInfo.LastPremiumRoom)
+        if (Ask(ApiPrmRoomUnitReserve.Of(premium, units)) is not null && premium > PremiumRoomInfo.MaxHallNumber)
             Array.ForEach(units, one => MoveOut(one, premium));
     }
 

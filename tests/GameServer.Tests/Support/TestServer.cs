@@ -14,7 +14,7 @@ internal sealed class TestServer : IDisposable
     /// <summary>Creates a server for a small game of its own, or for the real one.</summary>
     public TestServer(bool isRealGame = false)
     {
-        Content = isRealGame ? Folders.FindContent() : Path.Combine(folder, "content");
+        Content = isRealGame ? Folders.FindContentFolder() : Path.Combine(folder, "content");
         if (!isRealGame) WriteSmallGame();
         Ciphers = CipherSettings.Parse(File.ReadAllText(Path.Combine(Content, CipherSettings.FileName)));
     }

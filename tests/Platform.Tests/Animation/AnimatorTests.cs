@@ -119,7 +119,7 @@ public class AnimatorTests
     }
 
     private void Add(string name, string xml) =>
-        world.Assets.Add(new AssetSource(name, [new AssetFile(name + ".xml", () => Encoding.UTF8.GetBytes(xml))]));
+        world.Assets.AddSource(new AssetSource(name, [new AssetFile(name + ".xml", () => Encoding.UTF8.GetBytes(xml))]));
 
     public sealed class Light : Component
     {

@@ -13,11 +13,11 @@ public class AssetStoreTests
     public void ADownloadHidesWhatIsBuiltInUntilItIsRemoved()
     {
         var download = Source("bundle", "a");
-        store.Add(Source("own", "a", "b"));
-        store.Add(download, isDownloaded: true);
+        store.AddSource(Source("own", "a", "b"));
+        store.AddSource(download, isDownloaded: true);
         Assert.Equal("bundle/a.thing", store.Load<Thing>("folder/a")!.Path);
         Assert.Equal("own/a.thing", store.TryLoad<Thing>("a", builtInOnly: true)!.Path);
-        store.Remove(download);
+        store.RemoveSource(download);
         Assert.Equal("own/a.thing", store.Load<Thing>("a")!.Path);
         Assert.Null(store.Load<Thing>("c"));
     }
@@ -26,12 +26,12 @@ public class AssetStoreTests
     public void WhatIsForgottenLeavesTheGraphicsMemory()
     {
         var source = Source("own", "a", "b", "c");
-        store.Add(source);
+        store.AddSource(source);
         var first = store.Load<Thing>("a");
-        store.Unload();
+        store.UnloadAll();
         Assert.NotSame(first, store.Load<Thing>("a"));
         store.Load<Thing>("b");
-        store.Remove(source);
+        store.RemoveSource(source);
         Assert.Equal(["a", "a", "b"], released);
     }
 
@@ -42,7 +42,7 @@ public class AssetStoreTests
     {
         var left = failures;
         store.RegisterReader(".odd", file => left-- > 0 ? throw new InvalidOperationException("Our own fault") : new Thing(file.Name, file.Path, released));
-        store.Add(new("own", [new AssetFile("own/a.odd", () => [])]));
+        store.AddSource(new("own", [new AssetFile("own/a.odd", () => [])]));
         for (var i = 0; i < failures; i++) Assert.Throws<InvalidOperationException>(() => store.Load<Thing>("a"));
         Assert.Equal(isThere, store.Load<Thing>("a") is not null);
     }

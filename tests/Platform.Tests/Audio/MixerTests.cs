@@ -11,9 +11,9 @@ public class MixerTests
     {
         var source = Play(Tone(seconds: 1));
         Assert.Equal(AudioStatus.Preparing, source.Status);
-        mixer.Advance(0.9);
+        mixer.AdvanceWithoutDevice(0.9);
         Assert.Equal(AudioStatus.Playing, source.Status);
-        mixer.Advance(0.2);
+        mixer.AdvanceWithoutDevice(0.2);
         Assert.Equal(AudioStatus.Ended, source.Status);
     }
 
@@ -23,11 +23,11 @@ public class MixerTests
     [InlineData(0, 700, 0.2)]
     public void PitchAndStartTimeBringTheEndNearer(float pitch, int start, double stillPlaying)
     {
-        var source = new AudioSource(mixer) { Cue = Tone(seconds: 1), Pitch = pitch, StartTime = start };
+        var source = new AudioSource(mixer) { Cue = Tone(seconds: 1), PitchCents = pitch, StartMilliseconds = start };
         source.Play();
-        mixer.Advance(stillPlaying);
+        mixer.AdvanceWithoutDevice(stillPlaying);
         Assert.True(source.IsPlaying);
-        mixer.Advance(0.11);
+        mixer.AdvanceWithoutDevice(0.11);
         Assert.Equal(AudioStatus.Ended, source.Status);
     }
 
@@ -86,7 +86,7 @@ public class MixerTests
         var quiet = Play(Tone(seconds: 9), volume: 0.1f);
         var music = Play(Tone(seconds: 9) with { Category = CueCategory.Music }, volume: 0.01f);
         for (var i = 3; i < Mixer.EffectLimit; i++) Play(Tone(seconds: 9), volume: 0.1f);
-        mixer.Advance(0.1);
+        mixer.AdvanceWithoutDevice(0.1);
         Assert.True(quiet.IsPlaying);
 
         Play(Tone(seconds: 9));

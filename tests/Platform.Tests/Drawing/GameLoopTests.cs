@@ -47,7 +47,7 @@ public partial class GameLoopTests
         var (world, frames, taps) = (World.Current = new World(1), 0, 0);
         using var loop = new GameLoop(world, new WindowOptions { Width = 200, Height = 200, IsSynchronised = false });
         loop.Step();
-        world.ReadingInput += () =>
+        world.InputRequested += () =>
         {
             if (world.Input.TouchCount > 0 && world.Input.GetTouch(0).IsOver) taps++;
             if (++frames == 6) throw new TimeoutException();
@@ -78,7 +78,7 @@ public partial class GameLoopTests
         {
             clock.Time += TimeSpan.FromSeconds(seconds);
             loop.Step();
-            Assert.Equal(isAway, world.Screen.IsOutOfSight);
+            Assert.Equal(isAway, world.Screen.IsWindowHidden);
             if (isTouched) world.Input.ReportTouch(0, TouchPhase.Began, default);
         }
         Assert.InRange(world.WallTime, 12, 15);

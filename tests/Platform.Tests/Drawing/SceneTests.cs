@@ -32,8 +32,8 @@ public sealed class SceneTests : IDisposable
         device = new Device(window.Gl);
         (world.Screen.Width, world.Screen.Height) = (200, 200);
         _ = new SceneRenderer(world, device);
-        FigureFile.Register(world.Assets);
-        world.Assets.Add(new AssetSource("test", [new AssetFile("movements.poses", () => Encoding.UTF8.GetBytes(Poses))]));
+        FigureFile.RegisterReaders(world.Assets);
+        world.Assets.AddSource(new AssetSource("test", [new AssetFile("movements.poses", () => Encoding.UTF8.GetBytes(Poses))]));
     }
 
     [WindowFact]
@@ -60,7 +60,7 @@ public sealed class SceneTests : IDisposable
     {
         var canvas = MakeCanvas();
         var shadow = AddFigure(canvas, new Vector3(0, -30, 0));
-        shadow.Silhouette = new Colour(0, 0, 0, 0.5f);
+        shadow.SilhouetteColour = new Colour(0, 0, 0, 0.5f);
         AddImage(canvas, new Rect(-100, -100, 200, 200), Green, 8);
         AddImage(canvas, new Rect(-100, 0, 200, 10), Blue, -8);
         See((-10, 20, new Colour(0, 0.5f, 0)), (10, 20, new Colour(0, 0.5f, 0)), (10, 5, Blue), (60, 60, Green));
@@ -84,11 +84,11 @@ public sealed class SceneTests : IDisposable
         AddPiece(0, (Red, 50, 0), (Green, 10, -40));
         AddPiece(-10, (Blue, 30, 9));
         var box = new Node("Box") { LocalPosition = new Vector3(70, 0, 20) }
-            .Add(new MeshView { Boxes = [new MeshBox { Size = new Vector3(40) }], Tint = Green });
+            .Add(new MeshView { Cuboids = [new MeshCuboid { Size = new Vector3(40) }], Tint = Green });
         new Node("Behind") { LocalPosition = new Vector3(70, 0, 60) }
-            .Add(new MeshView { Boxes = [new MeshBox { Size = new Vector3(50) }], Tint = Red });
+            .Add(new MeshView { Cuboids = [new MeshCuboid { Size = new Vector3(50) }], Tint = Red });
         See((0, 0, Blue), (20, 0, Red), (70, 0, Green), (70, 22, Red), (0, 60, Colour.Black));
-        box.Boxes[0].Size = new Vector3(10);
+        box.Cuboids[0].Size = new Vector3(10);
         box.Rebuild();
         See((70, 0, Green), (70, 10, Red));
     }
@@ -99,8 +99,8 @@ public sealed class SceneTests : IDisposable
         var eye = new Node("Camera") { LocalPosition = new Vector3(500, 0, -100) }.Add<Camera>();
         (eye.IsOrthographic, eye.OrthographicSize, eye.Background) = (true, 10, Green);
         using var target = new CameraTarget(world, 64, 64);
-        eye.Target = target;
-        new Node("Dot") { LocalPosition = new Vector3(505, 5, 0) }.Add(new MeshView { Boxes = [new MeshBox { Size = new Vector3(10) }], Tint = Red });
+        eye.OutputPicture = target;
+        new Node("Dot") { LocalPosition = new Vector3(505, 5, 0) }.Add(new MeshView { Cuboids = [new MeshCuboid { Size = new Vector3(10) }], Tint = Red });
         AddImage(MakeCanvas(), new Rect(-50, -50, 100, 100), Colour.White, 0).Sprite = target.Sprite;
         See((-25, -25, Green), (25, 25, Red), (25, -25, Green), (70, 0, Colour.Black));
         using var pixels = target.Read();
@@ -112,8 +112,8 @@ public sealed class SceneTests : IDisposable
     [WindowFact]
     public void ACameraThatIsNotThereIsNone()
     {
-        Assert.Null(CameraFeed.Open(world, CameraFeed.CountCameras(world)));
-        Assert.Equal(0, CameraFeed.CountCameras(new World(1)));
+        Assert.Null(WebcamFeed.Open(world, WebcamFeed.CountCameras(world)));
+        Assert.Equal(0, WebcamFeed.CountCameras(new World(1)));
     }
 
     [WindowFact]
@@ -121,7 +121,7 @@ public sealed class SceneTests : IDisposable
     {
         AssetReaders.Register(world.Assets, new ComponentTypes());
         var template = """<Object size="64 64"><Image Sprite="nowhere" /></Object>""";
-        world.Assets.Add(new AssetSource("more", [new AssetFile("Broken.xml", () => Encoding.UTF8.GetBytes(template))]));
+        world.Assets.AddSource(new AssetSource("more", [new AssetFile("Broken.xml", () => Encoding.UTF8.GetBytes(template))]));
         world.Assets.Load<Template>("Broken")!.Instantiate(MakeCanvas());
         See((-24, 24, new Colour(1, 0, 1)), (-8, 24, Colour.Black), (40, 0, Colour.Black));
     }
@@ -242,7 +242,7 @@ public sealed class SceneTests : IDisposable
     {
         protected internal override void Draw(Painter painter)
         {
-            painter.Batcher.Depth = DepthUse.TestAndWrite;
+            painter.Batcher.DepthBufferUse = DepthUse.TestAndWrite;
             throw new InvalidOperationException("The picture is torn");
         }
     }

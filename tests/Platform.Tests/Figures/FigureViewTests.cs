@@ -21,8 +21,8 @@ public class FigureViewTests
 
     public FigureViewTests()
     {
-        FigureFile.Register(world.Assets);
-        world.Assets.Add(new AssetSource("test", [new AssetFile("movements.poses", () => Encoding.UTF8.GetBytes(Book))]));
+        FigureFile.RegisterReaders(world.Assets);
+        world.Assets.AddSource(new AssetSource("test", [new AssetFile("movements.poses", () => Encoding.UTF8.GetBytes(Book))]));
         figure = Make("doll");
     }
 
@@ -40,7 +40,7 @@ public class FigureViewTests
     public void MovementsBlendAndTheFaceGoesAlong()
     {
         figure.Play("lean");
-        Assert.Equal(("lean", 0), (figure.Movement, figure.NormalizedTime));
+        Assert.Equal(("lean", 0), (figure.MovementName, figure.NormalizedTime));
         world.Step(0.06f);
         Assert.InRange(-Face.X, 20, 45);
         world.Step(0.2f);
@@ -64,9 +64,9 @@ public class FigureViewTests
         figure.Play("lean");
         figure.Node.SetActive(false);
         figure.Node.SetActive(true);
-        Assert.Equal(("wait", 0), (figure.Movement, figure.NormalizedTime));
+        Assert.Equal(("wait", 0), (figure.MovementName, figure.NormalizedTime));
         figure.Play("dance");
-        Assert.Equal(("dance", 1), (figure.Movement, figure.NormalizedTime));
+        Assert.Equal(("dance", 1), (figure.MovementName, figure.NormalizedTime));
     }
 
     [Fact]

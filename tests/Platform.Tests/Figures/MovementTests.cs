@@ -31,12 +31,12 @@ public class MovementTests
     [InlineData("breathe", 1, "s", 0.5f)]               // but the scale isn't applied twice
     [InlineData("breathe", 9, "armU_n", 40)]            // holds its last pose
     public void PosesBetweenKeys(string clip, float time, string joint, float angle) =>
-        Assert.Equal(angle, movements.Pose(clip, time, Stance)[joint], 0.001f);
+        Assert.Equal(angle, movements.GetPose(clip, time, Stance)[joint], 0.001f);
 
     [Theory]
     [InlineData("hop", 0.9f, "joy")]
     [InlineData("breathe", 1.9f, "")]
     [InlineData("breathe", 2, "sad")]
     public void AFaceStaysUntilTheNext(string clip, float time, string face) =>
-        Assert.Equal(face, movements.Pose(clip, time).Face);
+        Assert.Equal(face, movements.GetPose(clip, time).Face);
 }

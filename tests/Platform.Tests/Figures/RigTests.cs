@@ -14,7 +14,7 @@ public class RigTests
             new("legU_n", "hips", -10, 0), new("legL_n", "legU_n", 0, 30),
             new("legU_f", "hips", 10, 0), new("legL_f", "legU_f", 0, 30),
         ],
-        Legs = new FigureLegs(30, 30, Swing: 1, Skirt: 40),
+        Legs = new LegMeasurements(30, 30, Swing: 1, Skirt: 40),
     };
 
     [Theory]
@@ -68,7 +68,7 @@ public class RigTests
         {
             rig.Pose(pose);
             rig.Swing(1 / 60f);
-            return Vector2.Transform(new Vector2(0, 60), rig.Joints[1]).X;
+            return Vector2.Transform(new Vector2(0, 60), rig.JointTransforms[1]).X;
         }).ToArray();
         Assert.InRange(tips[0], 0, 10);
         Assert.InRange(tips.Max(), 32, 54);
@@ -87,7 +87,7 @@ public class RigTests
         var rig = new FigureRig(sheet, new FigurePose());
         rig.Pose(new FigurePose());
         rig.Swing(0);
-        Assert.Equal(0, Vector2.Transform(new Vector2(0, 60), rig.Joints[0]).Y, 0.001f);
+        Assert.Equal(0, Vector2.Transform(new Vector2(0, 60), rig.JointTransforms[0]).Y, 0.001f);
     }
 
     /// <summary>Returns a function that finds a point of a joint's drawing when the figure takes this pose.</summary>

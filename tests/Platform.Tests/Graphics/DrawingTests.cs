@@ -89,11 +89,11 @@ public sealed class DrawingTests : IDisposable
     [WindowFact]
     public void PicturesRespectTheDepthOfWhatWasDrawn()
     {
-        Batcher.Depth = DepthUse.TestAndWrite;
+        Batcher.DepthBufferUse = DepthUse.TestAndWrite;
         Fill(new Rect(0, 150, 100, 50), Green, 20);
-        Batcher.Depth = DepthUse.Test;
+        Batcher.DepthBufferUse = DepthUse.Test;
         Fill(new Rect(50, 150, 100, 50), Blue, 30);
-        Batcher.Depth = DepthUse.None;
+        Batcher.DepthBufferUse = DepthUse.None;
 
         See((75, 175, Green), (125, 175, Blue));
     }
@@ -101,7 +101,7 @@ public sealed class DrawingTests : IDisposable
     [WindowFact]
     public void MaterialsChangeColours()
     {
-        var flash = new Material { Overlay = Colour.White };
+        var flash = new Material { OverlayColour = Colour.White };
         var added = new Material();
         added.SetColour("_AddColor", new Colour(0, 0, 1));
         var faded = new Material();
@@ -128,7 +128,7 @@ public sealed class DrawingTests : IDisposable
         Batcher.FillRectangle(Matrix4x4.Identity, new Rect(0, 100, 200, 100), Red);
         device.Target = null;
         Batcher.Draw(target.Picture, Matrix4x4.Identity, new Rect(0, 0, 100, 100), Colour.White);
-        using var live = device.AddDynamic(1, 2);
+        using var live = device.AddDynamicPicture(1, 2);
         live.Write([0, 255, 0, 255, 0, 0, 255, 255]);
         Batcher.Draw(live.Picture, Matrix4x4.Identity, new Rect(100, 0, 100, 100), Colour.White);
 
@@ -147,11 +147,11 @@ public sealed class DrawingTests : IDisposable
         using var mesh = device!.AddMesh(corners, [0, 1, 2, 2, 3, 0]);
         Batcher.Camera = Matrix4x4.CreateLookToLeftHanded(new Vector3(0, 0, -5), Vector3.UnitZ, Vector3.UnitY)
             * Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(MathF.PI / 4, 1, 1, 20);
-        Batcher.Depth = DepthUse.TestAndWrite;
+        Batcher.DepthBufferUse = DepthUse.TestAndWrite;
         Batcher.Light = new Light(Vector3.UnitZ, new Colour(0.5f, 0.5f, 0.5f), Colour.Black);
         Batcher.Draw(mesh, device.White, Matrix4x4.CreateTranslation(-1, 0, 0), Red);
         Batcher.Draw(mesh, device.White, Matrix4x4.CreateTranslation(0, 0, 3), Green);
-        Batcher.Depth = DepthUse.None;
+        Batcher.DepthBufferUse = DepthUse.None;
 
         See((70, 100, new Colour(0.5f, 0, 0)), (120, 100, new Colour(0, 0.5f, 0)), (100, 190, Colour.Black));
     }
@@ -163,14 +163,14 @@ public sealed class DrawingTests : IDisposable
         var text = new TextBlock
         {
             Text = "ーー",
-            Size = 80,
+            FontSize = 80,
             Colour = Red,
             Area = new Rect(20, 100, 160, 80),
             VerticalAlign = TextVerticalAlign.Bottom,
         };
         text.Outline = new TextOutline(Green, 6);
         text.Shadow = new TextShadow(Blue, new Vector2(0, -20));
-        foreach (ref var corner in text.MoveCorners()[6..]) corner.Y -= 60;
+        foreach (ref var corner in text.GetMovableCorners()[6..]) corner.Y -= 60;
         new TextPainter(device!).Draw(text, Matrix4x4.Identity, Colour.White);
 
         using var seen = device!.Read();
@@ -184,11 +184,11 @@ public sealed class DrawingTests : IDisposable
     public void TextsStayAsTheyAreWhenTheLettersOfOthersGo()
     {
         var painter = new TextPainter(device!);
-        var text = new TextBlock { Text = "ーー", Size = 80, Colour = Red, Area = new Rect(20, 100, 160, 80) };
+        var text = new TextBlock { Text = "ーー", FontSize = 80, Colour = Red, Area = new Rect(20, 100, 160, 80) };
         var others = new TextBlock
         {
             Text = string.Concat(Enumerable.Range('ぁ', 80).Select(letter => (char)letter)),
-            Size = 290,
+            FontSize = 290,
             Outline = new TextOutline(Blue, 20),
         };
         SKColor[] Frame(params TextBlock[] texts)
@@ -206,7 +206,7 @@ public sealed class DrawingTests : IDisposable
         {
             painter.ReleaseUnused();
             // Another text takes the places in the texture that have become free.
-            Frame(new TextBlock { Text = "■▲●"[i].ToString(), Size = 80 }, text);
+            Frame(new TextBlock { Text = "■▲●"[i].ToString(), FontSize = 80 }, text);
         }
 
         Assert.Contains(before, pixel => pixel.Red == 255);

@@ -121,17 +121,17 @@ public class NodeTests
     {
         public string Said = "";
 
-        protected override void Created() => Say("created");
+        protected override void OnCreated() => Say("created");
 
-        protected override void Enabled() => Say("enabled");
+        protected override void OnEnabled() => Say("enabled");
 
-        protected override void Started() => Say("started");
+        protected override void OnStarted() => Say("started");
 
         protected override void Update() => Say("update");
 
-        protected override void Disabled() => Say("disabled");
+        protected override void OnDisabled() => Say("disabled");
 
-        protected override void Destroyed() => Say("destroyed");
+        protected override void OnDestroyed() => Say("destroyed");
 
         private void Say(string word) => Said = (Said + " " + word).Trim();
     }

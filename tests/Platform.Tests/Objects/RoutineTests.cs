@@ -52,7 +52,7 @@ public class RoutineTests
         world.Step(3, Frame);
         Assert.Equal(["inner0"], said);
         Assert.True(outer.Exists());
-        host.StartRoutine(outer);
+        host.ResumeRoutine(outer);
         world.Step(Frame);
         Assert.Equal(["inner0", "inner1", "outer"], said);
     }
@@ -64,7 +64,7 @@ public class RoutineTests
         world.Step(2, Frame);
         Assert.Equal(["hidden"], said);
         host.Node.SetActive(true);
-        host.StartRoutine(outer);
+        host.ResumeRoutine(outer);
         world.Step(Frame);
         Assert.Equal(["hidden", "outer"], said);
     }
@@ -86,7 +86,7 @@ public class RoutineTests
         host.Node.SetActive(false);
         Assert.False(outer.IsProgressing);
         host.Node.SetActive(true);
-        host.StartRoutine(outer);
+        host.ResumeRoutine(outer);
         Assert.True(outer.IsProgressing);
         host.StopAllRoutines();
         Assert.False(outer.IsProgressing);
@@ -163,7 +163,7 @@ public class RoutineTests
     [Fact]
     public void TheEndOfTheFrameComesAfterDrawing()
     {
-        world.Drawing += () => said.Add("drawn");
+        world.DrawRequested += () => said.Add("drawn");
         host.StartRoutine(SayLater(Wait.EndOfFrame, "end"));
         world.Step(Frame);
         Assert.Equal(["drawn", "end"], said);

@@ -97,7 +97,7 @@ public class TemplateTests
     }
 
     private void Add(string name, string xml) =>
-        assets.Add(new AssetSource(name, [new AssetFile(name + ".xml", () => System.Text.Encoding.UTF8.GetBytes(xml))]));
+        assets.AddSource(new AssetSource(name, [new AssetFile(name + ".xml", () => System.Text.Encoding.UTF8.GetBytes(xml))]));
 
     public sealed class Sign : Component
     {

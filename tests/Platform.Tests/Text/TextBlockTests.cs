@@ -21,7 +21,7 @@ public class TextBlockTests
     [InlineData("いま うみです。はい", "いま |うみです。|はい")]
     public void LinesBreakWhereJapaneseAllows(string text, string lines)
     {
-        var block = new TextBlock { Text = text, Size = 20, Area = new Rect(0, 0, 100, 100) };
+        var block = new TextBlock { Text = text, FontSize = 20, Area = new Rect(0, 0, 100, 100) };
 
         Assert.Equal(lines, string.Join('|', block.Lines.Select(line => text[line.Start..line.End])));
     }
@@ -32,21 +32,21 @@ public class TextBlockTests
     [InlineData(TextAlign.Right, TextVerticalAlign.Bottom, 60, 0)]
     public void LettersStandInBoxesWithinTheArea(TextAlign align, TextVerticalAlign place, float x, float y)
     {
-        var block = new TextBlock { Text = "あい", Size = 20, Align = align, VerticalAlign = place, Area = new Rect(0, 0, 100, 100) };
+        var block = new TextBlock { Text = "あい", FontSize = 20, Align = align, VerticalAlign = place, Area = new Rect(0, 0, 100, 100) };
 
-        Near(new Vector3(x, y + 20, 0), block.Corners[0]);
-        Near(new Vector3(x + 20, y, 0), block.Corners[2]);
-        Near(new Vector3(x + 20, y, 0), block.Corners[10]);
+        Near(new Vector3(x, y + 20, 0), block.LetterCorners[0]);
+        Near(new Vector3(x + 20, y, 0), block.LetterCorners[2]);
+        Near(new Vector3(x + 20, y, 0), block.LetterCorners[10]);
         Assert.Equal(1, block.FindLetter(new Vector2(x + 30, y + 10)));
-        Assert.Equal(x + 40, block.GetBox(2).X, 0.01f);
+        Assert.Equal(x + 40, block.GetLetterBox(2).X, 0.01f);
     }
 
     [Fact]
     public void TextShrinksToFitAndMeasuresWithoutGarbage()
     {
-        var block = new TextBlock { Text = "あいうえお", Size = 40, MinSize = 10, Area = new Rect(0, 0, 100, 60) };
+        var block = new TextBlock { Text = "あいうえお", FontSize = 40, MinFontSize = 10, Area = new Rect(0, 0, 100, 60) };
 
-        Assert.Equal(26, block.FittedSize);
+        Assert.Equal(26, block.FittedFontSize);
         Assert.Equal(2, block.Lines.Count);
         Assert.Equal(0, Allocations.Measure(() =>
         {
@@ -60,19 +60,19 @@ public class TextBlockTests
     [InlineData("あいうえお かきくけこさ しすせそ", 50, 19, "あいうえお |かきくけこさ しすせそ")]
     public void LettersShrinkForAWordButNotForAPause(string text, float height, float size, string lines)
     {
-        var block = new TextBlock { Text = text, Size = 20, MinSize = 10, Area = new Rect(0, 0, 203, height) };
+        var block = new TextBlock { Text = text, FontSize = 20, MinFontSize = 10, Area = new Rect(0, 0, 203, height) };
 
-        Assert.Equal(size, block.FittedSize);
+        Assert.Equal(size, block.FittedFontSize);
         Assert.Equal(lines, string.Join('|', block.Lines.Select(line => block.Text[line.Start..line.End])));
     }
 
     [Fact]
     public void LargerLettersMakeRoomForThemselves()
     {
-        var block = new TextBlock { Text = "あ\nい", Runs = [new TextRun(2, 3, null, 2)], Size = 20, Area = new Rect(0, 0, 100, 100) };
+        var block = new TextBlock { Text = "あ\nい", Runs = [new TextRun(2, 3, null, 2)], FontSize = 20, Area = new Rect(0, 0, 100, 100) };
 
-        Assert.Equal(80, block.Corners[2].Y, 0.01f);
-        Assert.Equal(74, block.Corners[12].Y, 0.01f);
+        Assert.Equal(80, block.LetterCorners[2].Y, 0.01f);
+        Assert.Equal(74, block.LetterCorners[12].Y, 0.01f);
         Assert.Equal(66, block.MeasuredSize.Y, 0.01f);
     }
 

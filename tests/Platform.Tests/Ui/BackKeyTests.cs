@@ -13,7 +13,7 @@ public class BackKeyTests
         var window = Open("Window", 5);
         var page = Open("Page", 3);
         var popUp = window.Node.Add<Screen>();
-        BackKey.Of(world).Register(popUp);
+        BackKey.ForWorld(world).Register(popUp);
         Screen[] all = [scene, page, window, popUp];
 
         Assert.Same(popUp, Taker(all));
@@ -31,7 +31,7 @@ public class BackKeyTests
         var node = new Node(name);
         node.Add<Canvas>().SortingOrder = order;
         var screen = node.Add<Screen>();
-        BackKey.Of(world).Register(screen);
+        BackKey.ForWorld(world).Register(screen);
         return screen;
     }
 
@@ -39,8 +39,8 @@ public class BackKeyTests
     {
         foreach (var screen in all) screen.HasTaken = false;
         world.Input.NextFrame(world.RealTime);
-        world.Input.Press(Key.Escape);
-        world.Input.Release(Key.Escape);
+        world.Input.PressKey(Key.Escape);
+        world.Input.ReleaseKey(Key.Escape);
         world.Step(0.1f);
         return all.SingleOrDefault(s => s.HasTaken);
     }
@@ -49,6 +49,6 @@ public class BackKeyTests
     {
         public bool HasTaken { get; set; }
 
-        protected override void Update() => HasTaken |= BackKey.Of(World).TryTake(this);
+        protected override void Update() => HasTaken |= BackKey.ForWorld(World).TryTake(this);
     }
 }

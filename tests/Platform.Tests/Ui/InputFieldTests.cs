@@ -11,7 +11,7 @@ public class InputFieldTests
 
     public InputFieldTests()
     {
-        world.Input.Host = host;
+        world.Input.TextHost = host;
         _ = new PointerSystem(world);
         var canvas = new Node("Canvas");
         canvas.Add<Canvas>();
@@ -23,14 +23,14 @@ public class InputFieldTests
     {
         field.Text = "あい";
         field.Focus();
-        Do(i => i.Press(Key.Left));
+        Do(i => i.PressKey(Key.Left));
         Do(i => i.Compose(new Composition("かんじ", 0, 3)));
         Assert.Equal(("あい", "あかんじい"), (field.Text, field.Label!.Text));
         var marks = field.Label.Node.Children;
         Assert.True(marks[1].IsActive && marks[1].Rect!.Size.X > 50);
         Assert.NotEqual(default, host.Area);
         Do(i => i.Type("漢字"));
-        Do(i => i.Press(Key.Backspace));
+        Do(i => i.PressKey(Key.Backspace));
         Assert.Equal("あ漢い", field.Text);
         Assert.False(marks[1].IsActive);
     }
@@ -42,10 +42,10 @@ public class InputFieldTests
         field.Focus();
         Do(i =>
         {
-            i.Press(Key.Backspace);
-            i.Press(Key.Backspace, isRepeat: true);
+            i.PressKey(Key.Backspace);
+            i.PressKey(Key.Backspace, isRepeat: true);
             i.Type("xy");
-            i.Press(Key.Backspace);
+            i.PressKey(Key.Backspace);
             i.Type("z");
         });
         Assert.Equal("xz", field.Text);
@@ -86,7 +86,7 @@ public class InputFieldTests
         Assert.Equal(kept, field.Text);
         field.Text = "";
         host.Clipboard = typed;
-        Do(i => { i.Press(Key.Control); i.Press(Key.V); });
+        Do(i => { i.PressKey(Key.Control); i.PressKey(Key.V); });
         Assert.Equal(kept, field.Text);
     }
 
@@ -134,12 +134,12 @@ public class InputFieldTests
     {
         field.Text = "a𠮷b";
         field.Focus();
-        Do(i => i.Press(Key.Left));
-        Do(i => i.Press(Key.Backspace));
+        Do(i => i.PressKey(Key.Left));
+        Do(i => i.PressKey(Key.Backspace));
         Assert.Equal("ab", field.Text);
         Do(i => i.Type("𠮷"));
-        Do(i => i.Press(Key.Left));
-        Do(i => i.Press(Key.Delete));
+        Do(i => i.PressKey(Key.Left));
+        Do(i => i.PressKey(Key.Delete));
         Assert.Equal("ab", field.Text);
     }
 
@@ -148,12 +148,12 @@ public class InputFieldTests
     {
         (field.Text, field.Limit) = ("あいうえ", 4);
         field.Focus();
-        Do(i => { i.Press(Key.Shift); i.Press(Key.Left); });
-        Do(i => i.Press(Key.Left));
-        Do(i => { i.Release(Key.Shift); i.Type("漢字"); });
+        Do(i => { i.PressKey(Key.Shift); i.PressKey(Key.Left); });
+        Do(i => i.PressKey(Key.Left));
+        Do(i => { i.ReleaseKey(Key.Shift); i.Type("漢字"); });
         Assert.Equal("あい漢字", field.Text);
-        Do(i => { i.Press(Key.Control); i.Press(Key.A); });
-        Do(i => { i.Press(Key.Control); i.Press(Key.X); });
+        Do(i => { i.PressKey(Key.Control); i.PressKey(Key.A); });
+        Do(i => { i.PressKey(Key.Control); i.PressKey(Key.X); });
         Assert.Equal(("", "あい漢字"), (field.Text, host.Clipboard));
     }
 
@@ -177,8 +177,8 @@ public class InputFieldTests
         field.IsReadOnly = true;
         field.Focus();
         Do(i => i.Type("3"));
-        Do(i => i.Press(Key.Backspace));
-        Do(i => { i.Press(Key.Control); i.Press(Key.C); });
+        Do(i => i.PressKey(Key.Backspace));
+        Do(i => { i.PressKey(Key.Control); i.PressKey(Key.C); });
         Assert.Equal(("0012", "0012"), (field.Text, host.Clipboard));
     }
 
@@ -206,7 +206,7 @@ public class InputFieldTests
         world.Input.ReportTouch(0, TouchPhase.Began, new Vector2(320, 20));
         world.Step(Frame);
         Assert.True(field.IsFocused);
-        Do(i => i.Press(Key.Enter));
+        Do(i => i.PressKey(Key.Enter));
         Assert.Equal("FalseTrue", ends);
     }
 
@@ -221,9 +221,9 @@ public class InputFieldTests
             Do(i =>
             {
                 i.Type($"{letter}");
-                i.Press(Key.Tab);
+                i.PressKey(Key.Tab);
             });
-            Do(i => i.Release(Key.Tab));
+            Do(i => i.ReleaseKey(Key.Tab));
         }
         Assert.Equal(("ac", "b", true), (field.Text, other.Text, other.IsFocused));
     }
@@ -244,17 +244,17 @@ public class InputFieldTests
     private void Do(Action<Input> act)
     {
         world.Input.NextFrame(world.RealTime);
-        world.Input.Release(Key.Control);
+        world.Input.ReleaseKey(Key.Control);
         act(world.Input);
         world.Step(Frame);
     }
 
     private static void Press(Input input, Key key, Key with = Key.None)
     {
-        input.Press(with);
-        input.Press(key);
-        input.Release(key);
-        input.Release(with);
+        input.PressKey(with);
+        input.PressKey(key);
+        input.ReleaseKey(key);
+        input.ReleaseKey(with);
     }
 
     private void Tap(Node node)

@@ -173,7 +173,7 @@ public class PointerTests
         var line = new Node("Bar", canvas);
         line.GetOrAddRect().Size = new Vector2(200, 40);
         line.Add<TouchArea>();
-        var bar = line.Add(new Slider { HandlePart = 0.5f });
+        var bar = line.Add(new Slider { HandleFraction = 0.5f });
         Touch(TouchPhase.Began, 160 + (place / 2), 284);
         Assert.Equal(share, bar.NormalizedValue, 0.01f);
         bar.NormalizedValue = 0.2f;

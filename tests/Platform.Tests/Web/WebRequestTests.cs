@@ -37,13 +37,13 @@ public sealed class WebRequestTests : IDisposable
         post.SetHeader("X-Request-Id", "7");
         post.SetHeader("Cookie", "ssid=own");
         Await(post);
-        Assert.Equal((200, false, "POST /echo 7 ssid=own からだ"), (post.Status, post.HasFailed, post.Text));
-        Assert.Equal("ssid=1, webview_ssid=2", post.GetHeader("set-cookie"));
-        Assert.Equal((null, "gzip"), (post.Error, post.GetHeader("Content-Encoding")));
+        Assert.Equal((200, false, "POST /echo 7 ssid=own からだ"), (post.Status, post.HasFailed, post.ReplyText));
+        Assert.Equal("ssid=1, webview_ssid=2", post.GetReplyHeader("set-cookie"));
+        Assert.Equal((null, "gzip"), (post.Error, post.GetReplyHeader("Content-Encoding")));
         using var get = new WebRequest(address + "echo");
         Await(get);
         // The cookies of the first reply must not be sent back.
-        Assert.Equal("GET /echo   ", get.Text);
+        Assert.Equal("GET /echo   ", get.ReplyText);
     }
 
     [Fact]
@@ -64,7 +64,7 @@ public sealed class WebRequestTests : IDisposable
         using var request = new WebRequest(new Uri(file).AbsoluteUri);
         Await(request);
         File.Delete(file);
-        Assert.Equal(("なかみ", 200, 1f), (request.Text, request.Status, request.Progress));
+        Assert.Equal(("なかみ", 200, 1f), (request.ReplyText, request.Status, request.Progress));
     }
 
     public void Dispose() => server.Close();

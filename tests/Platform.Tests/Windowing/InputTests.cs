@@ -64,7 +64,7 @@ public class InputTests
     [InlineData(true, 5)]
     public void OnlyMultiTouchTakesMoreFingers(bool isMultiTouch, int count)
     {
-        input.IsMultiTouch = isMultiTouch;
+        input.IsMultiTouchEnabled = isMultiTouch;
         Next();
         for (var finger = 0; finger < 7; finger++) input.ReportTouch(finger, TouchPhase.Began, default);
 
@@ -91,15 +91,15 @@ public class InputTests
     public void AHeldKeyRepeatsForTextOnlyAndIsReleasedOnce()
     {
         Next();
-        input.Press(Key.Escape);
+        input.PressKey(Key.Escape);
         Next();
-        input.Press(Key.Escape, isRepeat: true);
+        input.PressKey(Key.Escape, isRepeat: true);
         Assert.True(input.IsHeld(Key.Escape) && input.KeyStrokes.Peek().Key == Key.Escape);
-        Assert.False(input.IsPressed(Key.Escape));
-        input.Release(Key.Escape);
-        Assert.True(input.IsReleased(Key.Escape));
+        Assert.False(input.WasJustPressed(Key.Escape));
+        input.ReleaseKey(Key.Escape);
+        Assert.True(input.WasJustReleased(Key.Escape));
         Next();
-        Assert.False(input.IsReleased(Key.Escape) || input.IsHeld(Key.Escape));
+        Assert.False(input.WasJustReleased(Key.Escape) || input.IsHeld(Key.Escape));
     }
 
     private void Tap(Vector2 position)

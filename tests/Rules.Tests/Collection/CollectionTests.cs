@@ -49,7 +49,7 @@ public class CollectionTests
     [InlineData(Bonus, "bonussort_1: 2, bonussort_2: 3 1 4")]
     public void TheCatalogueHasHeadings(UnitSortId key, string groups) => Assert.Equal(
         groups,
-        string.Join(", ", UnitCatalog.Group(Sort, state.Master.CharacterDatabase.GetUnitData(), key)
+        string.Join(", ", UnitGrouping.MakeSections(Sort, state.Master.CharacterDatabase.GetUnitData(), key)
             .Select(group => $"{group.TextKey["charalist_".Length..]}: {Names(group.Units)}")));
 
     [Fact]
@@ -71,7 +71,7 @@ public class CollectionTests
     [Fact]
     public void TheCatalogueHasAHeadingForEveryPaper() => Assert.All(
         Enum.GetValues<UnitRarityId>().Where(rarity => rarity != UnitRarityId.Enemy),
-        rarity => Assert.Single(UnitCatalog.Group(Sort, [new UnitInfo { Rarity = rarity }], UnitSortId.Rarity).SelectMany(group => group.Units)));
+        rarity => Assert.Single(UnitGrouping.MakeSections(Sort, [new UnitInfo { Rarity = rarity }], UnitSortId.Rarity).SelectMany(group => group.Units)));
 
     [Theory]
     [InlineData(SkillFilter.None, true)]
@@ -87,13 +87,13 @@ public class CollectionTests
     {
         var pair = new PairChoice(state.Progress, 0, 0);
         Assert.True(pair.Choose(10_000_000));
-        Assert.Equal(1, pair.Current);
+        Assert.Equal(1, pair.CurrentPlace);
         Assert.True(pair.IsBarred(10_000_001));
         Assert.False(pair.Choose(10_000_001));
         Assert.True(pair.Choose(20_000_000));
         Assert.Equal((10_000_000UL, 20_000_000UL, true), (pair.Leader, pair.Sub, pair.IsComplete));
         Assert.True(pair.Choose(10_000_000));
-        Assert.Equal((20_000_000UL, 10_000_000UL, 1), (pair.Leader, pair.Sub, pair.Current));
+        Assert.Equal((20_000_000UL, 10_000_000UL, 1), (pair.Leader, pair.Sub, pair.CurrentPlace));
     }
 
     private UnitSorter Sort => new(state, new HashSet<ulong> { 20_000_000 });

@@ -28,7 +28,7 @@ public class ExpeditionTeamTests
         Assert.True(party.Remove(10030000));
         party.FillAutomatically([Unit(10020000)], Wanted, new Random(3));
         Assert.Equal<ulong>([10010000, 10020000, 10040000], party.Members.Order());
-        Assert.True(party.IsComplete);
+        Assert.True(party.IsFull);
     }
 
     private static UnitInfo Unit(ulong id, params int[] attributes) => new() { UnitId = id, AttrId = attributes };

@@ -25,7 +25,7 @@ public class MovingTests
     {
         Live(before);
         var wanted = Read(wish);
-        var moving = HomeChangePlan.AsOwner(player, wanted.room_no, wanted.unit_id, wanted.roommate_unit_id);
+        var moving = HomeChangePlan.ForNewOwner(player, wanted.room_no, wanted.unit_id, wanted.roommate_unit_id);
         Assert.Equal((rooms, places, leaves), (Write(moving.ChangedRooms), Write(moving.ChangedPlaces), moving.Displaced));
     }
 
@@ -37,7 +37,7 @@ public class MovingTests
     public void WhoeverMovesInWithSomebodyLeavesTheirOwnHome(string before, ulong mate, string rooms, string places)
     {
         Live(before);
-        var moving = HomeChangePlan.AsRoommate(player, new CharacterRoom(101, 1), mate);
+        var moving = HomeChangePlan.ForNewRoommate(player, new CharacterRoom(101, 1), mate);
         Assert.Equal((rooms, places), (Write(moving.ChangedRooms), Write(moving.ChangedPlaces)));
     }
 
@@ -49,7 +49,7 @@ public class MovingTests
     public void APlaceInACottageIsTakenAndGivenUp(string before, int place, ulong unit, string rooms, string places, ulong leaves)
     {
         Live(before);
-        var moving = HomeChangePlan.IntoCottage(player, 1001, place, unit);
+        var moving = HomeChangePlan.ForCottage(player, 1001, place, unit);
         Assert.Equal((rooms, places, leaves), (Write(moving.ChangedRooms), Write(moving.ChangedPlaces), moving.Displaced));
     }
 
@@ -57,30 +57,30 @@ public class MovingTests
     public void OnlyTheFirstHomeWithAGuestCanEndATalk()
     {
         Live("101=1 102=3+4!");
-        Assert.True(HomeChangePlan.AsOwner(player, 101, 3, 0).LosesTalk);
-        Assert.False(HomeChangePlan.AsOwner(player, 102, 1, 0).LosesTalk);
+        Assert.True(HomeChangePlan.ForNewOwner(player, 101, 3, 0).LosesTalk);
+        Assert.False(HomeChangePlan.ForNewOwner(player, 102, 1, 0).LosesTalk);
     }
 
     [Fact]
     public void ARoomThatWasLeftIsFree()
     {
         Live("101=1 102=3+4");
-        HomeChangePlan.AsRoommate(player, new CharacterRoom(101, 1), 3).Apply(true);
+        HomeChangePlan.ForNewRoommate(player, new CharacterRoom(101, 1), 3).Apply(true);
         Assert.Equal("101=1+3", Write(player.charaRoomTable.GetAll()));
     }
 
     [Theory]
-    [InlineData(1, UnitHomes.Home.Here)]
-    [InlineData(2, UnitHomes.Home.HereAsRoommate)]
-    [InlineData(3, UnitHomes.Home.ElsewhereShared)]
-    [InlineData(4, UnitHomes.Home.ElsewhereShared)]
-    [InlineData(5, UnitHomes.Home.Elsewhere)]
-    [InlineData(7, UnitHomes.Home.Elsewhere)]
-    [InlineData(9, UnitHomes.Home.None)]
-    public void EverybodyWearsTheSignOfTheirHome(ulong unit, UnitHomes.Home home)
+    [InlineData(1, UnitHomes.Residence.Here)]
+    [InlineData(2, UnitHomes.Residence.HereAsRoommate)]
+    [InlineData(3, UnitHomes.Residence.ElsewhereShared)]
+    [InlineData(4, UnitHomes.Residence.ElsewhereShared)]
+    [InlineData(5, UnitHomes.Residence.Elsewhere)]
+    [InlineData(7, UnitHomes.Residence.Elsewhere)]
+    [InlineData(9, UnitHomes.Residence.None)]
+    public void EverybodyWearsTheSignOfTheirHome(ulong unit, UnitHomes.Residence home)
     {
         Live("101=1+2 102=3+4 103=5");
-        Assert.Equal(home, new UnitHomes(player, player.charaRoomTable.FindData(101)!, 1, false).HomeOf(unit));
+        Assert.Equal(home, new UnitHomes(player, player.charaRoomTable.FindData(101)!, 1, false).FindResidence(unit));
     }
 
     /// <summary>

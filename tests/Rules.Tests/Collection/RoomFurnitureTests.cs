@@ -44,7 +44,7 @@ public class RoomFurnitureTests
         Assert.Equal([100000, 40, 10], room.Placed.OrderByDescending(id => id));
         room.Add(40);
         room.Toggle(1);
-        Assert.Equal([10, 40, 1], room.Save());
+        Assert.Equal([10, 40, 1], room.MarkAsSaved());
         Assert.False(room.IsChanged);
     }
 

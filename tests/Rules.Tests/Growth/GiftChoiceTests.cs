@@ -27,7 +27,7 @@ public class GiftChoiceTests
     {
         var choice = new GiftChoice(Friend, static () => 2, gift => gift == Plain.Id ? 1 : 9);
         Assert.Equal((true, false, true, false), (choice.Add(Plain), choice.Add(Plain), choice.Add(Tasty), choice.Add(Tasty)));
-        Assert.Equal((0, 45, Small), (choice.RemainingPlacesToday, choice.Exp, choice.GetReaction(LargeJoy)));
+        Assert.Equal((0, 45, Small), (choice.RemainingPlacesToday, choice.TotalExp, choice.GetReaction(LargeJoy)));
         choice.RemoveAt(0);
         Assert.Equal((1, 1, true), (choice.RemainingCount(Plain), choice.RemainingPlacesToday, choice.Add(Meant)));
         Assert.Equal(GiftReaction.Delighted, choice.GetReaction(LargeJoy));
@@ -37,7 +37,7 @@ public class GiftChoiceTests
     }
 
     [Fact]
-    public void SuitingGiftsComeFirst() => Assert.Equal([Tasty, Meant, Plain, Hated], GiftChoice.Sort([Plain, Tasty, Meant, Hated], Friend));
+    public void SuitingGiftsComeFirst() => Assert.Equal([Tasty, Meant, Plain, Hated], GiftChoice.PutLikedFirst([Plain, Tasty, Meant, Hated], Friend));
 
     private static ApproachItemInfo Gift(int id, ulong loves = 0, ulong hates = 0, int attribute = 0) => new()
     {

@@ -33,7 +33,7 @@ public class GrowthTests
             var tickets = new LevelTicketChoice(state, unit);
             tickets.Tickets.Set(2);
             tickets.Increase(held);
-            Assert.Equal((3, 2, 0f, false), (tickets.Tickets.Count, tickets.Level, tickets.Rate, tickets.CanIncrease));
+            Assert.Equal((3, 2, 0f, false), (tickets.Tickets.Count, tickets.Level, tickets.LevelProgress, tickets.CanIncrease));
             var climb = tickets.CreateAnimation();
             climb.Finish();
             Assert.Equal((2, true), (climb.Level, climb.IsAtCap));
@@ -98,7 +98,7 @@ public class GrowthTests
         state.player.UnitOrbs.Setup([new U_UnitOrb { unit_id = Id, orb_count = 4 }], false);
         Assert.Equal((NextRankStatus.LacksOrbs, -1), (rank.Status, rank.OrbsLeftAfterwards));
         state.Progress.Units.Of(unit).SecondRank = 1;
-        Assert.Equal((NextRankStatus.Complete, 30), (rank.Status, rank.TicketsPerOrb));
+        Assert.Equal((NextRankStatus.Complete, 30), (rank.Status, rank.LevelTicketsPerOrb));
     }
 
     [Theory]

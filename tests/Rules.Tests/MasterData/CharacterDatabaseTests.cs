@@ -82,7 +82,7 @@ public class CharacterDatabaseTests
     {
         Assert.Equal(level, Characters.Skills.GetSkillLevel(curve, exp));
         Assert.Equal(rate, Characters.Skills.GetCharacterSkillExpRate(curve, exp), 3);
-        Assert.Equal(level == Characters.Skills.GetSkillMaxLevel(curve) ? 1 : rate, Characters.Skills.GetSkillBarRate(curve, exp), 3);
+        Assert.Equal(level == Characters.Skills.GetSkillMaxLevel(curve) ? 1 : rate, Characters.Skills.GetSkillExpBarRate(curve, exp), 3);
     }
 
     [Theory]
@@ -92,8 +92,8 @@ public class CharacterDatabaseTests
     [InlineData(2, 100, 5, 0)]
     public void AffectionGivesLevelAndRate(int curve, int exp, int level, double rate)
     {
-        Assert.Equal(rate, Characters.Approach.GetApproachExpRate(curve, exp, out var reported), 3);
-        Assert.Equal((level, level), (reported, Characters.Approach.GetApproachLevel(curve, exp)));
+        Assert.Equal(rate, Characters.Affection.GetApproachExpRate(curve, exp, out var reported), 3);
+        Assert.Equal((level, level), (reported, Characters.Affection.GetApproachLevel(curve, exp)));
     }
 
     [Theory]
@@ -107,7 +107,7 @@ public class CharacterDatabaseTests
     public void ARankRaisesTheCapsAndAsksForOrbsUpToTheThird()
     {
         var unit = Characters.GetUnitData(10010012)!;
-        Assert.Equal((9, 5), (unit.GetFinalMaxLevel(1), unit.GetStickerAllowance(1)));
+        Assert.Equal((9, 5), (unit.GetFinalMaxLevel(1), unit.GetMaxStickerCost(1)));
         Assert.Equal(10, Characters.Levels.GetSecondrankTypeNextOrbCount(unit, 0));
         Assert.Equal(0, Characters.Levels.GetSecondrankTypeNextOrbCount(unit, 3));
     }
@@ -168,15 +168,15 @@ public class CharacterDatabaseTests
     [Fact]
     public void ARewardOfAffectionIsNamedByUnitAndValue()
     {
-        var curve = Characters.Approach.GetApproachExpData(1)!;
+        var curve = Characters.Affection.GetApproachExpData(1)!;
         Assert.Equal((0UL, 100500007UL), (curve.GetRewardId(10050000, 1), curve.GetRewardId(10050000, 2)));
     }
 
     [Fact]
     public void ARankMayBringAStickerOfOnesOwn()
     {
-        Assert.Equal(42UL, Master.RewardDatabase.GetRankReward(10050000, new() { AddExStickerId = 3 })?.MiscId);
-        Assert.Null(Master.RewardDatabase.GetRankReward(10050000, new()));
+        Assert.Equal(42UL, Master.RewardDatabase.GetUnitRankReward(10050000, new() { AddExStickerId = 3 })?.MiscId);
+        Assert.Null(Master.RewardDatabase.GetUnitRankReward(10050000, new()));
     }
 
     [Fact]

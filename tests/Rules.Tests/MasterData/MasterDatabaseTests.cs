@@ -40,7 +40,7 @@ public class MasterDatabaseTests
     [Fact]
     public void EveryTableComesAfterThoseThatItWaitsFor()
     {
-        var tables = MasterSetup.ListSentTables(new MasterDatabase()).ToList();
+        var tables = MasterTableList.ListSentTables(new MasterDatabase()).ToList();
         Assert.Distinct(tables.Select(table => table.Master));
         Assert.All(tables, table => Assert.All(table.Prerequisites, before =>
             Assert.True(tables.FindIndex(other => other.Master == before) < tables.IndexOf(table))));

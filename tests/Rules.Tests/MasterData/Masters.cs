@@ -14,7 +14,7 @@ internal static class Masters
     public static MasterDatabase Of(MasterReply reply, Func<string, string?>? textOf = null)
     {
         var master = new MasterDatabase();
-        master.Setup(reply, textOf);
+        master.SetupTables(reply, textOf);
         return master;
     }
 }

@@ -17,9 +17,9 @@ public sealed class RequestTests
     public void ADrawGoesWhereItsTypeAndPriceBelong(GachaType type, GachaKind kind, string path)
     {
         var request = ApiGasha.Of(new GachaInfo { Type = type }, new GachaKindInfo { kind = kind, num = 3, id = 1010 });
-        Assert.Equal((path, path != "", 1010), (request.Path, request.IsComplete, request.gasha_ticket_id));
+        Assert.Equal((path, path != "", 1010), (request.Path, request.HasRequiredFields, request.gasha_ticket_id));
         // The server reads the type and the kind of payment from the path.
-        if (request.IsComplete) Assert.Equal((type, kind), (request.Type, request.Kind));
+        if (request.HasRequiredFields) Assert.Equal((type, kind), (request.Type, request.Kind));
     }
 
     [Fact]
@@ -42,14 +42,14 @@ public sealed class RequestTests
             new ApiRegist { player_name = text }, new ApiPlayerName { player_name = text },
             new ApiPlayerGreetings { greetings = text }, new ApiPlayerBirthday { birthday = text },
         ];
-        Assert.All(Requests(""), static request => Assert.False(request.IsComplete));
-        Assert.All(Requests("ろく"), static request => Assert.True(request.IsComplete));
+        Assert.All(Requests(""), static request => Assert.False(request.HasRequiredFields));
+        Assert.All(Requests("ろく"), static request => Assert.True(request.HasRequiredFields));
     }
 
     [Fact]
     public void ATowerIsClimbedInALoop()
     {
-        var start = BattleStartRequest.Of(new StoryCardInfo { TowerCardId = 13, CardType = StoryCardType.TowerBattle1 }, 61, 2);
+        var start = BattleStartRequest.ForCard(new StoryCardInfo { TowerCardId = 13, CardType = StoryCardType.TowerBattle1 }, 61, 2);
         Assert.Equal((BattleMode.Tower, 13, 61, 2), (start.Mode, start.CardId, start.MissionId, start.LoopCount));
         var stickers = ApiStickerTowerSet.Of(1, 13, 2, []);
         Assert.Equal((1, 13, 2), (stickers.deck_id, stickers.tower_card_id, stickers.loop_count));

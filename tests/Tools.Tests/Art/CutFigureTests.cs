@@ -15,8 +15,8 @@ public class CutFigureTests
     public void ThePartsFit(string name, string movement)
     {
         using var cut = FigureCutter.Cut(FigureCatalogue.Draw(name));
-        var sheet = FigureDescription.Read(new MemoryStream(System.Text.Encoding.UTF8.GetBytes(cut.Sheet.ToJson())));
-        var pose = CharacterData.Movements.Pose(movement, null, sheet.Stance);
+        var sheet = FigureDescription.Read(new MemoryStream(System.Text.Encoding.UTF8.GetBytes(cut.Description.ToJson())));
+        var pose = CharacterData.Movements.GetPose(movement, null, sheet.Stance);
         using var glued = Glue(sheet, cut.Picture, pose);
         using var drawn = SvgRenderer.Bitmap(SvgMarkup.Document(
             FigureCatalogue.Make(name, pose.Face).Draw(pose), Side, Side, (-Side / 2, -Ground, Side / 2, Side - Ground)));

@@ -86,7 +86,7 @@ public sealed class MasterCheckTests : IDisposable
     }
 
     [Fact]
-    public void TheGamesOwnTablesHaveNone() => Assert.Empty(MasterCheck.Run(Path.Combine(GameServer.Folders.FindContent(), "master")));
+    public void TheGamesOwnTablesHaveNone() => Assert.Empty(MasterCheck.Run(Path.Combine(GameServer.Folders.FindContentFolder(), "master")));
 
     public void Dispose() => Directory.Delete(folder, true);
 

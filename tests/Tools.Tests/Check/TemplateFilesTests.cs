@@ -35,12 +35,12 @@ public sealed class TemplateFilesTests : IDisposable
             public sealed class Toggle : Component
             {
                 private enum Way { On, Off = 3 }
-                protected override void Created()
+                protected override void OnCreated()
                 {
                     Node.SetText(isNew ? "New" : "Old", "");
                     Node.TryShow("Rare");
                     row.Show("Elsewhere");
-                    Bind<Way>(Node,
+                    BindButtons<Way>(Node,
                         Press);
                 }
             }

@@ -37,7 +37,7 @@ public sealed class PackerTests : IDisposable
     {
         var assets = new AssetStore { Log = message => Assert.Fail(message) };
         AssetReaders.Register(assets, new ComponentTypes());
-        foreach (var archive in Run().Archives) assets.Add(AssetSource.FromArchive(archive));
+        foreach (var archive in Run().Archives) assets.AddSource(AssetSource.FromArchive(archive));
 
         var dots = assets.Load<Sprite>("dots")!;
         Assert.Equal((new(30, 30), new(1, 2, 3, 4), new(0.5f, 0)), (dots.Size, dots.Border, dots.Pivot));
@@ -49,7 +49,7 @@ public sealed class PackerTests : IDisposable
         var colour = pixels.GetPixel(60, 40);
         Assert.True(colour is { Alpha: > 124 and < 132, Red: > 245, Green: < 10, Blue: < 10 }, $"{colour}");
         Assert.Equal("hinoko 30010002", assets.Load<Template>("hinoko_0002_root")!.Instantiate().Children[0].Name);
-        Assert.NotEmpty(assets.Load<Figure>("hinoko_totem_figure")!.Sheet.Parts);
+        Assert.NotEmpty(assets.Load<Figure>("hinoko_totem_figure")!.Description.Parts);
         Assert.Equal("""{ "a": "b" }""", assets.Load<TextAsset>("Words")!.Text);
     }
 

@@ -15,7 +15,7 @@ public static class People
         bool isMirrored = false)
     {
         var recipe = Posed(name, prop, angles);
-        return CharacterFigure.Draw(recipe.In(mood), movement == "" ? null : CharacterData.Movements.Pose(movement, null, recipe.Stance), isMirrored);
+        return CharacterFigure.Draw(recipe.In(mood), movement == "" ? null : CharacterData.Movements.GetPose(movement, null, recipe.Stance), isMirrored);
     }
 
     public static string Actor(string name, string mood, FigurePose pose) => CharacterFigure.Draw(CharacterData.Characters[name].In(mood), pose);

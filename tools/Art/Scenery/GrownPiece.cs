@@ -40,7 +40,7 @@ public static class GrownPiece
         var build = BodyMeasures.Of(recipe.Build);
         var head = Head.Draw(recipe, CharacterFigure.Height(recipe)).Shapes;
         double wide = head.Max(s => s.Box.Width), tall = head.Max(s => -s.Box.Top), size = Math.Min(.54, Math.Min(60 / wide, 55 / tall)) * side;
-        var pose = CharacterData.Movements.Pose("happy");
+        var pose = CharacterData.Movements.GetPose("happy");
         pose["y"] = 0;
         return Group(CharacterFigure.Draw(recipe, pose), 4 * side, 7 * side + (build.Leg + build.Torso + build.Neck + 36) * size, size);
     }

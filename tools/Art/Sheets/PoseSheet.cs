@@ -28,7 +28,7 @@ internal static class PoseSheet
 
     private static string Member(string name, string movement, double x, double floor)
     {
-        var pose = CharacterData.Movements.Pose(movement, null, CharacterData.Characters[name].Stance);
+        var pose = CharacterData.Movements.GetPose(movement, null, CharacterData.Characters[name].Stance);
         pose["x"] = movement switch { "attack" => -16, "hit" => 14, _ => 0 };       // On the sheet, every character stays in one column.
         return Light.FloorShade(x + pose["x"], floor - 6, 48) + Group(People.Actor(name, pose.Face, pose), x - 6, floor - 8, .88);
     }

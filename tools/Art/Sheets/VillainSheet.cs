@@ -45,7 +45,7 @@ internal static class VillainSheet
     {
         var frame = RoundBox(x + 428, floor - 168, 188, 184, 16);
         double middle = x + 522, size = villain.Body switch { "stapler" => .43, "crane" => .45, "pile" or "box" => .46, "bottle" => .48, _ => .53 };
-        var pose = CharacterData.Movements.Pose(movement);
+        var pose = CharacterData.Movements.GetPose(movement);
         pose["x"] = 0;
         return Paper.Cut(frame, ground, 2.4, lineWidth: 1.3, inset: 3, step: 8, shadow: (3, 3, .35), crayon: .1)
             + Clip(frame, Light.FloorShade(middle, floor - 2, 52) + Group(Villain.Draw(name, temper, pose), middle + (villain.Body == "stapler" ? 0 : 5), floor - 3, size))

@@ -52,13 +52,13 @@ public sealed partial class CodeNames(
     [GeneratedRegex("""AppText\.(?:BuiltIn|Common)\(|\.(?:Has|Get)(?:BuiltIn|Common)Text\(""")]
     private static partial Regex TextCall();
 
-    [GeneratedRegex("""\bLoad(?:Asset|AssetAsync|Resource)?<\w+>\(|\bHomeScene\.Open\(|\bLayAbove<\w+>\(""")]
+    [GeneratedRegex("""\bLoad(?:Asset|AssetAsync|Resource)?<\w+>\(|\bHomeScene\.OpenWindow\(|\bOpenCoveringPage<\w+>\(""")]
     private static partial Regex AssetCall();
 
     [GeneratedRegex("""\.Play(?:Anim)?\(""")]
     private static partial Regex StateCall();
 
-    [GeneratedRegex("""\.(?:Find|FindDeep|SetText|SetPicture|SetReward|SetFace|SetProfile|Shine)\(""")]
+    [GeneratedRegex("""\.(?:Find|FindDeep|SetText|SetPicture|SetReward|SetFace|SetProfileFace|SetButtonBright)\(""")]
     private static partial Regex PartCall();
 
     [GeneratedRegex("""(?<=\bname=")[^"]+""")]

@@ -11,7 +11,7 @@ public class ContentTables : MasterReply
     [RowKey(nameof(M_Challenge.challenge_id))] public M_Challenge[]? m_challenge;
     [RowKey(nameof(M_ChallengeEvent.challenge_event_id))] public M_ChallengeEvent[]? m_challenge_event;
     public DropReward[]? m_drop_reward;
-    public RepeatedScoreReward[]? m_every_score_reward;
+    public PerBattleScoreReward[]? m_every_score_reward;
     [RowKey(nameof(M_Gasha.gasha_id))] public M_Gasha[]? m_gasha;
     public M_GashaBox[]? m_gasha_box;
     public M_GashaCategory[]? m_gasha_category;

@@ -11,7 +11,7 @@ internal sealed class TextRules(TableFiles files) : TableRules(files)
 
     public override void Check()
     {
-        ExpectAll(Tables.m_unit, nameof(UnitInfo.Rarity), unit => unit.Rarity > 0, UnitCatalog.RarityTextKeyOf);
+        ExpectAll(Tables.m_unit, nameof(UnitInfo.Rarity), unit => unit.Rarity > 0, UnitGrouping.RarityTextKeyOf);
         ExpectAll(Tables.m_skill_set, nameof(SkillSet.SkillTypeIconId),
             skill => skill.SkillTypeIconId > 0, skill => $"SkillType{skill.SkillTypeIconId}");
         ExpectAll(Tables.m_item, nameof(ItemInfo.GroupId), item => item.GroupId > 0, item => $"FurnitureSeriesText{item.GroupId:000}");

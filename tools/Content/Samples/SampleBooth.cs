@@ -15,15 +15,15 @@ public sealed class SampleBooth : Component
 
     public Image? Copy { get; set; }
 
-    protected override void Started()
+    protected override void OnStarted()
     {
         target = new CameraTarget(World, 256, 256);
-        Eye!.Target = target;
+        Eye!.OutputPicture = target;
         Screen!.Sprite = target.Sprite;
         StartRoutine(TakeCopy());
     }
 
-    protected override void Destroyed() => target?.Dispose();
+    protected override void OnDestroyed() => target?.Dispose();
 
     private IEnumerator<Wait?> TakeCopy()
     {

@@ -7,5 +7,5 @@ public sealed class SampleChoice : Component
 {
     public ButtonBase? First;
 
-    protected override void Started() => First?.SetSelected(true, false, false);
+    protected override void OnStarted() => First?.SetSelected(true, false, false);
 }

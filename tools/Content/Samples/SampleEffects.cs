@@ -12,7 +12,7 @@ public sealed class SampleEffects : Component
     private const float Held = 0.4f, Pause = 0.6f, Small = 0.78f;
     private const int Columns = 4;
 
-    protected override void Started()
+    protected override void OnStarted()
     {
         string[] names = [.. CharacterData.Characters.Keys, "general", "villain"];
         for (var i = 0; i < names.Length; i++)

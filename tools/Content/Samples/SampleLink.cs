@@ -7,5 +7,5 @@ public sealed class SampleLink : Component
 {
     public Label? Told;
 
-    protected override void Started() => Get<EventTrigger>()!.Clicked += pointer => Told!.Text = Get<Label>()!.FindLink(pointer.Position)?.Id ?? "";
+    protected override void OnStarted() => Get<EventTrigger>()!.Clicked += pointer => Told!.Text = Get<Label>()!.FindLink(pointer.Position)?.Id ?? "";
 }

@@ -8,7 +8,7 @@ public sealed class SampleNotes : Component
 {
     public Label? Told { get; set; }
 
-    protected override void Started() => StartRoutine(Fetch());
+    protected override void OnStarted() => StartRoutine(Fetch());
 
     private IEnumerator<Wait?> Fetch()
     {
@@ -18,6 +18,6 @@ public sealed class SampleNotes : Component
         yield return Wait.ForTask(File.WriteAllTextAsync(file, $"{count} かいめ"));
         using var request = new WebRequest(new Uri(file).AbsoluteUri) { Timeout = 60 };
         yield return request.Send();
-        Told!.Text = request.Error ?? request.Text;
+        Told!.Text = request.Error ?? request.ReplyText;
     }
 }

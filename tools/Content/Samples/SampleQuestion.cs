@@ -7,7 +7,7 @@ public sealed class SampleQuestion : Component
 {
     public CutinText? Told;
 
-    protected override void Started() => StartRoutine(Ask());
+    protected override void OnStarted() => StartRoutine(Ask());
 
     private IEnumerator<Wait?> Ask()
     {

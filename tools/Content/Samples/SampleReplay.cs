@@ -7,7 +7,7 @@ public sealed class SampleReplay : Component
 {
     public OneShotEffect? Effect { get; set; }
 
-    protected override void Started() => StartRoutine(Replay());
+    protected override void OnStarted() => StartRoutine(Replay());
 
     private IEnumerator<Wait?> Replay()
     {

@@ -10,8 +10,8 @@ internal static partial class MasterRows
     public static JsonElement[] Read(string folder, string table)
     {
         var file = Path.Combine(folder, table + ".json");
-        if (!ReliableFile.Exists(file)) return [];
-        using var rows = JsonDocument.Parse(ReliableFile.ReadBytes(file));
+        if (!RetryingFile.Exists(file)) return [];
+        using var rows = JsonDocument.Parse(RetryingFile.ReadBytes(file));
         return [.. rows.RootElement.Clone().EnumerateArray()];
     }
 

@@ -37,7 +37,7 @@ public sealed class BattleClock(PuzzleStage stage)
     {
         var settings = ResourceManager.GlobalDatabase.GetGlobalSettings();
         var limit = settings.BattleTimeOf(stage.StageInfo.EnemyData);
-        MaxBattleTime = stage.StageInfo.Plan.Boosts[2] > 0 ? limit + settings.fBattleBoostTime : limit;
+        MaxBattleTime = stage.StageInfo.Plan.BoostPayments[2] > 0 ? limit + settings.fBattleBoostTime : limit;
         SetBattleTime(MaxBattleTime);
     }
 
@@ -52,7 +52,7 @@ public sealed class BattleClock(PuzzleStage stage)
     /// <summary>Sets the length of the rush, which isn't limited by the length of the battle.</summary>
     public void SetRushTime(float seconds) => RemainingTime = seconds;
 
-    public void StartFrame()
+    public void ResetGameTick()
     {
         GameTick = 0;
         HasMoved = false;
@@ -66,7 +66,7 @@ public sealed class BattleClock(PuzzleStage stage)
         HasMoved = true;
         if (RemainingTime - seconds > 0 || !stage.Fever.IsFollowUpTime) PassTime(seconds);
         GameTick = seconds;
-        if (!stage.Fever.IsFollowUpTime) stage.Fever.DrainFollowUpGauge(seconds);
+        if (!stage.Fever.IsFollowUpTime) stage.Fever.DrainFeverGauge(seconds);
     }
 
     /// <summary>Takes the given seconds off the battle time, whatever the length of the frame.</summary>

@@ -44,7 +44,7 @@ public sealed class BattleDamage(PuzzleStage stage)
         damage = CheckDamageRules(damage, addToFollowUp, isFollowUp);
         if (addToFollowUp)
         {
-            stage.Fever.CollectDamage(damage);
+            stage.Fever.AddCollectedDamage(damage);
             return damage;
         }
         if (isFollowUp) RecordFeverDamage(damage);
@@ -56,7 +56,7 @@ public sealed class BattleDamage(PuzzleStage stage)
 
     public ulong CheckDamageRules(ulong damage, bool addToFollowUp, bool isFollowUp)
     {
-        var isChainTooShort = stage.Chain.ComboCount < stage.Rules.RuleMinComboDamage && !isFollowUp;
+        var isChainTooShort = stage.ComboChain.ComboCount < stage.Rules.RuleMinComboDamage && !isFollowUp;
         if (!addToFollowUp && (isChainTooShort || damage < stage.Rules.RuleMinDamage)) return 0;
         return damage != 0 && stage.Rules.RuleForceDamage != 0 && !isFollowUp ? stage.Rules.RuleForceDamage : damage;
     }
@@ -99,11 +99,13 @@ public sealed class BattleDamage(PuzzleStage stage)
 
     public void AddSizePopCount(int size)
     {
-        if (!CountSize(stage.BattleResult.SizePopCount, size)) stage.BattleResult.SizePopCount.Add(new CreateBlockList { size = size, count = 1 });
+        if (!TryIncreaseCount(stage.BattleResult.SizePopCount, size))
+            stage.BattleResult.SizePopCount.Add(new CreateBlockList { size = size, count = 1 });
         var fever = stage.BattleResult.SizePopPerFeverCount.Find(f => f.fever_count == stage.FeverEnd.EndedFeverCount);
         if (fever is null)
             stage.BattleResult.SizePopPerFeverCount.Add(fever = new FeverCreateBlockList { fever_count = stage.FeverEnd.EndedFeverCount });
-        if (!CountSize(fever.block_list ?? [], size)) fever.block_list = [.. fever.block_list ?? [], new CreateBlockList { size = size, count = 1 }];
+        if (!TryIncreaseCount(fever.block_list ?? [], size))
+            fever.block_list = [.. fever.block_list ?? [], new CreateBlockList { size = size, count = 1 }];
     }
 
     public void AddBombPopCount()
@@ -135,7 +137,7 @@ public sealed class BattleDamage(PuzzleStage stage)
         if (stage.Rush.IsRushTime) stage.View.RushTime?.PlayHitEffect();
     }
 
-    private static bool CountSize(IReadOnlyList<CreateBlockList> sizes, int size)
+    private static bool TryIncreaseCount(IReadOnlyList<CreateBlockList> sizes, int size)
     {
         for (var i = 0; i < sizes.Count; i++)
             if (sizes[i].size == size)

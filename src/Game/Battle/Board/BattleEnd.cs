@@ -8,9 +8,9 @@ public sealed class BattleEnd(PuzzleStage stage)
     private const float WinWait = 0.3f, RushWait = 1;
 
     /// <summary>Seconds after which the end of a battle is cut short. Without a failure it takes at most 17.</summary>
-    private const float LongestEnd = 30;
+    private const float MaxEndingSeconds = 30;
 
-    private float timer, endTime;
+    private float timer, endingSeconds;
 
     public EClearState ClearState { get; private set; }
 
@@ -29,8 +29,8 @@ public sealed class BattleEnd(PuzzleStage stage)
     /// </summary>
     public void CutShortIfTooLong()
     {
-        endTime = IsEnding && !stage.StageInfo.IsFreeBattle ? endTime + Engine.GameDeltaTime : 0;
-        if (endTime < LongestEnd || stage.World.FailureCount == 0) return;
+        endingSeconds = IsEnding && !stage.StageInfo.IsFreeBattle ? endingSeconds + Engine.GameDeltaTime : 0;
+        if (endingSeconds < MaxEndingSeconds || stage.World.FailureCount == 0) return;
         stage.BattleResult.IsVictory = IsWon;
         ClearState = IsWon ? EClearState.ClearWait : EClearState.LostWait;
     }
@@ -44,7 +44,7 @@ public sealed class BattleEnd(PuzzleStage stage)
             EClearState.RushTimeWait => TickRushWait(),
             EClearState.RushTimeStart => TickRushStart(),
             EClearState.RushTimeEnd => TickRushEnd(),
-            EClearState.RushTimeEndWait => HasWaited() ? EClearState.Clear : ClearState,
+            EClearState.RushTimeEndWait => TickTimer() ? EClearState.Clear : ClearState,
             EClearState.ClearPrepare => TickClearPrepare(),
             EClearState.Clear => EClearState.ClearWait,
             EClearState.Lost => EClearState.LostShow,
@@ -56,7 +56,7 @@ public sealed class BattleEnd(PuzzleStage stage)
     {
         stage.BattleResult.IsVictory = true;
         stage.Skills.CancelAllSkills();
-        stage.View.ShowDefeat();
+        stage.View.ShowBossDefeat();
         timer = WinWait;
         if (stage.Rush.CanEnterRush()) EnterRush();
         else if (stage.Rush.IsRushTime) LeaveRush();
@@ -79,7 +79,7 @@ public sealed class BattleEnd(PuzzleStage stage)
 
     private void EnterRush()
     {
-        stage.SpawnQueue.SetSpawnList([]);
+        stage.SpawnChooser.SetSpawnList([]);
         stage.Events.ProcOnRushSkills();
         stage.Combos.ResetAllFollowUpCombos();
         stage.Fever.Cancel();
@@ -100,7 +100,7 @@ public sealed class BattleEnd(PuzzleStage stage)
 
     private EClearState TickRushWait()
     {
-        if (!HasWaited()) return EClearState.RushTimeWait;
+        if (!TickTimer()) return EClearState.RushTimeWait;
         stage.Rush.Start();
         return EClearState.RushTimeStart;
     }
@@ -108,7 +108,7 @@ public sealed class BattleEnd(PuzzleStage stage)
     private EClearState TickRushStart()
     {
         if (stage.View.RushTime is { IsIntroDone: false }) return EClearState.RushTimeStart;
-        stage.Rush.RemoveChara();
+        stage.Rush.RemoveCharaFromBoard();
         stage.View.RushTime?.StartRushTime();
         stage.Spawner.SetStopSpawnTimer(0);
         return EClearState.Playing;
@@ -125,7 +125,7 @@ public sealed class BattleEnd(PuzzleStage stage)
     {
         if (timer > 0)
         {
-            if (HasWaited()) stage.View.HideLife();
+            if (TickTimer()) stage.View.HideLife();
             return EClearState.ClearPrepare;
         }
         if (!stage.BossPortrait.IsDefeatAnimDone) return EClearState.ClearPrepare;
@@ -133,5 +133,5 @@ public sealed class BattleEnd(PuzzleStage stage)
         return EClearState.Clear;
     }
 
-    private bool HasWaited() => (timer -= Engine.GameDeltaTime) <= 0;
+    private bool TickTimer() => (timer -= Engine.GameDeltaTime) <= 0;
 }

@@ -12,7 +12,7 @@ public sealed class BattleEndCheck(PuzzleStage stage)
     private const float RespawnWait = 0.1f;
 
     private bool checkRespawn;
-    private float wait;
+    private float remainingWait;
     private ComboData? finalSkillCombo;
 
     public EEndCheckState EndCheckState { get; private set; }
@@ -23,7 +23,7 @@ public sealed class BattleEndCheck(PuzzleStage stage)
     public void TickGameTimeOver()
     {
         stage.Spawner.SetStopSpawnTimer(1);
-        foreach (var piece in stage.Board.PieceList) piece.Look.SetDisabled(!IsLastBonus(piece));
+        foreach (var piece in stage.Board.PieceList) piece.Look.SetDisabled(!IsInLastBonus(piece));
         if (stage.Fever.FollowUpTimer > MaxFeverTimeAtTimeUp) stage.Fever.SetFollowUpTime(MaxFeverTimeAtTimeUp);
         switch (EndCheckState)
         {
@@ -31,7 +31,7 @@ public sealed class BattleEndCheck(PuzzleStage stage)
             case EEndCheckState.ProcSkills: TickLastSkills(); break;
             case EEndCheckState.ProcBombs: TickLastBombs(); break;
             case EEndCheckState.ProcMatching: TickLastMatches(); break;
-            case EEndCheckState.End: DecideOutcome(); break;
+            case EEndCheckState.End: StartWinOrLoss(); break;
         }
     }
 
@@ -70,25 +70,25 @@ public sealed class BattleEndCheck(PuzzleStage stage)
         if (index < 0) return;
         finalSkillCombo = stage.Combos.GetAvailableComboData();
         finalSkillCombo.Reset();
-        stage.Board.AddFreePieces(finalSkillCombo, stage.CharaList[index], PieceType.StandardBombId);
+        stage.Board.AddPiecesToCombo(finalSkillCombo, stage.CharaList[index], PieceType.StandardBombId);
         if (!finalSkillCombo.IsDone)
         {
             stage.Matcher.RegisterCombo(finalSkillCombo, false);
-            finalSkillCombo.Pulse.StartStandardPulse();
-            finalSkillCombo.Pulse.SetProjectileCombo((stage.View.Models.ElementAtOrDefault(index)?.Node ?? stage.Node).Position);
+            finalSkillCombo.Pop.StartStandardPulse();
+            finalSkillCombo.Pop.SetProjectileCombo((stage.View.Models.ElementAtOrDefault(index)?.Node ?? stage.Node).Position);
             stage.View.ShowLastBonus(index);
         }
         stage.Gauges.SetSkillGauge((ECharaRank)index, 0);
         stage.PlaySound(SoundId.SE_1070_LastBonus);
     }
 
-    private bool IsLastBonus(PieceBase piece) => finalSkillCombo is { IsDone: false } bonus && bonus.ContainsPiece(piece);
+    private bool IsInLastBonus(PieceBase piece) => finalSkillCombo is { IsDone: false } bonus && bonus.ContainsPiece(piece);
 
     private void StartLastMatches()
     {
         stage.Modifiers.SkillChargeBlocked.BaseValue = true;
         checkRespawn = true;
-        wait = RespawnWait;
+        remainingWait = RespawnWait;
         EndCheckState = EEndCheckState.ProcMatching;
     }
 
@@ -122,10 +122,10 @@ public sealed class BattleEndCheck(PuzzleStage stage)
         if (!IsBoardStill())
         {
             checkRespawn = true;
-            wait = RespawnWait;
+            remainingWait = RespawnWait;
         }
         else if (!checkRespawn) MatchOnceMore();
-        else if (wait > 0) wait -= Engine.GameDeltaTime;
+        else if (remainingWait > 0) remainingWait -= Engine.GameDeltaTime;
         else
         {
             stage.Spawner.SetStopSpawnTimer(0);
@@ -138,10 +138,10 @@ public sealed class BattleEndCheck(PuzzleStage stage)
     {
         if (!stage.Board.AllPiecesStable()) return;
         stage.Matcher.RegisterComboPieces(false);
-        if (!stage.Combos.ComboList.Exists(static c => !c.IsDone)) EndCheckState = EEndCheckState.End;
+        if (!stage.Combos.ComboPool.Exists(static c => !c.IsDone)) EndCheckState = EEndCheckState.End;
     }
 
-    private void DecideOutcome()
+    private void StartWinOrLoss()
     {
         if (stage.End.IsWon) stage.End.StartWin();
         else stage.End.StartLost();

@@ -84,8 +84,8 @@ public sealed record BattleRules
         RuleMinBlockCount = rules.RuleMinBlockCount / 100,
         BombCreationCount = rules.BombCreationCount / 100,
         RuleIgnoreSticker = rules.RuleIgnoreSticker,
-        RuleSkillUseLimitMain = ReadLimit(rules, rules.RuleSkillUseLimitMain),
-        RuleSkillUseLimitSub = ReadLimit(rules, rules.RuleSkillUseLimitSub),
+        RuleSkillUseLimitMain = ReadSkillUseLimit(rules, rules.RuleSkillUseLimitMain),
+        RuleSkillUseLimitSub = ReadSkillUseLimit(rules, rules.RuleSkillUseLimitSub),
         RuleSkillGaugeRate = rules.RuleSkillGaugeRate / 100f,
         SkillOverwriteMain = rules.SkillOverwriteMain,
         SkillOverwriteSub = rules.SkillOverwriteSub,
@@ -102,6 +102,6 @@ public sealed record BattleRules
     };
 
     // Reads the limit of one skill. If it has none of its own, the limit for both skills applies.
-    private static int ReadLimit(EnemyRuleSet rules, int own) =>
+    private static int ReadSkillUseLimit(EnemyRuleSet rules, int own) =>
         (own / 100) is not 0 and var limit ? limit : Math.Max(rules.RuleSkillUseLimit / 100, 0);
 }

@@ -24,7 +24,7 @@ public sealed class Board : StagePart
     /// <summary>Subtracted from the y position of each touch, so that the player can touch a piece without hiding it.</summary>
     public float TouchAdjust;
 
-    private double nextSound;
+    private double nextSoundTime;
 
     public int GridWidth => gridWidth;
 
@@ -47,7 +47,7 @@ public sealed class Board : StagePart
         : default;
 
     /// <summary>Whether the pieces are watching a mini-game. Their faces laugh then.</summary>
-    internal bool IsWatchingMiniGame { get; set; }
+    internal bool PiecesWatchMiniGame { get; set; }
 
     public bool IsProcessingPieceEffects => PieceList.Exists(static p => p.IsPlayingPieceEffect);
 
@@ -61,7 +61,7 @@ public sealed class Board : StagePart
 
     public PieceBase MakePiece()
     {
-        var piece = MakePart<PieceBase>(PieceTemplate, Root);
+        var piece = MakeComponent<PieceBase>(PieceTemplate, Root);
         piece.Node.Name = $"Piece({PieceList.Count})";
         piece.StartHide();
         PieceList.Add(piece);
@@ -82,9 +82,9 @@ public sealed class Board : StagePart
     /// <summary>Plays the sound of a landing piece, only once if many land at the same time.</summary>
     public void PlayLandingSound()
     {
-        if (World.Time < nextSound) return;
+        if (World.Time < nextSoundTime) return;
         PlaySound(SoundId.SE_0800_PieceLanding);
-        nextSound = World.Time + LandingSoundInterval;
+        nextSoundTime = World.Time + LandingSoundInterval;
     }
 
     /// <param name="raw">If set, also returns a space that holds a blank piece.</param>
@@ -99,12 +99,12 @@ public sealed class Board : StagePart
     public List<HexSpace> GetRowList(HexSpace start, Vector2 direction)
     {
         var lane = new List<HexSpace>(Math.Max(gridWidth, gridHeight));
-        FillLane(lane, start, direction);
+        CollectLaneSpaces(lane, start, direction);
         return lane;
     }
 
     /// <summary>Fills a list with the spaces that <c>GetRowList</c> returns.</summary>
-    public void FillLane(List<HexSpace> lane, HexSpace start, Vector2 direction)
+    public void CollectLaneSpaces(List<HexSpace> lane, HexSpace start, Vector2 direction)
     {
         lane.Clear();
         lane.Add(start);
@@ -151,7 +151,7 @@ public sealed class Board : StagePart
     public bool AllPiecesStable() => Array.TrueForAll(HexList, static s => s.AssignedPiece is null || s.HasPieceReached);
 
     /// <summary>Adds the pieces of a character to a combo, except those of one type and those that are in a combo already.</summary>
-    public void AddFreePieces(ComboData combo, PuzzleChara chara, int exceptType)
+    public void AddPiecesToCombo(ComboData combo, PuzzleChara chara, int exceptType)
     {
         foreach (var piece in PieceList)
             if (piece.CharaInfo == chara && piece.PieceTypeData?.PieceTypeId != exceptType && !stage.Combos.IsInComboList(piece))
@@ -198,7 +198,7 @@ public sealed class Board : StagePart
         var eraseEffect = piece.Pop.SkillEraseEffectTemplate;
         piece.ResetForReuse();
         var isRandom = chara is null && type is null;
-        var look = isRandom ? stage.SpawnQueue.GetSpawnChara() : new SpawnChara(chara, type);
+        var look = isRandom ? stage.SpawnChooser.GetSpawnChara() : new SpawnChara(chara, type);
         if (!noEffect && eraseEffect is not null)
         {
             piece.Pop.SetSkillEraseTemplate(eraseEffect);

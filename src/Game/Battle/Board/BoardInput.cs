@@ -10,12 +10,12 @@ public sealed class BoardInput(PuzzleStage stage)
     /// <summary>How near to a space the finger touches its group: as far as the point between four spaces, the middle of a large piece.</summary>
     private const float GroupReach = 72;
 
-    private const float MinFlick = 80;
+    private const float MinFlickDistance = 80;
 
     /// <summary>How far the finger moves before it drags the piece along, and how far it may move for a tap, on a board of full size.</summary>
     private const float MinDragDistance = 40, TapDistance = 60;
     private const float TapDuration = 0.2f;
-    private const int FramePriority = 3;
+    private const int TargetCanvasPriority = 3;
 
     private static readonly Vector3 HoldOffset = new(20, -25, 0);
 
@@ -25,7 +25,7 @@ public sealed class BoardInput(PuzzleStage stage)
     private HexSpace? swapSpace;
 
     /// <summary>Where the finger picked up the piece. Distances are measured from here, as players rarely touch a piece at its middle.</summary>
-    private Vector2 grip;
+    private Vector2 gripPosition;
     private float draggedDistance;
 
     private float dragDuration;
@@ -65,7 +65,7 @@ public sealed class BoardInput(PuzzleStage stage)
     }
 
     /// <summary>Clears the piece that the player is holding, without dropping it.</summary>
-    public void Reset()
+    public void ClearHeldPiece()
     {
         TouchPiece?.Layout.SetTouchingPiece(false);
         TouchPiece = null;
@@ -97,7 +97,7 @@ public sealed class BoardInput(PuzzleStage stage)
         }
         start.SetStartingSpace(start.AssignedSpace!);
         TouchPiece = start;
-        (grip, draggedDistance, dragDuration) = (InputManager.GetGamePosition(InputManager.GetPosition(finger)), 0, 0);
+        (gripPosition, draggedDistance, dragDuration) = (InputManager.GetGamePosition(InputManager.GetPosition(finger)), 0, 0);
         (isCarried, acceptsTap) = (false, InputManager.AcceptsClicks);
         start.Layout.SetTouchingPiece(true);
         stage.Hint.Postpone();
@@ -153,7 +153,7 @@ public sealed class BoardInput(PuzzleStage stage)
     /// <summary>Returns the row or column that the player has just flicked, or null if the flick didn't touch any of the pieces.</summary>
     public FlickData? FindFlickList(List<PieceBase> pieces, EDragDir limit)
     {
-        if (GestureManager.IsSwiping || GestureManager.GetSwipeRange() < MinFlick) return null;
+        if (GestureManager.IsSwiping || GestureManager.GetSwipeRange() < MinFlickDistance) return null;
         var way = Vector3.Normalize(GestureManager.SwipeVector);
         if (limit == EDragDir.Vertical) way.X = 0;
         if (limit == EDragDir.Horizontal) way.Y = 0;
@@ -188,7 +188,7 @@ public sealed class BoardInput(PuzzleStage stage)
         if (TouchPiece is not { AssignedSpace: { } own } piece) return;
         var at = InputManager.GetGamePosition(InputManager.GetPosition(0));
         piece.SetPosition(new Vector3(at.X, at.Y, piece.Node.Position.Z) + HoldOffset);
-        draggedDistance = Vector2.Distance(at, grip);
+        draggedDistance = Vector2.Distance(at, gripPosition);
         // Once a piece was dragged away, it can also be dropped close to where it was: its column may have fallen meanwhile.
         isCarried |= draggedDistance >= MinDragDistance * stage.Board.Scale;
         own.HasPieceReached = true;
@@ -228,7 +228,7 @@ public sealed class BoardInput(PuzzleStage stage)
         isLetGo = false;
     }
 
-    // Lets a touched piece that can't be moved bounce, together with its whole group. Bombs have their own effect when tapped.
+    // Lets a touched piece that can't be moved bounce, together with its whole group. Bombs have a tap ability instead.
     private void BounceTouchedGroup(int finger)
     {
         if (FindTouchSpace(finger, GroupReach) is not { AssignedPiece: { } piece } space || Holds(piece)) return;
@@ -237,13 +237,13 @@ public sealed class BoardInput(PuzzleStage stage)
         foreach (var member in stage.Combos.GetAssignedCombo(space)?.PieceList ?? [piece]) member.Look.Land(0.5f);
     }
 
-    /// <summary>Starts the tap effect of a piece, if it has one. Returns whether it started.</summary>
+    /// <summary>Starts the tap ability of a piece, if it has one. Returns whether it started.</summary>
     public bool ProcTapEffect(PieceBase piece)
     {
         var isFeverEnding = stage.Fever.FollowUpTimer <= 0 && stage.Combos.DoesFollowUpComboExist;
         // A bomb that a popped group has left can be tapped, even while the group still has to deal its damage.
         var isPopping = stage.Combos.GetAssignedCombo(piece.AssignedSpace) is { IsFollowUpCombo: false, IsSpecialUse: false } combo
-            && (!combo.Pulse.IsPulsing || piece.Pop.IsPulseWaiting || piece.Pop.IsFolding);
+            && (!combo.Pop.IsPulsing || piece.Pop.IsPulseWaiting || piece.Pop.IsFolding);
         if (isFeverEnding || isPopping || stage.Skills.IsAnySkillDisableTapPiece
             || !piece.PieceType.HasTapEffect() || piece.IsPlayingPieceEffect)
             return false;
@@ -276,14 +276,14 @@ public sealed class BoardInput(PuzzleStage stage)
         swapPiece = target;
         if (target is not { Layout.IsFrameVisible: false, AssignedSpace.HasPieceReached: true }) return;
         target.Layout.ShowFrame(true);
-        target.Layout.SetCanvasPriority(target.BaseCanvasPriority + FramePriority);
+        target.Layout.SetCanvasPriority(target.BaseCanvasPriority + TargetCanvasPriority);
     }
 
     private void DropPiece(PieceBase piece, HexSpace origin, HexSpace target)
     {
         ShowTargetFrame(null);
         if (target.X == origin.X) DragOnSameLane(piece, origin, target);
-        else if (!TakesDroppedPiece(target, piece)) Replace(piece, origin, target);
+        else if (!TryAbsorbDroppedPiece(target, piece)) ReplaceTargetPiece(piece, origin, target);
         TouchState = ETouchState.Wait;
         stage.Matcher.RegisterCombos(false);
         stage.Hint.HideHint(true);
@@ -296,13 +296,13 @@ public sealed class BoardInput(PuzzleStage stage)
         origin.SetMoveSpeed(origin.TouchDistance(piece.Node.Position) / 15 * HexSpace.MoveSpeedAcceleration * Engine.GameDeltaTime);
     }
 
-    private static bool TakesDroppedPiece(HexSpace target, PieceBase piece) =>
+    private static bool TryAbsorbDroppedPiece(HexSpace target, PieceBase piece) =>
         target.AssignedPiece is { CheckEndDragOverride: true } taker && taker.ProcOnOverridePieceEffect(piece);
 
-    private void Replace(PieceBase piece, HexSpace origin, HexSpace target)
+    private void ReplaceTargetPiece(PieceBase piece, HexSpace origin, HexSpace target)
     {
         target.AssignedPiece?.SetPanel(null, null, true);
-        Displace(target.AssignedPiece);
+        RemoveDisplacedPiece(target.AssignedPiece);
         origin.SetPiece(null);
         target.SetPiece(null);
         target.SetPiece(piece);
@@ -311,35 +311,35 @@ public sealed class BoardInput(PuzzleStage stage)
     private void DragOnSameLane(PieceBase piece, HexSpace origin, HexSpace target)
     {
         origin.SetPiece(null);
-        if (target.Y < origin.Y) DragUp(piece, origin, target);
-        else DragDown(piece, target);
+        if (target.Y < origin.Y) DropHigherInLane(piece, origin, target);
+        else DropLowerInLane(piece, target);
     }
 
-    private void DragUp(PieceBase piece, HexSpace origin, HexSpace target)
+    private void DropHigherInLane(PieceBase piece, HexSpace origin, HexSpace target)
     {
-        var freed = TakesDroppedPiece(target, piece) ? piece : target.AssignedPiece;
+        var freed = TryAbsorbDroppedPiece(target, piece) ? piece : target.AssignedPiece;
         if (freed != piece) target.SetPiece(piece);
-        Displace(freed);
+        RemoveDisplacedPiece(freed);
         if (freed is not null) stage.Spawner.AddReusable(freed);
         if (!stage.Spawner.HasReusable) return;
-        stage.Spawner.SpawnPiece(origin, stage.IsTutorial ? stage.SpawnQueue.GetSpawnChara() : stage.SpawnQueue.TakeSpawn());
+        stage.Spawner.SpawnPiece(origin, stage.IsTutorial ? stage.SpawnChooser.GetSpawnChara() : stage.SpawnChooser.TakeSpawn());
         origin.SetMoveSpeed(HexSpace.MaxMoveSpeed * 0.5f);
     }
 
-    private void DragDown(PieceBase piece, HexSpace target)
+    private void DropLowerInLane(PieceBase piece, HexSpace target)
     {
         // Pieces that are popping stay where they are until their combo is done.
         if (!stage.Combos.IsNormalComboInRow(target.X)) stage.Gravity.SettleBelow(target);
-        if (TakesDroppedPiece(target, piece)) return;
-        Displace(target.AssignedPiece);
+        if (TryAbsorbDroppedPiece(target, piece)) return;
+        RemoveDisplacedPiece(target.AssignedPiece);
         target.SetPiece(piece);
     }
 
     // Hides a piece that was pushed from its space, to be used again. If it is popping, its combo must no longer refer to it.
-    private void Displace(PieceBase? piece)
+    private void RemoveDisplacedPiece(PieceBase? piece)
     {
         if (piece is null) return;
         piece.StartHide();
-        foreach (var combo in stage.Combos.ComboList) combo.RemovePoppedPiece(piece);
+        foreach (var combo in stage.Combos.ComboPool) combo.RemovePoppedPiece(piece);
     }
 }

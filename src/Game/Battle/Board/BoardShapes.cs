@@ -22,7 +22,7 @@ public sealed class BoardShapes(PuzzleStage stage)
         if (shape is null || spaces.Count < shape.List.Length) return false;
         for (var i = 0; i < spaces.Count; i++)
         {
-            if (!WalkShape(shape.List, spaces, spaces[i], swapXY)) continue;
+            if (!TryFollowShape(shape.List, spaces, spaces[i], swapXY)) continue;
             if (fixShape)
             {
                 spaces.Clear();
@@ -39,7 +39,7 @@ public sealed class BoardShapes(PuzzleStage stage)
     {
         foreach (var entry in stage.Board.SquareShapeList)
         {
-            if (entry.List.Length > spaces.Count || !entry.IsSquare || (side > 0 && entry.Side != side)) continue;
+            if (entry.List.Length > spaces.Count || !entry.IsSquare || (side > 0 && entry.SideLength != side)) continue;
             if (!FitsComboShape(entry.Shape, spaces, false, true)) continue;
             OrderList(spaces);
             shape = entry;
@@ -61,14 +61,14 @@ public sealed class BoardShapes(PuzzleStage stage)
         {
             var at = start.Position + new Vector2(shape.List[i].x, shape.List[i].y);
             if (stage.Board.GetSpaceAt(at, true) is not { } space || found.Contains(space)) continue;
-            if (fillVoids && space.AssignedPiece is null) stage.Spawner.FillVoid(space, voidChara, voidPiece);
+            if (fillVoids && space.AssignedPiece is null) stage.Spawner.FillSpace(space, voidChara, voidPiece);
             space.AssignedPiece?.SetShapeOrder(assignOrder ? shape.OrderNo.ElementAtOrDefault(i) : 0);
             found.Add(space);
         }
         return found;
     }
 
-    private bool WalkShape(ShapeOffset[] offsets, List<HexSpace> spaces, HexSpace start, bool swapXY)
+    private bool TryFollowShape(ShapeOffset[] offsets, List<HexSpace> spaces, HexSpace start, bool swapXY)
     {
         fitsComboCheckList.Clear();
         fitsComboCheckList.Add(start);
@@ -76,7 +76,7 @@ public sealed class BoardShapes(PuzzleStage stage)
         {
             var (x, y) = (offsets[i].x - offsets[i + 1].x, offsets[i].y - offsets[i + 1].y);
             var last = fitsComboCheckList[^1];
-            var next = FindAt(spaces, last.X + (swapXY ? y : x), last.Y + (swapXY ? x : y));
+            var next = FindSpaceAt(spaces, last.X + (swapXY ? y : x), last.Y + (swapXY ? x : y));
             // The shape leaves the given spaces here, or meets itself.
             if (next is null || fitsComboCheckList.Contains(next)) return false;
             fitsComboCheckList.Add(next);
@@ -84,7 +84,7 @@ public sealed class BoardShapes(PuzzleStage stage)
         return true;
     }
 
-    private static HexSpace? FindAt(List<HexSpace> spaces, int x, int y)
+    private static HexSpace? FindSpaceAt(List<HexSpace> spaces, int x, int y)
     {
         foreach (var space in spaces)
             if (space.X == x && space.Y == y) return space;

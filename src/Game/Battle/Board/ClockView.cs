@@ -25,7 +25,7 @@ public sealed class ClockView : StagePart
     public void MakeDisplays()
     {
         alert = MakeHidden<Animator>(AlertTemplate, stage.View.BottomAreaRoot);
-        PreparePictures(alert?.Node, true);
+        PreloadPictures(alert?.Node, true);
         var made = InstantiateTemplate(TimeUpTemplate, stage.View.BottomAreaRoot ?? Node);
         timeUp = made?.GetInChildren<OneShotEffect>(true);
         timeUpScenery = made?.GetInChildren<CanvasGroup>(true)?.Node;

@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Battle.Board;
 /// <summary>One group of pieces, from the match until its damage is dealt. These records are reused: one without blocks is free again.</summary>
 public sealed class ComboData
 {
-    private const float ResetPause = 0.05f, FreedPause = 0.1f;
+    private const float DelayAfterReset = 0.05f, DelayAfterRelease = 0.1f;
 
     private readonly PuzzleStage stage;
     private readonly List<HexSpace> blockList = [];
@@ -17,23 +17,23 @@ public sealed class ComboData
     public ComboData(PuzzleStage stage)
     {
         this.stage = stage;
-        Pulse = new ComboPop(stage, this);
-        Timing = new ComboTiming(stage, this);
+        Pop = new ComboPop(stage, this);
+        PopTiming = new ComboPopTiming(stage, this);
         Score = new ComboScore(stage, this);
         Totems = new ComboTotems(stage, this);
-        Bomb = new ComboBomb(stage, this);
+        BombChooser = new ComboBombChooser(stage, this);
         Reset();
     }
 
-    public ComboPop Pulse { get; }
+    public ComboPop Pop { get; }
 
-    public ComboTiming Timing { get; }
+    public ComboPopTiming PopTiming { get; }
 
     public ComboScore Score { get; }
 
     public ComboTotems Totems { get; }
 
-    public ComboBomb Bomb { get; }
+    public ComboBombChooser BombChooser { get; }
 
     public List<HexSpace> BlockList => blockList;
 
@@ -69,9 +69,9 @@ public sealed class ComboData
         IsFollowUpCombo = WasCanceled = IsSkillCombo = IsEnemyCombo = IsSpecialChange = IsSpecialErase = false;
         SkillChara = null;
         blockList.Clear();
-        resetTime = ResetPause;
-        Pulse.Reset();
-        Timing.Reset();
+        resetTime = DelayAfterReset;
+        Pop.Reset();
+        PopTiming.Reset();
         Score.Reset();
         Totems.Reset();
     }
@@ -116,7 +116,7 @@ public sealed class ComboData
         }
         if (space.AssignedPiece is { } piece)
         {
-            Mark(piece);
+            SetEraseCause(piece);
             if (IsFollowUpCombo) pieceList.Add(piece);
         }
         blockList.Add(space);
@@ -128,7 +128,7 @@ public sealed class ComboData
         if (piece is null || (!pieceList.Contains(piece) && !ContainsBlock(piece.AssignedSpace))) return;
         pieceList.Remove(piece);
         if (piece.AssignedSpace is { } space) blockList.Remove(space);
-        if (IsDone) resetTime = FreedPause;
+        if (IsDone) resetTime = DelayAfterRelease;
         Score.Recalculate();
         Totems.ClearSizeCache();
     }
@@ -140,19 +140,19 @@ public sealed class ComboData
     {
         var seconds = Engine.GameDeltaTime;
         if (resetTime > 0) resetTime -= seconds;
-        Pulse.Tick(seconds);
+        Pop.Tick(seconds);
     }
 
     public void ClearCombo()
     {
-        Pulse.SkipTimer();
+        Pop.SkipTimer();
         Score.DealScore();
         foreach (var space in blockList)
             if (space.AssignedPiece is { BombCanceled: true } piece) piece.SetBombCancel(false);
         blockList.Clear();
         pieceList.Clear();
-        resetTime = FreedPause;
-        Totems.ClearShownSquares();
+        resetTime = DelayAfterRelease;
+        Totems.ForgetShownSquares();
         if (!stage.Skills.IsAnySkillActive && !WasCanceled) stage.Board.RePopulateBlocks();
     }
 
@@ -166,7 +166,7 @@ public sealed class ComboData
             piece.SetToFollowUpCombo(false);
             piece.Pop.Cancel();
         }
-        Pulse.SkipTimer();
+        Pop.SkipTimer();
         if (!IsFollowUpCombo) Score.DealScore();
         pieceList.Clear();
         IsFollowUpCombo = false;
@@ -242,7 +242,7 @@ public sealed class ComboData
         return false;
     }
 
-    private void Mark(PieceBase piece)
+    private void SetEraseCause(PieceBase piece)
     {
         var type = piece.PieceType;
         var scores = IsSkillCombo ? type.ScoreOnSkillErase : type.ScoreOnNormalErase;

@@ -20,7 +20,7 @@ public sealed class ComboPop(PuzzleStage stage, ComboData combo)
     /// <summary>A timer in seconds. It runs down while the combo can't be cleared although its pulse is over.</summary>
     public float StuckTimer { get; private set; } = MaxErrorTime;
 
-    public bool IsTimeUp => PulseTimer <= 0;
+    public bool IsPulseOver => PulseTimer <= 0;
 
     public bool IsAllPulsingDone => combo.IsDone || !combo.AnyPiece(static p => p.Pop.IsPulseWaiting);
 
@@ -46,10 +46,10 @@ public sealed class ComboPop(PuzzleStage stage, ComboData combo)
     public void StartStandardPulse()
     {
         stage.Events.CheckComboPoolData(combo);
-        MatchPieces();
+        StartMatchEffects();
         if (combo.IsDone) return;
         combo.CommitPieceList(true);
-        var lastPop = combo.Timing.SetupTiming();
+        var lastPop = combo.PopTiming.StartPiecePops();
         combo.Totems.MergeVisualPieces();
         RunFor(lastPop + PayoutDelay);
         IsPulsing = true;
@@ -104,8 +104,8 @@ public sealed class ComboPop(PuzzleStage stage, ComboData combo)
 
     private void RunFor(float seconds) => (IsFixedPulseTimer, PulseTimer) = (false, seconds);
 
-    // Starts the match effects of all pieces. They may remove pieces from the combo, so this works on a copy of the list.
-    private void MatchPieces()
+    // Starts the match abilities of all pieces. They may remove pieces from the combo, so this works on a copy of the list.
+    private void StartMatchEffects()
     {
         matchingList.Clear();
         stage.Board.HexToPieceList(matchingList, combo.BlockList);

@@ -45,7 +45,7 @@ public sealed class ComboScore(PuzzleStage stage, ComboData combo)
     {
         combo.CommitPieceList(false);
         var coins = CalculateCoins();
-        if (coins != 0) stage.Score.AddCoins(coins);
+        if (coins != 0) stage.Damage.AddCoins(coins);
         ShowCoin(coins, scale);
         CalculatedScore = CalculateScore();
         (scorePos, scoreScale) = (position, scale);
@@ -61,7 +61,7 @@ public sealed class ComboScore(PuzzleStage stage, ComboData combo)
     public void DealScore()
     {
         if (CalculatedScore == 0) return;
-        CalculatedScore = stage.Score.AddTotalDamage(CalculatedScore, combo.IsFollowUpCombo, false, combo.IsSkillCombo);
+        CalculatedScore = stage.Damage.AddTotalDamage(CalculatedScore, combo.IsFollowUpCombo, false, combo.IsSkillCombo);
         if (combo.IsFollowUpCombo) stage.Events.ConditionCheckTotemSize(combo);
         else
         {
@@ -84,9 +84,9 @@ public sealed class ComboScore(PuzzleStage stage, ComboData combo)
         return combo.IsSkillCombo && combo.SkillChara is not null ? CalculateSkillScore() : CalculateStandardScore();
     }
 
-    public ulong CalculateStandardScore() => Calculate(stage.Score.GetAddedPower(false, combo.IsFollowUpCombo), stage.Rules.RuleNormalDamageMult);
+    public ulong CalculateStandardScore() => Calculate(stage.Damage.GetAddedPower(false, combo.IsFollowUpCombo), stage.Rules.RuleNormalDamageMult);
 
-    public ulong CalculateSkillScore() => Calculate(stage.Score.GetAddedPower(true, combo.IsFollowUpCombo), stage.Rules.RuleEraseSkillMult);
+    public ulong CalculateSkillScore() => Calculate(stage.Damage.GetAddedPower(true, combo.IsFollowUpCombo), stage.Rules.RuleEraseSkillMult);
 
     /// <summary>Returns the factor for the squares in a fever combo. Each piece outside them counts as a square of one space.</summary>
     public float GetShapeBonus()
@@ -97,10 +97,10 @@ public sealed class ComboScore(PuzzleStage stage, ComboData combo)
         for (var i = 0; i < shapes.Count; i++)
         {
             singles -= shapes[i].List.Length;
-            if (shapes[i].Side >= stage.Rules.RuleMinTotemSize && shapes.IndexOf(shapes[i]) == i)
-                sum += SizeScore(shapes[i].Side) * SameSize(shapes.Count(s => s == shapes[i]));
+            if (shapes[i].SideLength >= stage.Rules.RuleMinTotemSize && shapes.IndexOf(shapes[i]) == i)
+                sum += GetSquareScore(shapes[i].SideLength) * GetSameSizeFactor(shapes.Count(s => s == shapes[i]));
         }
-        return stage.Rules.RuleMinTotemSize <= 1 ? sum + SizeScore(1) * SameSize(singles) : sum;
+        return stage.Rules.RuleMinTotemSize <= 1 ? sum + GetSquareScore(1) * GetSameSizeFactor(singles) : sum;
     }
 
     /// <summary>Returns the coins for the combo, and records its size. Does both only during the rush.</summary>
@@ -129,12 +129,13 @@ public sealed class ComboScore(PuzzleStage stage, ComboData combo)
 
     public void ShowCoin(int coins, float scale)
     {
-        if ((combo.Timing.MergeToSpace?.AssignedPiece ?? combo.PieceList.FirstOrDefault()) is { } piece) ShowCoin(coins, piece.Node.Position, scale);
+        if ((combo.PopTiming.MergeToSpace?.AssignedPiece ?? combo.PieceList.FirstOrDefault()) is { } piece)
+            ShowCoin(coins, piece.Node.Position, scale);
     }
 
     private ulong Calculate(ulong buff, float ruleFactor)
     {
-        var power = (float)stage.Score.GetAttackDamage(buff);
+        var power = (float)stage.Damage.GetAttackDamage(buff);
         var score = (ulong)(combo.IsFollowUpCombo ? ScoreInFever(power) : ScoreOfGroup(power));
         if (ruleFactor <= 0 || score == 0) return score;
         return Math.Max((ulong)(ruleFactor * score), 1);
@@ -143,7 +144,7 @@ public sealed class ComboScore(PuzzleStage stage, ComboData combo)
     private float ScoreInFever(float power)
     {
         var score = GetShapeBonus() * power;
-        score = stage.Chain.GetCurrentComboBonus() * score;
+        score = stage.ComboChain.GetCurrentComboBonus() * score;
         score = Config.fFollowUpSizeCoefficient * score;
         score *= SkillScoreMultiplier;
         score = RushFactor * score;
@@ -153,7 +154,7 @@ public sealed class ComboScore(PuzzleStage stage, ComboData combo)
     private float ScoreOfGroup(float power)
     {
         var score = PieceFactor * power;
-        score *= stage.Chain.GetCurrentComboBonus();
+        score *= stage.ComboChain.GetCurrentComboBonus();
         score *= Config.fStandardMatchCoefficient;
         score *= SkillScoreMultiplier;
         score = (stage.Fever.IsFollowUpTime ? Config.fFeverDamageMultiplier : 1) * score;
@@ -165,10 +166,10 @@ public sealed class ComboScore(PuzzleStage stage, ComboData combo)
     private float PieceFactor =>
         Config.MatchPieceNumMultiplier is { Length: > 0 } table ? table[Math.Clamp(CountedPieces, 0, table.Length - 1)] / 100f : 1;
 
-    private static float SizeScore(int side) =>
+    private static float GetSquareScore(int side) =>
         Config.SizeScoreTable is { Length: > 0 } table ? table[Math.Min(side, table.Length - 1)] / 100f : 0;
 
-    private static float SameSize(int count) =>
+    private static float GetSameSizeFactor(int count) =>
         Config.SameSizeMultiplier is { Length: > 0 } table ? table[Math.Clamp(count, 0, table.Length - 1)] / 100f : 1;
 
     private int CalculateShapeCoins(BattleResultData result)

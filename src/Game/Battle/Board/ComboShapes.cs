@@ -14,7 +14,7 @@ public sealed class ComboShapes
 
     public ShapeOffset[] List => Shape?.List ?? [];
 
-    public int Side => (int)MathF.Sqrt(List.Length);
+    public int SideLength => (int)MathF.Sqrt(List.Length);
 
     public void LoadShape() => Shape = ResourceManager.ShapeDatabase.GetShape(ShapeID);
 }

@@ -5,56 +5,56 @@ namespace Rokkaku.Game.Battle.Board;
 /// <summary>Shows the squares within a fever combo as large pieces, called totems.</summary>
 public sealed class ComboTotems(PuzzleStage stage, ComboData combo)
 {
-    private const int ArrangementCount = 4;
+    private const int SearchOrderCount = 4;
 
-    private SquareArrangement prevShapeData = new();
+    private ComboDivision prevShapeData = new();
     private int maxSize;
 
     /// <summary>Spaces per side of the largest totem shown in this combo.</summary>
     public float MaxTotemSize { get; private set; }
 
     /// <summary>The squares of the combo that are each shown as one large piece.</summary>
-    public List<ComboShapes> ShownSquares => prevShapeData.ShapeList;
+    public List<ComboShapes> ShownSquares => prevShapeData.Squares;
 
     public void Reset()
     {
         MaxTotemSize = maxSize = 0;
-        ClearShownSquares();
+        ForgetShownSquares();
     }
 
     /// <summary>Clears the cached size of the largest square, as spaces were added or removed.</summary>
     public void ClearSizeCache() => maxSize = 0;
 
     /// <summary>Clears the record of the squares that are shown.</summary>
-    public void ClearShownSquares() => prevShapeData = new SquareArrangement();
+    public void ForgetShownSquares() => prevShapeData = new ComboDivision();
 
-    /// <summary>Finds the best arrangement of squares in the combo, in which large ones count more, and shows each square as one piece.</summary>
+    /// <summary>Finds the best division of the combo into squares, in which large ones count more, and shows each square as one piece.</summary>
     public void MergeVisualPieces()
     {
-        if (!combo.IsFollowUpCombo || combo.Pulse.PulseTimer <= 0 || combo.IsDone) return;
+        if (!combo.IsFollowUpCombo || combo.Pop.PulseTimer <= 0 || combo.IsDone) return;
         var spaces = new List<HexSpace>(combo.BlockList);
         stage.Shapes.OrderList(spaces);
         foreach (var space in spaces)
             if (space.AssignedPiece is { IsInFollowUpCombo: false } piece) piece.SetToFollowUpCombo(true);
-        var groups = GroupByMatch(spaces);
-        var best = FindArrangement(groups, 0);
-        for (var i = 1; i < ArrangementCount; i++)
-            if (FindArrangement(groups, i) is var other && other.TotalSize > best.TotalSize) best = other;
-        var isSame = prevShapeData.BlockCount >= 1 && prevShapeData.BlockCount == best.BlockCount && prevShapeData.TotalSize == best.TotalSize;
+        var groups = GroupMatchingSpaces(spaces);
+        var best = DivideIntoSquares(groups, 0);
+        for (var i = 1; i < SearchOrderCount; i++)
+            if (DivideIntoSquares(groups, i) is var other && other.SizeScore > best.SizeScore) best = other;
+        var isSame = prevShapeData.SquareCount >= 1 && prevShapeData.SquareCount == best.SquareCount && prevShapeData.SizeScore == best.SizeScore;
         if (isSame)
         {
             HideBigSizePieces();
             return;
         }
         prevShapeData = best;
-        foreach (var group in groups) ShowSingly(group);
-        foreach (var square in best.ShapeSpaceList) ShowAsOne(square);
+        foreach (var group in groups) ShowSeparatePieces(group);
+        foreach (var square in best.SquareSpaces) ShowAsLargePiece(square);
         stage.Events.ConditionCheckTotemSizeInstant(combo);
     }
 
     public void HideBigSizePieces()
     {
-        foreach (var square in prevShapeData.ShapeSpaceList) HideCovered(square);
+        foreach (var square in prevShapeData.SquareSpaces) HideCoveredPieces(square);
     }
 
     /// <summary>Returns the side of a square in the spaces, if there is one at least as large as the given side. Otherwise returns 0.</summary>
@@ -63,7 +63,7 @@ public sealed class ComboTotems(PuzzleStage stage, ComboData combo)
         if (maxSize >= 1 && side < maxSize) return maxSize;
         maxSize = 0;
         stage.Shapes.OrderList(spaces);
-        foreach (var group in GroupByMatch(spaces))
+        foreach (var group in GroupMatchingSpaces(spaces))
         {
             var reversed = new List<HexSpace>(group);
             reversed.Reverse();
@@ -74,11 +74,11 @@ public sealed class ComboTotems(PuzzleStage stage, ComboData combo)
 
     public void ClearMergeData()
     {
-        prevShapeData.BlockCount = 0;
+        prevShapeData.SquareCount = 0;
         MaxTotemSize = 1;
     }
 
-    private static List<List<HexSpace>> GroupByMatch(List<HexSpace> spaces)
+    private static List<List<HexSpace>> GroupMatchingSpaces(List<HexSpace> spaces)
     {
         var groups = new List<List<HexSpace>>();
         foreach (var space in spaces)
@@ -91,9 +91,9 @@ public sealed class ComboTotems(PuzzleStage stage, ComboData combo)
         return groups;
     }
 
-    private SquareArrangement FindArrangement(List<List<HexSpace>> groups, int order)
+    private ComboDivision DivideIntoSquares(List<List<HexSpace>> groups, int order)
     {
-        var found = new SquareArrangement();
+        var found = new ComboDivision();
         foreach (var group in groups)
         {
             var rest = new List<HexSpace>(group);
@@ -108,7 +108,7 @@ public sealed class ComboTotems(PuzzleStage stage, ComboData combo)
         return found;
     }
 
-    private static void ShowSingly(List<HexSpace> group)
+    private static void ShowSeparatePieces(List<HexSpace> group)
     {
         foreach (var space in group)
         {
@@ -119,16 +119,16 @@ public sealed class ComboTotems(PuzzleStage stage, ComboData combo)
         }
     }
 
-    private void ShowAsOne(List<HexSpace> square)
+    private void ShowAsLargePiece(List<HexSpace> square)
     {
         var size = MathF.Sqrt(square.Count);
-        square[0].AssignedPiece!.Look.SetTotemEffect(FindDominantEffect(square));
-        HideCovered(square);
+        square[0].AssignedPiece!.Look.SetTotemEffect(FindMostCommonEffect(square));
+        HideCoveredPieces(square);
         square[0].AssignedPiece!.Layout.SetSize(size);
         MaxTotemSize = Math.Max(MaxTotemSize, size);
     }
 
-    private static void HideCovered(List<HexSpace> square)
+    private static void HideCoveredPieces(List<HexSpace> square)
     {
         for (var i = 1; i < square.Count; i++)
         {
@@ -137,7 +137,7 @@ public sealed class ComboTotems(PuzzleStage stage, ComboData combo)
         }
     }
 
-    private static Template? FindDominantEffect(List<HexSpace> square) => square
+    private static Template? FindMostCommonEffect(List<HexSpace> square) => square
         .Select(static s => s.AssignedPiece)
         .Where(static p => p?.Look.PieceTotemEffectTemplate is not null)
         .GroupBy(static p => p!.Look.PieceTotemEffectTemplate)
@@ -146,22 +146,22 @@ public sealed class ComboTotems(PuzzleStage stage, ComboData combo)
         .FirstOrDefault()?.Key;
 
     /// <summary>One way to divide a combo into squares, with the spaces of each.</summary>
-    private sealed class SquareArrangement
+    private sealed class ComboDivision
     {
-        public int BlockCount { get; set; }
+        public int SquareCount { get; set; }
 
-        public float TotalSize { get; private set; }
+        public float SizeScore { get; private set; }
 
-        public List<ComboShapes> ShapeList { get; } = [];
+        public List<ComboShapes> Squares { get; } = [];
 
-        public List<List<HexSpace>> ShapeSpaceList { get; } = [];
+        public List<List<HexSpace>> SquareSpaces { get; } = [];
 
         public void Add(ComboShapes shape, List<HexSpace> spaces)
         {
-            BlockCount++;
-            TotalSize += spaces.Count * spaces.Count;
-            ShapeList.Add(shape);
-            ShapeSpaceList.Add(spaces);
+            SquareCount++;
+            SizeScore += spaces.Count * spaces.Count;
+            Squares.Add(shape);
+            SquareSpaces.Add(spaces);
         }
     }
 }

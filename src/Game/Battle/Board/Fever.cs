@@ -70,20 +70,20 @@ public sealed class Fever(PuzzleStage stage)
         stage.Clock.AddAttackTime(stage.Rules.FollowUpStartAddTime);
         stage.BattleResult.FeverCount++;
         stage.View.Fever.Start();
-        stage.StartRoutine(CoNotifyFever(isSpecial));
+        stage.StartRoutine(CoReportFeverStart(isSpecial));
     }
 
     /// <summary>Sets the seconds left of the fever, and keeps its combos on the board as long.</summary>
     public void SetFollowUpTime(float seconds)
     {
         FollowUpTimer = Math.Clamp(seconds, 0, FollowUpActiveTime);
-        foreach (var combo in stage.Combos.ComboList)
-            if (combo is { IsDone: false, IsFollowUpCombo: true }) combo.Pulse.SetPulseTimer(PopDelayAfterFever + FollowUpTimer);
+        foreach (var combo in stage.Combos.ComboPool)
+            if (combo is { IsDone: false, IsFollowUpCombo: true }) combo.Pop.SetPulseTimer(PopDelayAfterFever + FollowUpTimer);
     }
 
-    public void CollectDamage(ulong damage) => CollectedDamage += damage;
+    public void AddCollectedDamage(ulong damage) => CollectedDamage += damage;
 
-    public void TickFollowUpTime()
+    public void TickFeverTime()
     {
         if (stage.View.Fever.IsFeverStartShowing) SetFollowUpTime(FollowUpActiveTime);
         else
@@ -100,7 +100,7 @@ public sealed class Fever(PuzzleStage stage)
         FollowUpTimer = 0;
     }
 
-    public void DrainFollowUpGauge(float seconds)
+    public void DrainFeverGauge(float seconds)
     {
         if (stage.Rules.FollowUpCounterRotRate <= 0) return;
         folloUpRotTimer -= seconds;
@@ -118,7 +118,7 @@ public sealed class Fever(PuzzleStage stage)
     private bool CanEndEarly() => stage.Hint.HintTimer >= IdleTimeToEnd && stage.Tutorial is null
         && !stage.Skills.IsAnySkillRunning && !stage.Gauges.CanUseSkill(0) && !stage.Gauges.CanUseSkill(1) && !stage.FeverMatcher.CanAnythingJoin();
 
-    private IEnumerator<Wait?> CoNotifyFever(bool isSpecial)
+    private IEnumerator<Wait?> CoReportFeverStart(bool isSpecial)
     {
         yield return null;
         yield return Wait.While(() => stage.View.Fever.IsFeverStartShowing);

@@ -50,7 +50,7 @@ public sealed class FeverEnd(PuzzleStage stage)
 
     public void CheckFollowUpEnd()
     {
-        if (followUpDelayTime > 0) ConsumeDelay();
+        if (followUpDelayTime > 0) SpendBattleTime();
         switch (FollowUpState)
         {
             case EFollowUpEnd.WaitLastProcess: WaitLastProcess(); break;
@@ -64,7 +64,7 @@ public sealed class FeverEnd(PuzzleStage stage)
     }
 
     // Takes the battle time that the end of a fever costs, spread evenly over its length.
-    private void ConsumeDelay()
+    private void SpendBattleTime()
     {
         var frame = Engine.GameDeltaTime;
         var part = estimatedTime > 0 ? Math.Min(followUpDelayTime, frame * followUpDelayTime / estimatedTime) : followUpDelayTime;
@@ -72,13 +72,13 @@ public sealed class FeverEnd(PuzzleStage stage)
         if (frame > 0) stage.Clock.SpendTime(part);
     }
 
-    private bool HasStepEnded() => (FollowUpEndTimer -= Engine.GameDeltaTime) <= 0;
+    private bool TickStepTimer() => (FollowUpEndTimer -= Engine.GameDeltaTime) <= 0;
 
     private void WaitLastProcess()
     {
-        estimatedTime = 0.2f * stage.Combos.ComboList.Count(static c => !c.IsDone) + 3.1f;
+        estimatedTime = 0.2f * stage.Combos.ComboPool.Count(static c => !c.IsDone) + 3.1f;
         if (stage.Board.IsProcessingPieceEffects) FollowUpEndTimer = StepWait;
-        else if (HasStepEnded())
+        else if (TickStepTimer())
         {
             stage.Matcher.RegisterCombos(false);
             FollowUpState = EFollowUpEnd.WaitFlip;
@@ -88,7 +88,7 @@ public sealed class FeverEnd(PuzzleStage stage)
     private void WaitFlip()
     {
         if (stage.Board.PieceList.Exists(static p => p.IsVisible && p.Look.IsFlipping)) FollowUpEndTimer = StepWait;
-        else if (HasStepEnded())
+        else if (TickStepTimer())
         {
             stage.Combos.AttackAllFollowUp();
             stage.Combos.FinishCurrentCombos();
@@ -98,7 +98,7 @@ public sealed class FeverEnd(PuzzleStage stage)
 
     private void WaitCharge()
     {
-        if (stage.Combos.ComboList.Exists(static c => !c.IsDone))
+        if (stage.Combos.ComboPool.Exists(static c => !c.IsDone))
         {
             stage.Combos.CheckPulseStart();
             return;
@@ -116,7 +116,7 @@ public sealed class FeverEnd(PuzzleStage stage)
         // The blow is sent a frame late, as a skill may start the fever again instead.
         if (!isBlowSent && stage.Fever.CollectedDamage != 0) stage.View.Fever.SendBlow();
         isBlowSent = true;
-        if (!HasStepEnded()) return;
+        if (!TickStepTimer()) return;
         stage.View.Fever.StartBlow();
         estimatedTime = 1.1f;
         FollowUpState = EFollowUpEnd.AttackEffect;
@@ -126,15 +126,15 @@ public sealed class FeverEnd(PuzzleStage stage)
     {
         if (!stage.View.Fever.HasBlowLanded) return;
         stage.View.Fever.EndBlow();
-        var dealt = stage.Score.AddTotalDamage(stage.Fever.CollectedDamage, false, true, false);
-        if (dealt != 0) stage.View.Fever.ShowBlow(dealt);
+        var dealt = stage.Damage.AddTotalDamage(stage.Fever.CollectedDamage, false, true, false);
+        if (dealt != 0) stage.View.Fever.ShowBlowDamage(dealt);
         estimatedTime = FollowUpEndTimer = 1;
         FollowUpState = EFollowUpEnd.EndWait;
     }
 
     private void WaitAfterBlow()
     {
-        var hasEnded = HasStepEnded();
+        var hasEnded = TickStepTimer();
         estimatedTime = Math.Max(FollowUpEndTimer, 0);
         if (!hasEnded) return;
         FollowUpState = EFollowUpEnd.End;

@@ -16,26 +16,26 @@ public sealed class FeverMatcher(PuzzleStage stage)
     public void RegisterFollowUpPieces(bool registerOnly)
     {
         if (IsFeverMatchingOver) return;
-        finder.FindCandidates(EGroupSearch.Fever);
+        finder.FindCandidateSpaces(EGroupSearch.Fever);
         FindGrowableCombos();
-        for (var i = 0; i < finder.Candidates.Count;)
+        for (var i = 0; i < finder.CandidateSpaces.Count;)
         {
-            finder.FindGroupAround(finder.Candidates[i]);
+            finder.FindGroupAround(finder.CandidateSpaces[i]);
             followUpGroup.Clear();
-            followUpGroup.AddRange(finder.Group);
-            var before = finder.Candidates.Count;
-            if (PlaceGroup(followUpGroup, registerOnly) || finder.Candidates.Count == before)
-                foreach (var space in followUpGroup) finder.Candidates.Remove(space);
+            followUpGroup.AddRange(finder.GroupSpaces);
+            var before = finder.CandidateSpaces.Count;
+            if (AddGroupToCombo(followUpGroup, registerOnly) || finder.CandidateSpaces.Count == before)
+                foreach (var space in followUpGroup) finder.CandidateSpaces.Remove(space);
         }
         stage.Matcher.RemoveNullifiers();
         RegisterSpecialPiecesAtFollowUp(registerOnly);
     }
 
-    /// <summary>Returns whether the player could move a piece into a group, or tap a piece that has an effect.</summary>
+    /// <summary>Returns whether the player could move a piece into a group, or tap a piece that has a tap ability.</summary>
     public bool CanAnythingJoin()
     {
-        finder.FindCandidates(EGroupSearch.Fever);
-        foreach (var space in finder.Candidates)
+        finder.FindCandidateSpaces(EGroupSearch.Fever);
+        foreach (var space in finder.CandidateSpaces)
         {
             var piece = space.AssignedPiece!;
             if (piece.PieceType.HasTapEffect() || (stage.BoardInput.CanMoveSpace(space, true) && CanCompleteGroup(piece))) return true;
@@ -47,8 +47,8 @@ public sealed class FeverMatcher(PuzzleStage stage)
     public void RegisterSpecialPiecesAtFollowUp(bool registerOnly)
     {
         if (IsFeverMatchingOver) return;
-        finder.FindCandidates(EGroupSearch.FeverSpecial);
-        if (finder.Candidates.Count == 0) return;
+        finder.FindCandidateSpaces(EGroupSearch.FeverSpecial);
+        if (finder.CandidateSpaces.Count == 0) return;
         FindGrowableCombos();
         stage.Matcher.RegisterGroups(finder, registerOnly);
         stage.Matcher.RemoveNullifiers();
@@ -58,13 +58,13 @@ public sealed class FeverMatcher(PuzzleStage stage)
     {
         combo.SetFollowUpCombo(true);
         combo.CommitPieceList(true);
-        combo.Pulse.SetPulseTimer(stage.Fever.FollowUpTimer + Fever.PopDelayAfterFever);
+        combo.Pop.SetPulseTimer(stage.Fever.FollowUpTimer + Fever.PopDelayAfterFever);
         Matcher.ChekcPreMatchPieces(combo);
         if (combo.IsDone) return;
         stage.Events.CheckMatchPoolData(combo, EMatchState.None);
         if (combo.IsDone) return;
-        combo.Pulse.StartFollowUpPulse();
-        if (!registerOnly) stage.Chain.AddComboCount(1, combo.GetCenterPos());
+        combo.Pop.StartFollowUpPulse();
+        if (!registerOnly) stage.ComboChain.AddComboCount(1, combo.GetCenterPos());
         stage.Matcher.CountForLesson(combo);
     }
 
@@ -82,8 +82,8 @@ public sealed class FeverMatcher(PuzzleStage stage)
     {
         var state = CheckFullMatch(combo.BlockList, group);
         if (state != EMatchState.Partial) return state;
-        FindMergeSet(combo, group);
-        if (!HasRequiredSizes(combo)) return EMatchState.Retry;
+        CollectMergedSpaces(combo, group);
+        if (!CheckRequiredSizes(combo)) return EMatchState.Retry;
         var before = combo.BlockList.Count;
         foreach (var space in mergeTotalList)
             if (!combo.ContainsBlock(space)) Merge(combo, space);
@@ -96,7 +96,7 @@ public sealed class FeverMatcher(PuzzleStage stage)
         {
             if (place == piece.AssignedSpace || !stage.BoardInput.CanMoveToSpace(place)) continue;
             finder.FindGroupAround(place, piece);
-            if (finder.Group.Count >= stage.Rules.RuleMinBlockCount) return true;
+            if (finder.GroupSpaces.Count >= stage.Rules.RuleMinBlockCount) return true;
         }
         return false;
     }
@@ -106,11 +106,11 @@ public sealed class FeverMatcher(PuzzleStage stage)
     {
         registerFollowIndexList.Clear();
         registerFollowBanList.Clear();
-        for (var i = 0; i < stage.Combos.ComboList.Count; i++)
+        for (var i = 0; i < stage.Combos.ComboPool.Count; i++)
         {
-            var combo = stage.Combos.ComboList[i];
+            var combo = stage.Combos.ComboPool[i];
             if (combo.IsDone || combo.IsCheckMatching) continue;
-            if (!combo.IsFollowUpCombo) BanSharedCombos(combo);
+            if (!combo.IsFollowUpCombo) BanOverlappingCombos(combo);
             else if (combo.BlockList.Count >= stage.Rules.RuleMinBlockCount) registerFollowIndexList.Add(combo);
             else
             {
@@ -122,7 +122,7 @@ public sealed class FeverMatcher(PuzzleStage stage)
             if (registerFollowIndexList.Remove(combo)) RemoveCandidates(combo);
     }
 
-    private void BanSharedCombos(ComboData normal)
+    private void BanOverlappingCombos(ComboData normal)
     {
         foreach (var space in normal.BlockList)
             if (stage.Combos.GetAssignedFollowUpCombo(space) is { } combo && !registerFollowBanList.Contains(combo)) registerFollowBanList.Add(combo);
@@ -131,11 +131,11 @@ public sealed class FeverMatcher(PuzzleStage stage)
 
     private void RemoveCandidates(ComboData combo)
     {
-        foreach (var space in combo.BlockList) finder.Candidates.Remove(space);
+        foreach (var space in combo.BlockList) finder.CandidateSpaces.Remove(space);
     }
 
     // Adds a group to a fever combo, or makes a new one of it. Returns false if the group must be searched again, without some pieces.
-    private bool PlaceGroup(List<HexSpace> group, bool registerOnly)
+    private bool AddGroupToCombo(List<HexSpace> group, bool registerOnly)
     {
         foreach (var combo in registerFollowIndexList)
         {
@@ -144,18 +144,18 @@ public sealed class FeverMatcher(PuzzleStage stage)
             var state = CheckMergeCombos(combo, group);
             if (state == EMatchState.Retry) return false;
             if (state == EMatchState.None) continue;
-            GrowCombo(combo, state, combo.BlockList.Count - before, registerOnly);
+            RewardComboGrowth(combo, state, combo.BlockList.Count - before, registerOnly);
             return true;
         }
-        return group.Count < stage.Rules.RuleMinBlockCount || StartFollowUpCombo(group, registerOnly);
+        return group.Count < stage.Rules.RuleMinBlockCount || StartFeverCombo(group, registerOnly);
     }
 
-    private void GrowCombo(ComboData combo, EMatchState state, int gained, bool registerOnly)
+    private void RewardComboGrowth(ComboData combo, EMatchState state, int gained, bool registerOnly)
     {
         Matcher.ChekcPreMatchPieces(combo);
         if (state == EMatchState.Partial)
         {
-            if (!registerOnly) stage.Chain.AddComboCount(1, combo.GetCenterPos());
+            if (!registerOnly) stage.ComboChain.AddComboCount(1, combo.GetCenterPos());
             if (gained > 0)
             {
                 stage.Fever.SetFollowUpTime(stage.Fever.FollowUpTimer + stage.Rules.FollowUpBonusTime * gained);
@@ -166,18 +166,18 @@ public sealed class FeverMatcher(PuzzleStage stage)
         stage.Events.CheckMatchPoolData(combo, state);
     }
 
-    private bool StartFollowUpCombo(List<HexSpace> group, bool registerOnly)
+    private bool StartFeverCombo(List<HexSpace> group, bool registerOnly)
     {
         var combo = stage.Combos.GetAvailableComboData();
         combo.Reset();
-        FindSizePieces(group);
+        FindPiecesNeedingSquare(group);
         foreach (var piece in reqPieceCountList)
         {
             var space = piece.AssignedSpace!;
             var found = piece.PieceType.CheckReqTotemSizeEffect(group, combo);
             if (found == 1) break;
             if (group.Contains(space)) continue;
-            finder.Candidates.Remove(space);
+            finder.CandidateSpaces.Remove(space);
             return false;
         }
         combo.AddToBlockList(group);
@@ -185,7 +185,7 @@ public sealed class FeverMatcher(PuzzleStage stage)
         return true;
     }
 
-    private void FindMergeSet(ComboData combo, List<HexSpace> group)
+    private void CollectMergedSpaces(ComboData combo, List<HexSpace> group)
     {
         mergeTotalList.Clear();
         foreach (var space in combo.BlockList)
@@ -204,24 +204,24 @@ public sealed class FeverMatcher(PuzzleStage stage)
     }
 
     // Returns false if a piece needs a larger square than there is. Such pieces are removed from the candidates.
-    private bool HasRequiredSizes(ComboData combo)
+    private bool CheckRequiredSizes(ComboData combo)
     {
-        FindSizePieces(mergeTotalList);
+        FindPiecesNeedingSquare(mergeTotalList);
         for (var i = 0; i < reqPieceCountList.Count; i++)
         {
             var piece = reqPieceCountList[i];
             var space = piece.AssignedSpace!;
             if (piece.PieceType.CheckReqTotemSizeEffect(mergeTotalList, combo) == 1) return true;
             if (mergeTotalList.Contains(space)) continue;
-            finder.Candidates.Remove(space);
+            finder.CandidateSpaces.Remove(space);
             foreach (var other in reqPieceCountList.Skip(i + 1))
-                if (other.PieceType.GetReqTotemSize == piece.PieceType.GetReqTotemSize) finder.Candidates.Remove(other.AssignedSpace!);
+                if (other.PieceType.GetReqTotemSize == piece.PieceType.GetReqTotemSize) finder.CandidateSpaces.Remove(other.AssignedSpace!);
             return false;
         }
         return true;
     }
 
-    private void FindSizePieces(List<HexSpace> spaces)
+    private void FindPiecesNeedingSquare(List<HexSpace> spaces)
     {
         reqPieceCountList.Clear();
         foreach (var space in spaces)
@@ -236,7 +236,7 @@ public sealed class FeverMatcher(PuzzleStage stage)
             other.CancelCombo();
             other.Reset();
         }
-        combo.Pulse.SetPulseTimer(stage.Fever.FollowUpTimer + Fever.PopDelayAfterFever);
+        combo.Pop.SetPulseTimer(stage.Fever.FollowUpTimer + Fever.PopDelayAfterFever);
         if (space.AssignedPiece is not null) combo.AddToBlockList(space);
     }
 }

@@ -6,13 +6,13 @@ namespace Rokkaku.Game.Battle.Board;
 /// <summary>Shows a fever and plays its sounds: the announcement, the scenery and the last blow.</summary>
 public sealed class FeverView : StagePart
 {
-    private const float BlowScale = 1.7f, BlowMusicRate = 0.33f;
+    private const float BlowDamageScale = 1.7f, BlowMusicRate = 0.33f;
 
     public Template? FeverStartTemplate, FollowUpFinishTemplate;
     public Node? BGFeverTime;
 
     /// <summary>Where the damage of the last blow is shown: in front of the leader's totem, without covering the villain.</summary>
-    public Node? BlowPlace;
+    public Node? BlowDamagePlace;
 
     private OneShotEffect? startEffect;
     private Node? finalBlow;
@@ -34,7 +34,7 @@ public sealed class FeverView : StagePart
         startEffect = InstantiateTemplate(FeverStartTemplate, stage.View.BottomAreaRoot ?? Node, true)?.GetInChildren<OneShotEffect>(true);
         startEffect?.SetLockPos(true, new Vector3(0, 0, startEffect.Node.Position.Z));
         startEffect?.Node.SetActive(false);
-        PreparePictures(startEffect?.Node, true);
+        PreloadPictures(startEffect?.Node, true);
     }
 
     public void Start()
@@ -58,7 +58,7 @@ public sealed class FeverView : StagePart
         softMusic ??= stage.Modifiers.MusicVolume.Modify(BlowMusicRate);
         if (finalBlow is not { } effect || Leader is not { } leader) return;
         effect.SetActive(false);
-        effect.Position = leader.AttackPosition;
+        effect.Position = leader.AttackOrigin;
         effect.LocalScale = new Vector3(0.9f * Math.Max(leader.AuraSize - leader.BaseAuraSize, 1));
         effect.SetActive(true);
     }
@@ -78,7 +78,8 @@ public sealed class FeverView : StagePart
         softMusic = null;
     }
 
-    public void ShowBlow(ulong damage) => stage.View.Numbers.ShowScorePopup(damage, (BlowPlace ?? stage.BossPortrait.Node).Position, BlowScale);
+    public void ShowBlowDamage(ulong damage) =>
+        stage.View.Numbers.ShowScorePopup(damage, (BlowDamagePlace ?? stage.BossPortrait.Node).Position, BlowDamageScale);
 
     public void End()
     {

@@ -14,12 +14,12 @@ public sealed class Gravity(PuzzleStage stage)
 
     public void ReOrderPieces()
     {
-        foreach (var combo in stage.Combos.ComboList)
+        foreach (var combo in stage.Combos.ComboPool)
             if (!combo.IsDone) combo.CommitPieceList(false);
         foreach (var space in stage.Board.HexList)
         {
             if (space.Y != Height - 1 || stage.Combos.IsNormalComboInRow(space.X)) continue;
-            stage.Board.FillLane(stackLane, space, Upwards);
+            stage.Board.CollectLaneSpaces(stackLane, space, Upwards);
             StackRow(stackLane);
         }
     }
@@ -27,7 +27,7 @@ public sealed class Gravity(PuzzleStage stage)
     /// <summary>Lets the pieces fall that lie on a space or below it in the same column.</summary>
     public void SettleBelow(HexSpace top)
     {
-        stage.Board.FillLane(stackLane, stage.Board.GetSpaceAt(top.Position with { Y = Height - 1 }, true)!, Upwards);
+        stage.Board.CollectLaneSpaces(stackLane, stage.Board.GetSpaceAt(top.Position with { Y = Height - 1 }, true)!, Upwards);
         stackLane.RemoveAll(s => s.Y < top.Y);
         StackRow(stackLane);
     }
@@ -38,7 +38,7 @@ public sealed class Gravity(PuzzleStage stage)
         stackBlockSpaces.Clear();
         for (var i = lane.Count - 1; i >= 0; i--)
         {
-            if (lane[i].AssignedPiece is not { } piece || Falls(lane[i], piece)) continue;
+            if (lane[i].AssignedPiece is not { } piece || CanFall(lane[i], piece)) continue;
             if (piece.PieceType is { HasGravity: false, BlocksGravity: true }) stackBlockSpaces.Add(lane[i].Y);
             lane.RemoveAt(i);
         }
@@ -51,7 +51,7 @@ public sealed class Gravity(PuzzleStage stage)
         StackSegment(lane, -1, lowest);
     }
 
-    private bool Falls(HexSpace space, PieceBase piece) =>
+    private bool CanFall(HexSpace space, PieceBase piece) =>
         stage.Combos.GetAssignedCombo(space) is not ({ IsFollowUpCombo: true } or { IsSpecialUse: true })
         && piece.PieceType.HasGravity && !piece.IsPlayingPieceEffect;
 

@@ -11,33 +11,34 @@ public sealed class GroupFinder(PuzzleStage stage)
     private readonly List<HexSpace> adjacentMatchList = [];
 
     /// <summary>The spaces that the search can still add to a group.</summary>
-    public List<HexSpace> Candidates { get; } = [];
+    public List<HexSpace> CandidateSpaces { get; } = [];
 
     /// <summary>The spaces of the group found last.</summary>
-    public List<HexSpace> Group { get; } = [];
+    public List<HexSpace> GroupSpaces { get; } = [];
 
     /// <summary>Finds the group around the first candidate, and removes its spaces from the candidates.</summary>
     public void TakeNextGroup()
     {
-        FindGroupAround(Candidates[0]);
-        foreach (var space in Group) Candidates.Remove(space);
+        FindGroupAround(CandidateSpaces[0]);
+        foreach (var space in GroupSpaces) CandidateSpaces.Remove(space);
     }
 
     /// <summary>Finds the group of matching pieces connected to a space. If another piece is given, searches as if that piece lay there.</summary>
     public void FindGroupAround(HexSpace start, PieceBase? other = null)
     {
-        Group.Clear();
-        Group.Add(start);
+        GroupSpaces.Clear();
+        GroupSpaces.Add(start);
         adjacentMatchList.Clear();
-        foreach (var space in Candidates)
+        foreach (var space in CandidateSpaces)
             if (space != start && space != other?.AssignedSpace) adjacentMatchList.Add(space);
-        GetAdjacentMatchHexList(adjacentMatchList, Group, start, other ?? start.AssignedPiece);
-        for (var i = 1; i < Group.Count; i++) GetAdjacentMatchHexList(adjacentMatchList, Group, Group[i], Group[i].AssignedPiece);
+        GetAdjacentMatchHexList(adjacentMatchList, GroupSpaces, start, other ?? start.AssignedPiece);
+        for (var i = 1; i < GroupSpaces.Count; i++)
+            GetAdjacentMatchHexList(adjacentMatchList, GroupSpaces, GroupSpaces[i], GroupSpaces[i].AssignedPiece);
     }
 
-    public void FindCandidates(EGroupSearch search, HexSpace? root = null)
+    public void FindCandidateSpaces(EGroupSearch search, HexSpace? root = null)
     {
-        Candidates.Clear();
+        CandidateSpaces.Clear();
         var touched = stage.BoardInput.TouchPiece?.AssignedSpace;
         var isFever = stage.Fever.IsFollowUpTime;
         foreach (var space in stage.Board.HexList)
@@ -45,7 +46,7 @@ public sealed class GroupFinder(PuzzleStage stage)
             if (space.AssignedPiece is not { } piece || piece.IsVoid || piece.IsBlankType || piece.IsPlayingPieceEffect || piece.CantMatch) continue;
             if (space == touched && stage.BoardInput.IsDraggingSpace && space != root) continue;
             if (space != touched && space != root && !space.IsPieceNearSpace()) continue;
-            if (MatchesSearch(piece, search, isFever)) Candidates.Add(space);
+            if (MatchesSearch(piece, search, isFever)) CandidateSpaces.Add(space);
         }
     }
 
@@ -63,13 +64,13 @@ public sealed class GroupFinder(PuzzleStage stage)
     }
 
     /// <summary>Removes the spaces of popping combos from the candidates, except those that have a new piece already.</summary>
-    public void RemoveNormalCombos()
+    public void ExcludePoppingSpaces()
     {
-        foreach (var combo in stage.Combos.ComboList)
+        foreach (var combo in stage.Combos.ComboPool)
         {
             if (combo is not { IsDone: false, IsCheckMatching: false, IsFollowUpCombo: false }) continue;
             foreach (var space in combo.BlockList)
-                if (!combo.Pulse.IsPulsing || (space.AssignedPiece is { } piece && combo.ContainsPiece(piece))) Candidates.Remove(space);
+                if (!combo.Pop.IsPulsing || (space.AssignedPiece is { } piece && combo.ContainsPiece(piece))) CandidateSpaces.Remove(space);
         }
     }
 

@@ -84,7 +84,7 @@ public sealed class HexSpace : EngineBehaviour
     {
         if (AssignedPiece is not { } piece) return;
         if (!HasPieceReached) Glide(piece, Engine.GameDeltaTime);
-        piece.Look.SetModelVisible(HasPieceReached || IsInSight(piece));
+        piece.Look.SetModelVisible(HasPieceReached || IsPieceInSight(piece));
     }
 
     private void Glide(PieceBase piece, float seconds)
@@ -118,7 +118,7 @@ public sealed class HexSpace : EngineBehaviour
         piece.SetPosition(own with { Z = piece.Node.Position.Z });
     }
 
-    private bool IsInSight(PieceBase piece)
+    private bool IsPieceInSight(PieceBase piece)
     {
         var at = piece.Node.Position;
         return stage.Board.TouchRect.Contains(new Vector2(at.X, at.Y - AppearCheckOffset * Node.WorldScale.Y));

@@ -3,10 +3,10 @@ namespace Rokkaku.Game.Battle.Board;
 /// <summary>Helps a player who hesitates: highlights a group that lacks one piece, and a piece that completes it.</summary>
 public sealed class Hint(PuzzleStage stage)
 {
-    private const float IdleRefillTime = 0.5f, HintTime = 5;
+    private const float BoardRefillDelay = 0.5f, HintTime = 5;
 
     private readonly GroupFinder finder = new(stage);
-    private readonly List<HexSpace> all = [], noHint = [];
+    private readonly List<HexSpace> allCandidates = [], noHint = [];
     private bool idleSpawned;
 
     /// <summary>Seconds for which the player has done nothing.</summary>
@@ -17,7 +17,7 @@ public sealed class Hint(PuzzleStage stage)
     {
         HintTimer += Engine.GameDeltaTime;
         if (HintTimer >= HintTime) HighlightHint();
-        if (HintTimer < IdleRefillTime || idleSpawned) return;
+        if (HintTimer < BoardRefillDelay || idleSpawned) return;
         stage.Spawner.StartSpawnMode();
         idleSpawned = true;
     }
@@ -42,7 +42,7 @@ public sealed class Hint(PuzzleStage stage)
     /// <summary>Hides the hint for a while, as the player has picked up a piece and needs to see the board.</summary>
     public void Postpone()
     {
-        HintTimer = Math.Min(HintTimer, IdleRefillTime);
+        HintTimer = Math.Min(HintTimer, BoardRefillDelay);
         HideHint(false);
     }
 
@@ -62,22 +62,22 @@ public sealed class Hint(PuzzleStage stage)
     /// <param name="lack">How many pieces the group lacks.</param>
     public List<HexSpace> GetAutoMatchSuggestion(out HexSpace? from, out HexSpace? to, int lack = 1)
     {
-        finder.FindCandidates(EGroupSearch.Hint);
-        finder.RemoveNormalCombos();
-        all.Clear();
-        all.AddRange(finder.Candidates);
-        while (finder.Candidates.Count > 0)
+        finder.FindCandidateSpaces(EGroupSearch.Hint);
+        finder.ExcludePoppingSpaces();
+        allCandidates.Clear();
+        allCandidates.AddRange(finder.CandidateSpaces);
+        while (finder.CandidateSpaces.Count > 0)
         {
             finder.TakeNextGroup();
-            if (finder.Group.Count != stage.Rules.RuleMinBlockCount - lack) continue;
-            for (var i = all.Count - 1; i >= 0; i--)
+            if (finder.GroupSpaces.Count != stage.Rules.RuleMinBlockCount - lack) continue;
+            for (var i = allCandidates.Count - 1; i >= 0; i--)
             {
-                from = all[i];
-                if (!finder.Group.Contains(from) && finder.Group[0].AssignedPiece!.CanMatchWith(from.AssignedPiece!)
-                    && stage.BoardInput.CanMoveSpace(from, true) && FindPlaceAt(finder.Group) is { } place)
+                from = allCandidates[i];
+                if (!finder.GroupSpaces.Contains(from) && finder.GroupSpaces[0].AssignedPiece!.CanMatchWith(from.AssignedPiece!)
+                    && stage.BoardInput.CanMoveSpace(from, true) && FindDropSpace(finder.GroupSpaces) is { } place)
                 {
                     to = place;
-                    return finder.Group;
+                    return finder.GroupSpaces;
                 }
             }
         }
@@ -86,14 +86,14 @@ public sealed class Hint(PuzzleStage stage)
     }
 
     /// <summary>Returns a space beside the group on which a piece can be dropped, or null.</summary>
-    private HexSpace? FindPlaceAt(List<HexSpace> group)
+    private HexSpace? FindDropSpace(List<HexSpace> group)
     {
         foreach (var member in group)
             foreach (var side in HexSpace.NeighbourOffsets)
-                if (stage.Board.GetSpaceAt(member.Position + side) is { } space && !group.Contains(space) && GivesWay(space)) return space;
+                if (stage.Board.GetSpaceAt(member.Position + side) is { } space && !group.Contains(space) && CanDropOn(space)) return space;
         return null;
     }
 
-    private bool GivesWay(HexSpace space) =>
+    private bool CanDropOn(HexSpace space) =>
         space.AssignedPiece is { } piece && (piece.IsVoid || (piece.PieceType.CanOverride && !stage.Combos.IsInComboList(space)));
 }

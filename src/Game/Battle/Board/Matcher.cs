@@ -23,8 +23,8 @@ public sealed class Matcher(PuzzleStage stage)
     public void RegisterComboPieces(bool registerOnly)
     {
         if (BlockMatching || stage.FeverEnd.IsWaitFollowUpEnd) return;
-        finder.FindCandidates(EGroupSearch.Normal);
-        finder.RemoveNormalCombos();
+        finder.FindCandidateSpaces(EGroupSearch.Normal);
+        finder.ExcludePoppingSpaces();
         RegisterGroups(finder, registerOnly);
         RemoveNullifiers();
     }
@@ -34,12 +34,12 @@ public sealed class Matcher(PuzzleStage stage)
     /// <summary>Makes a combo of the group around a piece. Returns null if the group is too small.</summary>
     public ComboData? RegisterComboForPiece(PieceBase root, int minMatch)
     {
-        finder.FindCandidates(EGroupSearch.Single, root.AssignedSpace);
-        finder.RemoveNormalCombos();
-        if (root.AssignedSpace is { } space && finder.Candidates.Contains(space))
+        finder.FindCandidateSpaces(EGroupSearch.Single, root.AssignedSpace);
+        finder.ExcludePoppingSpaces();
+        if (root.AssignedSpace is { } space && finder.CandidateSpaces.Contains(space))
         {
             finder.FindGroupAround(space);
-            if (finder.Group.Count >= minMatch) return RegisterGroup(finder.Group, false);
+            if (finder.GroupSpaces.Count >= minMatch) return RegisterGroup(finder.GroupSpaces, false);
         }
         RemoveNullifiers();
         return null;
@@ -48,13 +48,13 @@ public sealed class Matcher(PuzzleStage stage)
     /// <summary>Returns all connected groups, the largest first, without making combos of them.</summary>
     public List<ClumpMatchList> GetMatchClumps()
     {
-        finder.FindCandidates(EGroupSearch.Clumps);
-        for (var i = 0; i < stage.Combos.ComboList.Count; i++) RemoveFromClumps(stage.Combos.ComboList[i]);
+        finder.FindCandidateSpaces(EGroupSearch.Clumps);
+        for (var i = 0; i < stage.Combos.ComboPool.Count; i++) RemoveComboFromCandidates(stage.Combos.ComboPool[i]);
         var clumps = new List<ClumpMatchList>();
-        while (finder.Candidates.Count > 0)
+        while (finder.CandidateSpaces.Count > 0)
         {
             finder.TakeNextGroup();
-            clumps.Add(new ClumpMatchList([.. finder.Group]));
+            clumps.Add(new ClumpMatchList([.. finder.GroupSpaces]));
         }
         clumps.Sort(static (a, b) => b.list.Count.CompareTo(a.list.Count));
         return clumps;
@@ -64,12 +64,12 @@ public sealed class Matcher(PuzzleStage stage)
     public void RegisterCombo(ComboData combo, bool registerOnly)
     {
         combo.CommitPieceList(false);
-        if (stage.BoardInput.TouchPiece?.AssignedSpace is { } touched && combo.ContainsBlock(touched)) combo.Timing.SetMergeToSpace(touched);
+        if (stage.BoardInput.TouchPiece?.AssignedSpace is { } touched && combo.ContainsBlock(touched)) combo.PopTiming.SetMergeToSpace(touched);
         ChekcPreMatchPieces(combo);
         if (combo.IsDone) return;
         stage.Events.CheckMatchPoolData(combo, EMatchState.None);
         if (combo.IsDone) return;
-        if (!registerOnly) stage.Chain.AddComboCount(1, combo.GetCenterPos());
+        if (!registerOnly) stage.ComboChain.AddComboCount(1, combo.GetCenterPos());
         CountForLesson(combo);
     }
 
@@ -92,10 +92,10 @@ public sealed class Matcher(PuzzleStage stage)
     /// <summary>Makes combos of all groups among the candidates that are large enough.</summary>
     public void RegisterGroups(GroupFinder finder, bool registerOnly)
     {
-        while (finder.Candidates.Count > 0)
+        while (finder.CandidateSpaces.Count > 0)
         {
             finder.TakeNextGroup();
-            if (finder.Group.Count >= stage.Rules.RuleMinBlockCount) RegisterGroup(finder.Group, registerOnly);
+            if (finder.GroupSpaces.Count >= stage.Rules.RuleMinBlockCount) RegisterGroup(finder.GroupSpaces, registerOnly);
         }
     }
 
@@ -108,7 +108,7 @@ public sealed class Matcher(PuzzleStage stage)
         return combo;
     }
 
-    /// <summary>Starts the effects of special pieces that act before their group pops.</summary>
+    /// <summary>Starts the abilities of special pieces that act before their group pops.</summary>
     public static void ChekcPreMatchPieces(ComboData combo)
     {
         if (combo.IsSpecialErase) return;
@@ -123,10 +123,10 @@ public sealed class Matcher(PuzzleStage stage)
             lesson.AddMatchCount(1);
     }
 
-    private void RemoveFromClumps(ComboData combo)
+    private void RemoveComboFromCandidates(ComboData combo)
     {
         if (combo.IsDone || combo.IsCheckMatching || (combo.IsFollowUpCombo && combo.BlockList.Count >= stage.Rules.RuleMinBlockCount)) return;
-        foreach (var space in combo.BlockList) finder.Candidates.Remove(space);
+        foreach (var space in combo.BlockList) finder.CandidateSpaces.Remove(space);
         if (combo.IsFollowUpCombo) combo.CancelCombo();
     }
 

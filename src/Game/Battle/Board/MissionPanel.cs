@@ -12,13 +12,13 @@ public sealed class MissionPanel : StagePart
     private MissionInfo? missionCopy;
     private MissionInfo.Progress progressCopy = new();
     private bool missionTextSet;
-    private double next;
+    private double nextUpdateTime;
 
     /// <summary>Updates the text a few times per second.</summary>
     public void Tick()
     {
-        if (World.Time < next) return;
-        next = World.Time + UpdateInterval;
+        if (World.Time < nextUpdateTime) return;
+        nextUpdateTime = World.Time + UpdateInterval;
         UpdateMissionText();
     }
 

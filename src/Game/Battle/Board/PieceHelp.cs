@@ -7,28 +7,28 @@ namespace Rokkaku.Game.Battle.Board;
 public sealed class PieceHelp(PuzzleStage stage)
 {
     /// <summary>Seconds for which nothing may move before the window opens, so that the player can read the last damage.</summary>
-    private const float StillTime = 0.4f;
+    private const float RequiredStillTime = 0.4f;
 
-    private readonly HashSet<string> helpedTypes = [];
-    private int pendingHelp;
-    private Routine? lastHelp;
+    private readonly HashSet<string> shownHelpKeys = [];
+    private int openHelpCount;
+    private Routine? lastHelpRoutine;
 
     /// <summary>Whether a help window is open. The battle is stopped meanwhile.</summary>
-    public bool BlockPause => pendingHelp > 0;
+    public bool BlockPause => openHelpCount > 0;
 
     public void ShowPopupTutorial(PieceTypeData pieceData)
     {
         // In a lesson the teacher explains the pieces.
-        if (stage.IsTutorial || !helpedTypes.Add(pieceData.HelpTextKey)) return;
-        lastHelp = stage.StartRoutine(CoShowHelp(pieceData.HelpTextKey, lastHelp.OrNull()));
+        if (stage.IsTutorial || !shownHelpKeys.Add(pieceData.HelpTextKey)) return;
+        lastHelpRoutine = stage.StartRoutine(CoShowHelp(pieceData.HelpTextKey, lastHelpRoutine.OrNull()));
     }
 
     private IEnumerator<Wait?> CoShowHelp(string key, Routine? previous)
     {
         if (previous is not null) yield return previous;
         // Waits until the board is quiet, so that the window doesn't hide what the player has just achieved.
-        for (var quiet = 0f; quiet < StillTime; quiet = IsBoardQuiet ? quiet + stage.World.DeltaTime : 0) yield return null;
-        pendingHelp++;
+        for (var quiet = 0f; quiet < RequiredStillTime; quiet = CanShowHelp ? quiet + stage.World.DeltaTime : 0) yield return null;
+        openHelpCount++;
         var timeScale = stage.World.TimeScale == 0 ? 1 : stage.World.TimeScale;
         stage.World.TimeScale = 0;
         try
@@ -41,7 +41,7 @@ public sealed class PieceHelp(PuzzleStage stage)
         finally
         {
             stage.World.TimeScale = timeScale;
-            pendingHelp--;
+            openHelpCount--;
         }
     }
 
@@ -49,7 +49,7 @@ public sealed class PieceHelp(PuzzleStage stage)
     internal void MarkAsRead(string key) => stage.World.Preferences.SetInt(key, 1);
 
     // Whether a help window can open now. It waits until the player drops the piece, and isn't needed once the rush begins or time is up.
-    private bool IsBoardQuiet =>
+    private bool CanShowHelp =>
         !stage.IsPaused && !stage.Rush.IsRushTime && !stage.Clock.IsGameTimeOver && stage.End.ClearState == EClearState.Playing
         && !stage.BoardInput.IsDraggingSpace && !stage.Combos.IsProcessingAttacks
         && !stage.Skills.IsAnySkillRunning && !stage.FeverEnd.IsWaitFollowUpEnd && HasSettled;

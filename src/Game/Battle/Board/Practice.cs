@@ -55,13 +55,13 @@ public sealed class Practice(PuzzleStage stage)
             return;
         }
         stage.ResetResult();
-        stage.Chain.Reset();
+        stage.ComboChain.Reset();
         stage.Skills.ResetAll();
         stage.BossPortrait.Attacks.Restart();
-        stage.Score.ResetBuffs();
-        stage.SpawnQueue.ClearBanList();
-        stage.SpawnQueue.ClearExtraSpwan();
-        stage.SpawnQueue.SetupNoMatchSpawnList();
+        stage.Damage.ResetBuffs();
+        stage.SpawnChooser.ClearBanList();
+        stage.SpawnChooser.ClearExtraSpwan();
+        stage.SpawnChooser.SetupNoMatchSpawnList();
         stage.Spawner.SetStopSpawnTimer(0);
         stage.StartFirstSpawn();
         stage.PuzzleScene?.ReshowBattleIntro();

@@ -13,11 +13,11 @@ public sealed class PuzzleStage : EngineBehaviour
 
     public PuzzleStage()
     {
-        (SpawnQueue, Spawner, Gravity, Shapes) = (new(this), new(this), new(this), new(this));
-        (Combos, Matcher, FeverMatcher, Chain, Hint, BoardInput) = (new(this), new(this), new(this), new(this), new(this), new(this));
+        (SpawnChooser, Spawner, Gravity, Shapes) = (new(this), new(this), new(this), new(this));
+        (Combos, Matcher, FeverMatcher, ComboChain, Hint, BoardInput) = (new(this), new(this), new(this), new(this), new(this), new(this));
         (Clock, EndCheck, End, Practice, Rush) = (new(this), new(this), new(this), new(this), new(this));
         (Fever, FeverEnd, Gauges, Skills, Targets) = (new(this), new(this), new(this), new(this), new(this));
-        (Score, Events, Help) = (new(this), new(this), new(this));
+        (Damage, Events, PieceHelp) = (new(this), new(this), new(this));
     }
 
     public BattleRules Rules { get; internal set; } = new();
@@ -27,7 +27,7 @@ public sealed class PuzzleStage : EngineBehaviour
     // The board: its spaces and pieces, which pieces come next, and how they appear, fall and form squares.
     public Board Board { get; private set; } = null!;
 
-    public SpawnQueue SpawnQueue { get; }
+    public SpawnChooser SpawnChooser { get; }
 
     public Spawner Spawner { get; }
 
@@ -46,9 +46,9 @@ public sealed class PuzzleStage : EngineBehaviour
 
     public Combos Combos { get; }
 
-    public Chain Chain { get; }
+    public ComboChain ComboChain { get; }
 
-    public BattleDamage Score { get; }
+    public BattleDamage Damage { get; }
 
     public Fever Fever { get; }
 
@@ -68,7 +68,7 @@ public sealed class PuzzleStage : EngineBehaviour
 
     public BattleEvents Events { get; }
 
-    public PieceHelp Help { get; }
+    public PieceHelp PieceHelp { get; }
 
     // The battle's clock, and how the battle ends.
     public BattleClock Clock { get; }
@@ -128,11 +128,11 @@ public sealed class PuzzleStage : EngineBehaviour
         Skills.CreateSkills(charaList);
         ResetResult();
         View.RushTime?.SetMainChara(MainCharaInfo);
-        StartOrReturnToTitle(SpawnQueue.SetupSpawnList());
+        StartOrReturnToTitle(SpawnChooser.SetupSpawnList());
     }
 
-    /// <summary>Starts a routine that the battle can't do without, see <see cref="SceneBase.StartOrReturnToTitle"/>.</summary>
-    public Routine StartOrReturnToTitle(IEnumerator<Wait?> way) => PuzzleScene?.StartOrReturnToTitle(way) ?? StartRoutine(way);
+    /// <summary>Starts a routine that the battle can't do without, see <see cref="SceneBase.StartRequiredRoutine"/>.</summary>
+    public Routine StartOrReturnToTitle(IEnumerator<Wait?> way) => PuzzleScene?.StartRequiredRoutine(way) ?? StartRoutine(way);
 
     /// <summary>Sets the enemy, and reads the rules of the battle against it.</summary>
     public void SetBossInfo(StageInfo info)
@@ -151,7 +151,7 @@ public sealed class PuzzleStage : EngineBehaviour
         View.Setup(info);
     }
 
-    public bool IsGameReady() => SpawnQueue.IsReady && View.IsLoadComplete()
+    public bool IsGameReady() => SpawnChooser.IsReady && View.IsLoadComplete()
         && BossPortrait is { Model1: null or { IsLoadComplete: true }, Model2: null or { IsLoadComplete: true } }
         && !AudioManager.Instance.IsLoadingCueSheets;
 
@@ -162,7 +162,7 @@ public sealed class PuzzleStage : EngineBehaviour
         Fever.Reset();
         Board.Clear();
         Combos.Clear();
-        BoardInput.Reset();
+        BoardInput.ClearHeldPiece();
         View.ShowFiguresWaiting();
         Spawner.StartSpawnMode();
     }
@@ -179,7 +179,7 @@ public sealed class PuzzleStage : EngineBehaviour
 
     public void PauseGame(bool immediate)
     {
-        if (IsTutorial || Help.BlockPause || Pause is { RequestQuit: true }) return;
+        if (IsTutorial || PieceHelp.BlockPause || Pause is { RequestQuit: true }) return;
         if (End.ClearState != EClearState.Playing)
         {
             PlaySound(SoundId.SE_0040_Buzzer);
@@ -189,25 +189,25 @@ public sealed class PuzzleStage : EngineBehaviour
         Pause?.Show(this, immediate);
     }
 
-    protected override void Created()
+    protected override void OnCreated()
     {
         PuzzleScene = Engine.IsInstanced ? Engine.SceneBase as PuzzleScene : null;
         (Board, View) = (StagePart.FindOrAdd<Board>(this), StagePart.FindOrAdd<StageView>(this));
         Board.MakeSpaces();
-        BossPortrait = StagePart.MakePart<PuzzleBoss>(BossPortraitTemplate, BossPortraitRoot ?? Node);
+        BossPortrait = StagePart.MakeComponent<PuzzleBoss>(BossPortraitTemplate, BossPortraitRoot ?? Node);
         BossPortrait.SetVisible(false);
         View.MakeDisplays();
         Pause = GetInChildren<BattlePause>(true);
-        Bind<Button>(Node, Press);
+        BindButtons<Button>(Node, HandleButton);
     }
 
     protected override void Update()
     {
         if (!IsPaused && !BlocksControls && InputManager.IsBackKeyFor(this)) PauseGame(false);
         // Pauses the battle while the player is away from the game, also if that began before the battle did.
-        if (World.Screen.IsOutOfSight && !IsPaused && End.ClearState == EClearState.Playing) PauseGame(true);
-        Clock.StartFrame();
-        if (IsPaused || Help.BlockPause)
+        if (World.Screen.IsWindowHidden && !IsPaused && End.ClearState == EClearState.Playing) PauseGame(true);
+        Clock.ResetGameTick();
+        if (IsPaused || PieceHelp.BlockPause)
         {
             // The player's finger is needed for the window's buttons, so the piece must not follow it.
             if (BoardInput.IsDraggingSpace) BoardInput.CancelDrag();
@@ -220,10 +220,10 @@ public sealed class PuzzleStage : EngineBehaviour
         }
     }
 
-    private void Press(Button button)
+    private void HandleButton(Button button)
     {
         // The buttons have no sound in common: each has its own, or none if it does nothing.
-        SetPressSound(SoundId.None);
+        SetCurrentPressSound(SoundId.None);
         switch (button)
         {
             case Button.Pause: PauseGame(false); break;
@@ -236,7 +236,7 @@ public sealed class PuzzleStage : EngineBehaviour
     private void TickBattle()
     {
         Spawner.UpdateStopSpawnTimer();
-        Chain.Tick();
+        ComboChain.Tick();
         if (Spawner.TickSpawnState()) IsSettingUpGame = false;
         Skills.TickSkillState();
         if (End.ClearState == EClearState.Playing) TickPlaying();
@@ -252,17 +252,17 @@ public sealed class PuzzleStage : EngineBehaviour
         for (var i = 0; i < Board.PieceList.Count; i++) Board.PieceList[i].TickConstantEff();
         if (Skills.IsAnySkillActive || (Clock.PauseGameTime && !Skills.IsAnySkillAllowingInput))
         {
-            TickHeldBySkill();
+            TickDuringSkill();
             return;
         }
         // While a skill stops the time but lets the player move pieces, combos stand still, too.
         if (Clock.PauseGameTime) Combos.TickFinished();
         else TickTime();
-        if (FeverEnd.IsProcessingFollowUpEnd || View.Fever.IsFeverStartShowing) TickFeverDisplay();
+        if (FeverEnd.IsProcessingFollowUpEnd || View.Fever.IsFeverStartShowing) TickDuringFeverSigns();
         else TickBoardInput();
     }
 
-    private void TickHeldBySkill()
+    private void TickDuringSkill()
     {
         BoardInput.HoldWhileBlocked();
         Combos.Tick(false);
@@ -277,14 +277,14 @@ public sealed class PuzzleStage : EngineBehaviour
         if (IsSettingUpGame) return;
         if (Fever.FollowUpTimer > 0)
         {
-            Fever.TickFollowUpTime();
+            Fever.TickFeverTime();
             return;
         }
         FeverEnd.CheckFollowUpEnd();
         if (FeverEnd.FollowUpState == EFollowUpEnd.None && !Clock.IsGameTimeOver) Clock.UpdateGameTime();
     }
 
-    private void TickFeverDisplay()
+    private void TickDuringFeverSigns()
     {
         Board.SetAllDisabled(true);
         BoardInput.HoldWhileBlocked();

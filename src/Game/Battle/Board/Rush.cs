@@ -25,19 +25,19 @@ public sealed class Rush(PuzzleStage stage)
     }
 
     /// <summary>Removes one character from the board: its free pieces pop as one combo, and no new ones appear.</summary>
-    public void RemoveChara()
+    public void RemoveCharaFromBoard()
     {
         if (stage.CharaList.ElementAtOrDefault(LeavingCharaIndex) is not { } chara) return;
         var combo = stage.Combos.GetAvailableComboData();
         combo.Reset();
-        stage.Board.AddFreePieces(combo, chara, NoPieceType);
+        stage.Board.AddPiecesToCombo(combo, chara, NoPieceType);
         if (!combo.IsDone)
         {
             stage.Matcher.RegisterCombo(combo, false);
-            combo.Pulse.StartStandardPulse();
+            combo.Pop.StartStandardPulse();
         }
         stage.Combos.FinishCurrentCombos();
-        stage.SpawnQueue.BanCharaSpawn(chara);
+        stage.SpawnChooser.BanCharaSpawn(chara);
     }
 
     public void SkipRush()

@@ -19,7 +19,7 @@ public sealed class ScoreAndLifeView : StagePart
     public Node? PopUpRoot;
 
     /// <summary>Where all damage is shown during the rush, beside the number of hits.</summary>
-    public Node? RushPlace;
+    public Node? RushDamagePlace;
 
     private readonly List<DamagePopup> popups = [];
     private ComboPopup? chain;
@@ -35,7 +35,7 @@ public sealed class ScoreAndLifeView : StagePart
 
     public void ShowScorePopup(ulong damage, Vector3 position, float scale)
     {
-        TakePopup(stage.Rush.IsRushTime && RushPlace is { } place ? place.Position : position, scale)?.ShowBlue(damage);
+        TakePopup(stage.Rush.IsRushTime && RushDamagePlace is { } place ? place.Position : position, scale)?.ShowBlue(damage);
         foreach (var popup in popups)
             if (popup is { IsVisible: true, HasCoins: true }) popup.Node.SetAsLastSibling();
     }
@@ -82,12 +82,12 @@ public sealed class ScoreAndLifeView : StagePart
     // Fades the number out when the chain is about to end, and shows it again when the chain's timer is stopped. The rush has no such number.
     private void TickChain(ComboPopup popup)
     {
-        var (count, time) = (stage.Chain.ComboCount, stage.Chain.ComboTimer);
+        var (count, time) = (stage.ComboChain.ComboCount, stage.ComboChain.ComboTimer);
         if (stage.Rush.IsRushTime)
         {
             if (!popup.IsPlayingHide) popup.StartHide(popup.HideAnimDuration);
         }
-        else if (stage.Chain.IsTimerStopped)
+        else if (stage.ComboChain.IsTimerStopped)
         {
             if (popup.IsPlayingHide && count > 0) popup.ShowCombo(count, popup.Node.Position);
         }

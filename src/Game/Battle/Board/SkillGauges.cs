@@ -31,7 +31,7 @@ public sealed class SkillGauges(PuzzleStage stage)
         var isReady = stage.Skills.GetPlayerSkill(slot) is not null && count >= cost && !skillBan[slot];
         var hasFilled = isReady && skillCounter[slot] < cost;
         skillCounter[slot] = Math.Clamp(count, 0, cost);
-        stage.View.Skills.ShowGauge(slot, cost == 0 ? 0 : skillCounter[slot] / cost, isReady && cost > 0);
+        stage.View.Skills.UpdateGauge(slot, cost == 0 ? 0 : skillCounter[slot] / cost, isReady && cost > 0);
         if (hasFilled) stage.View.Skills.AnnounceFullGauge(slot);
     }
 

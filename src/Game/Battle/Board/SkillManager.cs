@@ -54,7 +54,7 @@ public sealed class SkillManager(PuzzleStage stage)
         stage.Spawner.SetStopSpawnTimer(0);
         stage.Spawner.SetSpawnDelay(SkillSpawnDelay, true);
         skill.StartCutIn();
-        stage.View.StartSkill(slot);
+        stage.View.PlayChargeMotion(slot);
         stage.Gauges.SetSkillGauge(type, 0);
         stage.Events.CheckSkillPoolData(skill);
         CountSkill(slot);
@@ -95,7 +95,7 @@ public sealed class SkillManager(PuzzleStage stage)
     {
         if (stage.Rules.SkillOverwriteMain > 0) GetPlayerSkill(0)?.SetOverrideSkill(stage.Rules.SkillOverwriteMain);
         if (stage.Rules.SkillOverwriteSub > 0) GetPlayerSkill(1)?.SetOverrideSkill(stage.Rules.SkillOverwriteSub);
-        if (stage.StageInfo.Plan.Boosts[3] > 0 && GetPlayerSkill(0) is { } leader)
+        if (stage.StageInfo.Plan.BoostPayments[3] > 0 && GetPlayerSkill(0) is { } leader)
             stage.Gauges.SetSkillGauge(ECharaRank.Main, leader.SkillActivateCount);
         for (var i = 0; i < SlotCount; i++)
             if (GetPlayerSkill(i) is { } skill) stage.Gauges.CheckSkillUseRuleBan(skill);
@@ -115,7 +115,7 @@ public sealed class SkillManager(PuzzleStage stage)
         if (MakeSkill(PuzzleSkillBase.FindTemplate(template)) is not { } skill) return;
         skill.SetPuzzleStage(stage, sticker);
         stage.PassiveSkillList.Add(skill);
-        if (sticker.IsEXStikcer) stage.View.Skills.MakeBanner(sticker);
+        if (sticker.IsEXStikcer) stage.View.Skills.MakeStickerBanner(sticker);
     }
 
     /// <summary>Resets all skills for another round.</summary>

@@ -15,7 +15,7 @@ public sealed class SkillTargets(PuzzleStage stage)
         foreach (var piece in stage.Board.PieceList)
             if (!piece.IsVoid && IsSkillTarget(piece, targetType, owner)) targets.Add(piece);
         if (alsoType is null or { PieceCategory: EPieceCategory.None }) return targets;
-        var chara = stage.SpawnQueue.GetCharaPieceType(owner, alsoType);
+        var chara = stage.SpawnChooser.GetCharaPieceType(owner, alsoType);
         foreach (var piece in stage.Board.PieceList)
             if (!piece.IsVoid && !targets.Contains(piece) && piece.PieceType.IsSameAs(chara, alsoType)) targets.Add(piece);
         return targets;
@@ -32,10 +32,10 @@ public sealed class SkillTargets(PuzzleStage stage)
             (up, down) = (Math.Min(up, offset.y), Math.Max(down, offset.y));
         }
         targets.RemoveAll(p => p.AssignedSpace is not { } space
-            || LeavesBoard(space.X, left, right, stage.Board.gridWidth) || LeavesBoard(space.Y, up, down, stage.Board.gridHeight));
+            || ReachesBeyondBoard(space.X, left, right, stage.Board.gridWidth) || ReachesBeyondBoard(space.Y, up, down, stage.Board.gridHeight));
     }
 
-    private static bool LeavesBoard(int at, int least, int greatest, int size) =>
+    private static bool ReachesBeyondBoard(int at, int least, int greatest, int size) =>
         (at + least < 0 && least > 1 - size) || (at + greatest >= size && greatest < size - 1);
 
     private bool IsSkillTarget(PieceBase piece, ESkillTargetType type, PuzzleChara? owner) => type switch

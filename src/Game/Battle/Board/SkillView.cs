@@ -36,12 +36,12 @@ public sealed class SkillView : StagePart
         playerCutin = MakeHidden<UICutIn>(CutInPlayerTemplate, CutInPlayerRoot);
         enemyCutin = MakeHidden<UICutIn>(CutInEnemyTemplate, CutInEnemyRoot);
         cutInEnemyText = MakeHidden<CutinText>(CutInEnemyTextTemplate, enemyCutin?.Node.Find("Root/Names"));
-        PreparePictures(enemyCutin?.Node, true);
+        PreloadPictures(enemyCutin?.Node, true);
         foreach (var badge in SkillLevelList) badge?.SetVisible(false);
         foreach (var counter in SkillCounterList) counter?.SetVisible(false);
     }
 
-    public void MakeBanner(StickerInfo sticker)
+    public void MakeStickerBanner(StickerInfo sticker)
     {
         if (StickerBuff is not null) return;
         StickerBuff = InstantiateTemplate(StickerBuffTemplate, StickerBuffRoot)?.GetInChildren<StickerBuff>(true);
@@ -66,7 +66,7 @@ public sealed class SkillView : StagePart
         cutInEnemyText?.Show(skill.SkillName, 0);
     }
 
-    public void ShowGauge(int slot, float share, bool isReady)
+    public void UpdateGauge(int slot, float share, bool isReady)
     {
         SkillGauge.ElementAtOrDefault(slot)?.SetGaugeRate(share);
         SetInteractable(slot, isReady);
@@ -78,7 +78,7 @@ public sealed class SkillView : StagePart
         PlaySound(SoundId.SE_0930_SkillOK);
         // Unpacks the pictures of the cut-in, as the skill will probably be used soon.
         foreach (var picture in stage.CharaList[slot].CutInSprites) picture?.Preload();
-        PreparePictures(playerCutin?.Node, true);
+        PreloadPictures(playerCutin?.Node, true);
     }
 
     /// <param name="isCounted">Whether the skill may only be used a limited number of times.</param>
@@ -97,7 +97,7 @@ public sealed class SkillView : StagePart
     }
 
     /// <summary>Shows the sign of a mini-game on a skill's button, as its gauge now fills for that game. Null hides the sign.</summary>
-    public void ShowMiniGame(int slot, Sprite? sign)
+    public void ShowMiniGameSign(int slot, Sprite? sign)
     {
         if (SkillButton.ElementAtOrDefault(slot)?.Node is not { } card) return;
         card.Show("Game", sign is not null);
@@ -109,7 +109,7 @@ public sealed class SkillView : StagePart
     {
         for (var i = 0; i < SkillManager.SlotCount; i++)
             if (stage.Skills.GetPlayerSkill(i) is { IsRunning: true } skill)
-                ShowGauge(i, skill.DisplayTime / (skill.DisplayTimeMax == 0 ? 0.01f : skill.DisplayTimeMax), false);
+                UpdateGauge(i, skill.DisplayTime / (skill.DisplayTimeMax == 0 ? 0.01f : skill.DisplayTimeMax), false);
     }
 
     private void SetInteractable(int slot, bool set)

@@ -10,7 +10,7 @@ public sealed class Spawner(PuzzleStage stage)
 
     private readonly List<PieceBase> reuseList = [];
     private int spawnDelayCounter;
-    private float duePieces;
+    private float duePieceCount;
 
     /// <summary>Whether the board is filling for the first time. The clock is stopped then, and the player can't touch any piece.</summary>
     public bool IsFirstSpawn { get; set; } = true;
@@ -32,8 +32,8 @@ public sealed class Spawner(PuzzleStage stage)
     /// <summary>Replaces all pieces of the board. The indices name a character for each space.</summary>
     public void SetRespawnList(int[] indices)
     {
-        stage.SpawnQueue.QueueBackwards(indices);
-        for (var i = 0; i < stage.Combos.ComboList.Count; i++) stage.Combos.ComboList[i].CancelCombo();
+        stage.SpawnChooser.QueueBackwards(indices);
+        for (var i = 0; i < stage.Combos.ComboPool.Count; i++) stage.Combos.ComboPool[i].CancelCombo();
         foreach (var piece in stage.Board.PieceList) piece.SetPanel(null, null, true);
         foreach (var space in stage.Board.HexList) space.SetPiece(null);
         StartSpawnMode();
@@ -46,7 +46,7 @@ public sealed class Spawner(PuzzleStage stage)
     {
         if (IsStoppingSpawn || stage.FeverEnd.IsProcessingFollowUpEnd) return;
         SpawnState = ESpawnState.Spawn;
-        duePieces = 0;
+        duePieceCount = 0;
         reuseList.Clear();
         foreach (var piece in stage.Board.PieceList)
             if (!stage.Combos.IsInComboList(piece)) Recycle(piece);
@@ -65,7 +65,7 @@ public sealed class Spawner(PuzzleStage stage)
         {
             var space = stage.Board.HexList[i];
             if (space.AssignedPiece is not null || stage.Combos.IsNormalComboInRow(space.X) || HasBlockSpaceInRow(space)) continue;
-            SpawnPiece(space, stage.SpawnQueue.TakeSpawn());
+            SpawnPiece(space, stage.SpawnChooser.TakeSpawn());
             return true;
         }
         EndSpawnMode();
@@ -95,11 +95,11 @@ public sealed class Spawner(PuzzleStage stage)
     /// <summary>Puts an empty piece onto a space that has none, so that a skill can change it.</summary>
     public void ReassignVoidPiece(HexSpace space)
     {
-        if (space.AssignedPiece is null) FillVoid(space, null, null);
+        if (space.AssignedPiece is null) FillSpace(space, null, null);
     }
 
     /// <summary>Puts an unused piece onto an empty space.</summary>
-    public void FillVoid(HexSpace space, PuzzleChara? chara, PieceTypeData? type)
+    public void FillSpace(HexSpace space, PuzzleChara? chara, PieceTypeData? type)
     {
         if (GetFreePiece() is not { } piece) return;
         piece.SetPanel(chara, type, true);
@@ -138,9 +138,9 @@ public sealed class Spawner(PuzzleStage stage)
     /// <summary>Adds one piece a frame, or several if frames are long, so that the board fills equally fast on slow computers.</summary>
     private void SpawnDue()
     {
-        duePieces += PiecesPerSecond * Engine.GameDeltaTime;
-        do duePieces--;
-        while (TrySpawnPiece() && duePieces >= 0.5f);
+        duePieceCount += PiecesPerSecond * Engine.GameDeltaTime;
+        do duePieceCount--;
+        while (TrySpawnPiece() && duePieceCount >= 0.5f);
     }
 
     private void Recycle(PieceBase piece)
@@ -166,8 +166,8 @@ public sealed class Spawner(PuzzleStage stage)
         spawnDelayCounter++;
         yield return Wait.Seconds(seconds);
         if (waitCombos)
-            yield return Wait.Until(() => !stage.Combos.ComboList.Exists(
-                static c => c is { IsDone: false, Pulse.IsPulsing: true, IsFollowUpCombo: false }));
+            yield return Wait.Until(() => !stage.Combos.ComboPool.Exists(
+                static c => c is { IsDone: false, Pop.IsPulsing: true, IsFollowUpCombo: false }));
         StartSpawnMode();
         spawnDelayCounter--;
     }

@@ -15,7 +15,7 @@ public abstract class StagePart : EngineBehaviour
     }
 
     /// <summary>Creates a component that the battle needs. Without a template it gets an empty node.</summary>
-    internal static T MakePart<T>(Template? template, Node parent) where T : EngineBehaviour, new() =>
+    internal static T MakeComponent<T>(Template? template, Node parent) where T : EngineBehaviour, new() =>
         InstantiateTemplate(template, parent)?.GetInChildren<T>(true) ?? new Node(typeof(T).Name, parent).Add<T>();
 
     /// <summary>Creates a hidden display, or returns null if there is no template for it.</summary>

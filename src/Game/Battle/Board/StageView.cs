@@ -32,10 +32,10 @@ public sealed class StageView : StagePart
     public Image? BGImage;
     public RushTime? RushTime;
 
-    public BattleSigns? Signs;
+    public BattleHud? Hud;
 
     /// <summary>The jump of a character whose full gauge gives a last bonus.</summary>
-    public Clip? CardJump;
+    public Clip? CardJumpClip;
 
     /// <summary>The row that shows which pieces skills have added to those that may fall.</summary>
     public PieceUIList? PieceUIList;
@@ -123,7 +123,7 @@ public sealed class StageView : StagePart
     }
 
     /// <summary>Shows that the villain is beaten.</summary>
-    public void ShowDefeat()
+    public void ShowBossDefeat()
     {
         defeat ??= InstantiateTemplate(DefeatBGTemplate, DefeatBGRoot);
         if (stage.StageInfo.IsForScore || lifeBreak is not null) return;
@@ -139,7 +139,7 @@ public sealed class StageView : StagePart
         RushTime?.StartRushTimeIntro(Models.ElementAtOrDefault(0), Models.ElementAtOrDefault(1), stage.BossPortrait, seconds);
     }
 
-    public void StartSkill(int slot)
+    public void PlayChargeMotion(int slot)
     {
         if (Models.ElementAtOrDefault(slot) is not { } model) return;
         if (!stage.Fever.IsFollowUpTime) model.SetTotemScale(1);
@@ -149,8 +149,8 @@ public sealed class StageView : StagePart
     /// <summary>Announces the last bonus: the pieces of a character whose gauge is full pop at the end of the battle.</summary>
     public void ShowLastBonus(int slot)
     {
-        Signs?.Announce("さいごの ひとはな！");
-        if (CardJump is { } jump) Models.ElementAtOrDefault(slot)?.Get<ClipPlayer>()?.Play(jump);
+        Hud?.Announce("さいごの ひとはな！");
+        if (CardJumpClip is { } jump) Models.ElementAtOrDefault(slot)?.Get<ClipPlayer>()?.Play(jump);
     }
 
     public void SetIdleCharaAction(PuzzleChara? chara)
@@ -203,7 +203,7 @@ public sealed class StageView : StagePart
     {
         if (AttackProjectileTemplate is null || Models.ElementAtOrDefault(0) is not { } leader) return;
         var shot = projectiles.Find(static p => !p.IsVisible);
-        if (shot is null) projectiles.Add(shot = MakePart<AttackProjectile>(AttackProjectileTemplate, stage.Board.SpawnArea ?? Node));
+        if (shot is null) projectiles.Add(shot = MakeComponent<AttackProjectile>(AttackProjectileTemplate, stage.Board.SpawnArea ?? Node));
         shot.SetChara(chara, stage.Board.PieceList[0], leader);
         shot.SetSize(size);
         shot.StartEffect(position, leader.Node.Position + TotemOffset, stage.BossPortrait, playSound);
@@ -224,7 +224,7 @@ public sealed class StageView : StagePart
     {
         foreach (var free in pool)
             if (free.IsDone) return free;
-        var made = MakePart<EnemyAttackProjectile>(template, stage.Board.Root);
+        var made = MakeComponent<EnemyAttackProjectile>(template, stage.Board.Root);
         made.stage = stage;
         pool.Add(made);
         return made;

@@ -62,6 +62,6 @@ public sealed class BoardSpotlight : Graphic
         var corners = painter.Batcher.ReserveQuads(white, 1, tint);
         Span<Vector2> places = [a, b, c, d];
         for (var i = 0; i < places.Length; i++)
-            (corners[i].Position, corners[i].Uv) = (Vector3.Transform(new Vector3(places[i], 0), Node.WorldMatrix), white.ToUv(0.5f, 0.5f));
+            (corners[i].Position, corners[i].Uv) = (Vector3.Transform(new Vector3(places[i], 0), Node.WorldMatrix), white.FractionToUv(0.5f, 0.5f));
     }
 }

@@ -26,22 +26,22 @@ internal sealed class FirstLesson : Lesson
     {
         yield return StartSteps(CoBegin());
         yield return StartSteps(CoShowText("0010"));
-        yield return StartSteps(CoShowText("0020", about: Spot.Villain));
-        yield return StartSteps(CoShowText("0030", about: Spot.Pair));
+        yield return StartSteps(CoShowText("0020", about: ScreenPart.Villain));
+        yield return StartSteps(CoShowText("0030", about: ScreenPart.Pair));
         yield return StartSteps(CoShowText("0040", "lesson_four"));
         yield return StartSteps(CoWaitForMove("0010", (3, 5), (3, 3), (2, 1), (3, 1), (3, 2)));
         yield return StartSteps(CoWaitForRest());
-        yield return StartSteps(CoShowText("0050", about: Spot.Life));
+        yield return StartSteps(CoShowText("0050", about: ScreenPart.Life));
         yield return StartSteps(CoShowText("0060", "lesson_six"));
         yield return StartSteps(CoShowText("0070"));
         ReplaceBoard(SecondBoard);
         yield return Wait.Until(() => IsAtRest);
         yield return StartSteps(CoWaitForMove("0020", (4, 4), (2, 2), (2, 1), (1, 2), (3, 2), (4, 2), (2, 3)));
         yield return StartSteps(CoWaitForRest());
-        yield return StartSteps(CoShowText("0080", about: Spot.Life));
+        yield return StartSteps(CoShowText("0080", about: ScreenPart.Life));
         yield return StartSteps(CoTryBomb());
         yield return StartSteps(CoShowText("0110", "lesson_chain"));
-        yield return StartSteps(CoShowText("0120", about: Spot.Clock));
+        yield return StartSteps(CoShowText("0120", about: ScreenPart.Clock));
         yield return StartSteps(CoFight());
         View?.Praise();
         Tutorial.ShowResult = true;
@@ -69,7 +69,7 @@ internal sealed class FirstLesson : Lesson
         View?.Praise();
         Tutorial.BlockControl = true;
         // The player knows bombs now, so the next battle needn't explain them.
-        Stage.Help.MarkAsRead(help);
+        Stage.PieceHelp.MarkAsRead(help);
         yield return StartSteps(CoWaitForRest());
     }
 
@@ -80,7 +80,7 @@ internal sealed class FirstLesson : Lesson
         var advice = StartSteps(CoAdvise());
         for (RestartBattle(); ; RestartBattle())
         {
-            yield return StartSteps(CoPlayWhile(() => Stage.BossPortrait.Life > 0 && Stage.End.ClearState != EClearState.LostWait));
+            yield return StartSteps(CoLetPlayerPlayWhile(() => Stage.BossPortrait.Life > 0 && Stage.End.ClearState != EClearState.LostWait));
             if (Stage.BossPortrait.Life == 0) break;
             yield return StartSteps(CoShowText("0150"));
             AudioManager.Instance.StopBGM();

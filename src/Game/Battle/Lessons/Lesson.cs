@@ -38,7 +38,7 @@ internal abstract class Lesson(PuzzleTutorial rules)
     /// <param name="text">The number at the end of the text's key.</param>
     /// <param name="picture">The picture that hangs above the text.</param>
     /// <param name="about">The part of the screen that is highlighted meanwhile.</param>
-    protected IEnumerator<Wait?> CoShowText(string text, string picture = "", LessonView.Spot about = LessonView.Spot.None)
+    protected IEnumerator<Wait?> CoShowText(string text, string picture = "", LessonView.ScreenPart about = LessonView.ScreenPart.None)
     {
         if (View is not { } view) yield break;
         rules.PauseGame = true;
@@ -79,9 +79,9 @@ internal abstract class Lesson(PuzzleTutorial rules)
     /// <summary>Waits until everything has popped and fallen, so that the next text doesn't pause the battle in the middle of it.</summary>
     protected IEnumerator<Wait?> CoWaitForRest()
     {
-        const float shown = 1.5f, calm = 0.5f;
-        yield return Wait.Seconds(shown);
-        for (var rest = 0f; rest < calm; rest = IsAtRest ? rest + Tutorial.World.DeltaTime : 0) yield return null;
+        const float minShownSeconds = 1.5f, calmSeconds = 0.5f;
+        yield return Wait.Seconds(minShownSeconds);
+        for (var rest = 0f; rest < calmSeconds; rest = IsAtRest ? rest + Tutorial.World.DeltaTime : 0) yield return null;
     }
 
     protected void ReplaceBoard(int[] board)
@@ -91,7 +91,7 @@ internal abstract class Lesson(PuzzleTutorial rules)
     }
 
     /// <summary>Lets the player play while the condition holds, and shows a possible move when the player hesitates.</summary>
-    protected IEnumerator<Wait?> CoPlayWhile(Func<bool> goesOn)
+    protected IEnumerator<Wait?> CoLetPlayerPlayWhile(Func<bool> goesOn)
     {
         AllowInput();
         var idle = 0f;
@@ -127,12 +127,12 @@ internal abstract class Lesson(PuzzleTutorial rules)
     /// <summary>Lowers the villain's life by itself until the condition holds, for lessons that aren't about beating him.</summary>
     protected IEnumerator<Wait?> CoDrainVillain(Func<bool> until)
     {
-        const ulong drop = 100;
+        const ulong lifePerFrame = 100;
         rules.BossImmunity = false;
         while (!until())
         {
             var life = Stage.BossPortrait.Life;
-            if (life > 0) Stage.BossPortrait.SetLife(life > drop ? life - drop : 0);
+            if (life > 0) Stage.BossPortrait.SetLife(life > lifePerFrame ? life - lifePerFrame : 0);
             yield return null;
         }
     }

@@ -12,7 +12,7 @@ public sealed class LessonPointer : EngineBehaviour
     private const float HandOffset = 19.7f;
 
     /// <summary>Distance of a piece's edge from its centre, and the least distance between two marks of the path.</summary>
-    private const float Rim = 62, Gap = 22;
+    private const float PieceRadius = 62, Gap = 22;
 
     /// <summary>The place where the teacher holds the stick, and her hand around it.</summary>
     public Node? Grip, Fist;
@@ -60,12 +60,12 @@ public sealed class LessonPointer : EngineBehaviour
     private void ShowWay(Vector3 way)
     {
         var length = way.Length();
-        var count = length > 1 ? Math.Clamp(1 + (int)((length - (2 * Rim)) / Gap), 1, PathMarks.Length) : 0;
+        var count = length > 1 ? Math.Clamp(1 + (int)((length - (2 * PieceRadius)) / Gap), 1, PathMarks.Length) : 0;
         for (var i = 0; i < PathMarks.Length; i++)
         {
             PathMarks[i]?.SetActive(i < count);
             if (i >= count || PathMarks[i] is not { } step) continue;
-            var share = count > 1 ? float.Lerp(Rim / length, 1 - (Rim / length), i / (count - 1f)) : 0.5f;
+            var share = count > 1 ? float.Lerp(PieceRadius / length, 1 - (PieceRadius / length), i / (count - 1f)) : 0.5f;
             step.Position = Vector3.Lerp(from, to, share) with { Z = step.Position.Z };
             step.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(-way.X, way.Y));
         }

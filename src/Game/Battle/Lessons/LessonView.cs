@@ -25,20 +25,20 @@ public sealed class LessonView : EngineBehaviour
     public Node? Task, PraiseRoot;
     public Label? TaskText;
 
-    /// <summary>The highlights for the values of <see cref="Spot"/>, from Villain on.</summary>
-    public Node?[] Spots = [];
+    /// <summary>The highlights for the values of <see cref="ScreenPart"/>, from Villain on.</summary>
+    public Node?[] PartHighlights = [];
     public BoardSpotlight? Spotlight;
     public Node?[] PieceMarks = [];
     public Node? TargetMark;
     public LessonPointer? Pointer;
 
     private string task = "";
-    private bool isRead, isFlags;
+    private bool isRead, isTeacherOnFlags;
     private float walkProgress;
     private double readUntil;
     private PuzzleStage? stage;
 
-    public enum Spot { None, Villain, Pair, Leader, Life, Clock, Flags, Kept }
+    public enum ScreenPart { None, Villain, Pair, Leader, Life, Clock, Flags, Kept }
 
     private enum Button { Ok }
 
@@ -53,26 +53,26 @@ public sealed class LessonView : EngineBehaviour
     }
 
     /// <summary>Shows a text until the player has closed it.</summary>
-    public IEnumerator<Wait?> CoShowText(string text, string picture, Spot about)
+    public IEnumerator<Wait?> CoShowText(string text, string picture, ScreenPart about)
     {
         Task?.SetActive(false);
         PraiseRoot?.SetActive(false);
         ClearHighlights();
-        HighlightSpot(about);
-        ChooseBalloon(about == Spot.Kept)?.Text = AppText.Common(text);
+        HighlightPart(about);
+        ChooseBalloon(about == ScreenPart.Kept)?.Text = AppText.Common(text);
         PictureCard?.SetActive(false);
         PictureCard?.SetActive(picture != "");
         Picture.Show(picture);
-        Dark?.SetActive(about == Spot.None);
-        // The teacher moves away from the spot that she talks about, so as not to hide it.
-        PlaceTeacher(isFlags: about is Spot.Pair or Spot.Leader or Spot.Flags);
+        Dark?.SetActive(about == ScreenPart.None);
+        // The teacher moves away from the part of the screen that she talks about, so as not to hide it.
+        PlaceTeacher(isTeacherOnFlags: about is ScreenPart.Pair or ScreenPart.Leader or ScreenPart.Flags);
         Explanation?.SetActive(true);
         InputManager.RestartClickGuard();
         PlaySound(SoundId.SE_1220_TalkCutIn2);
         isRead = Explanation is null;
-        BackKey.Of(World).Register(this);
+        BackKey.ForWorld(World).Register(this);
         while (!isRead) yield return null;
-        BackKey.Of(World).Unregister(this);
+        BackKey.ForWorld(World).Unregister(this);
         InputManager.RestartClickGuard();
         ClearHighlights();
     }
@@ -89,9 +89,9 @@ public sealed class LessonView : EngineBehaviour
     /// <summary>Shows a remark about what the player has just done, in place of the task, for some seconds.</summary>
     public void ShowRemark(string text, params object[] args) => SetTaskText(AppText.Common(text, args));
 
-    public void HighlightSpot(Spot spot)
+    public void HighlightPart(ScreenPart part)
     {
-        for (var i = 0; i < Spots.Length; i++) Spots[i]?.SetActive(i == (int)spot - 1);
+        for (var i = 0; i < PartHighlights.Length; i++) PartHighlights[i]?.SetActive(i == (int)part - 1);
     }
 
     /// <summary>Darkens everything except a group, the piece that has to join it, and the space where that piece has to go.</summary>
@@ -122,7 +122,7 @@ public sealed class LessonView : EngineBehaviour
 
     public void ClearHighlights()
     {
-        HighlightSpot(Spot.None);
+        HighlightPart(ScreenPart.None);
         Spotlight?.Node.SetActive(false);
         Unmark();
     }
@@ -134,9 +134,9 @@ public sealed class LessonView : EngineBehaviour
         StartRoutine(CoPraise());
     }
 
-    protected override void Created()
+    protected override void OnCreated()
     {
-        Bind<Button>(Node, _ => isRead = true);
+        BindButtons<Button>(Node, _ => isRead = true);
         // The teacher also explains things while the game is paused, so her animations must continue.
         foreach (var animator in Node.GetAllInChildren<Animator>(includeInactive: true)) animator.IsUnscaled = true;
         foreach (var player in Node.GetAllInChildren<ClipPlayer>(includeInactive: true)) player.IsUnscaled = true;
@@ -146,7 +146,7 @@ public sealed class LessonView : EngineBehaviour
     protected override void Update()
     {
         if (Explanation is { IsActiveSelf: true } && InputManager.IsBackKeyFor(this)) isRead = true;
-        if (walkProgress != (isFlags ? 1 : 0)) MoveTeacher(World.RawDeltaTime / WalkTime);
+        if (walkProgress != (isTeacherOnFlags ? 1 : 0)) MoveTeacher(World.RawDeltaTime / WalkTime);
         // While the player holds a piece, the rest of the screen is less dark, to show where the piece goes.
         if (Spotlight is { IsActive: true } && stage is not null)
             Spotlight.Tint = Spotlight.Tint with { A = stage.BoardInput.IsDraggingSpace ? HoldTint : 0.78f };
@@ -176,20 +176,20 @@ public sealed class LessonView : EngineBehaviour
         return chosen;
     }
 
-    /// <param name="isFlags">Whether the teacher stands on the string of flags: small, and below a balloon that is higher up.</param>
-    private void PlaceTeacher(bool isFlags)
+    /// <param name="isTeacherOnFlags">Whether the teacher stands on the string of flags: small, and below a balloon that is higher up.</param>
+    private void PlaceTeacher(bool isTeacherOnFlags)
     {
         if (Explanation is not { } words) return;
-        this.isFlags = isFlags;
+        this.isTeacherOnFlags = isTeacherOnFlags;
         MoveTeacher(words.IsActiveSelf ? 0 : 1);
-        words.Find("Balloon")?.LocalPosition = new Vector3(0, isFlags ? HighWords : UsualWords, 0);
+        words.Find("Balloon")?.LocalPosition = new Vector3(0, isTeacherOnFlags ? HighWords : UsualWords, 0);
         words.Find("Ok")?.GetOrAddRect().AnchoredPosition = new Vector2(170, ShortText?.Node.Parent is { IsActiveSelf: true } ? -420 : -267);
     }
 
     /// <summary>Moves the teacher towards her usual place or towards the string of flags, by a share of the way between them.</summary>
     private void MoveTeacher(float by)
     {
-        walkProgress = Math.Clamp(walkProgress + (isFlags ? by : -by), 0, 1);
+        walkProgress = Math.Clamp(walkProgress + (isTeacherOnFlags ? by : -by), 0, 1);
         var side = Explanation?.Find("Side");
         side?.LocalPosition = walkProgress * TeacherPlaceOnFlags;
         side?.LocalScale = new Vector3(float.Lerp(1, SmallSize, walkProgress));

@@ -30,7 +30,7 @@ internal sealed class ThirdLesson : Lesson
         yield return Wait.Until(() => !Stage.View.Fever.IsFeverStartShowing);
         Tutorial.StopsFeverTime = true;
         yield return StartSteps(CoShowText("0010"));
-        yield return StartSteps(CoShowText("0020", about: Spot.Leader));
+        yield return StartSteps(CoShowText("0020", about: ScreenPart.Leader));
         while (Stage.Skills.GetPlayerSkill(0) is { } skill && Stage.Gauges.SkillCount[0] < skill.SkillActivateCount)
         {
             Stage.Gauges.AddSkillGauge(ECharaRank.Main, 1, true);
@@ -41,7 +41,7 @@ internal sealed class ThirdLesson : Lesson
         yield return StartSteps(CoShowText("0050"));
         ShowTask("0020");
         Tutorial.StopsFeverTime = false;
-        yield return StartSteps(CoPlayWhile(() => Stage.Fever.IsFollowUpTime || Stage.FeverEnd.IsWaitFollowUpEnd));
+        yield return StartSteps(CoLetPlayerPlayWhile(() => Stage.Fever.IsFollowUpTime || Stage.FeverEnd.IsWaitFollowUpEnd));
         View?.Praise();
         Tutorial.StopsBattleTime = false;
         yield return StartSteps(CoDrainVillain(() => Stage.Rush.IsRushTime));
@@ -68,7 +68,7 @@ internal sealed class ThirdLesson : Lesson
     {
         ShowTask("0010", isHigh: true);
         Tutorial.BlockSkills = false;
-        View?.HighlightSpot(Spot.Leader);
+        View?.HighlightPart(ScreenPart.Leader);
         while (!Stage.Skills.IsAnySkillActive) yield return null;
         View?.ClearHighlights();
         View?.HideTask(isDone: true);
@@ -85,7 +85,7 @@ internal sealed class ThirdLesson : Lesson
         Tutorial.World.TimeScale = 0;
         yield return StartSteps(CoShowText("0060"));
         yield return StartSteps(CoShowText("0070"));
-        yield return StartSteps(CoShowText("0080", about: Spot.Villain));
+        yield return StartSteps(CoShowText("0080", about: ScreenPart.Villain));
         Tutorial.World.TimeScale = pace;
     }
 }

@@ -27,17 +27,17 @@ public sealed class BattlePrepare : PageBase
     private StoryCardInfo card = new();
     private NextVillain villain;
     private BattlePlan plan = new();
-    private ChosenBoosts boosts = null!;
+    private ChosenBoosts chosenBoosts = null!;
     private bool hasBegun;
 
     private enum Button { Teams, Help }
 
     public override HeaderFooterView OwnHeaderFooter =>
         HeaderFooterView.ForPage(StartText,
-            new FooterButton(HomeScene.ButtonId.Character, "icon_deck", "デッキ") { Team = [.. plan.UnitIds.Take(2)] }) with
+            new FooterButton(HomeScene.ButtonId.Character, "icon_deck", "デッキ") { TeamUnitIds = [.. plan.UnitIds.Take(2)] }) with
         {
             Price = Price,
-            IsMainDisabled = ExceedsStickerAllowance || !IsComplete,
+            IsMainDisabled = ExceedsStickerAllowance || !HasLeaderAndPartner,
         };
 
     private static PlayerData Player => ResourceManager.PlayerData;
@@ -47,18 +47,18 @@ public sealed class BattlePrepare : PageBase
         && plan.Stickers.Sum(sticker => sticker.StickerCost)
             > plan.UnitIds.Take(2).Sum(id => ResourceManager.CharacterDatabase.GetUnitData(id)?.CurrentStickerCost ?? 0);
 
-    private bool IsComplete => plan.UnitIds is [> 0, > 0, ..];
+    private bool HasLeaderAndPartner => plan.UnitIds is [> 0, > 0, ..];
 
     private bool TakesPoints => card is { UsePointCount: > 0 } and ({ IsEventChain: true } or { IsTowerBattle: true });
 
     /// <summary>Number of event points that the player lacks for this battle.</summary>
     private long MissingPoints => TakesPoints ? card.UsePointCount - OwnedPoints(card.event_point_id) : 0;
 
-    private HomePrice? Price => TakesPoints
+    private MainButtonPrice? Price => TakesPoints
         ? new(
             ResourceManager.RewardDatabase.GetEventPoint(card.event_point_id)?.IconName ?? "icon_present",
             AppText.Common("TimesPrefix") + card.UsePointCount.ToString(CultureInfo.InvariantCulture), MissingPoints <= 0)
-        : HomePrice.InStamina(card.UseStamina);
+        : MainButtonPrice.InStamina(card.UseStamina);
 
     /// <summary>Returns the name of the page's template. For contests there is one in the open air.</summary>
     public static string GetTemplateName() => "BattlePreparation"
@@ -66,7 +66,7 @@ public sealed class BattlePrepare : PageBase
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
-        if (id == HomeScene.ButtonId.BattleOk) StartWork(CoStartBattle());
+        if (id == HomeScene.ButtonId.BattleOk) StartBlockingRoutine(CoStartBattle());
         else if (id == HomeScene.ButtonId.Character) Selected = card.IsChainBattle ? PageId.CharacterSelect : DeckContext.PairChoicePage;
         else if (id == HomeScene.ButtonId.Back)
         {
@@ -76,37 +76,37 @@ public sealed class BattlePrepare : PageBase
         }
     }
 
-    public override void Leave() => boosts.RemoveAll();
+    public override void Leave() => chosenBoosts.RemoveAll();
 
-    protected override void Destroyed() => boosts.RemoveAll();
+    protected override void OnDestroyed() => chosenBoosts.RemoveAll();
 
     public override void OpenSpotTutorial() => AppClient.AppSettings.SpotTutorial.OpenOnce(SpotTutorial.Id.BattlePreparation);
 
-    protected override void Created()
+    protected override void OnCreated()
     {
-        boosts = new ChosenBoosts(Player, ResourceManager.Master.GlobalSettings.Price ?? new int[2 * ChosenBoosts.Count]);
-        boosts.SetCurrency(WebApiManager.Session.PaysBoostsInDiamonds);
+        chosenBoosts = new ChosenBoosts(Player, ResourceManager.Master.GlobalSettings.Price ?? new int[2 * ChosenBoosts.BoostCount]);
+        chosenBoosts.SetCurrency(WebApiManager.Session.PaysBoostsInDiamonds);
         Drawer?.SlideAnimator = Get<Animator>();
-        Drawer?.Setup(boosts, ShowStrength);
-        Bind<Button>(Node, way =>
+        Drawer?.Setup(chosenBoosts, ShowStrength);
+        BindButtons<Button>(Node, way =>
         {
             if (way == Button.Help) AppClient.AppSettings.SpotTutorial.Open(SpotTutorial.Id.BattlePreparation);
-            else Windows.Ask<BattleTipsWindow>(window => window.Plan = plan);
+            else Windows.Open<BattleTipsWindow>(window => window.Plan = plan);
         });
     }
 
-    protected override void Enabled()
+    protected override void OnEnabled()
     {
         card = ResourceManager.StoryCardDatabase.GetCurrentCard() ?? new();
         var step = ResourceManager.StoryCardDatabase.GetMissionIndex(card, card.progress.mission_idx);
         villain = NextVillain.ForCard(card, step);
         plan = BattlePlan.Of(card, enemy: villain.Enemy, step: step) with { Level = villain.Level, ShownLevel = villain.ShownLevel };
         LockBoosts(step);
-        ShowStory();
+        ShowStoryTexts();
         ShowVillain();
         ShowPair();
         ShowStrength();
-        PreparePictures(Node);
+        PreloadPictures(Node);
         Curtain?.Play("Waiting");
         IsReady = true;
     }
@@ -114,12 +114,13 @@ public sealed class BattlePrepare : PageBase
     private void LockBoosts(MissionIndex? step)
     {
         var rules = ResourceManager.CharacterDatabase.Enemies.GetEnemyRuleSet(villain.Enemy.RuleSetId);
-        for (var boost = 0; boost < ChosenBoosts.Count; boost++)
-            boosts.Lock(boost, card.IsFreeBattle || (boost == 0 && rules is { RuleForceDamage: not 0 }) || (boost == 1 && step is { EnemyCoin: 0 }));
+        for (var boost = 0; boost < ChosenBoosts.BoostCount; boost++)
+            chosenBoosts.Lock(boost, card.IsFreeBattle || (boost == 0 && rules is { RuleForceDamage: not 0 })
+                || (boost == 1 && step is { EnemyCoin: 0 }));
         Drawer?.ShowBoosts();
     }
 
-    private void ShowStory()
+    private void ShowStoryTexts()
     {
         var group = ResourceManager.StoryCardDatabase.GetCardAllByGroupId(card.GroupId);
         Node.SetText("Story", card.Text);
@@ -189,7 +190,7 @@ public sealed class BattlePrepare : PageBase
 
     private void ShowStrength()
     {
-        plan = (plan with { Boosts = boosts.Payments }).WithTeam(plan.UnitIds);
+        plan = (plan with { BoostPayments = chosenBoosts.Payments }).WithTeam(plan.UnitIds);
         var strength = Node.FindDeep("Strength")?.GetInChildren<ImageFontValueRoot>();
         strength?.SetSpriteList(plan.UnitIds.Take(2).Any(id => HasBonus(ResourceManager.CharacterDatabase.GetUnitData(id)))
             ? "ui_digit_bonus_0"
@@ -201,7 +202,7 @@ public sealed class BattlePrepare : PageBase
 
     private IEnumerator<Wait?> CoStartBattle()
     {
-        if (ExceedsStickerAllowance || !IsComplete) yield break;
+        if (ExceedsStickerAllowance || !HasLeaderAndPartner) yield break;
         if (MissingPoints > 0)
         {
             var name = ResourceManager.RewardDatabase.GetRewardName(RewardTypeId.EventPoint, (ulong)card.event_point_id);
@@ -224,7 +225,7 @@ public sealed class BattlePrepare : PageBase
     private IEnumerator<Wait?> CoOpenCurtain()
     {
         hasBegun = true;
-        boosts.ForgetHeldPrices();
+        chosenBoosts.ForgetHeldPrices();
         NextVillain.ClearDrawn();
         Curtain?.Play("BattleStart");
         PlaySound(SoundId.SE_2200_BattleCommon_0100);

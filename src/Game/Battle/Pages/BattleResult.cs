@@ -17,7 +17,7 @@ public sealed class BattleResult : PageBase
 {
     private const int PracticeCardGroupId = 30110;
     private const float ReasonsTime = 0.3f, FlowerTime = 0.5f;
-    private static readonly HeaderFooterView HeaderFooterWhenDone = new(["PageHeader", "PageFooter"], [], "つぎへ");
+    private static readonly HeaderFooterView FinalHeaderFooter = new(["PageHeader", "PageFooter"], [], "つぎへ");
 
     public CurtainCall? CurtainCall;
     public FlipScoreDisplay? Score;
@@ -36,16 +36,16 @@ public sealed class BattleResult : PageBase
         if (IsReady && id is HomeScene.ButtonId.BattleOk or HomeScene.ButtonId.Back) Selected = PageId.BattleResultUnit;
     }
 
-    protected override void Created() => DiscardCache = true;
+    protected override void OnCreated() => DiscardCache = true;
 
-    protected override void Enabled()
+    protected override void OnEnabled()
     {
         plan = World.SceneArgument as BattlePlan ?? new();
         record = Player.LastBattleResult ?? new();
         CurtainCall?.Show(plan, record.IsVictory);
         if (!record.IsVictory) Sky?.Tint = BattleEndWindow.DefeatTint;
         ShowTitle();
-        ShowWish();
+        ShowMission();
         StartRoutine(CoCountAll());
     }
 
@@ -68,7 +68,7 @@ public sealed class BattleResult : PageBase
         Node.Show("Record", isRecord);
     }
 
-    private void ShowWish()
+    private void ShowMission()
     {
         var info = new StageInfo(plan);
         Node.Show("Flower", false);
@@ -82,13 +82,13 @@ public sealed class BattleResult : PageBase
             _ => plan.Mission?.Desc,
         });
         Node.Show("Wish/Progress", !info.IsBingo && plan.Card is not { IsChainCard: true });
-        var wish = plan.Mission?.MakeCopy();
-        if (record.FloorProgress is { } counted) wish?.progress.param[0] = counted;
+        var mission = plan.Mission?.MakeCopy();
+        if (record.FloorProgress is { } counted) mission?.progress.param[0] = counted;
         var gauge = Node.FindDeep("Wish/Progress");
-        gauge?.GetInChildren<CommonGauge>()?.SetGaugeRate(record.IsMissionCleared || info.IsScoreAttack ? 1 : wish?.ProgressRate ?? 0);
+        gauge?.GetInChildren<CommonGauge>()?.SetGaugeRate(record.IsMissionCleared || info.IsScoreAttack ? 1 : mission?.ProgressRate ?? 0);
         gauge?.SetText("Label", info.IsScoreAttack
             ? (info.IsRecord(record) ? record.Score : plan.HighScore).ToString("N0", CultureInfo.InvariantCulture)
-            : record.IsMissionCleared ? AppText.Common("MissionProgressCleared") : wish?.ProgressText);
+            : record.IsMissionCleared ? AppText.Common("MissionProgressCleared") : mission?.ProgressText);
     }
 
     private IEnumerator<Wait?> CoCountAll()
@@ -108,7 +108,7 @@ public sealed class BattleResult : PageBase
         yield return StartRoutine(CoCount("Coins", record.CoinGain, () => held.Coins = 0));
         ShowReasons("Coins", ("Rush", record.RushCoin > 0 ? record.RushCoin.ToString("N0", CultureInfo.InvariantCulture) : null),
             ("House", ResourceManager.MansionDatabase.GetMansionExpDataByLevel(plan.HouseLevel)?.Coin + "%"),
-            ("Boost", plan.Boosts[1] > 0 ? "×" + FormatNumber(Settings.fCoinBoost) : null),
+            ("Boost", plan.BoostPayments[1] > 0 ? "×" + FormatNumber(Settings.fCoinBoost) : null),
             ("Party", record.WasParty ? "×" + FormatNumber(Settings.PartyAddCoin / 100f) : null));
         yield return StartRoutine(CoWait(ReasonsTime));
         yield return StartRoutine(CoCount("Points", record.PointGain, () => held.ShoppingPoint = 0));
@@ -121,7 +121,7 @@ public sealed class BattleResult : PageBase
             yield return StartRoutine(CoWait(FlowerTime));
         }
         yield return StartRoutine(TutorialFlow.CoExplain(400110));
-        HomeScene.Instance?.HeaderFooter?.Show(HeaderFooterWhenDone);
+        HomeScene.Instance?.HeaderFooter?.Show(FinalHeaderFooter);
         if (!record.IsVictory) AdviseAfterDefeat();
         IsReady = true;
     }
@@ -130,7 +130,7 @@ public sealed class BattleResult : PageBase
     private static void AdviseAfterDefeat()
     {
         var help = AppClient.AppSettings.SpotTutorial;
-        var hasRaised = LevelCapRaise.HasRaisedAnyCap(ResourceManager.Progress, AppClient.Player.Units.GetAll());
+        var hasRaised = LevelCapRaise.HasRaisedAnyCap(ResourceManager.PlayerProgress, AppClient.Player.Units.GetAll());
         var practice = ResourceManager.StoryCardDatabase.GetCardAllByGroupId(PracticeCardGroupId);
         var hasPractised = AppClient.AppSettings.missionProgressTable.GetAll().Any(row => practice.Any(card => card.Id == row.CardId));
         foreach (var (id, isKnown) in ((SpotTutorial.Id, bool)[])

@@ -16,7 +16,7 @@ namespace Rokkaku.Game.Battle.Pages;
 public sealed class BattleResultUnit : PageBase
 {
     private const float BarFillTime = 0.7f;
-    private static readonly HeaderFooterView HeaderFooterWhenDone =
+    private static readonly HeaderFooterView FinalHeaderFooter =
         HeaderFooterView.ForPage("つぎへ") with { Buttons = [new FooterButton(HomeScene.ButtonId.BattleReturn, "icon_house", "やしきへ")] };
 
     public GrowthRow?[] Rows = [];
@@ -26,30 +26,30 @@ public sealed class BattleResultUnit : PageBase
 
     private bool isHurried;
 
-    private IEnumerable<GrowthRow> ShownRows => Rows.OfType<GrowthRow>();
+    private IEnumerable<GrowthRow> ExistingRows => Rows.OfType<GrowthRow>();
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
         if (!IsReady) return;
-        if (id == HomeScene.ButtonId.BattleReturn) StartWork(CoGoHome());
+        if (id == HomeScene.ButtonId.BattleReturn) StartBlockingRoutine(CoGoHome());
         else if (id is HomeScene.ButtonId.BattleOk or HomeScene.ButtonId.Back) Selected = PageId.StoryCard;
     }
 
-    protected override void Created() => DiscardCache = true;
+    protected override void OnCreated() => DiscardCache = true;
 
-    protected override void Enabled()
+    protected override void OnEnabled()
     {
         var plan = World.SceneArgument as BattlePlan ?? new();
         var record = ResourceManager.PlayerData.LastBattleResult ?? new BattleResultData();
-        foreach (var (place, row) in ShownRows.Index())
+        foreach (var (place, row) in ExistingRows.Index())
         {
             row.Show(plan, record, place);
-            if (row.Node.Find("Unlock") is { } button) Bind(button, () => StartWork(CoAskToRaiseCap(row)));
+            if (row.Node.Find("Unlock") is { } button) BindButton(button, () => StartBlockingRoutine(CoAskToRaiseCap(row)));
         }
         Node.Show("Party", record.WasParty);
         Node.SetText("Party", AppText.Common("ResultPartyExpBonusAmount", ResourceManager.Master.GlobalSettings.PartyAddExp / 100f));
         Node.Show("Flap", false);
-        if (ShownRows.FirstOrDefault(row => row.Unit is not null) is { } first) ShowOnScale(first);
+        if (ExistingRows.FirstOrDefault(row => row.Unit is not null) is { } first) ShowOnScale(first);
         StartRoutine(CoGrow());
     }
 
@@ -75,23 +75,24 @@ public sealed class BattleResultUnit : PageBase
     {
         yield return Wait.Seconds(0.5f);
         yield return StartRoutine(CoFillBars());
-        foreach (var row in ShownRows) row.ShowCap();
-        if (ShownRows.Any(static row => row.IsAtCap)) yield return StartRoutine(CoOfferCaps([.. ShownRows.Where(static row => row.IsAtCap)]));
+        foreach (var row in ExistingRows) row.ShowCap();
+        if (ExistingRows.Any(static row => row.IsAtRaisableCap))
+            yield return StartRoutine(CoOfferCaps([.. ExistingRows.Where(static row => row.IsAtRaisableCap)]));
         yield return StartRoutine(TutorialFlow.CoExplain(400120, 400130));
-        HomeScene.Instance?.HeaderFooter?.Show(HeaderFooterWhenDone);
+        HomeScene.Instance?.HeaderFooter?.Show(FinalHeaderFooter);
         IsReady = true;
     }
 
     private IEnumerator<Wait?> CoFillBars()
     {
-        while (ShownRows.Any(static row => !row.IsDone))
+        while (ExistingRows.Any(static row => !row.IsDone))
         {
             (GrowthRow Row, int Before)[] risen = [];
             using (PlayLoop(SoundId.SE_0130_GainExp))
-                while (risen.Length == 0 && ShownRows.Any(static row => !row.IsDone))
+                while (risen.Length == 0 && ExistingRows.Any(static row => !row.IsDone))
                 {
                     yield return null;
-                    risen = [.. ShownRows.Select(static row => (row, row.Level)).Where(line => line.row.FillBar(World.DeltaTime, isHurried))];
+                    risen = [.. ExistingRows.Select(static row => (row, row.Level)).Where(line => line.row.AdvanceBar(World.DeltaTime, isHurried))];
                 }
             foreach (var (row, before) in risen) yield return StartRoutine(CoShowLevelUp(row, before));
         }
@@ -115,7 +116,7 @@ public sealed class BattleResultUnit : PageBase
 
     private static IEnumerator<Wait?> CoAskToRaiseCap(GrowthRow row)
     {
-        yield return Windows.Ask<UnlockWindow>(window => window.Unit = row.Unit!);
+        yield return Windows.Open<UnlockWindow>(window => window.Unit = row.Unit!);
         row.ShowCap();
     }
 
@@ -125,15 +126,17 @@ public sealed class BattleResultUnit : PageBase
         var help = AppClient.AppSettings.SpotTutorial;
         if (!help.Check(SpotTutorial.Id.LimitRelease))
         {
-            if (LevelCapRaise.HasRaisedAnyCap(ResourceManager.Progress, AppClient.Player.Units.GetAll())) help.SetFlag(SpotTutorial.Id.LimitRelease);
+            if (LevelCapRaise.HasRaisedAnyCap(ResourceManager.PlayerProgress, AppClient.Player.Units.GetAll()))
+                help.SetFlag(SpotTutorial.Id.LimitRelease);
             else help.Open(SpotTutorial.Id.LimitRelease, mark: false);
             while (Windows.IsOpen<TutorialPopup>()) yield return null;
         }
         if (!Features.IsEnableUnlockAll || HomeScene.Instance is { Tutorial.Teacher: not null }) yield break;
-        var sure = Windows.Ask<UnlockWindow>(window => (window.IsUnexpected, window.All) = (true, [.. rows.Select(static row => row.Unit!)]));
+        var sure = Windows.Open<UnlockWindow>(
+            window => (window.OpensByItself, window.UnitsToRaise) = (true, [.. rows.Select(static row => row.Unit!)]));
         yield return sure;
         // Work blocks the buttons of the rows meanwhile, as they offer to raise the same caps.
-        if (sure.Answer == 1) yield return StartWork(CoRaiseAllCaps(rows));
+        if (sure.Answer == 1) yield return StartBlockingRoutine(CoRaiseAllCaps(rows));
     }
 
     /// <summary>Raises the caps one after the other. A row that the server refuses keeps its button.</summary>
@@ -141,11 +144,11 @@ public sealed class BattleResultUnit : PageBase
     {
         foreach (var row in rows)
         {
-            var cap = LevelCapRaise.Of(ResourceManager.Progress, row.Unit!);
+            var cap = LevelCapRaise.Of(ResourceManager.PlayerProgress, row.Unit!);
             var call = WebApiManager.Post(new ApiUnitLevel { unit_id = row.Unit!.UnitId });
             yield return Wait.Until(() => call.IsDone);
             if (call.StatusCode != WebApiStatus.OK) continue;
-            yield return Windows.Ask<UnlockCutScene>(scene => (scene.Unit, scene.RaisedCap) = (row.Unit!, cap));
+            yield return Windows.Open<UnlockCutScene>(scene => (scene.Unit, scene.RaisedCap) = (row.Unit!, cap));
             row.ShowCap();
         }
     }

@@ -9,12 +9,12 @@ namespace Rokkaku.Game.Battle.Pages;
 public sealed class BattleTipsWindow : ModalWindow
 {
     /// <summary>The server's error code for a ranking that it is still counting.</summary>
-    private const int StillCounting = 2;
+    private const int RankingNotReadyError = 2;
 
     public CharaController? Villain;
 
     /// <summary>The row of the first pair, which also shows their figures.</summary>
-    public Node? FirstRow;
+    public Node? FirstPairRow;
 
     private RowList<UnitRankingList>? rows;
 
@@ -22,14 +22,14 @@ public sealed class BattleTipsWindow : ModalWindow
 
     protected override void OnOpening()
     {
-        rows = new RowList<UnitRankingList>(Node.FindDeep("List"), "TeamRow", FillRow);
+        rows = new RowList<UnitRankingList>(Node.FindDeep("List"), "TeamRow", FillPairRow);
         Node.SetText("Sheet/Ribbon", AppText.Common("StageClearedTeamTiltle"));
         Villain?.Show(Plan.Enemy.VisualId1);
-        FirstRow?.SetActive(false);
+        FirstPairRow?.SetActive(false);
         StartRoutine(CoLoadRanking());
     }
 
-    private static void FillRow(Node row, UnitRankingList team)
+    private static void FillPairRow(Node row, UnitRankingList team)
     {
         row.SetText("Rank", team.ranking.ToString(CultureInfo.InvariantCulture));
         foreach (var (half, id) in ((string, ulong)[])[("Left", team.unit_id1), ("Right", team.unit_id2)])
@@ -45,18 +45,18 @@ public sealed class BattleTipsWindow : ModalWindow
 
     private IEnumerator<Wait?> CoLoadRanking()
     {
-        var call = WebApiManager.Post(new ApiPuzzleUnitRanking { story_card_id = Plan.Card?.Id ?? 0, mission_id = Plan.Step?.MissionId ?? 0 });
+        var call = WebApiManager.Post(new ApiPuzzleUnitRanking { story_card_id = Plan.Card?.Id ?? 0, mission_id = Plan.CardStep?.MissionId ?? 0 });
         yield return Wait.Until(() => call.IsDone);
-        if (call.StatusCode != WebApiStatus.OK && call.ErrorCode != StillCounting) Close();
+        if (call.StatusCode != WebApiStatus.OK && call.ErrorCode != RankingNotReadyError) Close();
         var teams = call.StatusCode == WebApiStatus.OK ? (call.Response.unit_ranking_list ?? []).OrderBy(static team => team.ranking).ToArray() : [];
         Node.Show("Empty", teams.Length == 0);
         Node.Show("List", teams.Length > 1);
         Node.SetText("Empty", AppText.Common("StageClearedTeamDataProcessing"));
         Villain?.Mood = teams.Length == 0 ? "proud" : "sad";
-        FirstRow?.SetActive(teams.Length > 0);
+        FirstPairRow?.SetActive(teams.Length > 0);
         if (teams.Length == 0) yield break;
-        FillRow(FirstRow!, teams[0]);
-        foreach (var figure in FirstRow!.GetAllInChildren<CharaController>()) figure.PlayMotion(ECharaMotion.Happy);
+        FillPairRow(FirstPairRow!, teams[0]);
+        foreach (var figure in FirstPairRow!.GetAllInChildren<CharaController>()) figure.PlayMotion(ECharaMotion.Happy);
         rows!.Show(teams[1..]);
     }
 }

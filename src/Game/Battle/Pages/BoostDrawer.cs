@@ -10,8 +10,8 @@ public sealed class BoostDrawer : EngineBehaviour
     /// <summary>The animator with the states Closed, Open and Close. It also makes room on the rest of the page.</summary>
     public Animator? SlideAnimator { get; set; }
 
-    private ChosenBoosts boosts = null!;
-    private Action changed = () => { };
+    private ChosenBoosts chosenBoosts = null!;
+    private Action onChanged = () => { };
     private bool isOpen, wasOpen;
 
     /// <summary>The boost that was touched last. While it is chosen, the drawer shows what it does.</summary>
@@ -21,51 +21,52 @@ public sealed class BoostDrawer : EngineBehaviour
 
     public void Setup(ChosenBoosts choice, Action hasChanged)
     {
-        (boosts, changed) = (choice, hasChanged);
-        Bind<Button>(Node, Press);
-        foreach (var place in FindPlaces()) Bind(place.Node, () => Toggle(place.Boost));
+        (chosenBoosts, onChanged) = (choice, hasChanged);
+        BindButtons<Button>(Node, HandleButton);
+        foreach (var place in FindPlaces()) BindButton(place.Node, () => ToggleBoost(place.Boost));
     }
 
     public void ShowBoosts()
     {
         foreach (var (node, boost) in FindPlaces()) ShowBoost(node, boost);
-        Node.SetText("Words", AppText.Common(boosts.IsChosen(explainedBoost) ? $"BoostItem{explainedBoost + 1:00}Desc" : "BoostItemDefaultDesc"));
-        Node.SetText("Currency", AppText.Common(boosts.InDiamonds ? "BoostItemSwitchCoin" : "BoostItemSwitchDia"));
+        Node.SetText("Words",
+            AppText.Common(chosenBoosts.IsChosen(explainedBoost) ? $"BoostItem{explainedBoost + 1:00}Desc" : "BoostItemDefaultDesc"));
+        Node.SetText("Currency", AppText.Common(chosenBoosts.PaysInDiamonds ? "BoostItemSwitchCoin" : "BoostItemSwitchDia"));
     }
 
-    protected override void Enabled() => isOpen = wasOpen = false;
+    protected override void OnEnabled() => isOpen = wasOpen = false;
 
     private IEnumerable<(Node Node, int Boost)> FindPlaces() =>
         from row in (string[])["Small", "Out/Large"]
-        from boost in Enumerable.Range(0, ChosenBoosts.Count)
+        from boost in Enumerable.Range(0, ChosenBoosts.BoostCount)
         let node = Node.Find($"{row}/{boost}")
         where node is not null
         select (node, boost);
 
     private void ShowBoost(Node place, int boost)
     {
-        var (isOn, isLocked, hasTicket) = (boosts.IsChosen(boost), boosts.IsLocked(boost), boosts.TakesTicket(boost));
+        var (isOn, isLocked, hasTicket) = (chosenBoosts.IsChosen(boost), chosenBoosts.IsLocked(boost), chosenBoosts.TakesTicket(boost));
         place.SetPicture("Packet", $"packet_{boost + 1}{(isLocked ? "_locked" : isOn ? "_torn" : "")}");
         place.Show("Price", !isLocked);
-        place.SetPicture("Price/Icon", hasTicket ? $"icon_boost{boost + 1}" : boosts.InDiamonds ? "icon_diamond" : "icon_coin");
-        place.SetText("Price/Number", boosts.TicketsLeftOrPrice(boost).ToString(CultureInfo.InvariantCulture));
+        place.SetPicture("Price/Icon", hasTicket ? $"icon_boost{boost + 1}" : chosenBoosts.PaysInDiamonds ? "icon_diamond" : "icon_coin");
+        place.SetText("Price/Number", chosenBoosts.TicketsLeftOrPrice(boost).ToString(CultureInfo.InvariantCulture));
         place.TryShow("Lit", isOn);
         place.TryShow("Done", isOn);
     }
 
-    private void Press(Button way)
+    private void HandleButton(Button way)
     {
         if (way == Button.Currency)
         {
-            SetPressSound(SoundId.SE_0070_Toggle);
-            boosts.SetCurrency(!boosts.InDiamonds);
-            WebApiManager.Session.PaysBoostsInDiamonds = boosts.InDiamonds;
+            SetCurrentPressSound(SoundId.SE_0070_Toggle);
+            chosenBoosts.SetCurrency(!chosenBoosts.PaysInDiamonds);
+            WebApiManager.Session.PaysBoostsInDiamonds = chosenBoosts.PaysInDiamonds;
             ShowBoosts();
-            changed();
+            onChanged();
         }
         else
         {
-            SetPressSound(SoundId.SE_0090_SlideUI);
+            SetCurrentPressSound(SoundId.SE_0090_SlideUI);
             SetOpen(way == Button.Pull && !isOpen);
         }
     }
@@ -76,23 +77,23 @@ public sealed class BoostDrawer : EngineBehaviour
         SlideAnimator?.Play(opens ? "Open" : "Close");
     }
 
-    private void Toggle(int boost)
+    private void ToggleBoost(int boost)
     {
-        if (boosts.IsLocked(boost))
+        if (chosenBoosts.IsLocked(boost))
         {
-            SetPressSound(SoundId.SE_0040_Buzzer);
+            SetCurrentPressSound(SoundId.SE_0040_Buzzer);
             return;
         }
         // Open the drawer at the first touch, so that the player can read what a boost does.
         if (!wasOpen) SetOpen(true);
-        if (boosts.Toggle(boost))
+        if (chosenBoosts.Toggle(boost))
         {
-            SetPressSound(SoundId.SE_0070_Toggle);
+            SetCurrentPressSound(SoundId.SE_0070_Toggle);
             explainedBoost = boost;
             ShowBoosts();
-            changed();
+            onChanged();
         }
-        else if (boosts.InDiamonds) StartWork(PurchaseOffers.CoOpenPurchase(boosts.PriceOf(boost)));
+        else if (chosenBoosts.PaysInDiamonds) StartBlockingRoutine(PurchaseOffers.CoOpenPurchase(chosenBoosts.PriceOf(boost)));
         else Windows.ShowNotice(AppText.Common("GachaLessCoins"));
     }
 }

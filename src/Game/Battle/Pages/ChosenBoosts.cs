@@ -10,22 +10,22 @@ namespace Rokkaku.Game.Battle.Pages;
 /// <param name="prices">The prices of the four boosts in coins, and then in diamonds.</param>
 public sealed class ChosenBoosts(PlayerData player, int[] prices)
 {
-    public const int Count = 4;
+    public const int BoostCount = 4;
 
-    private readonly BoostPayment[] payments = new BoostPayment[Count];
-    private readonly HeldBackAmounts?[] held = new HeldBackAmounts?[Count];
-    private readonly bool[] lockedBoosts = new bool[Count];
+    private readonly BoostPaymentMethod[] payments = new BoostPaymentMethod[BoostCount];
+    private readonly HeldBackAmounts?[] heldPrices = new HeldBackAmounts?[BoostCount];
+    private readonly bool[] lockedBoosts = new bool[BoostCount];
 
-    public bool InDiamonds { get; private set; }
+    public bool PaysInDiamonds { get; private set; }
 
     /// <summary>How each boost is paid, in the form that is sent to the server.</summary>
     public int[] Payments => [.. payments.Select(payment => (int)payment)];
 
-    public bool IsChosen(int boost) => payments[boost] != BoostPayment.None;
+    public bool IsChosen(int boost) => payments[boost] != BoostPaymentMethod.None;
 
     public bool IsLocked(int boost) => lockedBoosts[boost];
 
-    public int PriceOf(int boost) => prices[InDiamonds ? Count + boost : boost];
+    public int PriceOf(int boost) => prices[PaysInDiamonds ? BoostCount + boost : boost];
 
     public int TicketsOf(int boost) => boost switch
     {
@@ -36,7 +36,7 @@ public sealed class ChosenBoosts(PlayerData player, int[] prices)
     };
 
     /// <summary>Whether a boost is paid with a ticket. Tickets are used first, but a boost that is already chosen stays as it was paid.</summary>
-    public bool TakesTicket(int boost) => IsChosen(boost) ? payments[boost] == BoostPayment.Ticket : TicketsOf(boost) > 0;
+    public bool TakesTicket(int boost) => IsChosen(boost) ? payments[boost] == BoostPaymentMethod.Ticket : TicketsOf(boost) > 0;
 
     /// <summary>Returns the number of tickets that will be left, or the price if the boost isn't paid with a ticket.</summary>
     public int TicketsLeftOrPrice(int boost) => TakesTicket(boost) ? TicketsOf(boost) - (IsChosen(boost) ? 1 : 0) : PriceOf(boost);
@@ -52,12 +52,12 @@ public sealed class ChosenBoosts(PlayerData player, int[] prices)
     public bool Toggle(int boost)
     {
         if (IsChosen(boost)) Remove(boost);
-        else if (TakesTicket(boost)) payments[boost] = BoostPayment.Ticket;
-        else if ((InDiamonds ? player.TotalDiamonds : player.Coins) < PriceOf(boost)) return false;
+        else if (TakesTicket(boost)) payments[boost] = BoostPaymentMethod.Ticket;
+        else if ((PaysInDiamonds ? player.TotalDiamonds : player.Coins) < PriceOf(boost)) return false;
         else
         {
-            payments[boost] = InDiamonds ? BoostPayment.Diamonds : BoostPayment.Coins;
-            held[boost] = InDiamonds ? player.HoldBack(diamonds: PriceOf(boost)) : player.HoldBack(coins: PriceOf(boost));
+            payments[boost] = PaysInDiamonds ? BoostPaymentMethod.Diamonds : BoostPaymentMethod.Coins;
+            heldPrices[boost] = PaysInDiamonds ? player.HoldBack(diamonds: PriceOf(boost)) : player.HoldBack(coins: PriceOf(boost));
         }
         return true;
     }
@@ -65,29 +65,29 @@ public sealed class ChosenBoosts(PlayerData player, int[] prices)
     /// <summary>Switches between coins and diamonds. Boosts that were paid with either are removed.</summary>
     public void SetCurrency(bool diamonds)
     {
-        for (var boost = 0; boost < Count; boost++)
-            if (payments[boost] is BoostPayment.Coins or BoostPayment.Diamonds) Remove(boost);
-        InDiamonds = diamonds;
+        for (var boost = 0; boost < BoostCount; boost++)
+            if (payments[boost] is BoostPaymentMethod.Coins or BoostPaymentMethod.Diamonds) Remove(boost);
+        PaysInDiamonds = diamonds;
     }
 
     public void RemoveAll()
     {
-        for (var boost = 0; boost < Count; boost++)
+        for (var boost = 0; boost < BoostCount; boost++)
             if (IsChosen(boost)) Remove(boost);
     }
 
     /// <summary>Stops holding back the prices, because the server has taken them at the start of the battle.</summary>
     public void ForgetHeldPrices()
     {
-        foreach (var price in held) price?.Dispose();
+        foreach (var price in heldPrices) price?.Dispose();
     }
 
     private void Remove(int boost)
     {
-        held[boost]?.Dispose();
-        payments[boost] = BoostPayment.None;
+        heldPrices[boost]?.Dispose();
+        payments[boost] = BoostPaymentMethod.None;
     }
 }
 
 /// <summary>How a boost is paid. The server uses the same numbers.</summary>
-public enum BoostPayment { None, Coins, Ticket, Diamonds }
+public enum BoostPaymentMethod { None, Coins, Ticket, Diamonds }

@@ -15,7 +15,7 @@ public sealed class EnemySelect : PageBase
         else base.OnClicked(id);
     }
 
-    protected override void Created() => Bind<Button>(Node, Choose);
+    protected override void OnCreated() => BindButtons<Button>(Node, Choose);
 
     private void Choose(Button button)
     {

@@ -11,7 +11,7 @@ public sealed class GrowthRow : EngineBehaviour
     private const float OutlineWidth = 2.4f;
 
     private ExpBarAnimation? climb;
-    private string panel = "", who = "";
+    private string panelColourName = "", who = "";
 
     public UnitInfo? Unit { get; private set; }
 
@@ -21,7 +21,7 @@ public sealed class GrowthRow : EngineBehaviour
     public bool IsDone => climb is null or { IsDone: true };
 
     /// <summary>Whether the character has reached a level cap that can still be raised.</summary>
-    public bool IsAtCap =>
+    public bool IsAtRaisableCap =>
         climb is { IsAtCap: true } && Unit is { } unit
         && Level >= unit.variant.MaxLevel && unit.variant.MaxLevel < unit.FinalMaxLevel;
 
@@ -31,8 +31,8 @@ public sealed class GrowthRow : EngineBehaviour
         Node.SetActive(Unit is not null);
         if (Unit is null) return;
         who = ResourceManager.CharacterDatabase.GetUnitName(Unit.UnitId) ?? "";
-        panel = Unit.UnitPanelColorType.ToString().ToLowerInvariant();
-        Node.SetPicture("Paper", "growth_row_" + panel);
+        panelColourName = Unit.UnitPanelColorType.ToString().ToLowerInvariant();
+        Node.SetPicture("Paper", "growth_row_" + panelColourName);
         Node.SetPicture("Face", who + "_medal");
         Node.SetText("Name", Unit.CharacterName);
         Node.SetText("Pieces", AppText.Common("TimesPrefix") + (record.CharaPopList?.ElementAtOrDefault(place) ?? 0));
@@ -45,7 +45,7 @@ public sealed class GrowthRow : EngineBehaviour
     }
 
     /// <summary>Fills the bar for some seconds. Returns true if a new level is reached.</summary>
-    public bool FillBar(float seconds, bool isHurried)
+    public bool AdvanceBar(float seconds, bool isHurried)
     {
         if (climb is null || IsDone) return false;
         var rises = isHurried ? climb.Finish() : climb.Advance(seconds);
@@ -55,18 +55,18 @@ public sealed class GrowthRow : EngineBehaviour
 
     public void ShowLevelUp()
     {
-        Node.SetPicture("Paper", $"growth_row_{panel}_lit");
+        Node.SetPicture("Paper", $"growth_row_{panelColourName}_lit");
         Node.SetAsLastSibling();
         foreach (var part in (string[])["Name", "Level", "Power", "Power/Word", "Experience", "Experience/Word"])
             if (Node.Find(part)?.Get<Label>() is { } label)
                 (label.Colour, label.OutlineColour, label.OutlineWidth) =
-                    (Colour.White, Characters.PanelColours.OutlineOf(Unit!.UnitPanelColorType), OutlineWidth);
+                    (Colour.White, Characters.PanelColours.GetTextOutlineColour(Unit!.UnitPanelColorType), OutlineWidth);
     }
 
     /// <summary>Shows the button to raise the cap if the character has reached it, and the current cap.</summary>
     public void ShowCap()
     {
-        Node.Show("Unlock", IsAtCap);
+        Node.Show("Unlock", IsAtRaisableCap);
         if (climb is not null) ShowLevel();
     }
 

@@ -8,12 +8,12 @@ namespace Rokkaku.Game.Battle.Pages;
 /// <param name="ShownLevel">The level that the player sees.</param>
 public readonly record struct NextVillain(EnemyData Enemy, int Level, int ShownLevel)
 {
-    private static CharacterDatabase Characters => ResourceManager.CharacterDatabase;
+    private static CharacterDatabase Database => ResourceManager.CharacterDatabase;
 
     public static NextVillain ForCard(StoryCardInfo card, MissionIndex? step)
     {
-        if (Characters.Enemies.GetEnemyData(AppClient.AppOptions.EnemyOverrideID) is { } chosen) return new(chosen, chosen.LevelMin, chosen.LevelMin);
-        if (step is { EnemyId: not 0 } && Characters.Enemies.GetEnemyData(step.EnemyId) is { } own)
+        if (Database.Enemies.GetEnemyData(AppClient.AppOptions.EnemyOverrideID) is { } chosen) return new(chosen, chosen.LevelMin, chosen.LevelMin);
+        if (step is { EnemyId: not 0 } && Database.Enemies.GetEnemyData(step.EnemyId) is { } own)
             return new(own, step.EnemyLevel, own.OverrideHp == 0 ? card.CardLevel : step.EnemyLevel);
         var drawn = PickRandomEnemy(card);
         return new(drawn, card.CardLevel, drawn.OverrideHp == 0 ? card.CardLevel : step?.EnemyLevel ?? card.CardLevel);
@@ -25,8 +25,8 @@ public readonly record struct NextVillain(EnemyData Enemy, int Level, int ShownL
     private static EnemyData PickRandomEnemy(StoryCardInfo card)
     {
         var held = AppClient.AppSettings.storycardEnemyTable;
-        if (Characters.Enemies.GetEnemyData(held.FindData(card.Id)?.enemy_id ?? 0) is { } waiting) return waiting;
-        var all = Characters.Enemies.GetEnemyList(card.CardMode) is { Length: > 0 } fitting ? fitting : Characters.Enemies.DebugGetEnemyList();
+        if (Database.Enemies.GetEnemyData(held.FindData(card.Id)?.enemy_id ?? 0) is { } waiting) return waiting;
+        var all = Database.Enemies.GetEnemyList(card.CardMode) is { Length: > 0 } fitting ? fitting : Database.Enemies.DebugGetEnemyList();
         if (all.Length == 0) return new();
         var drawn = all[ResourceManager.Random.Next(all.Length)];
         held.SetData(card.Id, drawn.EnemyId);

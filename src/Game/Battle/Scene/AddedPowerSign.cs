@@ -16,7 +16,7 @@ public sealed class AddedPowerSign : EngineBehaviour
     {
         if (Stage is not { } stage) return;
         // Hidden in the rush, as the button that skips it is in the same place.
-        var power = stage.Rush.IsRushTime ? 0 : stage.Score.GetAddedPower(false, stage.Fever.IsFollowUpTime);
+        var power = stage.Rush.IsRushTime ? 0 : stage.Damage.GetAddedPower(false, stage.Fever.IsFollowUpTime);
         if (power == shownPower) return;
         shownPower = power;
         Number?.Text = "+" + power.ToString(CultureInfo.InvariantCulture);

@@ -17,8 +17,8 @@ public sealed partial class AttackCondition
 
     public void CheckBossTickCondition(float gameTick)
     {
-        Count(Type == PlayerNoAttack, amount: gameTick);
-        if (!IsAny(JammaCountSec, JamaMinDuratoin)) return;
+        AddToCountA(Type == PlayerNoAttack, amount: gameTick);
+        if (!IsEither(JammaCountSec, JamaMinDuratoin)) return;
         ParamCountA = CountJammers();
         ParamCountB = ParamCountA >= A == (Type == JammaCountSec) ? ParamCountB + gameTick : 0;
         IsConditionReady |= ParamCountB >= B;
@@ -31,15 +31,15 @@ public sealed partial class AttackCondition
         if (Type == PlayerNoAttack) Reset();
     }
 
-    public void CheckComboBreakCondition() => Count(Type == ComboBreakCnt);
+    public void CheckComboBreakCondition() => AddToCountA(Type == ComboBreakCnt);
 
-    public void CheckEXSkillCondition() => Count(Type == EXSkillCnt);
+    public void CheckEXSkillCondition() => AddToCountA(Type == EXSkillCnt);
 
-    public void CheckJankenLost() => Count(Type == LostJankenCnt);
+    public void CheckJankenLost() => AddToCountA(Type == LostJankenCnt);
 
-    public void CheckBoxProcCondition() => Count(Type == ProcBoxCnt);
+    public void CheckBoxProcCondition() => AddToCountA(Type == ProcBoxCnt);
 
-    public void CheckEnterFever(bool isSpecial) => Count(IsAny(EnterFeverCnt, EnterNormalFever), Type == EnterFeverCnt || !isSpecial);
+    public void CheckEnterFever(bool isSpecial) => AddToCountA(IsEither(EnterFeverCnt, EnterNormalFever), Type == EnterFeverCnt || !isSpecial);
 
     public void CheckSkillBanCondition() =>
         IsConditionReady |= Type == SkillUsedUp && Stage!.Gauges.IsSkillBanned(0) && Stage.Gauges.IsSkillBanned(1);
@@ -50,24 +50,24 @@ public sealed partial class AttackCondition
 
     public void CheckTotemAtkCondition(ulong dmg)
     {
-        Count(
-            IsAny(PlayerHitCnt, AllDmgGreTha) || IsAny(TotemDmgLesTha, TotemDmgGreTha),
+        AddToCountA(
+            IsEither(PlayerHitCnt, AllDmgGreTha) || IsEither(TotemDmgLesTha, TotemDmgGreTha),
             Type == PlayerHitCnt || dmg >= B == (Type != TotemDmgLesTha));
         IsConditionReady |= dmg == 0 && (Type == TotemSizeLesThaSingle || (Type == TotemSizeLesThaTotal && ParamCountB < B));
-        if (IsAny(TotemSizeGreThaSingle, TotemSizeLesThaSingle)) ParamCountB = 0;
+        if (IsEither(TotemSizeGreThaSingle, TotemSizeLesThaSingle)) ParamCountB = 0;
     }
 
     public void CheckNormalPlayerAtkCondition(ComboData data)
     {
-        var isMine = IsAny(PlayerHitCnt, AllDmgGreTha) || (IsAny(NormalDmgLesTha, NormalDmgGreTha) && !data.IsFollowUpCombo);
-        Count(isMine, Type == PlayerHitCnt || data.Score.CalculatedScore >= B == (Type != NormalDmgLesTha));
+        var isMine = IsEither(PlayerHitCnt, AllDmgGreTha) || (IsEither(NormalDmgLesTha, NormalDmgGreTha) && !data.IsFollowUpCombo);
+        AddToCountA(isMine, Type == PlayerHitCnt || data.Score.CalculatedScore >= B == (Type != NormalDmgLesTha));
     }
 
     public void CheckTotemSizeCondition(ComboData data)
     {
         if (Type is < TotemSizeGreThaSingle or > TotemSizeLesThaTotal) return;
         ParamCountB += data.GetSizeGreaterThan((int)A);
-        if (IsAny(TotemSizeLesThaSingle, TotemSizeLesThaTotal)) IsConditionReady = ParamCountB < B;
+        if (IsEither(TotemSizeLesThaSingle, TotemSizeLesThaTotal)) IsConditionReady = ParamCountB < B;
         else IsConditionReady |= ParamCountB >= B;
     }
 
@@ -86,8 +86,8 @@ public sealed partial class AttackCondition
     public void CheckPieceEraseCondition(PieceBase? piece, PieceTypeData? type)
     {
         if (piece is null or { Pop.ErasedByEnemy: true } || type is null) return;
-        CountForParamB(
-            IsAny(PieceTypeEraseCnt, PieceCategoryEraseCnt),
+        AddToCountB(
+            IsEither(PieceTypeEraseCnt, PieceCategoryEraseCnt),
             Type == PieceTypeEraseCnt ? type.PieceTypeId == A : PieceType.IsInCategory(type, (EPieceCategory)A));
     }
 
@@ -96,26 +96,26 @@ public sealed partial class AttackCondition
         if (piece is null or { Pop.ErasedByEnemy: true } || !IsPieceCondition) return;
         var chara = piece.Pop.RegisteredChara ?? piece.CharaInfo;
         var hasColour = type?.HasColor ?? true;
-        Count(Type != PieceCharaIDEraseCnt || chara?.Chara is not null, Type switch
+        AddToCountA(Type != PieceCharaIDEraseCnt || chara?.Chara is not null, Type switch
         {
             PieceOtherEraseCnt => hasColour && Stage!.IsOtherChara(chara),
             PieceLeaderEraseCnt => hasColour && Stage!.IsMainChara(chara),
             PiecePartnerEraseCnt => hasColour && Stage!.IsSubChara(chara),
             PieceCharaIDEraseCnt => hasColour && chara?.Chara?.UnitId / 10000 == (ulong)B,
-            SelfPieceEraseCnt => IsSelf(chara),
-            PartnerPieceEraseCnt => IsPartner(chara),
+            SelfPieceEraseCnt => IsSelfChara(chara),
+            PartnerPieceEraseCnt => IsPartnerChara(chara),
             _ => true,
         });
     }
 
     public void CheckSkillGaugeChange(PuzzleChara chara, float prevAmount, float newAmount)
     {
-        if (Type == SkillGaugeReduced) Count(newAmount <= prevAmount, amount: prevAmount - newAmount);
-        else if (Type == SkillGaugeIncreased) Count(newAmount >= prevAmount, amount: newAmount - prevAmount);
-        else if ((Type == SelfSkillChargeCnt && IsSelf(chara)) || (Type == PartnerSkillChargeCnt && IsPartner(chara)))
+        if (Type == SkillGaugeReduced) AddToCountA(newAmount <= prevAmount, amount: prevAmount - newAmount);
+        else if (Type == SkillGaugeIncreased) AddToCountA(newAmount >= prevAmount, amount: newAmount - prevAmount);
+        else if ((Type == SelfSkillChargeCnt && IsSelfChara(chara)) || (Type == PartnerSkillChargeCnt && IsPartnerChara(chara)))
         {
             var mark = B * (chara.Skill?.SkillActivateCount ?? 0);
-            Count(true, prevAmount < mark && newAmount >= mark);
+            AddToCountA(true, prevAmount < mark && newAmount >= mark);
         }
     }
 
@@ -123,9 +123,9 @@ public sealed partial class AttackCondition
         Type is PieceOtherEraseCnt or PieceLeaderEraseCnt or PiecePartnerEraseCnt or PieceCharaIDEraseCnt
             or PieceEraseCnt or SelfPieceEraseCnt or PartnerPieceEraseCnt;
 
-    private void CountSkillUse(EConditionType own, PuzzleChara user) => Count(
-        Type == own || Type == TotalSkillCnt || IsAny(SelfSkillCnt, PartnerSkillCnt),
-        Type == SelfSkillCnt ? IsSelf(user) : Type != PartnerSkillCnt || IsPartner(user));
+    private void CountSkillUse(EConditionType own, PuzzleChara user) => AddToCountA(
+        Type == own || Type == TotalSkillCnt || IsEither(SelfSkillCnt, PartnerSkillCnt),
+        Type == SelfSkillCnt ? IsSelfChara(user) : Type != PartnerSkillCnt || IsPartnerChara(user));
 
     private int CountJammers()
     {

@@ -71,22 +71,22 @@ public sealed partial class AttackCondition
         CountDown = Math.Max(0, CountDown - Stage.Clock.GameTick);
     }
 
-    private bool IsAny(EConditionType a, EConditionType b) => Type == a || Type == b;
+    private bool IsEither(EConditionType a, EConditionType b) => Type == a || Type == b;
 
-    private bool IsSelf(PuzzleChara? chara) => SelfChara is not null && SelfChara == chara;
+    private bool IsSelfChara(PuzzleChara? chara) => SelfChara is not null && SelfChara == chara;
 
-    private bool IsPartner(PuzzleChara? chara) =>
+    private bool IsPartnerChara(PuzzleChara? chara) =>
         SelfChara is not null && chara is not null && chara != SelfChara && Stage!.IsMainOrSubChara(SelfChara) && Stage.IsMainOrSubChara(chara);
 
     /// <summary>Adds to the count, which meets the condition once it reaches the parameter A. If A is 0, any event of this kind meets it.</summary>
-    private void Count(bool isMine, bool counts = true, float amount = 1)
+    private void AddToCountA(bool isMine, bool counts = true, float amount = 1)
     {
         if (!isMine) return;
         if (counts) ParamCountA += amount;
         IsConditionReady |= ParamCountA >= A;
     }
 
-    private void CountForParamB(bool isMine, bool counts)
+    private void AddToCountB(bool isMine, bool counts)
     {
         if (!isMine) return;
         if (counts) ParamCountB++;

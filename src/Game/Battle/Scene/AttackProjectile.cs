@@ -16,8 +16,8 @@ public sealed class AttackProjectile : EngineBehaviour
     public Drawable?[] Aura = [];
 
     private Vector3 start, target;
-    private ModelControl? model;
-    private float time, size = 1;
+    private ModelControl? targetModel;
+    private float elapsedTime, size = 1;
     private bool isHeard;
 
     public bool IsVisible => Node.IsActiveSelf;
@@ -29,7 +29,7 @@ public sealed class AttackProjectile : EngineBehaviour
     /// <param name="target">The leader's figure. Its totem and aura grow when the shot lands.</param>
     public void SetChara(PuzzleChara chara, PieceBase piece, ModelControl? target)
     {
-        (Chara, model) = (chara, target);
+        (Chara, targetModel) = (chara, target);
         var colour = piece.Look.PieceVisual?.Effects.GetAuraColour(chara) ?? Colour.White;
         foreach (var part in Aura) part?.Tint = colour;
     }
@@ -42,24 +42,24 @@ public sealed class AttackProjectile : EngineBehaviour
 
     public void StartEffect(Vector3 start, Vector3 target, PuzzleBoss boss, bool playSound)
     {
-        (this.start, this.target, time, isHeard) = (start, target, 0, playSound);
+        (this.start, this.target, elapsedTime, isHeard) = (start, target, 0, playSound);
         Node.SetActive(true);
         Node.Position = start;
     }
 
     protected override void Update()
     {
-        time += Engine.GameDeltaTime;
-        Node.Position = Curves.Slerp(start, target, time / TravelTime);
-        if (time >= TravelTime) Land();
+        elapsedTime += Engine.GameDeltaTime;
+        Node.Position = VectorMath.Slerp(start, target, elapsedTime / TravelTime);
+        if (elapsedTime >= TravelTime) ReachTotem();
     }
 
     // Lets the aura and the totem grow with each shot, and much more with a large one.
-    private void Land()
+    private void ReachTotem()
     {
         Node.SetActive(false);
         if (isHeard) PlaySound(SoundId.SE_1010_TotemCharge);
-        model?.SetAuraSize(model.AuraSize + (size * size * 0.1f) + ((size - 1) * 0.5f));
-        model?.SetTotemScale(model.TotemScale + (size * size * 0.01f) + ((size - 1) * 0.05f));
+        targetModel?.SetAuraSize(targetModel.AuraSize + (size * size * 0.1f) + ((size - 1) * 0.5f));
+        targetModel?.SetTotemScale(targetModel.TotemScale + (size * size * 0.01f) + ((size - 1) * 0.05f));
     }
 }

@@ -9,15 +9,15 @@ public sealed class BannedCharacterSign : EngineBehaviour
     public Node? Hammock;
     public Image? Sleeper;
 
-    private PuzzleChara? shown;
+    private PuzzleChara? shownCharacter;
 
-    protected override void Created() => PreparePictures(Hammock, true);
+    protected override void OnCreated() => PreloadPictures(Hammock, true);
 
     protected override void LateUpdate()
     {
-        var away = Stage is { Clock.IsGameTimeOver: false } stage ? Array.Find(stage.CharaList, stage.SpawnQueue.IsBanned) : null;
-        if (away == shown) return;
-        shown = away;
+        var away = Stage is { Clock.IsGameTimeOver: false } stage ? Array.Find(stage.CharaList, stage.SpawnChooser.IsBanned) : null;
+        if (away == shownCharacter) return;
+        shownCharacter = away;
         Hammock?.SetActive(away is not null);
         if (away is not null) Sleeper?.Sprite = away.CharaSprite;
     }

@@ -16,8 +16,8 @@ public sealed class BattleEndWindow : EngineBehaviour
 
     private const float FallTime = 0.36f, RibbonTime = 0.45f, CardsTime = 0.45f;
 
-    /// <summary>Minimum seconds for the first line and for the second. A tap skips the last <c>TouchTime</c> seconds of the second.</summary>
-    private const float TopTime = 1, BottomTime = 5, TouchTime = 3;
+    /// <summary>Minimum seconds for the first line and for the second. A tap skips the last <c>SkippableSeconds</c> seconds of the second.</summary>
+    private const float FirstLineSeconds = 1, SecondLineSeconds = 5, SkippableSeconds = 3;
 
     private const float MusicDelay = 3.3f, AdviceSize = 25;
 
@@ -25,7 +25,7 @@ public sealed class BattleEndWindow : EngineBehaviour
     public Node? WinRoot, LoseRoot, FinishRoot;
 
     /// <summary>The ribbon for a new high score. It replaces the one for a battle about the score.</summary>
-    public Node? RecordRoot;
+    public Node? HighScoreRibbon;
     public FlipScoreDisplay? ScoreText;
     public Label? Chain, Fevers;
 
@@ -55,7 +55,7 @@ public sealed class BattleEndWindow : EngineBehaviour
         Chain?.Text = result.MaxCombo.ToString(CultureInfo.InvariantCulture);
         Fevers?.Text = result.FeverCount.ToString(CultureInfo.InvariantCulture);
         if (!result.IsVictory && stage.StageInfo.EnemyData.EnemyHintText is { Length: > 0 } advice && Hint is { } hint)
-            (hint.Text, hint.Size) = ("ヒント：" + advice, AdviceSize);
+            (hint.Text, hint.FontSize) = ("ヒント：" + advice, AdviceSize);
         if (!result.IsVictory) Sky?.Tint = DefeatTint;
         CurtainCall?.Show(stage.StageInfo.Plan, result.IsVictory);
         TopBalloon?.Preload();
@@ -71,7 +71,7 @@ public sealed class BattleEndWindow : EngineBehaviour
         WinRoot?.SetActive(!info.IsForScore && result.IsVictory);
         LoseRoot?.SetActive(!info.IsForScore && !result.IsVictory);
         FinishRoot?.SetActive(info.IsForScore && !isRecord);
-        RecordRoot?.SetActive(isRecord);
+        HighScoreRibbon?.SetActive(isRecord);
     }
 
     private IEnumerator<Wait?> CoAnnounce(PuzzleStage stage, ulong score)
@@ -79,7 +79,7 @@ public sealed class BattleEndWindow : EngineBehaviour
         var showing = StartRoutine(CoShow(stage, score));
         yield return showing;
         // If an animation has failed, the player still gets the usual time to read the score.
-        if (showing.HasFailed) yield return StartRoutine(CoWaitUnlessTapped(TopTime + BottomTime));
+        if (showing.HasFailed) yield return StartRoutine(CoWaitUnlessTapped(FirstLineSeconds + SecondLineSeconds));
         IsDone = true;
     }
 
@@ -95,22 +95,23 @@ public sealed class BattleEndWindow : EngineBehaviour
             ? [.. stage.CharaList.Take(2).Select(static chara => chara.Chara?.UnitId ?? 0)]
             : [enemy.VisualId1, enemy.VisualId2];
         Say(TopBalloon, speakers[0], isVictory);
-        for (var left = TopTime; (left > 0 || IsSpeaking) && !isHurried; left -= World.DeltaTime) yield return null;
+        for (var left = FirstLineSeconds; (left > 0 || IsSpeaking) && !isHurried; left -= World.DeltaTime) yield return null;
         Say(BottomBalloon, speakers.ElementAtOrDefault(1), isVictory);
         yield return counting;
-        for (var left = BottomTime; (left > 0 || IsSpeaking) && !(left <= TouchTime && isHurried); left -= World.DeltaTime) yield return null;
+        for (var left = SecondLineSeconds; (left > 0 || IsSpeaking) && !(left <= SkippableSeconds && isHurried); left -= World.DeltaTime)
+            yield return null;
     }
 
     private static bool IsSpeaking => AudioManager.Instance.IsPlayingVoice(SoundId.V_TalkWin);
 
-    private void Say(DialogueBalloon? window, ulong speaker, bool isVictory)
+    private void Say(DialogueBalloon? balloon, ulong speaker, bool isVictory)
     {
         var characters = ResourceManager.CharacterDatabase;
         var line = !isVictory ? characters.Talks.GetCharacterBattleTalk(speaker, EBattleTalkType.EnemyWin)
             : characters.Talks.GetCharacterWinTalkList(speaker) is { Count: > 0 } lines ? lines[World.Random.Next(lines.Count)] : null;
         if (speaker == 0 || line is null) return;
-        window?.Say(speaker, line, isVictory ? SoundId.V_TalkWin : 0);
-        window?.ShowAll();
+        balloon?.Say(speaker, line, isVictory ? SoundId.V_TalkWin : 0);
+        balloon?.ShowAll();
     }
 
     private IEnumerator<Wait?> CoCount(ulong score)

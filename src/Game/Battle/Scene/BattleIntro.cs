@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Battle.Scene;
 /// <summary>Calls the start of the battle, with the title of the villain's chapter above.</summary>
 public sealed class BattleIntro : EngineBehaviour
 {
-    private const float StartCallTime = 1.1f;
+    private const float StartSoundDelay = 1.1f;
 
     public Animator? Anim;
     public Label? Ready;
@@ -28,14 +28,14 @@ public sealed class BattleIntro : EngineBehaviour
         Node.SetActive(true);
         Anim?.Play("IN");
         PlaySound(SoundId.SE_0520_Ready);
-        StartRoutine(CoCallStart());
+        StartRoutine(CoPlayStartSound());
     }
 
     public void HideMenu() => Node.SetActive(false);
 
-    private IEnumerator<Wait?> CoCallStart()
+    private IEnumerator<Wait?> CoPlayStartSound()
     {
-        yield return Wait.Seconds(StartCallTime);
+        yield return Wait.Seconds(StartSoundDelay);
         PlaySound(SoundId.SE_0530_Start);
     }
 }

@@ -30,12 +30,12 @@ public sealed class BattleIntroPower : EngineBehaviour
         for (var i = 0; i < icons.Length; i++) icons[i]?.Setup(plan.Team.ElementAtOrDefault(2 + i), plan);
         Anim?.Play("IN");
         PlaySound(SoundId.SE_0090_SlideUI);
-        ulong[] sums = [stage.Score.AllBuffDamage, stage.Score.NormalBuffDamage, stage.Score.TotemBuffDamage, stage.Score.SkillBuffDamage];
+        ulong[] sums = [stage.Damage.AllBuffDamage, stage.Damage.NormalBuffDamage, stage.Damage.TotemBuffDamage, stage.Damage.SkillBuffDamage];
         AddedPowerPaper?.SetActive(Array.Exists(sums, static sum => sum > 0));
         StartRoutine(CoCount(sums));
     }
 
-    protected override void Created() =>
+    protected override void OnCreated() =>
         icons = [.. PowerIconRoots.Select(root => InstantiateTemplate(PowerIconTemplate, root)?.Get<CharacterPowerIcon>())];
 
     private IEnumerator<Wait?> CoCount(ulong[] sums)

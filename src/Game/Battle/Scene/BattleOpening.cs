@@ -12,24 +12,24 @@ public sealed class BattleOpening : EngineBehaviour
     private const float CardTime = 1;
 
     /// <summary>The parent node of the helpers' card. Decks with stickers have a different card.</summary>
-    public Node? PowerRoot;
+    public Node? HelperCardRoot;
     public BattleIntroInfo? BossWarning;
     public StageIntro? StageCard;
     public BattleIntro? StartBanner;
 
     public IEnumerator<Wait?> CoShow(PuzzleStage stage)
     {
-        var power = MakePowerCard(stage.StageInfo);
-        power?.Show(stage);
+        var helperCard = MakeHelperCard(stage.StageInfo);
+        helperCard?.Show(stage);
         var clickGuard = new ClickGuard();
         clickGuard.Restart();
-        while (power is { IsComplete: false } && !clickGuard.HasPressBegunOutsideButtons) yield return null;
+        while (helperCard is { IsComplete: false } && !clickGuard.HasPressBegunOutsideButtons) yield return null;
         BossWarning?.SetStageInfo(stage.StageInfo);
         while (BossWarning is { IsDone: false }) yield return null;
-        power?.Anim?.Play("OUT");
-        if (stage.StageInfo.HighScore > 0) yield return StartRoutine(CoShowCard(stage));
-        while (power is { IsComplete: false }) yield return null;
-        power?.Node.Destroy();
+        helperCard?.Anim?.Play("OUT");
+        if (stage.StageInfo.HighScore > 0) yield return StartRoutine(CoShowStageCard(stage));
+        while (helperCard is { IsComplete: false }) yield return null;
+        helperCard?.Node.Destroy();
         StartBanner?.SetStageInfo(stage);
         yield return StartRoutine(CoCallStart());
     }
@@ -43,15 +43,15 @@ public sealed class BattleOpening : EngineBehaviour
         banner.HideMenu();
     }
 
-    private BattleIntroPower? MakePowerCard(StageInfo info)
+    private BattleIntroPower? MakeHelperCard(StageInfo info)
     {
         var hasStickers = info.Plan.Stickers.Length > 0 && !info.IsChainBattle;
         var template = (hasStickers ? ResourceManager.LoadAsset<Template>("BattleIntroPowerSticker") : null)
             ?? ResourceManager.LoadAsset<Template>("BattleIntroPower");
-        return InstantiateTemplate(template, PowerRoot)?.Get<BattleIntroPower>();
+        return InstantiateTemplate(template, HelperCardRoot)?.Get<BattleIntroPower>();
     }
 
-    private IEnumerator<Wait?> CoShowCard(PuzzleStage stage)
+    private IEnumerator<Wait?> CoShowStageCard(PuzzleStage stage)
     {
         if (StageCard is not { } card) yield break;
         card.SetupStage(stage.StageInfo.Plan.StepIndex, stage.BossPortrait.BossIcon1, stage.StageInfo.HighScore);

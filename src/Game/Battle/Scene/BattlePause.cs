@@ -20,18 +20,18 @@ public sealed class BattlePause : EngineBehaviour
     public int PauseDelayStartCount = 3;
 
     private PauseWindow? window;
-    private Routine? pausing;
+    private Routine? pauseRoutine;
     private int delayCounter;
     private float timeScale = 1;
 
     public bool IsShowing { get; private set; }
 
-    public bool BlocksControls => IsShowing || pausing is { IsGone: false };
+    public bool BlocksControls => IsShowing || pauseRoutine is { IsGone: false };
 
     /// <summary>Whether the player has given up the battle.</summary>
     public bool RequestQuit => window is { IsGivenUp: true };
 
-    private bool IsDelayed => PauseDelayStartCount > 0 && delayCounter >= PauseDelayStartCount;
+    private bool LocksBoardAfterPause => PauseDelayStartCount > 0 && delayCounter >= PauseDelayStartCount;
 
     public void Show(PuzzleStage stage, bool immediate)
     {
@@ -41,8 +41,8 @@ public sealed class BattlePause : EngineBehaviour
         if (World.TimeScale != 0) timeScale = World.TimeScale;
         World.TimeScale = 0;
         // The previous pause may not have ended yet.
-        StopRoutine(pausing);
-        pausing = StartRoutine(CoPause(stage, immediate));
+        StopRoutine(pauseRoutine);
+        pauseRoutine = StartRoutine(CoPause(stage, immediate));
     }
 
     private IEnumerator<Wait?> CoPause(PuzzleStage stage, bool immediate)
@@ -52,7 +52,7 @@ public sealed class BattlePause : EngineBehaviour
         IsShowing = false;
         SetVillainAway(stage, false);
         stage.View.RushTime?.ResumeLoops();
-        if (!IsDelayed) yield break;
+        if (!LocksBoardAfterPause) yield break;
         stage.PuzzleScene?.ReshowBattleIntro();
         yield return Wait.Seconds(PauseDelaySeconds);
     }
@@ -61,11 +61,11 @@ public sealed class BattlePause : EngineBehaviour
     {
         SetVillainAway(stage, true);
         stage.View.RushTime?.PauseLoops();
-        var asked = Windows.Ask<PauseWindow>(
+        var asked = Windows.Open<PauseWindow>(
             made => (made.Stage, made.IsImmediate) = (stage, immediate), stage.StageInfo.IsFreeBattle ? "PauseWindowFree" : null);
         window = asked.Window;
         yield return asked;
-        if (IsDelayed) BoardCover?.PlayEffect();
+        if (LocksBoardAfterPause) BoardCover?.PlayEffect();
         // Waits until the window is gone. Otherwise the finger that pressed its button would also tap the piece behind it.
         while (window is { IsGone: false }) yield return null;
     }

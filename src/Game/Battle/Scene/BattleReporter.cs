@@ -39,12 +39,12 @@ internal sealed class BattleReporter(BattlePlan plan, PuzzleStage stage)
         if (Result.IsVictory) Result.Score += plan.Enemy.BonusScore;
         Result.WasParty = plan.IsParty;
         (Result.CoinPrev, Result.PointPrev) = (Player.Coins, Player.ShoppingPoint);
-        Result.PointGain = BattleAward.PointsOf(master.GlobalSettings, Result.IsVictory);
+        Result.PointGain = BattleRewardCalculator.PointsOf(master.GlobalSettings, Result.IsVictory);
         if (Result.IsVictory)
         {
-            Result.CoinBoostRate = plan.Boosts[1] > 0 ? master.GlobalSettings.CoinBoost / 100f : 0;
-            Result.CoinGain = BattleAward.CoinsOf(
-                master, plan.Step?.EnemyCoin ?? 0, plan.HouseLevel, Result.RushCoin, plan.Boosts[1] > 0, Result.WasParty);
+            Result.CoinBoostRate = plan.BoostPayments[1] > 0 ? master.GlobalSettings.CoinBoost / 100f : 0;
+            Result.CoinGain = BattleRewardCalculator.CoinsOf(
+                master, plan.CardStep?.EnemyCoin ?? 0, plan.HouseLevel, Result.RushCoin, plan.BoostPayments[1] > 0, Result.WasParty);
         }
         Result.CharaPopList = [.. stage.CharaList.Select(chara => chara.PopCount)];
         Result.CharaExpPrev = [.. stage.CharaList.Select(chara => chara.Chara?.variant.Exp ?? 0)];
@@ -56,7 +56,7 @@ internal sealed class BattleReporter(BattlePlan plan, PuzzleStage stage)
     {
         if (hasStartFailed) ClearGains();
         if (!WebApiManager.Session.IsInPuzzle) yield break;
-        var result = BattleResultRequest.Of(Mode);
+        var result = BattleResultRequest.ForMode(Mode);
         result.Fill(Result);
         var diamonds = Player.Diamonds;
         var call = WebApiManager.Post(result);
@@ -64,7 +64,7 @@ internal sealed class BattleReporter(BattlePlan plan, PuzzleStage stage)
         IsRefused = call is { StatusCode: WebApiStatus.PuzzleException, ErrorCode: 2 or 3 or 4 };
         if (call.StatusCode == WebApiStatus.OK)
         {
-            Result.HeldPrizeMoney = Player.HoldBack(
+            Result.UnshownPrizeMoney = Player.HoldBack(
                 coins: Math.Max(0, Player.Coins - Result.CoinPrev - Result.CoinGain),
                 diamonds: Math.Max(0, Player.Diamonds - diamonds),
                 shoppingPoint: Math.Max(0, Player.ShoppingPoint - Result.PointPrev - Result.PointGain));
@@ -81,16 +81,16 @@ internal sealed class BattleReporter(BattlePlan plan, PuzzleStage stage)
         (Result.IsVictory, Result.IsRetire) = (stage.Practice.IsOver, !stage.Practice.IsOver);
         Player.LastBattleResult = Result;
         if (IsRefused || !WebApiManager.Session.IsInPuzzle) yield break;
-        var retire = WebApiManager.Post(BattleRetireRequest.Of(Mode));
+        var retire = WebApiManager.Post(BattleRetireRequest.ForMode(Mode));
         yield return Wait.Until(() => retire.IsDone);
     }
 
-    private ulong ExpOf(int slot) => BattleAward.ExpOf(
-        ResourceManager.Master.GlobalSettings, plan.Step?.EnemyExp ?? 0, slot,
+    private ulong ExpOf(int slot) => BattleRewardCalculator.ExpOf(
+        ResourceManager.Master.GlobalSettings, plan.CardStep?.EnemyExp ?? 0, slot,
         Result.IsVictory ? null : Result.RemainingEnemyHPRate, Result.WasParty);
 
     /// <summary>Takes over the server's numbers from its reply, and counts the battle for the story.</summary>
-    private void ApplyReply(BattleResponse reply)
+    private void ApplyReply(BattleResultResponse reply)
     {
         var paid = (reply as ApiPuzzleResultScoreAttack.Response)?.every_reward_ids ?? [];
         Result.Prizes =
@@ -107,7 +107,7 @@ internal sealed class BattleReporter(BattlePlan plan, PuzzleStage stage)
                 Result.CharaExpGain![slot] = unit.variant.Exp - Result.CharaExpPrev![slot];
         // A tower starts anew after its top floor, which resets the mission there. So the reply, too, can say that it was completed.
         var floor = (reply as ApiPuzzleResultTower.Response)?.u_tower_card?.FirstOrDefault();
-        Result.IsMissionCleared = StoryAdvance.CountBattle(plan, Result) || floor is { mission_clear_flag: true };
+        Result.IsMissionCleared = StoryProgressUpdater.CountBattle(plan, Result) || floor is { mission_clear_flag: true };
         Result.FloorProgress = floor?.progress;
     }
 

@@ -34,16 +34,16 @@ internal static class BattleTeamFactory
             Chara = unit,
             SkillData = member.Skill,
             ColorType = unit.UnitPanelColorType,
-            CharaSprite = Load<Sprite>(Database.GetCharaIconName(unit.FilePrefix)),
-            JoySprite = Load<Sprite>(who + "_piece_joy"),
-            StartledSprite = Load<Sprite>(who + "_piece_startled"),
-            TotemSprite = Load<Sprite>(who + "_piece_grown"),
-            LargeTotemSprite = Load<Sprite>(who + "_piece_grown_large"),
+            CharaSprite = LoadAsset<Sprite>(Database.GetCharaIconName(unit.FilePrefix)),
+            JoySprite = LoadAsset<Sprite>(who + "_piece_joy"),
+            StartledSprite = LoadAsset<Sprite>(who + "_piece_startled"),
+            TotemSprite = LoadAsset<Sprite>(who + "_piece_grown"),
+            LargeTotemSprite = LoadAsset<Sprite>(who + "_piece_grown_large"),
         };
         // Unpacks the faces now, as the pieces show them from the first moves on.
         foreach (var face in (Sprite?[])[chara.CharaSprite, chara.JoySprite, chara.StartledSprite]) face?.Preload();
         return chara;
     }
 
-    private static T? Load<T>(string name) where T : class, IAsset => ResourceManager.LoadAsset<T>(name);
+    private static T? LoadAsset<T>(string name) where T : class, IAsset => ResourceManager.LoadAsset<T>(name);
 }

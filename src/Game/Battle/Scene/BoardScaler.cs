@@ -3,7 +3,7 @@ namespace Rokkaku.Game.Battle.Scene;
 /// <summary>Shrinks the board and the signs around it on short screens.</summary>
 public sealed class BoardScaler : EngineBehaviour
 {
-    protected override void Created() => Fit();
+    protected override void OnCreated() => Fit();
 
     protected override void Update() => Fit();
 

@@ -8,7 +8,7 @@ namespace Rokkaku.Game.Battle.Scene;
 /// <summary>Decides when the enemy attacks: once at the start, when a condition is met, and otherwise in a fixed rhythm.</summary>
 public sealed class BossAttacks(PuzzleBoss boss)
 {
-    private const float SpawnDelay = 0.3f;
+    private const float RefillDelay = 0.3f;
 
     private readonly List<EnemyAttackProjectile> attackList = [];
     private int attackIndex, attackCounter;
@@ -63,7 +63,7 @@ public sealed class BossAttacks(PuzzleBoss boss)
     public PuzzleSkillBase? SkillAt(int index) => index < bossSkills?.Length ? bossSkills[index] : null;
 
     /// <summary>Passes an event in the battle to the conditions of all attacks that haven't reached their limit.</summary>
-    public void CheckConditions<T>(T news, Action<AttackCondition, T> check)
+    public void NotifyConditions<T>(T news, Action<AttackCondition, T> check)
     {
         for (var i = 0; i < Conditions.Count; i++)
             if (!Conditions[i].IsLimitReached) check(Conditions[i], news);
@@ -112,7 +112,7 @@ public sealed class BossAttacks(PuzzleBoss boss)
         string?[] names =
         [
             ResourceManager.CharacterDatabase.Skills.GetSkill(data.EnemySkillSetId)?.SkillTemplateName,
-            .. info.EnemyData.GetSkillTemplateNames(slot),
+            .. info.EnemyData.GetSkillTemplateCandidates(slot),
         ];
         var skill = stage!.Skills.MakeSkill(PuzzleSkillBase.FindTemplate(names));
         skill?.SetPuzzleStage(stage, info.EnemyData, data);
@@ -198,7 +198,7 @@ public sealed class BossAttacks(PuzzleBoss boss)
         yield return null;
         yield return Wait.Until(() => model is not { TotemPrioActionDone: false });
         model?.SetNextAction(ModelControl.EMotion.Base);
-        var chara = stage!.SpawnQueue.GetCharaPieceType(null, type);
+        var chara = stage!.SpawnChooser.GetCharaPieceType(null, type);
         var targets = stage.Board.PieceList.Where(CanHit).ToList();
         attackList.Clear();
         for (; count > 0 && targets.Count > 0; count--)
@@ -228,7 +228,7 @@ public sealed class BossAttacks(PuzzleBoss boss)
         UserOf(skill)?.SetCurrentAction(ModelControl.EMotion.Charge, ModelControl.EMotion.None, false);
         stage.Combos.FinishCurrentCombos();
         stage.Spawner.SetStopSpawnTimer(0);
-        stage.Spawner.SetSpawnDelay(SpawnDelay, true);
+        stage.Spawner.SetSpawnDelay(RefillDelay, true);
         skill.StartCutIn();
         stage.Events.CheckSkillPoolData(skill);
         return true;

@@ -27,7 +27,7 @@ public sealed class CinemaController : EngineBehaviour
     private readonly Dictionary<ETalkType, Vector2> balloonPlaces = [];
     private Sprite?[] bgSpriteList = [];
     private Sprite? usualScenery;
-    private Action? next;
+    private Action? showAfterPlay;
 
     private enum Button { Skip }
 
@@ -45,14 +45,14 @@ public sealed class CinemaController : EngineBehaviour
     /// <param name="host">The component that runs the play and waits for it.</param>
     /// <param name="cinemaId">The number of the scene.</param>
     /// <param name="company">The characters who watch, except those who act.</param>
-    /// <param name="next">Called behind the fallen curtain, to show what is seen when the theatre is gone.</param>
-    public static IEnumerator<Wait?> CoShow(EngineBehaviour host, int cinemaId, ulong[] company, Action? next = null)
+    /// <param name="showAfterPlay">Called behind the fallen curtain, to show what is seen when the theatre is gone.</param>
+    public static IEnumerator<Wait?> CoShow(EngineBehaviour host, int cinemaId, ulong[] company, Action? showAfterPlay = null)
     {
         if (ResourceManager.CharacterDatabase.Talks.GetCinemaData(cinemaId) is not { } scene
             || InstantiateUiTemplate(ResourceManager.LoadAsset<Template>("CinemaController"), true)?.Get<CinemaController>()
                 is not { } theatre)
             yield break;
-        theatre.next = next;
+        theatre.showAfterPlay = showAfterPlay;
         yield return host.StartRoutine(theatre.CoPlay(scene, company));
         theatre.Node.Destroy();
     }
@@ -63,7 +63,7 @@ public sealed class CinemaController : EngineBehaviour
         if (ResourceManager.CharacterDatabase.Talks.GetCinemaData(cinemaId) is not { } scene) return;
         for (var place = 0; place < scene.BackGroundId.Length; place++) FindScenery(scene.GetBGTextureName(place))?.Preload();
         ModelController.Load(scene.CharaId);
-        foreach (var name in FindAudience(scene, company)) ResourceManager.LoadAsset<Sprite>(name)?.Preload();
+        foreach (var name in FindAudiencePictures(scene, company)) ResourceManager.LoadAsset<Sprite>(name)?.Preload();
     }
 
     public IEnumerator<Wait?> CoPlay(CinemaData scene, ulong[] company)
@@ -72,7 +72,7 @@ public sealed class CinemaController : EngineBehaviour
         var before = AudioManager.Instance.IsPlayingBGM ? AudioManager.Instance.LastPlayedBGM : 0;
         if (scene.BgmId > 0) PlayBgm((SoundId)scene.BgmId);
         Prepare(scene);
-        ShowAudience(FindAudience(scene, company));
+        ShowAudience(FindAudiencePictures(scene, company));
         // While the screen is still fading in, the theatre appears in its dark state at once.
         Anim?.Play("IN", time: UIManager.FadeController is { CurrentState: not FadeController.EState.None } ? 1 : 0);
         PlaySound(SoundId.SE_0090_SlideUI);
@@ -95,24 +95,24 @@ public sealed class CinemaController : EngineBehaviour
     /// <summary>Lets an actor say a line. Without a line, the balloon opens empty.</summary>
     public void StartLine(ETalkType place, CinemaModel actor, CharacterTalk? line)
     {
-        if (IsSkiped || WindowAt(place) is not { } window) return;
+        if (IsSkiped || BalloonAt(place) is not { } balloon) return;
         // An answer is shown below its question. The next question removes the previous answer.
         if (place == ETalkType.TopLeft && !spokenBalloons.Contains(ETalkType.BottomRight)) HideBalloon(ETalkType.BottomRight);
         ShowBalloon(place, actor, line);
         if (line is { TurnLook: true }) actor.C_TurnLook();
         if (line is not null) actor.C_ChangeMotion(line.Anim);
-        StartRoutine(CoEndLine(place, window, actor, line));
+        StartRoutine(CoWaitUntilRead(place, balloon, actor, line));
     }
 
     public void ShowBalloon(ETalkType place, CinemaModel actor, CharacterTalk? line = null)
     {
-        if (IsSkiped || WindowAt(place) is not { } window) return;
-        window.Node.GetOrAddRect().AnchoredPosition = balloonPlaces[place] + actor.BalloonShift;
-        window.Say(actor.CharaID, line ?? new CharacterTalk());
+        if (IsSkiped || BalloonAt(place) is not { } balloon) return;
+        balloon.Node.GetOrAddRect().AnchoredPosition = balloonPlaces[place] + actor.BalloonShift;
+        balloon.Say(actor.CharaID, line ?? new CharacterTalk());
     }
 
     /// <summary>Shows what comes after the play. Called by the clips in which the curtain falls.</summary>
-    public void C_ShowNext() => next?.Invoke();
+    public void C_ShowAfterPlay() => showAfterPlay?.Invoke();
 
     /// <summary>Hides the actors, as they would shine through the curtain while it fades.</summary>
     public void C_HideActors()
@@ -120,7 +120,7 @@ public sealed class CinemaController : EngineBehaviour
         foreach (var actor in Actors) actor.Node.SetActive(false);
     }
 
-    public void HideBalloon(ETalkType place) => WindowAt(place)?.Node.SetActive(false);
+    public void HideBalloon(ETalkType place) => BalloonAt(place)?.Node.SetActive(false);
 
     public void AddProgress(int value) => SetProgress(Progress + value);
 
@@ -136,15 +136,15 @@ public sealed class CinemaController : EngineBehaviour
         if (!IsSkiped && index >= 0 && index < bgSpriteList.Length) BGSettingImage?.Sprite = bgSpriteList[index] ?? usualScenery;
     }
 
-    protected override void Created()
+    protected override void OnCreated()
     {
-        Bind<Button>(Node, _ => Skip());
+        BindButtons<Button>(Node, _ => Skip());
         usualScenery = BGSettingImage?.Sprite;
         foreach (var place in (ETalkType[])[ETalkType.TopLeft, ETalkType.BottomRight])
-            balloonPlaces[place] = WindowAt(place)?.Node.GetOrAddRect().AnchoredPosition ?? default;
+            balloonPlaces[place] = BalloonAt(place)?.Node.GetOrAddRect().AnchoredPosition ?? default;
     }
 
-    protected override void Enabled() => BackKey.Of(World).Register(this);
+    protected override void OnEnabled() => BackKey.ForWorld(World).Register(this);
 
     protected override void Update()
     {
@@ -160,7 +160,7 @@ public sealed class CinemaController : EngineBehaviour
         HideBalloon(ETalkType.BottomRight);
     }
 
-    private DialogueBalloon? WindowAt(ETalkType place) => place == ETalkType.TopLeft ? TopLeft : BottomRight;
+    private DialogueBalloon? BalloonAt(ETalkType place) => place == ETalkType.TopLeft ? TopLeft : BottomRight;
 
     private void Prepare(CinemaData scene)
     {
@@ -180,7 +180,7 @@ public sealed class CinemaController : EngineBehaviour
     }
 
     /// <summary>Returns the pictures of the characters who watch, seen from behind. Actors are left out, also if they wear other clothes.</summary>
-    private static string[] FindAudience(CinemaData scene, ulong[] company) =>
+    private static string[] FindAudiencePictures(CinemaData scene, ulong[] company) =>
         [.. NamesOf(company).Except(NamesOf(scene.CharaId)).Select(static who => who + "_behind")];
 
     private static IEnumerable<string> NamesOf(ulong[] units) => units.Select(ResourceManager.CharacterDatabase.GetUnitName).OfType<string>();
@@ -198,10 +198,10 @@ public sealed class CinemaController : EngineBehaviour
     private static Sprite? FindScenery(string name) => ResourceManager.LoadAsset<Sprite>(name + "_tall") ?? ResourceManager.LoadAsset<Sprite>(name);
 
     /// <summary>Waits until the player has read a line. In a monologue its actor then continues, otherwise the others have their turn.</summary>
-    private IEnumerator<Wait?> CoEndLine(ETalkType place, DialogueBalloon window, CinemaModel actor, CharacterTalk? line)
+    private IEnumerator<Wait?> CoWaitUntilRead(ETalkType place, DialogueBalloon balloon, CinemaModel actor, CharacterTalk? line)
     {
         spokenBalloons.Add(place);
-        yield return StartRoutine(window.CoWaitForTap(() => IsSkiped));
+        yield return StartRoutine(balloon.CoWriteAndWait(() => IsSkiped));
         spokenBalloons.Remove(place);
         if (IsSkiped) yield break;
         if (line is { MonologueTalk: true } && actor.HasMoreTalk)

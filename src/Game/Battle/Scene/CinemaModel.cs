@@ -15,7 +15,7 @@ public sealed class CinemaModel : EngineBehaviour
     public Animator? Anim;
 
     /// <summary>The sheet of paper that the King turns back into.</summary>
-    public Node? SmoothKing;
+    public Node? KingAsPaper;
 
     /// <summary>The height at which an actor's face should be. Small characters are enlarged for it.</summary>
     public float FaceHeight = 236;
@@ -114,10 +114,10 @@ public sealed class CinemaModel : EngineBehaviour
 
     public void C_TurnLook() => Chara?.TurnLook();
 
-    public void C_SmoothOut()
+    public void C_TurnIntoPaper()
     {
         Chara?.Node.SetActive(false);
-        SmoothKing?.SetActive(true);
+        KingAsPaper?.SetActive(true);
     }
 
     public void C_SetBGIndex(int index) => theatre?.SetBgTexture(index);

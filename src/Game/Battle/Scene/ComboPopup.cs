@@ -16,14 +16,14 @@ public sealed class ComboPopup : EngineBehaviour
     public Node? SpecialImage;
 
     /// <summary>Chain lengths for which a special picture is shown.</summary>
-    public List<int> SpecialCounts = [];
+    public List<int> SpecialChainLengths = [];
     public float HideAnimDuration = 0.3f;
 
     /// <summary>Where the number moves after a moment, so that it covers no piece.</summary>
     public Vector2 RestPlace;
-    public float StayTime = 0.45f;
+    public float MoveDelay = 0.45f;
 
-    private float stay;
+    private float secondsUntilMove;
 
     public bool IsPlayingHide { get; private set; }
 
@@ -33,8 +33,8 @@ public sealed class ComboPopup : EngineBehaviour
         Node.Position = position;
         var at = Node.LocalPosition;
         Node.LocalPosition = isAside ? new Vector3(RestPlace, at.Z) : at with { X = Math.Clamp(at.X, -MaxOffset, MaxOffset) };
-        stay = StayTime;
-        var isSpecial = SpecialCounts.Contains(count);
+        secondsUntilMove = MoveDelay;
+        var isSpecial = SpecialChainLengths.Contains(count);
         Number?.Text = count.ToString();
         SpecialImage?.SetActive(isSpecial);
         Play(isSpecial ? "SpecialNum" : "NormalNum", 1);
@@ -50,7 +50,7 @@ public sealed class ComboPopup : EngineBehaviour
 
     protected override void Update()
     {
-        if ((stay -= World.DeltaTime) > 0 || IsPlayingHide) return;
+        if ((secondsUntilMove -= World.DeltaTime) > 0 || IsPlayingHide) return;
         var at = Node.LocalPosition;
         Node.LocalPosition = Vector3.Lerp(at, new Vector3(RestPlace, at.Z), Math.Min(1, World.DeltaTime * MoveSpeed));
     }

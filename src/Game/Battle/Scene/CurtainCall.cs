@@ -19,7 +19,7 @@ public sealed class CurtainCall : EngineBehaviour
     public FigureView?[] Pair = [];
 
     /// <summary>The King as a smooth sheet of paper, which he becomes when he is beaten. All other villains keep their shape.</summary>
-    public Node? SmoothKing;
+    public Node? KingAsPaper;
 
     /// <summary>Only visible after a victory.</summary>
     public Node? Confetti;
@@ -43,10 +43,10 @@ public sealed class CurtainCall : EngineBehaviour
     {
         var villain = plan.Enemy.VisualId1;
         // In a battle for the score the villain isn't beaten.
-        var isSmooth = isVictory && !new StageInfo(plan).IsForScore && ResourceManager.CharacterDatabase.GetUnitName(villain) == "crumple";
-        SmoothKing?.SetActive(isSmooth);
+        var isPaper = isVictory && !new StageInfo(plan).IsForScore && ResourceManager.CharacterDatabase.GetUnitName(villain) == "crumple";
+        KingAsPaper?.SetActive(isPaper);
         var isPair = plan.Enemy.VisualId2 != 0;
-        ShowFigure(Villain, isSmooth || isPair ? 0 : villain);
+        ShowFigure(Villain, isPaper || isPair ? 0 : villain);
         ShowFigure(Pair.ElementAtOrDefault(0), isPair ? villain : 0);
         ShowFigure(Pair.ElementAtOrDefault(1), plan.Enemy.VisualId2);
     }

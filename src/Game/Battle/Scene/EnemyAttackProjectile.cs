@@ -16,7 +16,7 @@ public sealed class EnemyAttackProjectile : EngineBehaviour
 
     private Vector3 start;
     private HexSpace? target;
-    private float time;
+    private float elapsedTime;
     private bool isAttack, hasArrived;
     private PuzzleChara? changeChara;
     private PieceTypeData? changeType;
@@ -39,26 +39,26 @@ public sealed class EnemyAttackProjectile : EngineBehaviour
 
     private void Start(Vector3 start, HexSpace target)
     {
-        (this.start, this.target, time, hasArrived) = (start, target, 0, false);
+        (this.start, this.target, elapsedTime, hasArrived) = (start, target, 0, false);
         Firework?.SetActive(false);
         Node.SetActive(true);
         Node.Position = start;
-        if (TravelTime <= 0) Arrive(target);
+        if (TravelTime <= 0) ReachSpace(target);
     }
 
     protected override void Update()
     {
         if (target is null) return;
-        time += Engine.GameDeltaTime;
-        Node.Position = Curves.Slerp(start, target.Node.Position, TravelTime > 0 ? time / TravelTime : 1);
-        if (time >= TravelTime && !hasArrived) Arrive(target);
-        if (time < TravelTime + PostArriveTime) return;
+        elapsedTime += Engine.GameDeltaTime;
+        Node.Position = VectorMath.Slerp(start, target.Node.Position, TravelTime > 0 ? elapsedTime / TravelTime : 1);
+        if (elapsedTime >= TravelTime && !hasArrived) ReachSpace(target);
+        if (elapsedTime < TravelTime + PostArriveTime) return;
         target = null;
         Node.SetActive(false);
     }
 
     // Changes the piece on the space, unless the player is holding it or has matched it.
-    private void Arrive(HexSpace space)
+    private void ReachSpace(HexSpace space)
     {
         hasArrived = true;
         if (!isAttack) PlaySound(SoundId.SE_1010_TotemCharge);

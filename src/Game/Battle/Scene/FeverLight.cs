@@ -5,7 +5,7 @@ namespace Rokkaku.Game.Battle.Scene;
 /// <summary>The lamp below the board. It is lit while a fever lasts, until its last group has left the board.</summary>
 public sealed class FeverLight : EngineBehaviour
 {
-    private const float Speed = 3.5f;
+    private const float FadeSpeed = 3.5f;
 
     public PuzzleStage? Stage;
 
@@ -15,24 +15,24 @@ public sealed class FeverLight : EngineBehaviour
     /// <summary>The stage behind the totem, and the totem's claws on the board's rim. They appear at once, and fade out with the lamp.</summary>
     public CanvasGroup?[] Scenery = [];
 
-    private float light;
+    private float brightness;
 
-    protected override void Started()
+    protected override void OnStarted()
     {
-        foreach (var lit in (Node?[])[Node, .. Scenery.Select(static part => part?.Node)]) PreparePictures(lit, true);
+        foreach (var lit in (Node?[])[Node, .. Scenery.Select(static part => part?.Node)]) PreloadPictures(lit, true);
     }
 
     protected override void LateUpdate()
     {
         var wanted = Stage is { Fever.IsFollowUpTime: true } or { FeverEnd.IsWaitFollowUpEnd: true } ? 1 : 0;
-        if (light == wanted || Get<Image>() is not { } picture) return;
-        light = Math.Clamp(light + (wanted > light ? Speed : -Speed) * World.DeltaTime, 0, 1);
-        picture.Tint = picture.Tint with { A = light };
-        Unlit?.IsOn = light < 1;
+        if (brightness == wanted || Get<Image>() is not { } picture) return;
+        brightness = Math.Clamp(brightness + (wanted > brightness ? FadeSpeed : -FadeSpeed) * World.DeltaTime, 0, 1);
+        picture.Tint = picture.Tint with { A = brightness };
+        Unlit?.IsOn = brightness < 1;
         foreach (var part in Scenery)
         {
-            part?.Node.SetActive(light > 0);
-            part?.Alpha = wanted > 0 ? 1 : light;
+            part?.Node.SetActive(brightness > 0);
+            part?.Alpha = wanted > 0 ? 1 : brightness;
         }
     }
 }

@@ -3,7 +3,7 @@ namespace Rokkaku.Game.Battle.Scene;
 /// <summary>Shows a number on paper leaves. They flip and come to rest one after the other, from the right.</summary>
 public sealed class FlipScoreDisplay : EngineBehaviour
 {
-    private const float FirstLeafTime = 0.4f, LeafInterval = 0.12f, FlipTime = 0.07f;
+    private const float FirstLeafStopTime = 0.4f, LeafInterval = 0.12f, FlipTime = 0.07f;
 
     /// <summary>The width of a leaf and of a comma, used to keep the row in the middle.</summary>
     private const float LeafWidth = 54, CommaWidth = 12;
@@ -18,7 +18,7 @@ public sealed class FlipScoreDisplay : EngineBehaviour
     private int count;
     private float time = float.MaxValue;
 
-    public bool IsDone => time >= FirstLeafTime + LeafInterval * count;
+    public bool IsDone => time >= FirstLeafStopTime + LeafInterval * count;
 
     public void ShowNumber(ulong value)
     {
@@ -32,7 +32,7 @@ public sealed class FlipScoreDisplay : EngineBehaviour
 
     public void Finish()
     {
-        time = FirstLeafTime + LeafInterval * count;
+        time = FirstLeafStopTime + LeafInterval * count;
         ShowDigits();
     }
 
@@ -48,7 +48,7 @@ public sealed class FlipScoreDisplay : EngineBehaviour
         var rest = number;
         for (var i = 0; i < count; i++, rest /= 10)
         {
-            var left = FirstLeafTime + LeafInterval * i - time;
+            var left = FirstLeafStopTime + LeafInterval * i - time;
             var digit = left <= 0 ? rest % 10 : (rest + (ulong)(left / FlipTime)) % 10;
             if (Leaves[i]?.GetInChildren<Label>() is not { } label) continue;
             label.Text = ((char)('0' + digit)).ToString();

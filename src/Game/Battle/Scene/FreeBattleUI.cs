@@ -26,14 +26,14 @@ public sealed class FreeBattleUI : EngineBehaviour
     }
 
     /// <summary>Shows the rounds that another list has recorded.</summary>
-    public void CopyRecords(FreeBattleUI other)
+    public void CopyRecordsFrom(FreeBattleUI other)
     {
         records.Clear();
         records.AddRange(other.records);
         ShowRecords();
     }
 
-    protected override void Created() => ShowRecords();
+    protected override void OnCreated() => ShowRecords();
 
     private void ShowRecords()
     {

@@ -14,38 +14,38 @@ public sealed class GroupSigns : EngineBehaviour
     /// <summary>The template of a star. Its first label shows the number, and "Muscle" is visible while something raises the damage.</summary>
     public Template? Star;
 
-    private readonly List<Sign> signs = [];
+    private readonly List<GroupStar> stars = [];
 
     protected override void LateUpdate()
     {
         if (Stage is not { } stage) return;
-        for (var i = 0; i < stage.Combos.ComboList.Count; i++)
+        for (var i = 0; i < stage.Combos.ComboPool.Count; i++)
         {
-            if (i == signs.Count) signs.Add(MakeSign());
-            var combo = stage.Combos.ComboList[i];
+            if (i == stars.Count) stars.Add(MakeStar());
+            var combo = stage.Combos.ComboPool[i];
             var count = combo is { IsDone: false, IsFollowUpCombo: false, IsEnemyCombo: false } && !stage.Rush.IsRushTime ? combo.BlockList.Count : 0;
-            if (count != signs[i].Count) signs[i] = ShowSign(signs[i], combo, count);
+            if (count != stars[i].Count) stars[i] = ShowStar(stars[i], combo, count);
         }
     }
 
-    private Sign MakeSign()
+    private GroupStar MakeStar()
     {
         var node = InstantiateTemplate(Star, Node) ?? new Node("Star", Node);
         node.SetActive(false);
-        return new Sign(node, node.GetInChildren<Label>(true), node.Find("Muscle"), 0);
+        return new GroupStar(node, node.GetInChildren<Label>(true), node.Find("Muscle"), 0);
     }
 
-    private Sign ShowSign(Sign sign, ComboData combo, int count)
+    private GroupStar ShowStar(GroupStar star, ComboData combo, int count)
     {
-        sign.Star.SetActive(false);
-        if (count == 0) return sign with { Count = 0 };
-        if (sign.Number is { } number) number.Text = count.ToString(CultureInfo.InvariantCulture);
-        sign.Muscle?.SetActive(Stage?.Score.GetAddedPower(combo.IsSkillCombo, false) > 0);
-        sign.Star.SetActive(true);
-        sign.Star.Position = FindUpperRight(combo) with { Z = sign.Star.Position.Z };
-        var at = sign.Star.LocalPosition;
-        sign.Star.LocalPosition = at with { X = Math.Min(at.X + Offset, Edge), Y = at.Y - Offset };
-        return sign with { Count = count };
+        star.StarNode.SetActive(false);
+        if (count == 0) return star with { Count = 0 };
+        if (star.Number is { } number) number.Text = count.ToString(CultureInfo.InvariantCulture);
+        star.Muscle?.SetActive(Stage?.Damage.GetAddedPower(combo.IsSkillCombo, false) > 0);
+        star.StarNode.SetActive(true);
+        star.StarNode.Position = FindUpperRight(combo) with { Z = star.StarNode.Position.Z };
+        var at = star.StarNode.LocalPosition;
+        star.StarNode.LocalPosition = at with { X = Math.Min(at.X + Offset, Edge), Y = at.Y - Offset };
+        return star with { Count = count };
     }
 
     // Returns where the group reaches farthest to the right. The star hangs below that space, between two rows.
@@ -57,5 +57,5 @@ public sealed class GroupSigns : EngineBehaviour
         return right;
     }
 
-    private readonly record struct Sign(Node Star, Label? Number, Node? Muscle, int Count);
+    private readonly record struct GroupStar(Node StarNode, Label? Number, Node? Muscle, int Count);
 }

@@ -13,9 +13,9 @@ public sealed class ModelControl : EngineBehaviour
     public Animator? Animator;
     public CharaController? Body;
 
-    /// <summary>Names of figures that are too large for their stage. They are shown at <c>TallSize</c>.</summary>
+    /// <summary>Names of figures that are too large for their stage. They are shown at <c>TallFigureScale</c>.</summary>
     public string[] TallFigures = [];
-    public float TallSize = 1;
+    public float TallFigureScale = 1;
 
     /// <summary>The character's totem. It grows with the shots that reach it during a fever.</summary>
     public Node? Totem;
@@ -28,7 +28,7 @@ public sealed class ModelControl : EngineBehaviour
     public float BaseAuraSize = 1;
 
     private bool isNewAction;
-    private Vector3 totemSize;
+    private Vector3 originalTotemScale;
 
     public enum EMotion { None, Base, Action, Charge, Rush, Win, Invis }
 
@@ -54,7 +54,7 @@ public sealed class ModelControl : EngineBehaviour
     /// <summary>Whether the current motion has reached the moment when it takes effect, such as when a blow lands.</summary>
     public bool TotemPrioActionDone => Body is not { IsActiveAndPlaying: true } body || body.IsSpecialTimingDone || body.IsMotionDone;
 
-    public Vector3 AttackPosition => (TotemAttackRoot ?? Node).Position;
+    public Vector3 AttackOrigin => (TotemAttackRoot ?? Node).Position;
 
     public void SetChara(ulong unitId, PuzzleChara chara)
     {
@@ -66,7 +66,7 @@ public sealed class ModelControl : EngineBehaviour
     {
         if (Body is not { } body) return;
         body.Show(unitId);
-        if (body.Figure?.Figure is { } figure && TallFigures.Contains(figure.Name)) body.Node.LocalScale = new Vector3(TallSize);
+        if (body.Figure?.Figure is { } figure && TallFigures.Contains(figure.Name)) body.Node.LocalScale = new Vector3(TallFigureScale);
     }
 
     /// <summary>Lets the figure flinch, and glow in a colour for a moment.</summary>
@@ -132,14 +132,14 @@ public sealed class ModelControl : EngineBehaviour
     public void SetTotemScale(float scale)
     {
         TotemScale = Math.Min(scale, MaxTotemSize);
-        Totem?.LocalScale = totemSize * TotemScale;
+        Totem?.LocalScale = originalTotemScale * TotemScale;
     }
 
     public void MoveTotemUp() => Play("TotemUp");
 
     public void PlayShake() => Play("BossShake");
 
-    protected override void Created() => totemSize = Totem?.LocalScale ?? Vector3.One;
+    protected override void OnCreated() => originalTotemScale = Totem?.LocalScale ?? Vector3.One;
 
     protected override void Update()
     {

@@ -12,7 +12,7 @@ public sealed class OneShotEffect : EngineBehaviour
     public Animator? Anim;
 
     /// <summary>The clip player of this node, if it has one. The effect then ends with its clip.</summary>
-    private ClipPlayer? clip;
+    private ClipPlayer? clipPlayer;
 
     /// <summary>The animator's state to play. If empty, the default state.</summary>
     public string AnimName = "";
@@ -45,15 +45,15 @@ public sealed class OneShotEffect : EngineBehaviour
 
     public void SetLockPos(bool set, Vector3 position = default) => (useLockPos, lockPos) = (set, position);
 
-    protected override void Created()
+    protected override void OnCreated()
     {
-        clip = Get<ClipPlayer>();
-        if (Anim is null && Particle is null && clip is null)
+        clipPlayer = Get<ClipPlayer>();
+        if (Anim is null && Particle is null && clipPlayer is null)
             (Anim, Particle) = (GetInChildren<Animator>(true), GetInChildren<ParticleEmitter>(true));
         if (!isWanted) Node.SetActive(false);
     }
 
-    protected override void Enabled()
+    protected override void OnEnabled()
     {
         if (PlaySE != 0) PlaySound(PlaySE);
     }
@@ -61,6 +61,6 @@ public sealed class OneShotEffect : EngineBehaviour
     protected override void LateUpdate()
     {
         if (useLockPos) Node.Position = lockPos;
-        if (Anim?.NormalizedTime() >= 1 || Particle is { IsAlive: false } || clip is { IsPlaying: false }) Node.SetActive(false);
+        if (Anim?.NormalizedTime() >= 1 || Particle is { IsAlive: false } || clipPlayer is { IsPlaying: false }) Node.SetActive(false);
     }
 }

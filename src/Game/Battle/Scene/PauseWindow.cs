@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Battle.Scene;
 public sealed class PauseWindow : ModalWindow
 {
     /// <summary>Hides the board in a score attack, so that the player can't plan moves while the clock is stopped.</summary>
-    public Node? Curtain;
+    public Node? BoardCover;
 
     /// <summary>The pictures of the leader, the cup in the leader's hands, and the villain.</summary>
     public Image? LeaderImage, LeadersCupImage, VillainImage;
@@ -34,11 +34,11 @@ public sealed class PauseWindow : ModalWindow
 
     protected override void OnOpening()
     {
-        Bind<Button>(Node, Press);
+        BindButtons<Button>(Node, HandleButton);
         if (IsImmediate) Get<Animator>()?.Play("IN", time: 1);
         if (Stage is null) return;
-        Curtain?.SetActive(Stage.StageInfo.StoryCard is { IsScoreAttack: true });
-        if (Stage.Practice.FreeBattleUI is { } rounds) ShowRounds(rounds);
+        BoardCover?.SetActive(Stage.StageInfo.StoryCard is { IsScoreAttack: true });
+        if (Stage.Practice.FreeBattleUI is { } rounds) ShowPracticeRounds(rounds);
         if (IsVillainBeaten) Node.SetText("GiveUp/Face/Label", "スキップ");
         if (IsVillainBeaten && !Stage.Rush.IsRushTime) RemoveGiveUpButton();
         ShowLeaderAndVillain(Stage);
@@ -50,9 +50,9 @@ public sealed class PauseWindow : ModalWindow
         else base.OnBackKey();
     }
 
-    private void ShowRounds(FreeBattleUI rounds)
+    private void ShowPracticeRounds(FreeBattleUI rounds)
     {
-        GetInChildren<FreeBattleUI>(true)?.CopyRecords(rounds);
+        GetInChildren<FreeBattleUI>(true)?.CopyRecordsFrom(rounds);
         if (!IsPracticeOver) return;
         RemoveGiveUpButton();
         Node.SetText("GoOn/Face/Label", "おわる");
@@ -77,7 +77,7 @@ public sealed class PauseWindow : ModalWindow
         VillainImage.Show($"villain_{characters.GetUnitName(stage.StageInfo.EnemyData.VisualId1)}_tea");
     }
 
-    private void Press(Button button)
+    private void HandleButton(Button button)
     {
         if (IsPracticeOver) IsGivenUp = true;
         else if (button == Button.GoOn) Close(1);

@@ -12,22 +12,22 @@ public sealed class PieceChangeEffect : EngineBehaviour
     public SpriteView? Back;
 
     /// <summary>The pictures for <c>Back</c>, in the order of the panel colours.</summary>
-    public Sprite?[] Backs = [];
+    public Sprite?[] BackPictures = [];
 
-    private bool isChosen;
+    private bool isLookChosen;
 
-    protected override void Enabled()
+    protected override void OnEnabled()
     {
-        isChosen = false;
+        isLookChosen = false;
         foreach (var way in Node.Children) way.SetActive(false);
     }
 
     // Chooses the child node only now, as the effect starts a moment before the piece changes.
     protected override void LateUpdate()
     {
-        if (isChosen || GetInParents<PieceBase>() is not { } piece) return;
-        isChosen = true;
-        Back?.Sprite = Backs.ElementAtOrDefault((int)piece.PieceType.Color);
+        if (isLookChosen || GetInParents<PieceBase>() is not { } piece) return;
+        isLookChosen = true;
+        Back?.Sprite = BackPictures.ElementAtOrDefault((int)piece.PieceType.Color);
         var look = piece.PieceTypeData?.VisualTemplate ?? "";
         (Node.Children.FirstOrDefault(way => way.Name == look) ?? Node.Children[0]).SetActive(true);
     }

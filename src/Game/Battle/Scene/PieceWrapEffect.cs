@@ -10,26 +10,26 @@ namespace Rokkaku.Game.Battle.Scene;
 /// </summary>
 public sealed class PieceWrapEffect : EngineBehaviour
 {
-    private const float MaxPieceDistance = 40;
+    private const float PieceSearchRadius = 40;
 
-    public float Size = 0.78f;
+    public float WrappedPieceScale = 0.78f;
 
     /// <summary>What the piece wears during the effect, with one picture for each panel colour.</summary>
     public SpriteView? Wrapping;
-    public Sprite?[] Wrappings = [];
+    public Sprite?[] WrappingPictures = [];
 
     private PieceBase? piece;
-    private int changeCount;
+    private int initialChangeCount;
 
-    protected override void Enabled()
+    protected override void OnEnabled()
     {
         piece = FindPiece();
-        changeCount = piece?.ChangeCount ?? 0;
-        piece?.Look.SetPieceScale(Size);
-        if (Wrapping is not null) Wrapping.Sprite = piece is null ? null : Wrappings.ElementAtOrDefault((int)piece.PieceType.Color);
+        initialChangeCount = piece?.ChangeCount ?? 0;
+        piece?.Look.SetPieceScale(WrappedPieceScale);
+        if (Wrapping is not null) Wrapping.Sprite = piece is null ? null : WrappingPictures.ElementAtOrDefault((int)piece.PieceType.Color);
     }
 
-    protected override void Disabled()
+    protected override void OnDisabled()
     {
         if (piece is { IsGone: false, Layout.IsHighlighted: false }) piece.Look.SetPieceScale(1);
         piece = null;
@@ -37,7 +37,7 @@ public sealed class PieceWrapEffect : EngineBehaviour
 
     protected override void LateUpdate()
     {
-        if (piece is not null && (!piece.IsVisible || piece.ChangeCount != changeCount)) Node.SetActive(false);
+        if (piece is not null && (!piece.IsVisible || piece.ChangeCount != initialChangeCount)) Node.SetActive(false);
     }
 
     private PieceBase? FindPiece()
@@ -45,6 +45,6 @@ public sealed class PieceWrapEffect : EngineBehaviour
         if (GetInParents<PuzzleStage>() is not { } stage) return null;
         var here = Node.Position;
         return Array.Find(stage.Board.HexList,
-            s => Math.Abs(s.Node.Position.X - here.X) < MaxPieceDistance && Math.Abs(s.Node.Position.Y - here.Y) < MaxPieceDistance)?.AssignedPiece;
+            s => Math.Abs(s.Node.Position.X - here.X) < PieceSearchRadius && Math.Abs(s.Node.Position.Y - here.Y) < PieceSearchRadius)?.AssignedPiece;
     }
 }

@@ -10,7 +10,7 @@ namespace Rokkaku.Game.Battle.Scene;
 public sealed class PuzzleBoss : EngineBehaviour
 {
     /// <summary>Offsets from the enemy's chest at which numbers and effects appear in turn. They leave the signs free.</summary>
-    private static readonly Vector3[] DisplayOffsets =
+    private static readonly Vector3[] PopupOffsets =
     [
         new(-130, -60, -100), new(-70, 100, -100), new(-70, -30, -100), new(-130, 70, -100),
         new(0, -60, -100), new(50, 70, -100), new(50, -30, -100), new(0, 100, -100),
@@ -23,8 +23,8 @@ public sealed class PuzzleBoss : EngineBehaviour
     public Sprite? BossIcon1, BossIcon2;
 
     private PuzzleStage? stage;
-    private StageInfo info = new(new BattlePlan());
-    private int displayIndex;
+    private StageInfo stageInfo = new(new BattlePlan());
+    private int popupOffsetIndex;
 
     public PuzzleBoss() => Attacks = new BossAttacks(this);
 
@@ -35,9 +35,9 @@ public sealed class PuzzleBoss : EngineBehaviour
     public ulong MaxLife { get; private set; }
 
     /// <summary>Whether the enemy is a boss, with special music and an announcement.</summary>
-    public bool IsBoss => info.Plan.IsBoss;
+    public bool IsBoss => stageInfo.Plan.IsBoss;
 
-    public int EnemyCount => info.EnemyData.VisualId2 != 0 ? 2 : 1;
+    public int EnemyCount => stageInfo.EnemyData.VisualId2 != 0 ? 2 : 1;
 
     public ModelControl? Model1 => EnemyCount == 1 ? ModelSingle : ModelDouble1;
 
@@ -54,7 +54,7 @@ public sealed class PuzzleBoss : EngineBehaviour
 
     public void SetupBoss(PuzzleStage stage, StageInfo info)
     {
-        (this.stage, this.info) = (stage, info);
+        (this.stage, this.stageInfo) = (stage, info);
         var enemy = info.EnemyData;
         Life = MaxLife = info.BossHP;
         ModelSingle?.Body?.Node.SetActive(EnemyCount == 1);
@@ -68,27 +68,27 @@ public sealed class PuzzleBoss : EngineBehaviour
     }
 
     /// <summary>Sets the enemy's life. An enemy that can't be beaten always keeps all of it.</summary>
-    public void SetLife(ulong life) => Life = info.IsForScore ? MaxLife : Math.Min(life, MaxLife);
+    public void SetLife(ulong life) => Life = stageInfo.IsForScore ? MaxLife : Math.Min(life, MaxLife);
 
     public void AddDamage(ulong damage, bool isTotem)
     {
-        var falls = damage >= Life && Life > 0 && !info.IsForScore;
+        var falls = damage >= Life && Life > 0 && !stageInfo.IsForScore;
         if (falls) PlayFinalBlow();
         SetLife(damage >= Life ? 0 : Life - damage);
         ShowHit(isTotem);
-        if (isTotem || falls) VillainVoice.Complain(info.EnemyData.VisualId1);
+        if (isTotem || falls) VillainVoice.Complain(stageInfo.EnemyData.VisualId1);
         stage?.Events.ConditionCheckEnemyHp();
     }
 
     public Vector3 GetDisplayPos()
     {
-        displayIndex = (displayIndex + 1) % DisplayOffsets.Length;
-        return Node.ToWorld(ChestOffset + DisplayOffsets[displayIndex]);
+        popupOffsetIndex = (popupOffsetIndex + 1) % PopupOffsets.Length;
+        return Node.ToWorld(ChestOffset + PopupOffsets[popupOffsetIndex]);
     }
 
     public void SetVisible(bool set) => Node.SetActive(set);
 
-    public void Grumble() => VillainVoice.Grumble(info.EnemyData.VisualId1);
+    public void Grumble() => VillainVoice.Grumble(stageInfo.EnemyData.VisualId1);
 
     public void PlayDead() => Animator?.Play("Die");
 
@@ -126,7 +126,7 @@ public sealed class PuzzleBoss : EngineBehaviour
     {
         PlaySound(SoundId.SE_0550_BeatDown);
         if (stage is not null && Get<FinalBlowEffect>() is { } moment)
-            moment.Play(stage, Model1, ResourceManager.CharacterDatabase.GetUnitName(info.EnemyData.VisualId1) ?? "");
+            moment.Play(stage, Model1, ResourceManager.CharacterDatabase.GetUnitName(stageInfo.EnemyData.VisualId1) ?? "");
     }
 
     private void ShowHit(bool isTotem)

@@ -9,12 +9,12 @@ namespace Rokkaku.Game.Battle.Scene;
 public sealed class PuzzleScene : SceneBase
 {
     private const float PracticeEndPause = 1.8f;
-    private const int NotEnoughStamina = 6;
+    private const int NotEnoughStaminaError = 6;
 
     private BattlePlan plan = null!;
     private PuzzleStage stage = null!;
-    private BattleReporter report = null!;
-    private BattleSigns? signs;
+    private BattleReporter reporter = null!;
+    private BattleHud? hud;
     private bool hasEntered, hasStarted;
     private int musicTime;
     private double lastCloseRequestTime;
@@ -37,12 +37,12 @@ public sealed class PuzzleScene : SceneBase
     /// <param name="from">The scene that the player leaves.</param>
     /// <param name="plan">The plan of the battle.</param>
     /// <param name="opening">Played once the server has agreed, before the old scene fades out.</param>
-    public static IEnumerator<Wait?> CoEnter(SceneBase from, BattlePlan plan, IEnumerator<Wait?>? opening = null)
+    public static IEnumerator<Wait?> CoOpenBattle(SceneBase from, BattlePlan plan, IEnumerator<Wait?>? opening = null)
     {
         var start = WebApiManager.Post(plan.MakeStartRequest());
         yield return start.SendRoutine;
         var player = ResourceManager.PlayerData;
-        if (start is { StatusCode: WebApiStatus.PlayerException, ErrorCode: NotEnoughStamina })
+        if (start is { StatusCode: WebApiStatus.PlayerException, ErrorCode: NotEnoughStaminaError })
             player.SetStamina(Math.Min(player.Stamina, (plan.Card?.UseStamina ?? 0) - 1));
         if (start.StatusCode != WebApiStatus.OK) yield break;
         if (opening is not null) yield return from.StartRoutine(opening);
@@ -50,15 +50,15 @@ public sealed class PuzzleScene : SceneBase
     }
 
     /// <summary>Calls the start once more, as for the next round of a practice.</summary>
-    public void ReshowBattleIntro() => introRoutine = signs?.Opening is { } opening ? StartRoutine(opening.CoCallStart()) : null;
+    public void ReshowBattleIntro() => introRoutine = hud?.Opening is { } opening ? StartRoutine(opening.CoCallStart()) : null;
 
     public bool CheckBattleIntroDone() => introRoutine is not { IsGone: false };
 
-    protected override void PostInit() => StartOrReturnToTitle(CoBattle());
+    protected override void PostInit() => StartRequiredRoutine(CoBattle());
 
-    protected override void Destroyed()
+    protected override void OnDestroyed()
     {
-        base.Destroyed();
+        base.OnDestroyed();
         World.PreventsClosing = null;
     }
 
@@ -85,15 +85,15 @@ public sealed class PuzzleScene : SceneBase
     {
         Prepare();
         if (World.SceneArgument is not BattlePlan || stage.Tutorial is { ProcessBattleResult: true })
-            yield return StartRoutine(report.CoReportStart());
+            yield return StartRoutine(reporter.CoReportStart());
         yield return Wait.Until(stage.IsGameReady);
         UIManager.FadeController?.StartState(FadeController.EState.FadeIn, false, FadeController.DEFAULT_SPEED);
         if (stage.Tutorial is not { IsFirst: false })
-            yield return StartRoutine(CinemaController.CoShow(this, plan.Mission?.TalkBefore ?? 0, plan.UnitIds, EnterStage));
+            yield return StartRoutine(CinemaController.CoShow(this, plan.Mission?.TalkBefore ?? 0, plan.UnitIds, LetCharactersEnter));
         yield return StartRoutine(CoStartBattle());
         stage.StartGame();
         hasStarted = true;
-        if (stage.StageInfo.IsFreeBattle) StartRoutine(CoEndPractice());
+        if (stage.StageInfo.IsFreeBattle) StartRoutine(CoWaitForPracticeEnd());
         // Checked each frame, as a single wait for the whole battle would be logged as one that hangs.
         while (!IsOver && stage.End.ClearState == EClearState.Playing) yield return null;
         StartRoutine(CoPreloadEndPictures());
@@ -109,12 +109,12 @@ public sealed class PuzzleScene : SceneBase
         ResourceManager.PlayerData.LastBattleResult = null;
         plan = World.SceneArgument as BattlePlan ?? BattlePlan.ForDevelopers();
         stage = World.Find<PuzzleStage>()!;
-        report = new BattleReporter(plan, stage);
-        signs = stage.GetInChildren<BattleSigns>(true);
+        reporter = new BattleReporter(plan, stage);
+        hud = stage.GetInChildren<BattleHud>(true);
         stage.Setup(BattleTeamFactory.MakeTeam(plan));
         stage.SetBossInfo(new StageInfo(plan));
         foreach (var picture in stage.Node.GetAllInChildren<LeaderPicture>(true)) picture.LoadPicture();
-        signs?.Setup(stage);
+        hud?.Setup(stage);
         stage.View.ShowModels(false);
         // Leaving a lesson or a practice costs the player nothing, so no question is needed.
         if (stage is { IsTutorial: false, StageInfo.IsFreeBattle: false }) World.PreventsClosing = AskBeforeClosing;
@@ -123,7 +123,7 @@ public sealed class PuzzleScene : SceneBase
     /// <summary>Unpacks the pictures for the end of the battle, while the final blow or the call that time is up still plays.</summary>
     private IEnumerator<Wait?> CoPreloadEndPictures()
     {
-        PreparePictures(signs?.Result?.Node, true);
+        PreloadPictures(hud?.Result?.Node, true);
         // Loads one figure in each frame, as its file may have to be read first.
         foreach (var unit in plan.UnitIds.Where(static unit => unit != 0))
         {
@@ -135,7 +135,7 @@ public sealed class PuzzleScene : SceneBase
     }
 
     /// <summary>Lets the characters appear on the stage. If there is a play, this happens behind its curtain.</summary>
-    private void EnterStage()
+    private void LetCharactersEnter()
     {
         if (!hasEntered) stage.View.PlayCharaFlyin();
         hasEntered = true;
@@ -171,7 +171,7 @@ public sealed class PuzzleScene : SceneBase
     private IEnumerator<Wait?> CoStartBattle()
     {
         PlayBgm(UsualMusic);
-        EnterStage();
+        LetCharactersEnter();
         yield return Wait.Until(stage.View.IsFlyinDone);
         stage.View.ShowModels(true);
         stage.BossPortrait.Grumble();
@@ -182,7 +182,7 @@ public sealed class PuzzleScene : SceneBase
             while (!lesson.IsIntroDone) yield return null;
             yield break;
         }
-        if (signs?.Opening is { } opening) yield return StartRoutine(opening.CoShow(stage));
+        if (hud?.Opening is { } opening) yield return StartRoutine(opening.CoShow(stage));
     }
 
     private IEnumerator<Wait?> CoGiveUp()
@@ -191,14 +191,14 @@ public sealed class PuzzleScene : SceneBase
         AudioManager.Instance.StopBGM();
         AudioManager.Instance.StopAllLoops();
         AudioManager.Instance.StopAllVoiceLoops();
-        return report.CoReportRetreat();
+        return reporter.CoReportRetreat();
     }
 
     /// <summary>Waits for the end of a practice, which is neither won nor lost. Then opens the pause window, which lists all rounds.</summary>
-    private IEnumerator<Wait?> CoEndPractice()
+    private IEnumerator<Wait?> CoWaitForPracticeEnd()
     {
         while (!IsPracticeOver) yield return null;
-        signs?.Announce("おつかれさま！");
+        hud?.Announce("おつかれさま！");
         yield return Wait.Seconds(PracticeEndPause);
         if (!HasGivenUp) stage.PauseGame(false);
     }
@@ -210,11 +210,11 @@ public sealed class PuzzleScene : SceneBase
         var score = stage.BattleResult.Score;
         if (stage.Tutorial is not { ProcessBattleResult: false })
         {
-            report.CalculateGains();
-            yield return StartRoutine(report.CoReportResult());
+            reporter.CalculateGains();
+            yield return StartRoutine(reporter.CoReportResult());
         }
         World.PreventsClosing = null;
-        yield return StartRoutine(report.IsRefused ? report.CoReportRetreat() : CoShowResult(score));
+        yield return StartRoutine(reporter.IsRefused ? reporter.CoReportRetreat() : CoShowResult(score));
     }
 
     /// <summary>Shows the play after a victory, and then the result.</summary>
@@ -223,14 +223,14 @@ public sealed class PuzzleScene : SceneBase
         if (stage.BattleResult.IsVictory && stage.Tutorial is not { ProcessBattleResult: false })
             yield return StartRoutine(CinemaController.CoShow(this, plan.Mission?.TalkAfter ?? 0, plan.UnitIds, ShowResult));
         ShowResult();
-        while (signs?.Result is { IsDone: false }) yield return null;
+        while (hud?.Result is { IsDone: false }) yield return null;
         PlayBgm(BattleEndWindow.MusicOf(stage.BattleResult.IsVictory));
         IsResultRead = true;
         while (stage.Tutorial is { IsDone: false }) yield return null;
 
         void ShowResult()
         {
-            if (signs?.Result is not { Node.IsActiveSelf: false } result) return;
+            if (hud?.Result is not { Node.IsActiveSelf: false } result) return;
             // Stops the music of the play before the result's jingle.
             AudioManager.Instance.StopBGM();
             result.RunSafely(() => result.Show(stage, score));

@@ -10,7 +10,7 @@ namespace Rokkaku.Game.Battle.Scene;
 public sealed class RushTime : EngineBehaviour
 {
     /// <summary>The squeak of the mallet rises by half a tone (in cents) after this number of blows.</summary>
-    private const int HalfTone = 100, BlowsOfTone = 3;
+    private const int SemitoneCents = 100, BlowsPerSemitone = 3;
 
     private const float FadeTime = 0.25f;
 
@@ -24,7 +24,7 @@ public sealed class RushTime : EngineBehaviour
     public OneShotEffect? Intro;
 
     /// <summary>The text in the intro that says how long the rush lasts.</summary>
-    public Label? Length;
+    public Label? DurationLabel;
 
     /// <summary>Plays the blow of the leader's mallet.</summary>
     public ClipPlayer? MalletClip;
@@ -33,13 +33,13 @@ public sealed class RushTime : EngineBehaviour
     public ModelControl? Friend;
 
     /// <summary>The coins that fly out of the villain at each hit.</summary>
-    public ParticleEmitter?[] Coins = [];
-    public Label? Count;
-    public ClipPlayer? CountJump;
+    public ParticleEmitter?[] CoinEmitters = [];
+    public Label? HitCountLabel;
+    public ClipPlayer? CountJumpClip;
 
     private ModelControl? leader, sub;
     private PuzzleBoss? boss;
-    private int blows, popCountBefore, shown = -1;
+    private int blows, popCountBefore, shownHitCount = -1;
     private IDisposable[] loops = [];
 
     public PuzzleChara? MainChara { get; private set; }
@@ -54,9 +54,9 @@ public sealed class RushTime : EngineBehaviour
         foreach (var effect in (Node?[])
         [
             .. RushDisplays.Select(effect => effect?.Node), Intro?.Node,
-            Stage?.View.Signs?.SleepingClock, Stage?.View.Signs?.RushFlags?.Node.Parent,
+            Stage?.View.Hud?.SleepingClock, Stage?.View.Hud?.RushTimeGauge?.Node.Parent,
         ])
-            PreparePictures(effect, true);
+            PreloadPictures(effect, true);
         if (Stage?.CharaList.ElementAtOrDefault(1)?.Chara is { } friend) CharaController.FigureOf(friend.UnitId)?.Picture.Preload();
     }
 
@@ -67,14 +67,14 @@ public sealed class RushTime : EngineBehaviour
         boss.HideAuras();
         PlaySound(SoundId.SE_1030_RushTimeStart);
         PlayBgm(SoundId.BGM_07_BattleOverKill);
-        Length?.Text = $"{MathF.Ceiling(seconds):0}びょうかん たたけ！";
+        DurationLabel?.Text = $"{MathF.Ceiling(seconds):0}びょうかん たたけ！";
         Intro?.PlayEffect();
     }
 
     public void StartRushTime()
     {
         blows = 0;
-        popCountBefore = PopCount;
+        popCountBefore = TotalPopCount;
         foreach (var effect in RushDisplays)
         {
             if (effect is null) continue;
@@ -123,19 +123,19 @@ public sealed class RushTime : EngineBehaviour
     public void PlayHitEffect()
     {
         PlaySound(BlowSounds[blows % BlowSounds.Length]);
-        AudioManager.Instance.PlaySound(SoundId.SE_1050_RushHit, false, blows++ / BlowsOfTone * HalfTone, 0);
-        Restart(MalletClip);
-        foreach (var coins in Coins) coins?.Play();
+        AudioManager.Instance.PlaySound(SoundId.SE_1050_RushHit, false, blows++ / BlowsPerSemitone * SemitoneCents, 0);
+        RestartClip(MalletClip);
+        foreach (var coins in CoinEmitters) coins?.Play();
     }
 
     // Counts each piece that pops as a hit. The counter appears with the first one.
     protected override void LateUpdate()
     {
-        if (MalletClip is not { IsActive: true } || PopCount - popCountBefore is var hits && hits == shown) return;
-        shown = hits;
-        CountJump?.Node.SetActive(hits > 0);
-        Count?.Text = hits.ToString(CultureInfo.InvariantCulture);
-        Restart(CountJump);
+        if (MalletClip is not { IsActive: true } || TotalPopCount - popCountBefore is var hits && hits == shownHitCount) return;
+        shownHitCount = hits;
+        CountJumpClip?.Node.SetActive(hits > 0);
+        HitCountLabel?.Text = hits.ToString(CultureInfo.InvariantCulture);
+        RestartClip(CountJumpClip);
     }
 
     private IEnumerator<Wait?> CoFade(CanvasGroup effect, float from, float to)
@@ -149,10 +149,10 @@ public sealed class RushTime : EngineBehaviour
         if (to == 0) effect.Node.SetActive(false);
     }
 
-    private int PopCount => Stage?.BattleResult.TotalPopCount ?? 0;
+    private int TotalPopCount => Stage?.BattleResult.TotalPopCount ?? 0;
 
-    private static void Restart(ClipPlayer? player)
+    private static void RestartClip(ClipPlayer? player)
     {
-        if (player is { PlayOnStart: { } clip }) player.Play(clip);
+        if (player is { StartClip: { } clip }) player.Play(clip);
     }
 }

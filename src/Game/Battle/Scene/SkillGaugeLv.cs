@@ -9,7 +9,7 @@ public sealed class SkillGaugeLv : EngineBehaviour
     private const int MaxLevel = int.MaxValue;
 
     public Label? Number;
-    public ClipPlayer? Jump;
+    public ClipPlayer? JumpClip;
 
     private int level = 1;
 
@@ -26,7 +26,7 @@ public sealed class SkillGaugeLv : EngineBehaviour
         if (now > level && Node.IsActive)
         {
             PlaySound(sound);
-            if (Jump is { PlayOnStart: { } clip } jump) jump.Play(clip);
+            if (JumpClip is { StartClip: { } clip } jump) jump.Play(clip);
         }
         level = now;
     }

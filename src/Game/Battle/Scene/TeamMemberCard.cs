@@ -7,8 +7,8 @@ namespace Rokkaku.Game.Battle.Scene;
 /// <summary>The card of the leader or the partner: their face, their totem, and their skill, which glows when it can be used.</summary>
 public sealed class TeamMemberCard : EngineBehaviour
 {
-    public Image? Paper, Light, Portrait, Totem;
-    public Label? Name, Note, GaugeName;
+    public Image? Paper, Light, Portrait, TotemIcon;
+    public Label? Name, Note, GaugeLabel;
     public Node? FullGauge;
 
     /// <summary>The gauge of the skill. It turns pale while the skill is banned.</summary>
@@ -32,9 +32,10 @@ public sealed class TeamMemberCard : EngineBehaviour
         face = who + "_portrait";
         Paper.Show("battle_card_" + colour);
         Light.Show($"battle_card_{colour}_lit");
-        Totem.Show(ResourceManager.CharacterDatabase.GetTotemIconName(unit.UnitId));
-        if (Name is not null) (Name.Text, Name.OutlineColour) = (unit.CharacterName, PanelColours.OutlineOf(battle.CharaList[index].ColorType));
-        PreparePictures(Node, true);
+        TotemIcon.Show(ResourceManager.CharacterDatabase.GetTotemIconName(unit.UnitId));
+        if (Name is not null)
+            (Name.Text, Name.OutlineColour) = (unit.CharacterName, PanelColours.GetTextOutlineColour(battle.CharaList[index].ColorType));
+        PreloadPictures(Node, true);
         ResourceManager.LoadAsset<Sprite>(face + "_joy")?.Preload();
         Refresh();
     }
@@ -62,7 +63,7 @@ public sealed class TeamMemberCard : EngineBehaviour
         FullGauge?.SetActive(glows);
         Note?.Text = playerTask == EPlayerTask.Hit ? "たたけ たたけ！" : isFull || !cheers ? "スキル つかえる！" : "そだてて いっきに！";
         Gauge?.Alpha = isBanned && !glows ? 0.6f : 1;
-        GaugeName?.Text = isBanned ? "お休み" : "スキル";
+        GaugeLabel?.Text = isBanned ? "お休み" : "スキル";
         Portrait.Show(cheers ? face + "_joy" : face);
     }
 }

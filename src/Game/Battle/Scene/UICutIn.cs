@@ -21,14 +21,16 @@ public sealed class UICutIn : EngineBehaviour
     /// <summary>The figure of an enemy who uses a skill.</summary>
     public FigureView? Villain;
 
-    /// <summary>Names of figures that would reach out of the screen. They are moved by <c>TallOffset</c> and scaled by <c>TallSize</c>.</summary>
+    /// <summary>
+    /// Names of figures that would reach out of the screen. They are moved by <c>TallFigureOffset</c> and scaled by <c>TallFigureScale</c>.
+    /// </summary>
     public string[] TallFigures = [];
-    public float TallOffset, TallSize = 1;
+    public float TallFigureOffset, TallFigureScale = 1;
 
     /// <summary>Whether a tap ends the cut-in. It does if the player has read the same line before.</summary>
     public bool allowSkip;
 
-    private readonly HashSet<CharacterTalk> read = [];
+    private readonly HashSet<CharacterTalk> readLines = [];
     private readonly ClickGuard clickGuard = new();
     private Vector3 villainPlace, villainSize;
     private bool isSkipped;
@@ -44,22 +46,23 @@ public sealed class UICutIn : EngineBehaviour
     {
         Node.SetActive(true);
         StopAllRoutines();
-        (IsPlaying, isSkipped, allowSkip) = (true, false, talk is not null && read.Contains(talk));
+        (IsPlaying, isSkipped, allowSkip) = (true, false, talk is not null && readLines.Contains(talk));
         clickGuard.Restart();
         Text?.Text = InTwoLines(talk?.Text ?? "");
-        if (model?.Chara is { Chara: not null } chara) Introduce(chara, chara.Chara);
+        if (model?.Chara is { Chara: not null } chara) SetCharacter(chara, chara.Chara);
         else if (Villain is not null && model?.Body?.Figure is { Figure: { } enemy })
         {
             Villain.Figure = enemy;
             var isLong = TallFigures.Contains(enemy.Name);
-            Villain.Node.LocalPosition = villainPlace + new Vector3(isLong ? TallOffset : 0, 0, 0);
-            Villain.Node.LocalScale = villainSize * (isLong ? TallSize : 1);
+            Villain.Node.LocalPosition = villainPlace + new Vector3(isLong ? TallFigureOffset : 0, 0, 0);
+            Villain.Node.LocalScale = villainSize * (isLong ? TallFigureScale : 1);
             Villain.Play("charge", 0);
         }
         StartRoutine(CoPlay(talk, showDelay, hideDelay, ready));
     }
 
-    protected override void Created() => (villainPlace, villainSize) = (Villain?.Node.LocalPosition ?? default, Villain?.Node.LocalScale ?? default);
+    protected override void OnCreated() =>
+        (villainPlace, villainSize) = (Villain?.Node.LocalPosition ?? default, Villain?.Node.LocalScale ?? default);
 
     protected override void Update() => isSkipped |= allowSkip && IsPlaying && clickGuard.HasPressBegunOutsideButtons;
 
@@ -75,13 +78,13 @@ public sealed class UICutIn : EngineBehaviour
         return [.. names.Select(name => ResourceManager.LoadAsset<Sprite>(name))];
     }
 
-    private void Introduce(PuzzleChara chara, UnitInfo unit)
+    private void SetCharacter(PuzzleChara chara, UnitInfo unit)
     {
         foreach (var (image, picture) in new[] { Back, Front, Figure, Totem }.Zip(chara.CutInSprites))
             if (image is not null && picture is not null) image.Sprite = picture;
         Name?.Text = unit.CharacterName;
         if (Skill is null) return;
-        if (Skill.Get<Label>() is { } label) label.OutlineColour = PanelColours.OutlineOf(chara.ColorType);
+        if (Skill.Get<Label>() is { } label) label.OutlineColour = PanelColours.GetTextOutlineColour(chara.ColorType);
         Skill.SetText(unit.SkillRubyName);
     }
 
@@ -93,7 +96,7 @@ public sealed class UICutIn : EngineBehaviour
         for (var left = hideDelay; left > 0 && !isSkipped; left -= World.DeltaTime) yield return null;
         yield return StartRoutine(CoPlayClosing(Anim));
         IsPlaying = false;
-        if (talk is not null) read.Add(talk);
+        if (talk is not null) readLines.Add(talk);
         Node.SetActive(false);
     }
 

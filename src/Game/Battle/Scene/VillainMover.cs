@@ -14,7 +14,7 @@ public sealed class VillainMover : EngineBehaviour
     private Vector3 home, place;
     private float size = 1;
 
-    protected override void Started() => home = Node.LocalPosition;
+    protected override void OnStarted() => home = Node.LocalPosition;
 
     protected override void LateUpdate()
     {
@@ -23,13 +23,13 @@ public sealed class VillainMover : EngineBehaviour
         var mood = IsBeaten(stage.BossPortrait) || stage.Rush.IsRushTime ? "dazed" : isAfraid ? "scared" : "";
         stage.BossPortrait.Model1?.Body?.Mood = mood;
         stage.BossPortrait.Model2?.Body?.Mood = mood;
-        Approach(isAfraid ? FeverPlace : stage.Rush.IsRushTime ? RushPlace : Vector2.Zero,
+        MoveTowards(isAfraid ? FeverPlace : stage.Rush.IsRushTime ? RushPlace : Vector2.Zero,
             isAfraid ? FeverScale : stage.Rush.IsRushTime ? RushScale : 1);
     }
 
     private static bool IsBeaten(PuzzleBoss boss) => boss is { Life: 0, MaxLife: > 0 };
 
-    private void Approach(Vector2 wantedPlace, float wantedSize)
+    private void MoveTowards(Vector2 wantedPlace, float wantedSize)
     {
         var wanted = new Vector3(wantedPlace, 0);
         if (place == wanted && size == wantedSize) return;

@@ -23,7 +23,7 @@ public sealed class BattingSkill : EngineBehaviour
     /// <summary>
     /// Whether the player swings at the ball now. Taps before the first ball is in the ring don't count: they may still be meant for pieces.
     /// </summary>
-    public bool IsSwung => InputManager.HasPressBegun && Timing is { HasFirstBallArrived: true };
+    public bool HasSwingBegun => InputManager.HasPressBegun && Timing is { HasFirstBallArrived: true };
 
     public bool IsAnimDone => ThrowAnim is null || ThrowAnim.NormalizedTime() >= 1;
 

@@ -12,5 +12,5 @@ public sealed class BattingTiming : EngineBehaviour
 
     public void FailBat() => CanBat = false;
 
-    protected override void Enabled() => HasFirstBallArrived = false;
+    protected override void OnEnabled() => HasFirstBallArrived = false;
 }

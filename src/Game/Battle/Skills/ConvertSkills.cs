@@ -10,174 +10,179 @@ namespace Rokkaku.Game.Battle.Skills;
 /// <summary>Skills that turn pieces into those of a character or of a type. Some also pop pieces, or change which pieces fall next.</summary>
 internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 {
-    private const int MaxPicks = 3, MaxRepicks = 3;
+    private const int MaxPickTries = 3, MaxRepicks = 3;
 
     protected override IEnumerator<Wait?>? CreateRoutine(ESkillType kind) => kind switch
     {
         // Skills that change whole areas.
-        Transfer_RepickArea => RunChange(ConvertWithoutOverlap(() => LookOf(ChangePieceType))),
-        TransferAreaPanelTwice => RunChange(ConvertWithoutOverlap(() => ChangedThenEffectLook)),
-        TransferAreaA_TransferAreaB => RunChange(Convert(1, ShapeDataA, ChangedPieceLook), Convert(1, ShapeDataB, EffectPieceLook)),
-        TransferArea_4_Times_4_Others => RunChange(ConvertForHelpers()),
-        TransferToPiece_TargetPieceArea => RunChange(
+        Transfer_RepickArea => RunChangeSteps(ConvertWithoutOverlap(() => LookOf(ChangePieceType))),
+        TransferAreaPanelTwice => RunChangeSteps(ConvertWithoutOverlap(() => ChangedThenEffectLook)),
+        TransferAreaA_TransferAreaB => RunChangeSteps(Convert(1, ShapeDataA, ChangedPieceLook), Convert(1, ShapeDataB, EffectPieceLook)),
+        TransferArea_4_Times_4_Others => RunChangeSteps(ConvertForHelpers()),
+        TransferToPiece_TargetPieceArea => RunChangeSteps(
             SetTargetsByType(), Convert(ParamA, ShapeDataA, ChangedPieceLook, SkipsEmpty | Early | WaitsForEffects)),
-        Transfer_Area_Increment => RunChange(Convert(1, NextShapeUpToLast(), ChangedPieceLook)),
-        Transfer_Area_Increment_Loop => RunChange(Convert(1, NextShape(), ChangedPieceLook)),
-        TransferTwice_LoopArea => RunChange(Convert(1, NextShape(), ChangedThenEffectLook)),
-        Transfer_Multi_Area_Boost => RunChange(ConvertMoreEachUse()),
-        Transfer_Touch_Area => RunChange(ChooseByTaps(), ConvertTapped()),
-        Transfer_Memory => RunChange(ConvertRemembered()),
+        Transfer_Area_Increment => RunChangeSteps(Convert(1, NextShapeUpToLast(), ChangedPieceLook)),
+        Transfer_Area_Increment_Loop => RunChangeSteps(Convert(1, NextShape(), ChangedPieceLook)),
+        TransferTwice_LoopArea => RunChangeSteps(Convert(1, NextShape(), ChangedThenEffectLook)),
+        Transfer_Multi_Area_Boost => RunChangeSteps(ConvertMoreEachUse()),
+        Transfer_Touch_Area => RunChangeSteps(ChooseByTaps(), ConvertAroundTapped()),
+        Transfer_Memory => RunChangeSteps(ConvertEarlierSpaces()),
 
         // Skills that give pieces to another character. The pieces keep their type, with one type as an exception.
-        Transfer_Keep_PieceType => RunChange(ConvertEach(ParamA, ShapeDataA, RecolourIf(p => p.PieceType.HasColor))),
-        Transfer_Area_PieceColor => RunChange(
-            SetTargetsByType(), ConvertEach(ParamA, ShapeDataA, RecolourIf(static _ => true), SkipsEmpty | WaitsForEffects)),
-        Transfer_Type_PieceColor => RunChange(
+        Transfer_Keep_PieceType => RunChangeSteps(ConvertEach(ParamA, ShapeDataA, CreateRecolouring(p => p.PieceType.HasColor))),
+        Transfer_Area_PieceColor => RunChangeSteps(
+            SetTargetsByType(), ConvertEach(ParamA, ShapeDataA, CreateRecolouring(static _ => true), SkipsEmpty | WaitsForEffects)),
+        Transfer_Type_PieceColor => RunChangeSteps(
             SetTargets(ToTargetType(ParamC), TargetPieceType),
-            ConvertEach(ParamA, ShapeDataA, RecolourIf(static _ => true, false), SkipsEmpty, aim: RetargetWhenEmpty)),
+            ConvertEach(ParamA, ShapeDataA, CreateRecolouring(static _ => true, false), SkipsEmpty, aim: RetargetWhenEmpty)),
 
         // Skills that change more or fewer areas depending on the state of the battle.
-        PoolEnemyPiece_Transfer => RunChange(
-            CountNewPieces(ParamC,
+        PoolEnemyPiece_Transfer => RunChangeSteps(
+            CountNewPiecesThen(ParamC,
                 found => Convert((int)ParamA + RoundUp(ParamB * found), ShapeDataA, ChangedPieceLook, SkipsEmpty | Early | EffectPerPiece)),
             ShortWaitAfterSteps()),
-        AddEnemyPiece_Transfer => RunChange(
+        AddEnemyPiece_Transfer => RunChangeSteps(
             Convert(Math.Min(ParamC, (int)ParamA + RoundUp(ParamB * CountTargets(Enemy_And_Blank))),
                 ShapeDataA, ChangedPieceLook, SkipsEmpty | Early | EffectPerPiece, (int)ParamA),
             ShortWaitAfterSteps()),
-        Transfer_Count_Increment => RunChange(Convert(GrownRounds, ShapeDataA, ChangedPieceLook)),
-        Transfer_Count_Increment_Priority => RunChange(ConvertThenOthers()),
-        Transfer_PowerUp_CountBaseOther => RunChange(
-            Enqueue(() => [Picker.FindTargets(Piece_Him_Excluding_Bomb).FindAll(p => !Stage.Combos.IsInNormalComboList(p))]),
-            ConvertQueued(ParamD, EffectPieceLook, NoWaves, Effects.DeleteEffect, Effects.ShapeOrderInterval), Pause(Effects.ClearLockInterval),
+        Transfer_Count_Increment => RunChangeSteps(Convert(GrowingRoundCount, ShapeDataA, ChangedPieceLook)),
+        Transfer_Count_Increment_Priority => RunChangeSteps(ConvertTargetsThenOthers()),
+        Transfer_PowerUp_CountBaseOther => RunChangeSteps(
+            EnqueuePieces(() => [Picker.FindTargets(Piece_Him_Excluding_Bomb).FindAll(p => !Stage.Combos.IsInNormalComboList(p))]),
+            ConvertQueuedPieces(ParamD, EffectPieceLook, NoWaves, Effects.DeleteEffect, Effects.ShapeOrderInterval), Pause(Effects.ClearLockInterval),
             Convert(Math.Max(ParamA - (int)(ParamB * CountTargets(Piece_Me)), ParamC), ShapeDataA, ChangedPieceLook, SkipsEmpty | NoWaves)),
-        Transfer_Add_From_Combo => RunChange(
-            Convert(Math.Min(ParamD, (int)ParamA + (int)(ParamC * Stage.Chain.ComboCount)), ShapeDataA, ChangedPieceLook, SkipsEmpty | NoWaves,
+        Transfer_Add_From_Combo => RunChangeSteps(
+            Convert(Math.Min(ParamD, (int)ParamA + (int)(ParamC * Stage.ComboChain.ComboCount)), ShapeDataA, ChangedPieceLook, SkipsEmpty | NoWaves,
                 (int)ParamA, 0)),
-        TransferTwice_AddFromJama => RunChange(
+        TransferTwice_AddFromJama => RunChangeSteps(
             Convert(ParamA, ShapeDataA, ChangedThenEffectLook, SkipsEmpty), ShortWaitAfterSteps(), FindNewTargets(),
             Defer(() => Convert(Math.Min(ParamC, RoundUp(ParamB * CountTargets(Enemy_And_Blank))), ShapeDataA, ChangedPieceLook,
                 SkipsEmpty | Early | EffectPerPiece, 0)), ShortWaitAfterSteps()),
-        Transfer_Subtract_Type => RunChange(
+        Transfer_Subtract_Type => RunChangeSteps(
             Convert(Math.Max(ParamD, (int)ParamA - CountTargets(ToTargetType(ParamC))),
                 ShapeDataA, ChangedThenEffectLook, SkipsEmpty, (int)ParamD, 3 * Effects.ClearLockInterval),
             ShortWaitAfterSteps()),
-        Transfer_Add_Type => RunChange(ConvertPerPieces(), ShortWaitAfterSteps()),
+        Transfer_Add_Type => RunChangeSteps(ConvertPerPieces(), ShortWaitAfterSteps()),
 
         // Skills that make one of two changes: by chance, by the pieces on the board, or the second when the first finds no more targets.
         Transfer_Random_WithRate => IsLucky()
-            ? RunChange(Convert(ParamA, ShapeDataA, ChangedPieceLook with { First = LookOf(FindPiece((int)ETypeSelection.Me)) }))
-            : RunChange(Convert(ParamC, ShapeDataA, EffectPieceLook with { First = LookOf(FindPiece((int)ETypeSelection.Him)) })),
+            ? RunChangeSteps(Convert(ParamA, ShapeDataA, ChangedPieceLook with { First = LookOf(FindPiece((int)ETypeSelection.Me)) }))
+            : RunChangeSteps(Convert(ParamC, ShapeDataA, EffectPieceLook with { First = LookOf(FindPiece((int)ETypeSelection.Him)) })),
         TransferRandom_Types => IsLucky()
-            ? RunChange(SetTargets(ToTargetType(ParamD), TargetPieceType), Convert(ParamA, ShapeDataA, ChangedPieceLook, SkipsEmpty),
+            ? RunChangeSteps(SetTargets(ToTargetType(ParamD), TargetPieceType), Convert(ParamA, ShapeDataA, ChangedPieceLook, SkipsEmpty),
                 ShortWaitAfterSteps())
-            : RunChange(SetTargets(ToTargetType(ParamE), TargetPieceType), Convert(ParamC, ShapeDataB, EffectPieceLook, SkipsEmpty),
+            : RunChangeSteps(SetTargets(ToTargetType(ParamE), TargetPieceType), Convert(ParamC, ShapeDataB, EffectPieceLook, SkipsEmpty),
                 ShortWaitAfterSteps()),
         Transfer_Based_Off_State => CountTargets(ToTargetType(ParamC)) >= ParamD
-            ? RunChange(Convert(ParamA, ShapeDataA, ChangedPieceLook, SkipsEmpty))
-            : RunChange(Convert(ParamB, ShapeDataB, EffectPieceLook, SkipsEmpty)),
-        Transfer_Twice_Change_Sub => RunChange(
-            Convert(ParamA, ShapeDataA, ChangedThenEffectLook, SkipsEmpty), SetTargetsToHelpers(),
+            ? RunChangeSteps(Convert(ParamA, ShapeDataA, ChangedPieceLook, SkipsEmpty))
+            : RunChangeSteps(Convert(ParamB, ShapeDataB, EffectPieceLook, SkipsEmpty)),
+        Transfer_Twice_Change_Sub => RunChangeSteps(
+            Convert(ParamA, ShapeDataA, ChangedThenEffectLook, SkipsEmpty), TargetHelperPieces(),
             Defer(() => Convert(ParamA - ChangedAreaCount, ShapeDataA, ChangedPieceLook, SkipsEmpty))),
-        Transfer_Priority_Type_Double => RunChange(
-            Convert(ParamA, ShapeDataA, ChangedPieceLook, SkipsEmpty), SetTargetsToHelpers(),
+        Transfer_Priority_Type_Double => RunChangeSteps(
+            Convert(ParamA, ShapeDataA, ChangedPieceLook, SkipsEmpty), TargetHelperPieces(),
             Defer(() => Convert(ParamA - ChangedAreaCount, ShapeDataA, EffectPieceLook, SkipsEmpty))),
 
         // Skills that change areas around pieces. Most of them begin with pieces of one type.
-        TransferToPiece_ChangePieceArea => RunChange(
-            Enqueue(ShapeDataA, FillVoids, [null]), ConvertQueued(ParamA, ChangedPieceLook, Early), ShortWaitAfterSteps(), ConvertAroundChanged()),
+        TransferToPiece_ChangePieceArea => RunChangeSteps(
+            EnqueuePieces(ShapeDataA, FillVoids, [null]), ConvertQueuedPieces(ParamA, ChangedPieceLook, Early), ShortWaitAfterSteps(),
+            ConvertAroundChanged()),
         TransferToPiece_PriorityArea => RunSteps(
-            [EnqueueWithOthers(), ActAroundQueued(ParamA, ShapeDataA, ConvertInto(ChangedPieceLook, Early), FillVoids)], true, ShortEnd, ShortEnd),
-        Transfer_Adjacent_PriorityType => RunErase(
-            Enqueue(() => [Picker.FindTargets(ToTargetType(ParamA), TargetPieceType), Picker.AllTargets]),
-            ActAroundQueued(ParamB, ShapeDataA, ConvertInto(ChangedThenEffectLook, NoEffects), options: WaitsForEffects)),
-        Transfer_Keep_PieceType_LongChain_Transfer_Prio => RunErase(
+            [EnqueueAreaCentres(), ActAroundQueued(ParamA, ShapeDataA, CreateConvertAction(ChangedPieceLook, Early), FillVoids)],
+            true, ShortEndSeconds, ShortEndSeconds),
+        Transfer_Adjacent_PriorityType => RunEraseSteps(
+            EnqueuePieces(() => [Picker.FindTargets(ToTargetType(ParamA), TargetPieceType), Picker.AllTargets]),
+            ActAroundQueued(ParamB, ShapeDataA, CreateConvertAction(ChangedThenEffectLook, NoEffects), options: WaitsForEffects)),
+        Transfer_Keep_PieceType_LongChain_Transfer_Prio => RunEraseSteps(
             DissolveFeverGroups(), ConvertLongest(), FindNewTargets(),
-            Enqueue(() => [Picker.FindTargets(ToTargetType(ParamD), TargetPieceType), Picker.RemainingTargets]),
-            Step(() => Picker.AllTargets = [.. Picker.AllTargets.Union(Picker.FindTargets(ToTargetType(ParamD), TargetPieceType))]),
-            ActAroundQueued(ParamA, ShapeDataA, ConvertInto(ChangedThenEffectLook, NoEffects), options: WaitsForEffects | NoPause)),
-        TransferArea_JammerAndSelf_OtherToSelf => RunChange(ConvertOwnThenOthers(), LongWaitAfterSteps()),
-        TransferArea_JammerAndSelf_OtherToSelf_Multi => RunChange(ConvertOwnAndOthers(), LongWaitAfterSteps()),
+            EnqueuePieces(() => [Picker.FindTargets(ToTargetType(ParamD), TargetPieceType), Picker.RemainingTargets]),
+            ToStep(() => Picker.AllTargets = [.. Picker.AllTargets.Union(Picker.FindTargets(ToTargetType(ParamD), TargetPieceType))]),
+            ActAroundQueued(ParamA, ShapeDataA, CreateConvertAction(ChangedThenEffectLook, NoEffects), options: WaitsForEffects | NoPause)),
+        TransferArea_JammerAndSelf_OtherToSelf => RunChangeSteps(ConvertOwnThenOthers(), LongWaitAfterSteps()),
+        TransferArea_JammerAndSelf_OtherToSelf_Multi => RunChangeSteps(ConvertOwnAndOthers(), LongWaitAfterSteps()),
 
         // Skills that change single pieces, and then pop the areas around them.
-        TransferToPiece_ExplodePiece => RunEraseWithSpawn(
+        TransferToPiece_ExplodePiece => RunEraseWhileSpawning(
             ConvertSinglePieces(ChangedPieceLook), PopAroundEach(() => FindPiecesWithLook(ChangedPieceLook))),
-        TransferToPiece_ExplodePieceCategory => RunEraseWithSpawn(
+        TransferToPiece_ExplodePieceCategory => RunEraseWhileSpawning(
             DissolveFeverGroups(), ConvertSinglePieces(ChangedPieceLook),
             PopAroundEach(() => TrimTo([.. FindPiecesWithLook(ChangedPieceLook).Union(Picker.FindTargets(ToTargetType(ParamC)))], ParamD))),
-        TransferToPiece_ExplodeTargetType => RunEraseWithSpawn(
+        TransferToPiece_ExplodeTargetType => RunEraseWhileSpawning(
             ConvertSinglePieces(ChangedPieceLook), PopAroundEach(() => Picker.FindTargets(ToTargetType(ParamC)))),
-        TransferToPiece_Erase_SingleUse => RunEraseWithSpawn(
+        TransferToPiece_Erase_SingleUse => RunEraseWhileSpawning(
             ConvertSinglePieces(ChangedPieceLook), BanSpawnForGood(ChangedPieceLook.Chara),
             PopAroundEach(() => RemoveUnavailable(FindPiecesWithLook(ChangedPieceLook)))),
-        TransferToPiece_Erase_BanChara => RunEraseThenPlay(
+        TransferToPiece_Erase_BanChara => EraseThenKeepActive(
             ParamC, false, ConvertSinglePieces(ChangedPieceLook), BanSpawn(ChangedPieceLook.Chara),
             PopAroundEach(() => RemoveUnavailable(FindPiecesWithLook(ChangedPieceLook)))),
-        Transfer_BanReplace_Other_SingleUse => RunEraseWithSpawn(
-            ConvertSinglePieces(LastHelperLook), BanSpawnForGood(LastHelperLook.Chara), SpawnMoreForGood(ChangedPieceLook),
-            PopAroundEach(() => RemoveUnavailable(FindLastHelperPieces()))),
-        Transfer_BanReplace_Other_SingleUse_RuchCancel => RunEraseWithSpawn(
-            ConvertSinglePieces(LastHelperLook), BanSpawnForGood(LastHelperLook.Chara), SpawnMoreForGood(ChangedPieceLook, true),
-            PopAroundEach(() => RemoveUnavailable(FindLastHelperPieces()))),
-        EraseChara_AddSpawn_Time => RunEraseThenPlay(
-            ParamC, false, ConvertSinglePieces(LastHelperLook), BanSpawn(LastHelperLook.Chara), SpawnMore(ChangedPieceLook with { Type = null }, 1),
-            PopAroundEach(() => RemoveUnavailable(FindLastHelperPieces()))),
-        TransferToPiece_EraseArea => RunEraseWithSpawn(ChangeFirsts(), PopAroundEach(() => NotedPieces, ShapeDataB, true)),
-        TransferToPiece_EraseArea_Num => RunEraseWithSpawn(
+        Transfer_BanReplace_Other_SingleUse => RunEraseWhileSpawning(
+            ConvertSinglePieces(FourthHelperLook), BanSpawnForGood(FourthHelperLook.Chara), BoostSpawnForGood(ChangedPieceLook),
+            PopAroundEach(() => RemoveUnavailable(FindFourthHelperPieces()))),
+        Transfer_BanReplace_Other_SingleUse_RuchCancel => RunEraseWhileSpawning(
+            ConvertSinglePieces(FourthHelperLook), BanSpawnForGood(FourthHelperLook.Chara), BoostSpawnForGood(ChangedPieceLook, true),
+            PopAroundEach(() => RemoveUnavailable(FindFourthHelperPieces()))),
+        EraseChara_AddSpawn_Time => EraseThenKeepActive(
+            ParamC, false, ConvertSinglePieces(FourthHelperLook), BanSpawn(FourthHelperLook.Chara),
+            BoostSpawn(ChangedPieceLook with { Type = null }, 1),
+            PopAroundEach(() => RemoveUnavailable(FindFourthHelperPieces()))),
+        TransferToPiece_EraseArea => RunEraseWhileSpawning(ConvertAreaCentres(), PopAroundEach(() => NotedPieces, ShapeDataB, true)),
+        TransferToPiece_EraseArea_Num => RunEraseWhileSpawning(
             ConvertSinglePieces(ChangedPieceLook),
             PopAroundEach(ListOldPiecesFirst(FindPiecesWithLook(ChangedPieceLook)), pause: Effects.LockOnInterval, atMost: (int)ParamC)),
         Spawn_Upto_Than_Erase => RunSteps(
             [Defer(() => ConvertAnyPieces((int)ParamA - Picker.RemainingTargets.Count)),
-                Defer(() => PopAround(OwnTargets(), ShapeDataB, ParamB, Effects.LockOnInterval))],
-            true, ShortEnd, Stage.Skills.PostSkillSpawnPause + ShortEnd),
-        TransferAreaA_EraseAreaB => RunErase(
+                Defer(() => PopAround(FindSkillTargets(), ShapeDataB, ParamB, Effects.LockOnInterval))],
+            true, ShortEndSeconds, Stage.Skills.PostSkillSpawnPause + ShortEndSeconds),
+        TransferAreaA_EraseAreaB => RunEraseSteps(
             Convert(ParamA, ShapeDataA, ChangedThenEffectLook, NoEffects | WaitsForEffects,
                 aim: () => Picker.SetTargets(ToTargetType(ParamD), TargetPieceType)),
-            Pop(ParamC, ShapeDataB, ParamB, 2, aim: Picker.FindOwnTargets, options: WaitsWhenEmpty | WaitsForEffects)),
+            Pop(ParamC, ShapeDataB, ParamB, 2, aim: Picker.SetSkillTargets, options: WaitsWhenEmpty | WaitsForEffects)),
 
         // Skills that pop some pieces and change others.
-        Erase_Near_Piece_Transfer_Area => RunSteps([PopNearOrConvert()], true, ShortEnd, Stage.Skills.PostSkillSpawnPause + ShortEnd),
-        ErasePriority_ThanChange => RunErase(PopThenConvert(ParamC, ParamA)),
-        ErasePriority_ThanChange_Boost => RunErase(
-            PopThenConvert(ParamD, (int)ParamA + Math.Max(0, (int)Math.Min(EarlierUseCount, ParamC - 1)) * (int)ParamE)),
-        Erase_PriorityType_ChangeArea => RunErase(PopLowestThenConvertAround()),
-        Erase_Triple_Area_Change => RunErase(PopMoreForBoxes()),
-        Erase_Than_DoubleTransfer => RunErase(
+        Erase_Near_Piece_Transfer_Area => RunSteps(
+            [PopTargetsThenOthers()], true, ShortEndSeconds, Stage.Skills.PostSkillSpawnPause + ShortEndSeconds),
+        ErasePriority_ThanChange => RunEraseSteps(PopThenConvertShortfall(ParamC, ParamA)),
+        ErasePriority_ThanChange_Boost => RunEraseSteps(
+            PopThenConvertShortfall(ParamD, (int)ParamA + Math.Max(0, (int)Math.Min(EarlierUseCount, ParamC - 1)) * (int)ParamE)),
+        Erase_PriorityType_ChangeArea => RunEraseSteps(PopLowestThenConvertAround()),
+        Erase_Triple_Area_Change => RunEraseSteps(PopMoreForBoxes()),
+        Erase_Than_DoubleTransfer => RunEraseSteps(
             Pop(ParamA, ShapeDataA, ParamD,
-                struck: RememberErased(Picker.FindTargets(ToTargetType(ParamB)).Union(Picker.FindTargets(ToTargetType(ParamC)))),
+                struck: CreateRememberAction(Picker.FindTargets(ToTargetType(ParamB)).Union(Picker.FindTargets(ToTargetType(ParamC)))),
                 options: WaitsWhenEmpty | WaitsForEffects),
             BringBack(_ => ChangedThenEffectLook)),
-        Erase_Prio_Change_Prio => RunErase(
-            PopAroundType(ToTargetType(ParamC), ParamA, ParamB, ParamB, RememberErased(Picker.FindTargets(ToTargetType(ParamC), TargetPieceType)),
+        Erase_Prio_Change_Prio => RunEraseSteps(
+            PopAroundType(ToTargetType(ParamC), ParamA, ParamB, ParamB,
+                CreateRememberAction(Picker.FindTargets(ToTargetType(ParamC), TargetPieceType)),
                 options: WaitsWhenEmpty | WaitsForEffects),
             BringBack(_ => ChangedPieceLook)),
 
         // Skills that also change which pieces fall next, or how much stickers add.
-        TransferArea_Set_Additional_Spawn => RunChange(
-            SpawnMore(ChangedPieceLook, ParamC), Convert(ParamA, ShapeDataA, ChangedPieceLook), KeepPlaying(ParamB)),
-        TransferArea_SetReservePiece => RunChange(Convert(ParamA, ShapeDataA, ChangedPieceLook), QueueNextPieces(ChangedPieceLook)),
-        TransferArea_SetReserveEffPiece => RunChange(Convert(ParamA, ShapeDataA, ChangedPieceLook), QueueNextPieces(EffectPieceLook)),
-        AutoChangeOverTime_AddSpawn => RunChange(
-            SpawnMore(EffectPieceLook, ParamC), ConvertNewPieces(ParamA, ChangedPieceLook), Enqueue(ShapeDataA, FillVoids, [null]),
-            ConvertQueuedUpTo(ParamA, ChangedPieceLook, Early | EffectPerPiece), ShortWaitAfterSteps(), KeepPlaying(ParamB)),
-        Transfer_Add_StcikerPower => RunChange(
-            Step(() => DisposeAtEnd(Stage.Modifiers.StickerBuffMult.Modify(ParamD - 1))), Convert(ParamA, ShapeDataA, ChangedPieceLook),
-            KeepPlaying(ParamC)),
+        TransferArea_Set_Additional_Spawn => RunChangeSteps(
+            BoostSpawn(ChangedPieceLook, ParamC), Convert(ParamA, ShapeDataA, ChangedPieceLook), KeepActive(ParamB)),
+        TransferArea_SetReservePiece => RunChangeSteps(Convert(ParamA, ShapeDataA, ChangedPieceLook), QueueSpawns(ChangedPieceLook)),
+        TransferArea_SetReserveEffPiece => RunChangeSteps(Convert(ParamA, ShapeDataA, ChangedPieceLook), QueueSpawns(EffectPieceLook)),
+        AutoChangeOverTime_AddSpawn => RunChangeSteps(
+            BoostSpawn(EffectPieceLook, ParamC), ConvertNewPieces(ParamA, ChangedPieceLook), EnqueuePieces(ShapeDataA, FillVoids, [null]),
+            ConvertQueuedUpTo(ParamA, ChangedPieceLook, Early | EffectPerPiece), ShortWaitAfterSteps(), KeepActive(ParamB)),
+        Transfer_Add_StcikerPower => RunChangeSteps(
+            ToStep(() => DisposeAtEnd(Stage.Modifiers.StickerBuffMult.Modify(ParamD - 1))), Convert(ParamA, ShapeDataA, ChangedPieceLook),
+            KeepActive(ParamC)),
         _ => null,
     };
 
     /// <summary>Number of rounds. It grows with each use of the skill, up to a maximum.</summary>
-    private int GrownRounds => (int)ParamA + (int)ParamB * Math.Clamp(EarlierUseCount, 0, Math.Max(0, (int)ParamC - 1));
+    private int GrowingRoundCount => (int)ParamA + (int)ParamB * Math.Clamp(EarlierUseCount, 0, Math.Max(0, (int)ParamC - 1));
 
-    private NewPieceLook LastHelperLook => new(Stage.CharaList[^1], ChangePieceType);
+    private NewPieceLook FourthHelperLook => new(Stage.CharaList[^1], ChangePieceType);
 
     private bool IsLucky() => Skill.World.Random.NextSingle() <= ParamB;
 
     private List<PieceBase> FindPiecesWithLook(NewPieceLook look) => FindAll(p => p.PieceType.IsSameAs(look.Chara, look.Type));
 
-    private List<PieceBase> FindLastHelperPieces() => Picker.FindTargets(Piece_Them).FindAll(p => p.CharaInfo == LastHelperLook.Chara);
+    private List<PieceBase> FindFourthHelperPieces() => Picker.FindTargets(Piece_Them).FindAll(p => p.CharaInfo == FourthHelperLook.Chara);
 
-    private List<PieceBase> OwnTargets() => Picker.FindTargets(Skill.Owner.SkillSet!.SkillTargetType, TargetPieceType);
+    private List<PieceBase> FindSkillTargets() => Picker.FindTargets(Skill.Owner.SkillSet!.SkillTargetType, TargetPieceType);
 
     private List<PieceBase> TrimTo(List<PieceBase> pieces, float count)
     {
@@ -194,29 +199,29 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         return pieces;
     }
 
-    private Action<List<PieceBase>, PieceBase, int> ConvertInto(NewPieceLook look, StepOptions options) =>
+    private Action<List<PieceBase>, PieceBase, int> CreateConvertAction(NewPieceLook look, StepOptions options) =>
         (area, _, _) => Change(area, look, null, options);
 
-    private Func<PieceBase, NewPieceLook?> RecolourIf(Func<PieceBase, bool> isMeant, bool hasException = true) => piece =>
+    private Func<PieceBase, NewPieceLook?> CreateRecolouring(Func<PieceBase, bool> isMeant, bool hasException = true) => piece =>
         !isMeant(piece) ? null
         : hasException && piece.PieceTypeData?.PieceTypeId == (int)ParamC ? new NewPieceLook(ChangedPieceLook.Chara, EffectPieceType)
         : new NewPieceLook(ChangedPieceLook.Chara, piece.PieceTypeData);
 
     private void RetargetWhenEmpty()
     {
-        if (Picker.RemainingTargets.Count == 0) Picker.FindOwnTargets();
+        if (Picker.RemainingTargets.Count == 0) Picker.SetSkillTargets();
     }
 
     private IEnumerator<Wait?> SetTargetsByType() =>
-        Step(() => Picker.RemainingTargets = [.. Picker.AllTargets.Intersect(Picker.FindPiecesOfType(TargetPieceType))]);
+        ToStep(() => Picker.RemainingTargets = [.. Picker.AllTargets.Intersect(Picker.FindPiecesOfType(TargetPieceType))]);
 
     /// <summary>Changes areas around the skill's own targets. When none is left, it continues with other pieces.</summary>
-    private IEnumerator<Wait?> ConvertThenOthers()
+    private IEnumerator<Wait?> ConvertTargetsThenOthers()
     {
         var (own, hasOthers) = (Picker.FindTargets(Skill.Owner.SkillSet!.SkillTargetType, TargetPieceType), false);
-        for (var i = 0; i < GrownRounds; i++)
+        for (var i = 0; i < GrowingRoundCount; i++)
         {
-            yield return RunStep(Convert(1, ShapeDataA, ChangedPieceLook, SkipsEmpty));
+            yield return StartStep(Convert(1, ShapeDataA, ChangedPieceLook, SkipsEmpty));
             if (Picker.PickedPieces.Count > 0 || hasOthers) continue;
             hasOthers = true;
             Picker.SetTargets(Standard_Pieces_Totem);
@@ -226,27 +231,27 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         }
     }
 
-    private IEnumerator<Wait?> SetTargetsToHelpers()
+    private IEnumerator<Wait?> TargetHelperPieces()
     {
-        yield return AllFinished;
+        yield return UntilAllFinished;
         Picker.SetTargets(Piece_Them);
         Picker.RemainingTargets.RemoveAll(ConvertedPieces.Contains);
     }
 
-    private IEnumerator<Wait?> BanSpawnForGood(PuzzleChara? chara) => Step(() =>
+    private IEnumerator<Wait?> BanSpawnForGood(PuzzleChara? chara) => ToStep(() =>
     {
-        Stage.SpawnQueue.BanCharaSpawn(chara);
+        Stage.SpawnChooser.BanCharaSpawn(chara);
         if (OwnerChara is not null) Stage.Gauges.BanSkill(OwnerChara, true, false);
     });
 
-    private IEnumerator<Wait?> SpawnMoreForGood(NewPieceLook look, bool untilRush = false) => Step(() =>
+    private IEnumerator<Wait?> BoostSpawnForGood(NewPieceLook look, bool untilRush = false) => ToStep(() =>
     {
-        Stage.SpawnQueue.AddExtraSpawn(look.Chara, null);
-        if (untilRush) Skill.Hooks.OnRush = () => Stage.SpawnQueue.RemoveExtraSpawn(look.Chara, null);
+        Stage.SpawnChooser.AddExtraSpawn(look.Chara, null);
+        if (untilRush) Skill.Hooks.OnRush = () => Stage.SpawnChooser.RemoveExtraSpawn(look.Chara, null);
     });
 
-    private IEnumerator<Wait?> QueueNextPieces(NewPieceLook look) => WhenFinished(() =>
-        Stage.SpawnQueue.SetSpawnList([.. Enumerable.Repeat(new SpawnChara(look.Chara, look.Type), Math.Max(0, (int)ParamB))]));
+    private IEnumerator<Wait?> QueueSpawns(NewPieceLook look) => WhenFinished(() =>
+        Stage.SpawnChooser.SetSpawnList([.. Enumerable.Repeat(new SpawnChara(look.Chara, look.Type), Math.Max(0, (int)ParamB))]));
 
     /// <summary>Changes several areas. Each is picked up to three times to avoid overlaps with earlier ones.</summary>
     private IEnumerator<Wait?> ConvertWithoutOverlap(Func<NewPieceLook> deal)
@@ -256,22 +261,22 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         for (var i = 0; i < (int)ParamA; i++)
         {
             var overlap = int.MaxValue;
-            for (var pick = 0; pick < MaxPicks && overlap > allowed; pick++)
+            for (var pick = 0; pick < MaxPickTries && overlap > allowed; pick++)
             {
-                yield return RunStep(Picker.Pick(ShapeDataA, FillVoids));
+                yield return StartStep(Picker.Pick(ShapeDataA, FillVoids));
                 overlap = Picker.PickedPieces.Count(p => changed.Contains(p.AssignedSpace!));
             }
             allowed = Math.Max(0, overlap - 1);
             changed.UnionWith(Picker.PickedPieces.Select(static p => p.AssignedSpace!));
             Change(Picker.PickedPieces, deal());
-            yield return LockOnPause;
+            yield return RoundPause;
         }
     }
 
     private IEnumerator<Wait?> ConvertForHelpers()
     {
         foreach (var (i, shape) in new[] { ShapeDataA, ShapeDataB, ShapeDataC, ShapeDataD }.Index())
-            yield return RunStep(Convert(1, shape, new NewPieceLook(Stage.CharaList.ElementAtOrDefault((int)ECharaRank.Num + i), ChangePieceType)));
+            yield return StartStep(Convert(1, shape, new NewPieceLook(Stage.CharaList.ElementAtOrDefault((int)ECharaRank.Num + i), ChangePieceType)));
     }
 
     /// <summary>Changes one area, and another one for every few pieces of a type on the board.</summary>
@@ -279,7 +284,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         var more = (int)ParamD < 1 ? 0 : CountTargets(ToTargetType(ParamC)) / (int)ParamD;
         foreach (var (i, shape) in new[] { ShapeDataA, ShapeDataB, ShapeDataC, ShapeDataD, ShapeDataE }.Take(more + 1).Index())
-            yield return RunStep(Convert(1, shape, ChangedPieceLook, SkipsEmpty, i == 0 ? int.MaxValue : 0, extra: Effects.SpecialEffect));
+            yield return StartStep(Convert(1, shape, ChangedPieceLook, SkipsEmpty, i == 0 ? int.MaxValue : 0, extra: Effects.SpecialEffect));
     }
 
     /// <summary>Changes more with each use: every other use adds an area, and those in between improve the last one.</summary>
@@ -287,32 +292,32 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         var level = Math.Max(0, Math.Min(EarlierUseCount, (int)ParamE - 1));
         var (a, b, c, d) = (TypeAt(ParamA), TypeAt(ParamB), TypeAt(ParamC), TypeAt(ParamD));
-        yield return RunStep(Convert(1, ShapeDataA, level < 1 ? a : ChangedPieceLook with { First = a }));
-        if (level >= 2) yield return RunStep(Convert(1, ShapeDataB, level < 3 ? b : EffectPieceLook with { First = b }));
-        if (level >= 4) yield return RunStep(Convert(1, ShapeDataC, d with { First = c }));
+        yield return StartStep(Convert(1, ShapeDataA, level < 1 ? a : ChangedPieceLook with { First = a }));
+        if (level >= 2) yield return StartStep(Convert(1, ShapeDataB, level < 3 ? b : EffectPieceLook with { First = b }));
+        if (level >= 4) yield return StartStep(Convert(1, ShapeDataC, d with { First = c }));
 
         NewPieceLook TypeAt(float id) => LookOf(FindPiece((int)id));
     }
 
     /// <summary>Changes the spaces of all earlier uses once more. The first few uses also add spaces.</summary>
-    private IEnumerator<Wait?> ConvertRemembered()
+    private IEnumerator<Wait?> ConvertEarlierSpaces()
     {
-        var memory = Skill.Memory;
+        var memory = Skill.UseHistory;
         var old = memory.Spaces.ToArray();
         for (var i = 0; i < (int)ParamA && Skill.SkillUseCount <= ParamC; i++)
         {
-            yield return RunStep(Picker.Pick(ShapeDataA, FillVoids));
+            yield return StartStep(Picker.Pick(ShapeDataA, FillVoids));
             if (memory.RepickCount < MaxRepicks && Picker.PickedPieces.Exists(p => memory.Spaces.Contains(p.AssignedSpace!)))
             {
                 memory.RepickCount++;
-                yield return RunStep(Picker.Pick(ShapeDataA, FillVoids));
+                yield return StartStep(Picker.Pick(ShapeDataA, FillVoids));
             }
             memory.Spaces.AddRange(Picker.PickedPieces.Select(static p => p.AssignedSpace!));
         }
-        Picker.FindOwnTargets();
-        yield return RunStep(ConvertSpaces(memory.Spaces.Skip(old.Length), Effects.DeleteEffect));
+        Picker.SetSkillTargets();
+        yield return StartStep(ConvertSpaces(memory.Spaces.Skip(old.Length), Effects.DeleteEffect));
         if (old.Length > 0) yield return Wait.Seconds(4 * Effects.LockOnInterval);
-        yield return RunStep(ConvertSpaces(old, null));
+        yield return StartStep(ConvertSpaces(old, null));
     }
 
     private IEnumerator<Wait?> ConvertSpaces(IEnumerable<HexSpace> spaces, Platform.Templates.Template? effect)
@@ -324,7 +329,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             List<PieceBase> one = [piece];
             Picker.RemoveUnavailable(one);
             Change(one, ChangedThenEffectLook, effect);
-            yield return LockOnPause;
+            yield return RoundPause;
         }
     }
 
@@ -340,30 +345,30 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     private IEnumerator<Wait?> ConvertAroundChanged()
     {
         var centres = Picker.FindPiecesOfType(ChangePieceType);
-        Picker.FitToBoard(centres, ShapeDataA);
+        Picker.RemoveTargetsNearEdge(centres, ShapeDataA);
         Picker.RemainingTargets.RemoveAll(centres.Contains);
         foreach (var centre in centres)
         {
             if (centre.AssignedSpace is not { } space || Stage.Combos.GetAssignedCombo(space) is not null) continue;
-            var area = Picker.GetArea(space, ShapeDataA, FillVoids, Picker.RemainingTargets);
+            var area = Picker.FindPiecesInShape(space, ShapeDataA, FillVoids, Picker.RemainingTargets);
             Picker.RemoveUnavailable(area);
             if (area.Count == 0) continue;
             Change(area, EffectPieceLook, null, Early);
-            yield return LockOnPause;
+            yield return RoundPause;
         }
     }
 
     /// <summary>Queues centres of areas: first the skill's own targets, even at the edge, then others whose area lies fully on the board.</summary>
-    private IEnumerator<Wait?> EnqueueWithOthers()
+    private IEnumerator<Wait?> EnqueueAreaCentres()
     {
         Picker.RemainingTargets = [.. Picker.AllTargets];
-        yield return RunStep(Picker.Pick(ShapeDataA, FillVoids));
+        yield return StartStep(Picker.Pick(ShapeDataA, FillVoids));
         var (own, first) = (Picker.AllTargets, Picker.PickedPieces);
         Picker.SetTargets(Standard_Pieces_Totem);
         Picker.AllTargets = [.. own.Union(Picker.RemainingTargets)];
         Stage.Targets.AdjustTargetListToShape(Picker.RemainingTargets, ShapeDataA);
-        yield return RunStep(Picker.Pick(ShapeDataA, FillVoids));
-        yield return RunStep(Enqueue(() => [first, Picker.PickedPieces]));
+        yield return StartStep(Picker.Pick(ShapeDataA, FillVoids));
+        yield return StartStep(EnqueuePieces(() => [first, Picker.PickedPieces]));
     }
 
     /// <summary>Gives the pieces of the longest group to another character. They keep their types.</summary>
@@ -384,14 +389,14 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     private IEnumerator<Wait?> ConvertOwnThenOthers()
     {
         Picker.RemainingTargets = FindOwnAndEnemyPieces();
-        Picker.FitToBoard(Picker.RemainingTargets, ShapeDataA);
-        yield return RunStep(Picker.Pick(ShapeDataA));
+        Picker.RemoveTargetsNearEdge(Picker.RemainingTargets, ShapeDataA);
+        yield return StartStep(Picker.Pick(ShapeDataA));
         var special = Picker.PickedPieces;
         MakeSpecial(special);
         Picker.SetTargets(Skill.Owner.SkillSet!.SkillTargetType);
-        yield return RunStep(Picker.Pick(ShapeDataA, FillVoids));
+        yield return StartStep(Picker.Pick(ShapeDataA, FillVoids));
         Change(Picker.PickedPieces.FindAll(p => !special.Contains(p)), ChangedPieceLook, null, Early | EffectPerPiece);
-        yield return LockOnPause;
+        yield return RoundPause;
     }
 
     /// <summary>
@@ -407,81 +412,81 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
                 && (pick == 0 || (Picker.PickedPieces.Count > 0 && centres.Contains(Picker.PickedPieces[0]))); pick++)
             {
                 Picker.SetTargets(Skill.Owner.SkillSet!.SkillTargetType);
-                yield return RunStep(Picker.Pick(ShapeDataA, FillVoids));
+                yield return StartStep(Picker.Pick(ShapeDataA, FillVoids));
             }
             if (Picker.PickedPieces.Count == 0) continue;
             centres.Add(Picker.PickedPieces[0]);
             var special = FindOwnAndEnemyPieces();
             MakeSpecial(Picker.PickedPieces.FindAll(special.Contains));
             Change(Picker.PickedPieces.FindAll(p => !special.Contains(p)), ChangedPieceLook, null, Early | EffectPerPiece);
-            yield return AllFinished;
-            yield return LockOnPause;
+            yield return UntilAllFinished;
+            yield return RoundPause;
         }
     }
 
     private void MakeSpecial(List<PieceBase> pieces) =>
         Change(pieces, EffectPieceLook with { First = new NewPieceLook(OwnerChara, null) }, Effects.DeleteEffect, Early | EffectPerPiece);
 
-    private IEnumerator<Wait?> ConvertTapped()
+    private IEnumerator<Wait?> ConvertAroundTapped()
     {
         foreach (var piece in TappedPieces)
         {
             Change(FindSecondArea(piece), ChangedPieceLook);
-            yield return LockOnPause;
+            yield return RoundPause;
         }
     }
 
     private IEnumerator<Wait?> ConvertSinglePieces(NewPieceLook look)
     {
-        yield return RunStep(Enqueue(ShapeDataA, FillVoids, Piece_All));
-        yield return RunStep(ConvertQueued(ParamA, look, Early | EffectPerPiece));
-        yield return RunStep(LongWaitAfterSteps());
+        yield return StartStep(EnqueuePieces(ShapeDataA, FillVoids, Piece_All));
+        yield return StartStep(ConvertQueuedPieces(ParamA, look, Early | EffectPerPiece));
+        yield return StartStep(LongWaitAfterSteps());
     }
 
     /// <summary>Changes the first piece of each picked area, and notes it as the centre for a later step.</summary>
-    private IEnumerator<Wait?> ChangeFirsts()
+    private IEnumerator<Wait?> ConvertAreaCentres()
     {
         Picker.SetTargets(Piece_All, TargetPieceType);
         for (var i = 0; i < (int)ParamA; i++)
         {
-            yield return RunStep(Picker.Pick(ShapeDataA, FillVoids));
+            yield return StartStep(Picker.Pick(ShapeDataA, FillVoids));
             if (Picker.PickedPieces.Count == 0) continue;
             NotedPieces.Add(Picker.PickedPieces[0]);
             Change([Picker.PickedPieces[0]], ChangedPieceLook, null, Early | EffectPerPiece);
-            yield return LockOnPause;
+            yield return RoundPause;
         }
-        yield return RunStep(LongWaitAfterSteps());
+        yield return StartStep(LongWaitAfterSteps());
     }
 
     private IEnumerator<Wait?> PopAroundEach(
         Func<List<PieceBase>> centres, Shape? shape = null, bool together = false, float? pause = null, int atMost = int.MaxValue)
     {
-        yield return RunStep(FindNewTargets());
-        yield return RunStep(PopAround(centres(), shape ?? ShapeDataA, ParamB, pause ?? Effects.LockOnInterval / 2, together, atMost));
+        yield return StartStep(FindNewTargets());
+        yield return StartStep(PopAround(centres(), shape ?? ShapeDataA, ParamB, pause ?? Effects.LockOnInterval / 2, together, atMost));
     }
 
     /// <summary>Pops single pieces of one type. If there are too few, other pieces change in place of the missing ones.</summary>
-    private IEnumerator<Wait?> PopThenConvert(float type, float count)
+    private IEnumerator<Wait?> PopThenConvertShortfall(float type, float count)
     {
-        yield return RunStep(TakeInOrder());
-        yield return RunStep(Enqueue(ShapeDataA, FillVoids, ToTargetType(type), null));
-        yield return RunStep(PopQueued(count, Effects.PlayOnSpaces, ParamB));
-        yield return RunStep(Defer(() => ConvertQueued((int)count - TakenCount, ChangedPieceLook)));
+        yield return StartStep(UseQueueOrder());
+        yield return StartStep(EnqueuePieces(ShapeDataA, FillVoids, ToTargetType(type), null));
+        yield return StartStep(PopQueuedPieces(count, Effects.PlayOnSpaces, ParamB));
+        yield return StartStep(Defer(() => ConvertQueuedPieces((int)count - UsedPieceCount, ChangedPieceLook)));
     }
 
     /// <summary>Pops areas around the skill's targets. When none is left, pops areas around other pieces, and changes what surrounds these.</summary>
-    private IEnumerator<Wait?> PopNearOrConvert()
+    private IEnumerator<Wait?> PopTargetsThenOthers()
     {
         var first = Picker.AllTargets;
         Picker.SetTargets(Everything);
-        yield return RunStep(Enqueue(() => [first, Picker.RemainingTargets]));
-        yield return RunStep(ActAroundQueued(ParamA, ShapeDataA, PopOrTurn, options: WaitsForEffects));
+        yield return StartStep(EnqueuePieces(() => [first, Picker.RemainingTargets]));
+        yield return StartStep(ActAroundQueued(ParamA, ShapeDataA, PopOrTurn, options: WaitsForEffects));
 
         void PopOrTurn(List<PieceBase> area, PieceBase centre, int kind)
         {
             PopAsCombo(area, kind == 0 ? ParamB : ParamC);
             if (kind == 0) return;
-            var around = Picker.GetArea(centre.AssignedSpace, ShapeDataB, FillVoids, Picker.AllTargets);
+            var around = Picker.FindPiecesInShape(centre.AssignedSpace, ShapeDataB, FillVoids, Picker.AllTargets);
             Picker.RemoveUnavailable(around);
             Picker.AllTargets.RemoveAll(around.Contains);
             Change(around, ChangedPieceLook, null, Early);
@@ -497,16 +502,16 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         var areas = 0;
         foreach (var (shape, factor) in new[] { (ShapeDataA, ParamA), (ShapeDataB, ParamB), (ShapeDataC, ParamC) })
         {
-            yield return RunStep(Picker.Pick(shape));
+            yield return StartStep(Picker.Pick(shape));
             pieces.UnionWith(Picker.PickedPieces);
             PopAsCombo(Picker.PickedPieces, factor, show: Effects.PlayOnSpaces);
             var boxes = Picker.PickedPieces.FindAll(static p => p.IsBoxType);
             if (++areas < 3) boxes.ForEach(p => p.Pop.SetSkillEraseTemplate(Effects.SpecialEffect));
-            yield return AllFinished;
+            yield return UntilAllFinished;
             if (boxes.Count == 0) break;
         }
-        yield return RunStep(Enqueue(() => [[.. pieces]]));
-        yield return RunStep(ConvertQueued((int)(ParamD * (areas - 1)) + (int)ParamE, ChangedThenEffectLook));
+        yield return StartStep(EnqueuePieces(() => [[.. pieces]]));
+        yield return StartStep(ConvertQueuedPieces((int)(ParamD * (areas - 1)) + (int)ParamE, ChangedThenEffectLook));
     }
 
     /// <summary>Pops areas around the lowest wanted piece of each column, then around other targets. Then changes the pieces around them.</summary>
@@ -522,21 +527,21 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         {
             isFirst &= Picker.RemainingTargets.Count > 0;
             if (Picker.RemainingTargets.Count == 0) Picker.RemainingTargets = [.. own];
-            yield return RunStep(Picker.Pick(ShapeDataA, FillVoids));
+            yield return StartStep(Picker.Pick(ShapeDataA, FillVoids));
             if (Picker.PickedPieces.Count == 0) continue;
             PopAsCombo(Picker.PickedPieces, isFirst ? ParamC : ParamB, effect: isFirst ? Effects.SpecialEffect : null, show: Effects.PlayOnSpaces);
             popped.AddRange(Picker.PickedPieces.Except(popped));
-            yield return LockOnPause;
+            yield return RoundPause;
         }
-        yield return RunStep(ShortWaitAfterSteps());
-        yield return RunStep(WaitForPops());
+        yield return StartStep(ShortWaitAfterSteps());
+        yield return StartStep(WaitForPops());
         foreach (var piece in popped)
         {
-            var around = Picker.GetArea(piece.AssignedSpace, ShapeDataB, FillVoids, Picker.AllTargets);
+            var around = Picker.FindPiecesInShape(piece.AssignedSpace, ShapeDataB, FillVoids, Picker.AllTargets);
             Picker.RemoveUnavailable(around);
             Change(around.FindAll(wanted.Contains), ChangedThenEffectLook, Effects.SpecialEffect2);
             Change(around.FindAll(p => !wanted.Contains(p)), ChangedPieceLook);
-            yield return LockOnPause;
+            yield return RoundPause;
         }
     }
 }

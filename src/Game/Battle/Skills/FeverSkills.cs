@@ -10,9 +10,9 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     private const float PopSoon = 0.5f, PopNow = 0.01f, MarkDepth = -1000;
 
     /// <summary>Number of groups with higher damage, or of fevers that were restarted, depending on the kind of skill.</summary>
-    private int counter;
-    private bool isFilled;
-    private List<HexSpace> toFill = [];
+    private int successCount;
+    private bool isAreaFilled;
+    private List<HexSpace> spacesToFill = [];
 
     protected override IEnumerator<Wait?>? CreateRoutine(ESkillType kind) => kind switch
     {
@@ -25,13 +25,13 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         Enter_Fever_EraseSizeImmediate =>
             EnterFever(ParamE, PopGroupWithLargePiece, Convert(1, ShapeDataA, ChangedPieceLook), Convert(1, ShapeDataB, EffectPieceLook)),
         Enter_Fever_EraseShapeImmediate =>
-            EnterFever(ParamE, PopShapes, Convert(1, ShapeDataA, ChangedPieceLook), Convert(1, ShapeDataB, EffectPieceLook)),
+            EnterFever(ParamE, PopGroupWithShape, Convert(1, ShapeDataA, ChangedPieceLook), Convert(1, ShapeDataB, EffectPieceLook)),
         Enter_Fever_Area_Encore => EnterFever(ParamE, CheckFilledArea, Convert(1, ShapeDataA, ChangedPieceLook)),
         Enter_Fever_Enemy => StartFeverAndChangeLength(),
 
         Fever_Encore_Base => SplitFever(3, 0.3f, 0.3f, null),
         Fever_Encore => SplitFever((int)ParamC, ParamA, ParamD, MultiplyDamage),
-        Fever_Erase_Size_Immediate => ChangeFever(),
+        Fever_Erase_Size_Immediate => RunQuickPopFever(),
         _ => null,
     };
 
@@ -40,25 +40,25 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     /// <param name="share">The length of this fever, as a share of the usual one.</param>
     private IEnumerator<Wait?> EnterFever(float share, Action<ComboData> onMatch, params IEnumerator<Wait?>[] changes)
     {
-        yield return RunStep(StartFever(() => DisposeAtEnd(Stage.Modifiers.FeverLengthFactor.Modify(share)), true));
+        yield return StartStep(StartFever(() => DisposeAtEnd(Stage.Modifiers.FeverLengthFactor.Modify(share)), true));
         DisposeAtEnd(Stage.Modifiers.SkillAddRate.Modify(ParamC));
         MarkArea();
         Skill.Hooks.OnMatch = (combo, _) => onMatch(combo);
         yield return Wait.While(() => Stage.View.Fever.IsFeverStartShowing);
-        Picker.FindOwnTargets();
-        foreach (var change in changes) yield return RunStep(change);
-        yield return AllFinished;
-        Skill.AllowPlayFor(Stage.Fever.FollowUpActiveTime + ShortEnd);
-        yield return RunStep(RestartFeverWhileFilled());
-        yield return RunStep(EndFever());
+        Picker.SetSkillTargets();
+        foreach (var change in changes) yield return StartStep(change);
+        yield return UntilAllFinished;
+        Skill.AllowMovesFor(Stage.Fever.FollowUpActiveTime + ShortEndSeconds);
+        yield return StartStep(RestartFeverWhileFilled());
+        yield return StartStep(PlayUntilFeverEnd());
     }
 
     /// <summary>Starts a fever, and makes this and all later ones longer or shorter until the battle ends.</summary>
     private IEnumerator<Wait?> StartFeverAndChangeLength()
     {
-        yield return RunStep(StartFever(() => Stage.Modifiers.FeverLengthFactor.BaseValue *= ParamA, false));
+        yield return StartStep(StartFever(() => Stage.Modifiers.FeverLengthFactor.BaseValue *= ParamA, false));
         yield return Wait.While(() => Stage.View.Fever.IsFeverStartShowing);
-        Skill.SetEffectTime(LongEnd);
+        Skill.SetEffectTime(LongEndSeconds);
     }
 
     /// <summary>Replaces the running fever with several short ones. The last blow comes after the last of them.</summary>
@@ -67,33 +67,33 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         if (!IsFever) yield break;
         DisposeAtEnd(Stage.Modifiers.SkillAddRate.Modify(gaugeRate));
         Skill.SetEffectTime(LongestSkillTime);
-        yield return RunStep(PlayScreenEffect());
+        yield return StartStep(PlayScreenEffect());
         DisposeAtEnd(Stage.Modifiers.FeverLengthFactor.Modify(share));
         if (onMatch is not null) Skill.Hooks.OnMatch = (combo, _) => onMatch(combo);
         for (var i = 0; i < count && IsFever; i++)
         {
-            yield return RunStep(RestartFever());
-            yield return RunStep(PlayUntil(() => Stage.FeverEnd.IsFollowUpChargeEnd));
+            yield return StartStep(RestartFever());
+            yield return StartStep(PlayUntil(() => Stage.FeverEnd.IsFollowUpChargeEnd));
         }
         RestoreEndPause();
-        yield return RunStep(EndFever());
+        yield return StartStep(PlayUntilFeverEnd());
     }
 
-    private IEnumerator<Wait?> ChangeFever()
+    private IEnumerator<Wait?> RunQuickPopFever()
     {
         if (!IsFever) yield break;
         DisposeAtEnd(Stage.Modifiers.SkillAddRate.Modify(ParamD));
         Skill.SetEffectTime(LongestSkillTime);
-        yield return RunStep(PlayScreenEffect());
+        yield return StartStep(PlayScreenEffect());
         Stage.FeverEnd.SetFollowUpDelayTime(0);
         Skill.Hooks.OnMatch = (combo, _) =>
         {
             if (combo.IsSpecialErase) return;
             combo.Totems.MergeVisualPieces();
             combo.Score.SetSkillMultiplier(ParamB);
-            if (combo.Totems.MaxTotemSize >= ParamA) combo.Pulse.SetPulseTimer(PopNow);
+            if (combo.Totems.MaxTotemSize >= ParamA) combo.Pop.SetPulseTimer(PopNow);
         };
-        yield return RunStep(EndFever());
+        yield return StartStep(PlayUntilFeverEnd());
     }
 
     private IEnumerator<Wait?> PlayScreenEffect()
@@ -106,8 +106,8 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     private IEnumerator<Wait?> StartFever(Action setLength, bool isSpecial)
     {
         Skill.SetEffectTime(LongestSkillTime);
-        yield return RunStep(PlayScreenEffect());
-        if (Stage.Fever.IsFollowUpTime) yield return RunStep(PopRunningFever());
+        yield return StartStep(PlayScreenEffect());
+        if (Stage.Fever.IsFollowUpTime) yield return StartStep(PopRunningFever());
         else
         {
             Stage.Fever.CountFollowUpGauge(Stage.Rules.FollowUpActiveCount, null, default, 1, false, false);
@@ -123,7 +123,7 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     private IEnumerator<Wait?> PopRunningFever()
     {
         yield return Wait.While(() => Stage.Board.IsProcessingPieceEffects);
-        yield return Wait.Seconds(ShortEnd);
+        yield return Wait.Seconds(ShortEndSeconds);
         Stage.Matcher.RegisterCombos(false);
         Stage.Combos.AttackAllFollowUp();
         Stage.Combos.FinishCurrentCombos();
@@ -141,19 +141,19 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         Stage.FeverEnd.SetFollowUpDelayTime(0);
         Stage.Fever.SetFollowUpTime(Stage.Fever.FollowUpActiveTime);
         Stage.Spawner.StartSpawnMode();
-        Skill.AllowPlayFor(Stage.Fever.FollowUpActiveTime + ShortEnd);
+        Skill.AllowMovesFor(Stage.Fever.FollowUpActiveTime + ShortEndSeconds);
         yield return Wait.Until(Stage.Board.AllPiecesStable);
     }
 
-    private IEnumerator<Wait?> EndFever()
+    private IEnumerator<Wait?> PlayUntilFeverEnd()
     {
         Skill.AllowNormalInput = true;
-        yield return RunStep(PlayUntil(static () => false));
+        yield return StartStep(PlayUntil(static () => false));
         Skill.AllowNormalInput = false;
         Skill.SetEffectTime(LongestSkillTime);
-        yield return RunStep(ShowEnding());
-        Skill.SetEffectTime(LongEnd);
-        yield return Wait.Seconds(LongEnd);
+        yield return StartStep(ShowEnding());
+        Skill.SetEffectTime(LongEndSeconds);
+        yield return Wait.Seconds(LongEndSeconds);
     }
 
     // While the partner's skill runs as well, this skill's animation is hidden: both together would be too much to look at.
@@ -161,8 +161,8 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         while (IsFever && !isOver())
         {
-            Skill.ShowTimeLeft(Math.Max(Stage.Fever.FollowUpTimer, ShortEnd));
-            if (Skill.Partner is { IsRunning: true }) Skill.DuringAnimation.Hide();
+            Skill.SetTimeLeft(Math.Max(Stage.Fever.FollowUpTimer, ShortEndSeconds));
+            if (Skill.PartnerSkill is { IsRunning: true }) Skill.DuringAnimation.Hide();
             else Skill.DuringAnimation.Show();
             yield return null;
         }
@@ -184,26 +184,26 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     /// <summary>Pops a group at once when it has formed a large piece. Each such group does more damage than the one before.</summary>
     private void PopGroupWithLargePiece(ComboData combo)
     {
-        if (combo.IsSpecialUse || combo.Pulse.IsFixedPulseTimer) return;
+        if (combo.IsSpecialUse || combo.Pop.IsFixedPulseTimer) return;
         combo.Totems.MergeVisualPieces();
         combo.Score.SetSkillMultiplier(ParamB);
         if (combo.Totems.MaxTotemSize < ParamA) return;
-        combo.Score.SetSkillMultiplier(ParamB + ParamD * ++counter);
-        combo.Pulse.SetPulseTimer(PopSoon);
-        combo.Pulse.SetFixedPulseTimer(true);
+        combo.Score.SetSkillMultiplier(ParamB + ParamD * ++successCount);
+        combo.Pop.SetPulseTimer(PopSoon);
+        combo.Pop.SetFixedPulseTimer(true);
     }
 
-    private void PopShapes(ComboData combo)
+    private void PopGroupWithShape(ComboData combo)
     {
-        if (combo.IsSpecialErase || Skill.Partner is { IsRunning: true }) return;
+        if (combo.IsSpecialErase || Skill.PartnerSkill is { IsRunning: true }) return;
         combo.Totems.MergeVisualPieces();
         combo.Score.SetSkillMultiplier(ParamB);
         if (!Array.Exists([ShapeDataC, ShapeDataD, ShapeDataE],
             s => Stage.Shapes.FitsComboShape(s, combo.BlockList, false, false)
                 || Stage.Shapes.FitsComboShape(s, combo.BlockList, true, false)))
             return;
-        combo.Score.SetSkillMultiplier(ParamB + ParamD * ++counter);
-        combo.Pulse.SetPulseTimer(PopNow);
+        combo.Score.SetSkillMultiplier(ParamB + ParamD * ++successCount);
+        combo.Pop.SetPulseTimer(PopNow);
     }
 
     // Methods for the area that the player has to fill with one group, so that the fever restarts.
@@ -212,29 +212,29 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         if (combo.IsSpecialUse) return;
         combo.Totems.MergeVisualPieces();
-        combo.Score.SetSkillMultiplier(ParamA + ParamB * counter);
-        if (isFilled || toFill.Count == 0 || !toFill.TrueForAll(combo.ContainsBlock)) return;
-        isFilled = true;
+        combo.Score.SetSkillMultiplier(ParamA + ParamB * successCount);
+        if (isAreaFilled || spacesToFill.Count == 0 || !spacesToFill.TrueForAll(combo.ContainsBlock)) return;
+        isAreaFilled = true;
         Effects.PlayOnPlayer(CharaPosition(Skill.CharaRank));
-        foreach (var space in toFill) space.GetEffectObject()?.GetInChildren<RootSwapper>(true)?.SetRoot(1);
+        foreach (var space in spacesToFill) space.GetEffectObject()?.GetInChildren<RootSwapper>(true)?.SetRoot(1);
     }
 
     private IEnumerator<Wait?> RestartFeverWhileFilled()
     {
         if (Skill.Owner.SkillSet!.SkillType != Enter_Fever_Area_Encore) yield break;
         Stage.FeverEnd.SetFollowUpDelayTime(0);
-        yield return RunStep(PlayUntil(() => Stage.FeverEnd.IsFollowUpChargeEnd));
-        while (isFilled && IsFever && ++counter < (int)ParamD && Stage.BossPortrait.Life > 0)
+        yield return StartStep(PlayUntil(() => Stage.FeverEnd.IsFollowUpChargeEnd));
+        while (isAreaFilled && IsFever && ++successCount < (int)ParamD && Stage.BossPortrait.Life > 0)
         {
-            isFilled = false;
-            Stage.View.Signs?.Announce("夢の つづき！");
+            isAreaFilled = false;
+            Stage.View.Hud?.Announce("夢の つづき！");
             Effects.PlayOnScreen();
             MarkArea();
-            yield return RunStep(RestartFever());
-            yield return RunStep(PlayUntil(() => Stage.FeverEnd.IsFollowUpChargeEnd));
+            yield return StartStep(RestartFever());
+            yield return StartStep(PlayUntil(() => Stage.FeverEnd.IsFollowUpChargeEnd));
         }
         RestoreEndPause();
-        Unmark();
+        UnmarkArea();
     }
 
     /// <summary>Restores the pause at the end of a fever, which this skill leaves out before it restarts the fever.</summary>
@@ -246,16 +246,16 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     private void MarkArea()
     {
         if (Skill.Owner.SkillSet!.SkillType != Enter_Fever_Area_Encore) return;
-        Unmark();
-        var shape = counter switch { 0 => ShapeDataB, 1 => ShapeDataC, 2 => ShapeDataD, 3 => ShapeDataE, _ => null };
-        toFill = Stage.Shapes.GetBestShapeList(Stage.Board.GetSpaceAt(default, true), shape, false, false);
-        foreach (var space in toFill) space.ShowHexEffect(Effects.Mark, MarkDepth);
-        UndoAtEnd(Unmark);
+        UnmarkArea();
+        var shape = successCount switch { 0 => ShapeDataB, 1 => ShapeDataC, 2 => ShapeDataD, 3 => ShapeDataE, _ => null };
+        spacesToFill = Stage.Shapes.GetBestShapeList(Stage.Board.GetSpaceAt(default, true), shape, false, false);
+        foreach (var space in spacesToFill) space.ShowHexEffect(Effects.Mark, MarkDepth);
+        UndoAtEnd(UnmarkArea);
     }
 
-    private void Unmark()
+    private void UnmarkArea()
     {
-        foreach (var space in toFill) space.ShowHexEffect(null, MarkDepth);
-        toFill = [];
+        foreach (var space in spacesToFill) space.ShowHexEffect(null, MarkDepth);
+        spacesToFill = [];
     }
 }

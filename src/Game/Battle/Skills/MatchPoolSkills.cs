@@ -8,7 +8,7 @@ namespace Rokkaku.Game.Battle.Skills;
 /// <summary>Skills that stop battle time and collect everything that is matched meanwhile in a pool: one group, which pops at the end.</summary>
 internal sealed class MatchPoolSkills(PuzzleSkillBase skill) : TimeStop(skill)
 {
-    private const float SpawnPause = 0.01f;
+    private const float SpawnStopSeconds = 0.01f;
 
     private ComboData? pool;
 
@@ -19,7 +19,7 @@ internal sealed class MatchPoolSkills(PuzzleSkillBase skill) : TimeStop(skill)
     {
         Stop_Time_Pool => StopTime(() => StartPool(1), ReleasePool),
         Stop_Time_Pool_2 => Stage.Fever.IsFollowUpTime
-            ? StopTime(() => Skill.Hooks.OnMatch = ClearSpecial)
+            ? StopTime(() => Skill.Hooks.OnMatch = ClearSpecialCombo)
             : StopTime(() => StartPool(ParamB, false), ReleasePool),
         Pooled_Encore => RepeatPool(),
         Pooled_Encore_Change => RepeatPool(),
@@ -29,26 +29,26 @@ internal sealed class MatchPoolSkills(PuzzleSkillBase skill) : TimeStop(skill)
     /// <param name="keepsSpecial">Whether the pool also takes what bombs and similar pieces erase.</param>
     private void StartPool(float factor, bool keepsSpecial = true)
     {
-        pool = OpenCombo();
+        pool = StartSkillCombo();
         pool.Score.SetSkillMultiplier(factor);
         pool.SetSpecialChange(true);
         pool.SetCheckMatching(true);
         Skill.Hooks.OnMatch = (combo, state) =>
         {
-            if (combo.IsSpecialUse && combo != pool && !keepsSpecial) ClearSpecial(combo, state);
+            if (combo.IsSpecialUse && combo != pool && !keepsSpecial) ClearSpecialCombo(combo, state);
             else AddToPool(combo, true);
         };
         if (!Stage.Fever.IsFollowUpTime) return;
         var running = Stage.Combos.GetAllActiveCombos().FindAll(static c => c.IsFollowUpCombo);
         pool.SetFollowUpCombo(true);
-        pool.Pulse.SetPulseTimer(ParamA + LongestSkillTime);
+        pool.Pop.SetPulseTimer(ParamA + LongestSkillTime);
         foreach (var combo in running) AddToPool(combo, false);
     }
 
     private void AddToPool(ComboData combo, bool countsForChain)
     {
         if (combo == pool || pool is null) return;
-        Stage.Spawner.SetStopSpawnTimer(SpawnPause);
+        Stage.Spawner.SetStopSpawnTimer(SpawnStopSeconds);
         var before = pool.BlockList.Count;
         List<HexSpace> spaces = [.. combo.BlockList];
         combo.ClearCombo();
@@ -59,7 +59,7 @@ internal sealed class MatchPoolSkills(PuzzleSkillBase skill) : TimeStop(skill)
             else piece.Pop.ShowPulse(false, 0, false, false);
         if (!pool.IsFollowUpCombo) return;
         pool.Totems.MergeVisualPieces();
-        if (countsForChain && pool.BlockList.Count > before) Stage.Chain.AddComboCount(1, pool.GetCenterPos());
+        if (countsForChain && pool.BlockList.Count > before) Stage.ComboChain.AddComboCount(1, pool.GetCenterPos());
     }
 
     private IEnumerator<Wait?> ReleasePool()
@@ -71,13 +71,13 @@ internal sealed class MatchPoolSkills(PuzzleSkillBase skill) : TimeStop(skill)
             space.AssignedPiece?.Pop.OverridePulseTime(0);
             space.AssignedPiece?.SetBombReserve(false);
         }
-        if (!pool.IsFollowUpCombo && pool.Bomb.CanCreateBomb()) pool.BlockList[0].AssignedPiece?.SetBombReserve(true);
+        if (!pool.IsFollowUpCombo && pool.BombChooser.CanCreateBomb()) pool.BlockList[0].AssignedPiece?.SetBombReserve(true);
         if (Stage.Fever.IsFollowUpTime)
         {
             pool.SetSkillCombo(false);
             Stage.Combos.AttackAllFollowUp();
         }
-        else if (pool.BlockList.Count > 0) Stage.Chain.AddComboCount(1, pool.GetCenterPos());
+        else if (pool.BlockList.Count > 0) Stage.ComboChain.AddComboCount(1, pool.GetCenterPos());
         pool = null;
         yield break;
     }
@@ -91,51 +91,51 @@ internal sealed class MatchPoolSkills(PuzzleSkillBase skill) : TimeStop(skill)
         {
             AllowMatching();
             OpenPool();
-            yield return RunStep(RunTimer(ParamA));
+            yield return StartStep(RunTimer(ParamA));
             var pieces = pool!.BlockList.Select(static s => s.AssignedPiece).OfType<PieceBase>().ToList();
-            goesOn = Threshold >= 1 && CountOwn() >= Threshold && !Skill.IsCancelSkill;
+            goesOn = RequiredPieceCount >= 1 && CountOwnPoolPieces() >= RequiredPieceCount && !Skill.IsCancelSkill;
             ClosePool(pieces);
-            yield return RunStep(WaitForPops());
+            yield return StartStep(WaitForPops());
             if (!goesOn) break;
             poolRepeats++;
-            Stage.View.Signs?.Announce("アンコール！");
+            Stage.View.Hud?.Announce("アンコール！");
             Effects.PlayOnScreen();
-            yield return RunStep(ClearBoard());
+            yield return StartStep(ReplaceAllPieces());
         }
         Stage.Spawner.StartSpawnMode();
         yield return Wait.Until(Stage.Board.AllPiecesStable);
-        yield return RunStep(ShowEnding());
-        Picker.FindOwnTargets();
-        if (Skill.Owner.SkillSet!.SkillType == Pooled_Encore_Change) yield return RunStep(Convert(poolRepeats, ShapeDataA, ChangedPieceLook));
-        yield return AllFinished;
+        yield return StartStep(ShowEnding());
+        Picker.SetSkillTargets();
+        if (Skill.Owner.SkillSet!.SkillType == Pooled_Encore_Change) yield return StartStep(Convert(poolRepeats, ShapeDataA, ChangedPieceLook));
+        yield return UntilAllFinished;
         still.Dispose();
         Stage.Fever.TryStartFollowUp(false);
-        Skill.SetEffectTime(ShortEnd);
-        Stage.Spawner.SetStopSpawnTimer(Stage.Skills.PostSkillSpawnPause + ShortEnd);
-        yield return Wait.Seconds(ShortEnd);
+        Skill.SetEffectTime(ShortEndSeconds);
+        Stage.Spawner.SetStopSpawnTimer(Stage.Skills.PostSkillSpawnPause + ShortEndSeconds);
+        yield return Wait.Seconds(ShortEndSeconds);
     }
 
-    private int Threshold => (int)ParamC + poolRepeats * (int)ParamD;
+    private int RequiredPieceCount => (int)ParamC + poolRepeats * (int)ParamD;
 
-    private int CountOwn() => pool!.BlockList.Count(s => s.AssignedPiece?.PieceType.IsSameAs(OwnerChara, null) == true);
+    private int CountOwnPoolPieces() => pool!.BlockList.Count(s => s.AssignedPiece?.PieceType.IsSameAs(OwnerChara, null) == true);
 
     private void OpenPool()
     {
         var running = Stage.Combos.GetAllActiveCombos().FindAll(static c => c.IsFollowUpCombo);
-        pool = OpenCombo();
+        pool = StartSkillCombo();
         pool.SetSpecialChange(true);
         pool.SetCheckMatching(true);
         Skill.Hooks.OnMatch = (combo, state) =>
         {
-            var before = CountOwn();
-            if (combo.IsSpecialUse && combo != pool) ClearSpecial(combo, state);
-            else AddFeverlessToPool(combo);
-            if (before < Threshold && CountOwn() >= Threshold) Effects.PlayOnPlayer(CharaPosition(Skill.CharaRank));
+            var before = CountOwnPoolPieces();
+            if (combo.IsSpecialUse && combo != pool) ClearSpecialCombo(combo, state);
+            else MoveFeverToPool(combo);
+            if (before < RequiredPieceCount && CountOwnPoolPieces() >= RequiredPieceCount) Effects.PlayOnPlayer(CharaPosition(Skill.CharaRank));
         };
-        foreach (var combo in running) AddFeverlessToPool(combo);
+        foreach (var combo in running) MoveFeverToPool(combo);
     }
 
-    private void AddFeverlessToPool(ComboData combo)
+    private void MoveFeverToPool(ComboData combo)
     {
         if (combo == pool) return;
         foreach (var space in combo.BlockList) space.SetPieceToFollowUpCombo(false);
@@ -152,7 +152,7 @@ internal sealed class MatchPoolSkills(PuzzleSkillBase skill) : TimeStop(skill)
         Stage.BoardInput.CancelDrag();
     }
 
-    private IEnumerator<Wait?> ClearBoard()
+    private IEnumerator<Wait?> ReplaceAllPieces()
     {
         Picker.SetTargets(ESkillTargetType.Piece_All);
         Picker.RemoveUnavailable(Picker.RemainingTargets);

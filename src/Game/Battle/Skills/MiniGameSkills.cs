@@ -29,7 +29,7 @@ internal sealed class MiniGameSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         var root = skill.Stage.View.BottomAreaRoot ?? skill.Node;
         var panel = EngineBehaviour.InstantiateTemplate(template, root) ?? new Node("Game", root);
         var sign = isJanken ? panel.GetOrAdd<RockPaperScissorSkill>().GaugeSprite : panel.GetOrAdd<BattingSkill>().GaugeSprite;
-        if (CostOf(skill) is not null) skill.Stage.View.Skills.ShowMiniGame(skill.CharaRank, sign);
+        if (CostOf(skill) is not null) skill.Stage.View.Skills.ShowMiniGameSign(skill.CharaRank, sign);
         panel.GetInChildren<CharaController>(true)?.Show((skill.Owner.CharaInfo ?? skill.Stage.MainCharaInfo).Chara?.UnitId ?? 0);
         panel.SetActive(false);
         return panel;
@@ -37,10 +37,10 @@ internal sealed class MiniGameSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 
     protected override IEnumerator<Wait?>? CreateRoutine(ESkillType kind) => kind switch
     {
-        Enemy_Janken => RunErase(PlayJanken(isTrick: false)),
-        Override_Player_Janken => RunErase(PlayJanken(isTrick: true)),
-        Enemy_Batting => RunErase(PlayBatting(false)),
-        Override_Player_Batting => RunErase(PlayBatting(true), ShowEnding()),
+        Enemy_Janken => RunEraseSteps(PlayJanken(isTrick: false)),
+        Override_Player_Janken => RunEraseSteps(PlayJanken(isTrick: true)),
+        Enemy_Batting => RunEraseSteps(PlayBatting(false)),
+        Override_Player_Batting => RunEraseSteps(PlayBatting(true), ShowEnding()),
         _ => null,
     };
 
@@ -71,19 +71,19 @@ internal sealed class MiniGameSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         }
         while (result == 0);
         leave.Dispose();
-        if (isTrick) yield return RunStep(ShowEnding());
+        if (isTrick) yield return StartStep(ShowEnding());
         if (result < 0) ChargeBoth(ParamC, false);
-        else yield return RunStep(PopAndHit());
+        else yield return StartStep(PopAndHit());
     }
 
     private IEnumerator<Wait?> PopAndHit()
     {
         for (var i = 0; i < (int)ParamA; i++)
         {
-            yield return RunStep(Picker.Pick(ShapeDataA));
+            yield return StartStep(Picker.Pick(ShapeDataA));
             if (Picker.PickedPieces.Count == 0) continue;
             PopAsCombo(Picker.PickedPieces, 1, damage: (ulong)Math.Max(0, ParamB));
-            yield return LockOnPause;
+            yield return RoundPause;
         }
     }
 
@@ -93,13 +93,13 @@ internal sealed class MiniGameSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         var panel = Skill.MiniGamePanel.Get<BattingSkill>()!;
         UndoAtEnd(panel.Hide);
         Stage.Board.SetAllDisabled(false);
-        Stage.Board.IsWatchingMiniGame = true;
-        UndoAtEnd(() => Stage.Board.IsWatchingMiniGame = false);
+        Stage.Board.PiecesWatchMiniGame = true;
+        UndoAtEnd(() => Stage.Board.PiecesWatchMiniGame = false);
         for (var hits = 0; hits < MaxHits && Stage.BossPortrait.Life > 0; hits++)
         {
-            panel.Throw(ThrowOf(hits), ParamC - ParamD * hits);
+            panel.Throw(ChooseThrowType(hits), ParamC - ParamD * hits);
             do yield return null;
-            while (!panel.IsAnimDone && !(panel.IsSwung && IsPlaying));
+            while (!panel.IsAnimDone && !(panel.HasSwingBegun && AcceptsSwing));
             var isHit = !panel.IsAnimDone && panel.CheckBat();
             if (isHit)
             {
@@ -116,15 +116,15 @@ internal sealed class MiniGameSkills(PuzzleSkillBase skill) : SkillSteps(skill)
                 ChargeBoth(ParamB, isOwn);
                 yield break;
             }
-            yield return RunStep(DealFixedDamage((ulong)Math.Max(0, ParamA), ResultPause));
-            yield return LockOnPause;
+            yield return StartStep(DealFixedDamage((ulong)Math.Max(0, ParamA), ResultPause));
+            yield return RoundPause;
         }
     }
 
     /// <summary>Whether a tap counts as a swing. It does anywhere on the screen, but not on the pause button or while the game is paused.</summary>
-    private bool IsPlaying => !Stage.IsPaused && Stage.Node.FindDeep("Pause")?.Get<Selectable>() is not { State: SelectableState.Pressed };
+    private bool AcceptsSwing => !Stage.IsPaused && Stage.Node.FindDeep("Pause")?.Get<Selectable>() is not { State: SelectableState.Pressed };
 
-    private BattingSkill.ThrowType ThrowOf(int hits)
+    private BattingSkill.ThrowType ChooseThrowType(int hits)
     {
         var shape = hits switch { 0 => ShapeDataA, 1 => ShapeDataB, _ => ShapeDataC };
         return (BattingSkill.ThrowType)(shape is { OrderNo: [var first, ..] } && first is >= 1 and <= 3 ? first : Skill.World.Random.Next(1, 4));

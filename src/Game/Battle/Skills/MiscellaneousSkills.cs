@@ -8,15 +8,15 @@ namespace Rokkaku.Game.Battle.Skills;
 /// <summary>Skills that act on the enemy, on time or on the gauges, and those that cover, shoot at, shift or copy pieces.</summary>
 internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 {
-    private const float SwapTime = 0.25f, AfterFever = 0.2f, LineTime = 50, TapPause = 0.05f, LimitedStep = 0.15f, SettleTime = 0.5f;
+    private const float GaugeSwapDelay = 0.25f, AfterFever = 0.2f, LineTime = 50, TapPause = 0.05f, LimitedStepSeconds = 0.15f, SettleTime = 0.5f;
 
     private static readonly Vector2 Up = new(0, -1), Down = new(0, 1);
 
     protected override IEnumerator<Wait?>? CreateRoutine(ESkillType kind) => kind switch
     {
-        Heal_Enemy => RunSteps([Step(HealEnemy)], false, ShortEnd, null),
-        Paralyze_To_Enemy => RunSteps([Step(DelayEnemyAttack)], false, LongEnd, null),
-        Pass_GameTime => RunErase(Step(ShortenBattleTime)),
+        Heal_Enemy => RunSteps([ToStep(HealEnemy)], false, ShortEndSeconds, null),
+        Paralyze_To_Enemy => RunSteps([ToStep(DelayEnemyAttack)], false, LongEndSeconds, null),
+        Pass_GameTime => RunEraseSteps(ToStep(ShortenBattleTime)),
         Shake_Screen => ShakeScreen(),
 
         Skill_Gauge_Change => Charge(ofCost: true, 0, 1),
@@ -25,23 +25,23 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
         Skill_Gauge_Change_Current => Charge(ofCost: false, 0, 1),
         Skill_Gauge_Change_Leader_Current => Charge(ofCost: false, 0),
         Skill_Gauge_Change_Sub_Current => Charge(ofCost: false, 1),
-        Swap_Leader_Sub_Skill => SwapGauges(),
+        Swap_Leader_Sub_Skill => SwapSkillGauges(),
 
         Cancel_Player_Skill => CancelPlayerSkills(),
         Boost_Totem => BoostNextFever(),
         Destroy_Adjacent_Pieces => ActOnCombos(AddNeighbours),
         Destroy_Return_Pieces => ActOnCombos(combo => Skill.StartRoutine(RestorePoppedPieces(combo))),
 
-        Shoot_Bullet => RunMove(ShootBullets()),
-        Move_Spaces => RunSteps([MoveLines()], false, AtOnce, null),
+        Shoot_Bullet => RunMoveSteps(ShootBullets()),
+        Move_Spaces => RunSteps([MoveLines()], false, MinEndSeconds, null),
         Cover_With_Texture => CoverAreas(),
 
-        Copy_Panels_AtoB => RunChange(CopyPieces(static _ => false)),
-        Copy_Panels_AtoB_Change => RunChange(CopyPieces(p => p.PieceType.IsExactSameAs(ChangedPieceLook.Chara, null))),
-        Copy_Panels_AtoB_Change_Limit => RunChange(CopyPieces(p => p.PieceType.IsExactSameAs(ChangedPieceLook.Chara, null), (int)ParamA)),
-        Copy_Panels_AtoB_Change_Special => RunChange(CopyPieces(p => p.PieceType.IsSameAs(ChangedPieceLook.Chara, ChangedPieceLook.Type))),
-        Lower_Panels_And_Copy_AtoB => RunMove(
-            DissolveFeverGroups(), Step(ConvertAroundSome), WaitAfterSteps(SettleTime), Step(Effects.PlayOnScreen),
+        Copy_Panels_AtoB => RunChangeSteps(CopyPieces(static _ => false)),
+        Copy_Panels_AtoB_Change => RunChangeSteps(CopyPieces(p => p.PieceType.IsExactSameAs(ChangedPieceLook.Chara, null))),
+        Copy_Panels_AtoB_Change_Limit => RunChangeSteps(CopyPieces(p => p.PieceType.IsExactSameAs(ChangedPieceLook.Chara, null), (int)ParamA)),
+        Copy_Panels_AtoB_Change_Special => RunChangeSteps(CopyPieces(p => p.PieceType.IsSameAs(ChangedPieceLook.Chara, ChangedPieceLook.Type))),
+        Lower_Panels_And_Copy_AtoB => RunMoveSteps(
+            DissolveFeverGroups(), ToStep(ConvertAroundSome), WaitAfterSteps(SettleTime), ToStep(Effects.PlayOnScreen),
             SlideToEdge(Down, ChangedPieceLook), FindNewTargets(),
             CopyPieces(static _ => false)),
         _ => null,
@@ -49,7 +49,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
 
     private void HealEnemy()
     {
-        Stage.Score.HealBoss((ulong)Math.Max(0, ParamB * Stage.BossPortrait.MaxLife));
+        Stage.Damage.HealBoss((ulong)Math.Max(0, ParamB * Stage.BossPortrait.MaxLife));
         Effects.PlayOnEnemy(Stage.BossPortrait.FrontPosition);
     }
 
@@ -67,7 +67,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
 
     private IEnumerator<Wait?> ShakeScreen()
     {
-        Skill.AllowPlayFor(ParamA);
+        Skill.AllowMovesFor(ParamA);
         PlayShake();
         for (var left = ParamA; left > 0; left -= Engine.GameDeltaTime)
         {
@@ -94,24 +94,24 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
         foreach (var slot in slots)
             ChargeGauge(slot,
                 ParamB * (ofCost ? Stage.Skills.GetPlayerSkill(slot)?.SkillActivateCount ?? 0 : Stage.Gauges.SkillCount[slot]));
-        Skill.SetEffectTime(AtOnce);
+        Skill.SetEffectTime(MinEndSeconds);
         yield break;
     }
 
     /// <summary>Swaps how full the gauges of leader and partner are, whatever their skills cost.</summary>
-    private IEnumerator<Wait?> SwapGauges()
+    private IEnumerator<Wait?> SwapSkillGauges()
     {
         var (main, sub) = (Stage.Skills.GetPlayerSkill(0)?.SkillActivateCount ?? 0, Stage.Skills.GetPlayerSkill(1)?.SkillActivateCount ?? 0);
-        var (mainRate, subRate) = (ShareOf(Stage.Gauges.SkillCount[0], main), ShareOf(Stage.Gauges.SkillCount[1], sub));
+        var (mainRate, subRate) = (GetChargeShare(Stage.Gauges.SkillCount[0], main), GetChargeShare(Stage.Gauges.SkillCount[1], sub));
         foreach (var slot in (int[])[0, 1]) Effects.PlayOnPlayer(CharaPosition(slot));
-        yield return Wait.Seconds(SwapTime);
+        yield return Wait.Seconds(GaugeSwapDelay);
         Stage.Gauges.SetSkillGauge(ECharaRank.Sub, mainRate * sub);
         Stage.Gauges.SetSkillGauge(ECharaRank.Main, subRate * main);
-        yield return ClearLockPause;
-        Skill.SetEffectTime(AtOnce);
+        yield return StepPause;
+        Skill.SetEffectTime(MinEndSeconds);
     }
 
-    private static float ShareOf(float amount, int cost) => cost == 0 ? 0 : Math.Min(1, amount / cost);
+    private static float GetChargeShare(float amount, int cost) => cost == 0 ? 0 : Math.Min(1, amount / cost);
 
     // Skills that last for a while.
 
@@ -120,7 +120,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
     {
         var restsUntil = 0d;
         Skill.AllowNormalInput = true;
-        Skill.SetEffectTime(AtOnce);
+        Skill.SetEffectTime(MinEndSeconds);
         Skill.Hooks.OnSkillStart = other =>
         {
             if (!other.Owner.IsPlayerSkill || Skill.World.Time < restsUntil) return;
@@ -128,7 +128,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
             Skill.StartRoutine(CoShowCancelled(other));
             restsUntil = Skill.World.Time + ParamC;
         };
-        yield return RunStep(Stage.Clock.WaitForGameTime(ParamA, Skill, true));
+        yield return StartStep(Stage.Clock.WaitForGameTime(ParamA, Skill, true));
     }
 
     /// <summary>Shows that a skill was cancelled. This waits until the skill has ended, as its cut-in would hide the effect.</summary>
@@ -136,14 +136,14 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
     {
         yield return Wait.While(() => other.IsRunning);
         Effects.PlayOnPlayer(CharaPosition(other.CharaRank));
-        Stage.View.Signs?.Announce("却下！");
+        Stage.View.Hud?.Announce("却下！");
     }
 
     /// <summary>Multiplies the damage of all groups in the next fever.</summary>
     private IEnumerator<Wait?> BoostNextFever()
     {
-        Skill.SetEffectTime(ShortEnd);
-        Skill.Hooks.OnComboPop = combo =>
+        Skill.SetEffectTime(ShortEndSeconds);
+        Skill.Hooks.OnComboPopStart = combo =>
         {
             if (combo.IsFollowUpCombo) combo.Score.SetSkillMultiplier(ParamB);
         };
@@ -156,13 +156,13 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
     /// <summary>Runs an action on every group that begins to pop, for some seconds of battle time.</summary>
     private IEnumerator<Wait?> ActOnCombos(Action<ComboData> act)
     {
-        Skill.Hooks.OnComboPop = act;
-        Skill.AllowPlayFor(ParamA + LongEnd);
-        yield return RunStep(Stage.Clock.WaitForGameTime(ParamA, Skill, true));
+        Skill.Hooks.OnComboPopStart = act;
+        Skill.AllowMovesFor(ParamA + LongEndSeconds);
+        yield return StartStep(Stage.Clock.WaitForGameTime(ParamA, Skill, true));
         // Hide the animation here: a villain's skill may not reach its own end once the battle is over.
         Skill.DuringAnimation.Hide();
         // The wait may have ended early. Shorten the skill then, too, as a battle only ends after its skills.
-        Skill.SetEffectTime(LongEnd);
+        Skill.SetEffectTime(LongEndSeconds);
     }
 
     private void AddNeighbours(ComboData combo)
@@ -205,22 +205,22 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
     {
         for (var i = 0; i < (int)ParamA; i++)
         {
-            yield return RunStep(Picker.Pick(ShapeDataA));
+            yield return StartStep(Picker.Pick(ShapeDataA));
             if (Picker.PickedPieces.Find(p => p.AssignedSpace!.Y == Stage.Board.GridHeight - 1) is not { } start) continue;
-            RunParallel(FlyBullet(start.AssignedSpace!));
+            RunInBackground(ShootBullet(start.AssignedSpace!));
             if (Skill.Owner.SkillSet is { SkillRangeType: ESkillRangeType.Range_Tap }) yield return Wait.Seconds(TapPause);
         }
     }
 
     /// <summary>Shoots one bullet upwards. Where it is blocked it turns aside, but only a few times. All pieces in its way pop together.</summary>
-    private IEnumerator<Wait?> FlyBullet(HexSpace at)
+    private IEnumerator<Wait?> ShootBullet(HexSpace at)
     {
-        var combo = OpenHeldCombo();
+        var combo = StartHeldCombo();
         var direction = Up;
         HitPiece(combo, at.AssignedPiece!);
         for (var turns = (int)ParamC; ;)
         {
-            yield return LockOnPause;
+            yield return RoundPause;
             if (GetNextSpace(at, direction) is { } next)
             {
                 at = next;
@@ -228,11 +228,11 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
                 if (at.AssignedPiece is { } piece) HitPiece(combo, piece);
                 else combo.AddToBlockList(at);
             }
-            else if (turns-- > 0 && FindTurn(at, direction) is { } aside) direction = aside;
+            else if (turns-- > 0 && FindSideDirection(at, direction) is { } aside) direction = aside;
             else break;
         }
         var delay = Effects.ClearLockInterval;
-        combo.Timing.SetAllPiecePulseTime(delay - PopToDamageTime);
+        combo.PopTiming.SetAllPiecePulseTime(delay - PopToDamageTime);
         Effects.PlayOnEnemy(Stage.BossPortrait.GetDisplayPos(), delay);
         ReleaseCombo(combo, delay, ParamB, 1);
         Stage.Spawner.SetStopSpawnTimer(delay + Stage.Skills.PostSkillSpawnPause);
@@ -250,7 +250,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
     private HexSpace? GetNextSpace(HexSpace space, Vector2 direction) =>
         Stage.Board.GetSpaceAt(space.Position + direction) is { AssignedPiece: not { IsElementalType: true } } next ? next : null;
 
-    private Vector2? FindTurn(HexSpace space, Vector2 direction)
+    private Vector2? FindSideDirection(HexSpace space, Vector2 direction)
     {
         var side = new Vector2(direction.Y, direction.X) * (Skill.World.Random.Next(2) == 0 ? 1 : -1);
         return GetNextSpace(space, side) is not null ? side : GetNextSpace(space, -side) is not null ? -side : null;
@@ -261,7 +261,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
     {
         for (var i = 0; i < (int)ParamC; i++)
         {
-            yield return RunStep(Picker.Pick(ShapeDataA));
+            yield return StartStep(Picker.Pick(ShapeDataA));
             if (Picker.PickedPieces.Count < 2) continue;
             var (first, second) = (Picker.PickedPieces[0].AssignedSpace!, Picker.PickedPieces[1].AssignedSpace!);
             var line = Stage.Board.GetRowList(first, (first.X != second.X ? Vector2.UnitX : Vector2.UnitY) * (ParamA > 0 ? 1 : -1));
@@ -274,19 +274,19 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
                 pieces = line.ConvertAll(static s => s.AssignedPiece);
                 foreach (var space in line) space.SetPiece(null);
                 for (var k = 0; k < pieces.Count; k++) line[(k + 1) % line.Count].SetPiece(pieces[k]);
-                yield return LockOnPause;
+                yield return RoundPause;
             }
-            yield return ClearLockPause;
+            yield return StepPause;
         }
     }
 
     /// <summary>Covers areas for some seconds. Then their pieces are replaced. The battle continues while areas are still being covered.</summary>
     private IEnumerator<Wait?> CoverAreas()
     {
-        Skill.SetEffectTime(ShortEnd);
+        Skill.SetEffectTime(ShortEndSeconds);
         for (var i = 0; i < (int)ParamA; i++)
         {
-            yield return RunStep(Picker.Pick(ShapeDataA));
+            yield return StartStep(Picker.Pick(ShapeDataA));
             if (Picker.PickedPieces.Count == 0) continue;
             var pieces = Picker.PickedPieces;
             yield return Wait.Seconds(Effects.PlayOnPieces(pieces));
@@ -296,9 +296,9 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
                 if (Effects.ChangeEffect is null) piece.Look.PlayChangeEffect(1);
                 else piece.Pop.PlaySkillEraseEffect();
                 piece.SetPanelTimer(ParamC);
-                Effects.Cover(piece);
+                Effects.CoverPiece(piece);
             }
-            yield return LockOnPause;
+            yield return RoundPause;
         }
     }
 
@@ -309,7 +309,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
         Picker.RemoveRandomDownTo(centres, (int)ParamA);
         while (centres.Count > 0)
         {
-            var area = Picker.GetArea(Picker.TakeRandom(centres).AssignedSpace, ShapeDataC, FillVoids, all);
+            var area = Picker.FindPiecesInShape(Picker.TakeRandomPiece(centres).AssignedSpace, ShapeDataC, FillVoids, all);
             Picker.RemoveUnavailable(area);
             centres.RemoveAll(area.Contains);
             ChangeAtOnce(area, ChangedPieceLook);
@@ -321,11 +321,11 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
     /// <param name="atMost">How many pieces can have such copies, which then appear one after the other. Null means all.</param>
     private IEnumerator<Wait?> CopyPieces(Predicate<PieceBase> isSpecial, int? atMost = null)
     {
-        yield return RunStep(Picker.Pick(ShapeDataA));
+        yield return StartStep(Picker.Pick(ShapeDataA));
         var sources = Picker.PickedPieces.ConvertAll(static p =>
             (Piece: p, Order: p.ShapeOrder, Look: new NewPieceLook(p.CharaInfo, p.PieceTypeData)));
         Stage.Board.GetPieceList(Picker.RemainingTargets, true);
-        yield return RunStep(Picker.Pick(ShapeDataB, FillVoids));
+        yield return StartStep(Picker.Pick(ShapeDataB, FillVoids));
         var copies = Picker.PickedPieces.ConvertAll(static p => (Piece: p, Order: p.ShapeOrder));
         sources.RemoveAll(a => !copies.Exists(b => b.Order == a.Order));
         copies.RemoveAll(b => !sources.Exists(a => a.Order == b.Order));
@@ -343,10 +343,10 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
             var pieces = copies.FindAll(b => b.Order == order).ConvertAll(static b => b.Piece);
             foreach (var piece in pieces) piece.Pop.SetSkillEraseTemplate(Effects.ChangeEffect);
             ChangeAtOnce(pieces, becomesOther ? look with { Type = EffectPieceType } : look,
-                becomesOther && atMost is not null ? found * LimitedStep : 0);
+                becomesOther && atMost is not null ? found * LimitedStepSeconds : 0);
         }
-        yield return AllFinished;
-        if (atMost is not null) yield return ClearLockPause;
+        yield return UntilAllFinished;
+        if (atMost is not null) yield return StepPause;
         Unmark(sources.ConvertAll(static a => a.Piece));
     }
 }

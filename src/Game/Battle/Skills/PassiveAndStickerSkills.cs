@@ -12,32 +12,32 @@ internal sealed class PassiveAndStickerSkills(PuzzleSkillBase skill) : SkillStep
 
     protected override IEnumerator<Wait?>? CreateRoutine(ESkillType kind) => kind switch
     {
-        All_PowerBuff => AddDamageBonus(() => Stage.Score.AllBuffDamage, Stage.Score.SetAllBuffDamage),
-        Normal_PowerBuff => AddDamageBonus(() => Stage.Score.NormalBuffDamage, Stage.Score.SetNormalBuffDamage),
-        Skill_PowerBuff => AddDamageBonus(() => Stage.Score.SkillBuffDamage, Stage.Score.SetSkillBuffDamage),
-        Totem_PowerBuff => AddDamageBonus(() => Stage.Score.TotemBuffDamage, Stage.Score.SetTotemBuffDamage),
+        All_PowerBuff => AddDamageBonus(() => Stage.Damage.AllBuffDamage, Stage.Damage.SetAllBuffDamage),
+        Normal_PowerBuff => AddDamageBonus(() => Stage.Damage.NormalBuffDamage, Stage.Damage.SetNormalBuffDamage),
+        Skill_PowerBuff => AddDamageBonus(() => Stage.Damage.SkillBuffDamage, Stage.Damage.SetSkillBuffDamage),
+        Totem_PowerBuff => AddDamageBonus(() => Stage.Damage.TotemBuffDamage, Stage.Damage.SetTotemBuffDamage),
 
-        Sticker_Transfer => RunAtOnce(Convert(ParamA, ShapeDataA, ChangedPieceLook, NoPause | Retries)),
+        Sticker_Transfer => RunInOneFrame(Convert(ParamA, ShapeDataA, ChangedPieceLook, NoPause | Retries)),
         // Both looks would appear in the same frame, so the first is skipped. Only its character is used if the second look has none.
         Sticker_Transfer_Twice =>
-            RunAtOnce(Convert(ParamA, ShapeDataA, EffectPieceLook with { Chara = EffectPieceLook.Chara ?? ChangedPieceLook.Chara },
+            RunInOneFrame(Convert(ParamA, ShapeDataA, EffectPieceLook with { Chara = EffectPieceLook.Chara ?? ChangedPieceLook.Chara },
                 NoPause | Retries)),
-        Sticker_Change_PieceColor => RunAtOnce(ConvertEach(ParamA, ShapeDataA, Recolour, NoPause)),
-        Sticker_Change_Priority => RunAtOnce(
-            Enqueue(() => [Picker.FindTargets(ToTargetType(ParamD), TargetPieceType), Picker.RemainingTargets]),
+        Sticker_Change_PieceColor => RunInOneFrame(ConvertEach(ParamA, ShapeDataA, Recolour, NoPause)),
+        Sticker_Change_Priority => RunInOneFrame(
+            EnqueuePieces(() => [Picker.FindTargets(ToTargetType(ParamD), TargetPieceType), Picker.RemainingTargets]),
             ActAroundQueued(ParamA, ShapeDataA, (area, _, _) => Change(area, ChangedPieceLook), FillVoids, NoPause)),
         Sticker_Change_OrderLower =>
-            RunAtOnce(DissolveFeverGroups(), Convert(ParamA, ShapeDataA, ChangedPieceLook, NoPause | Retries | NextFrame), SinkChangedPieces()),
-        Sticker_Erase => RunAtOnce(Pop(ParamA, ShapeDataA, ParamB, options: NoPause | Retries)),
-        Sticker_Erase_Priority => RunAtOnce(PopAroundType(ToTargetType(ParamD), ParamA, ParamC, ParamB, options: NoPause | Retries)),
+            RunInOneFrame(DissolveFeverGroups(), Convert(ParamA, ShapeDataA, ChangedPieceLook, NoPause | Retries | NextFrame), SinkChangedPieces()),
+        Sticker_Erase => RunInOneFrame(Pop(ParamA, ShapeDataA, ParamB, options: NoPause | Retries)),
+        Sticker_Erase_Priority => RunInOneFrame(PopAroundType(ToTargetType(ParamD), ParamA, ParamC, ParamB, options: NoPause | Retries)),
         Sticker_ChangeSkill_Charge => Charge(),
 
         Sticker_Change_AddSpawn => RunFor(
-            ParamB, Convert(ParamA, ShapeDataA, ChangedPieceLook, NoPause | SkipsEmpty | EffectPerPiece), SpawnMore(ChangedPieceLook, ParamC),
-            WaitForChanges()),
+            ParamB, Convert(ParamA, ShapeDataA, ChangedPieceLook, NoPause | SkipsEmpty | EffectPerPiece), BoostSpawn(ChangedPieceLook, ParamC),
+            PauseSpawn()),
         Sticker_Change_OverTime_AddReserve => RunFor(
-            ParamB, ConvertNewPieces(ParamA, ChangedPieceLook), SpawnMore(EffectPieceLook, ParamC), Enqueue(ShapeDataA, FillVoids, [null]),
-            ConvertQueuedUpTo(ParamA, ChangedPieceLook, NoPause | EffectPerPiece), WaitForChanges()),
+            ParamB, ConvertNewPieces(ParamA, ChangedPieceLook), BoostSpawn(EffectPieceLook, ParamC), EnqueuePieces(ShapeDataA, FillVoids, [null]),
+            ConvertQueuedUpTo(ParamA, ChangedPieceLook, NoPause | EffectPerPiece), PauseSpawn()),
         Sticker_BanSpawn => RunFor(ParamC, BanSpawn(ChangedPieceLook.Chara)),
         _ => null,
     };
@@ -56,14 +56,14 @@ internal sealed class PassiveAndStickerSkills(PuzzleSkillBase skill) : SkillStep
     }
 
     /// <summary>Runs steps within one frame. The skill ends before their changes are finished, but the end of a fever waits for these.</summary>
-    private IEnumerator<Wait?> RunAtOnce(params IEnumerator<Wait?>[] steps)
+    private IEnumerator<Wait?> RunInOneFrame(params IEnumerator<Wait?>[] steps)
     {
-        Skill.SetEffectTime(LongEnd);
+        Skill.SetEffectTime(LongEndSeconds);
         Skill.ShowExProc(false);
         Stage.FeverEnd.AddFollowUpEndPassive();
-        foreach (var step in steps) yield return RunStep(step);
+        foreach (var step in steps) yield return StartStep(step);
         Skill.SetEffectTime(0);
-        yield return RunStep(WaitForChanges());
+        yield return StartStep(PauseSpawn());
     }
 
     private IEnumerator<Wait?> RunFor(float seconds, params IEnumerator<Wait?>[] steps)
@@ -71,21 +71,21 @@ internal sealed class PassiveAndStickerSkills(PuzzleSkillBase skill) : SkillStep
         Skill.SetEffectTime(LongestSkillTime);
         Skill.ShowExProc(true);
         Stage.FeverEnd.AddFollowUpEndPassive();
-        foreach (var step in steps) yield return RunStep(step);
-        yield return RunStep(KeepPlaying(seconds, false));
+        foreach (var step in steps) yield return StartStep(step);
+        yield return StartStep(KeepActive(seconds, false));
         Skill.HideExProc();
-        Skill.SetEffectTime(ShortEnd);
+        Skill.SetEffectTime(ShortEndSeconds);
     }
 
     /// <summary>Keeps new pieces from falling until the last change is finished.</summary>
-    private IEnumerator<Wait?> WaitForChanges() => Step(() => Stage.Spawner.SetStopSpawnTimer(Effects.ClearLockInterval + ShortEnd));
+    private IEnumerator<Wait?> PauseSpawn() => ToStep(() => Stage.Spawner.SetStopSpawnTimer(Effects.ClearLockInterval + ShortEndSeconds));
 
     private IEnumerator<Wait?> SinkChangedPieces()
     {
         var block = DisposeAtEnd(Stage.Modifiers.MatchingBlocked.Modify(true));
-        yield return AllFinished;
+        yield return UntilAllFinished;
         block.Dispose();
-        SlideAtOnce(Down, FindAll(p => p.PieceType.IsSameAs(ChangedPieceLook.Chara, ChangedPieceLook.Type)));
+        MovePiecesToEdge(Down, FindAll(p => p.PieceType.IsSameAs(ChangedPieceLook.Chara, ChangedPieceLook.Type)));
     }
 
     private IEnumerator<Wait?> Charge()

@@ -11,7 +11,7 @@ internal sealed class PieceCover : EngineBehaviour
     public required PieceBase Piece;
     public required Sprite Texture;
 
-    protected override void Created() => Node.Add(new SpriteView { Sprite = Texture, SortingOrder = CanvasPriority });
+    protected override void OnCreated() => Node.Add(new SpriteView { Sprite = Texture, SortingOrder = CanvasPriority });
 
     protected override void LateUpdate()
     {

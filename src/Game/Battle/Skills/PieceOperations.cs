@@ -12,12 +12,12 @@ internal abstract class PieceOperations(PuzzleSkillBase skill) : SkillUse(skill)
     protected const float PopToDamageTime = 0.1f, PulseAdd = 0.25f;
 
     /// <summary>Seconds between the two looks of a piece that changes twice.</summary>
-    protected const float BetweenLooks = 0.1f;
+    protected const float SecondsBetweenLooks = 0.1f;
 
-    private const float SlideStep = 0.01f;
+    private const float SlideStepSeconds = 0.01f;
 
     /// <summary>The groups that this use of the skill has made, until a step has waited for them to pop.</summary>
-    protected List<ComboData> Combos { get; } = [];
+    protected List<ComboData> PendingCombos { get; } = [];
 
     /// <summary>The look of the skill's first piece type. If the type allows several characters, one is drawn for the whole use.</summary>
     protected NewPieceLook ChangedPieceLook => field ??= LookOf(ChangePieceType);
@@ -29,7 +29,7 @@ internal abstract class PieceOperations(PuzzleSkillBase skill) : SkillUse(skill)
     protected NewPieceLook ChangedThenEffectLook => EffectPieceLook with { First = ChangedPieceLook };
 
     /// <summary>Returns the look for a piece type. If the type allows several characters, each call draws one.</summary>
-    protected NewPieceLook LookOf(PieceTypeData? type) => new(Stage.SpawnQueue.GetCharaPieceType(OwnerChara, type), type);
+    protected NewPieceLook LookOf(PieceTypeData? type) => new(Stage.SpawnChooser.GetCharaPieceType(OwnerChara, type), type);
 
     /// <summary>Whether a piece has exactly this look. If the look names no character, only the piece's type is compared.</summary>
     protected static bool HasExactLook(PieceBase piece, NewPieceLook look) =>
@@ -47,10 +47,10 @@ internal abstract class PieceOperations(PuzzleSkillBase skill) : SkillUse(skill)
 
     // Methods that pop pieces.
 
-    protected ComboData OpenCombo(ComboData? combo = null)
+    protected ComboData StartSkillCombo(ComboData? combo = null)
     {
         combo ??= Stage.Combos.GetAvailableComboData();
-        Combos.Add(combo);
+        PendingCombos.Add(combo);
         combo.Reset();
         combo.SetSkillCombo(true);
         combo.SetSkillChara(OwnerChara);
@@ -59,9 +59,9 @@ internal abstract class PieceOperations(PuzzleSkillBase skill) : SkillUse(skill)
     }
 
     /// <summary>Opens a group that is filled piece by piece. It doesn't pop before <see cref="ReleaseCombo"/> is called.</summary>
-    protected ComboData OpenHeldCombo()
+    protected ComboData StartHeldCombo()
     {
-        var combo = OpenCombo();
+        var combo = StartSkillCombo();
         combo.SetSpecialErase(true);
         return combo;
     }
@@ -74,7 +74,7 @@ internal abstract class PieceOperations(PuzzleSkillBase skill) : SkillUse(skill)
         List<PieceBase> pieces, float factor, float scale = 1, Template? effect = null, Func<List<PieceBase>, float>? show = null,
         ComboData? into = null, ulong? damage = null, bool hitsLate = false)
     {
-        var combo = OpenCombo(into);
+        var combo = StartSkillCombo(into);
         if (damage is not null) combo.SetEnemyCombo(true);
         var last = (show ?? Effects.PlayOnPieces)(pieces);
         var delay = last + Effects.ClearLockInterval;
@@ -100,19 +100,19 @@ internal abstract class PieceOperations(PuzzleSkillBase skill) : SkillUse(skill)
     {
         combo.SetSpecialErase(false);
         combo.SetAllPieceDeleteEffect(effect ?? Effects.DeleteEffect);
-        combo.Pulse.SetPulseTimer(delay + PulseAdd);
-        combo.Pulse.SetPulsing(true);
-        if (damage is { } sure) RunParallel(DealFixedDamage(sure, delay));
+        combo.Pop.SetPulseTimer(delay + PulseAdd);
+        combo.Pop.SetPulsing(true);
+        if (damage is { } sure) RunInBackground(DealFixedDamage(sure, delay));
         if (damage is not null || !Skill.Owner.IsPlayerSkill) return;
         combo.Score.SetSkillMultiplier(factor);
-        RunParallel(ScoreCombo(combo, delay, scale));
+        RunInBackground(ScoreCombo(combo, delay, scale));
     }
 
     /// <summary>Does a fixed damage, which no rule of the battle changes, after a delay.</summary>
     protected IEnumerator<Wait?> DealFixedDamage(ulong damage, float delay)
     {
         yield return Wait.Seconds(delay);
-        Stage.View.Numbers.ShowScorePopup(Stage.Score.AddTotalDamageFixed(damage, true), Stage.BossPortrait.GetDisplayPos(), 1);
+        Stage.View.Numbers.ShowScorePopup(Stage.Damage.AddTotalDamageFixed(damage, true), Stage.BossPortrait.GetDisplayPos(), 1);
     }
 
     // Methods that turn pieces into others.
@@ -137,15 +137,15 @@ internal abstract class PieceOperations(PuzzleSkillBase skill) : SkillUse(skill)
             : options.HasFlag(StepOptions.EffectPerPiece) ? Effects.PlayOnSpaces(pieces) : Effects.PlayOnPieces(pieces);
         Mark(pieces, effect);
         var delay = options.HasFlag(StepOptions.NextFrame) ? 0
-            : later + last + Effects.ClearLockInterval - (options.HasFlag(StepOptions.Early) ? BetweenLooks : 0);
-        if (firsts.Count > 0) RunParallel(ChangeAfter(delay - BetweenLooks, firsts));
-        RunParallel(ChangeAfter(delay, changes));
+            : later + last + Effects.ClearLockInterval - (options.HasFlag(StepOptions.Early) ? SecondsBetweenLooks : 0);
+        if (firsts.Count > 0) RunInBackground(ChangeAfter(delay - SecondsBetweenLooks, firsts));
+        RunInBackground(ChangeAfter(delay, changes));
         return delay;
     }
 
     /// <summary>Turns pieces into others without marks or effects before.</summary>
     protected void ChangeAtOnce(List<PieceBase> pieces, NewPieceLook look, float delay = 0) =>
-        RunParallel(ChangeAfter(delay, pieces.ConvertAll(p => (p, look))));
+        RunInBackground(ChangeAfter(delay, pieces.ConvertAll(p => (p, look))));
 
     protected void Mark(List<PieceBase> pieces, Template? effect = null)
     {
@@ -181,17 +181,18 @@ internal abstract class PieceOperations(PuzzleSkillBase skill) : SkillUse(skill)
     /// Moves pieces towards an edge of the board, step by step. In each step a piece skips those that it may pass,
     /// and changes places with the next other one.
     /// </summary>
-    protected IEnumerator<Wait?> Slide(Vector2 direction, List<PieceBase> movers, Func<PieceBase, PieceBase, bool> passes)
+    protected IEnumerator<Wait?> SlidePiecesToEdge(Vector2 direction, List<PieceBase> movers, Func<PieceBase, PieceBase, bool> passes)
     {
         // The steps are limited: pieces that may not pass one another would change places forever.
         for (var steps = 2 * (Stage.Board.GridWidth + Stage.Board.GridHeight); steps > 0 && SlideOnce(direction, movers, passes); steps--)
-            yield return Wait.Seconds(SlideStep);
+            yield return Wait.Seconds(SlideStepSeconds);
     }
 
-    protected IEnumerator<Wait?> Slide(Vector2 direction, List<PieceBase> movers) => Slide(direction, movers, (_, other) => movers.Contains(other));
+    protected IEnumerator<Wait?> SlidePiecesToEdge(Vector2 direction, List<PieceBase> movers) =>
+        SlidePiecesToEdge(direction, movers, (_, other) => movers.Contains(other));
 
     /// <summary>Moves pieces to an edge of the board within one frame.</summary>
-    protected void SlideAtOnce(Vector2 direction, List<PieceBase> movers)
+    protected void MovePiecesToEdge(Vector2 direction, List<PieceBase> movers)
     {
         for (var steps = 2 * (Stage.Board.GridWidth + Stage.Board.GridHeight);
             steps > 0 && SlideOnce(direction, movers, (_, other) => movers.Contains(other));
@@ -201,11 +202,11 @@ internal abstract class PieceOperations(PuzzleSkillBase skill) : SkillUse(skill)
     }
 
     /// <summary>Moves pieces in a direction. Each changes places with its neighbours, one after another, until a space stops it.</summary>
-    protected IEnumerator<Wait?> Shift(Vector2 direction, List<PieceBase> movers, Predicate<HexSpace> stops)
+    protected IEnumerator<Wait?> ShiftUntilStopped(Vector2 direction, List<PieceBase> movers, Predicate<HexSpace> stops)
     {
         // The steps are limited: pieces that don't stop one another would change places forever.
         for (var steps = 2 * Math.Max(Stage.Board.GridWidth, Stage.Board.GridHeight); steps > 0 && ShiftOnce(direction, movers, stops); steps--)
-            yield return Wait.Seconds(SlideStep);
+            yield return Wait.Seconds(SlideStepSeconds);
     }
 
     /// <summary>Returns all pieces on the board that pass the test.</summary>
@@ -259,9 +260,9 @@ internal abstract class PieceOperations(PuzzleSkillBase skill) : SkillUse(skill)
     {
         var position = Stage.BossPortrait.GetDisplayPos();
         yield return Wait.Seconds(delay);
-        yield return Wait.Until(() => combo.Pulse.IsAllPulsingDone);
+        yield return Wait.Until(() => combo.Pop.IsAllPulsingDone);
         if (combo.IsDone) yield break;
-        Stage.Chain.AddComboCount(1, combo.GetCenterPos());
+        Stage.ComboChain.AddComboCount(1, combo.GetCenterPos());
         combo.Score.ProcessScoreAndCoins(position, scale);
     }
 
@@ -273,7 +274,7 @@ internal abstract class PieceOperations(PuzzleSkillBase skill) : SkillUse(skill)
             // The piece was removed from the board meanwhile.
             if (piece.AssignedSpace is null) continue;
             // If this piece was chosen to become the bomb of its group, another piece of the group takes its place.
-            if (Skill.Owner.IsPassiveSkill && piece.IsBombReserve) Stage.Combos.GetAssignedCombo(piece.AssignedSpace)?.Bomb.ChangeBombPiece();
+            if (Skill.Owner.IsPassiveSkill && piece.IsBombReserve) Stage.Combos.GetAssignedCombo(piece.AssignedSpace)?.BombChooser.ChangeBombPiece();
             Stage.Board.ReAssignPieceChara(piece, look.Chara, look.Type, false);
         }
         if (Skill.Owner.IsPlayerSkill) yield break;

@@ -11,7 +11,7 @@ namespace Rokkaku.Game.Battle.Skills;
 /// </summary>
 public sealed class PuzzleSkillBase : EngineBehaviour
 {
-    private const string PlainTemplate = "General_en0_skill";
+    private const string DefaultTemplateName = "General_en0_skill";
     private const float MatchPause = 0.12f;
 
     /// <summary>Animations that are shown when the skill begins, while it runs, and when it ends.</summary>
@@ -22,7 +22,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     public SkillGaugeLv? SkillLevel;
 
     private SkillIntro intro = null!;
-    private SkillParameters row = null!;
+    private SkillParameters parameters = null!;
     private SkillUse? use;
     private IDisposable? softMusic, partnerBan;
     private SoundId? introSound;
@@ -82,7 +82,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     internal SkillEffects Effects { get; private set; } = null!;
 
     /// <summary>What one use of the skill stores for the next ones.</summary>
-    internal SkillMemory Memory { get; private set; } = new();
+    internal SkillUseHistory UseHistory { get; private set; } = new();
 
     internal SkillIntro DuringAnimation { get; private set; } = null!;
 
@@ -91,11 +91,11 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     /// <summary>The display of the mini-game that some skills play.</summary>
     internal Node MiniGamePanel => field ??= MiniGameSkills.MakePanel(this);
 
-    internal PuzzleSkillBase? Partner => Stage.Skills.GetPlayerSkill(Stage.IsMainChara(Owner.CharaInfo) ? 1 : 0);
+    internal PuzzleSkillBase? PartnerSkill => Stage.Skills.GetPlayerSkill(Stage.IsMainChara(Owner.CharaInfo) ? 1 : 0);
 
     /// <summary>Returns the first of these templates that exists. If there is none, returns the plain template that all skills can use.</summary>
     internal static Template? FindTemplate(params IEnumerable<string?> names) =>
-        names.Append(PlainTemplate).Select(static name => ResourceManager.LoadAsset<Template>(name))
+        names.Append(DefaultTemplateName).Select(static name => ResourceManager.LoadAsset<Template>(name))
             .FirstOrDefault(static found => found is not null);
 
     /// <summary>Sets this up as a character's own skill, or as the given passive skill of the character.</summary>
@@ -131,7 +131,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     {
         EndUse();
         SkillUseCount = 0;
-        Memory = new SkillMemory();
+        UseHistory = new SkillUseHistory();
         Condition?.Reset();
         Condition?.ResetFreeBattle();
         SkillLevel?.SetLevel(1);
@@ -158,14 +158,14 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     internal void SetEffectTime(float seconds) => effectTimer = seconds;
 
     /// <summary>Keeps the skill active for some seconds, in which the player can move pieces. The gauge shows how many are left.</summary>
-    internal void AllowPlayFor(float seconds)
+    internal void AllowMovesFor(float seconds)
     {
         AllowNormalInput = true;
         effectTimer = DisplayTime = DisplayTimeMax = seconds;
     }
 
     /// <summary>Sets the seconds left, also on the gauge, for skills that count them themselves and not by battle time.</summary>
-    internal void ShowTimeLeft(float seconds) => effectTimer = DisplayTime = seconds;
+    internal void SetTimeLeft(float seconds) => effectTimer = DisplayTime = seconds;
 
     /// <summary>Shows the banner of the special sticker, if the skill belongs to that sticker.</summary>
     internal void ShowExProc(bool withTimer) => StickerBanner?.Activate(withTimer);
@@ -175,14 +175,14 @@ public sealed class PuzzleSkillBase : EngineBehaviour
         if (StickerBanner is { IsHiding: false } banner) banner.Hide();
     }
 
-    protected override void Created()
+    protected override void OnCreated()
     {
         Effects = GetInChildren<SkillEffects>(true) ?? Node.Add<SkillEffects>();
         (intro, DuringAnimation, EndingAnimation) = (new SkillIntro(Node, IntroTemplate), new SkillIntro(Node, DuringTemplate),
             new SkillIntro(Node, EndingTemplate));
     }
 
-    protected override void Started() => StartRoutine(Prepare());
+    protected override void OnStarted() => StartRoutine(Prepare());
 
     protected override void Update()
     {
@@ -195,7 +195,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
         }
     }
 
-    protected override void Destroyed()
+    protected override void OnDestroyed()
     {
         EndUse();
         EndMusicAndBan();
@@ -209,7 +209,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     private void Bind(PuzzleStage stage, SkillOwner owner)
     {
         (Stage, Owner) = (stage, owner);
-        row = new SkillParameters(owner);
+        parameters = new SkillParameters(owner);
         Effects.SkillLevel = owner.CharaInfo?.Chara is { } unit ? Array.IndexOf(unit.SkillLvData, owner.SkillData) + 1 : 1;
         if (owner.IsPassiveSkill) WatchCondition(owner.SkillSet!);
         SkillLevel?.SetVisible(Owner.IsBoostSkill);
@@ -266,7 +266,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     // Bans the partner's fever skill while this one runs: two at once would undo each other's changes.
     private void BanPartner()
     {
-        if (!Owner.IsFeverSkill || Partner is not { Owner: { IsFeverSkill: true, CharaInfo: { } partner } } other
+        if (!Owner.IsFeverSkill || PartnerSkill is not { Owner: { IsFeverSkill: true, CharaInfo: { } partner } } other
             || Stage.Gauges.IsSkillBanned(other.CharaRank))
             return;
         Stage.Gauges.BanSkill(partner, true, true);
@@ -345,7 +345,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
         State = ESkillState.None;
         EndMusicAndBan();
         if (!Owner.IsPassiveSkill) Stage.Gauges.CheckSkillUseRuleBan(this);
-        if (!Stage.Fever.IsFollowUpTime && !Stage.FeverEnd.IsWaitFollowUpEnd) StartRoutine(CoBlockMatching());
+        if (!Stage.Fever.IsFollowUpTime && !Stage.FeverEnd.IsWaitFollowUpEnd) StartRoutine(CoPauseMatching());
     }
 
     private void EndMusicAndBan()
@@ -362,7 +362,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
         use = null;
     }
 
-    private IEnumerator<Wait?> CoBlockMatching()
+    private IEnumerator<Wait?> CoPauseMatching()
     {
         using var pause = Stage.Modifiers.MatchingBlocked.Modify(true);
         yield return Wait.Seconds(MatchPause);
@@ -371,7 +371,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     private void TickBoostLevel()
     {
         if (!Owner.IsBoostSkill || SkillLevel is not { } badge) return;
-        var (level, highest) = SkillGrowth.LevelOf(this, row);
+        var (level, highest) = BattleSkillGrowth.GetGrowthLevel(this, parameters);
         if (level == shownLevel) return;
         shownLevel = level;
         if (level == highest) badge.SetMaxLevel();

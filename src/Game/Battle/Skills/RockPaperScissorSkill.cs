@@ -10,7 +10,7 @@ namespace Rokkaku.Game.Battle.Skills;
 /// </summary>
 public sealed class RockPaperScissorSkill : EngineBehaviour
 {
-    private const float HurryTime = 5, HurrySpeed = 1.5f, TrickTime = 0.25f, LeaveTime = 0.5f;
+    private const float SpeedUpDelay = 5, FastHandSpeed = 1.5f, TrickTime = 0.25f, LeaveTime = 0.5f;
 
     /// <summary>The animator of the whole display, with the states IN, Open, Win, Draw, Lose and OUT.</summary>
     public Animator? Panel;
@@ -36,7 +36,7 @@ public sealed class RockPaperScissorSkill : EngineBehaviour
     private readonly ClickGuard clickGuard = new(ClickGuard.UnexpectedGuardSeconds);
     private ERockPaperScissor allSet;
     private int winLoseType;
-    private Routine? hurry;
+    private Routine? speedUpRoutine;
 
     public enum ERockPaperScissor { None = -1, Rock, Paper, Scissor }
 
@@ -62,8 +62,8 @@ public sealed class RockPaperScissorSkill : EngineBehaviour
             // Each hand starts at another point of its animation, so that they move in turn.
             animator.Play("Wait", -1, (float)i / Hands.Length);
         }
-        hurry?.Stop();
-        hurry = StartRoutine(Hurry());
+        speedUpRoutine?.Stop();
+        speedUpRoutine = StartRoutine(SpeedUpHands());
         if (hand != ERockPaperScissor.None) StartRoutine(MakeHandsEqual());
     }
 
@@ -77,11 +77,11 @@ public sealed class RockPaperScissorSkill : EngineBehaviour
     /// <param name="winLose">1 if the player wins, 0 for a draw, -1 if the player loses.</param>
     public void ShowEnemyHand(int winLose)
     {
-        hurry?.Stop();
+        speedUpRoutine?.Stop();
         winLoseType = winLose;
         var hand = allSet == ERockPaperScissor.None ? Selected : allSet;
         ChosenHandImg?.Sprite = HandImgs.ElementAtOrDefault((int)hand);
-        EnemyHandImg?.Sprite = HandImgs.ElementAtOrDefault((int)GetEnemyHand(hand, winLose));
+        EnemyHandImg?.Sprite = HandImgs.ElementAtOrDefault((int)GetHandForResult(hand, winLose));
         Panel?.Play("Open");
     }
 
@@ -104,17 +104,17 @@ public sealed class RockPaperScissorSkill : EngineBehaviour
     }
 
     /// <summary>Returns the enemy's hand for a result. Each hand beats the one before it, and the first beats the last.</summary>
-    internal static ERockPaperScissor GetEnemyHand(ERockPaperScissor hand, int winLose) => (ERockPaperScissor)(((int)hand - winLose + 3) % 3);
+    internal static ERockPaperScissor GetHandForResult(ERockPaperScissor hand, int winLose) => (ERockPaperScissor)(((int)hand - winLose + 3) % 3);
 
-    protected override void Created() => Bind<ERockPaperScissor>(Node, hand =>
+    protected override void OnCreated() => BindButtons<ERockPaperScissor>(Node, hand =>
     {
         if (Selected == ERockPaperScissor.None) SetSelected(hand);
     }, isShared: true);
 
-    private IEnumerator<Wait?> Hurry()
+    private IEnumerator<Wait?> SpeedUpHands()
     {
-        yield return Wait.Seconds(HurryTime);
-        foreach (var hand in Hands) hand?.Speed = HurrySpeed;
+        yield return Wait.Seconds(SpeedUpDelay);
+        foreach (var hand in Hands) hand?.Speed = FastHandSpeed;
     }
 
     private IEnumerator<Wait?> MakeHandsEqual()

@@ -21,7 +21,7 @@ public sealed class SkillEffects : EngineBehaviour
     public Template? SpaceEffect, AreaEffect;
 
     /// <summary>Plays once in the middle of the pieces that a round reaches, in addition to the effects on these pieces.</summary>
-    public Template? RoundEffect;
+    public Template? CentreEffect;
 
     /// <summary>The effects over the whole screen, on a member of the player's team, and on the enemy.</summary>
     public Template? ScreenEffect, PlayerEffect, EnemyEffect;
@@ -53,14 +53,14 @@ public sealed class SkillEffects : EngineBehaviour
     internal Template? Mark => MarkEffect ?? SpecialEffect;
 
     /// <summary>Number of effects whose delay hasn't passed yet.</summary>
-    internal int PendingCount { get; private set; }
+    internal int DelayedEffectCount { get; private set; }
 
     internal bool IsScreenShowing => ScreenEffect is not null && pools.TryGetValue(ScreenEffect, out var pool) && pool[0].IsActive;
 
     /// <returns>Seconds until the last effect starts.</returns>
     internal float PlayOnPieces(List<PieceBase> pieces)
     {
-        if (pieces.Count > 0) Play(RoundEffect, 0, CentreOf(pieces), null);
+        if (pieces.Count > 0) Play(CentreEffect, 0, CentreOf(pieces), null);
         return SpaceEffect is null ? PlayOnArea(pieces) : PlayOnSpaces(pieces);
     }
 
@@ -91,7 +91,7 @@ public sealed class SkillEffects : EngineBehaviour
         if (EnemyEffect is not null) StartRoutine(CoPlay(EnemyEffect, delay, place, null, 1, place.Z));
     }
 
-    internal void Cover(PieceBase piece)
+    internal void CoverPiece(PieceBase piece)
     {
         if (TextureEffect is not null)
             new Node("Cover", piece.Node) { LocalPosition = new Vector3(28, 30, 0), LocalAngles = new Vector3(0, 0, -45) }
@@ -113,17 +113,17 @@ public sealed class SkillEffects : EngineBehaviour
     }
 
     // Prepares one effect in each frame, so that the battle doesn't stutter when they are first shown.
-    protected override void Started() => StartRoutine(Prepare());
+    protected override void OnStarted() => StartRoutine(Prepare());
 
     private IEnumerator<Wait?> Prepare()
     {
-        PreparePictures(Opening?.Node, true);
-        foreach (var template in (Template?[])[SpaceEffect, AreaEffect, RoundEffect, ScreenEffect, PlayerEffect, EnemyEffect, DeleteEffect,
+        PreloadPictures(Opening?.Node, true);
+        foreach (var template in (Template?[])[SpaceEffect, AreaEffect, CentreEffect, ScreenEffect, PlayerEffect, EnemyEffect, DeleteEffect,
             ChangeEffect])
         {
             if (template is null) continue;
             yield return null;
-            PreparePictures(GetPooled(template), true);
+            PreloadPictures(GetPooled(template), true);
         }
     }
 
@@ -136,14 +136,14 @@ public sealed class SkillEffects : EngineBehaviour
 
     private IEnumerator<Wait?> CoPlay(Template template, float delay, Vector3 place, SoundId? sound, float scale, float? depth)
     {
-        PendingCount++;
+        DelayedEffectCount++;
         if (delay > 0) yield return Wait.Seconds(delay);
         var effect = GetPooled(template);
         effect.Position = place with { Z = depth ?? effect.Position.Z };
         effect.LocalScale = new Vector3(scale, scale, 1);
         effect.GetOrAdd<OneShotEffect>().PlayEffect();
         if (sound is { } heard && PlayGenericSounds) PlaySound(heard);
-        PendingCount--;
+        DelayedEffectCount--;
     }
 
     private Node GetPooled(Template template)

@@ -10,13 +10,13 @@ public sealed class SkillHooks
     public Action<ComboData, EMatchState>? OnMatch;
 
     /// <summary>Called when a group begins to pop.</summary>
-    public Action<ComboData>? OnComboPop;
+    public Action<ComboData>? OnComboPopStart;
 
     /// <summary>Called when any skill starts, whether the player's or the enemy's.</summary>
     public Action<PuzzleSkillBase>? OnSkillStart;
 
     /// <summary>Called when a piece gets a new look.</summary>
-    public Action<PieceBase>? OnNewPiece;
+    public Action<PieceBase>? OnPieceChanged;
 
     /// <summary>Called when a piece is touched. The second value tells whether the piece can be moved.</summary>
     public Action<PieceBase, bool>? OnTouch;
@@ -27,9 +27,9 @@ public sealed class SkillHooks
     internal void Clear()
     {
         OnMatch = null;
-        OnComboPop = null;
+        OnComboPopStart = null;
         OnSkillStart = null;
-        OnNewPiece = null;
+        OnPieceChanged = null;
         OnTouch = null;
     }
 }

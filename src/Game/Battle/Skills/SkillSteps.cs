@@ -13,16 +13,16 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceOperations(skil
     private const float BasePause = 0.4f, ArrivalPause = 0.4f;
 
     private readonly List<(PieceBase Piece, NewPieceLook Look)> formerLooks = [];
-    private List<PieceBase>[] queue = [];
+    private List<PieceBase>[] queuedPieces = [];
 
     /// <summary>Whether pieces are taken from the first list of the queue in their order. All other pieces are taken at random.</summary>
-    private bool isFirstInOrder;
+    private bool usesQueueOrder;
 
     /// <summary>Pieces that a step has noted for later ones, such as those of a wanted kind that popped.</summary>
     protected List<PieceBase> NotedPieces { get; } = [];
 
     /// <summary>Number of single pieces used so far: taken from the queue, or changed when they appeared.</summary>
-    protected int TakenCount { get; private set; }
+    protected int UsedPieceCount { get; private set; }
 
     /// <summary>Number of areas so far in which pieces have changed.</summary>
     protected int ChangedAreaCount { get; private set; }
@@ -42,10 +42,10 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceOperations(skil
     protected int CountTargets(ESkillTargetType type) => Picker.FindTargets(type).Count;
 
     /// <summary>Returns the shape for this use of the skill. Each use takes the next shape; the last one is repeated.</summary>
-    protected Shape? NextShapeUpToLast() => ShapeAt(Math.Min(EarlierUseCount, (int)ParamC - 1));
+    protected Shape? NextShapeUpToLast() => GetShapeForUse(Math.Min(EarlierUseCount, (int)ParamC - 1));
 
     /// <summary>Returns the shape for this use of the skill. Each use takes the next shape; after the last one the first follows again.</summary>
-    protected Shape? NextShape() => ShapeAt((int)ParamC == 0 ? EarlierUseCount : EarlierUseCount % (int)ParamC);
+    protected Shape? NextShape() => GetShapeForUse((int)ParamC == 0 ? EarlierUseCount : EarlierUseCount % (int)ParamC);
 
     // Steps that work on whole areas.
 
@@ -60,11 +60,11 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceOperations(skil
         for (var i = 0; i < (int)rounds; i++)
         {
             aim?.Invoke();
-            yield return RunStep(Picker.Pick(shape, insists: options.HasFlag(StepOptions.Retries)));
+            yield return StartStep(Picker.Pick(shape, insists: options.HasFlag(StepOptions.Retries)));
             if (Picker.PickedPieces.Count == 0 && !options.HasFlag(StepOptions.WaitsWhenEmpty)) continue;
             struck?.Invoke(Picker.PickedPieces);
             PopAsCombo(Picker.PickedPieces, factor, scale, i < basis ? Effects.ChangeEffect : effect);
-            yield return RunStep(PauseBetweenRounds(options));
+            yield return StartStep(PauseBetweenRounds(options));
             if (i + 1 == basis) yield return Wait.Seconds(pause);
         }
     }
@@ -74,8 +74,8 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceOperations(skil
     {
         for (var i = 0; i < (int)rounds; i++)
         {
-            yield return RunStep(Pop(1, shape, factor));
-            if (Picker.PickedPieces.Count > 0 && i + 1 < (int)rounds) yield return RunStep(RefillBoard());
+            yield return StartStep(Pop(1, shape, factor));
+            if (Picker.PickedPieces.Count > 0 && i + 1 < (int)rounds) yield return StartStep(RefillBoard());
         }
     }
 
@@ -95,12 +95,12 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceOperations(skil
         for (var i = 0; i < (int)rounds; i++)
         {
             aim?.Invoke();
-            yield return RunStep(Picker.Pick(shape, FillVoids, range, options.HasFlag(StepOptions.Retries)));
+            yield return StartStep(Picker.Pick(shape, FillVoids, range, options.HasFlag(StepOptions.Retries)));
             if (Picker.PickedPieces.Count == 0 && options.HasFlag(StepOptions.SkipsEmpty)) continue;
             Change(Picker.PickedPieces, lookOf, i < basis ? null : extra ?? Effects.DeleteEffect, options);
             if (Picker.PickedPieces.Count > 0) ChangedAreaCount++;
             ConvertedPieces.UnionWith(Picker.PickedPieces);
-            yield return RunStep(PauseBetweenRounds(options));
+            yield return StartStep(PauseBetweenRounds(options));
             if (i + 1 == basis) yield return Wait.Seconds(pause);
         }
     }
@@ -112,73 +112,74 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceOperations(skil
     {
         for (var i = 0; i < (int)rounds; i++)
         {
-            Picker.FindOwnTargets();
+            Picker.SetSkillTargets();
             // Pieces of the last round may still be there, about to pop.
             var first = Picker.FindTargets(type, TargetPieceType).FindAll(p => !Stage.Combos.IsInNormalComboList(p));
             if (first.Count > 0) Picker.RemainingTargets = first;
             else Picker.RemainingTargets.RemoveAll(Stage.Combos.IsInNormalComboList);
-            yield return RunStep(Pop(1, ShapeDataA, first.Count > 0 ? factor : otherFactor, struck: struck, options: options));
-            if (refills && Picker.PickedPieces.Count > 0 && i + 1 < (int)rounds) yield return RunStep(RefillBoard());
+            yield return StartStep(Pop(1, ShapeDataA, first.Count > 0 ? factor : otherFactor, struck: struck, options: options));
+            if (refills && Picker.PickedPieces.Count > 0 && i + 1 < (int)rounds) yield return StartStep(RefillBoard());
         }
     }
 
     // Steps that work on single pieces, or on areas around them.
 
     /// <summary>Queues the pieces of an area that are of certain kinds, one list for each kind. Null stands for the skill's own targets.</summary>
-    protected IEnumerator<Wait?> Enqueue(Shape? shape, bool fillVoids, params ESkillTargetType?[] kinds)
+    protected IEnumerator<Wait?> EnqueuePieces(Shape? shape, bool fillVoids, params ESkillTargetType?[] kinds)
     {
         var groups = new List<List<PieceBase>>();
         var all = new List<PieceBase>();
         foreach (var kind in kinds)
         {
             if (kind is { } type) Picker.SetTargets(type, TargetPieceType);
-            else Picker.FindOwnTargets();
+            else Picker.SetSkillTargets();
             // When there are several kinds, empty spaces are only added to the skill's own targets, so that they don't come before pieces.
-            yield return RunStep(Picker.Pick(shape, fillVoids && (kind is null || kinds.Length == 1)));
+            yield return StartStep(Picker.Pick(shape, fillVoids && (kind is null || kinds.Length == 1)));
             groups.Add(Picker.PickedPieces.FindAll(p => !groups.Exists(g => g.Contains(p))));
             all.AddRange(Picker.AllTargets.Except(all));
         }
         Picker.AllTargets = all;
-        queue = [.. groups];
+        queuedPieces = [.. groups];
     }
 
     /// <summary>Makes later steps take pieces from the first list of the queue in their order, not at random.</summary>
-    protected IEnumerator<Wait?> TakeInOrder() => Step(() => isFirstInOrder = true);
+    protected IEnumerator<Wait?> UseQueueOrder() => ToStep(() => usesQueueOrder = true);
 
     /// <summary>Queues lists of pieces. Later steps use up one list before the next. A piece that is in several lists stays in the first.</summary>
-    protected IEnumerator<Wait?> Enqueue(Func<List<PieceBase>[]> lists) => Step(() =>
+    protected IEnumerator<Wait?> EnqueuePieces(Func<List<PieceBase>[]> lists) => ToStep(() =>
     {
-        queue = lists();
-        for (var i = 1; i < queue.Length; i++) queue[i] = queue[i].FindAll(p => !queue.Take(i).Any(g => g.Contains(p)));
+        queuedPieces = lists();
+        for (var i = 1; i < queuedPieces.Length; i++) queuedPieces[i] = queuedPieces[i].FindAll(p => !queuedPieces.Take(i).Any(g => g.Contains(p)));
     });
 
     /// <summary>Pops queued pieces one by one.</summary>
     /// <param name="first">Plays the effect on each piece from the first list of the queue.</param>
     /// <param name="factors">The damage factor for each list of the queue. Lists without a factor are left alone.</param>
-    protected IEnumerator<Wait?> PopQueued(float count, Func<List<PieceBase>, float> first, params float[] factors)
+    protected IEnumerator<Wait?> PopQueuedPieces(float count, Func<List<PieceBase>, float> first, params float[] factors)
     {
         for (var i = 0; i < (int)count && TakeNext(factors.Length) is var (piece, kind); i++)
         {
             PopAsCombo([piece], factors[kind], show: kind == 0 ? first : Effects.PlayOnSpaces);
-            yield return LockOnPause;
+            yield return RoundPause;
         }
     }
 
     /// <summary>Turns queued pieces into others one by one.</summary>
-    protected IEnumerator<Wait?> ConvertQueued(float count, NewPieceLook look, StepOptions options = default, Template? effect = null,
+    protected IEnumerator<Wait?> ConvertQueuedPieces(float count, NewPieceLook look, StepOptions options = default, Template? effect = null,
         float? pause = null)
     {
         for (var i = 0; i < (int)count && TakeNext() is var (piece, _); i++)
         {
             Change([piece], look, effect, options);
-            yield return pause is { } seconds ? Wait.Seconds(seconds) : RunStep(PauseBetweenRounds(options));
+            yield return pause is { } seconds ? Wait.Seconds(seconds) : StartStep(PauseBetweenRounds(options));
         }
     }
 
     /// <summary>Turns queued pieces into others until the maximum number have changed. Pieces that changed when they appeared count, too.</summary>
     protected IEnumerator<Wait?> ConvertQueuedUpTo(float most, NewPieceLook look, StepOptions options)
     {
-        while (TakenCount < (int)most && Array.Exists(queue, static kind => kind.Count > 0)) yield return RunStep(ConvertQueued(1, look, options));
+        while (UsedPieceCount < (int)most && Array.Exists(queuedPieces, static kind => kind.Count > 0))
+            yield return StartStep(ConvertQueuedPieces(1, look, options));
     }
 
     /// <summary>Takes pieces from the queue and runs an action on the area around each.</summary>
@@ -188,11 +189,11 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceOperations(skil
     {
         for (var i = 0; i < (int)rounds && TakeNext() is var (centre, kind); i++)
         {
-            var area = Picker.GetArea(centre.AssignedSpace, shape, fillVoids, Picker.AllTargets);
+            var area = Picker.FindPiecesInShape(centre.AssignedSpace, shape, fillVoids, Picker.AllTargets);
             Picker.RemoveUnavailable(area);
             if (area.Count == 0) continue;
             act(area, centre, kind);
-            yield return RunStep(PauseBetweenRounds(options));
+            yield return StartStep(PauseBetweenRounds(options));
         }
     }
 
@@ -204,7 +205,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceOperations(skil
         foreach (var centre in centres.Take(atMost))
         {
             if (centre.AssignedSpace is not { } space || Stage.Combos.GetAssignedCombo(space) is not null) continue;
-            var area = Picker.GetArea(space, shape, false, Picker.AllTargets);
+            var area = Picker.FindPiecesInShape(space, shape, false, Picker.AllTargets);
             if (!together) area.RemoveAll(p => p != centre && centres.Contains(p));
             Picker.RemoveUnavailable(area);
             if (area.Count == 0) continue;
@@ -216,10 +217,10 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceOperations(skil
     // Steps that use pieces which have popped.
 
     /// <summary>Returns an action that adds to <see cref="NotedPieces"/> those of the wanted pieces that a round erases.</summary>
-    protected Action<List<PieceBase>> NoteErased(List<PieceBase> wanted) =>
+    protected Action<List<PieceBase>> CreateNoteAction(List<PieceBase> wanted) =>
         struck => NotedPieces.AddRange(struck.Where(p => wanted.Contains(p) && !NotedPieces.Contains(p)));
 
-    protected Action<List<PieceBase>> RememberErased(IEnumerable<PieceBase> wanted) => struck => RememberLooks([.. struck.Intersect(wanted)]);
+    protected Action<List<PieceBase>> CreateRememberAction(IEnumerable<PieceBase> wanted) => struck => RememberLooks([.. struck.Intersect(wanted)]);
 
     protected void RememberLooks(List<PieceBase> pieces)
     {
@@ -231,20 +232,20 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceOperations(skil
     /// <summary>Waits until all pieces that the steps so far have erased are gone.</summary>
     protected IEnumerator<Wait?> WaitForPops()
     {
-        yield return AllFinished;
-        yield return Wait.Until(() => Combos.TrueForAll(static c => c.IsDone));
-        Combos.Clear();
+        yield return UntilAllFinished;
+        yield return Wait.Until(() => PendingCombos.TrueForAll(static c => c.IsDone));
+        PendingCombos.Clear();
     }
 
     /// <summary>Brings back pieces that were remembered and have popped, with another look.</summary>
     /// <param name="share">The share of these pieces that comes back.</param>
     protected IEnumerator<Wait?> BringBack(Func<PieceBase, NewPieceLook> lookOf, float share = 1, Template? effect = null)
     {
-        yield return RunStep(WaitForPops());
+        yield return StartStep(WaitForPops());
         var gone = FindPopped();
         Picker.RemoveRandomDownTo(gone, RoundUp(share * gone.Count));
         Change(gone, lookOf, effect, StepOptions.NoWaves);
-        yield return AllFinished;
+        yield return UntilAllFinished;
         GreyOut(gone);
     }
 
@@ -261,20 +262,20 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceOperations(skil
     /// <summary>Creates a step only when its turn comes, so that it can depend on what earlier steps have done.</summary>
     protected IEnumerator<Wait?> Defer(Func<IEnumerator<Wait?>> step)
     {
-        yield return AllFinished;
-        yield return RunStep(step());
+        yield return UntilAllFinished;
+        yield return StartStep(step());
     }
 
     protected IEnumerator<Wait?> WaitAfterSteps(float seconds)
     {
-        yield return AllFinished;
+        yield return UntilAllFinished;
         yield return Wait.Seconds(seconds);
     }
 
     protected IEnumerator<Wait?> SetTargets(ESkillTargetType type, PieceTypeData? also = null, bool fits = true) =>
-        Step(() => Picker.SetTargets(type, also, fits));
+        ToStep(() => Picker.SetTargets(type, also, fits));
 
-    protected IEnumerator<Wait?> FindNewTargets() => WhenFinished(Picker.FindOwnTargets);
+    protected IEnumerator<Wait?> FindNewTargets() => WhenFinished(Picker.SetSkillTargets);
 
     /// <summary>Greys out the pieces that have changed, as all others are until the skill ends.</summary>
     protected IEnumerator<Wait?> GreyOutConverted() => WhenFinished(() => GreyOut([.. ConvertedPieces]));
@@ -293,46 +294,46 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceOperations(skil
     /// <summary>Lets the board fill up in the middle of the skill, and finds new targets.</summary>
     protected IEnumerator<Wait?> RefillBoard()
     {
-        yield return RunStep(WaitForPops());
+        yield return StartStep(WaitForPops());
         ResumeSpawn(0);
         Stage.Spawner.StartSpawnMode();
         yield return null;
         yield return Wait.Until(() => Stage.Board.AllPiecesStable() && !Stage.Spawner.IsSpawning);
         Stage.Board.SetAllDisabled(true);
         StopSpawn();
-        Picker.FindOwnTargets();
+        Picker.SetSkillTargets();
     }
 
     /// <summary>Counts the enemy's and blank pieces that appear in some seconds of play, and then runs a step that depends on the count.</summary>
-    protected IEnumerator<Wait?> CountNewPieces(float seconds, Func<int, IEnumerator<Wait?>> then)
+    protected IEnumerator<Wait?> CountNewPiecesThen(float seconds, Func<int, IEnumerator<Wait?>> then)
     {
         var found = 0;
-        Skill.Hooks.OnNewPiece = piece => found += Picker.FindTargets(ESkillTargetType.Enemy_And_Blank).Contains(piece) ? 1 : 0;
-        yield return RunStep(KeepPlaying(seconds));
-        Skill.Hooks.OnNewPiece = null;
-        Picker.FindOwnTargets();
-        yield return RunStep(then(found));
+        Skill.Hooks.OnPieceChanged = piece => found += Picker.FindTargets(ESkillTargetType.Enemy_And_Blank).Contains(piece) ? 1 : 0;
+        yield return StartStep(KeepActive(seconds));
+        Skill.Hooks.OnPieceChanged = null;
+        Picker.SetSkillTargets();
+        yield return StartStep(then(found));
     }
 
     /// <summary>
     /// Also changes targets that appear while the skill is active, up to a maximum number. Queued pieces that have changed count, too.
     /// </summary>
-    protected IEnumerator<Wait?> ConvertNewPieces(float atMost, NewPieceLook look) => Step(() => Skill.Hooks.OnNewPiece = piece =>
+    protected IEnumerator<Wait?> ConvertNewPieces(float atMost, NewPieceLook look) => ToStep(() => Skill.Hooks.OnPieceChanged = piece =>
     {
-        if (TakenCount >= (int)atMost || piece.PieceType.IsSameAs(look.Chara, look.Type)) return;
+        if (UsedPieceCount >= (int)atMost || piece.PieceType.IsSameAs(look.Chara, look.Type)) return;
         if (!Picker.FindTargets(Skill.Owner.SkillSet!.SkillTargetType, TargetPieceType).Contains(piece)) return;
-        TakenCount++;
-        RunParallel(ConvertNewPiece(piece, look));
+        UsedPieceCount++;
+        RunInBackground(ConvertNewPiece(piece, look));
     });
 
     /// <summary>Stops battle time while the player chooses pieces of the first area by tapping them.</summary>
     protected IEnumerator<Wait?> ChooseByTaps()
     {
-        var choosable = Picker.GetArea(
+        var choosable = Picker.FindPiecesInShape(
             Stage.Board.GetSpaceAt(default, true), ShapeDataA, false, Picker.FindTargets(Skill.Owner.SkillSet!.SkillTargetType, TargetPieceType));
         var still = StopBattleTime();
         Stage.Combos.ResetAllFollowUpCombos();
-        Skill.AllowPlayFor(ParamC);
+        Skill.AllowMovesFor(ParamC);
         Skill.ControlDisableState = Skill.DisableTapPiece = true;
         foreach (var piece in Stage.Board.PieceList) ShowChoosable(piece, choosable.Contains(piece));
         var clickGuard = new ClickGuard();
@@ -353,7 +354,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceOperations(skil
             left > 0 && TappedPieces.Count < Math.Min((int)ParamA, choosable.Count) && !Skill.IsCancelSkill;
             left -= Engine.GameDeltaTime)
         {
-            Skill.ShowTimeLeft(left);
+            Skill.SetTimeLeft(left);
             yield return null;
         }
         Skill.Hooks.OnTouch = null;
@@ -368,7 +369,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceOperations(skil
     /// <summary>Returns the pieces in the second area around a chosen piece, whether they are targets or not.</summary>
     protected List<PieceBase> FindSecondArea(PieceBase chosen)
     {
-        var area = Picker.GetArea(chosen.AssignedSpace, ShapeDataB, FillVoids, null);
+        var area = Picker.FindPiecesInShape(chosen.AssignedSpace, ShapeDataB, FillVoids, null);
         Picker.RemoveUnavailable(area);
         return area;
     }
@@ -386,7 +387,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceOperations(skil
     // Steps that move pieces.
 
     /// <summary>Dissolves all groups of a fever, so that their pieces can be moved, and removes held or matched pieces from the targets.</summary>
-    protected IEnumerator<Wait?> DissolveFeverGroups() => Step(() =>
+    protected IEnumerator<Wait?> DissolveFeverGroups() => ToStep(() =>
     {
         Stage.Combos.ResetAllFollowUpCombos();
         Picker.RemoveUnavailable(Picker.RemainingTargets);
@@ -394,12 +395,12 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceOperations(skil
 
     /// <summary>Moves all pieces with this look to an edge of the board.</summary>
     protected IEnumerator<Wait?> SlideToEdge(Vector2 direction, NewPieceLook look) =>
-        Defer(() => Slide(direction, FindAll(p => p.PieceType.IsSameAs(look.Chara, look.Type))));
+        Defer(() => SlidePiecesToEdge(direction, FindAll(p => p.PieceType.IsSameAs(look.Chara, look.Type))));
 
     private IEnumerator<Wait?> PauseBetweenRounds(StepOptions options)
     {
-        if (options.HasFlag(StepOptions.WaitsForEffects)) yield return AllFinished;
-        if (!options.HasFlag(StepOptions.NoPause)) yield return LockOnPause;
+        if (options.HasFlag(StepOptions.WaitsForEffects)) yield return UntilAllFinished;
+        if (!options.HasFlag(StepOptions.NoPause)) yield return RoundPause;
     }
 
     private void ShowChoosable(PieceBase piece, bool isChoosable)
@@ -418,20 +419,20 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceOperations(skil
         hold.Reset();
         hold.AddToBlockList(piece.AssignedSpace);
         hold.SetSpecialChange(true);
-        yield return Wait.Seconds(BetweenLooks + Change([piece], look, null, StepOptions.EffectPerPiece, ArrivalPause));
+        yield return Wait.Seconds(SecondsBetweenLooks + Change([piece], look, null, StepOptions.EffectPerPiece, ArrivalPause));
         hold.SetSpecialChange(false);
         hold.CancelCombo();
     }
 
-    private Shape? ShapeAt(int use) => use switch { 1 => ShapeDataB, 2 => ShapeDataC, 3 => ShapeDataD, 4 => ShapeDataE, _ => ShapeDataA };
+    private Shape? GetShapeForUse(int use) => use switch { 1 => ShapeDataB, 2 => ShapeDataC, 3 => ShapeDataD, 4 => ShapeDataE, _ => ShapeDataA };
 
     private (PieceBase Piece, int Kind)? TakeNext(int kinds = int.MaxValue)
     {
-        for (var i = 0; i < Math.Min(kinds, queue.Length); i++)
+        for (var i = 0; i < Math.Min(kinds, queuedPieces.Length); i++)
         {
-            if (queue[i].Count == 0) continue;
-            TakenCount++;
-            return (i == 0 && isFirstInOrder ? TargetPicker.TakeFirst(queue[i]) : Picker.TakeRandom(queue[i]), i);
+            if (queuedPieces[i].Count == 0) continue;
+            UsedPieceCount++;
+            return (i == 0 && usesQueueOrder ? TargetPicker.TakeFirstPiece(queuedPieces[i]) : Picker.TakeRandomPiece(queuedPieces[i]), i);
         }
         return null;
     }

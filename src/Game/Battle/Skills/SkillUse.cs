@@ -5,8 +5,8 @@ namespace Rokkaku.Game.Battle.Skills;
 
 /// <summary>
 /// One use of a skill. Each family of kinds derives from it and supplies the routine of each kind: mostly a list of steps, which a
-/// method like <see cref="RunErase"/> runs one after another. Temporary changes that a use has made to the battle are undone when its routine ends or
-/// is stopped.
+/// method like <see cref="RunEraseSteps"/> runs one after another. Temporary changes that a use has made to the battle are undone when
+/// its routine ends or is stopped.
 /// </summary>
 internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.Owner)
 {
@@ -14,19 +14,19 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
     protected const float LongestSkillTime = 100;
 
     /// <summary>Seconds for which a skill stays active after its work is done.</summary>
-    protected const float LongEnd = 0.2f, ShortEnd = 0.1f, AtOnce = 0.01f;
+    protected const float LongEndSeconds = 0.2f, ShortEndSeconds = 0.1f, MinEndSeconds = 0.01f;
 
     private static readonly Func<PuzzleSkillBase, SkillUse>[] Families =
     [
         static s => new EraseSkills(s), static s => new ConvertSkills(s), static s => new MoveSkills(s), static s => new MiscellaneousSkills(s),
-        static s => new TimeStopSkills(s), static s => new MatchPoolSkills(s), static s => new TapSkills(s), static s => new FeverSkills(s),
+        static s => new TimeStopSkills(s), static s => new MatchPoolSkills(s), static s => new TapToPopSkills(s), static s => new FeverSkills(s),
         static s => new PassiveAndStickerSkills(s), static s => new MiniGameSkills(s),
     ];
 
     private readonly List<IDisposable> undoActions = [];
     private IEnumerator<Wait?>? routine;
     private IDisposable? spawnStop;
-    private int parallelCount;
+    private int backgroundRoutineCount;
 
     protected PuzzleSkillBase Skill { get; } = skill;
 
@@ -40,11 +40,11 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
     protected TargetPicker Picker => field ??= new TargetPicker(Skill, this);
 
     /// <summary>Waits until everything that runs beside the steps is finished: effects, changes of pieces, damage.</summary>
-    protected Wait AllFinished => Wait.Until(() => parallelCount < 1 && Effects.PendingCount < 1);
+    protected Wait UntilAllFinished => Wait.Until(() => backgroundRoutineCount < 1 && Effects.DelayedEffectCount < 1);
 
-    protected Wait LockOnPause => Wait.Seconds(Effects.LockOnInterval);
+    protected Wait RoundPause => Wait.Seconds(Effects.LockOnInterval);
 
-    protected Wait ClearLockPause => Wait.Seconds(Effects.ClearLockInterval);
+    protected Wait StepPause => Wait.Seconds(Effects.ClearLockInterval);
 
     /// <summary>Creates a use with the routine for the skill's kind, but doesn't start it yet. Returns null for an unknown kind.</summary>
     public static SkillUse? Create(PuzzleSkillBase skill)
@@ -74,12 +74,12 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
     protected abstract IEnumerator<Wait?>? CreateRoutine(ESkillType kind);
 
     /// <summary>Starts a step. The caller yields the result to wait for its end.</summary>
-    protected Routine RunStep(IEnumerator<Wait?> step) => Skill.StartRoutine(step);
+    protected Routine StartStep(IEnumerator<Wait?> step) => Skill.StartRoutine(step);
 
     /// <summary>Runs work in parallel to the steps. The skill doesn't end before this work has.</summary>
-    protected void RunParallel(IEnumerator<Wait?> work) => Skill.StartRoutine(RunCounted(work));
+    protected void RunInBackground(IEnumerator<Wait?> work) => Skill.StartRoutine(CountWhileRunning(work));
 
-    protected static IEnumerator<Wait?> Step(Action action)
+    protected static IEnumerator<Wait?> ToStep(Action action)
     {
         action();
         yield break;
@@ -88,31 +88,32 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
     // Methods that run the steps of a skill. They differ in whether new pieces fall meanwhile, and how long the skill lasts afterwards.
 
     /// <summary>Runs steps that erase pieces. No new pieces fall until all steps are finished.</summary>
-    protected IEnumerator<Wait?> RunErase(params IEnumerator<Wait?>[] steps) =>
-        RunSteps(steps, true, LongEnd, Stage.Skills.PostSkillSpawnPause + LongEnd);
+    protected IEnumerator<Wait?> RunEraseSteps(params IEnumerator<Wait?>[] steps) =>
+        RunSteps(steps, true, LongEndSeconds, Stage.Skills.PostSkillSpawnPause + LongEndSeconds);
 
     /// <summary>Runs steps that erase pieces, while new pieces may fall between them.</summary>
-    protected IEnumerator<Wait?> RunEraseWithSpawn(params IEnumerator<Wait?>[] steps) =>
-        RunSteps(steps, false, ShortEnd, Stage.Skills.PostSkillSpawnPause + ShortEnd);
+    protected IEnumerator<Wait?> RunEraseWhileSpawning(params IEnumerator<Wait?>[] steps) =>
+        RunSteps(steps, false, ShortEndSeconds, Stage.Skills.PostSkillSpawnPause + ShortEndSeconds);
 
-    protected IEnumerator<Wait?> RunChange(params IEnumerator<Wait?>[] steps) => RunSteps(steps, false, ShortEnd, null);
+    protected IEnumerator<Wait?> RunChangeSteps(params IEnumerator<Wait?>[] steps) => RunSteps(steps, false, ShortEndSeconds, null);
 
-    protected IEnumerator<Wait?> RunMove(params IEnumerator<Wait?>[] steps) => RunSteps(steps, false, LongEnd, null);
+    protected IEnumerator<Wait?> RunMoveSteps(params IEnumerator<Wait?>[] steps) => RunSteps(steps, false, LongEndSeconds, null);
 
     /// <summary>
     /// Runs steps that erase pieces, then lets the board fill up and the player keep playing for some seconds. Only after that the skill
     /// ends and restores what it has changed of the battle.
     /// </summary>
-    protected IEnumerator<Wait?> RunEraseThenPlay(float seconds, bool stopsSpawn, params IEnumerator<Wait?>[] steps) =>
-        RunSteps([.. steps, WhenFinished(() => ResumeSpawn(Stage.Skills.PostSkillSpawnPause)), KeepPlaying(seconds)], stopsSpawn, ShortEnd, null);
+    protected IEnumerator<Wait?> EraseThenKeepActive(float seconds, bool stopsSpawn, params IEnumerator<Wait?>[] steps) =>
+        RunSteps(
+            [.. steps, WhenFinished(() => ResumeSpawn(Stage.Skills.PostSkillSpawnPause)), KeepActive(seconds)], stopsSpawn, ShortEndSeconds, null);
 
     /// <param name="pause">Seconds after the steps until new pieces may fall. Null changes nothing about that.</param>
     protected IEnumerator<Wait?> RunSteps(IEnumerator<Wait?>[] steps, bool stopsSpawn, float end, float? pause)
     {
         Skill.SetEffectTime(LongestSkillTime);
         if (stopsSpawn) StopSpawn();
-        foreach (var step in steps) yield return RunStep(step);
-        yield return AllFinished;
+        foreach (var step in steps) yield return StartStep(step);
+        yield return UntilAllFinished;
         Skill.SetEffectTime(end);
         if (pause is { } seconds) ResumeSpawn(seconds);
     }
@@ -120,19 +121,19 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
     /// <summary>Waits until all earlier steps are finished, and then runs the action.</summary>
     protected IEnumerator<Wait?> WhenFinished(Action? then = null)
     {
-        yield return AllFinished;
+        yield return UntilAllFinished;
         then?.Invoke();
     }
 
     /// <summary>Keeps the skill active for some seconds of battle time, in which the player keeps playing.</summary>
-    protected IEnumerator<Wait?> KeepPlaying(float seconds, bool waitsForSteps = true)
+    protected IEnumerator<Wait?> KeepActive(float seconds, bool waitsForSteps = true)
     {
-        if (waitsForSteps) yield return AllFinished;
+        if (waitsForSteps) yield return UntilAllFinished;
         // An enemy's skill counts as finished now. Only what it has changed stays until the time is up.
-        if (Skill.Owner.IsPlayerSkill) Skill.AllowPlayFor(seconds + ShortEnd);
-        else Skill.SetEffectTime(ShortEnd);
+        if (Skill.Owner.IsPlayerSkill) Skill.AllowMovesFor(seconds + ShortEndSeconds);
+        else Skill.SetEffectTime(ShortEndSeconds);
         Stage.View.SetIdleCharaAction(OwnerChara);
-        yield return RunStep(Stage.Clock.WaitForGameTime(seconds, Skill, true));
+        yield return StartStep(Stage.Clock.WaitForGameTime(seconds, Skill, true));
         Skill.AllowNormalInput = Skill.Owner.IsPassiveSkill;
         if (Skill.IsRunning) Skill.SetEffectTime(LongestSkillTime);
     }
@@ -167,33 +168,33 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
     }
 
     /// <summary>Keeps pieces of a character from falling until the skill ends.</summary>
-    protected IEnumerator<Wait?> BanSpawn(PuzzleChara? chara) => Step(() =>
+    protected IEnumerator<Wait?> BanSpawn(PuzzleChara? chara) => ToStep(() =>
     {
-        Stage.SpawnQueue.BanCharaSpawn(chara);
-        UndoAtEnd(() => Stage.SpawnQueue.UnBanCharaSpawn(chara));
+        Stage.SpawnChooser.BanCharaSpawn(chara);
+        UndoAtEnd(() => Stage.SpawnChooser.UnBanCharaSpawn(chara));
     });
 
     /// <summary>Makes pieces with this look fall more often until the skill ends.</summary>
-    protected IEnumerator<Wait?> SpawnMore(NewPieceLook look, float count) => Step(() =>
+    protected IEnumerator<Wait?> BoostSpawn(NewPieceLook look, float count) => ToStep(() =>
     {
         for (var i = 0; i < (int)count; i++)
         {
-            Stage.SpawnQueue.AddExtraSpawn(look.Chara, look.Type);
-            UndoAtEnd(() => Stage.SpawnQueue.RemoveExtraSpawn(look.Chara, look.Type));
+            Stage.SpawnChooser.AddExtraSpawn(look.Chara, look.Type);
+            UndoAtEnd(() => Stage.SpawnChooser.RemoveExtraSpawn(look.Chara, look.Type));
         }
     });
 
     private IEnumerator<Wait?> Run()
     {
-        Picker.FindOwnTargets();
-        yield return RunStep(routine!);
+        Picker.SetSkillTargets();
+        yield return StartStep(routine!);
         End();
     }
 
-    private IEnumerator<Wait?> RunCounted(IEnumerator<Wait?> work)
+    private IEnumerator<Wait?> CountWhileRunning(IEnumerator<Wait?> work)
     {
-        parallelCount++;
-        yield return RunStep(work);
-        parallelCount--;
+        backgroundRoutineCount++;
+        yield return StartStep(work);
+        backgroundRoutineCount--;
     }
 }

@@ -22,13 +22,13 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
     public List<PieceBase> PickedPieces { get; private set; } = [];
 
     /// <summary>Finds the skill's own targets on the board as it is now.</summary>
-    public void FindOwnTargets() => SetTargets(skill.Owner.SkillSet?.SkillTargetType ?? ESkillTargetType.None, row.TargetPieceType);
+    public void SetSkillTargets() => SetTargets(skill.Owner.SkillSet?.SkillTargetType ?? ESkillTargetType.None, row.TargetPieceType);
 
     public void SetTargets(ESkillTargetType type, PieceTypeData? also = null, bool fits = true)
     {
         AllTargets = FindTargets(type, also);
         RemainingTargets = [.. AllTargets];
-        if (fits) FitToBoard(RemainingTargets, row.ShapeDataA);
+        if (fits) RemoveTargetsNearEdge(RemainingTargets, row.ShapeDataA);
     }
 
     /// <summary>Returns the targets of a type. Passive skills leave out the piece in the player's hand, and matched groups outside a fever.</summary>
@@ -45,7 +45,7 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
     public List<PieceBase> FindPiecesOfType(PieceTypeData? type) => FindTargets(ESkillTargetType.None, type);
 
     /// <summary>Removes pieces around which the shape would reach beyond the board, if the skill places its areas around random pieces.</summary>
-    public void FitToBoard(List<PieceBase> pieces, Shape? shape)
+    public void RemoveTargetsNearEdge(List<PieceBase> pieces, Shape? shape)
     {
         if (skill.Owner.SkillSet?.SkillRangeType == Range_Random) stage.Targets.AdjustTargetListToShape(pieces, shape);
     }
@@ -77,7 +77,7 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
     /// If empty spaces are filled, their new pieces are included, too, although they have no look yet.
     /// </summary>
     /// <param name="among">The pieces to choose from. Null means all.</param>
-    public List<PieceBase> GetArea(HexSpace? centre, Shape? shape, bool fillVoids, List<PieceBase>? among)
+    public List<PieceBase> FindPiecesInShape(HexSpace? centre, Shape? shape, bool fillVoids, List<PieceBase>? among)
     {
         var found = new List<PieceBase>();
         foreach (var space in stage.Shapes.GetBestShapeList(centre, shape, true, fillVoids))
@@ -85,9 +85,9 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
         return found;
     }
 
-    public PieceBase TakeRandom(List<PieceBase> pieces) => TakeOut(pieces, skill.World.Random.Next(pieces.Count));
+    public PieceBase TakeRandomPiece(List<PieceBase> pieces) => TakeOut(pieces, skill.World.Random.Next(pieces.Count));
 
-    public static PieceBase TakeFirst(List<PieceBase> pieces) => TakeOut(pieces, 0);
+    public static PieceBase TakeFirstPiece(List<PieceBase> pieces) => TakeOut(pieces, 0);
 
     private static PieceBase TakeOut(List<PieceBase> pieces, int index)
     {
@@ -99,7 +99,7 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
     /// <summary>Removes random pieces until no more than the given number are left.</summary>
     public void RemoveRandomDownTo(List<PieceBase> pieces, int count)
     {
-        while (pieces.Count > Math.Max(0, count)) TakeRandom(pieces);
+        while (pieces.Count > Math.Max(0, count)) TakeRandomPiece(pieces);
     }
 
     /// <summary>Removes pieces that the player holds or has matched. If others belong to a group of the fever, that group is dissolved.</summary>
@@ -119,7 +119,7 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
         while (!skill.IsCancelSkill && (tapped = GatherTap()) is null) yield return null;
         skill.IsSkillInputing = false;
         if (tapped?.AssignedSpace is not { } space) yield break;
-        PickedPieces = GetArea(space, shape, fillVoids, RemainingTargets);
+        PickedPieces = FindPiecesInShape(space, shape, fillVoids, RemainingTargets);
         RemoveUnavailable(PickedPieces);
     }
 
@@ -131,22 +131,23 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
         switch (range)
         {
             case None: PickedPieces = [.. RemainingTargets]; break;
-            case Anywhere when RemainingTargets.Count > 0: PickedPieces = [TakeRandom(RemainingTargets)]; break;
-            case Range_Static: PickedPieces = GetArea(origin, shape, fillVoids, RemainingTargets); break;
+            case Anywhere when RemainingTargets.Count > 0: PickedPieces = [TakeRandomPiece(RemainingTargets)]; break;
+            case Range_Static: PickedPieces = FindPiecesInShape(origin, shape, fillVoids, RemainingTargets); break;
             case Range_Random or Range_Random_Overflow when RemainingTargets.Count > 0:
-                PickedPieces = GetArea(TakeRandom(RemainingTargets).AssignedSpace, shape, fillVoids, AllTargets);
+                PickedPieces = FindPiecesInShape(TakeRandomPiece(RemainingTargets).AssignedSpace, shape, fillVoids, AllTargets);
                 break;
-            case Random_In_Range or Random_In_Range_NoOverLap: PickRandom(GetArea(origin, shape, fillVoids, RemainingTargets)); break;
+            case Random_In_Range or Random_In_Range_NoOverLap: PickRandomPiece(FindPiecesInShape(origin, shape, fillVoids, RemainingTargets)); break;
             case Random_Range_In_Range or Random_Range_In_Range_NoOverlap:
-                PickRandom(GetArea(origin, shape, false, RemainingTargets).FindAll(static p => !p.IsVoid));
-                if (PickedPieces.Count > 0) PickedPieces = GetArea(PickedPieces[0].AssignedSpace, row.ShapeDataA2, fillVoids, RemainingTargets);
+                PickRandomPiece(FindPiecesInShape(origin, shape, false, RemainingTargets).FindAll(static p => !p.IsVoid));
+                if (PickedPieces.Count > 0)
+                    PickedPieces = FindPiecesInShape(PickedPieces[0].AssignedSpace, row.ShapeDataA2, fillVoids, RemainingTargets);
                 break;
         }
         if (range is Random_In_Range_NoOverLap or Random_Range_In_Range_NoOverlap) RemainingTargets.RemoveAll(PickedPieces.Contains);
     }
 
-    private void PickRandom(List<PieceBase> pieces)
+    private void PickRandomPiece(List<PieceBase> pieces)
     {
-        if (pieces.Count > 0) PickedPieces = [TakeRandom(pieces)];
+        if (pieces.Count > 0) PickedPieces = [TakeRandomPiece(pieces)];
     }
 }

@@ -5,9 +5,9 @@ namespace Rokkaku.Game.Battle.Skills;
 /// <summary>Base of skills that stop battle time, let the player keep playing, and do something with the groups that are matched.</summary>
 internal abstract class TimeStop(PuzzleSkillBase skill) : SkillSteps(skill)
 {
-    private const float CutTime = 0.5f, ResumeTime = 0.5f, MatchTime = 0.2f;
+    private const float SecondsAfterCancel = 0.5f, ResumeTime = 0.5f, MatchTime = 0.2f;
 
-    private IDisposable? matchingBlock;
+    private IDisposable? matchingStop;
 
     /// <summary>The marks on pieces that show what a touch would do. Disposing this removes them.</summary>
     protected IDisposable? Marks { get; set; }
@@ -22,19 +22,19 @@ internal abstract class TimeStop(PuzzleSkillBase skill) : SkillSteps(skill)
         Action begin, Func<IEnumerator<Wait?>>? release = null, Action? tick = null, Func<IEnumerator<Wait?>>? finish = null,
         params IEnumerator<Wait?>[] before)
     {
-        foreach (var step in before) yield return RunStep(step);
+        foreach (var step in before) yield return StartStep(step);
         var still = StopBattleTime(blocksMatching: false);
         begin();
-        yield return RunStep(RunTimer(ParamA, tick));
+        yield return StartStep(RunTimer(ParamA, tick));
         Skill.ControlDisableState = false;
         Marks?.Dispose();
-        if (finish is not null) yield return RunStep(finish());
-        yield return RunStep(ShowEnding());
+        if (finish is not null) yield return StartStep(finish());
+        yield return StartStep(ShowEnding());
         Skill.Hooks.Clear();
         BlockMatching();
-        Picker.FindOwnTargets();
-        if (release is not null) yield return RunStep(release());
-        yield return AllFinished;
+        Picker.SetSkillTargets();
+        if (release is not null) yield return StartStep(release());
+        yield return UntilAllFinished;
         still.Dispose();
         Stage.Fever.TryStartFollowUp(false);
         Skill.SetEffectTime(ResumeTime);
@@ -43,17 +43,17 @@ internal abstract class TimeStop(PuzzleSkillBase skill) : SkillSteps(skill)
 
     protected IEnumerator<Wait?> RunTimer(float seconds, Action? tick = null)
     {
-        RemainingTime = Skill.IsCancelSkill ? Math.Min(seconds, CutTime) : seconds;
-        Skill.AllowPlayFor(RemainingTime + ShortEnd);
+        RemainingTime = Skill.IsCancelSkill ? Math.Min(seconds, SecondsAfterCancel) : seconds;
+        Skill.AllowMovesFor(RemainingTime + ShortEndSeconds);
         for (; RemainingTime > 0; RemainingTime -= Engine.GameDeltaTime)
         {
             tick?.Invoke();
             if (Stage.BossPortrait.Life == 0 && !Skill.IsCancelSkill)
             {
-                RemainingTime = Math.Min(RemainingTime, CutTime);
+                RemainingTime = Math.Min(RemainingTime, SecondsAfterCancel);
                 Skill.CancelSkill();
             }
-            Skill.ShowTimeLeft(RemainingTime);
+            Skill.SetTimeLeft(RemainingTime);
             yield return null;
         }
         Skill.AllowNormalInput = false;
@@ -69,21 +69,21 @@ internal abstract class TimeStop(PuzzleSkillBase skill) : SkillSteps(skill)
     protected void BlockMatching()
     {
         AllowMatching();
-        matchingBlock = DisposeAtEnd(Stage.Modifiers.MatchingBlocked.Modify(true));
+        matchingStop = DisposeAtEnd(Stage.Modifiers.MatchingBlocked.Modify(true));
     }
 
-    protected void AllowMatching() => matchingBlock?.Dispose();
+    protected void AllowMatching() => matchingStop?.Dispose();
 
     protected void MarkAsSkillCombo(ComboData combo)
     {
         combo.SetSkillCombo(true);
         combo.SetSkillChara(OwnerChara);
         combo.SetEnemyCombo(!Skill.Owner.IsPlayerSkill);
-        combo.Bomb.DisableBomb();
+        combo.BombChooser.DisableBomb();
         combo.Score.SetSkillMultiplier(ParamB);
     }
 
-    protected void ClearSpecial(ComboData combo, EMatchState state)
+    protected void ClearSpecialCombo(ComboData combo, EMatchState state)
     {
         if (combo.IsSpecialUse) Skill.StartRoutine(ClearAfterPulse(combo));
     }
@@ -92,7 +92,7 @@ internal abstract class TimeStop(PuzzleSkillBase skill) : SkillSteps(skill)
     protected static IEnumerator<Wait?> ClearAfterPulse(ComboData combo)
     {
         yield return Wait.Seconds(MatchTime);
-        yield return Wait.Until(() => combo.IsDone || (combo.Pulse.IsPulsing && combo.Pulse.IsAllPulsingDone));
+        yield return Wait.Until(() => combo.IsDone || (combo.Pop.IsPulsing && combo.Pop.IsAllPulsingDone));
         if (!combo.IsDone) combo.ClearCombo();
     }
 }

@@ -10,22 +10,22 @@ internal sealed class TimeStopSkills(PuzzleSkillBase skill) : TimeStop(skill)
     private const int MaxAreas = 5;
 
     /// <summary>Number of matches or of matched pieces so far, depending on the kind of skill.</summary>
-    private int counter;
+    private int matchCount;
 
     protected override IEnumerator<Wait?>? CreateRoutine(ESkillType kind) => kind switch
     {
-        Stop_Time_ActiveMatch => StopTime(() => SetMatchAction(ClearAtOnce)),
-        Stop_Time_ActiveMatch_NoSkill => StopTime(() => SetMatchAction(ClearAtOnce, Stage.Modifiers.SkillChargeBlocked)),
-        Stop_Time_ActiveMatch_NoTotem => StopTime(() => SetMatchAction(ClearAtOnce, Stage.Modifiers.FeverGaugeBlocked)),
+        Stop_Time_ActiveMatch => StopTime(() => SetMatchAction(ClearMatchedCombo)),
+        Stop_Time_ActiveMatch_NoSkill => StopTime(() => SetMatchAction(ClearMatchedCombo, Stage.Modifiers.SkillChargeBlocked)),
+        Stop_Time_ActiveMatch_NoTotem => StopTime(() => SetMatchAction(ClearMatchedCombo, Stage.Modifiers.FeverGaugeBlocked)),
         Stop_Time_ActiveMatch_AddTime => StopTime(() =>
         {
             SetGaugeRates(ParamE, ParamE);
             Skill.Hooks.OnMatch = ExtendByMatch;
         }),
         Stop_Time_ActiveMatch_AddTime_AddTotem_Transfer => StopTime(
-            () => SetOrdinaryMatchAction(0, ParamE, combo => ExtendTime(combo.IsSpecialUse ? 0 : MathF.Pow(ParamD, counter++))),
+            () => SetOrdinaryMatchAction(0, ParamE, combo => ExtendTimeStop(combo.IsSpecialUse ? 0 : MathF.Pow(ParamD, matchCount++))),
             ConvertByMatches),
-        Stop_Time_ActiveMatch_Change => StopTime(() => SetOrdinaryMatchAction(ParamD, ParamC, combo => counter += combo.BlockList.Count),
+        Stop_Time_ActiveMatch_Change => StopTime(() => SetOrdinaryMatchAction(ParamD, ParamC, combo => matchCount += combo.BlockList.Count),
             ConvertByCount),
         Stop_Time_ActiveMatch_EraseArea => StopTime(() => SetOrdinaryMatchAction(ParamD, ParamC, AddSurroundings)),
         _ => null,
@@ -46,15 +46,15 @@ internal sealed class TimeStopSkills(PuzzleSkillBase skill) : TimeStop(skill)
         {
             if (combo.IsFollowUpCombo)
             {
-                MakeOrdinary(combo);
+                MakeComboOrdinary(combo);
                 return;
             }
             act(combo);
-            ClearAtOnce(combo, state);
+            ClearMatchedCombo(combo, state);
         };
     }
 
-    private void MakeOrdinary(ComboData combo)
+    private void MakeComboOrdinary(ComboData combo)
     {
         List<HexSpace> spaces = [.. combo.BlockList];
         Stage.Combos.ResetFollowUpCombo(combo);
@@ -64,7 +64,7 @@ internal sealed class TimeStopSkills(PuzzleSkillBase skill) : TimeStop(skill)
         Stage.Matcher.RegisterCombo(plain, false);
     }
 
-    private void ClearAtOnce(ComboData combo, EMatchState state)
+    private void ClearMatchedCombo(ComboData combo, EMatchState state)
     {
         if (combo.IsFollowUpCombo) return;
         if (!combo.IsSpecialUse) MarkAsSkillCombo(combo);
@@ -74,12 +74,12 @@ internal sealed class TimeStopSkills(PuzzleSkillBase skill) : TimeStop(skill)
     private void ExtendByMatch(ComboData combo, EMatchState state)
     {
         if (!combo.IsSpecialUse && (!combo.IsFollowUpCombo || state is EMatchState.Partial or EMatchState.None))
-            ExtendTime(ParamC * MathF.Pow(ParamD, counter++));
-        ClearAtOnce(combo, state);
+            ExtendTimeStop(ParamC * MathF.Pow(ParamD, matchCount++));
+        ClearMatchedCombo(combo, state);
     }
 
     /// <summary>Extends the stop of battle time, unless the skill was cancelled, as when the enemy is beaten.</summary>
-    private void ExtendTime(float seconds) => RemainingTime += Skill.IsCancelSkill ? 0 : seconds;
+    private void ExtendTimeStop(float seconds) => RemainingTime += Skill.IsCancelSkill ? 0 : seconds;
 
     /// <summary>Adds the area around each piece of a certain kind to the matched group.</summary>
     private void AddSurroundings(ComboData combo)
@@ -88,7 +88,7 @@ internal sealed class TimeStopSkills(PuzzleSkillBase skill) : TimeStop(skill)
         var core = LookOf(ChangePieceType);
         var targets = Picker.FindTargets(Skill.Owner.SkillSet!.SkillTargetType, TargetPieceType);
         var more = combo.BlockList.Where(s => s.AssignedPiece?.PieceType.IsSameAs(core.Chara, core.Type) == true)
-            .SelectMany(s => Picker.GetArea(s, ShapeDataA, false, targets)).Select(static p => p.AssignedSpace!)
+            .SelectMany(s => Picker.FindPiecesInShape(s, ShapeDataA, false, targets)).Select(static p => p.AssignedSpace!)
             .Where(s => !combo.ContainsBlock(s) && Stage.Combos.GetAssignedCombo(s) is null).Distinct().ToList();
         combo.AddToBlockList(more);
     }
@@ -96,15 +96,15 @@ internal sealed class TimeStopSkills(PuzzleSkillBase skill) : TimeStop(skill)
     private IEnumerator<Wait?> ConvertByMatches()
     {
         Stage.Board.SetAllDisabled(true);
-        return Convert(Math.Min(RoundUp(ParamC * counter), Picker.RemainingTargets.Count), null, ChangedThenEffectLook,
+        return Convert(Math.Min(RoundUp(ParamC * matchCount), Picker.RemainingTargets.Count), null, ChangedThenEffectLook,
             range: ESkillRangeType.Anywhere);
     }
 
     /// <summary>Changes areas: the more pieces were matched, the more areas.</summary>
     private IEnumerator<Wait?> ConvertByCount()
     {
-        var areas = (int)ParamE < 1 ? 1 : Math.Min(MaxAreas, counter / (int)ParamE + 1);
+        var areas = (int)ParamE < 1 ? 1 : Math.Min(MaxAreas, matchCount / (int)ParamE + 1);
         foreach (var shape in new[] { ShapeDataA, ShapeDataB, ShapeDataC, ShapeDataD, ShapeDataE }.Take(areas))
-            yield return RunStep(Convert(1, shape, ChangedPieceLook, StepOptions.WaitsForEffects));
+            yield return StartStep(Convert(1, shape, ChangedPieceLook, StepOptions.WaitsForEffects));
     }
 }

@@ -7,9 +7,9 @@ namespace Rokkaku.Game.Characters.Raising;
 public sealed class BookPile : EngineBehaviour
 {
     private const int MaxBooks = 12;
-    private const float Thickness = 13.5f, FallHeight = 90, Quickness = 12;
+    private const float Thickness = 13.5f, FallHeight = 90, FallSpeed = 12;
 
-    public FigureView? Figure;
+    public FigureView? CarrierFigure;
 
     private readonly List<(Node Node, float Height)> books = [];
 
@@ -26,13 +26,13 @@ public sealed class BookPile : EngineBehaviour
 
     protected override void LateUpdate()
     {
-        if (Figure is not null) Node.LocalPosition = Figure.HeadTop;
-        for (var i = 0; i < books.Count; i++) books[i] = books[i] with { Height = DropBook(books[i], i) };
+        if (CarrierFigure is not null) Node.LocalPosition = CarrierFigure.HeadTop;
+        for (var i = 0; i < books.Count; i++) books[i] = books[i] with { Height = TickBookFall(books[i], i) };
     }
 
-    private float DropBook((Node Node, float Height) book, int i)
+    private float TickBookFall((Node Node, float Height) book, int i)
     {
-        var height = Math.Max(0, book.Height - (World.DeltaTime * Quickness * FallHeight));
+        var height = Math.Max(0, book.Height - (World.DeltaTime * FallSpeed * FallHeight));
         var sway = MathF.Sin(((float)World.Time * 1.6f) - (i * 0.15f)) * i * books.Count * 0.05f;
         book.Node.GetOrAddRect().AnchoredPosition = new Vector2(((i * 7 % 5) - 2) * 1.6f + sway, (i * Thickness) + height);
         return height;

@@ -9,7 +9,7 @@ public sealed class CountPicker : EngineBehaviour
 
     /// <param name="count">The number that is being chosen.</param>
     /// <param name="more">Adds some; called with the seconds for which the button has been held.</param>
-    /// <param name="changed">Called after each change; it has to call Show to update the number.</param>
+    /// <param name="changed">Called after each change; it has to call ShowCount to update the number.</param>
     public void Setup(CountChoice count, Action<float> more, Action changed)
     {
         choice = count;
@@ -19,7 +19,7 @@ public sealed class CountPicker : EngineBehaviour
         BindArrow("All", _ => count.Set(count.Owned), changed);
     }
 
-    public void Show(bool canMore)
+    public void ShowCount(bool canMore)
     {
         Node.SetText("Count", $"{choice.Count}");
         Node.Show("Less", choice.CanDecrease);

@@ -4,36 +4,36 @@ using Rokkaku.Rules.Wire.Requests;
 namespace Rokkaku.Game.Characters.Raising;
 
 /// <summary>Raises a character's level with tickets. These are books, which the character carries on the head before a teacher.</summary>
-public sealed class LevelTicketWindow : RaiseWithTicketsWindow
+public sealed class LevelTicketWindow : TicketWindowBase
 {
     public CountPicker? Picker;
     public BookPile? Pile;
 
-    private LevelTicketChoice tickets = null!;
+    private LevelTicketChoice ticketChoice = null!;
 
     protected override string TextKeyPrefix => "LevelTicket";
 
-    protected override bool HasChosen => tickets.Tickets.Count > 0;
+    protected override bool HasChosen => ticketChoice.Tickets.Count > 0;
 
     protected override bool CanSkip => true;
 
-    protected override ExpBarAnimation CreateAnimation() => tickets.CreateAnimation();
+    protected override ExpBarAnimation CreateAnimation() => ticketChoice.CreateAnimation();
 
-    protected override ApiCall Send() => WebApiManager.Post(new ApiUnitLevelTicket { unit_id = Unit.UnitId, use_num = tickets.Tickets.Count });
+    protected override ApiCall Send() => WebApiManager.Post(new ApiUnitLevelTicket { unit_id = Unit.UnitId, use_num = ticketChoice.Tickets.Count });
 
     protected override void OnOpening()
     {
         base.OnOpening();
-        tickets = new(AppClient.AppSettings, Unit);
+        ticketChoice = new(AppClient.AppSettings, Unit);
         // If the teacher herself is raised, she isn't shown a second time.
         foreach (var part in (string[])["Teacher", "Balloon"]) Node.Show(part, CharacterId.Of(Unit.UnitId) != CharacterId.Rosswell);
-        Node.SetText("Now", $"{tickets.Level}");
+        Node.SetText("Now", $"{ticketChoice.Level}");
         Node.SetText("Cap", $"/ {Unit.variant.MaxLevel}");
         Picker?.Node.SetText("Note", AppText.Common("LevelTicketWorth", AppClient.AppSettings.Master.GlobalSettings.LevelTicketExp));
-        Picker?.Setup(tickets.Tickets, tickets.Increase, ShowChoice);
+        Picker?.Setup(ticketChoice.Tickets, ticketChoice.Increase, ShowChoice);
         ShowChoice();
-        if (tickets.IsAtCap) ShowRefusal("AlreadyMax");
-        else if (tickets.Tickets.Owned == 0) ShowRefusal("NoTicket");
+        if (ticketChoice.IsAtCap) ShowRefusal("AlreadyMax");
+        else if (ticketChoice.Tickets.Owned == 0) ShowRefusal("NoTicket");
     }
 
     protected override void ShowLevel(int level, float rate)
@@ -44,9 +44,9 @@ public sealed class LevelTicketWindow : RaiseWithTicketsWindow
 
     private void ShowChoice()
     {
-        ShowLevel(tickets.Level, tickets.Rate);
-        Picker?.Show(tickets.CanIncrease);
-        Pile?.Show(tickets.Tickets.Count);
-        Node.SetText("Note", !tickets.IsAtCap ? "" : AppText.Common(tickets.HasNextCap ? "ExpUseCoin" : "ExpLevelMac"));
+        ShowLevel(ticketChoice.Level, ticketChoice.LevelProgress);
+        Picker?.ShowCount(ticketChoice.CanIncrease);
+        Pile?.Show(ticketChoice.Tickets.Count);
+        Node.SetText("Note", !ticketChoice.IsAtCap ? "" : AppText.Common(ticketChoice.HasNextCap ? "ExpUseCoin" : "ExpLevelMac"));
     }
 }

@@ -5,39 +5,39 @@ using Rokkaku.Rules.Wire.Requests;
 namespace Rokkaku.Game.Characters.Raising;
 
 /// <summary>Exchanges the orbs of a character whose ranks are all broken for level tickets, which look like books.</summary>
-public sealed class OrbTradeWindow : RaiseCharacterWindow
+public sealed class OrbTradeWindow : RaiseWindowBase
 {
     public CountPicker? Picker;
 
-    private CountChoice orbs = null!;
+    private CountChoice orbChoice = null!;
     private int ticketsPerOrb;
 
     protected override void OnOpening()
     {
         base.OnOpening();
         var trade = new NextRank(AppClient.AppSettings, Unit);
-        (orbs, ticketsPerOrb) = (trade.CreateOrbChoice(), trade.TicketsPerOrb);
+        (orbChoice, ticketsPerOrb) = (trade.CreateOrbTradeChoice(), trade.LevelTicketsPerOrb);
         var who = ResourceManager.CharacterDatabase.GetUnitName(Unit.UnitId);
         Node.SetPicture("Behind", "peeping_" + who);
         Node.SetPicture("Hands", "hands_" + who);
         Picker?.Node.SetPicture("Icon", who + "_marble");
         Node.SetText("Desc", AppText.Common("OrbTradeCountAnnounce", ticketsPerOrb));
-        Picker?.Setup(orbs, orbs.Increase, ShowChoice);
+        Picker?.Setup(orbChoice, orbChoice.Increase, ShowChoice);
         ShowChoice();
-        if (trade.Owned == 0) HideSpendButton();
+        if (trade.OrbsOwned == 0) HideSpendButton();
     }
 
     protected override IEnumerator<Wait?> CoSpend()
     {
-        if (orbs.Count == 0)
+        if (orbChoice.Count == 0)
         {
             yield return Windows.ShowNotice(AppText.Common("OrbTradeEnterNumber"));
             yield break;
         }
-        var sure = Windows.Ask(new DialogInfo(AppText.Common("OrbTradeBeforeDialog", orbs.Count, orbs.Count * ticketsPerOrb)));
+        var sure = Windows.Ask(new DialogInfo(AppText.Common("OrbTradeBeforeDialog", orbChoice.Count, orbChoice.Count * ticketsPerOrb)));
         yield return sure;
         if (sure.Answer != 1) yield break;
-        var sent = WebApiManager.Post(new ApiUnitOrbExchange { unit_id = Unit.UnitId, exchange_num = orbs.Count });
+        var sent = WebApiManager.Post(new ApiUnitOrbExchange { unit_id = Unit.UnitId, exchange_num = orbChoice.Count });
         yield return Wait.Until(() => sent.IsDone);
         var isTraded = sent.StatusCode == WebApiStatus.OK;
         if (isTraded) yield return Windows.ShowNotice(AppText.Common("OrbTradeAfterDialog"));
@@ -46,9 +46,9 @@ public sealed class OrbTradeWindow : RaiseCharacterWindow
 
     private void ShowChoice()
     {
-        Picker?.Show(orbs.CanIncrease);
-        Picker?.Node.Show("All", orbs.CanIncrease);
-        Node.SetText("Books", $"×{orbs.Count * ticketsPerOrb}");
-        Node.SetButtonBright("Spend", orbs.Count > 0);
+        Picker?.ShowCount(orbChoice.CanIncrease);
+        Picker?.Node.Show("All", orbChoice.CanIncrease);
+        Node.SetText("Books", $"×{orbChoice.Count * ticketsPerOrb}");
+        Node.SetButtonBright("Spend", orbChoice.Count > 0);
     }
 }

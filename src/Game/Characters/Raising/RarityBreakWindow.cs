@@ -6,7 +6,7 @@ using Rokkaku.Rules.Wire.Requests;
 namespace Rokkaku.Game.Characters.Raising;
 
 /// <summary>Breaks the next rank of a character, for some of the character's own orbs.</summary>
-public sealed class RarityBreakWindow : RaiseCharacterWindow
+public sealed class RarityBreakWindow : RaiseWindowBase
 {
     private const float TubePitch = 68, Shelf = 420, TubeWidth = 56;
 
@@ -23,9 +23,9 @@ public sealed class RarityBreakWindow : RaiseCharacterWindow
         Person?.Show(Unit.UnitId);
         Node.SetText("UnitName", AppText.Common("RarityBreakUnitName", Unit.CharacterName, Unit.Name));
         Node.SetText("Desc", isPossible
-            ? AppText.Common("RarityBreakDesc", idea.Needed, RankName(rank), RankName(rank + 1))
+            ? AppText.Common("RarityBreakDesc", idea.OrbsNeeded, RankName(rank), RankName(rank + 1))
             : AppText.Common("RarityBreakDesc2", -idea.OrbsLeftAfterwards));
-        Node.SetText("Orbs", AppText.Common("RarityBreakOrbCount", idea.Owned));
+        Node.SetText("Orbs", AppText.Common("RarityBreakOrbCount", idea.OrbsOwned));
         Node.SetText("Left", AppText.Common("RarityBreakOrbCount", idea.OrbsLeftAfterwards));
         if (!isPossible) HideSpendButton();
         Node.Show("Price", isPossible);
@@ -46,34 +46,34 @@ public sealed class RarityBreakWindow : RaiseCharacterWindow
         else Close();
     }
 
-    private string RankName(int rank) => AppText.Common($"RarityBreakRank{rank:00}", AppText.Common(UnitCatalog.RarityTextKeyOf(Unit)));
+    private string RankName(int rank) => AppText.Common($"RarityBreakRank{rank:00}", AppText.Common(UnitGrouping.RarityTextKeyOf(Unit)));
 
     private void ShowRanks(int rank)
     {
         foreach (var part in (string[])["Before/Rank", "After/Rank"]) Node.SetPicture(part, $"ui_rank_{(int)Unit.Rarity}");
         foreach (var (part, broken) in ((string, int)[])[("Wish", rank + 1), ("Before", rank), ("After", rank + 1)])
-            Node.FindDeep(part)?.GetInChildren<RankSparks>(includeInactive: true)?.Show(Unit, broken);
+            Node.FindDeep(part)?.GetInChildren<BrokenRankIndicator>(includeInactive: true)?.Show(Unit, broken);
     }
 
     /// <summary>Shows a tube for each orb that the rank costs. The tubes of missing orbs are empty.</summary>
     private void ShowTubes(NextRank idea)
     {
-        var pitch = Math.Min(TubePitch, Shelf / idea.Needed);
+        var pitch = Math.Min(TubePitch, Shelf / idea.OrbsNeeded);
         var marble = ResourceManager.CharacterDatabase.GetUnitName(Unit.UnitId) + "_marble";
         Node.SetPicture("Own", marble);
         foreach (var (i, tube) in (Tubes?.Children.ToArray() ?? []).Index())
         {
-            tube.SetActive(i < idea.Needed);
-            tube.GetOrAddRect().AnchoredPosition = new((i - ((idea.Needed - 1) / 2f)) * pitch, 0);
+            tube.SetActive(i < idea.OrbsNeeded);
+            tube.GetOrAddRect().AnchoredPosition = new((i - ((idea.OrbsNeeded - 1) / 2f)) * pitch, 0);
             tube.LocalScale = new Vector3(new Vector2(Math.Min(1, pitch / TubeWidth)), 1);
-            tube.SetPicture("Marble", i < idea.Owned ? marble : null);
+            tube.SetPicture("Marble", i < idea.OrbsOwned ? marble : null);
         }
     }
 
     private void ShowGains(int rank)
     {
         ShowGain("Levels", Unit.GetFinalMaxLevel(rank), Unit.GetFinalMaxLevel(rank + 1));
-        ShowGain("Glue", Unit.GetStickerAllowance(rank), Unit.GetStickerAllowance(rank + 1));
+        ShowGain("Glue", Unit.GetMaxStickerCost(rank), Unit.GetMaxStickerCost(rank + 1));
         ShowGain("Attack", (long)Unit.GetAttackPower(Unit.variant.Level, rank), (long)Unit.GetAttackPower(Unit.variant.Level, rank + 1));
     }
 

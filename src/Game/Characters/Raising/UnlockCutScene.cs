@@ -12,12 +12,12 @@ namespace Rokkaku.Game.Characters.Raising;
 public sealed class UnlockCutScene : ModalWindow
 {
     private const float UnfoldTime = 0.3f, SkippableShare = 0.355f, MusicFadeTime = 0.2f, FaceLine = 216;
-    private const int JingleAfterSkip = 4000;
+    private const int JingleSkipMilliseconds = 4000;
 
-    private static readonly Colour Shade = new(0.07f, 0.12f, 0.22f);
+    private static readonly Colour SilhouetteColour = new(0.07f, 0.12f, 0.22f);
 
     /// <summary>The rings of the paper flower, from the outermost to the innermost.</summary>
-    public Node[] Rings = [];
+    public Node[] FlowerRings = [];
     public CharaController? Person, Totem;
 
     /// <summary>The paper flower, which is moved to the height of the character's face.</summary>
@@ -44,7 +44,7 @@ public sealed class UnlockCutScene : ModalWindow
     /// <summary>Plays the scene over a window, and hides that window for good.</summary>
     public static IEnumerator<Wait?> CoPlay(ModalWindow over, Action<UnlockCutScene> prepare)
     {
-        var scene = Windows.Ask(prepare);
+        var scene = Windows.Open(prepare);
         yield return Wait.Until(() => scene.Window is not { IsReady: false, IsClosing: false });
         over.Node.Show("Root", false);
         over.Node.Show("Dimmed", false);
@@ -57,7 +57,7 @@ public sealed class UnlockCutScene : ModalWindow
         Node.Show("Totem", Unit.HasTotem);
         if (Unit.HasTotem) Totem?.Show(Unit.UnitId, true);
         ShowFriends();
-        ShowCard();
+        FillResultCard();
         SetMusicMuted(AudioManager.AreEffectsAudible);
         jingle = AudioManager.Instance.PlaySound(Jingle, false, 0, 0);
         StartRoutine(CoShow());
@@ -73,13 +73,13 @@ public sealed class UnlockCutScene : ModalWindow
         base.Update();
         time += World.DeltaTime;
         var (stillness, between, _) = Timing;
-        foreach (var (i, ring) in Rings.Index()) Unfold(ring, Math.Clamp((time - stillness - (i * between)) / UnfoldTime, 0, 1), i);
+        foreach (var (i, ring) in FlowerRings.Index()) UnfoldRing(ring, Math.Clamp((time - stillness - (i * between)) / UnfoldTime, 0, 1), i);
         if (!AudioManager.Instance.IsPlayingSound(jingle, Jingle)) SetMusicMuted(false);
         if (hasWon) return;
         var face = Person?.Figure?.FaceNode;
         if (face is not null) Flower?.Position = Flower.Position with { Y = face.Position.Y };
         AlignFaces();
-        if (time < stillness + (Rings.Length * between)) return;
+        if (time < stillness + (FlowerRings.Length * between)) return;
         hasWon = true;
         Person?.PlayMotion(ECharaMotion.Win, 0);
         Balloon?.Speaker = face;
@@ -96,7 +96,7 @@ public sealed class UnlockCutScene : ModalWindow
             if (friend.Figure?.FaceNode is { } face) friend.Node.Position += new Vector3(0, Friends!.Position.Y + FaceLine - face.Position.Y, 0);
     }
 
-    private void Unfold(Node ring, float share, int i)
+    private void UnfoldRing(Node ring, float share, int i)
     {
         var eased = 1 - MathF.Pow(1 - share, 3);
         ring.LocalScale = new Vector3(eased, eased, 1);
@@ -125,7 +125,7 @@ public sealed class UnlockCutScene : ModalWindow
         isSkipped = true;
         time = Timing.Length;
         AudioManager.Instance.StopSound(jingle, Jingle);
-        jingle = AudioManager.Instance.PlaySound(Jingle, false, 0, JingleAfterSkip);
+        jingle = AudioManager.Instance.PlaySound(Jingle, false, 0, JingleSkipMilliseconds);
     }
 
     /// <summary>Mutes the music while the jingle plays, or brings it back.</summary>
@@ -138,7 +138,7 @@ public sealed class UnlockCutScene : ModalWindow
 
     private static IEnumerator<Wait?> CoWaitForTap()
     {
-        yield return Wait.ForPlayer(() => InputManager.IsInputBegan(0, true) || InputManager.GetKeyUp(Key.Escape));
+        yield return Wait.UntilPlayerActs(() => InputManager.IsInputBegan(0, true) || InputManager.GetKeyUp(Key.Escape));
         yield return Wait.Until(() => InputManager.InputCount == 0);
     }
 
@@ -148,7 +148,7 @@ public sealed class UnlockCutScene : ModalWindow
         if (row is null) yield break;
         yield return Windows.ShowNotice(AppText.Common("RarityBreakResultLevelLimit", Unit.FinalMaxLevel)
             + "\n" + AppText.Common("RarityBreakResultStickerCost", Unit.CurrentStickerCost));
-        if (ResourceManager.RewardDatabase.GetRankReward(Unit.UnitId, row) is not { } sticker) yield break;
+        if (ResourceManager.RewardDatabase.GetUnitRankReward(Unit.UnitId, row) is not { } sticker) yield break;
         PlaySound(SoundId.SE_0150_Happy);
         yield return TutorialPopup.Show(AppText.Common("RarityBreakSticker"), ResourceManager.LoadAsset<Sprite>($"ui_sticker_icon_{sticker.MiscId}"));
     }
@@ -162,11 +162,11 @@ public sealed class UnlockCutScene : ModalWindow
             friend.Node.SetActive(i < others.Length);
             if (i >= others.Length) continue;
             friend.Show(others[i]);
-            friend.Silhouette = Shade;
+            friend.SilhouetteColour = SilhouetteColour;
         }
     }
 
-    private void ShowCard()
+    private void FillResultCard()
     {
         Node.Show("Ranks", RaisedCap is null);
         Node.Show("Caps", RaisedCap is not null);
@@ -181,8 +181,8 @@ public sealed class UnlockCutScene : ModalWindow
         {
             var side = Node.FindDeep(part);
             side?.SetPicture("Rank", $"ui_rank_{(int)Unit.Rarity}");
-            side?.GetInChildren<RankSparks>(includeInactive: true)?.Show(Unit, broken);
+            side?.GetInChildren<BrokenRankIndicator>(includeInactive: true)?.Show(Unit, broken);
         }
-        Node.SetText("RankName", AppText.Common(UnitCatalog.RarityTextKeyOf(Unit)));
+        Node.SetText("RankName", AppText.Common(UnitGrouping.RarityTextKeyOf(Unit)));
     }
 }

@@ -8,36 +8,36 @@ namespace Rokkaku.Game.Characters.Raising;
 /// <summary>
 /// Raises the level cap of a character for coins, and celebrates it. For several characters it only asks, and the caller raises the caps.
 /// </summary>
-public sealed class UnlockWindow : RaiseCharacterWindow
+public sealed class UnlockWindow : RaiseWindowBase
 {
     private const float FaceSpacing = 78;
 
-    /// <summary>The characters whose caps are to be raised; empty if there is only <see cref="RaiseCharacterWindow.Unit"/>.</summary>
-    public IReadOnlyList<UnitInfo> All { get; set; } = [];
+    /// <summary>The characters whose caps are to be raised; empty if there is only <see cref="RaiseWindowBase.Unit"/>.</summary>
+    public IReadOnlyList<UnitInfo> UnitsToRaise { get; set; } = [];
 
-    private int Coins => All.Count > 0 ? LevelCapRaise.CoinsFor(ResourceManager.Progress, All) : Cap.Coins;
+    private int CoinPrice => UnitsToRaise.Count > 0 ? LevelCapRaise.CoinsFor(ResourceManager.PlayerProgress, UnitsToRaise) : CapRaise.Coins;
 
-    private LevelCapRaise Cap => LevelCapRaise.Of(ResourceManager.Progress, Unit);
+    private LevelCapRaise CapRaise => LevelCapRaise.Of(ResourceManager.PlayerProgress, Unit);
 
     protected override void OnOpening()
     {
         base.OnOpening();
-        var isOne = All.Count == 0;
-        var who = ResourceManager.CharacterDatabase.GetUnitName((isOne ? Unit : All[0]).UnitId);
+        var isOne = UnitsToRaise.Count == 0;
+        var who = ResourceManager.CharacterDatabase.GetUnitName((isOne ? Unit : UnitsToRaise[0]).UnitId);
         Node.SetPicture("Behind", "peeping_" + who);
         Node.SetPicture("Hands", "hands_" + who);
         Node.Show("Caps", isOne);
-        foreach (var (i, one) in All.Index()) AddFace(one, (i - (All.Count - 1) / 2f) * FaceSpacing);
-        Node.SetText("Old", isOne ? $"{Cap.Level}" : "");
-        Node.SetText("New", isOne ? $"{Cap.NextLevel}" : "");
+        foreach (var (i, one) in UnitsToRaise.Index()) AddFace(one, (i - (UnitsToRaise.Count - 1) / 2f) * FaceSpacing);
+        Node.SetText("Old", isOne ? $"{CapRaise.Level}" : "");
+        Node.SetText("New", isOne ? $"{CapRaise.NextLevel}" : "");
         Node.SetText("Coins", $"{ResourceManager.PlayerData.Coins:N0}");
-        Node.SetText("Price", $"-{Coins:n0}");
+        Node.SetText("Price", $"-{CoinPrice:n0}");
     }
 
     private void AddFace(UnitInfo one, float x)
     {
         if (ResourceManager.LoadAsset<Template>("CapFace")?.Instantiate(Node.FindDeep("Everybody")) is not { } face) return;
-        var cap = LevelCapRaise.Of(ResourceManager.Progress, one);
+        var cap = LevelCapRaise.Of(ResourceManager.PlayerProgress, one);
         face.GetOrAddRect().AnchoredPosition = new Vector2(x, 0);
         face.SetPicture("Face", ResourceManager.CharacterDatabase.GetUnitName(one.UnitId) + "_medal");
         face.SetText("Caps", $"{cap.Level}▶{cap.NextLevel}");
@@ -45,16 +45,16 @@ public sealed class UnlockWindow : RaiseCharacterWindow
 
     protected override IEnumerator<Wait?> CoSpend()
     {
-        if (ResourceManager.PlayerData.Coins < Coins)
+        if (ResourceManager.PlayerData.Coins < CoinPrice)
         {
-            yield return Windows.ShowNotice(AppText.Common(All.Count > 0 ? "UnlockMaxLevelAllLessCoin" : "UnlockMaxLevelLessCoin"));
+            yield return Windows.ShowNotice(AppText.Common(UnitsToRaise.Count > 0 ? "UnlockMaxLevelAllLessCoin" : "UnlockMaxLevelLessCoin"));
             Close();
         }
-        else if (All.Count > 0) Close(1);
-        else yield return StartRoutine(CoUnlock(Cap));
+        else if (UnitsToRaise.Count > 0) Close(1);
+        else yield return StartRoutine(CoRaiseLevelCap(CapRaise));
     }
 
-    private IEnumerator<Wait?> CoUnlock(LevelCapRaise cap)
+    private IEnumerator<Wait?> CoRaiseLevelCap(LevelCapRaise cap)
     {
         var sent = WebApiManager.Post(new ApiUnitLevel { unit_id = Unit.UnitId });
         yield return Wait.Until(() => sent.IsDone);

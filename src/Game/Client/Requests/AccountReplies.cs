@@ -34,14 +34,14 @@ internal static class AccountReplies
     /// Lets the request speak for the account that the player takes over, before it is sent.
     /// The options keep the old account's id until the next login says who plays.
     /// </summary>
-    [OnPost]
-    internal static void Prepare(ApiTransferExecute request)
+    [BeforeSend]
+    internal static void PrepareTransfer(ApiTransferExecute request)
     {
         request.token = Session.TransferToken;
         Session.IdBeforeTransfer = Session.PublicId;
         Session.PublicId = request.public_id;
     }
 
-    [OnRefusal]
-    internal static void HandleRefusal(ApiTransferExecute request) => Session.PublicId = Session.IdBeforeTransfer;
+    [OnFailure]
+    internal static void RestorePublicId(ApiTransferExecute request) => Session.PublicId = Session.IdBeforeTransfer;
 }

@@ -9,11 +9,11 @@ internal static class BattleReplies
 {
     private const int FirstBattleStep = 400, AfterFirstBattleStep = 500;
 
-    [OnPost]
-    internal static void Prepare(BattleStartRequest request) => WebApiManager.Session.IsInPuzzle = true;
+    [BeforeSend]
+    internal static void SetInPuzzle(BattleStartRequest request) => WebApiManager.Session.IsInPuzzle = true;
 
-    [OnRefusal]
-    internal static void HandleRefusal(BattleStartRequest request) => WebApiManager.Session.IsInPuzzle = false;
+    [OnFailure]
+    internal static void ClearInPuzzle(BattleStartRequest request) => WebApiManager.Session.IsInPuzzle = false;
 
     [OnReply]
     internal static void ApplyReply(ApiPuzzleStartScoreAttack request, ApiResponse reply) =>
@@ -52,7 +52,7 @@ internal static class BattleReplies
         if (ResourceManager.StoryCardDatabase.GetCardById(request.tower_card_id) is not { } tower) return;
         AppClient.AppSettings.RestartTower(tower, request.loop_count);
         AppClient.AppSettings.LoadMissionProgress(reply.u_tower_card, true);
-        ResourceManager.Progress.Cards.SetupMissions();
+        ResourceManager.PlayerProgress.Cards.SetupMissions();
     }
 
     [OnReply]

@@ -17,7 +17,7 @@ internal static class DayReplies
             (reply.like, reply.add_approach_count, reply.add_explore_count_num);
         if (reply.passport_update_flag) LoginBonuses.SavePassportUpdateFlag();
         Session.PassportUpdateFlag = LoginBonuses.LoadPassportUpdateFlag();
-        if (reply.u_approach_count is { } counts) Session.SetApproachCount(counts, true);
+        if (reply.u_approach_count is { } counts) Session.UpdateApproachCounts(counts, true);
     }
 
     [OnReply]
@@ -28,7 +28,7 @@ internal static class DayReplies
     internal static void ApplyReply(ApiInterval request, ApiInterval.Response reply)
     {
         var closed = new DateTime(2000, 1, 1);
-        Session.PhotoLimitDate = DateText.Parse(reply.photo_ed_date, closed) is var limit && limit == closed ? DateTime.MinValue : limit;
+        Session.PhotoLimitDate = DateText.ParseOrDefault(reply.photo_ed_date, closed) is var limit && limit == closed ? DateTime.MinValue : limit;
         Session.IsPhotoOpen = Session.PhotoLimitDate != DateTime.MinValue;
         Session.GuestPlayer = reply.u_visit_player;
         Session.HomeBanners = [.. (reply.m_banner ?? []).Where(b => b.banner_type is 1 or 2)];

@@ -11,16 +11,16 @@ internal static class HomeReplies
 
     private static GuideSteps Guide => AppClient.AppSettings.Guide;
 
-    [OnPost]
+    [BeforeSend]
     internal static void Prepare(ApiGasha request) => request.gasha_token = Session.GashaToken;
 
-    [OnPost]
+    [BeforeSend]
     internal static void Prepare(ApiTutorialGashaBoxTicket request) => request.gasha_token = Session.GashaToken;
 
-    [OnPost]
+    [BeforeSend]
     internal static void Prepare(ApiTutorialGashaDecide request) => request.gasha_token = Session.GashaToken;
 
-    [OnPost]
+    [BeforeSend]
     internal static void Prepare(ApiPartyStickerSet request) =>
         request.sticker_list = [.. request.sticker_list.Take(ResourceManager.Master.GlobalSettings.PartyStickerLimit)];
 
@@ -72,7 +72,7 @@ internal static class HomeReplies
 
     [OnReply]
     internal static void ApplyReply(ApiRoomApproachItem request, ApiRoomApproachItem.Response reply) =>
-        Session.SetApproachCount(reply.u_approach_count, false);
+        Session.UpdateApproachCounts(reply.u_approach_count, false);
 
     [OnReply]
     internal static void ApplyReply(ApiVisitEvent request, ApiVisitEvent.Response reply) => Session.GuestPlayer = reply.u_visit_player;

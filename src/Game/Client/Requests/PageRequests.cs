@@ -23,13 +23,13 @@ public abstract class WebViewPage(string path) : ApiRequest<PageResponse>
     public override string Path => $"webview/{path}.html";
 
     /// <summary>Returns the path of the page with a number. Below 0 it is the list of all pages.</summary>
-    protected static string PathWithId(string folder, int id) =>
+    protected static string PathOfPage(string folder, int id) =>
         id < 0 ? $"{folder}/list" : $"{folder}/detail/{id.ToString(CultureInfo.InvariantCulture)}";
 }
 
-public sealed class WebViewNews(int news_id) : WebViewPage(PathWithId("news", news_id));
+public sealed class WebViewNews(int news_id) : WebViewPage(PathOfPage("news", news_id));
 
-public sealed class WebViewHelp(int help_id) : WebViewPage(PathWithId("help", help_id));
+public sealed class WebViewHelp(int help_id) : WebViewPage(PathOfPage("help", help_id));
 
 public sealed class WebViewServiceEnd() : WebViewPage("service/serviceend");
 

@@ -6,11 +6,11 @@ namespace Rokkaku.Game.Client;
 /// <summary>Handles the requests that lead from the start of the game to a running session.</summary>
 internal static class SessionReplies
 {
-    private const int LessonsLearnt = 300, TutorialEnded = 9999;
+    private const int AfterLessonsStep = 300, TutorialEndStep = 9999;
 
     private static Session Session => WebApiManager.Session;
 
-    private static ServerState Server => WebApiManager.Server;
+    private static ServerInfo ServerInfo => WebApiManager.ServerInfo;
 
     [OnReply]
     internal static void ApplyReply(ApiAuth request, ApiAuth.Response reply)
@@ -28,15 +28,17 @@ internal static class SessionReplies
     [OnReply]
     internal static void ApplyReply(ApiMaster request, MasterReply reply)
     {
-        if (Server.MasterLastUpdated == ServerState.DefaultMasterLastUpdated || Server.MasterResponse is null) Server.MasterResponse = reply;
-        else Server.MasterResponse.Merge(reply);
+        if (ServerInfo.MasterLastUpdated == ServerInfo.DefaultMasterLastUpdated || ServerInfo.MasterResponse is null)
+            ServerInfo.MasterResponse = reply;
+        else ServerInfo.MasterResponse.Merge(reply);
         // While the old tables are still in use, these dates aren't noted, so that the game requests the changes again later.
-        if (!ResourceManager.IsMasterDataReady) (Server.MasterLastUpdated, Server.MasterOpDate) = (reply.master_last_updated, reply.master_op_date);
-        Server.AssetBundleVersion = long.TryParse(reply.asset_bundle_version, out var version) ? version : 0;
+        if (!ResourceManager.IsMasterDataReady)
+            (ServerInfo.MasterLastUpdated, ServerInfo.MasterOpDate) = (reply.master_last_updated, reply.master_op_date);
+        ServerInfo.AssetBundleVersion = long.TryParse(reply.asset_bundle_version, out var version) ? version : 0;
         var options = AppClient.AppOptions;
-        Server.IsReboot = reply.is_reboot || options.TitleBGAsset != reply.title_template_dn;
-        Server.TitleTemplateIdentifier = options.TitleBGAsset = reply.title_template_dn;
-        (Server.MansionTemplateIdentifier, Server.IsShopOpen) = (reply.bg_template_dn, reply.is_shop_open);
+        ServerInfo.IsReboot = reply.is_reboot || options.TitleBGAsset != reply.title_template_dn;
+        ServerInfo.TitleTemplateIdentifier = options.TitleBGAsset = reply.title_template_dn;
+        (ServerInfo.MansionTemplateIdentifier, ServerInfo.IsShopOpen) = (reply.bg_template_dn, reply.is_shop_open);
         options.Save();
     }
 
@@ -54,7 +56,7 @@ internal static class SessionReplies
     {
         var options = AppClient.AppOptions;
         if (player.tutorial_progress != 0) options.TutorialStep = player.tutorial_progress;
-        if (options.TutorialStep == 0 || (hasPlayed && options.TutorialStep < LessonsLearnt)) options.TutorialStep = TutorialEnded;
+        if (options.TutorialStep == 0 || (hasPlayed && options.TutorialStep < AfterLessonsStep)) options.TutorialStep = TutorialEndStep;
         if (options.TutorialStep != player.tutorial_progress)
             WebApiManager.Post(new ApiTutorialProgress { tutorial_progress = options.TutorialStep });
     }

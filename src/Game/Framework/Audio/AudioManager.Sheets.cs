@@ -12,13 +12,13 @@ public sealed partial class AudioManager
     private readonly HashSet<(string, SoundId)> missed = [];
 
     /// <summary>Holds the loaded cue sheets. No sound can be played until this is set.</summary>
-    public CueSheetMaster? Master { get; set; }
+    public LoadedCueSheets? LoadedSheets { get; set; }
 
-    public bool IsReady => Master.Exists();
+    public bool IsReady => LoadedSheets.Exists();
 
     public bool IsLoadingCueSheets => loadingSheets.Count > 0;
 
-    public IReadOnlyList<CueSheet> GetLoadedCueSheets() => Master?.Sheets ?? [];
+    public IReadOnlyList<CueSheet> GetLoadedCueSheets() => LoadedSheets?.Sheets ?? [];
 
     /// <summary>Whether a loaded cue sheet has the sound.</summary>
     public bool HasSound(SoundId sound) => TryFindCue(sound) is not null;
@@ -26,15 +26,15 @@ public sealed partial class AudioManager
     /// <summary>Loads a cue sheet in the background. A missing sheet is skipped.</summary>
     public void AddCueSheet(string name, bool throwError)
     {
-        if (Master is null || Master.Find(name) is not null || ResourceManager.LoadAsset<BytesAsset>(name) is not { } file) return;
+        if (LoadedSheets is null || LoadedSheets.Find(name) is not null || ResourceManager.LoadAsset<BytesAsset>(name) is not { } file) return;
         var sheet = CueSheet.ReadInBackground(name, file.Read);
         // Without a sound device, as in tests, the game waits for the sheet, so that each run has the same frames.
         if (!World.GetMixer().HasDevice) sheet.Wait();
-        Master.Add(sheet);
+        LoadedSheets.Add(sheet);
         loadingSheets.Add(sheet);
     }
 
-    public void RemoveCueSheet(string name) => Master?.Remove(name);
+    public void RemoveCueSheet(string name) => LoadedSheets?.Remove(name);
 
     public void LoadCharaAudio(ulong charaId, bool throwError)
     {
@@ -55,7 +55,7 @@ public sealed partial class AudioManager
 
     private static string CharaSheetName(ulong unitId) => $"Chara{unitId}";
 
-    private void ReportLoadedSheets()
+    private void LogFailedSheets()
     {
         for (var i = loadingSheets.Count - 1; i >= 0; i--)
         {
@@ -65,7 +65,7 @@ public sealed partial class AudioManager
         }
     }
 
-    private Cue? FindCue(string cueSheet, SoundId sound) => Master?.Find(cueSheet)?.Find(NameOf(sound)) ?? LogMissing(cueSheet, sound);
+    private Cue? FindCue(string cueSheet, SoundId sound) => LoadedSheets?.Find(cueSheet)?.Find(NameOf(sound)) ?? LogMissing(cueSheet, sound);
 
     private Cue? FindCue(SoundId sound) =>
         TryFindCue(sound) ?? LogMissing(string.Join(", ", GetLoadedCueSheets().Select(static sheet => sheet.Name)), sound);

@@ -16,7 +16,7 @@ public sealed partial class AudioManager : EngineSingleton<AudioManager>
     public SoundSource? BGMSource;
 
     private readonly HashSet<SoundId> playedList = [];
-    private readonly List<SoundLoop> loops = [];
+    private readonly List<LoopingSound> loops = [];
     private long playedFrame;
     private SourcePool effects = new([]), effectLoops = new([]), voices = new([]), voiceLoops = new([]);
     private int lastVoice = -1;
@@ -28,7 +28,7 @@ public sealed partial class AudioManager : EngineSingleton<AudioManager>
     public bool IsPlayingBGM => BGMSource?.AudioSource.IsPlaying ?? false;
 
     /// <summary>The position in the music, in milliseconds.</summary>
-    public int BGMPosition => BGMSource?.AudioSource.Time ?? 0;
+    public int BGMPosition => BGMSource?.AudioSource.PositionMilliseconds ?? 0;
 
     /// <summary>Plays a sound from the first sheet that has it. Returns the source used, or -1 when nothing was played.</summary>
     /// <param name="pitch">How much higher or lower it sounds, in cents.</param>
@@ -44,10 +44,10 @@ public sealed partial class AudioManager : EngineSingleton<AudioManager>
         PlayVoice(FindCue(cueSheet, se), se, loop, killLastVoice);
 
     /// <summary>Plays a sound in a loop until the returned object is disposed of, or the owner is gone or switched off.</summary>
-    public IDisposable PlayLoop(Component owner, SoundId se) => AddLoop(new SoundLoop(owner, effectLoops, PlaySound(se, true, 0, 0), se));
+    public IDisposable PlayLoop(Component owner, SoundId se) => AddLoop(new LoopingSound(owner, effectLoops, PlaySound(se, true, 0, 0), se));
 
     public IDisposable PlayVoiceLoop(Component owner, string cueSheet, SoundId se) =>
-        AddLoop(new SoundLoop(owner, voiceLoops, PlayVoice(cueSheet, se, true, false), se));
+        AddLoop(new LoopingSound(owner, voiceLoops, PlayVoice(cueSheet, se, true, false), se));
 
     /// <param name="startTime">Where to start, in milliseconds.</param>
     public void PlayBGM(SoundId bgm, int startTime = 0)
@@ -84,7 +84,7 @@ public sealed partial class AudioManager : EngineSingleton<AudioManager>
 
     public void StopBGM() => BGMSource?.AudioSource.Stop(MusicFadeOutSeconds);
 
-    protected override void Created()
+    protected override void OnCreated()
     {
         effects = CollectSources(SERoot);
         effectLoops = CollectSources(SELoopRoot);
@@ -95,12 +95,12 @@ public sealed partial class AudioManager : EngineSingleton<AudioManager>
 
     protected override void Update()
     {
-        ReportLoadedSheets();
-        loops.RemoveAll(static loop => loop.IsOver());
-        World.GetMixer().Advance(World.RawDeltaTime);
+        LogFailedSheets();
+        loops.RemoveAll(static loop => loop.UpdateAndCheckEnd());
+        World.GetMixer().AdvanceWithoutDevice(World.RawDeltaTime);
     }
 
-    private SoundLoop AddLoop(SoundLoop loop)
+    private LoopingSound AddLoop(LoopingSound loop)
     {
         loops.Add(loop);
         return loop;
@@ -111,7 +111,7 @@ public sealed partial class AudioManager : EngineSingleton<AudioManager>
     private int PlayEffect(Cue? cue, SoundId se, bool loop, float pitch, int startTime)
     {
         if (cue is null || !IsFirstThisFrame(se) || (loop ? effectLoops : effects).TakeNext(out var index) is not { } source) return -1;
-        (source.Pitch, source.StartTime) = (pitch, startTime);
+        (source.PitchCents, source.StartMilliseconds) = (pitch, startTime);
         Play(source, cue, loop);
         return index;
     }
@@ -130,7 +130,7 @@ public sealed partial class AudioManager : EngineSingleton<AudioManager>
     {
         LastPlayedBGM = bgm;
         if (BGMSource?.AudioSource is not { } source) return;
-        (source.Priority, source.StartTime) = (MusicPriority, startTime);
+        (source.Priority, source.StartMilliseconds) = (MusicPriority, startTime);
         Play(source, cue, loop: true);
     }
 

@@ -9,5 +9,5 @@ public sealed class SoundSource : Component
 
     public AudioSource AudioSource => audioSource ??= new AudioSource(World.GetMixer());
 
-    protected override void Destroyed() => audioSource?.Stop();
+    protected override void OnDestroyed() => audioSource?.Stop();
 }

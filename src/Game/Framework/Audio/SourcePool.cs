@@ -20,9 +20,9 @@ internal sealed class SourcePool(IEnumerable<SoundSource> sources)
 
     public bool IsPlaying(SoundId sound) => Array.Exists(audioSources, p => IsPlayingSound(p, sound));
 
-    public bool IsPlaying(int index, SoundId sound) => Find(index) is { } player && IsPlayingSound(player, sound);
+    public bool IsPlaying(int index, SoundId sound) => FindByIndex(index) is { } player && IsPlayingSound(player, sound);
 
-    public void Stop(int index) => Find(index)?.Stop();
+    public void Stop(int index) => FindByIndex(index)?.Stop();
 
     public void Stop(int index, SoundId sound)
     {
@@ -41,5 +41,5 @@ internal sealed class SourcePool(IEnumerable<SoundSource> sources)
 
     private static bool IsPlayingSound(AudioSource player, SoundId sound) => player.IsPlaying && player.Cue?.Name == Enum.GetName(sound);
 
-    private AudioSource? Find(int index) => index >= 0 && index < audioSources.Length ? audioSources[index] : null;
+    private AudioSource? FindByIndex(int index) => index >= 0 && index < audioSources.Length ? audioSources[index] : null;
 }

@@ -16,12 +16,12 @@ public sealed partial class AssetBundleManager
             var name = names[fileIndex];
             // The index has the checksum, too, in case the manifest is missing.
             var crc = extraInfo.bundles.FirstOrDefault(b => b.name == name)?.crc ?? 0;
-            yield return StartRoutine(CoReadManifest(name, found => crc = found));
-            var isKnown = crc != 0 && Cache.IsNewest(name, ver, crc);
+            yield return StartRoutine(CoFetchCrc(name, found => crc = found));
+            var isKnown = crc != 0 && DiskCache.IsNewest(name, ver, crc);
             if (isKnown && Bundles.Contains(name))
             {
                 // Notes the checksum again, in case the preferences couldn't be saved the last time.
-                World.Preferences.SetString(VERSION_KEY_PREFIX + name, TextOf(crc));
+                World.Preferences.SetString(VERSION_KEY_PREFIX + name, FormatCrc(crc));
                 update?.Invoke(1, fileIndex++, false, "");
                 continue;
             }
@@ -34,9 +34,9 @@ public sealed partial class AssetBundleManager
                 while (fetch.MoveNext()) yield return fetch.Current;
             }
             // After a failed download the bundle isn't opened: an older copy must not pass for the new one.
-            if (problem < 0 && Bundles.Open(name) is { } deciphering) yield return StartRoutine(deciphering);
+            if (problem < 0 && Bundles.OpenCached(name) is { } deciphering) yield return StartRoutine(deciphering);
             // A virus scanner may hold the file, even one that has just been written. It lets go in a moment.
-            var isHeld = problem < 0 && !Bundles.Contains(name) && Cache.IsNewest(name, ver, crc);
+            var isHeld = problem < 0 && !Bundles.Contains(name) && DiskCache.IsNewest(name, ver, crc);
             if (isHeld) yield return Wait.Seconds(0.1f);
             // Looks at the bundle again: by now the copy on this machine is open, or it was damaged and deleted, and will be downloaded.
             if (isKnown || isHeld) continue;
@@ -50,20 +50,20 @@ public sealed partial class AssetBundleManager
         update?.Invoke(1, names.Length, true, "");
     }
 
-    private IEnumerator<Wait?> CoReadManifest(string name, Action<uint> found)
+    private IEnumerator<Wait?> CoFetchCrc(string name, Action<uint> found)
     {
         using var request = new WebRequest(WithTimestamp(baseURL + name + ".manifest")) { Timeout = WEBREQUEST_TIMEOUT_SECONDS };
         yield return request.Send();
-        if (!request.HasFailed) found(ReadCrc(request.Text));
+        if (!request.HasFailed) found(ReadCrc(request.ReplyText));
     }
 
     /// <summary>Returns the number after "CRC: ". Without one it returns 0, which means that there is nothing to check against.</summary>
     internal static uint ReadCrc(string manifest)
     {
-        const string mark = "CRC: ";
-        var at = manifest.IndexOf(mark, StringComparison.Ordinal);
+        const string crcPrefix = "CRC: ";
+        var at = manifest.IndexOf(crcPrefix, StringComparison.Ordinal);
         if (at < 0) return 0;
-        var line = manifest[(at + mark.Length)..].Split('\n')[0].Trim();
+        var line = manifest[(at + crcPrefix.Length)..].Split('\n')[0].Trim();
         return uint.TryParse(line, NumberStyles.None, CultureInfo.InvariantCulture, out var crc) ? crc : 0;
     }
 
@@ -76,31 +76,31 @@ public sealed partial class AssetBundleManager
             progress(request.Progress);
             yield return null;
         }
-        var bytes = request.Body;
+        var bytes = request.ReplyBody;
         if (request.HasFailed || crc != 0 && BundleChecksum.Of(bytes) != crc)
         {
             failed(request.Status);
             yield break;
         }
-        if (!Cache.Store(name, ver, crc, bytes))
+        if (!DiskCache.Store(name, ver, crc, bytes))
         {
             failed(NoSpaceStatus);
             yield break;
         }
         if (crc == 0) yield break;
-        World.Preferences.SetString(VERSION_KEY_PREFIX + name, TextOf(crc));
+        World.Preferences.SetString(VERSION_KEY_PREFIX + name, FormatCrc(crc));
     }
 
     private IEnumerator<Wait?> CoLoad(string[] names, OnLoadComplete? cb)
     {
         foreach (var name in names.Where(n => !Bundles.Contains(n)))
         {
-            if (Bundles.Open(name) is { } deciphering) yield return StartRoutine(deciphering);
+            if (Bundles.OpenCached(name) is { } deciphering) yield return StartRoutine(deciphering);
             while (!Bundles.Contains(name))
             {
                 var problem = 0L;
                 yield return StartRoutine(CoDownloadBundle(name, 0, WEBREQUEST_TIMEOUT_SECONDS, _ => { }, code => problem = code));
-                if (Bundles.Open(name) is { } fetched) yield return StartRoutine(fetched);
+                if (Bundles.OpenCached(name) is { } fetched) yield return StartRoutine(fetched);
                 if (Bundles.Contains(name)) break;
                 cb?.Invoke(false, problem.ToString(CultureInfo.InvariantCulture));
                 if (OnWebRequestError is null) yield break;

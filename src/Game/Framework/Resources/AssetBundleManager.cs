@@ -16,7 +16,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
     private const string CACHEDNAMES_FILENAME = "CachedNames.dat";
 
     /// <summary>The bundles that stay on this machine, and are opened before the server is asked for anything.</summary>
-    private static readonly string[] KeptBundles =
+    private static readonly string[] StartupBundleNames =
     [
         "materials", "fonts", "fonts_keep", "json_keep", "sounds_keep", "common_keep", "common_templates_keep", "titlescene_keep",
         "titlescene_templates_keep", "titlebg_templates", "downloadscene_keep", "downloadscene_templates_keep", "engine_templates_keep", "textures",
@@ -26,7 +26,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
     private uint ver = 1;
     private bool initialized, baseLoadComplete, isReady;
     private string assetBundleUrl = "", baseURL = "";
-    private BundleCache? cache;
+    private BundleCache? diskCache;
     private OpenBundles? open;
     private Routine? download;
 
@@ -45,7 +45,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
     public static bool Initialized => IsInstanced && Instance.initialized;
 
     /// <summary>Whether this machine is still making the bundles, so that there is no index of them yet.</summary>
-    public static bool IsMakingBundles => World.Current.Service<BundleBuilder>() is { IsBuilding: true };
+    public static bool AreBundlesBeingMade => World.Current.Service<BundleBuilder>() is { IsBuilding: true };
 
     public static bool BaseLoadComplete => IsInstanced && Instance.baseLoadComplete;
 
@@ -56,9 +56,9 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
     /// <summary>The number of bytes that are still to be downloaded.</summary>
     public static long DownloadSize => Instance.extraInfo.dlsize;
 
-    private BundleCache Cache => cache ??= new BundleCache(Path.Combine(World.DataFolder, "bundles"));
+    private BundleCache DiskCache => diskCache ??= new BundleCache(Path.Combine(World.DataFolder, "bundles"));
 
-    private OpenBundles Bundles => open ??= new OpenBundles(Cache);
+    private OpenBundles Bundles => open ??= new OpenBundles(DiskCache);
 
     public static void Initialize(DelegateWebRequestError cb) => Instance.OnWebRequestError = cb;
 
@@ -67,10 +67,10 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
         (Instance.assetBundleUrl, Instance.baseURL, Instance.ver) = (url, url + subURL, version);
         // After a restart, the old index must not decide what is downloaded.
         Instance.initialized = false;
-        Instance.StartRoutine(Instance.CoRetry(Instance.CoSetupExtraInfo));
+        Instance.StartRoutine(Instance.CoRetryUntilSuccess(Instance.CoSetupExtraInfo));
     }
 
-    public static void LoadFromCache() => Instance.StartRoutine(Instance.CoRetry(Instance.CoLoadFromCache));
+    public static void LoadFromCache() => Instance.StartRoutine(Instance.CoRetryUntilSuccess(Instance.CoOpenCachedBundles));
 
     public static string[] GetAllAssetBundleNames() => [.. Instance.Bundles.Names.Union(Instance.extraInfo.bundles.Select(b => b.name))];
 
@@ -82,7 +82,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
     {
         var preferences = World.Current.Preferences;
         return Instance.extraInfo.dlsize = Instance.extraInfo.bundles
-            .Where(b => preferences.GetString(VERSION_KEY_PREFIX + b.name) != TextOf(b.crc)).Sum(b => b.size);
+            .Where(b => preferences.GetString(VERSION_KEY_PREFIX + b.name) != FormatCrc(b.crc)).Sum(b => b.size);
     }
 
     public static Routine? DownloadAssetBundle(string[] names, OnDownloadProgressUpdate? update)
@@ -127,10 +127,10 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
     public static IEnumerator<Wait?> CoClearCache(Action<bool>? cb)
     {
         Unload();
-        var isCleared = Instance.Cache.Clear();
+        var isCleared = Instance.DiskCache.Clear();
         if (isCleared)
         {
-            World.Current.Preferences.DeleteAll(VERSION_KEY_PREFIX);
+            World.Current.Preferences.DeleteByPrefix(VERSION_KEY_PREFIX);
             CalcDownloadSize();
         }
         cb?.Invoke(isCleared);
@@ -139,7 +139,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
 
     public static void ClearCache() => Instance.StartRoutine(CoClearCache(null));
 
-    private static string TextOf(uint crc) => crc.ToString(CultureInfo.InvariantCulture);
+    private static string FormatCrc(uint crc) => crc.ToString(CultureInfo.InvariantCulture);
 
     /// <summary>Whether a name is safe as a file name: it can't lead to another folder.</summary>
     private static bool IsSafeFileName(string name) => name.Length > 0 && name.All(c => char.IsAsciiLetterOrDigit(c) || c is '_' or '-');
@@ -163,7 +163,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
         using var request = new WebRequest(baseURL + PlatformFolderForAssetBundles + ".json") { Timeout = WEBREQUEST_TIMEOUT_SECONDS };
         yield return request.Send();
         answered(request.Status);
-        if (request.HasFailed || TryReadIndex(request.Body) is not { } index) yield break;
+        if (request.HasFailed || TryReadIndex(request.ReplyBody) is not { } index) yield break;
         index.bundles = [.. index.bundles.Where(b => IsSafeFileName(b.name))];
         extraInfo = index;
         DeleteOldBundles();
@@ -176,7 +176,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
         foreach (var name in Bundles.Names.Except(extraInfo.bundles.Select(b => b.name)))
         {
             Unload(name);
-            Cache.Delete(name);
+            DiskCache.Delete(name);
             World.Preferences.Delete(VERSION_KEY_PREFIX + name);
         }
     }
@@ -194,14 +194,14 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
         }
     }
 
-    private IEnumerator<Wait?> CoLoadFromCache()
+    private IEnumerator<Wait?> CoOpenCachedBundles()
     {
         // Opens the kept bundles and all those of the last run, so that the game has its content without a download.
-        foreach (var name in KeptBundles.Union(ReadCachedNames()))
+        foreach (var name in StartupBundleNames.Union(ReadCachedNames()))
         {
             if (Bundles.Contains(name) || !IsSafeFileName(name)) continue;
-            if (Cache.FindFiles(name).LastOrDefault() is null) World.Preferences.Delete(VERSION_KEY_PREFIX + name);
-            else if (Bundles.Open(name) is { } deciphering) yield return StartRoutine(deciphering);
+            if (DiskCache.FindFiles(name).LastOrDefault() is null) World.Preferences.Delete(VERSION_KEY_PREFIX + name);
+            else if (Bundles.OpenCached(name) is { } deciphering) yield return StartRoutine(deciphering);
             if (Utils.CheckCoroutineReturnTiming(0.02f)) yield return null;
         }
         isReady = baseLoadComplete = true;
@@ -211,8 +211,8 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
     {
         try
         {
-            var stored = ReliableFile.Read(Path.Combine(World.DataFolder, CACHEDNAMES_FILENAME)) ?? [];
-            return LocalTable.Cipher.Decrypt(Encoding.UTF8.GetString(stored).Trim()).Split('\n', StringSplitOptions.RemoveEmptyEntries);
+            var stored = RetryingFile.ReadOrNull(Path.Combine(World.DataFolder, CACHEDNAMES_FILENAME)) ?? [];
+            return LocalTableFiles.Cipher.Decrypt(Encoding.UTF8.GetString(stored).Trim()).Split('\n', StringSplitOptions.RemoveEmptyEntries);
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException
             or FormatException or System.Security.Cryptography.CryptographicException)
@@ -227,7 +227,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
         {
             File.WriteAllText(
                 Path.Combine(World.DataFolder, CACHEDNAMES_FILENAME),
-                LocalTable.Cipher.Encrypt(string.Concat(GetAllAssetBundleNames().Select(n => n + "\n"))) + "\n");
+                LocalTableFiles.Cipher.Encrypt(string.Concat(GetAllAssetBundleNames().Select(n => n + "\n"))) + "\n");
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {

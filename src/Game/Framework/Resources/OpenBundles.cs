@@ -19,18 +19,18 @@ internal sealed class OpenBundles(BundleCache cache)
 
     public void Unload(string bundleName)
     {
-        if (bundleDic.Remove(bundleName, out var source)) World.Current.Assets.Remove(source);
+        if (bundleDic.Remove(bundleName, out var source)) World.Current.Assets.RemoveSource(source);
     }
 
     /// <summary>
     /// Opens a cached bundle, unless it is missing or broken. For an encrypted one it returns a routine, which the caller has to run.
     /// </summary>
-    public IEnumerator<Wait?>? Open(string name)
+    public IEnumerator<Wait?>? OpenCached(string name)
     {
         if (cache.FindFiles(name).LastOrDefault() is not { } file) return null;
         try
         {
-            if (!ReliableFile.Retry(() => BundleCache.HasValidChecksum(file))) throw new InvalidDataException("it has changed on the disk");
+            if (!RetryingFile.Retry(() => BundleCache.HasValidChecksum(file))) throw new InvalidDataException("it has changed on the disk");
             var source = AssetSource.FromArchive(file, name);
             if (source.Files.Any(f => f.Name == CRYPTO_SIGN + name) && source.Files.FirstOrDefault(f => f.Name == name) is { } wrapped)
                 return CoDecipher(name, wrapped);
@@ -38,7 +38,7 @@ internal sealed class OpenBundles(BundleCache cache)
         }
         catch (Exception broken) when (broken is InvalidDataException or IOException or UnauthorizedAccessException)
         {
-            Discard(name, broken);
+            DeleteBrokenBundle(name, broken);
         }
         return null;
     }
@@ -49,19 +49,19 @@ internal sealed class OpenBundles(BundleCache cache)
         var work = Task.Run(() => AssetSource.FromArchive(name, cipher.Decryption(wrapped.Read())));
         yield return Wait.Until(() => work.IsCompleted);
         if (work.IsCompletedSuccessfully) AddToAssets(name, work.Result);
-        else Discard(name, work.Exception!.InnerException!);
+        else DeleteBrokenBundle(name, work.Exception!.InnerException!);
     }
 
     private void AddToAssets(string name, AssetSource source)
     {
         bundleDic[name] = source;
-        World.Current.Assets.Add(source, isDownloaded: true);
+        World.Current.Assets.AddSource(source, isDownloaded: true);
     }
 
     /// <summary>
     /// Deletes a broken bundle. The next download replaces it without asking the player, because its checksum stays noted and its size isn't counted.
     /// </summary>
-    private void Discard(string name, Exception broken)
+    private void DeleteBrokenBundle(string name, Exception broken)
     {
         World.Current.Log($"The bundle {name} is unreadable: {broken.Message}");
         cache.Delete(name);

@@ -6,12 +6,13 @@ public sealed class SampleStage : EngineBehaviour
     private const int MaxApplause = 5000;
 
     public string NextScene = "";
-    public ImageFontValueRoot? Applause;
+    public ImageFontValueRoot? ApplauseNumber;
     public CommonGauge? Gauge;
 
     private enum Button { Clap, Leave }
 
-    protected override void Created() => Bind<Button>(Node, button => StartWork(button == Button.Clap ? CoAsk() : CoLeave()), isShared: true);
+    protected override void OnCreated() =>
+        BindButtons<Button>(Node, button => StartBlockingRoutine(button == Button.Clap ? CoAsk() : CoLeave()), isShared: true);
 
     private IEnumerator<Wait?> CoAsk()
     {
@@ -19,14 +20,14 @@ public sealed class SampleStage : EngineBehaviour
         info.SetButtonText(1, "する！", true);
         var clap = Windows.Ask(info);
         yield return clap;
-        if (clap.Answer == 1) Applaud();
+        if (clap.Answer == 1) AddApplause();
     }
 
-    private void Applaud()
+    private void AddApplause()
     {
-        var applause = Math.Min((Applause?.GetValue() ?? 0) + World.Random.Next(800, 1600), MaxApplause);
-        Applause?.SetValue(applause, 1);
-        Applause?.PlayWaveScaleAnim(1.2f, 0.3f, 0, 0.05f);
+        var applause = Math.Min((ApplauseNumber?.GetValue() ?? 0) + World.Random.Next(800, 1600), MaxApplause);
+        ApplauseNumber?.SetValue(applause, 1);
+        ApplauseNumber?.PlayWaveScaleAnim(1.2f, 0.3f, 0, 0.05f);
         Gauge?.SetGaugeRate(applause / (float)MaxApplause);
     }
 
@@ -37,5 +38,5 @@ public sealed class SampleStage : EngineBehaviour
         if (Engine.SceneBase is { } scene) yield return scene.FadeTo(NextScene);
     }
 
-    protected override void Update() => Applause?.BatchUpdate();
+    protected override void Update() => ApplauseNumber?.BatchUpdate();
 }

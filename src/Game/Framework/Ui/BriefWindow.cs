@@ -10,7 +10,7 @@ public abstract class BriefWindow : ModalWindow
     protected override void Update()
     {
         base.Update();
-        if (!IsReady || IsAtWork) return;
+        if (!IsReady || HasBlockingRoutine) return;
         remainingSeconds -= World.DeltaTime;
         if (InputManager.IsInputEnded(0, true) && InputManager.AcceptsClicks) PlaySound(SoundId.SE_0010_OK);
         else if (remainingSeconds > 0) return;

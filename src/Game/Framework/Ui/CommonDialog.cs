@@ -36,7 +36,7 @@ public sealed class CommonDialog : ModalWindow
         Close(Info.BackAnswer);
     }
 
-    protected override void Started()
+    protected override void OnStarted()
     {
         // A canvas without a camera lies above all that cameras draw.
         if (Get<Canvas>() is { } canvas) canvas.Camera = null;
@@ -49,9 +49,9 @@ public sealed class CommonDialog : ModalWindow
         button.Show("Calm", !Info.IsButtonHilight(n));
         var shown = button.Find(Info.IsButtonHilight(n) ? "Main" : "Calm")!;
         shown.SetText("Label", Info.GetButtonText(n));
-        Bind(shown, () =>
+        BindButton(shown, () =>
         {
-            if (HasTwoButtons && n == 0) SetPressSound(SoundId.SE_0030_Cancel);
+            if (HasTwoButtons && n == 0) SetCurrentPressSound(SoundId.SE_0030_Cancel);
             Close(n);
         });
     }

@@ -18,14 +18,14 @@ public sealed class ContactUsWindow : ModalWindow
     protected override void OnOpening()
     {
         UserID?.Text = PublicId;
-        Bind<Button>(Node, Press);
+        BindButtons<Button>(Node, HandleButton);
         if (AppClient.AppOptions.PublicId != 0) return;
         Node.SetText("Words", AppText.BuiltIn("ContactBeforeAccount"));
         UserID?.Text = AppText.BuiltIn("ContactNoNumber");
         Node.Show(nameof(Button.Copy), false);
     }
 
-    private void Press(Button button)
+    private void HandleButton(Button button)
     {
         if (button == Button.Write)
         {
@@ -35,7 +35,7 @@ public sealed class ContactUsWindow : ModalWindow
         }
         else
         {
-            if (World.Input.Host is { } host) host.Clipboard = PublicId;
+            if (World.Input.TextHost is { } host) host.Clipboard = PublicId;
             Node.SetText("Balloon", AppText.BuiltIn("ContactCopied"));
         }
     }

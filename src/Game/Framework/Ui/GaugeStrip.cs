@@ -6,7 +6,7 @@ public sealed class GaugeStrip : EngineBehaviour
     /// <summary>The least length, at which both round ends meet.</summary>
     public float MinLength = 18;
 
-    protected override void Started() => Fit();
+    protected override void OnStarted() => Fit();
 
     protected override void LateUpdate() => Fit();
 

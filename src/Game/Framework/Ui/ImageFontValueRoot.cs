@@ -3,7 +3,7 @@ namespace Rokkaku.Game.Framework.Ui;
 /// <summary>A number made of one picture for each digit. It can count towards its value, pulse, and fly off.</summary>
 public sealed class ImageFontValueRoot : EngineBehaviour
 {
-    private const float CountStep = 1 / 30f;
+    private const float CountStepSeconds = 1 / 30f;
 
     /// <summary>The digits, from the ones up. Some may be missing.</summary>
     public ImageFontValueDigit?[] DigitList = [];
@@ -15,7 +15,7 @@ public sealed class ImageFontValueRoot : EngineBehaviour
 
     private int currentValue, maxValue, minValue;
     private bool hasStarted;
-    private Routine? counting, moving;
+    private Routine? countRoutine, moveRoutine;
     private Vector3 animTargetLoc;
     private float animTime, elapsedTime;
 
@@ -32,10 +32,10 @@ public sealed class ImageFontValueRoot : EngineBehaviour
         targetValue = value;
         if (!hasStarted) return;
         targetValue = Math.Clamp(value, minValue, maxValue);
-        counting?.Stop();
-        counting = null;
+        countRoutine?.Stop();
+        countRoutine = null;
         if (time <= 0) currentValue = targetValue;
-        else if (Node.IsActive) counting = StartRoutine(CoCount());
+        else if (Node.IsActive) countRoutine = StartRoutine(CoCount());
         Draw();
     }
 
@@ -63,7 +63,7 @@ public sealed class ImageFontValueRoot : EngineBehaviour
 
     public void SetPosition(Vector3 position)
     {
-        moving?.Stop();
+        moveRoutine?.Stop();
         Node.LocalPosition = position;
     }
 
@@ -71,8 +71,8 @@ public sealed class ImageFontValueRoot : EngineBehaviour
     public void SetTransAnim(Vector3 newLocation, float time)
     {
         (animTargetLoc, animTime, elapsedTime) = (newLocation, time, 0);
-        moving?.Stop();
-        moving = StartRoutine(CoMove());
+        moveRoutine?.Stop();
+        moveRoutine = StartRoutine(CoMove());
     }
 
     public bool IsAnimationDone() => elapsedTime >= animTime;
@@ -82,7 +82,7 @@ public sealed class ImageFontValueRoot : EngineBehaviour
         foreach (var slot in DigitList) slot?.BatchUpdate();
     }
 
-    protected override void Created()
+    protected override void OnCreated()
     {
         // A negative number needs one place for the minus sign.
         var places = Digits.Count();
@@ -90,12 +90,12 @@ public sealed class ImageFontValueRoot : EngineBehaviour
         minValue = -(PowerOfTen(Math.Max(places - 1, 0)) - 1);
     }
 
-    protected override void Enabled()
+    protected override void OnEnabled()
     {
-        if (hasStarted && currentValue != targetValue) counting = StartRoutine(CoCount());
+        if (hasStarted && currentValue != targetValue) countRoutine = StartRoutine(CoCount());
     }
 
-    protected override void Started()
+    protected override void OnStarted()
     {
         hasStarted = true;
         SetValue(targetValue, transferTime);
@@ -105,7 +105,7 @@ public sealed class ImageFontValueRoot : EngineBehaviour
 
     private IEnumerator<Wait?> CoCount()
     {
-        var step = Math.Max(1, (int)(Math.Abs((long)targetValue - currentValue) * CountStep / Math.Max(transferTime, CountStep)));
+        var step = Math.Max(1, (int)(Math.Abs((long)targetValue - currentValue) * CountStepSeconds / Math.Max(transferTime, CountStepSeconds)));
         while (currentValue != targetValue)
         {
             yield return null;

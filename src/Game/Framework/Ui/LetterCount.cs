@@ -6,12 +6,12 @@ namespace Rokkaku.Game.Framework.Ui;
 public sealed class LetterCount : EngineBehaviour
 {
     public Label? Label;
-    private string? counted;
+    private string? countedText;
 
     protected override void LateUpdate()
     {
-        if (Get<InputField>() is not { } input || input.Text == counted) return;
-        counted = input.Text;
+        if (Get<InputField>() is not { } input || input.Text == countedText) return;
+        countedText = input.Text;
         Label?.Text = string.Create(CultureInfo.InvariantCulture, $"{input.Text.EnumerateRunes().Count()} / {input.Limit}");
     }
 }

@@ -28,7 +28,7 @@ public sealed class MasonryList<T>(Node? list, Func<T, int, string> look, Action
             .Where(static card => card.Node is not null).ToArray();
         PlaceCards(content, layout, cards.Select(static card => card.Node!));
         // Places the cards once more: if there is no scroll bar, they can use its space.
-        view.FitBar();
+        view.ShowBarIfNeeded();
         PlaceCards(content, layout, cards.Select(static card => card.Node!));
         foreach (var (item, card) in cards) fill(card!, item);
     }
@@ -45,13 +45,13 @@ public sealed class MasonryList<T>(Node? list, Func<T, int, string> look, Action
         var size = layout.Stretches ? card.Size with { X = room } : card.Size;
         var step = (room + layout.Spacing.X) / ColumnCount;
         var span = Math.Clamp((int)MathF.Round((size.X + layout.Spacing.X) / step), 1, ColumnCount);
-        var place = Enumerable.Range(0, ColumnCount - span + 1).MinBy(at => HeightOf(at, span));
-        var at = new Vector2(layout.Padding.X + place * step, HeightOf(place, span));
+        var place = Enumerable.Range(0, ColumnCount - span + 1).MinBy(at => GetFilledHeight(at, span));
+        var at = new Vector2(layout.Padding.X + place * step, GetFilledHeight(place, span));
         card.AnchorMin = card.AnchorMax = new Vector2(0, 1);
         card.SizeDelta = size;
         card.AnchoredPosition = new Vector2(at.X + size.X * card.Pivot.X, -at.Y - size.Y * (1 - card.Pivot.Y));
         columnHeights.AsSpan(place, span).Fill(at.Y + size.Y + layout.Spacing.Y);
     }
 
-    private float HeightOf(int place, int span) => columnHeights.Skip(place).Take(span).Max();
+    private float GetFilledHeight(int place, int span) => columnHeights.Skip(place).Take(span).Max();
 }

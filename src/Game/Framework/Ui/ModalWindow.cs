@@ -29,9 +29,9 @@ public abstract class ModalWindow : EngineBehaviour
     /// Whether the window opens by itself and asks for something. The player may be tapping quickly then, so its buttons only react once those
     /// taps have stopped or gone elsewhere.
     /// </summary>
-    public bool IsUnexpected { get; set; }
+    public bool OpensByItself { get; set; }
 
-    protected override bool AcceptsButtons => base.AcceptsButtons && !IsClosing && (!IsUnexpected || clickGuard.AcceptsUnexpectedPress);
+    protected override bool AcceptsButtons => base.AcceptsButtons && !IsClosing && (!OpensByItself || clickGuard.AcceptsUnexpectedPress);
 
     public void Close(int answer = 0)
     {
@@ -39,7 +39,7 @@ public abstract class ModalWindow : EngineBehaviour
         (IsClosing, Answer) = (true, answer);
         InputManager.RestartClickGuard();
         OnClosing();
-        BackKey.Of(World).Unregister(this);
+        BackKey.ForWorld(World).Unregister(this);
         PlaySound(SoundId.SE_0060_Close);
         StartRoutine(CoClose());
     }
@@ -58,7 +58,7 @@ public abstract class ModalWindow : EngineBehaviour
         PlaySound(SoundId.SE_0050_Open);
         anim?.Play("IN");
         OnOpening();
-        PreparePictures(Node);
+        PreloadPictures(Node);
         StartRoutine(CoWaitForPictures());
     }
 
@@ -75,15 +75,15 @@ public abstract class ModalWindow : EngineBehaviour
         Close();
     }
 
-    protected override void Created()
+    protected override void OnCreated()
     {
         anim = Get<Animator>();
         // Windows are also animated while game time is stopped.
         foreach (var animator in Node.GetAllInChildren<Animator>(includeInactive: true)) animator.IsUnscaled = true;
-        Bind<Button>(Node, button => Close(button == Button.Ok ? 1 : 0), isShared: true);
+        BindButtons<Button>(Node, button => Close(button == Button.Ok ? 1 : 0), isShared: true);
     }
 
-    protected override void Enabled() => BackKey.Of(World).Register(this);
+    protected override void OnEnabled() => BackKey.ForWorld(World).Register(this);
 
     protected override void Update()
     {
@@ -96,7 +96,7 @@ public abstract class ModalWindow : EngineBehaviour
         anim?.Speed = 0;
         try
         {
-            for (var time = 0f; time < MaxPictureWait && !IsClosing && !ArePicturesPrepared(Node); time += World.RawDeltaTime) yield return null;
+            for (var time = 0f; time < MaxPictureWait && !IsClosing && !ArePicturesPreloaded(Node); time += World.RawDeltaTime) yield return null;
         }
         finally
         {

@@ -8,16 +8,16 @@ namespace Rokkaku.Game.Framework.Ui;
 /// </summary>
 public static class NodePartExtensions
 {
-    public static void SetText(this Node node, string part, string? text) => Fill(node.FindDeep(part), text);
+    public static void SetText(this Node node, string part, string? text) => SetLabelText(node.FindDeep(part), text);
 
-    public static void TrySetText(this Node node, string part, string? text) => Fill(node.TryFindDeep(part), text);
+    public static void TrySetText(this Node node, string part, string? text) => SetLabelText(node.TryFindDeep(part), text);
 
     public static void SetPicture(this Node node, string part, string? sprite) => node.SetPicture(part, ResourceManager.LoadAsset<Sprite>(sprite));
 
-    public static void SetPicture(this Node node, string part, Sprite? sprite) => Fill(node.FindDeep(part), sprite);
+    public static void SetPicture(this Node node, string part, Sprite? sprite) => SetImageSprite(node.FindDeep(part), sprite);
 
     public static void TrySetPicture(this Node node, string part, string? sprite) =>
-        Fill(node.TryFindDeep(part), ResourceManager.LoadAsset<Sprite>(sprite));
+        SetImageSprite(node.TryFindDeep(part), ResourceManager.LoadAsset<Sprite>(sprite));
 
     /// <summary>
     /// Makes an orange button bright, or dull while there is nothing for it to do.
@@ -36,9 +36,9 @@ public static class NodePartExtensions
         if (ResourceManager.LoadAsset<Clip>("CheerPop") is { } pop) node.GetOrAdd<ClipPlayer>().Play(pop);
     }
 
-    private static void Fill(Node? part, string? text) => part?.GetInChildren<Label>(includeInactive: true)?.Text = text ?? "";
+    private static void SetLabelText(Node? part, string? text) => part?.GetInChildren<Label>(includeInactive: true)?.Text = text ?? "";
 
-    private static void Fill(Node? part, Sprite? sprite)
+    private static void SetImageSprite(Node? part, Sprite? sprite)
     {
         if (part?.GetInChildren<Image>(includeInactive: true) is not { } image) return;
         image.Sprite = sprite;

@@ -11,13 +11,13 @@ public sealed class PeepingFace : EngineBehaviour
     public Node? Face, Hands, Ribbon;
 
     /// <summary>Another place where the character can be. While this object is shown, there is no face at the edge.</summary>
-    public Node? OtherPlace;
+    public Node? OtherAppearance;
 
-    private Selectable[] buttons = [];
+    private Selectable[] watchedButtons = [];
     private Vector2 facePlace, handsPlace;
     private float seconds, height;
 
-    protected override void Created()
+    protected override void OnCreated()
     {
         // Templates in which somebody else looks over the edge have switched these parts off.
         if (Face is { IsActive: false }) Face = null;
@@ -27,10 +27,10 @@ public sealed class PeepingFace : EngineBehaviour
     }
 
     // The buttons are searched only now, because windows make them when they open.
-    protected override void Started() => buttons = [.. Node.GetAllInChildren<Selectable>(includeInactive: true)];
+    protected override void OnStarted() => watchedButtons = [.. Node.GetAllInChildren<Selectable>(includeInactive: true)];
 
     // The face is hidden at first: a window appears once its pictures are unpacked, and needn't wait for a face that rises later.
-    protected override void Enabled()
+    protected override void OnEnabled()
     {
         (seconds, height) = (0, HiddenHeight);
         Face?.SetActive(false);
@@ -40,9 +40,9 @@ public sealed class PeepingFace : EngineBehaviour
     protected override void LateUpdate()
     {
         // The window has requested its own pictures by now, so those of the face come after them.
-        if (seconds == 0) PreparePictures(Face);
+        if (seconds == 0) PreloadPictures(Face);
         seconds += World.RawDeltaTime;
-        var wanted = seconds < Delay || OtherPlace is { IsActiveSelf: true } ? HiddenHeight : IsPressed() ? DuckedHeight : 0;
+        var wanted = seconds < Delay || OtherAppearance is { IsActiveSelf: true } ? HiddenHeight : IsPressed() ? DuckedHeight : 0;
         height += (wanted - height) * (1 - MathF.Exp(-Speed * World.RawDeltaTime));
         var edge = Ribbon is { IsActiveSelf: false } ? PaperEdgeOffset : 0;
         Face?.SetActive(height > HiddenHeight);
@@ -54,7 +54,7 @@ public sealed class PeepingFace : EngineBehaviour
 
     private bool IsPressed()
     {
-        foreach (var button in buttons)
+        foreach (var button in watchedButtons)
             if (button.State == SelectableState.Pressed) return true;
         return false;
     }

@@ -31,7 +31,7 @@ public sealed class PlayerNameInputWindow : ModalWindow
 
     protected override void OnOpening()
     {
-        NameInput?.Accepts = CanBeShown;
+        NameInput?.Accepts = IsLetterAllowed;
         NameInput?.EditingEnded += isEntered =>
         {
             if (isEntered) Confirm();
@@ -41,7 +41,7 @@ public sealed class PlayerNameInputWindow : ModalWindow
         NameInput?.Changed += _ => Node.SetText("Note", note);
         NameInput?.Focus();
         Node.Show("No", CanCancel);
-        Bind<Button>(Node, _ => Confirm());
+        BindButtons<Button>(Node, _ => Confirm());
     }
 
     protected override void OnBackKey()
@@ -50,7 +50,7 @@ public sealed class PlayerNameInputWindow : ModalWindow
     }
 
     // Accepts letters that other players' games can show, but not "<", which would begin a tag of rich text.
-    private static bool CanBeShown(Rune letter) => letter.Value != '<' &&
+    private static bool IsLetterAllowed(Rune letter) => letter.Value != '<' &&
         (ResourceManager.FontCharacters == "" || ResourceManager.FontCharacters.Contains(letter.ToString(), StringComparison.Ordinal));
 
     private void Confirm()
@@ -58,7 +58,7 @@ public sealed class PlayerNameInputWindow : ModalWindow
         if (NameCheck()) StartRoutine(CoConfirm());
         else
         {
-            SetPressSound(SoundId.SE_0040_Buzzer);
+            SetCurrentPressSound(SoundId.SE_0040_Buzzer);
             InvalidNameShake?.Play("FieldShakes");
             Node.SetText("Note", AppText.Common("PlayerNameMissing"));
             NameInput?.Focus();

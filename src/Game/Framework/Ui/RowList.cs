@@ -44,7 +44,7 @@ public sealed class RowList<T>
         var lines = (items.Count + columns - 1) / columns;
         var rect = content.GetOrAddRect();
         rect.Size = rect.Size with { Y = Math.Max(0, layout.Padding.Y + layout.Padding.W + lines * step.Y - layout.Spacing.Y) };
-        view.FitBar();
+        view.ShowBarIfNeeded();
         InvalidateRows();
         PlaceRows();
     }

@@ -28,7 +28,7 @@ public sealed class RubyRichText : EngineBehaviour
         Destroy();
     }
 
-    protected override void Enabled()
+    protected override void OnEnabled()
     {
         active = true;
         if (queue is not { } text) return;
@@ -50,14 +50,14 @@ public sealed class RubyRichText : EngineBehaviour
         var block = label.LayOut();
         foreach (var ruby in rubyList)
         {
-            var corners = block.Corners;
+            var corners = block.LetterCorners;
             if ((ruby.end + 1) * 6 > corners.Length) continue;
             // The middle between two lower corners: the fifth corner of the first letter, and the third of the last.
             var x = (corners[ruby.start * 6 + 4].X + corners[ruby.end * 6 + 2].X) / 2;
             var line = block.Lines.First(l => ruby.start < l.End);
             if ((rubyTemplate ?? UIManager.Instance.rubyTextTemplate)?.Instantiate(Node) is not { } copy) return;
-            var reading = RubyLabel.MakeReading(copy, label, ruby.rubystr, SIZE_RATIO);
-            reading.Node.LocalPosition = new Vector3(x, line.Baseline + RISE * label.Size, 0);
+            var reading = RubyLabel.MakeReadingLabel(copy, label, ruby.rubystr, SIZE_RATIO);
+            reading.Node.LocalPosition = new Vector3(x, line.Baseline + RISE * label.FontSize, 0);
             placed.Add(reading.Node);
         }
     }

@@ -13,7 +13,7 @@ public sealed class RubyText : EngineBehaviour
     public float rubyOffsetY;
 
     private readonly List<RubyReading> rubyInfo = [];
-    private readonly List<Label> placed = [];
+    private readonly List<Label> readingLabels = [];
     private Node? template;
     private string? queText;
     private Label? label;
@@ -34,15 +34,15 @@ public sealed class RubyText : EngineBehaviour
     {
         template = template.OrNull() ?? World.FindByTag("RubyText") ?? UIManager.Instance.rubyTextTemplate?.Instantiate(Node);
         if (template is null || label is null) return;
-        foreach (var old in placed) old.Node.DestroyNow();
-        placed.Clear();
+        foreach (var old in readingLabels) old.Node.DestroyNow();
+        readingLabels.Clear();
         label.Text = RubyReading.Parse(label.Text, rubyInfo);
         label.LineSpacing = 1;
-        if (size is { Length: > 1 }) label.Size = size[1];
-        foreach (var ruby in rubyInfo) placed.Add(PlaceReading(ruby));
+        if (size is { Length: > 1 }) label.FontSize = size[1];
+        foreach (var ruby in rubyInfo) readingLabels.Add(MakeReadingLabel(ruby));
     }
 
-    protected override void Created()
+    protected override void OnCreated()
     {
         label = Get<Label>();
         Node.LocalPosition += new Vector3(0, 0, TEXT_OZ);
@@ -54,31 +54,31 @@ public sealed class RubyText : EngineBehaviour
     {
         if (label is null) return;
         if (rubyInfo.Count == 0 && textOffsetY != 0) Raise(label);
-        var corners = label.LayOut().Corners;
-        for (var i = 0; i < placed.Count; i++)
+        var corners = label.LayOut().LetterCorners;
+        for (var i = 0; i < readingLabels.Count; i++)
         {
             if (rubyInfo[i].end * 6 + 2 > corners.Length) continue;
             var first = corners.Slice(rubyInfo[i].start * 6, 3);
             var right = corners[rubyInfo[i].end * 6 + 1].X;
             var x = first[0].X + (right - first[0].X) * 0.5f;
             var y = rubyOffsetY + first[0].Y - (first[2].Y - first[1].Y) * Math.Min(rubyFontScale, 1);
-            placed[i].Node.LocalPosition = new Vector3(x, y, 0);
+            readingLabels[i].Node.LocalPosition = new Vector3(x, y, 0);
         }
     }
 
     // When a text is laid out again, it is back at its old height and has to be raised once more.
     private void Raise(Label text)
     {
-        var corners = text.LayOut().Corners;
+        var corners = text.LayOut().LetterCorners;
         if (corners.Length == 0 || corners[0].Y == raisedTo) return;
-        foreach (ref var corner in text.Block.MoveCorners()) corner.Y += textOffsetY;
-        raisedTo = text.Block.Corners[0].Y;
+        foreach (ref var corner in text.Block.GetMovableCorners()) corner.Y += textOffsetY;
+        raisedTo = text.Block.LetterCorners[0].Y;
     }
 
-    private Label PlaceReading(RubyReading ruby)
+    private Label MakeReadingLabel(RubyReading ruby)
     {
-        var reading = RubyLabel.MakeReading(template!.Clone(Node), label!, ruby.rubystr, rubyFontScale);
-        reading.Size = (int)reading.Size;
+        var reading = RubyLabel.MakeReadingLabel(template!.Clone(Node), label!, ruby.rubystr, rubyFontScale);
+        reading.FontSize = (int)reading.FontSize;
         return reading;
     }
 }

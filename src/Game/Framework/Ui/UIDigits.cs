@@ -8,9 +8,9 @@ public sealed class UIDigits
     public const float DEFAULT_TIME = 0.5f;
 
     private readonly Label? text;
-    private readonly ImageFontValueRoot? pictures;
+    private readonly ImageFontValueRoot? pictureNumber;
     private readonly string format = "";
-    private double current, target, distance;
+    private double current, target, totalChange;
 
     public UIDigits(Label? text, double value = 0, string format = "N0")
     {
@@ -19,9 +19,9 @@ public sealed class UIDigits
     }
 
     /// <summary>Shows the number with digits that are pictures, instead of a label.</summary>
-    public UIDigits(ImageFontValueRoot? pictures) => this.pictures = pictures;
+    public UIDigits(ImageFontValueRoot? pictureNumber) => this.pictureNumber = pictureNumber;
 
-    public bool IsCounting => distance != 0;
+    public bool IsCounting => totalChange != 0;
 
     /// <summary>Counts towards a value for one frame. Owners call this in each of their updates.</summary>
     public void Update(double val, float time = DEFAULT_TIME)
@@ -31,11 +31,11 @@ public sealed class UIDigits
             SetDirect(val);
             return;
         }
-        if (val != target) (target, distance) = (val, val - current);
-        if (distance == 0) return;
-        var step = distance * (1 / time * Engine.GameDeltaTime);
-        current += distance > 0 ? Math.Max(1, step) : Math.Min(-1, step);
-        if (distance > 0 ? current >= target : current <= target) (current, distance) = (target, 0);
+        if (val != target) (target, totalChange) = (val, val - current);
+        if (totalChange == 0) return;
+        var step = totalChange * (1 / time * Engine.GameDeltaTime);
+        current += totalChange > 0 ? Math.Max(1, step) : Math.Min(-1, step);
+        if (totalChange > 0 ? current >= target : current <= target) (current, totalChange) = (target, 0);
         UpdateText();
     }
 
@@ -47,14 +47,14 @@ public sealed class UIDigits
 
     public void SetDirect(double val)
     {
-        (current, target, distance) = (val, val, 0);
+        (current, target, totalChange) = (val, val, 0);
         UpdateText();
     }
 
     public void UpdateText()
     {
-        if (pictures is null) SetText(current.ToString(format, CultureInfo.InvariantCulture));
-        else pictures.SetValue((int)current, 0);
+        if (pictureNumber is null) SetText(current.ToString(format, CultureInfo.InvariantCulture));
+        else pictureNumber.SetValue((int)current, 0);
     }
 
     public void SetText(string str) => text?.Text = str;

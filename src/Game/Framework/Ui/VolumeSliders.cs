@@ -7,7 +7,7 @@ public sealed class VolumeSliders : EngineBehaviour
 
     private bool isDirty;
 
-    protected override void Created()
+    protected override void OnCreated()
     {
         Slider?[] sliders = [BGMSlider, SESlider, VoiceSlider];
         for (var i = 0; i < sliders.Length; i++)
@@ -20,7 +20,7 @@ public sealed class VolumeSliders : EngineBehaviour
         VoiceSlider?.Released += () => AudioManager.Instance.PlayVoice(SoundId.SE_0070_Toggle, false);
     }
 
-    protected override void Enabled()
+    protected override void OnEnabled()
     {
         var volumes = AppClient.AppOptions.Volume!;
         BGMSlider?.Value = volumes[0];
@@ -30,7 +30,7 @@ public sealed class VolumeSliders : EngineBehaviour
     }
 
     /// <summary>Saves the volumes, in case the player still holds a slider while the page closes.</summary>
-    protected override void Disabled() => Save();
+    protected override void OnDisabled() => Save();
 
     private void Save()
     {

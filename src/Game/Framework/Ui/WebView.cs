@@ -8,7 +8,7 @@ public sealed class WebView : EngineBehaviour
 {
     private const string ExternalScheme = "ext://", HelpScheme = "help://";
 
-    public PageView? View;
+    public HtmlPageView? View;
 
     public bool IsPageFinished { get; private set; }
 
@@ -19,10 +19,10 @@ public sealed class WebView : EngineBehaviour
     /// <param name="limitSec">Seconds until the window may be closed in any case. 0 means at once.</param>
     public void Open(string url, float afterSec, float limitSec)
     {
-        StartRoutine(CoFinishAfter(limitSec));
+        StartRoutine(CoMarkPageFinished(limitSec));
         if (View is null) return;
         View.ExternalLinkPressed += OpenLink;
-        View.PageShown += isThere => StartRoutine(CoFinishAfter(isThere ? afterSec : 0));
+        View.PageShown += isThere => StartRoutine(CoMarkPageFinished(isThere ? afterSec : 0));
         View.Node.SetActive(true);
         if (!url.StartsWith(HelpScheme, StringComparison.Ordinal)) View.Load(url);
         else OpenLink(url);
@@ -41,7 +41,7 @@ public sealed class WebView : EngineBehaviour
     /// Returns the address that an "ext://" link means, or null if it isn't a web address. After the mark, pages write a whole address or
     /// "https//host".
     /// </summary>
-    internal static string? ReadExternalAddress(string link)
+    internal static string? ParseExternalLink(string link)
     {
         var target = link[ExternalScheme.Length..];
         var slashes = target.IndexOf("//", StringComparison.Ordinal);
@@ -53,7 +53,7 @@ public sealed class WebView : EngineBehaviour
     /// Returns the path of the page that a "help://" link means, or null if it isn't a number: the link can't lead elsewhere. What follows "?"
     /// is for the window that shows the page.
     /// </summary>
-    internal static string? ReadHelpPath(string link)
+    internal static string? ParseHelpLink(string link)
     {
         var page = link[HelpScheme.Length..].Split('?')[0];
         return page.EndsWith(".html", StringComparison.Ordinal) && page.Length > 5 && page[..^5].All(char.IsAsciiDigit)
@@ -63,15 +63,15 @@ public sealed class WebView : EngineBehaviour
 
     private void OpenLink(string link)
     {
-        if (link.StartsWith(ExternalScheme, StringComparison.Ordinal)) Window.OpenUrl(ReadExternalAddress(link) ?? "");
+        if (link.StartsWith(ExternalScheme, StringComparison.Ordinal)) Window.OpenUrl(ParseExternalLink(link) ?? "");
         else if (link.StartsWith(HelpScheme, StringComparison.Ordinal))
         {
-            if (ReadHelpPath(link) is { } page) View?.Load(WebApiManager.BaseURL + page);
+            if (ParseHelpLink(link) is { } page) View?.Load(WebApiManager.BaseURL + page);
         }
         else if (WebApiManager.IsWebAddress(link)) Window.OpenUrl(link);
     }
 
-    private IEnumerator<Wait?> CoFinishAfter(float seconds)
+    private IEnumerator<Wait?> CoMarkPageFinished(float seconds)
     {
         if (seconds > 0) yield return Wait.Seconds(seconds);
         IsPageFinished = true;

@@ -25,7 +25,7 @@ public sealed class WebViewWindow : ModalWindow
 
     /// <param name="page">A path on the game server, or a whole address.</param>
     /// <param name="session">For pages that need to know the player: a request to wait for, whose header fields the page gets, too.</param>
-    public static AwaitableWindow<WebViewWindow> Show(string page, string title, ApiCall? session = null) => Windows.Ask<WebViewWindow>(window =>
+    public static WindowWait<WebViewWindow> Show(string page, string title, ApiCall? session = null) => Windows.Open<WebViewWindow>(window =>
     {
         window.address = page.Contains("://", StringComparison.Ordinal) ? page : WebApiManager.BaseURL + page;
         window.sessionCall = session;
@@ -34,9 +34,9 @@ public sealed class WebViewWindow : ModalWindow
 
     protected override void OnOpening()
     {
-        Bind<Button>(Node, _ => OnBackKey());
+        BindButtons<Button>(Node, _ => OnBackKey());
         Node.Show(nameof(Button.Back), !IsNews);
-        StartRoutine(CoOpen());
+        StartRoutine(CoOpenPage());
     }
 
     protected override void OnBackKey()
@@ -48,10 +48,10 @@ public sealed class WebViewWindow : ModalWindow
             WebView.GoBack();
         }
         else if (WebView is null or { IsPageFinished: true }) base.OnBackKey();
-        else SetPressSound(SoundId.None);
+        else SetCurrentPressSound(SoundId.None);
     }
 
-    private IEnumerator<Wait?> CoOpen()
+    private IEnumerator<Wait?> CoOpenPage()
     {
         while (sessionCall is { IsDone: false } || !IsReady) yield return null;
         if (sessionCall is { StatusCode: WebApiStatus.OK }) WebView?.SetHeaderFields(WebApiManager.GetHeaderFields());

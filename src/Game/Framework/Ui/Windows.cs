@@ -5,7 +5,7 @@ namespace Rokkaku.Game.Framework.Ui;
 /// <summary>
 /// Opens windows, each above what is open already. The template has the name of the class:
 /// <code>
-/// var terms = Windows.Ask&lt;TermsOfServiceWindow&gt;();
+/// var terms = Windows.Open&lt;TermsOfServiceWindow&gt;();
 /// yield return terms;
 /// if (terms.Answer == 1) …
 /// </code>
@@ -14,19 +14,19 @@ public static class Windows
 {
     /// <param name="prepare">Sets the properties of the window before it can be seen.</param>
     /// <param name="template">The name of the template, if the class has several.</param>
-    public static AwaitableWindow<T> Ask<T>(Action<T>? prepare = null, string? template = null) where T : ModalWindow =>
-        new(Open(template ?? typeof(T).Name, true, prepare));
+    public static WindowWait<T> Open<T>(Action<T>? prepare = null, string? template = null) where T : ModalWindow =>
+        new(OpenTemplate(template ?? typeof(T).Name, true, prepare));
 
     /// <summary>
     /// Shows a question or notice. `yield return` the result, then read its Answer. A notice, which has one button, stays when the scene
     /// changes.
     /// </summary>
-    public static AwaitableWindow<CommonDialog> Ask(DialogInfo question) =>
-        new(Open<CommonDialog>(
+    public static WindowWait<CommonDialog> Ask(DialogInfo question) =>
+        new(OpenTemplate<CommonDialog>(
             nameof(CommonDialog), question.ButtonCount > 1,
-            dialog => (dialog.Info, dialog.IsUnexpected) = (question, question.IsUnexpected)));
+            dialog => (dialog.Info, dialog.OpensByItself) = (question, question.OpensByItself)));
 
-    public static AwaitableWindow<CommonDialog> ShowNotice(string notice) => Ask(new DialogInfo(notice, 1));
+    public static WindowWait<CommonDialog> ShowNotice(string notice) => Ask(new DialogInfo(notice, 1));
 
     /// <summary>Returns the open window of this class, the uppermost if there are several.</summary>
     public static T? Find<T>() where T : ModalWindow =>
@@ -35,7 +35,7 @@ public static class Windows
 
     public static bool IsOpen<T>() where T : ModalWindow => Find<T>() is not null;
 
-    private static T? Open<T>(string template, bool leavesWithScene, Action<T>? prepare) where T : ModalWindow
+    private static T? OpenTemplate<T>(string template, bool leavesWithScene, Action<T>? prepare) where T : ModalWindow
     {
         var layer = leavesWithScene ? UIManager.Instance.SceneUI : UIManager.Instance.PersistantUI;
         var window = EngineBehaviour.InstantiateTemplate(ResourceManager.LoadAsset<Template>(template), layer, true)?.Get<T>();
@@ -53,7 +53,7 @@ public static class Windows
 }
 
 /// <summary>A window that can be waited for. The wait is over as soon as the window is closing, or if it couldn't be opened.</summary>
-public sealed class AwaitableWindow<T>(T? window) : Wait where T : ModalWindow
+public sealed class WindowWait<T>(T? window) : Wait where T : ModalWindow
 {
     /// <summary>The window. Its properties can still be read after it has closed.</summary>
     public T? Window => window;

@@ -14,7 +14,7 @@ public sealed class InfoWindow : ModalWindow
             row.SetPicture("Icon", info.Kind == Page.Maintenance ? "icon_clock" : "icon_news");
             row.SetText("Title", AppText.Common($"Info{info.Kind}{info.Id}"));
         });
-        Bind<Page>(Node, ShowPage);
+        BindButtons<Page>(Node, ShowPage);
         Node.FindDeep(nameof(Page.Maintenance))?.Get<ButtonBase>()?.SetSelected(true, false, false);
         ShowPage(Page.Maintenance);
     }

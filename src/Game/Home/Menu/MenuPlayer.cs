@@ -19,8 +19,8 @@ public sealed class MenuPlayer : EngineBehaviour
     /// <summary>The height of the middle of the favourite's face above the foot of the picture.</summary>
     public float FaceHeight;
 
-    private Vector3? usualSize;
-    private bool isPlaced;
+    private Vector3? usualScale;
+    private bool isFacePlaced;
 
     private enum Button { EditGreetings, EditName, Badge, Copy }
 
@@ -29,25 +29,25 @@ public sealed class MenuPlayer : EngineBehaviour
     /// <summary>The player's public number, always with twelve digits, as friends have to type it to find the player.</summary>
     private static string PublicId => WebApiManager.Session.PublicId.ToString("D12", CultureInfo.InvariantCulture);
 
-    protected override void Created() => Bind<Button>(Node, Press);
+    protected override void OnCreated() => BindButtons<Button>(Node, HandleButton);
 
-    protected override void Enabled()
+    protected override void OnEnabled()
     {
         ShowProfile();
         Node.Show("Copied", false);
         Node.Show("Badge", Features.IsEnableApproachItem);
         Favourite?.Show(Player.FavoriteCharaID);
-        isPlaced = false;
+        isFacePlaced = false;
     }
 
     /// <summary>Moves the favourite's face to its place, however tall they are. The face is known only once the figure moves.</summary>
     protected override void LateUpdate()
     {
-        if (isPlaced || Favourite is not { Node: var node, Figure: { FaceNode: { LocalPosition.Y: > 0 } face } figure }) return;
-        var (rect, size) = (node.GetOrAddRect(), usualSize ??= node.LocalScale);
+        if (isFacePlaced || Favourite is not { Node: var node, Figure: { FaceNode: { LocalPosition.Y: > 0 } face } figure }) return;
+        var (rect, size) = (node.GetOrAddRect(), usualScale ??= node.LocalScale);
         node.LocalScale = size * Math.Min(1, SpaceAboveFace / ((figure.HairTop.Y - face.LocalPosition.Y) * size.Y));
         rect.AnchoredPosition = rect.AnchoredPosition with { Y = FaceHeight - face.LocalPosition.Y * node.LocalScale.Y };
-        isPlaced = true;
+        isFacePlaced = true;
     }
 
     private void ShowProfile()
@@ -66,19 +66,21 @@ public sealed class MenuPlayer : EngineBehaviour
         worn?.SetPicture("Face", badge is null ? null : ResourceManager.CharacterDatabase.GetUnitName(badge.IconId) + "_medal");
     }
 
-    private void Press(Button button)
+    private void HandleButton(Button button)
     {
         switch (button)
         {
             case Button.EditName:
-                StartWork(CoEdit("PlayerNameInputWindow", () => Player.Name, name => WebApiManager.Post(new ApiPlayerName { player_name = name })));
+                StartBlockingRoutine(CoEdit(
+                    "PlayerNameInputWindow", () => Player.Name,
+                    name => WebApiManager.Post(new ApiPlayerName { player_name = name })));
                 break;
             case Button.EditGreetings:
-                StartWork(CoEdit(
+                StartBlockingRoutine(CoEdit(
                     "GreetingsInputWindow", () => Player.Greetings,
                     words => WebApiManager.Post(new ApiPlayerGreetings { greetings = words })));
                 break;
-            case Button.Badge: StartWork(CoChooseBadge()); break;
+            case Button.Badge: StartBlockingRoutine(CoChooseBadge()); break;
             case Button.Copy: StartRoutine(CoCopy()); break;
         }
     }
@@ -89,7 +91,7 @@ public sealed class MenuPlayer : EngineBehaviour
         var typed = read();
         while (true)
         {
-            var asked = Windows.Ask<PlayerNameInputWindow>(
+            var asked = Windows.Open<PlayerNameInputWindow>(
                 window => (window.CanCancel, window.MakeConfirmDialog, window.Name) =
                     (true, static text => new DialogInfo(AppText.Common("MenuPlayerChangeNameConfirm", text)), typed),
                 template);
@@ -106,13 +108,13 @@ public sealed class MenuPlayer : EngineBehaviour
 
     private IEnumerator<Wait?> CoChooseBadge()
     {
-        yield return HomeScene.Open("BadgeListWindow");
+        yield return HomeScene.OpenWindow("BadgeListWindow");
         ShowProfile();
     }
 
     private IEnumerator<Wait?> CoCopy()
     {
-        if (World.Input.Host is { } host) host.Clipboard = PublicId;
+        if (World.Input.TextHost is { } host) host.Clipboard = PublicId;
         Node.Show("Copied");
         yield return Wait.Seconds(CopiedTime);
         Node.Show("Copied", false);

@@ -7,36 +7,36 @@ public sealed class MenuSetting : EngineBehaviour
 
     public Toggle? PowerSaving, StaminaNotice, ExploreNotice;
 
-    private bool isShowing;
+    private bool isSettingToggles;
 
     private enum Button { Title }
 
     private static AppSettings.Option Options => AppClient.AppOptions;
 
-    protected override void Created()
+    protected override void OnCreated()
     {
-        Bind<Button>(Node, _ => HomeScene.Instance?.GobackTitle());
+        BindButtons<Button>(Node, _ => HomeScene.Instance?.GobackTitle());
         BindToggle(PowerSaving, isOn =>
             (Options.PowerSaving, Options.FrameRate, Options.ParallaxEffect) = (isOn, isOn ? SavingRate : FullRate, !isOn));
         BindToggle(StaminaNotice, isOn => Options.StaminaMaxNotify = isOn);
         BindToggle(ExploreNotice, isOn => Options.ExploreCompleteNotify = isOn);
     }
 
-    protected override void Enabled()
+    protected override void OnEnabled()
     {
-        isShowing = true;
+        isSettingToggles = true;
         PowerSaving?.IsChosen = Options.PowerSaving;
         StaminaNotice?.IsChosen = Options.StaminaMaxNotify;
         ExploreNotice?.IsChosen = Options.ExploreCompleteNotify;
-        isShowing = false;
+        isSettingToggles = false;
     }
 
     private void BindToggle(Toggle? toggle, Action<bool> change) => toggle?.Changed += isOn =>
     {
-        if (isShowing) return;
+        if (isSettingToggles) return;
         change(isOn);
         Options.Save();
-        Engine.KeepFrameRate();
+        Engine.ApplyFrameRateOption();
         PlaySound(SoundId.SE_0070_Toggle);
     };
 }

@@ -8,24 +8,24 @@ public sealed class MenuWindow : ModalWindow
     private const float TurnTime = 0.15f, DuskTime = 0.12f, LightTime = 0.05f;
 
     /// <summary>How much higher the sound is for each of the buttons, in hundredths of a semitone.</summary>
-    private static readonly float[] Scale = [0, 200, 400, 700, 900, 1200];
+    private static readonly float[] ButtonPitchCents = [0, 200, 400, 700, 900, 1200];
 
-    private static readonly Colour Dark = new(0.45f, 0.42f, 0.5f, 1);
+    private static readonly Colour UnlitTint = new(0.45f, 0.42f, 0.5f, 1);
 
     /// <summary>The pages of the window. All but the first have a back button.</summary>
     public Node? Main, Player, Setting;
 
-    private Node? openLeaf;
+    private Node? openPage;
 
     private enum Button { News, Friends, Me, Settings, Help, Other }
 
-    private enum LeafButton { Back }
+    private enum PageButton { Back }
 
     protected override void OnOpening()
     {
-        openLeaf = Main;
-        Bind<Button>(Main, Press);
-        foreach (var leaf in (Node?[])[Player, Setting]) Bind<LeafButton>(leaf, _ => TurnToLeaf(Main));
+        openPage = Main;
+        BindButtons<Button>(Main, HandleButton);
+        foreach (var leaf in (Node?[])[Player, Setting]) BindButtons<PageButton>(leaf, _ => TurnToPage(Main));
         StartRoutine(CoLight());
     }
 
@@ -33,34 +33,34 @@ public sealed class MenuWindow : ModalWindow
     private IEnumerator<Wait?> CoLight()
     {
         var rooms = Enum.GetNames<Button>().Select(name => Main?.Find(name)?.FindDeep("Picture")?.Get<Image>()).OfType<Image>().ToArray();
-        foreach (var room in rooms) room.Tint = Dark;
+        foreach (var room in rooms) room.Tint = UnlitTint;
         yield return Wait.Seconds(DuskTime);
         foreach (var (step, room) in rooms.Index())
         {
             room.Tint = Colour.White;
-            AudioManager.Instance.PlaySound(SoundId.SE_0195_TitleChara, false, Scale[step], 0);
+            AudioManager.Instance.PlaySound(SoundId.SE_0195_TitleChara, false, ButtonPitchCents[step], 0);
             yield return Wait.Seconds(LightTime);
         }
     }
 
     protected override void OnBackKey()
     {
-        if (openLeaf == Main) base.OnBackKey();
+        if (openPage == Main) base.OnBackKey();
         else
         {
             PlaySound(SoundId.SE_0030_Cancel);
-            TurnToLeaf(Main);
+            TurnToPage(Main);
         }
     }
 
-    private void Press(Button door)
+    private void HandleButton(Button door)
     {
         switch (door)
         {
             case Button.News: WebPages.OpenWebViewNewsTop(); break;
             case Button.Help: WebPages.OpenWebViewHelp(); break;
-            case Button.Me: TurnToLeaf(Player); break;
-            case Button.Settings: TurnToLeaf(Setting); break;
+            case Button.Me: TurnToPage(Player); break;
+            case Button.Settings: TurnToPage(Setting); break;
             case Button.Friends: Leave(PageId.FriendList); break;
             case Button.Other: Leave(PageId.Other); break;
         }
@@ -72,9 +72,9 @@ public sealed class MenuWindow : ModalWindow
         Close();
     }
 
-    private void TurnToLeaf(Node? leaf)
+    private void TurnToPage(Node? leaf)
     {
-        if (leaf is not null && openLeaf is not null) StartWork(CoTurn(openLeaf, leaf));
+        if (leaf is not null && openPage is not null) StartBlockingRoutine(CoTurn(openPage, leaf));
     }
 
     /// <summary>Turns from one page to another, like a leaf of a book.</summary>
@@ -84,7 +84,7 @@ public sealed class MenuWindow : ModalWindow
         from.SetActive(false);
         from.LocalScale = Vector3.One;
         to.SetActive(true);
-        openLeaf = to;
+        openPage = to;
         yield return StartRoutine(CoStretch(to, 0, 1));
     }
 

@@ -5,7 +5,7 @@ namespace Rokkaku.Game.Home.Menu;
 /// <summary>The page for what players seldom need, such as terms and the transfer of the account, in labelled boxes.</summary>
 public sealed class Other : PageBase
 {
-    private enum Box
+    private enum MenuEntry
     {
         PassingCode, TermsOfService, PrivacyPolicy, Copyright, FundSettlement, SpecificCommercialTransactions, CheckBalance, PurchaseLimit, ContactUs,
     }
@@ -20,31 +20,31 @@ public sealed class Other : PageBase
         if (id == HomeScene.ButtonId.Back) Selected = Previous;
     }
 
-    protected override void Created() => Bind<Box>(Node, OpenBox);
+    protected override void OnCreated() => BindButtons<MenuEntry>(Node, OpenMenuEntry);
 
     /// <summary>Explains the transfer of the account, before the player can see the number that it needs.</summary>
     private static IEnumerator<Wait?> CoTransferAccount()
     {
         yield return Windows.ShowNotice(AppText.Common(
             WebApiManager.IsServerLocal ? "WindowTransitionNotesAtHome" : "WindowTransitionNotes", WebApiManager.DataFolderToShow));
-        HomeScene.Open("TransferSelectWindow");
+        HomeScene.OpenWindow("TransferSelectWindow");
     }
 
-    private void OpenBox(Box box)
+    private void OpenMenuEntry(MenuEntry menuEntry)
     {
-        switch (box)
+        switch (menuEntry)
         {
-            case Box.PassingCode: StartWork(CoTransferAccount()); break;
-            case Box.TermsOfService: WebViewWindow.Show("webview/terms.html", AppText.Common("OptionalMenuButtonTermsOfService")); break;
-            case Box.PrivacyPolicy: WebViewWindow.Show("webview/privacy.html", AppText.Common("OptionalMenuButtonPrivacyPolicy")); break;
-            case Box.FundSettlement: WebViewWindow.Show(PaymentServicesActURL, AppText.Common("OptionalMenuButtonSettlementLaw")); break;
-            case Box.SpecificCommercialTransactions:
+            case MenuEntry.PassingCode: StartBlockingRoutine(CoTransferAccount()); break;
+            case MenuEntry.TermsOfService: WebViewWindow.Show("webview/terms.html", AppText.Common("OptionalMenuButtonTermsOfService")); break;
+            case MenuEntry.PrivacyPolicy: WebViewWindow.Show("webview/privacy.html", AppText.Common("OptionalMenuButtonPrivacyPolicy")); break;
+            case MenuEntry.FundSettlement: WebViewWindow.Show(PaymentServicesActURL, AppText.Common("OptionalMenuButtonSettlementLaw")); break;
+            case MenuEntry.SpecificCommercialTransactions:
                 WebViewWindow.Show(SpecifiedCommercialTransactionsActURL, AppText.Common("OptionalMenuButtonSCTLaw"));
                 break;
-            case Box.Copyright: HomeScene.Open("CopyrightWindow"); break;
-            case Box.CheckBalance: HomeScene.Open("BalanceInqueryWindow"); break;
-            case Box.PurchaseLimit: HomeScene.Open("PurchaseLimitWindow"); break;
-            case Box.ContactUs: Windows.Ask<ContactUsWindow>(); break;
+            case MenuEntry.Copyright: HomeScene.OpenWindow("CopyrightWindow"); break;
+            case MenuEntry.CheckBalance: HomeScene.OpenWindow("BalanceInqueryWindow"); break;
+            case MenuEntry.PurchaseLimit: HomeScene.OpenWindow("PurchaseLimitWindow"); break;
+            case MenuEntry.ContactUs: Windows.Open<ContactUsWindow>(); break;
         }
     }
 }

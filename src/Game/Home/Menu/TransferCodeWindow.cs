@@ -20,9 +20,9 @@ public sealed class TransferCodeWindow : ModalWindow
     {
         Node.SetText("Ribbon", AppText.Common(CreatesPassword ? "PublishTransferCode" : "ConfirmTransferCode"));
         Node.SetText("Notes", AppText.Common(CreatesPassword ? "WindowTransitionPasswordNotes" : "WindowTransitionPasswordAnnounce"));
-        Bind<Button>(Node, button =>
+        BindButtons<Button>(Node, button =>
         {
-            if (button == Button.Publish) StartWork(CoCreatePassword());
+            if (button == Button.Publish) StartBlockingRoutine(CoRequestNewPassword());
             else Copy();
         });
         Show(CreatesPassword ? "" : Code);
@@ -37,7 +37,7 @@ public sealed class TransferCodeWindow : ModalWindow
     }
 
     /// <summary>Asks the server for a new password, and shows the one that is valid afterwards. If the request fails, that is the old one.</summary>
-    private IEnumerator<Wait?> CoCreatePassword()
+    private IEnumerator<Wait?> CoRequestNewPassword()
     {
         CreatesPassword = false;
         var publish = WebApiManager.Post(new ApiTransferPublish());
@@ -49,7 +49,7 @@ public sealed class TransferCodeWindow : ModalWindow
     private void Copy()
     {
         if (Code == "") return;
-        if (World.Input.Host is { } host) host.Clipboard = $"{PublicId}\n{Code}";
+        if (World.Input.TextHost is { } host) host.Clipboard = $"{PublicId}\n{Code}";
         foreach (var line in (string[])["Number", "Password"]) Node.FindDeep(line)?.GetInChildren<ClipPlayer>()?.Play("NumberHops");
         Node.Show("Copied", false);
         Node.Show("Copied");

@@ -7,53 +7,53 @@ namespace Rokkaku.Game.Home.Menu;
 public sealed class TransferSelectWindow : ModalWindow
 {
     /// <summary>The height of the part for other services.</summary>
-    private const float ElsewhereHeight = 120;
+    private const float OtherServicesHeight = 120;
 
-    private bool isLinked;
+    private bool isTwitterLinked;
 
     private enum Button { Password, ConfirmPassword, Twitter }
 
     protected override void OnOpening()
     {
-        Bind<Button>(Node, Press);
-        AllowConfirm();
+        BindButtons<Button>(Node, HandleButton);
+        UpdateConfirmButton();
         if (WebApiManager.IsServerLocal) HideOtherServices();
-        else StartRoutine(CoAskLink());
+        else StartRoutine(CoCheckLink());
     }
 
     /// <summary>Hides the part for other services, which the server on this computer doesn't support.</summary>
     private void HideOtherServices()
     {
         Node.Show("Elsewhere", false);
-        Node.FindDeep("Window")?.GetOrAddRect().SizeDelta -= new Vector2(0, ElsewhereHeight);
+        Node.FindDeep("Window")?.GetOrAddRect().SizeDelta -= new Vector2(0, OtherServicesHeight);
     }
 
-    private void AllowConfirm() =>
+    private void UpdateConfirmButton() =>
         Node.FindDeep(nameof(Button.ConfirmPassword))?.Get<Selectable>()?.Interactable = WebApiManager.Session.TransferCode is { Length: > 0 };
 
-    private void Press(Button button) => StartWork(button == Button.Twitter ? CoLink() : CoShowCode(button == Button.Password));
+    private void HandleButton(Button button) => StartBlockingRoutine(button == Button.Twitter ? CoLink() : CoShowCode(button == Button.Password));
 
     private IEnumerator<Wait?> CoShowCode(bool publishes)
     {
-        yield return Windows.Ask<TransferCodeWindow>(window => window.CreatesPassword = publishes);
-        AllowConfirm();
+        yield return Windows.Open<TransferCodeWindow>(window => window.CreatesPassword = publishes);
+        UpdateConfirmButton();
     }
 
     private IEnumerator<Wait?> CoLink()
     {
-        var page = isLinked ? TwitterLink.Del : TwitterLink.Login;
+        var page = isTwitterLinked ? TwitterLink.Del : TwitterLink.Login;
         yield return WebViewWindow.Show(
             $"webview/twitter/{page.ToString().ToLowerInvariant()}.html",
             AppText.BuiltIn("TitleButtonTransitionLinkTwitter"), WebApiManager.Post(new WebViewTwitter(page)));
-        yield return StartRoutine(CoAskLink());
+        yield return StartRoutine(CoCheckLink());
     }
 
     /// <summary>Asks whether the account is linked to the other service. A failed request counts as no.</summary>
-    private IEnumerator<Wait?> CoAskLink()
+    private IEnumerator<Wait?> CoCheckLink()
     {
         var status = WebApiManager.Post(new ApiTwitterStatus());
         yield return Wait.Until(() => status.IsDone);
-        isLinked = status is { StatusCode: WebApiStatus.OK, Response.is_login: true };
-        Node.SetText(nameof(Button.Twitter), AppText.Common(isLinked ? "ButtonTwitterUnlink" : "ButtonTwitterLink"));
+        isTwitterLinked = status is { StatusCode: WebApiStatus.OK, Response.is_login: true };
+        Node.SetText(nameof(Button.Twitter), AppText.Common(isTwitterLinked ? "ButtonTwitterUnlink" : "ButtonTwitterLink"));
     }
 }

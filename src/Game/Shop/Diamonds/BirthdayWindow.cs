@@ -19,14 +19,14 @@ public sealed class BirthdayWindow : ModalWindow
 
     protected override void OnOpening()
     {
-        Bind<Button>(Node, button =>
+        BindButtons<Button>(Node, button =>
         {
             if (button == Button.Terms) WebViewWindow.Show("webview/terms.html", AppText.Common("OptionalMenuButtonTermsOfService"));
-            else StartWork(CoSubmit(Field?.Text ?? ""));
+            else StartBlockingRoutine(CoSubmit(Field?.Text ?? ""));
         });
         Field?.EditingEnded += isEntered =>
         {
-            if (isEntered) StartWork(CoSubmit(Field.Text));
+            if (isEntered) StartBlockingRoutine(CoSubmit(Field.Text));
         };
         (Field!.Limit, Field.Accepts) = (Birthday.DigitCount, InputField.IsDigit);
         ShowDigits("");

@@ -23,16 +23,20 @@ internal sealed class PlayMoneyStore(EngineBehaviour window) : IStore
 
     private static IEnumerator<Wait?> CoBuy(M_Product product, StorePurchase purchase)
     {
-        var till = Windows.Ask<PlayMoneyWindow>(window => window.Show(product));
+        var till = Windows.Open<PlayMoneyPaymentWindow>(window => window.ShowProduct(product));
         yield return till;
-        if (till.Answer == PlayMoneyWindow.PaidResult)
+        if (till.Answer == PlayMoneyPaymentWindow.PaidResult)
         {
             // The receipt for play money is a random id that the server counts once.
             var credit = WebApiManager.Post(new ApiProductPurchase { product_id = product.product_id, receipt = $"{Guid.NewGuid():N}" });
             yield return Wait.Until(() => credit.IsDone);
             purchase.Error = credit.StatusCode == WebApiStatus.OK ? null : $"{product.product_key}: refused with {credit.StatusCode}";
         }
-        else purchase.Error = $"{product.product_key}: {(till.Answer == PlayMoneyWindow.LostResult ? "the money was lost on the way" : "cancelled")}";
+        else
+        {
+            var reason = till.Answer == PlayMoneyPaymentWindow.LostResult ? "the money was lost on the way" : "cancelled";
+            purchase.Error = $"{product.product_key}: {reason}";
+        }
         purchase.IsDone = true;
     }
 }

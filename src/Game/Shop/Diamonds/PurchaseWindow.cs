@@ -12,7 +12,7 @@ public sealed class PurchaseWindow : ModalWindow
     private const int GrownUpAge = 20, ShipLoadIconId = 5, LuckyBagIconId = 6;
 
     /// <summary>The id of the news page that explains daily deliveries.</summary>
-    private const string DeliveryNews = "751";
+    private const string DeliveryNewsId = "751";
 
     private readonly IStore store;
     private MasonryList<M_Product>? cards;
@@ -21,7 +21,7 @@ public sealed class PurchaseWindow : ModalWindow
 
     private enum Button { Law }
 
-    private enum CardButton { More }
+    private enum ProductButton { More }
 
     /// <summary>Whether the window closes after one purchase, because the player needs the diamonds for something else.</summary>
     public bool ClosesAfterPurchase { get; set; }
@@ -29,7 +29,7 @@ public sealed class PurchaseWindow : ModalWindow
     protected override void OnOpening()
     {
         cards = new MasonryList<M_Product>(Node.FindDeep("List"), static (product, _) => TemplateOf(product), FillCard);
-        Bind<Button>(Node, _ => WebViewWindow.Show("html/PaymentServicesAct_aos.html", AppText.Common("OptionalMenuButtonSettlementLaw")));
+        BindButtons<Button>(Node, _ => WebViewWindow.Show("html/PaymentServicesAct_aos.html", AppText.Common("OptionalMenuButtonSettlementLaw")));
         ShowOwnedDiamonds();
         StartRoutine(CoLoad());
     }
@@ -37,10 +37,10 @@ public sealed class PurchaseWindow : ModalWindow
     private static bool IsSoldOut(M_Product product) =>
         product.purchase_limit_num >= 1 && AppClient.Player.Products.Find(product.product_id)?.purchase_num >= product.purchase_limit_num;
 
-    private static bool IsDelivery(M_Product product) => product.login_bonus_id >= 1;
+    private static bool IsDailyDelivery(M_Product product) => product.login_bonus_id >= 1;
 
     private static string TemplateOf(M_Product product) =>
-        IsDelivery(product) ? "DeliveryCard" : product.icon_id == ShipLoadIconId ? "DiamondCardWide" : "DiamondCard";
+        IsDailyDelivery(product) ? "DeliveryCard" : product.icon_id == ShipLoadIconId ? "DiamondCardWide" : "DiamondCard";
 
     internal static string FormatPrice(M_Product product) =>
         AppText.Common("PurchaseBannerPrice", product.price.ToString("N0", CultureInfo.InvariantCulture));
@@ -72,20 +72,20 @@ public sealed class PurchaseWindow : ModalWindow
         var diamonds = product.num + product.free_num;
         card.SetText("Name", product.product_name);
         card.SetText("Price", FormatPrice(product));
-        if (IsDelivery(product)) card.SetText("Lines", string.Join('\n', LinesOf(product)));
+        if (IsDailyDelivery(product)) card.SetText("Lines", string.Join('\n', LinesOf(product)));
         card.SetText("Many", diamonds.ToString("N0", CultureInfo.InvariantCulture) + AppText.Common("PurchaseUnit"));
-        card.Show("Many", diamonds > 0 && !IsDelivery(product));
+        card.Show("Many", diamonds > 0 && !IsDailyDelivery(product));
         card.SetPicture("Picture", PictureOf(product, diamonds));
         card.Show("Time", product.created_purchase_time > 0);
         card.SetText("Time", ItemListWindow.DescribeTimeLeft(product.EndTime - AppClient.Now));
-        Bind(card, () => StartWork(CoBuy(product, card)));
-        Bind<CardButton>(card, _ => WebPages.OpenWebViewNews(DeliveryNews), isShared: true);
+        BindButton(card, () => StartBlockingRoutine(CoBuy(product, card)));
+        BindButtons<ProductButton>(card, _ => WebPages.OpenWebViewNews(DeliveryNewsId), isShared: true);
     }
 
     /// <summary>Returns the picture of a product. Larger numbers of diamonds have larger heaps.</summary>
     private static string? PictureOf(M_Product product, int diamonds)
     {
-        if (IsDelivery(product)) return $"ui_purchase_banner_{product.banner_name_id:0000}";
+        if (IsDailyDelivery(product)) return $"ui_purchase_banner_{product.banner_name_id:0000}";
         if (diamonds > 0) return $"load_{Math.Clamp(product.icon_id, 1, LuckyBagIconId)}";
         return ResourceManager.RewardDatabase.GetManagementReward(product.reward_management_id1) is { } reward ? RewardIcons.Of(reward) : null;
     }
@@ -108,7 +108,7 @@ public sealed class PurchaseWindow : ModalWindow
 
     private IEnumerator<Wait?> CoBuy(M_Product product, Node card)
     {
-        if (ResourceManager.PlayerData.Birthday == "") yield return Windows.Ask<BirthdayWindow>();
+        if (ResourceManager.PlayerData.Birthday == "") yield return Windows.Open<BirthdayWindow>();
         if (Birthday.Read(ResourceManager.PlayerData.Birthday) is { } birthday)
         {
             if (!store.IsInitialized)
@@ -122,7 +122,7 @@ public sealed class PurchaseWindow : ModalWindow
         }
     }
 
-    private static AwaitableWindow<CommonDialog> AskParents()
+    private static WindowWait<CommonDialog> AskParents()
     {
         var question = new DialogInfo(AppText.Common("WindowMessageAgePurchaseParent"));
         question.SetButtonText(0, AppText.Common("ButtonAgePurchaseParentCancel"));
@@ -150,7 +150,7 @@ public sealed class PurchaseWindow : ModalWindow
         yield return StartRoutine(new FlyingIcon(this).CoFly(card.FindDeep("Picture"), Node.FindDeep("All")));
         ShowOwnedDiamonds();
         ShowProducts();
-        yield return Windows.ShowNotice((IsDelivery(product)
+        yield return Windows.ShowNotice((IsDailyDelivery(product)
             ? AppText.Common("WindowMessageSubscriptionSuccess")
             : AppText.Common("WindowMessagePurchaseSuccess", product.product_name ?? "")) + note);
         if (ClosesAfterPurchase) Close(1);

@@ -14,7 +14,7 @@ public sealed class CharacterGacha : PageBase
     public Node? Sheets;
 
     private readonly List<UIGachaBanner> banners = [];
-    private GashaRows? list;
+    private GashaRows? gashaRows;
     private CharacterGachaResult? result;
     private bool isListLoaded;
     private Routine? purchaseRoutine;
@@ -28,7 +28,7 @@ public sealed class CharacterGacha : PageBase
     /// <summary>Whether diamonds can be bought here: once all sheets have their pictures.</summary>
     public override bool SellsDiamonds => banners.TrueForAll(static banner => banner.IsBannerReady);
 
-    private static GachaDatabase Draws => ResourceManager.GachaDatabase;
+    private static GachaDatabase Database => ResourceManager.GachaDatabase;
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
@@ -37,19 +37,19 @@ public sealed class CharacterGacha : PageBase
         else if (id == HomeScene.ButtonId.Back && !IsBusy && isListLoaded) Selected = PageId.Mansion;
     }
 
-    public IEnumerable<PrizeInfo> PrizesOf(GachaInfo info) => Draws.GetPrizeAll(info.Id);
+    public IEnumerable<PrizeInfo> PrizesOf(GachaInfo info) => Database.GetPrizeAll(info.Id);
 
-    public void UpdateStepUp(GachaInfo info) => Draws.UpdateStepUp(info, list?.m_gasha_step);
+    public void UpdateStepUp(GachaInfo info) => Database.UpdateStepUp(info, gashaRows?.m_gasha_step);
 
     public void OpenDetail(GachaInfo info) =>
-        Windows.Ask<GachaDetailWindow>(window => window.Show(info, list!), info.Type switch
+        Windows.Open<GachaDetailWindow>(window => window.Show(info, gashaRows!), info.Type switch
         {
             GachaType.Box => "GashaBoxDetailWindow",
             GachaType.StepUp or GachaType.Stamp => "StepUPGashaDetailWindow",
             _ => "GashaDetailWindow",
         });
 
-    public void OpenStamp(GachaInfo info) => Windows.Ask<GachaStampWindow>(window => window.Show(info, list!, false));
+    public void OpenStamp(GachaInfo info) => Windows.Open<GachaStampWindow>(window => window.Show(info, gashaRows!, false));
 
     /// <param name="info">The kind of parcel.</param>
     /// <param name="way">The number of parcels, and what they cost.</param>
@@ -57,11 +57,11 @@ public sealed class CharacterGacha : PageBase
     public void OpenConfirm(GachaInfo info, GachaKindInfo way, Node button)
     {
         if (purchaseRoutine is { IsProgressing: true } || !PrizesOf(info).Any()) return;
-        HomeScene.Instance?.Tutorial.PauseTeaching();
+        HomeScene.Instance?.Tutorial.HideForPageChange();
         purchaseRoutine = StartRoutine(CoDraw(info, way, button));
     }
 
-    protected override void Started()
+    protected override void OnStarted()
     {
         DiscardCache = true;
         StartRoutine(CoOpen());
@@ -82,10 +82,10 @@ public sealed class CharacterGacha : PageBase
         // Without a list the page is empty, but the player can still go back.
         (isListLoaded, IsReady) = (true, true);
         if (ask.StatusCode != Rules.Wire.WebApiStatus.OK || ask.Response is null) yield break;
-        list = ask.Response;
-        Draws.SetupGacha(list);
-        Draws.SetupPrize(list);
-        foreach (var info in Draws.GetActiveGachaAll().Where(static info => info.Type == GachaType.Tutorial == IsFirstDraw)) AddParcel(info);
+        gashaRows = ask.Response;
+        Database.SetupGacha(gashaRows);
+        Database.SetupPrize(gashaRows);
+        foreach (var info in Database.GetActiveGachaAll().Where(static info => info.Type == GachaType.Tutorial == IsFirstDraw)) AddParcel(info);
         PointAtFirstParcel();
     }
 
@@ -117,7 +117,7 @@ public sealed class CharacterGacha : PageBase
     private IEnumerator<Wait?>? FindRefusal(GachaInfo info, GachaKindInfo way)
     {
         var missing = way.num - ParcelCurrency.OwnedAmount(way);
-        if (info.Type == GachaType.Box && IsEmpty(info)) return CoShowNotice(AppText.Common("GashsCantBuyMoreBox"));
+        if (info.Type == GachaType.Box && IsBoxEmpty(info)) return CoShowNotice(AppText.Common("GashsCantBuyMoreBox"));
         if (info.IsUsedUp) return CoShowNotice(AppText.Common("GashsCantBuyMore"));
         if (missing <= 0) return null;
         if (way.kind is GachaKind.Coin or GachaKind.Coin10)
@@ -140,7 +140,7 @@ public sealed class CharacterGacha : PageBase
         if (purse is not null)
             yield return StartRoutine(new FlyingIcon(this).CoFly(
                 ResourceManager.LoadAsset<Sprite>(ParcelCurrency.IconOf(way)), purse.Position, button));
-        var sure = Windows.Ask<GachaConfirmWindow>(window => window.Show(info, way), "GashaConfirmationWindow");
+        var sure = Windows.Open<GachaConfirmWindow>(window => window.Show(info, way), "GashaConfirmationWindow");
         yield return sure;
         if (sure.Answer != 1) yield break;
         if (IsFirstDraw)
@@ -153,15 +153,15 @@ public sealed class CharacterGacha : PageBase
         yield return draw.SendRoutine;
         if (draw.StatusCode != Rules.Wire.WebApiStatus.OK || draw.Response is not { unit_get_info.Length: > 0 } reply) yield break;
         using var held = ResourceManager.PlayerData.HoldBack(extra);
-        Draws.UpdateGacha(reply.u_gasha);
-        if (info.Type == GachaType.Box) Draws.UpdatePrize(reply.u_gasha_box);
+        Database.UpdateGacha(reply.u_gasha);
+        if (info.Type == GachaType.Box) Database.UpdatePrize(reply.u_gasha_box);
         yield return StartRoutine(CoUnwrap(info, way, reply.unit_get_info));
         held.Dispose();
-        if (way.IsGasha10) yield return StartRoutine(CoShow(extra, note, reply.unit_get_info));
-        if (info.Type == GachaType.Box && IsEmpty(info)) yield return StartRoutine(CoRefill(info, note));
+        if (way.IsGasha10) yield return StartRoutine(CoShowResult(extra, note, reply.unit_get_info));
+        if (info.Type == GachaType.Box && IsBoxEmpty(info)) yield return StartRoutine(CoRefill(info, note));
     }
 
-    private bool IsEmpty(GachaInfo info) => PrizesOf(info).Sum(static prize => Math.Max(prize.Remain, 0)) < 1;
+    private bool IsBoxEmpty(GachaInfo info) => PrizesOf(info).Sum(static prize => Math.Max(prize.Remain, 0)) < 1;
 
     /// <summary>Hands over the extra reward for emptying a lucky bag, then loads its new contents: most bags are full again.</summary>
     private IEnumerator<Wait?> CoRefill(GachaInfo info, PresentBoxNotice note)
@@ -171,27 +171,27 @@ public sealed class CharacterGacha : PageBase
         var ask = WebApiManager.Post(new ApiGashaList());
         yield return Wait.Until(() => ask.IsDone);
         if (ask.StatusCode != Rules.Wire.WebApiStatus.OK || ask.Response is null) yield break;
-        Draws.UpdateGacha(ask.Response.u_gasha);
-        Draws.SetupPrize(ask.Response);
+        Database.UpdateGacha(ask.Response.u_gasha);
+        Database.SetupPrize(ask.Response);
     }
 
     /// <summary>Returns the extra reward for ten parcels, at the step that the player has reached; null if there is none.</summary>
     private RewardInfo? ExtraOf(GachaInfo info)
     {
         var stamp = info.Type == GachaType.Stamp
-            ? Array.Find(list?.m_gasha_stamp ?? [], row => row.gasha_id == info.Id && row.step == (info.u_gasha?.step ?? 1))
+            ? Array.Find(gashaRows?.m_gasha_stamp ?? [], row => row.gasha_id == info.Id && row.step == (info.u_gasha?.step ?? 1))
             : null;
         return ResourceManager.RewardDatabase.GetManagementReward(info.RewardId10 > 0 ? info.RewardId10 : stamp?.reward_management_id_multi ?? 0);
     }
 
     private IEnumerator<Wait?> CoUnwrap(GachaInfo info, GachaKindInfo way, Rules.Wire.UnitGetInfo[] units)
     {
-        if (way.IsGasha10 && info.Type == GachaType.Stamp) yield return Windows.Ask<GachaStampWindow>(window => window.Show(info, list!, true));
-        yield return Windows.Ask<GachaCutScene>(
+        if (way.IsGasha10 && info.Type == GachaType.Stamp) yield return Windows.Open<GachaStampWindow>(window => window.Show(info, gashaRows!, true));
+        yield return Windows.Open<GachaCutScene>(
             scene => scene.Units = units, info.Type == GachaType.Normal ? "GashaCutScene" : "GashaCutScenePremium");
     }
 
-    private IEnumerator<Wait?> CoShow(RewardInfo? extra, PresentBoxNotice note, Rules.Wire.UnitGetInfo[] units)
+    private IEnumerator<Wait?> CoShowResult(RewardInfo? extra, PresentBoxNotice note, Rules.Wire.UnitGetInfo[] units)
     {
         if (extra is not null)
             yield return Windows.ShowNotice(AppText.Common("GashaReward10") + AppText.Common("GashaRewardGet", extra.Num, extra.Name) + note);

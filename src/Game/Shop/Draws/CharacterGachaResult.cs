@@ -9,7 +9,7 @@ namespace Rokkaku.Game.Shop.Draws;
 public sealed class CharacterGachaResult : EngineBehaviour
 {
     private const int ColumnCount = 3;
-    private const float LandingTime = 0.08f, Marble = 0.12f, FaceLine = 188;
+    private const float AppearInterval = 0.08f, OrbInterval = 0.12f, FaceLine = 188;
 
     public Node? Shelves, Best;
 
@@ -38,10 +38,10 @@ public sealed class CharacterGachaResult : EngineBehaviour
         {
             AddCharacter(got, units);
             PlaySound(SoundId.SE_0080_Swap);
-            yield return Wait.Seconds(LandingTime);
+            yield return Wait.Seconds(AppearInterval);
         }
         isReady = true;
-        yield return Wait.ForPlayer(() => isPressed);
+        yield return Wait.UntilPlayerActs(() => isPressed);
         var doubles = windows.FindAll(static window => window.Got.orb_count > 0);
         foreach (var (node, got) in doubles) yield return StartRoutine(CoShowOrbs(node, got));
         if (doubles.Count > 0)
@@ -49,7 +49,7 @@ public sealed class CharacterGachaResult : EngineBehaviour
             // The second press of a double click must not close the page before the orbs were seen.
             InputManager.RestartClickGuard();
             isPressed = false;
-            yield return Wait.ForPlayer(() => isPressed);
+            yield return Wait.UntilPlayerActs(() => isPressed);
         }
         HomeScene.Instance?.HeaderFooter?.Show(PageDescription.Of(PageId.CharacterGacha).View ?? HeaderFooterView.ForPage());
         Node.Destroy();
@@ -60,13 +60,13 @@ public sealed class CharacterGachaResult : EngineBehaviour
     private void ShowBest(UnitGetInfo got, UnitGetInfo[] units)
     {
         if (Best is null || ResourceManager.CharacterDatabase.GetUnitData(got.unit_id) is not { } unit) return;
-        ParcelPaper.SetUnfoldedSides(Best, unit);
+        ParcelPaper.SetSidePictures(Best, unit);
         Best.SetPicture("Rank", $"ui_rank_{(int)unit.Rarity}");
         Best.SetText("Title", unit.Name);
         Best.SetText("Name", unit.CharacterName);
         ShowGain(Best, unit, got, units);
         if (Best.GetInChildren<CharaController>(includeInactive: true) is { } person) AlignFace(person, unit);
-        if (Best.Find("Look") is { } look) Bind(look, () => PressFriend(unit));
+        if (Best.Find("Look") is { } look) BindButton(look, () => PressFriend(unit));
         windows.Add((Best, got));
     }
 
@@ -86,9 +86,9 @@ public sealed class CharacterGachaResult : EngineBehaviour
         // The first entry is the best one, which stands in the middle.
         var place = windows.Count - 1;
         window.GetOrAddRect().AnchoredPosition = new Vector2((place % ColumnCount - 1) * 206, -place / ColumnCount * 168);
-        var face = window.FindDeep("CharaWindow")!;
-        face.Get<CharaWindow>()!.Show(unit, unit.CharacterName, isGlad: true);
-        Bind(face, () => PressFriend(unit));
+        var face = window.FindDeep("CharacterTile")!;
+        face.Get<CharacterTile>()!.Show(unit, unit.CharacterName, isGlad: true);
+        BindButton(face, () => PressFriend(unit));
         window.SetText("Level", AppText.Common("StoryCardLevel", unit.variant?.Level ?? 1));
         window.Show("Totem", got.is_first_time && unit.HasTotem);
         if (got.is_first_time && unit.HasTotem) window.SetPicture("Totem", unit.TotemIconName);
@@ -108,13 +108,13 @@ public sealed class CharacterGachaResult : EngineBehaviour
             units.Last(other => other.unit_id == got.unit_id));
         window.SetText("Slip/Number", after.after_skill_level > before ? $"{before}›{after.after_skill_level}" : $"{after.after_skill_level}");
         window.FindDeep("Slip")?.GetInChildren<CommonGauge>(includeInactive: true)
-            ?.SetGaugeRate(ResourceManager.CharacterDatabase.Skills.GetSkillBarRate(unit.SkillLevelId, after.after_skill_exp));
+            ?.SetGaugeRate(ResourceManager.CharacterDatabase.Skills.GetSkillExpBarRate(unit.SkillLevelId, after.after_skill_exp));
         if (got.is_level_max) ShowGift(window, unit);
     }
 
     private static void ShowGift(Node window, UnitInfo unit)
     {
-        if (GachaGet.GiftOf(unit) is not { } gift) return;
+        if (GachaGet.GetDuplicateGift(unit) is not { } gift) return;
         window.Show("Slip/Words", false);
         window.Show("Slip/Gauge", false);
         window.Show("Slip/Gift");
@@ -126,7 +126,7 @@ public sealed class CharacterGachaResult : EngineBehaviour
     private void PressFriend(UnitInfo unit)
     {
         if (isReady) FriendChosen?.Invoke(unit);
-        else SetPressSound(SoundId.None);
+        else SetCurrentPressSound(SoundId.None);
     }
 
     private IEnumerator<Wait?> CoShowOrbs(Node window, UnitGetInfo got)
@@ -139,6 +139,6 @@ public sealed class CharacterGachaResult : EngineBehaviour
         window.SetText("Slip/Words", AppText.Common("GachaOrb"));
         window.SetText("Slip/Number", $"×{got.orb_count}");
         PlaySound(SoundId.SE_1270_Favorite);
-        yield return Wait.Seconds(Marble);
+        yield return Wait.Seconds(OrbInterval);
     }
 }

@@ -14,7 +14,7 @@ public sealed class GachaCutScene : ModalWindow
     private const float BreathingTime = 1.5f, BreathTime = 0.6f, RiseHeight = 55, TrembleTime = 0.9f, FlashTime = 0.45f, LookTime = 0.3f;
 
     /// <summary>The rarity of the plain paper that can hide paper of a higher rarity.</summary>
-    private const int PlainPaperRarity = 3;
+    private const int DisguisePaperRarity = 3;
 
     /// <summary>The tints of the dark background, by the rarity of the paper.</summary>
     private static readonly Colour[] BackgroundTints =
@@ -25,11 +25,11 @@ public sealed class GachaCutScene : ModalWindow
 
     public Node? Dark, Parcel, Light, FarSides, NearSides, Words, Burst, Rays, Rain;
     public CharaController? Person, Totem;
-    public SpeechBalloon? Speech;
+    public SpeechBalloon? Balloon;
     public GachaGet? Card;
 
     private bool isTapped, isSkipped, isDisguised, isRainbow;
-    private Vector3 stand, perch;
+    private Vector3 personPosition, totemPosition;
 
     private enum Button { Tap, Skip }
 
@@ -37,8 +37,8 @@ public sealed class GachaCutScene : ModalWindow
 
     protected override void OnOpening()
     {
-        (stand, perch) = (Person!.Node.LocalPosition, Totem!.Node.LocalPosition);
-        Bind<Button>(Node, Press);
+        (personPosition, totemPosition) = (Person!.Node.LocalPosition, Totem!.Node.LocalPosition);
+        BindButtons<Button>(Node, HandleButton);
         Clear();
         StartRoutine(CoPlay());
     }
@@ -53,18 +53,18 @@ public sealed class GachaCutScene : ModalWindow
         image.Tint = new Colour(Share(0), Share(2.1f), Share(4.2f), 0.42f);
     }
 
-    private void Press(Button button)
+    private void HandleButton(Button button)
     {
         isTapped = true;
         if (button == Button.Skip) isSkipped = true;
-        else SetPressSound(SoundId.None);
+        else SetCurrentPressSound(SoundId.None);
     }
 
     private IEnumerator<Wait?> CoPlay()
     {
         foreach (var (i, got) in Units.Index())
         {
-            if (ShouldSkip(got) || ResourceManager.CharacterDatabase.GetUnitData(got.unit_id) is not { } unit) continue;
+            if (ShouldSkipFriend(got) || ResourceManager.CharacterDatabase.GetUnitData(got.unit_id) is not { } unit) continue;
             Wrap(unit, i);
             yield return StartRoutine(CoUnwrap(unit));
             yield return StartRoutine(CoShowFriend(unit, got));
@@ -77,19 +77,19 @@ public sealed class GachaCutScene : ModalWindow
         Clear();
         // Half of the parcels with gold paper or better have plain paper over it.
         (isDisguised, isRainbow) = (unit.Rarity >= UnitRarityId.GR && World.Random.Next(2) == 0, unit.Rarity >= UnitRarityId.PR);
-        Node.SetPicture("Parcel", ParcelPaper.ClosedParcelPicture(unit, isDisguised ? PlainPaperRarity : null));
-        ParcelPaper.SetUnfoldedSides(Node, unit);
+        Node.SetPicture("Parcel", ParcelPaper.ClosedParcelPicture(unit, isDisguised ? DisguisePaperRarity : null));
+        ParcelPaper.SetSidePictures(Node, unit);
         Node.SetText("Place", string.Create(CultureInfo.InvariantCulture, $"{place + 1} / {Units.Length}"));
         Node.Show("Place", Units.Length > 1);
         Node.Show("Skip", Units.Length > 1);
-        if (isDisguised) Dark?.Get<Image>()?.Tint = BackgroundTints[PlainPaperRarity];
+        if (isDisguised) Dark?.Get<Image>()?.Tint = BackgroundTints[DisguisePaperRarity];
         else ShowRarityEffects(unit);
         Parcel?.SetActive(true);
         Light!.Get<CanvasGroup>()!.Alpha = 0;
         isTapped = false;
         // Pictures are prepared in the order in which they appear, so that the parcel needn't wait for those of the friend.
-        PreparePictures(Node);
-        PreparePictures(Node, true);
+        PreloadPictures(Node);
+        PreloadPictures(Node, true);
         ModelController.Load(unit.UnitId);
     }
 
@@ -113,7 +113,7 @@ public sealed class GachaCutScene : ModalWindow
     private IEnumerator<Wait?> CoBreathe()
     {
         PlaySound(SoundId.SE_0220_GashaDemoOpen);
-        yield return StartRoutine(CoMove(BreathingTime, share =>
+        yield return StartRoutine(CoAnimatePose(BreathingTime, share =>
         {
             var breath = MathF.Sin(share * BreathingTime / BreathTime * MathF.PI * 2);
             Parcel!.LocalScale = new Vector3(1 - 0.02f * breath, 1 + 0.05f * breath, 1);
@@ -122,9 +122,9 @@ public sealed class GachaCutScene : ModalWindow
     }
 
     /// <summary>Lets the parcel tremble and stand still, then tears off the plain paper and shows the better one below.</summary>
-    private IEnumerator<Wait?> CoTearOff(UnitInfo unit)
+    private IEnumerator<Wait?> CoTearOffPaper(UnitInfo unit)
     {
-        yield return StartRoutine(CoMove(TrembleTime, share =>
+        yield return StartRoutine(CoAnimatePose(TrembleTime, share =>
         {
             Parcel!.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, share > 0.8f ? 0 : MathF.Sin(share * 55) * 0.07f * share);
             Light!.Get<CanvasGroup>()!.Alpha = 0.15f * (1 - share);
@@ -133,7 +133,7 @@ public sealed class GachaCutScene : ModalWindow
         Node.SetPicture("Parcel", ParcelPaper.ClosedParcelPicture(unit));
         Burst?.SetActive(true);
         ShowRarityEffects(unit);
-        yield return StartRoutine(CoMove(FlashTime, share =>
+        yield return StartRoutine(CoAnimatePose(FlashTime, share =>
         {
             Parcel!.LocalScale = new Vector3(1 + 0.4f * (1 - share) * (1 - share));
             Light!.Get<CanvasGroup>()!.Alpha = 1 - 0.7f * share;
@@ -145,8 +145,8 @@ public sealed class GachaCutScene : ModalWindow
     private IEnumerator<Wait?> CoUnwrap(UnitInfo unit)
     {
         yield return StartRoutine(CoBreathe());
-        if (isDisguised) yield return StartRoutine(CoTearOff(unit));
-        yield return StartRoutine(CoMove(0.3f, share =>
+        if (isDisguised) yield return StartRoutine(CoTearOffPaper(unit));
+        yield return StartRoutine(CoAnimatePose(0.3f, share =>
         {
             Parcel!.LocalScale = new Vector3(1 + 0.3f * share, 1 - 0.35f * share, 1);
             Parcel.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Sin(share * 25) * 0.05f * (1 - share));
@@ -157,8 +157,8 @@ public sealed class GachaCutScene : ModalWindow
         Person!.Show(unit.UnitId);
         Totem!.Show(unit.HasTotem ? unit.UnitId : 0);
         NearSides?.SetActive(true);
-        yield return StartRoutine(CoMove(0.55f, Unfold));
-        Person.Silhouette = null;
+        yield return StartRoutine(CoAnimatePose(0.55f, Unfold));
+        Person.SilhouetteColour = null;
         Person.PlayColorFlash(0.4f, Colour.White, 0.5f);
         Person.PlayMotion(ECharaMotion.Happy);
     }
@@ -168,22 +168,22 @@ public sealed class GachaCutScene : ModalWindow
     {
         Light!.Get<CanvasGroup>()!.Alpha = Math.Max(0.3f, share);
         // The near sides begin as large as the closed parcel was.
-        NearSides!.LocalScale = Opened(share / 0.5f, 0.77f, 0.65f);
+        NearSides!.LocalScale = GetUnfoldedScale(share / 0.5f, 0.77f, 0.65f);
         // The far sides and the totem are hidden until the near sides are large enough to cover them.
         foreach (var part in new[] { FarSides, Totem!.Node }) part!.SetActive(share > 0.16f);
-        FarSides!.LocalScale = Opened((share - 0.16f) / 0.6f, 0.25f, 0.05f);
-        Person!.Node.LocalPosition = stand - new Vector3(0, RiseHeight * MathF.Pow(1 - Math.Clamp((share - 0.36f) / 0.64f, 0, 1), 2), 0);
+        FarSides!.LocalScale = GetUnfoldedScale((share - 0.16f) / 0.6f, 0.25f, 0.05f);
+        Person!.Node.LocalPosition = personPosition - new Vector3(0, RiseHeight * MathF.Pow(1 - Math.Clamp((share - 0.36f) / 0.64f, 0, 1), 2), 0);
         // The friend appears once the paper hides the feet.
         if (share > 0.36f && !Person.Node.IsActiveSelf)
         {
             Person.Node.SetActive(true);
-            Person.Silhouette = Colour.White;
+            Person.SilhouetteColour = Colour.White;
         }
         var flight = Math.Clamp((share - 0.2f) / 0.8f, 0, 1);
-        Totem.Node.LocalPosition = Vector3.Lerp(stand, perch, flight) + new Vector3(0, 120 * MathF.Sin(flight * MathF.PI), 0);
+        Totem.Node.LocalPosition = Vector3.Lerp(personPosition, totemPosition, flight) + new Vector3(0, 120 * MathF.Sin(flight * MathF.PI), 0);
     }
 
-    private static Vector3 Opened(float share, float width, float height)
+    private static Vector3 GetUnfoldedScale(float share, float width, float height)
     {
         share = Math.Clamp(share, 0, 1);
         // The paper opens a little too far, then springs back.
@@ -197,7 +197,7 @@ public sealed class GachaCutScene : ModalWindow
         Words?.SetActive(true);
         Node.SetText("Greeting", AppText.Common(got.is_first_time ? "GachaMeetNew" : "GachaMeetAgain"));
         var line = ResourceManager.CharacterDatabase.Talks.GetCharacterBondsTalk(unit.UnitId, 0)?.Text ?? "";
-        Speech?.Open(line);
+        Balloon?.Open(line);
         DialogueBalloon.PlayVoiceFor(unit.UnitId, line);
         Card!.Node.SetActive(true);
         Card.Open(unit, got);
@@ -207,16 +207,16 @@ public sealed class GachaCutScene : ModalWindow
             yield return null;
         }
         // Even a player who taps along sees the finished card for a moment.
-        for (float time = 0; time < LookTime && !ShouldSkip(got); time += World.DeltaTime) yield return null;
+        for (float time = 0; time < LookTime && !ShouldSkipFriend(got); time += World.DeltaTime) yield return null;
         isTapped = false;
-        while (!isTapped && !ShouldSkip(got)) yield return null;
+        while (!isTapped && !ShouldSkipFriend(got)) yield return null;
     }
 
     /// <summary>Whether to skip a friend: one who was known already, after the player has pressed the skip button.</summary>
-    private bool ShouldSkip(UnitGetInfo got) => isSkipped && !got.is_first_time;
+    private bool ShouldSkipFriend(UnitGetInfo got) => isSkipped && !got.is_first_time;
 
     /// <summary>Animates a pose over some seconds; a tap jumps to its end.</summary>
-    private IEnumerator<Wait?> CoMove(float seconds, Action<float> pose)
+    private IEnumerator<Wait?> CoAnimatePose(float seconds, Action<float> pose)
     {
         for (float time = 0; time < seconds && !isTapped; time += World.DeltaTime)
         {

@@ -8,12 +8,12 @@ namespace Rokkaku.Game.Shop.Draws;
 /// <summary>Lists who may be in a parcel, and how likely each friend is; for a lucky bag, who is left in it.</summary>
 public sealed class GachaDetailWindow : ModalWindow
 {
-    private static readonly Colour Shadow = new(0.48f, 0.23f, 0.16f, 0.7f);
+    private static readonly Colour SilhouetteColour = new(0.48f, 0.23f, 0.16f, 0.7f);
 
     /// <summary>The number of friends who look out of a lucky bag, and the most dots below a friend in its list.</summary>
-    private const int MaxFriendsInBag = 4, MostDots = 10;
+    private const int MaxFriendsInBag = 4, MaxDots = 10;
 
-    private const float LampTime = 0.4f, DotSize = 20, DotStep = 15;
+    private const float LampFadeSeconds = 0.4f, DotSize = 20, DotStep = 15;
 
     private GachaInfo info = new();
     private GachaPrizePage[] prizePages = [];
@@ -32,17 +32,18 @@ public sealed class GachaDetailWindow : ModalWindow
     public void Show(GachaInfo draw, GashaRows reply)
     {
         info = draw;
-        var prizes = PrizeOdds.Of(info, ResourceManager.GachaDatabase.GetPrizeAll(info.Id), reply, ResourceManager.CharacterDatabase.GetUnitData);
-        prizePages = GachaPrizePage.Of(info, prizes, reply);
+        var prizes = GachaPrizeOdds.Of(
+            info, ResourceManager.GachaDatabase.GetPrizeAll(info.Id), reply, ResourceManager.CharacterDatabase.GetUnitData);
+        prizePages = GachaPrizePage.MakePages(info, prizes, reply);
         shownPageIndex = info.Type == GachaType.StepUp ? Math.Clamp((info.u_gasha?.step ?? 1) - 1, 0, prizePages.Length - 1) : 0;
-        rows = new RowList<PrizeInfo>(Node.FindDeep("List"), IsBox ? "GashaItemCharacterIcon" : "GashaItemNameIcon", IsBox ? FillBag : FillRow);
-        Bind<Tab>(Node, ShowTab, isShared: true);
-        Bind<Arrow>(Node, TurnPages, isShared: true);
+        rows = new RowList<PrizeInfo>(Node.FindDeep("List"), IsBox ? "GashaItemCharacterIcon" : "GashaItemNameIcon", IsBox ? FillBagRow : FillRow);
+        BindButtons<Tab>(Node, ShowTab, isShared: true);
+        BindButtons<Arrow>(Node, TurnPages, isShared: true);
         foreach (var arrow in Enum.GetNames<Arrow>()) Node.TryShow(arrow, prizePages.Length > 1);
         Node.TrySetText("Left", AppText.Common(
             "GashaBagLeft", prizes.Sum(static prize => Math.Max(prize.Remain, 0)), prizes.Sum(static prize => prize.Num)));
-        Node.TrySetText("Words", Explain(reply));
-        ShowRemainingInBag(prizes);
+        Node.TrySetText("Words", GetExplanation(reply));
+        ShowFriendsInBag(prizes);
         ShowTab(Tab.Usual);
     }
 
@@ -61,11 +62,11 @@ public sealed class GachaDetailWindow : ModalWindow
         Node.TryFindDeep(openTab.ToString())?.Get<ButtonBase>()?.SetSelected(true, false, false);
         var prizes = openTab == Tab.Sure ? ShownPage.Guaranteed : ShownPage.Possible;
         rows!.Show(prizes, openTab);
-        ShowShadows(prizes);
+        ShowPrizeSilhouettes(prizes);
     }
 
     /// <summary>Shows some of the friends who are left in the lucky bag, looking out over its edge.</summary>
-    private void ShowRemainingInBag(PrizeInfo[] prizes)
+    private void ShowFriendsInBag(PrizeInfo[] prizes)
     {
         var left = prizes.Where(static prize => prize.Remain > 0)
             .Select(static prize => ResourceManager.CharacterDatabase.GetUnitName(prize.UnitId)).Distinct().Take(MaxFriendsInBag);
@@ -77,14 +78,14 @@ public sealed class GachaDetailWindow : ModalWindow
     }
 
     /// <summary>Shows the silhouettes of three friends who may be in the parcel, as if it were held against the light.</summary>
-    private void ShowShadows(PrizeInfo[] prizes)
+    private void ShowPrizeSilhouettes(PrizeInfo[] prizes)
     {
         foreach (var (i, person) in (Node.TryFindDeep("Shadows")?.GetAllInChildren<CharaController>(includeInactive: true) ?? []).Index())
         {
             person.Node.SetActive(i < prizes.Length);
             if (i >= prizes.Length) continue;
             person.Show(prizes[i * prizes.Length / 3].UnitId);
-            person.Silhouette = Shadow;
+            person.SilhouetteColour = SilhouetteColour;
         }
         if (Node.TryFindDeep("Lit")?.Get<CanvasGroup>() is { } lit) StartRoutine(CoLight(lit));
     }
@@ -92,9 +93,9 @@ public sealed class GachaDetailWindow : ModalWindow
     /// <summary>Fades the light in, then turns one of the shadows around.</summary>
     private IEnumerator<Wait?> CoLight(CanvasGroup lit)
     {
-        for (float time = 0; time < LampTime; time += World.RawDeltaTime)
+        for (float time = 0; time < LampFadeSeconds; time += World.RawDeltaTime)
         {
-            lit.Alpha = time / LampTime;
+            lit.Alpha = time / LampFadeSeconds;
             yield return null;
         }
         lit.Alpha = 1;
@@ -108,26 +109,26 @@ public sealed class GachaDetailWindow : ModalWindow
         row.SetPicture("Rank", $"ui_rank_{(int)unit.Rarity}");
         row.SetText("Name", unit.CharacterName);
         row.SetText("Title", unit.Name);
-        row.SetText("Orbs", Orbs(unit));
+        row.SetText("Orbs", FormatOrbCount(unit));
         row.SetText("Rate", prize.rate.ToString("f3", CultureInfo.InvariantCulture) + "%");
     }
 
-    private void FillBag(Node row, PrizeInfo prize)
+    private void FillBagRow(Node row, PrizeInfo prize)
     {
         if (ResourceManager.CharacterDatabase.GetUnitData(prize.UnitId) is not { } unit) return;
-        row.FindDeep("CharaWindow")?.Get<CharaWindow>()?.Show(unit, unit.Name, isGlad: prize.Remain < 1);
+        row.FindDeep("CharacterTile")?.Get<CharacterTile>()?.Show(unit, unit.Name, isGlad: prize.Remain < 1);
         row.FindDeep("Window")?.Get<CanvasGroup>()?.Alpha = prize.boxget ? 0.5f : 1;
-        ShowDots(row.FindDeep("Dots"), prize);
+        ShowCopyDots(row.FindDeep("Dots"), prize);
         row.SetText("Count", Math.Max(prize.Remain, 0).ToString(CultureInfo.InvariantCulture));
-        row.SetText("Orbs", Orbs(unit));
+        row.SetText("Orbs", FormatOrbCount(unit));
         row.Show("Gone", prize.boxget);
     }
 
     /// <summary>Shows a dot for each copy of a friend in the full lucky bag. Copies that have been taken out are pale.</summary>
-    private static void ShowDots(Node? dots, PrizeInfo prize)
+    private static void ShowCopyDots(Node? dots, PrizeInfo prize)
     {
         foreach (var old in dots?.Children.ToArray() ?? []) old.DestroyNow();
-        var count = Math.Min(prize.Num, MostDots);
+        var count = Math.Min(prize.Num, MaxDots);
         dots?.GetOrAddRect().Size = new(DotStep * count, DotSize);
         for (var i = 0; i < count; i++)
         {
@@ -137,22 +138,22 @@ public sealed class GachaDetailWindow : ModalWindow
         }
     }
 
-    private string Orbs(UnitInfo unit) =>
+    private string FormatOrbCount(UnitInfo unit) =>
         info.OrbCount >= 1 && ResourceManager.CharacterDatabase.Levels.GetSecondrankOpenTable(unit.UnitId) is not null
             ? $"{AppText.Common("TimesPrefix")}{info.OrbCount}"
             : "–";
 
-    private string Explain(GashaRows rows) => info.Type switch
+    private string GetExplanation(GashaRows rows) => info.Type switch
     {
-        GachaType.Stamp => Explain(
+        GachaType.Stamp => GetExplanation(
             "StampGasha", (rows.m_gasha_stamp ?? []).Count(row => row.gasha_id == info.Id),
             AppText.Common("StampGashaDetailTitleNormal")),
-        GachaType.StepUp => Explain("StepUpGasha", prizePages.Length, ""),
+        GachaType.StepUp => GetExplanation("StepUpGasha", prizePages.Length, ""),
         _ => AppText.Common("GashaOddsNote"),
     };
 
     /// <summary>Returns the text that explains the steps, and on which of them a friend is guaranteed.</summary>
-    private string Explain(string kind, int steps, string usualPage)
+    private string GetExplanation(string kind, int steps, string usualPage)
     {
         var (sure, usual) = (AppText.Common(kind + "ConfirmedChara"), AppText.Common(kind + "NormalChara"));
         List<string> lines =

@@ -12,10 +12,10 @@ public sealed class GachaGet : EngineBehaviour
     private static readonly SoundId[] Fanfares =
         [SoundId.SE_0260_CharaGet, SoundId.SE_0261_CharaGetSilver, SoundId.SE_0262_CharaGetGold, SoundId.SE_0263_CharaGetPlatinum];
 
-    public CommonGauge? Gauge;
+    public CommonGauge? SkillGauge;
 
     private UnitInfo unit = new();
-    private UnitGetInfo got = new();
+    private UnitGetInfo unitGain = new();
 
     /// <summary>Whether the whole card has been shown, so that the player may go on.</summary>
     public bool IsDone { get; private set; }
@@ -23,32 +23,32 @@ public sealed class GachaGet : EngineBehaviour
     /// <summary>Whether to show the rest of the card at once.</summary>
     public bool IsHurried { get; set; }
 
-    private int MaxLevel => Characters.Skills.GetSkillMaxLevel(unit.SkillLevelId);
+    private int MaxSkillLevel => Database.Skills.GetSkillMaxLevel(unit.SkillLevelId);
 
-    private static CharacterDatabase Characters => ResourceManager.CharacterDatabase;
+    private static CharacterDatabase Database => ResourceManager.CharacterDatabase;
 
     /// <summary>Returns the gift for another copy of a friend whose skill can't be raised any more; null if there is none.</summary>
-    public static RewardInfo? GiftOf(UnitInfo unit) =>
+    public static RewardInfo? GetDuplicateGift(UnitInfo unit) =>
         ResourceManager.RewardDatabase.GetReward(
             ResourceManager.Master.GlobalSettings.GashaSkillMaxRewardIds?.ElementAtOrDefault((int)unit.Rarity) ?? 0);
 
     public void Open(UnitInfo shown, UnitGetInfo gain)
     {
-        (unit, got, IsDone, IsHurried) = (shown, gain, false, false);
+        (unit, unitGain, IsDone, IsHurried) = (shown, gain, false, false);
         Node.FindDeep("Name")?.Get<RubyText>()?.SetText(unit.CharacterRubyName);
         Node.SetText("Title", unit.Name);
         Node.FindDeep("Skill")?.Get<RubyText>()?.SetText(unit.SkillRubyName);
         Node.SetPicture("Sign", "window_sign_" + unit.UnitPanelColorType.ToString().ToLowerInvariant());
         Node.SetPicture("Rank", $"ui_rank_{(int)unit.Rarity}");
         Node.SetPicture("Washi", $"ui_washi_{(int)unit.Rarity}");
-        Node.Show("New", got.is_first_time);
+        Node.Show("New", unitGain.is_first_time);
         Node.Show("Orbs", false);
         Node.Show("Gift", false);
-        ShowSkill(got.is_first_time ? got.after_skill_exp : got.before_skill_exp);
-        StartRoutine(got.is_first_time ? CoWelcome() : CoFillSkillGauge());
+        ShowSkill(unitGain.is_first_time ? unitGain.after_skill_exp : unitGain.before_skill_exp);
+        StartRoutine(unitGain.is_first_time ? CoPlayFanfare() : CoFillSkillGauge());
     }
 
-    private IEnumerator<Wait?> CoWelcome()
+    private IEnumerator<Wait?> CoPlayFanfare()
     {
         var fanfare = Fanfares.ElementAtOrDefault(unit.Rarity - UnitRarityId.BR);
         if (unit.Rarity >= UnitRarityId.GR) AudioManager.Instance.PlayJingle(fanfare);
@@ -61,27 +61,27 @@ public sealed class GachaGet : EngineBehaviour
     private IEnumerator<Wait?> CoFillSkillGauge()
     {
         PlaySound(SoundId.SE_0250_GashaSkillLvUp);
-        float exp = got.before_skill_exp;
-        var level = ShowSkill(got.before_skill_exp);
+        float exp = unitGain.before_skill_exp;
+        var level = ShowSkill(unitGain.before_skill_exp);
         using (PlayLoop(SoundId.SE_0130_GainExp))
-            while (exp < got.after_skill_exp && level < MaxLevel)
+            while (exp < unitGain.after_skill_exp && level < MaxSkillLevel)
             {
                 exp = IsHurried
-                    ? got.after_skill_exp
+                    ? unitGain.after_skill_exp
                     : Math.Min(
-                        exp + World.DeltaTime / LevelTime * Math.Max(1, Characters.Skills.GetSkillExpRange(unit.SkillLevelId, level)),
-                        got.after_skill_exp);
+                        exp + World.DeltaTime / LevelTime * Math.Max(1, Database.Skills.GetSkillExpRange(unit.SkillLevelId, level)),
+                        unitGain.after_skill_exp);
                 var reached = ShowSkill((int)exp);
-                if (reached > level) Cheer();
+                if (reached > level) CelebrateSkillLevel();
                 level = reached;
                 yield return null;
             }
-        if (got.is_level_max && GiftOf(unit) is { } gift) yield return StartRoutine(CoShowGift(gift));
-        if (got.orb_count > 0) yield return StartRoutine(CoShowOrbs());
+        if (unitGain.is_level_max && GetDuplicateGift(unit) is { } gift) yield return StartRoutine(CoShowGift(gift));
+        if (unitGain.orb_count > 0) yield return StartRoutine(CoShowOrbs());
         IsDone = true;
     }
 
-    private void Cheer()
+    private void CelebrateSkillLevel()
     {
         PlaySound(SoundId.SE_0280_SkillLvUp);
         Node.FindDeep("Level")?.Pulse();
@@ -104,18 +104,18 @@ public sealed class GachaGet : EngineBehaviour
     private IEnumerator<Wait?> CoShowOrbs()
     {
         yield return StartRoutine(CoPause());
-        Node.SetPicture("Orbs/Marble", Characters.GetUnitName(unit.UnitId) + "_marble");
-        Node.SetText("Orbs", AppText.Common("GashaOrbCount", got.orb_count));
+        Node.SetPicture("Orbs/Marble", Database.GetUnitName(unit.UnitId) + "_marble");
+        Node.SetText("Orbs", AppText.Common("GashaOrbCount", unitGain.orb_count));
         Node.Show("Orbs");
         PlaySound(SoundId.SE_1310_GiftCharaHappy);
     }
 
     private int ShowSkill(int exp)
     {
-        var level = Math.Max(1, Characters.Skills.GetSkillLevel(unit.SkillLevelId, exp));
-        var isMax = level >= MaxLevel;
-        Node.SetText("Level", isMax ? AppText.Common("GachaSkillMax") : AppText.Common("GachaSkillUp", $"{level}/{MaxLevel}"));
-        Gauge?.SetGaugeRate(Characters.Skills.GetSkillBarRate(unit.SkillLevelId, exp));
+        var level = Math.Max(1, Database.Skills.GetSkillLevel(unit.SkillLevelId, exp));
+        var isMax = level >= MaxSkillLevel;
+        Node.SetText("Level", isMax ? AppText.Common("GachaSkillMax") : AppText.Common("GachaSkillUp", $"{level}/{MaxSkillLevel}"));
+        SkillGauge?.SetGaugeRate(Database.Skills.GetSkillExpBarRate(unit.SkillLevelId, exp));
         Node.SetText("SkillWords", unit.SkillDesc);
         return level;
     }

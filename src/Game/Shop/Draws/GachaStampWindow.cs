@@ -12,7 +12,7 @@ public sealed class GachaStampWindow : ModalWindow
     private const float WalkTime = 0.8f, StepTime = 0.2f, PawTime = 0.15f, ShakeTime = 0.3f, GlowTime = 1.5f, SureScale = 1.36f;
 
     /// <summary>The number of the cat's paw prints between two fields of the stamp card.</summary>
-    private const int PawCount = 3;
+    private const int PawsBetweenFields = 3;
     private const float PawSpacing = 15, PawOffset = 6, Rim = 56, StampedAlpha = 0.4f;
 
     /// <summary>The places of the fields on the stamp card, clockwise.</summary>
@@ -21,29 +21,29 @@ public sealed class GachaStampWindow : ModalWindow
     /// <summary>The offset from the paw that stamps to the middle of the cat.</summary>
     private static readonly Vector3 PawToCat = new(-56, 65, 0);
 
-    public Node? Fields, Trail, Cat;
+    public Node? FieldParent, Trail, Cat;
 
-    private readonly List<Node> fields = [];
-    private bool isGet;
+    private readonly List<Node> stampFields = [];
+    private bool isStampDue;
 
     /// <param name="info">The kind of parcel.</param>
     /// <param name="rows">The server's tables of the parcels, with the steps of the card.</param>
     /// <param name="wasDrawn">Whether ten parcels have just been opened, so that the step before the player's present one is stamped now.</param>
     public void Show(GachaInfo info, GashaRows rows, bool wasDrawn)
     {
-        isGet = wasDrawn;
+        isStampDue = wasDrawn;
         var stamps = (rows.m_gasha_stamp ?? []).Where(row => row.gasha_id == info.Id).Take(Places.Length).ToArray();
         var next = info.u_gasha?.step ?? 1;
-        var stamped = isGet ? (next == 1 ? stamps.Length : next - 1) : 0;
-        foreach (var (i, stamp) in stamps.Index()) AddField(stamp, Places[i], rows, stamp.step < (isGet ? stamped : next));
-        for (var i = 1; i < fields.Count; i++) AddPaws(fields[i - 1], fields[i], i < (isGet ? stamped : next - 1));
-        if (stamped >= 1 && stamped <= fields.Count) StartRoutine(CoStamp(stamped - 1));
+        var stamped = isStampDue ? (next == 1 ? stamps.Length : next - 1) : 0;
+        foreach (var (i, stamp) in stamps.Index()) AddField(stamp, Places[i], rows, stamp.step < (isStampDue ? stamped : next));
+        for (var i = 1; i < stampFields.Count; i++) AddPawTrail(stampFields[i - 1], stampFields[i], i < (isStampDue ? stamped : next - 1));
+        if (stamped >= 1 && stamped <= stampFields.Count) StartRoutine(CoStamp(stamped - 1));
     }
 
     private void AddField(M_GashaStamp stamp, Vector2 place, GashaRows rows, bool isStamped)
     {
-        if (ResourceManager.LoadAsset<Template>("StampField")?.Instantiate(Fields) is not { } field) return;
-        fields.Add(field);
+        if (ResourceManager.LoadAsset<Template>("StampField")?.Instantiate(FieldParent) is not { } field) return;
+        stampFields.Add(field);
         field.GetOrAddRect().AnchoredPosition = place;
         field.SetText("Number", stamp.step.ToString(CultureInfo.InvariantCulture));
         field.Show("Stamp", isStamped);
@@ -71,12 +71,12 @@ public sealed class GachaStampWindow : ModalWindow
     }
 
     /// <summary>Lays paw prints from one field to the next, in red where the cat has been.</summary>
-    private void AddPaws(Node from, Node to, bool isWalked)
+    private void AddPawTrail(Node from, Node to, bool isWalked)
     {
         var way = to.LocalPosition - from.LocalPosition;
         var (ahead, aside) = (Vector3.Normalize(way), Vector3.Normalize(new Vector3(-way.Y, way.X, 0)));
         var middle = (way.Length() + Rim * (from.FindDeep("Body")!.LocalScale.X - to.FindDeep("Body")!.LocalScale.X)) / 2;
-        for (var i = 0; i < PawCount; i++)
+        for (var i = 0; i < PawsBetweenFields; i++)
         {
             var paw = new Node("Paw", Trail);
             paw.GetOrAddRect().Size = new(24, 24);
@@ -88,16 +88,16 @@ public sealed class GachaStampWindow : ModalWindow
 
     private IEnumerator<Wait?> CoStamp(int index)
     {
-        var (rest, field) = (Cat!.LocalPosition, fields[index].LocalPosition);
-        if (index > 0) Cat.LocalPosition = fields[index - 1].LocalPosition + PawToCat;
+        var (rest, field) = (Cat!.LocalPosition, stampFields[index].LocalPosition);
+        if (index > 0) Cat.LocalPosition = stampFields[index - 1].LocalPosition + PawToCat;
         while (!IsReady) yield return null;
         yield return StartRoutine(CoWalk(field + (field.X < Cat.LocalPosition.X ? PawToCat with { X = -PawToCat.X } : PawToCat)));
         yield return Wait.Seconds(PawTime);
-        fields[index].SetPicture("Stamp", "stamp_paw_wet");
-        fields[index].Show("Stamp");
-        fields[index].FindDeep("Icon")?.Get<CanvasGroup>()?.Alpha = StampedAlpha;
+        stampFields[index].SetPicture("Stamp", "stamp_paw_wet");
+        stampFields[index].Show("Stamp");
+        stampFields[index].FindDeep("Icon")?.Get<CanvasGroup>()?.Alpha = StampedAlpha;
         PlaySound(SoundId.SE_0110_LogInStamp);
-        StartRoutine(CoGlow(fields[index]));
+        StartRoutine(CoGlow(stampFields[index]));
         yield return StartRoutine(CoWalk(rest));
         Cat.LocalScale = Vector3.One;
     }

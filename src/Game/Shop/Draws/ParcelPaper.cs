@@ -7,7 +7,7 @@ internal static class ParcelPaper
     public static string ClosedParcelPicture(UnitInfo unit, int? rank = null) => "parcel_" + PaperName(unit, rank ?? (int)unit.Rarity);
 
     /// <summary>Sets the pictures for the sides of an unfolded parcel.</summary>
-    public static void SetUnfoldedSides(Node node, UnitInfo unit)
+    public static void SetSidePictures(Node node, UnitInfo unit)
     {
         var paper = PaperName(unit, (int)unit.Rarity);
         node.SetPicture("FarSides/Tips", $"parcel_open_{paper}_tips");

@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Shop.Draws;
 /// <summary>A sheet on the counter of the parcel shop: one kind of parcel, what it costs and what is inside.</summary>
 public sealed class UIGachaBanner : EngineBehaviour
 {
-    private static readonly string[] Slots = ["Only", "Ten", "One"];
+    private static readonly string[] PriceNodeNames = ["Only", "Ten", "One"];
 
     private CharacterGacha page = null!;
     private GachaInfo info = null!;
@@ -27,7 +27,7 @@ public sealed class UIGachaBanner : EngineBehaviour
         Node.TryShow(nameof(Button.News), info.NewsUrl != "");
         Node.TryShow(nameof(Button.Movie), WebApiManager.IsWebAddress(info.MovieURL));
         Node.TryShow(nameof(Button.StampCard), info.Type == GachaType.Stamp);
-        Bind<Button>(Node, Press, isShared: true);
+        BindButtons<Button>(Node, HandleButton, isShared: true);
         ShowRanks();
         Reset();
         Node.SetPicture("Picture", (Sprite?)null);
@@ -39,15 +39,15 @@ public sealed class UIGachaBanner : EngineBehaviour
     {
         page.UpdateStepUp(info);
         var ways = info.IsUsedUp ? [] : GachaPaymentOptions.Of(info, ParcelCurrency.TicketCount);
-        ShowPrice(Slots[0], ways.Count == 1 ? ways[0] : null);
-        ShowPrice(Slots[1], ways.Count > 1 ? ways[0] : null);
-        ShowPrice(Slots[2], ways.Count > 1 ? ways[1] : null);
+        ShowPrice(PriceNodeNames[0], ways.Count == 1 ? ways[0] : null);
+        ShowPrice(PriceNodeNames[1], ways.Count > 1 ? ways[0] : null);
+        ShowPrice(PriceNodeNames[2], ways.Count > 1 ? ways[1] : null);
         Node.TryShow("NoWay", ways.Count == 0);
-        if (info.IsUsedUp) Node.TrySetText("NoWay", RemainText());
+        if (info.IsUsedUp) Node.TrySetText("NoWay", FormatRemainingCount());
         ShowTags(ways.Exists(static way => way.IsGasha10));
     }
 
-    private void Press(Button button)
+    private void HandleButton(Button button)
     {
         if (button == Button.Contents) page.OpenDetail(info);
         else if (button == Button.StampCard) page.OpenStamp(info);
@@ -74,15 +74,15 @@ public sealed class UIGachaBanner : EngineBehaviour
         var isShort = way.kind is GachaKind.Ticket or GachaKind.Ticket10 && ParcelCurrency.OwnedAmount(way) < way.num
             && info.Type != GachaType.Tutorial;
         ShowTag(button, way.kind is GachaKind.PaidDia or GachaKind.PaidDia10 ? "GachaPaidTag" : isShort ? "GachaShortTag" : "");
-        Bind(button, Open);
+        BindButton(button, Open);
         // The lesson tells a new player to open the parcel, so the parcel itself works as a button, too.
-        if (Node.TryFindDeep("Parcel") is { } parcel) Bind(parcel, Open);
+        if (Node.TryFindDeep("Parcel") is { } parcel) BindButton(parcel, Open);
 
         void Open()
         {
             // Players only pay for what they can see.
             if (IsBannerReady) page.OpenConfirm(info, way, button);
-            else SetPressSound(SoundId.None);
+            else SetCurrentPressSound(SoundId.None);
         }
     }
 
@@ -99,7 +99,7 @@ public sealed class UIGachaBanner : EngineBehaviour
         ShowTag("Extra", reward is null ? "" : AppText.Common("GachaExtra", reward.Name));
         // A parcel that is used up says so in place of its price, and shows neither tag.
         ShowTag("Step", info is { Type: GachaType.StepUp, IsUsedUp: false, u_gasha: { } at } ? AppText.Common("StepUpGashaCurrent", at.step) : "");
-        ShowTag("Remain", info.IsUsedUp ? "" : RemainText());
+        ShowTag("Remain", info.IsUsedUp ? "" : FormatRemainingCount());
         var end = UnixTime.DateOf(info.EndTime);
         ShowTag("Date", info.EndTime >= UnixTime.NoEnd ? "" : end.ToString(AppText.Common("GachaDateFormat"), CultureInfo.InvariantCulture));
     }
@@ -110,7 +110,7 @@ public sealed class UIGachaBanner : EngineBehaviour
         Node.TrySetText(tag, words);
     }
 
-    private string RemainText()
+    private string FormatRemainingCount()
     {
         if (info is { Type: GachaType.StepUp, LoopCount: >= 1, u_gasha: { } at })
             return at.remaining_loop_count < 1

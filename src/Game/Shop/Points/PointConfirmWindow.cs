@@ -27,7 +27,7 @@ public sealed class PointConfirmWindow : ModalWindow
         Node.SetText("Name", good.Name);
         Node.SetText("Number", AppText.Common("PointItemNum", $"{good.Reward.Num:N0}"));
         foreach (var part in new[] { "Now", "Then" }) Node.SetPicture(part + "/Icon", good.CurrencyIcon);
-        Bind<Button>(Node, _ => StartWork(CoTrade()));
+        BindButtons<Button>(Node, _ => StartBlockingRoutine(CoTrade()));
         BindArrow("Less", -1);
         BindArrow("More", 1);
         ShowCount();

@@ -8,7 +8,7 @@ namespace Rokkaku.Game.Shop.Points;
 /// <summary>Lists all shops that take points: those of events first, and below a line the permanent ones.</summary>
 public sealed class PointListWindow : ModalWindow
 {
-    public Node? Shops;
+    public Node? ShopParent;
 
     private enum Category { Permanent = 0, Event = 1, FractionalOrb = 2 }
 
@@ -16,7 +16,7 @@ public sealed class PointListWindow : ModalWindow
 
     protected override void OnOpening() => StartRoutine(CoLoad());
 
-    internal static M_EventShop[] Sort(M_EventShop[]? shops) =>
+    internal static M_EventShop[] SortShops(M_EventShop[]? shops) =>
     [
         .. from category in new[] { Category.Event, Category.Permanent, Category.FractionalOrb }
            from shop in shops ?? []
@@ -26,13 +26,13 @@ public sealed class PointListWindow : ModalWindow
     ];
 
     /// <summary>Opens a single shop, for a player who comes from its event.</summary>
-    public static IEnumerator<Wait?> CoOpen(int shop)
+    public static IEnumerator<Wait?> CoOpenShop(int shop)
     {
         var list = WebApiManager.Post(new ApiEventShopList());
         yield return Wait.Until(() => list.IsDone);
         if (list.StatusCode != WebApiStatus.OK) yield break;
         if (Array.Find(list.Response.m_event_shop ?? [], other => other.event_shop_id == shop) is { } open)
-            yield return Windows.Ask<PointWindow>(window => window.Show(open));
+            yield return Windows.Open<PointWindow>(window => window.Show(open));
         else yield return Windows.ShowNotice(AppText.Common("PointShopLimitOut"));
     }
 
@@ -40,25 +40,25 @@ public sealed class PointListWindow : ModalWindow
     {
         var list = WebApiManager.Post(new ApiEventShopList());
         yield return Wait.Until(() => list.IsDone);
-        var shops = Sort(list.Response?.m_event_shop);
+        var shops = SortShops(list.Response?.m_event_shop);
         Node.Show("Empty", shops.Length == 0);
-        var events = shops.Count(static shop => IsOfEvent(shop));
+        var events = shops.Count(static shop => IsEventShop(shop));
         foreach (var (i, shop) in shops.Index())
         {
-            if (i == events && i > 0) InstantiateTemplate(MasterData.ResourceManager.LoadAsset<Template>("PointLine"), Shops);
+            if (i == events && i > 0) InstantiateTemplate(MasterData.ResourceManager.LoadAsset<Template>("PointLine"), ShopParent);
             AddShop(shop);
         }
     }
 
-    internal static bool IsOfEvent(M_EventShop shop) => shop.event_shop_category_id == (int)Category.Event;
+    internal static bool IsEventShop(M_EventShop shop) => shop.event_shop_category_id == (int)Category.Event;
 
     private void AddShop(M_EventShop shop)
     {
-        if (InstantiateTemplate(MasterData.ResourceManager.LoadAsset<Template>("PointTitle"), Shops) is not { } title) return;
+        if (InstantiateTemplate(MasterData.ResourceManager.LoadAsset<Template>("PointTitle"), ShopParent) is not { } title) return;
         title.SetPicture("Banner", $"ui_story_card_banner_event_{shop.banner_name_id:000}");
-        title.Show("Time", IsOfEvent(shop) && Period(shop) != "");
+        title.Show("Time", IsEventShop(shop) && Period(shop) != "");
         title.SetText("Time", Period(shop));
-        Bind<RowButton>(title, _ => Windows.Ask<PointWindow>(window => window.Show(shop)));
+        BindButtons<RowButton>(title, _ => Windows.Open<PointWindow>(window => window.Show(shop)));
     }
 
     /// <summary>Returns the dates between which a shop is open; empty for a permanent one.</summary>
@@ -66,5 +66,5 @@ public sealed class PointListWindow : ModalWindow
         : AppText.Common("PointDateRange", FormatDate(shop.op_date, "PointDateFormat1"), FormatDate(shop.ed_date, "PointDateFormat2"));
 
     private static string FormatDate(string? date, string format) =>
-        DateText.Parse(date).ToString(AppText.Common(format), CultureInfo.InvariantCulture);
+        DateText.ParseOrDefault(date).ToString(AppText.Common(format), CultureInfo.InvariantCulture);
 }

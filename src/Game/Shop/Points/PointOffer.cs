@@ -5,10 +5,10 @@ namespace Rokkaku.Game.Shop.Points;
 /// <summary>An offer of a shop that takes points, and how often the player can have it.</summary>
 internal sealed record PointOffer(M_EventShop Shop, EventShopReward Row, RewardInfo Reward)
 {
-    private const int OrbShop = 2, Unlimited = 9999;
+    private const int OrbShopCategoryId = 2, Unlimited = 9999;
 
     /// <summary>Whether the offer is an orb for skill tickets. Orbs are exchanged one at a time.</summary>
-    public bool IsOrb => Shop.event_shop_category_id == OrbShop;
+    public bool IsOrb => Shop.event_shop_category_id == OrbShopCategoryId;
 
     public bool IsLimited => Row.max_purchase_num >= 1 || Reward.IsUnique;
 
@@ -51,14 +51,14 @@ internal sealed record PointOffer(M_EventShop Shop, EventShopReward Row, RewardI
     public int MaxAtOnce => MaxPurchases(OwnedCurrency, Row.price1, IsOrb ? 1 : RemainingCount);
 
     /// <summary>The key of the text that says why the player can't accept the offer now; null if they can.</summary>
-    public string? RefusalTextKey => IsOrb && !CanBuyOrb ? "PointShopDialogType2Error"
+    public string? RefusalTextKey => IsOrb && !CanUseOrb ? "PointShopDialogType2Error"
         : IsSkillComplete ? "SkillTicketAlreadyMax"
         : OwnedCurrency >= (ulong)Row.price1 ? null
         : IsOrb ? "LessSkillTicket" : "LessEventPoint";
 
     private int TakenCount => AppClient.Player.EventShopReward.Find(Row.event_shop_reward_id)?.purchase_num ?? 0;
 
-    private bool CanBuyOrb => AppClient.Player.UnitOrbs.Find(Reward.MiscId) is { } orbs && ResourceManager.CharacterDatabase.Levels.CanBuyOrb(orbs);
+    private bool CanUseOrb => AppClient.Player.UnitOrbs.Find(Reward.MiscId) is { } orbs && ResourceManager.CharacterDatabase.Levels.CanBuyOrb(orbs);
 
     /// <summary>Whether the offer is a skill ticket for a single friend, who has nothing left to learn.</summary>
     private bool IsSkillComplete => Reward.RewardType == RewardTypeId.UnitSkillTicket
@@ -66,7 +66,7 @@ internal sealed record PointOffer(M_EventShop Shop, EventShopReward Row, RewardI
 
     public static int MaxPurchases(ulong held, int price, int left) => (int)Math.Min(held / (ulong)Math.Max(price, 1), (ulong)Math.Max(left, 0));
 
-    public static PointOffer[] Of(M_EventShop shop) =>
+    public static PointOffer[] GetOffers(M_EventShop shop) =>
     [
         .. from row in shop.reward ?? []
            let reward = ResourceManager.RewardDatabase.GetManagementReward(row.reward_management_id)

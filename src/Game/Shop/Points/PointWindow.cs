@@ -8,7 +8,7 @@ namespace Rokkaku.Game.Shop.Points;
 public sealed class PointWindow : ModalWindow
 {
     /// <summary>The number of tickets that fly round the hat.</summary>
-    private const int TicketPictureCount = 6;
+    private const int FlyingTicketCount = 6;
 
     /// <summary>The number of offers with wide cards. They follow the first offer, which has a large card.</summary>
     private const int WideCardCount = 2;
@@ -22,15 +22,15 @@ public sealed class PointWindow : ModalWindow
         cards = new MasonryList<PointOffer>(
             Node.FindDeep("List"),
             static (_, i) => i == 0 ? "GoodsCardLarge" : i <= WideCardCount ? "GoodsCardWide" : "GoodsCard", FillCard);
-        Node.SetText("Time", PointListWindow.IsOfEvent(shop) ? PointListWindow.Period(shop)
-            : CurrencySource.IsOrb ? AppText.Common("PointShopAnnounceType2") : "");
-        for (var i = 0; i < TicketPictureCount; i++) Node.SetPicture($"Ticket{i}", CurrencySource.CurrencyIcon);
-        Node.SetPicture("Purse/Icon", CurrencySource.CurrencyIcon);
-        Node.SetText("Purse/Words", CurrencySource.CurrencyName);
+        Node.SetText("Time", PointListWindow.IsEventShop(shop) ? PointListWindow.Period(shop)
+            : CurrencyOffer.IsOrb ? AppText.Common("PointShopAnnounceType2") : "");
+        for (var i = 0; i < FlyingTicketCount; i++) Node.SetPicture($"Ticket{i}", CurrencyOffer.CurrencyIcon);
+        Node.SetPicture("Purse/Icon", CurrencyOffer.CurrencyIcon);
+        Node.SetText("Purse/Words", CurrencyOffer.CurrencyName);
         Show();
     }
 
-    private PointOffer CurrencySource => new(shop, new(), new());
+    private PointOffer CurrencyOffer => new(shop, new(), new());
 
     private void ShowNote(string note)
     {
@@ -40,10 +40,10 @@ public sealed class PointWindow : ModalWindow
 
     private void Show()
     {
-        PointOffer[] goods = [.. PointOffer.Of(shop).Where(static good => good.RemainingCount > 0)];
+        PointOffer[] goods = [.. PointOffer.GetOffers(shop).Where(static good => good.RemainingCount > 0)];
         cards!.Show(goods);
         ShowNote(goods.Length == 0 ? AppText.Common("PointShopAllBuy") : "");
-        Node.SetText("Purse/Label", AppText.Common("PointValue", CurrencySource.OwnedCurrency));
+        Node.SetText("Purse/Label", AppText.Common("PointValue", CurrencyOffer.OwnedCurrency));
     }
 
     private void FillCard(Node card, PointOffer good)
@@ -58,12 +58,12 @@ public sealed class PointWindow : ModalWindow
         card.SetPicture("Left/Paper", good.RemainingCount == 1 ? "ui_chip_red" : "ui_chip_teal");
         card.SetPicture("Price/Icon", good.CurrencyIcon);
         card.SetText("Price", AppText.Common("PointValue", good.Row.price1));
-        if (good.Reward.RewardType == RewardTypeId.Unit && card.FindDeep("Person") is { } stage) ShowPerson(card, stage, good.Reward.MiscId);
-        Bind(card, () => StartWork(CoExchange(good)));
+        if (good.Reward.RewardType == RewardTypeId.Unit && card.FindDeep("Person") is { } stage) ShowOfferedFriend(card, stage, good.Reward.MiscId);
+        BindButton(card, () => StartBlockingRoutine(CoExchange(good)));
     }
 
     /// <summary>Shows a friend who can be had for points as a live figure in place of the picture.</summary>
-    private static void ShowPerson(Node card, Node stage, ulong unit)
+    private static void ShowOfferedFriend(Node card, Node stage, ulong unit)
     {
         stage.SetActive(true);
         stage.Get<CharaController>()?.Show(unit);
@@ -81,7 +81,7 @@ public sealed class PointWindow : ModalWindow
             yield return Windows.ShowNotice(AppText.Common(refusal, good.CurrencyName));
             yield break;
         }
-        var trade = Windows.Ask<PointConfirmWindow>(window => window.Show(good), "PointCheckWindow");
+        var trade = Windows.Open<PointConfirmWindow>(window => window.Show(good), "PointCheckWindow");
         yield return trade;
         if (trade.Answer < 1) yield break;
         Show();

@@ -15,16 +15,16 @@ public sealed class Explore : PageBase
     /// The scale of friends who are back from an expedition, so that no parcel reaches the name on the card above,
     /// and how far to the right the last of them may stand, so that they don't hide the balloon.
     /// </summary>
-    private const float ReturnedScale = 0.9f, LastBack = 110;
+    private const float ReturnedScale = 0.9f, MaxReturnedX = 110;
 
     /// <summary>The parent of the postcards.</summary>
-    public Node? Cards;
+    public Node? CardParent;
 
-    private readonly IntervalTimer timer = new();
-    private readonly List<(Node Card, ExploreInfo Expedition)> away = [];
+    private readonly IntervalTimer refreshTimer = new();
+    private readonly List<(Node Card, ExploreInfo Expedition)> awayCards = [];
     private ExploreInfo[] underWay = [];
     private ExploreData[] spots = [];
-    private int knownPlaces, knownBack;
+    private int knownExpeditionLimit, knownReturnedCount;
 
     private enum Button { Action, Also, Recall }
 
@@ -42,7 +42,7 @@ public sealed class Explore : PageBase
     /// <summary>Returns the time until an expedition is back; zero if it is.</summary>
     internal static TimeSpan TimeLeft(ExploreInfo expedition, DateTime now)
     {
-        var left = DateText.Parse(expedition.end_time, now) - now;
+        var left = DateText.ParseOrDefault(expedition.end_time, now) - now;
         return left > TimeSpan.Zero ? left : TimeSpan.Zero;
     }
 
@@ -54,25 +54,25 @@ public sealed class Explore : PageBase
 
     public override void OpenSpotTutorial() => AppClient.AppSettings.SpotTutorial.OpenOnce(Rules.State.SpotTutorial.Id.Explore);
 
-    protected override void Enabled()
+    protected override void OnEnabled()
     {
         DiscardCache = true;
-        StartWork(CoLoad());
+        StartBlockingRoutine(CoLoad());
     }
 
     /// <summary>Updates the remaining times, and loads the list again when a place was bought or an expedition has come back.</summary>
     protected override void Update()
     {
-        if (!IsReady || IsAtWork || !timer.IsDue()) return;
-        if (ExpeditionLimit != knownPlaces || ReturnedExpeditions.Count() != knownBack) StartWork(CoLoad());
-        else foreach (var (card, expedition) in away) ShowTime(card, TimeLeft(expedition, AppClient.Now));
+        if (!IsReady || HasBlockingRoutine || !refreshTimer.IsDue()) return;
+        if (ExpeditionLimit != knownExpeditionLimit || ReturnedExpeditions.Count() != knownReturnedCount) StartBlockingRoutine(CoLoad());
+        else foreach (var (card, expedition) in awayCards) ShowTime(card, TimeLeft(expedition, AppClient.Now));
     }
 
     /// <summary>Loads the expeditions. If that fails, the page stays as it is, and the player can leave it.</summary>
     private IEnumerator<Wait?> CoLoad()
     {
         // Stored before the request, so that a request that fails isn't repeated until something has changed again.
-        (knownPlaces, knownBack) = (ExpeditionLimit, ReturnedExpeditions.Count());
+        (knownExpeditionLimit, knownReturnedCount) = (ExpeditionLimit, ReturnedExpeditions.Count());
         var list = WebApiManager.Post(new ApiExploreList());
         yield return Wait.Until(() => list.IsDone);
         if (list.StatusCode == WebApiStatus.OK) ApplyReply(list.Response!);
@@ -82,12 +82,12 @@ public sealed class Explore : PageBase
     private void ApplyReply(ExploreResponse reply)
     {
         underWay = reply.explore_info ?? [];
-        knownBack = ReturnedExpeditions.Count();
-        away.Clear();
+        knownReturnedCount = ReturnedExpeditions.Count();
+        awayCards.Clear();
         var ids = (reply.u_explore_spot_short ?? []).Select(static spot => spot.explore_id)
             .Concat((reply.u_explore_spot_long ?? []).Select(static spot => spot.explore_id));
         spots = [.. ids.Select(ResourceManager.ExploreDatabase.GetExploreData).OfType<ExploreData>()];
-        foreach (var old in Cards!.Children.ToArray()) old.DestroyNow();
+        foreach (var old in CardParent!.Children.ToArray()) old.DestroyNow();
         ShowWelcomingTotems([.. ReturnedExpeditions.SelectMany(UnitsOf)]);
         for (var place = 1; place <= Math.Max(MaxExpeditionLimit,
             underWay.Select(static expedition => expedition.explore_num).DefaultIfEmpty().Max()); place++)
@@ -115,7 +115,7 @@ public sealed class Explore : PageBase
         card.SetText("Name", spot?.Text);
         card.SetText("Remain", AppText.Common("ExploreRemain"));
         ShowTime(card, left);
-        if (!isBack) away.Add((card, expedition));
+        if (!isBack) awayCards.Add((card, expedition));
         foreach (var part in (string[])["Remain", "Clock", "Time", nameof(Button.Recall)]) card.Show(part, !isBack);
         card.Show("Back", isBack);
         // Only the first parcel gets the bright button.
@@ -123,14 +123,14 @@ public sealed class Explore : PageBase
         card.Show(nameof(Button.Action), isFirst);
         card.Show(nameof(Button.Also), isBack && !isFirst);
         var place = card.FindDeep("People")!;
-        var people = ShowFriends(place, UnitsOf(expedition), isBack ? ECharaMotion.Happy : ECharaMotion.Walk);
+        var people = ShowFriendsInRow(place, UnitsOf(expedition), isBack ? ECharaMotion.Happy : ECharaMotion.Walk);
         if (isBack)
         {
             place.LocalScale *= ReturnedScale;
-            place.LocalPosition -= new Vector3(Math.Max(0, ((people.Length - 1) / 2f * WalkerSpacing * ReturnedScale) - LastBack), 0, 0);
-            GiveParcel(people);
+            place.LocalPosition -= new Vector3(Math.Max(0, ((people.Length - 1) / 2f * WalkerSpacing * ReturnedScale) - MaxReturnedX), 0, 0);
+            GiveParcelToFriend(people);
         }
-        Bind<Button>(card, button => StartWork(button == Button.Recall ? CoRecall(expedition) : CoCollect(expedition)));
+        BindButtons<Button>(card, button => StartBlockingRoutine(button == Button.Recall ? CoRecall(expedition) : CoCollect(expedition)));
     }
 
     private static void ShowTime(Node card, TimeSpan left)
@@ -142,7 +142,7 @@ public sealed class Explore : PageBase
     }
 
     /// <summary>Gives the parcel to the smallest of the friends.</summary>
-    private static void GiveParcel(CharaController[] people)
+    private static void GiveParcelToFriend(CharaController[] people)
     {
         if (people.MinBy(static person => person.Figure?.FaceNode?.LocalPosition.Y) is not { Figure: { FaceNode: { } face } figure }) return;
         figure.Play("carry");
@@ -150,7 +150,7 @@ public sealed class Explore : PageBase
     }
 
     /// <summary>Shows friends side by side. For an id of 0 a place stays empty.</summary>
-    internal static CharaController[] ShowFriends(Node? place, ulong[] units, ECharaMotion resting) =>
+    internal static CharaController[] ShowFriendsInRow(Node? place, ulong[] units, ECharaMotion resting) =>
         [.. units.Index().Where(static each => each.Item != 0).Select(each =>
         {
             var walker = ResourceManager.LoadAsset<Template>("ExploreWalker")!.Instantiate(place);
@@ -169,14 +169,14 @@ public sealed class Explore : PageBase
         card.SetText("Words", AppText.Common(isFree ? "ExploreText" : "ExplorePassportText"));
         card.Show(nameof(Button.Action), isFree);
         card.Show("Price", !isFree);
-        Bind<Button>(card, _ => StartWork(CoSend(place)), isShared: true);
+        BindButtons<Button>(card, _ => StartBlockingRoutine(CoChooseSpot(place)), isShared: true);
     }
 
-    private Node AddCard(string template) => ResourceManager.LoadAsset<Template>(template)!.Instantiate(Cards);
+    private Node AddCard(string template) => ResourceManager.LoadAsset<Template>(template)!.Instantiate(CardParent);
 
-    private IEnumerator<Wait?> CoSend(int place)
+    private IEnumerator<Wait?> CoChooseSpot(int place)
     {
-        var list = Windows.Ask<ExploreListWindow>(window => window.Spots = spots);
+        var list = Windows.Open<ExploreListWindow>(window => window.Spots = spots);
         yield return list;
         if (list.Window?.ChosenSpot is not { } spot) yield break;
         Select(PageId.ExplorePrepare, new ExpeditionPlan(spot, place, [.. underWay.SelectMany(UnitsOf)]));

@@ -38,8 +38,8 @@ public sealed class ExploreListWindow : ModalWindow
         row.SetPicture("Picture", spot.BannerName);
         row.Show(nameof(Button.Action), spot == Spots[0]);
         row.Show(nameof(Button.Other), spot != Spots[0]);
-        Bind(row, () => Choose(spot));
-        Bind<Button>(row, _ => Choose(spot));
+        BindButton(row, () => Choose(spot));
+        BindButtons<Button>(row, _ => Choose(spot));
     }
 
     private void Choose(ExploreData spot)

@@ -22,7 +22,7 @@ public sealed class ExplorePrepare : PageBase
         switch (id)
         {
             case HomeScene.ButtonId.Back: Selected = PageId.Explore; break;
-            case HomeScene.ButtonId.BattleOk: StartWork(CoStart()); break;
+            case HomeScene.ButtonId.BattleOk: StartBlockingRoutine(CoStart()); break;
             case HomeScene.ButtonId.SortButton: StartRoutine(order.CoChooseOrder(RefreshTeam)); break;
             case HomeScene.ButtonId.QuestionButton: AppClient.AppSettings.SpotTutorial.Open(Rules.State.SpotTutorial.Id.ExploreReady); break;
             case HomeScene.ButtonId.AutoSetButton:
@@ -35,19 +35,19 @@ public sealed class ExplorePrepare : PageBase
     }
 
     public override HeaderFooterView? OwnHeaderFooter => PageDescription.Of(PageId.ExplorePrepare).View!.WithLabel(HomeScene.ButtonId.SortButton,
-        order.Name) with
+        order.DisplayName) with
     {
-        Price = new HomePrice("icon_clock", AppText.Common("ExploreHours", plan.Spot.GoalHour), team.IsComplete),
+        Price = new MainButtonPrice("icon_clock", AppText.Common("ExploreHours", plan.Spot.GoalHour), team.IsFull),
     };
 
     public override void OpenSpotTutorial() => AppClient.AppSettings.SpotTutorial.OpenOnce(Rules.State.SpotTutorial.Id.ExploreReady);
 
-    protected override void Started()
+    protected override void OnStarted()
     {
         DiscardCache = true;
         plan = (ExpeditionPlan)Argument!;
         team = new ExpeditionTeam(ResourceManager.CharacterDatabase, plan.Spot.StartNum, plan.BusyUnits);
-        friends = new RowList<UnitInfo>(Node.FindDeep("List"), "CharaWindow", FillRow);
+        friends = new RowList<UnitInfo>(Node.FindDeep("List"), "CharacterTile", FillRow);
         Node.SetPicture("Card/View", plan.Spot.BannerName);
         Node.SetText("Card/Name", plan.Spot.Text);
         Node.SetText("Card/Time", AppText.Common("ExploreHours", plan.Spot.GoalHour));
@@ -61,7 +61,7 @@ public sealed class ExplorePrepare : PageBase
         var icon = ResourceManager.LoadAsset<Template>("ExploreCharaIcon")!.Instantiate(Node.FindDeep("Icons"));
         icon.Show("Free", place < plan.Spot.StartNum);
         icon.Show("Closed", place >= plan.Spot.StartNum);
-        Bind(icon, () => RemoveMember(team.Members.ElementAtOrDefault(place)));
+        BindButton(icon, () => RemoveMember(team.Members.ElementAtOrDefault(place)));
         return icon;
     }
 
@@ -77,42 +77,42 @@ public sealed class ExplorePrepare : PageBase
             icon.SetPicture("Icon", ResourceManager.CharacterDatabase.GetUnitData(team.Members.ElementAtOrDefault(place))?.IconName);
         var people = Node.FindDeep("People");
         foreach (var old in people?.Children.ToArray() ?? []) old.DestroyNow();
-        Explore.ShowFriends(people, team.Members, ECharaMotion.Wait);
+        Explore.ShowFriendsInRow(people, team.Members, ECharaMotion.Wait);
         Node.SetText("Members", AppText.Common("ExploreParty", team.Members.Count(static unit => unit != 0), team.Members.Length));
-        friends!.Show(order.Sort.Sort(AppClient.Player.Units.GetAll(), order.SortId));
+        friends!.Show(order.Sorter.Sort(AppClient.Player.Units.GetAll(), order.SortId));
         HomeScene.Instance?.HeaderFooter?.Show(OwnHeaderFooter!);
     }
 
     private void FillRow(Node row, UnitInfo unit)
     {
         var (isMember, isAway) = (team.Members.Contains(unit.UnitId), team.IsAway(unit.UnitId));
-        row.Get<CharaWindow>()!.Show(
+        row.Get<CharacterTile>()!.Show(
             unit,
             isAway ? AppText.Common("ExploreExploredUnit") : isMember ? AppText.Common("ExploreSelectedUnit") : order.PlateTextFor(unit),
             isHere: !isAway, isGlad: isMember);
         row.Show("Chosen", isMember);
         row.Show("Check", isMember);
-        row.Show("Bonus", order.Sort.HasBonus(unit));
+        row.Show("Bonus", order.Sorter.HasBonus(unit));
         // A friend can't come if the same character goes along in other clothes.
-        row.Show("Away", !isMember && team.HasSameCharacter(unit.UnitId));
-        Bind(row, () => Choose(unit));
+        row.Show("Away", !isMember && team.HasCharacterOf(unit.UnitId));
+        BindButton(row, () => ToggleMember(unit));
     }
 
-    private void Choose(UnitInfo unit)
+    private void ToggleMember(UnitInfo unit)
     {
-        SetPressSound(team.Remove(unit.UnitId) || team.Add(unit.UnitId) ? SoundId.SE_0080_Swap : SoundId.SE_0040_Buzzer);
+        SetCurrentPressSound(team.Remove(unit.UnitId) || team.Add(unit.UnitId) ? SoundId.SE_0080_Swap : SoundId.SE_0040_Buzzer);
         ShowAll();
     }
 
     private void RemoveMember(ulong unit)
     {
-        SetPressSound(team.Remove(unit) ? SoundId.SE_0080_Swap : SoundId.SE_0040_Buzzer);
+        SetCurrentPressSound(team.Remove(unit) ? SoundId.SE_0080_Swap : SoundId.SE_0040_Buzzer);
         ShowAll();
     }
 
     private IEnumerator<Wait?> CoStart()
     {
-        if (!team.IsComplete)
+        if (!team.IsFull)
         {
             yield return Windows.ShowNotice(AppText.Common("ExploreTeamError", team.Members.Length));
             yield break;

@@ -12,30 +12,30 @@ public sealed class ExploreResult : PageBase
 {
     private const int ColumnCount = 5, Lines = 2;
     private const float ParcelTime = 0.3f, ParcelHeight = 700, PauseTime = 0.4f, FlyTime = 0.35f, FlyHeight = 120;
-    private static readonly Vector2 Step = new(116, -140);
+    private static readonly Vector2 GridSpacing = new(116, -140);
 
-    private bool isDone, isHurried;
-    private HeldBackAmounts? money;
+    private bool isDone, isAnimationSkipped;
+    private HeldBackAmounts? heldBackMoney;
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
         if (id is not (HomeScene.ButtonId.BattleOk or HomeScene.ButtonId.Back)) return;
-        if (isDone) StartWork(CoLeave());
-        else isHurried = true;
+        if (isDone) StartBlockingRoutine(CoLeave());
+        else isAnimationSkipped = true;
     }
 
-    protected override void Started()
+    protected override void OnStarted()
     {
         DiscardCache = true;
-        (var expedition, var things, money) = (ReturnedExpedition)Argument!;
+        (var expedition, var things, heldBackMoney) = (ReturnedExpedition)Argument!;
         var spot = ResourceManager.ExploreDatabase.GetExploreData(expedition.explore_id);
         Node.SetPicture("Card/View", spot?.BannerName);
         Node.SetText("Card/Name", spot?.Text);
-        StartRoutine(CoUnpack(Explore.ShowFriends(Node.FindDeep("People"), Explore.UnitsOf(expedition), ECharaMotion.Wait), things));
+        StartRoutine(CoUnpack(Explore.ShowFriendsInRow(Node.FindDeep("People"), Explore.UnitsOf(expedition), ECharaMotion.Wait), things));
         IsReady = true;
     }
 
-    protected override void Destroyed() => money?.Dispose();
+    protected override void OnDestroyed() => heldBackMoney?.Dispose();
 
     /// <summary>Leaves the page. A notice about things in the present box comes only now, as it would have hidden the page.</summary>
     private IEnumerator<Wait?> CoLeave()
@@ -75,7 +75,7 @@ public sealed class ExploreResult : PageBase
     {
         var icon = ResourceManager.LoadAsset<Template>("ExploreItemIcon")!.Instantiate(Node.Find("Things"));
         var reward = new RewardInfo { RewardType = thing.reward_type, MiscId = thing.misc_id, Num = thing.num };
-        money?.ShowReward(reward);
+        heldBackMoney?.ShowReward(reward);
         icon.SetReward("Icon", reward);
         icon.SetText("Count", AppText.Common("ExploreItemNum", thing.num.ToString("N0", CultureInfo.InvariantCulture)));
         return icon;
@@ -83,7 +83,7 @@ public sealed class ExploreResult : PageBase
 
     private IEnumerator<Wait?> CoFly(Node icon, Vector2 to)
     {
-        for (var time = 0f; time < FlyTime && !isHurried; time += World.DeltaTime)
+        for (var time = 0f; time < FlyTime && !isAnimationSkipped; time += World.DeltaTime)
         {
             var share = time / FlyTime;
             icon.GetOrAddRect().AnchoredPosition = (to * share) + new Vector2(0, FlyHeight * 4 * share * (1 - share));
@@ -91,7 +91,7 @@ public sealed class ExploreResult : PageBase
             yield return null;
         }
         (icon.GetOrAddRect().AnchoredPosition, icon.LocalScale) = (to, Vector3.One);
-        if (!isHurried) PlaySound(SoundId.SE_1200_CharaMotion);
+        if (!isAnimationSkipped) PlaySound(SoundId.SE_1200_CharaMotion);
     }
 
     /// <summary>Returns the place of a thing in a centred grid with as few lines as possible.</summary>
@@ -99,6 +99,6 @@ public sealed class ExploreResult : PageBase
     {
         var (line, lines) = (n / ColumnCount, (count + ColumnCount - 1) / ColumnCount);
         var inLine = Math.Min(ColumnCount, count - (line * ColumnCount));
-        return new Vector2((n % ColumnCount) - ((inLine - 1) / 2f), line - ((lines - 1) / 2f)) * Step;
+        return new Vector2((n % ColumnCount) - ((inLine - 1) / 2f), line - ((lines - 1) / 2f)) * GridSpacing;
     }
 }

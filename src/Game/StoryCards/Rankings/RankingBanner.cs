@@ -16,10 +16,10 @@ public sealed class RankingBanner : EngineBehaviour
         [new(0.85f, 0.56f, 0.08f), new(0.45f, 0.5f, 0.58f), new(0.69f, 0.4f, 0.2f), new(0.29f, 0.18f, 0.16f)];
 
     /// <summary>Returns the text for a place, also for a player who hasn't entered or has none.</summary>
-    internal static string PlaceText(int ranking, bool hasEntered) => !hasEntered ? AppText.Common("ranking_no_entry")
+    internal static string GetPlaceText(int ranking, bool hasEntered) => !hasEntered ? AppText.Common("ranking_no_entry")
         : IsRankShown(ranking) ? ranking.ToString(CultureInfo.InvariantCulture) : AppText.Common("ranking_outside");
 
-    public void Show(RankingList player) => ShowPlace(player, player.ranking, player is not FollowRankingList { entry_flag: false });
+    public void ShowPlayer(RankingList player) => ShowPlace(player, player.ranking, player is not FollowRankingList { entry_flag: false });
 
     /// <summary>Shows the player's own place and score.</summary>
     public void ShowOwn(PlayerRanking own, bool isFollow)
@@ -44,7 +44,7 @@ public sealed class RankingBanner : EngineBehaviour
     // Names need no escaping, because their label doesn't read markup.
     private void ShowPlace(RankingList player, int place, bool hasEntered)
     {
-        Node.SetText("Place", PlaceText(place, hasEntered));
+        Node.SetText("Place", GetPlaceText(place, hasEntered));
         Node.FindDeep("Place")?.GetInChildren<Label>()?.Colour = RankColours[hasEntered && place is 1 or 2 or 3 ? place - 1 : 3];
         Node.SetText("Name", player.player_name);
         Node.SetText("Level", AppText.Common("StoryCardLevel", player.mansion_level));

@@ -13,7 +13,7 @@ public sealed class RankingCard : EngineBehaviour
 
     private enum Tab { Follow, World }
 
-    public RankingInfo Ranking { get; private set; } = new();
+    public RankingInfo ShownRanking { get; private set; } = new();
 
     public bool IsFriendsTab => tab == Tab.Follow;
 
@@ -22,7 +22,7 @@ public sealed class RankingCard : EngineBehaviour
 
     public void Show(RankingInfo ranking)
     {
-        Ranking = ranking;
+        ShownRanking = ranking;
         Node.SetText("Contest", ranking.story_card_info?.Text.Replace(' ', '\n'));
         Node.SetText("Phase", AppText.Common($"RankingPhase{(int)ranking.ranking_status}"));
         Node.GetInChildren<RankingStairs>(true)?.Show(ranking);
@@ -30,10 +30,10 @@ public sealed class RankingCard : EngineBehaviour
         ShowRows();
     }
 
-    protected override void Created()
+    protected override void OnCreated()
     {
         rows = new RowList<RankingList>(Node.FindDeep("List"), "RankingRow", FillRow);
-        Bind<Tab>(Node, OpenTab);
+        BindButtons<Tab>(Node, OpenTab);
         Node.FindDeep(nameof(Tab.Follow))?.Get<ButtonBase>()?.SetSelected(true, false, false);
     }
 
@@ -49,24 +49,24 @@ public sealed class RankingCard : EngineBehaviour
         Node.Show("Steps", !IsFriendsTab);
         Node.Show("Together", IsFriendsTab);
         // A player without a place sees the best ones.
-        rows!.Show(IsFriendsTab ? Ranking.follow_ranking_list : Ranking.around_ranking_list ?? Ranking.ranking_list);
+        rows!.Show(IsFriendsTab ? ShownRanking.follow_ranking_list : ShownRanking.around_ranking_list ?? ShownRanking.ranking_list);
         Node.Show("Empty", rows.Items.Count == 0);
-        if (Ranking.player_ranking is { } own) Node.FindDeep("Mine")?.Get<RankingBanner>()?.ShowOwn(own, IsFriendsTab);
+        if (ShownRanking.player_ranking is { } own) Node.FindDeep("Mine")?.Get<RankingBanner>()?.ShowOwn(own, IsFriendsTab);
     }
 
     /// <summary>Fills the row of a player. Only the tab of friends opens profiles.</summary>
     private void FillRow(Node row, RankingList player)
     {
-        row.Get<RankingBanner>()?.Show(player);
-        Bind(row, () => OpenProfile(player.public_id));
+        row.Get<RankingBanner>()?.ShowPlayer(player);
+        BindButton(row, () => OpenProfile(player.public_id));
         row.Get<ButtonBase>()!.Interactable = IsFriendsTab;
     }
 
     private void OpenProfile(long player)
     {
-        if (player == WebApiManager.Session.PublicId) SetPressSound(SoundId.SE_0040_Buzzer);
+        if (player == WebApiManager.Session.PublicId) SetCurrentPressSound(SoundId.SE_0040_Buzzer);
         // Run by the page, so that the card of the other contest accepts no clicks meanwhile.
-        else GetInParents<RankingWindow>()?.StartWork(CoShowProfile(player));
+        else GetInParents<RankingWindow>()?.StartBlockingRoutine(CoShowProfile(player));
     }
 
     private IEnumerator<Wait?> CoShowProfile(long player)
@@ -77,17 +77,17 @@ public sealed class RankingCard : EngineBehaviour
 
     private void ShowSharedGoal()
     {
-        var total = Ranking.TotalFollowScore;
+        var total = ShownRanking.TotalFollowScore;
         // The highest goal is the first, so the last goal above the total is the next to reach.
-        var next = Ranking.story_card_info?.m_score_attack_follow_ranking.LastOrDefault(goal => (ulong)goal.Param1 > total);
-        var isOpen = Ranking.ranking_status == RankingStatus.Open;
+        var next = ShownRanking.story_card_info?.m_score_attack_follow_ranking.LastOrDefault(goal => (ulong)goal.Param1 > total);
+        var isOpen = ShownRanking.ranking_status == RankingStatus.Open;
         Node.SetText("Together/Title", AppText.Common("RankingTogether"));
         Node.SetText("Together/FollowScore", total.ToString("N0", CultureInfo.InvariantCulture));
         Node.FindDeep("Together")?.Show("Gauge", isOpen && next is not null);
         Node.FindDeep("Together")?.GetInChildren<CommonGauge>(true)?.SetGaugeRate(next is null ? 1 : (float)(total / (double)next.Param1));
         // Shared goals only pay players who take part themselves.
         Node.SetText("Together/Next", !isOpen ? AppText.Common("RankingTogetherOver")
-            : Ranking.player_ranking is not { entry_flag: true } ? AppText.Common("RankingTogetherEnter")
+            : ShownRanking.player_ranking is not { entry_flag: true } ? AppText.Common("RankingTogetherEnter")
             : next is null ? AppText.Common("RankingTogetherAll")
             : AppText.Common("RankingTogetherNext", ((ulong)next.Param1 - total).ToString("N0", CultureInfo.InvariantCulture)));
     }

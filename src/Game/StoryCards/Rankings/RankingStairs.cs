@@ -17,7 +17,7 @@ public sealed class RankingStairs : EngineBehaviour
     {
         var tiers = ranking.story_card_info?.m_score_attack_ranking ?? [];
         if (steps.Count == 0) FindSteps();
-        foreach (var (tier, step) in steps.Index()) FillStep(step.Node, tiers.ElementAtOrDefault(tier));
+        foreach (var (tier, step) in steps.Index()) ShowTierOnStep(step.Node, tiers.ElementAtOrDefault(tier));
         own = ranking.player_ranking is { entry_flag: true, ranking: > 0 } player
             ? Array.FindIndex(tiers, tier => player.ranking <= tier.Param1)
             : -1;
@@ -29,9 +29,9 @@ public sealed class RankingStairs : EngineBehaviour
         MoveLeader(own < 0 ? LowestStep : steps[own].Place);
     }
 
-    protected override void Enabled()
+    protected override void OnEnabled()
     {
-        if (steps.Count > 0) StartRoutine(CoRise());
+        if (steps.Count > 0) StartRoutine(CoRaiseSteps());
     }
 
     /// <summary>The lowest step, where the leader of a player without a place waits.</summary>
@@ -42,7 +42,7 @@ public sealed class RankingStairs : EngineBehaviour
         while (Node.Find($"Step{steps.Count + 1}") is { } step) steps.Add((step, step.GetOrAddRect().AnchoredPosition));
     }
 
-    private static void FillStep(Node step, M_ScoreAttackRanking? tier)
+    private static void ShowTierOnStep(Node step, M_ScoreAttackRanking? tier)
     {
         step.SetActive(tier is not null);
         var reward = ResourceManager.RewardDatabase.GetReward(tier?.RewardId1 ?? 0);
@@ -52,7 +52,7 @@ public sealed class RankingStairs : EngineBehaviour
     }
 
     /// <summary>Raises the steps of the staircase one after the other, then lets the leader hop up to the player's step.</summary>
-    private IEnumerator<Wait?> CoRise()
+    private IEnumerator<Wait?> CoRaiseSteps()
     {
         foreach (var (step, place) in steps) step.GetOrAddRect().AnchoredPosition = place - new Vector2(0, RiseHeight);
         Node.Show("Own", false);

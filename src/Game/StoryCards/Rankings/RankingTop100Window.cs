@@ -9,7 +9,8 @@ public sealed class RankingTop100Window : ModalWindow
 
     protected override void OnOpening()
     {
-        new RowList<RankingList>(Node.FindDeep("List"), "RankingRow", static (row, player) => row.Get<RankingBanner>()?.Show(player)).Show(Players);
+        new RowList<RankingList>(Node.FindDeep("List"), "RankingRow",
+            static (row, player) => row.Get<RankingBanner>()?.ShowPlayer(player)).Show(Players);
         Node.Show("Empty", Players.Length == 0);
     }
 }

@@ -13,8 +13,8 @@ public sealed class RankingWindow : PageBase
 
     public Node? Sheets;
 
-    private readonly IntervalTimer timer = new(60);
-    private RankingCard[] cards = [];
+    private readonly IntervalTimer refreshTimer = new(60);
+    private RankingCard[] rankingCards = [];
     private FlickCtl? flick;
     private int shownPage;
 
@@ -23,7 +23,7 @@ public sealed class RankingWindow : PageBase
     /// <summary>The page that the back button leads to: the contest's own page if the player came from there, or else the house.</summary>
     private PageId BackPage => Previous == PageId.StoryCard ? PageId.StoryCard : PageId.Mansion;
 
-    private RankingCard? ShownCard => cards.ElementAtOrDefault(shownPage);
+    private RankingCard? ShownCard => rankingCards.ElementAtOrDefault(shownPage);
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
@@ -31,23 +31,23 @@ public sealed class RankingWindow : PageBase
         else if (id == HomeScene.ButtonId.QuestionButton) AppClient.AppSettings.SpotTutorial.Open(Rules.State.SpotTutorial.Id.ScoreAttack);
         else if (ShownCard is not { } card) return;
         else if (id == HomeScene.ButtonId.BattleOk)
-            Windows.Ask<RankingRewardWindow>(window => (window.Ranking, window.IsForFriends) = (card.Ranking, card.IsFriendsTab));
-        else if (id == HomeScene.ButtonId.SwitchItem) Windows.Ask<RankingTop100Window>(window => window.Players = card.Ranking.ranking_list);
+            Windows.Open<RankingRewardWindow>(window => (window.Ranking, window.IsForFriends) = (card.ShownRanking, card.IsFriendsTab));
+        else if (id == HomeScene.ButtonId.SwitchItem) Windows.Open<RankingTop100Window>(window => window.Players = card.ShownRanking.ranking_list);
     }
 
-    protected override void Enabled()
+    protected override void OnEnabled()
     {
         DiscardCache = true;
-        Bind<Button>(Node, button => TurnPages(button == Button.After ? 1 : -1));
+        BindButtons<Button>(Node, button => TurnPages(button == Button.After ? 1 : -1));
         StartRoutine(CoLoad());
     }
 
     /// <summary>Follows the player's drag between the contests. Loads them again each minute, as one may close or begin.</summary>
     protected override void Update()
     {
-        var mayHaveChanged = timer.IsDue();
+        var mayHaveChanged = refreshTimer.IsDue();
         if (flick is null) return;
-        if (mayHaveChanged && PageAbove is null) StartRoutine(CoReload());
+        if (mayHaveChanged && CoveringPage is null) StartRoutine(CoReload());
         flick.Update();
         Sheets!.GetOrAddRect().AnchoredPosition = new Vector2(flick.Offset.X, 0);
         if (flick.CurrentPage == shownPage) return;
@@ -60,7 +60,7 @@ public sealed class RankingWindow : PageBase
     {
         var asked = WebApiManager.Post(new ApiScoreAttackRanking());
         yield return Wait.Until(() => asked.IsDone);
-        var rankings = ActiveOf(asked.Response);
+        var rankings = GetActiveRankings(asked.Response);
         IsReady = true;
         if (rankings.Length > 0) Show(rankings);
         else
@@ -75,19 +75,19 @@ public sealed class RankingWindow : PageBase
     /// </summary>
     private IEnumerator<Wait?> CoReload()
     {
-        yield return Wait.While(() => PageAbove is not null);
+        yield return Wait.While(() => CoveringPage is not null);
         var asked = WebApiManager.Post(new ApiScoreAttackRanking());
         yield return Wait.Until(() => asked.IsDone);
-        foreach (var (card, renewed) in cards.Zip(ActiveOf(asked.Response))) card.Show(renewed);
+        foreach (var (card, renewed) in rankingCards.Zip(GetActiveRankings(asked.Response))) card.Show(renewed);
     }
 
-    private static RankingInfo[] ActiveOf(ApiScoreAttackRanking.Response? reply) =>
+    private static RankingInfo[] GetActiveRankings(ApiScoreAttackRanking.Response? reply) =>
         [.. ((RankingInfo?[])[reply?.ranking_info, reply?.prev_ranking_info]).OfType<RankingInfo>().Where(static ranking => ranking.IsActive)];
 
     private void Show(RankingInfo[] rankings)
     {
         var template = ResourceManager.LoadAsset<Template>(nameof(RankingCard));
-        cards = [.. rankings.Select((ranking, page) =>
+        rankingCards = [.. rankings.Select((ranking, page) =>
         {
             var card = template!.Instantiate(Sheets).Get<RankingCard>()!;
             card.Node.GetOrAddRect().AnchoredPosition = new Vector2(PAGE_WIDTH * page, 0);
@@ -95,7 +95,10 @@ public sealed class RankingWindow : PageBase
             card.Show(ranking);
             return card;
         })];
-        flick = new FlickCtl(Engine.UiCamera!, cards.Length, PAGE_WIDTH, cards.Select(static card => card.Node)) { DisableFlick = cards.Length < 2 };
+        flick = new FlickCtl(Engine.UiCamera!, rankingCards.Length, PAGE_WIDTH, rankingCards.Select(static card => card.Node))
+        {
+            DisableFlick = rankingCards.Length < 2
+        };
         ShowPage(0);
     }
 
@@ -103,11 +106,11 @@ public sealed class RankingWindow : PageBase
     {
         shownPage = page;
         Node.Show(nameof(Button.Before), page > 0);
-        Node.Show(nameof(Button.After), page < cards.Length - 1);
+        Node.Show(nameof(Button.After), page < rankingCards.Length - 1);
     }
 
     private void TurnPages(int step)
     {
-        if (shownPage + step >= 0 && shownPage + step < cards.Length) flick?.ChangeCurrentPage(shownPage + step, false);
+        if (shownPage + step >= 0 && shownPage + step < rankingCards.Length) flick?.ChangeCurrentPage(shownPage + step, false);
     }
 }

@@ -6,7 +6,7 @@ using Rokkaku.Rules.Battle;
 namespace Rokkaku.Rules.Wire.Requests;
 
 /// <summary>Reports the result of a battle that was won or lost. Each battle mode has its own request.</summary>
-public abstract partial class BattleResultRequest : ApiRequest<BattleResponse>
+public abstract partial class BattleResultRequest : ApiRequest<BattleResultResponse>
 {
     public int win_flag;
     public ulong score, fever_max_damage, fever_sum_damage, normal_max_damage, normal_sum_damage;
@@ -25,7 +25,7 @@ public abstract partial class BattleResultRequest : ApiRequest<BattleResponse>
     public bool IsVictory => win_flag == 1;
 
     /// <summary>Creates the request for a battle mode. Event chains use the one of other chains.</summary>
-    public static BattleResultRequest Of(BattleMode mode) => mode switch
+    public static BattleResultRequest ForMode(BattleMode mode) => mode switch
     {
         BattleMode.ScoreAttack => new ApiPuzzleResultScoreAttack(),
         BattleMode.Bingo => new ApiPuzzleResultBingo(),
@@ -36,7 +36,7 @@ public abstract partial class BattleResultRequest : ApiRequest<BattleResponse>
 }
 
 /// <summary>The reply to the result of a battle, with what all modes have in common.</summary>
-public class BattleResponse : RewardResponse
+public class BattleResultResponse : RewardResponse
 {
     public U_StoryCardSet? u_story_card_set;
     public DropInfo[]? drop_info;
@@ -48,9 +48,9 @@ public class BattleResponse : RewardResponse
 [ApiPath("api/puzzle/result.json")]
 public sealed class ApiPuzzleResult : BattleResultRequest
 {
-    public override BattleResponse NewResponse() => new Response();
+    public override BattleResultResponse NewResponse() => new Response();
 
-    public sealed class Response : BattleResponse
+    public sealed class Response : BattleResultResponse
     {
         public U_StoryCard[]? u_story_card;
     }
@@ -62,7 +62,7 @@ public sealed class ApiPuzzleResultScoreAttack : BattleResultRequest
     /// <summary>A hash of the team and the main numbers. It isn't secret, so it only detects damaged data.</summary>
     public string ex_str = "";
 
-    public override BattleResponse NewResponse() => new Response();
+    public override BattleResultResponse NewResponse() => new Response();
 
     public override void Fill(BattleResultData record)
     {
@@ -81,7 +81,7 @@ public sealed class ApiPuzzleResultScoreAttack : BattleResultRequest
         return Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(text)));
     }
 
-    public sealed class Response : BattleResponse
+    public sealed class Response : BattleResultResponse
     {
         /// <summary>Whether the score attack has ended during the battle.</summary>
         public bool is_over;
@@ -94,9 +94,9 @@ public sealed class ApiPuzzleResultScoreAttack : BattleResultRequest
 [ApiPath("api/puzzle/bingresult.json")]
 public sealed class ApiPuzzleResultBingo : BattleResultRequest
 {
-    public override BattleResponse NewResponse() => new Response();
+    public override BattleResultResponse NewResponse() => new Response();
 
-    public sealed class Response : BattleResponse
+    public sealed class Response : BattleResultResponse
     {
         public U_BingCardClear? u_bingcard_clear;
         public U_BingCard[]? u_bingcard;
@@ -106,9 +106,9 @@ public sealed class ApiPuzzleResultBingo : BattleResultRequest
 [ApiPath("api/puzzle/chainresult.json")]
 public sealed class ApiPuzzleResultChain : BattleResultRequest
 {
-    public override BattleResponse NewResponse() => new Response();
+    public override BattleResultResponse NewResponse() => new Response();
 
-    public sealed class Response : BattleResponse
+    public sealed class Response : BattleResultResponse
     {
         public U_ChainCard[]? u_chain_card;
         public U_ChainCardClear[]? u_chain_card_clear;
@@ -119,9 +119,9 @@ public sealed class ApiPuzzleResultChain : BattleResultRequest
 [ApiPath("api/puzzle/towerresult.json")]
 public sealed class ApiPuzzleResultTower : BattleResultRequest
 {
-    public override BattleResponse NewResponse() => new Response();
+    public override BattleResultResponse NewResponse() => new Response();
 
-    public sealed class Response : BattleResponse
+    public sealed class Response : BattleResultResponse
     {
         public U_SelectDeck? u_select_deck_tower;
         public U_TowerCard[]? u_tower_card;

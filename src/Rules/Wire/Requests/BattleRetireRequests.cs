@@ -8,7 +8,7 @@ public abstract class BattleRetireRequest : ApiRequest<BattleRetireRequest.Respo
     public abstract BattleMode Mode { get; }
 
     /// <summary>Creates the request for a battle mode. Event chains use the one of other chains.</summary>
-    public static BattleRetireRequest Of(BattleMode mode) => mode switch
+    public static BattleRetireRequest ForMode(BattleMode mode) => mode switch
     {
         BattleMode.ScoreAttack => new ApiPuzzleRetireScoreAttack(),
         BattleMode.Bingo => new ApiPuzzleRetireBingo(),

@@ -22,10 +22,10 @@ public abstract class BattleStartRequest : ApiRequest<BattleStartRequest.Respons
 
     public virtual int LoopCount => 0;
 
-    public int[] Boosts => [boost_type_1, boost_type_2, boost_type_3, boost_type_4];
+    public int[] BoostPayments => [boost_type_1, boost_type_2, boost_type_3, boost_type_4];
 
     /// <summary>Creates the request for a story card. The caller fills in enemy, team and boosts.</summary>
-    public static BattleStartRequest Of(StoryCardInfo card, int mission, int loop) => card.BattleMode switch
+    public static BattleStartRequest ForCard(StoryCardInfo card, int mission, int loop) => card.BattleMode switch
     {
         BattleMode.ScoreAttack => new ApiPuzzleStartScoreAttack { story_card_id = card.Id, mission_id = mission },
         BattleMode.Bingo => new ApiPuzzleStartBingo { bingcard_id = card.Id },

@@ -45,7 +45,7 @@ public sealed class ApiChainReset : ApiRequest<ApiChainReset.Response>
 
     public sealed class Response : ApiResponse
     {
-        [Apply(ApplyMode.Replace)]
+        [ApplyAs(ApplyMode.Replace)]
         public U_ChainCardClear[]? u_chain_card_clear;
         public U_ChainUnitSet[]? u_chain_unit_set;
     }
@@ -60,9 +60,9 @@ public sealed class ApiTowerReset : ApiRequest<ApiTowerReset.Response>
     public sealed class Response : ApiResponse
     {
         public U_StoryCardSet? u_story_card_set;
-        [Apply(ApplyMode.Replace)]
+        [ApplyAs(ApplyMode.Replace)]
         public U_TowerCard[]? u_tower_card;
-        [Apply(ApplyMode.Replace)]
+        [ApplyAs(ApplyMode.Replace)]
         public U_TowerCardClearUnit[]? u_tower_card_clear_unit;
     }
 }
@@ -93,7 +93,7 @@ public sealed class ApiChallengeGet : ApiRequest<ApiChallengeGet.Response>
 
     public ChallengeCategory Category => (ChallengeCategory)PathIndex;
 
-    public static ApiChallengeGet Of(ChallengeInfo challenge) => new()
+    public static ApiChallengeGet ForRewardOf(ChallengeInfo challenge) => new()
     {
         PathIndex = (int)challenge.Category,
         challenge_id = challenge.challenge_id,

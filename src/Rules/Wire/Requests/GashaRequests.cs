@@ -20,8 +20,8 @@ public sealed class ApiGashaList : ApiRequest<GashaRows>;
     "api/gasha/stamppaiddia.json", "api/gasha/stamppaiddiamulti.json", "api/gasha/stampticket.json", "api/gasha/stampticketmulti.json")]
 public sealed class ApiGasha : ApiRequest<ApiGasha.Response>
 {
-    private static readonly GachaType[] types = [GachaType.Normal, GachaType.Premium, GachaType.Box, GachaType.StepUp, GachaType.Stamp];
-    private static readonly int kinds = Enum.GetValues<GachaKind>().Length;
+    private static readonly GachaType[] typesInPathOrder = [GachaType.Normal, GachaType.Premium, GachaType.Box, GachaType.StepUp, GachaType.Stamp];
+    private static readonly int kindCount = Enum.GetValues<GachaKind>().Length;
 
     public int gasha_id;
 
@@ -32,16 +32,16 @@ public sealed class ApiGasha : ApiRequest<ApiGasha.Response>
     public int step, count;
     public string? gasha_token;
 
-    public GachaType Type => types[PathIndex / kinds];
+    public GachaType Type => typesInPathOrder[PathIndex / kindCount];
 
-    public GachaKind Kind => (GachaKind)(PathIndex % kinds);
+    public GachaKind Kind => (GachaKind)(PathIndex % kindCount);
 
     public static ApiGasha Of(GachaInfo info, GachaKindInfo kind)
     {
-        var row = Array.IndexOf(types, info.Type);
+        var row = Array.IndexOf(typesInPathOrder, info.Type);
         return new()
         {
-            PathIndex = row < 0 ? row : row * kinds + (int)kind.kind,
+            PathIndex = row < 0 ? row : row * kindCount + (int)kind.kind,
             gasha_id = info.Id,
             gasha_ticket_id = kind.id,
             step = info.u_gasha?.step ?? 0,

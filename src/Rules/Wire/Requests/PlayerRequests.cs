@@ -7,7 +7,7 @@ public sealed class ApiPlayerName : ApiRequest<ApiResponse>
 
     public string player_name = "";
 
-    public override bool IsComplete => player_name != "";
+    public override bool HasRequiredFields => player_name != "";
 }
 
 [ApiPath("api/player/greetings.json")]
@@ -17,7 +17,7 @@ public sealed class ApiPlayerGreetings : ApiRequest<ApiResponse>
 
     public string greetings = "";
 
-    public override bool IsComplete => greetings != "";
+    public override bool HasRequiredFields => greetings != "";
 }
 
 /// <summary>Stores the player's birthday, as eight digits. It can be set only once.</summary>
@@ -26,7 +26,7 @@ public sealed class ApiPlayerBirthday : ApiRequest<ApiResponse>
 {
     public string birthday = "";
 
-    public override bool IsComplete => birthday != "";
+    public override bool HasRequiredFields => birthday != "";
 }
 
 /// <summary>Buys stamina with diamonds.</summary>

@@ -1,27 +1,27 @@
 namespace Rokkaku.Rules.Wire.Requests;
 
 /// <summary>The rooms that a request has changed.</summary>
-public sealed class RoomResponse : ApiResponse
+public sealed class ChangedRoomsResponse : ApiResponse
 {
     public U_Room[]? u_room;
 }
 
 /// <summary>The halls and cottages that a request has changed.</summary>
-public sealed class PrmRoomResponse : ApiResponse
+public sealed class ChangedPrmRoomsResponse : ApiResponse
 {
     public U_PrmRoom[]? u_prm_room;
 }
 
 /// <summary>Opens a room. Its number is the floor times 100, plus its place on the floor, counted from 1.</summary>
 [ApiPath("api/room/release.json")]
-public sealed class ApiRoomRelease : ApiRequest<RoomResponse>
+public sealed class ApiRoomRelease : ApiRequest<ChangedRoomsResponse>
 {
     public int room_no;
 }
 
 /// <summary>Sets the owners of several rooms at once. Variant 1 also accepts units that live somewhere already.</summary>
 [ApiPath("api/room/unit.json", "api/room/unitforce.json")]
-public sealed class ApiRoomUnit : ApiRequest<RoomResponse>
+public sealed class ApiRoomUnit : ApiRequest<ChangedRoomsResponse>
 {
     public RoomUnitList[] room_unit_list = [];
 
@@ -34,7 +34,7 @@ public sealed class ApiRoomUnit : ApiRequest<RoomResponse>
 
 /// <summary>Sets the roommate of a room's owner; 0 removes the present one. Variant 1 also accepts a unit that lives somewhere already.</summary>
 [ApiPath("api/room/roommate.json", "api/room/roommateforce.json")]
-public sealed class ApiRoomRoommate : ApiRequest<RoomResponse>
+public sealed class ApiRoomRoommate : ApiRequest<ChangedRoomsResponse>
 {
     public int room_no;
     public ulong roommate_unit_id;
@@ -67,7 +67,7 @@ public sealed class ApiRoomApproachItem : ApiRequest<ApiRoomApproachItem.Respons
 }
 
 [ApiPath("api/prmroom/release.json")]
-public sealed class ApiPrmRoomRelease : ApiRequest<PrmRoomResponse>
+public sealed class ApiPrmRoomRelease : ApiRequest<ChangedPrmRoomsResponse>
 {
     public int prm_room_no;
 }
@@ -81,14 +81,14 @@ public sealed class ApiPrmRoomItem : ApiRequest<ApiPrmRoomItem.Response>
 
     public sealed class Response : ApiResponse
     {
-        [Apply(ApplyMode.Ignore)]
+        [ApplyAs(ApplyMode.Ignore)]
         public U_PrmRoomItem[]? u_prm_room_item;
     }
 }
 
 /// <summary>Sets which units have the places of halls and cottages.</summary>
 [ApiPath("api/prmroom/unitreserve.json")]
-public sealed class ApiPrmRoomUnitReserve : ApiRequest<PrmRoomResponse>
+public sealed class ApiPrmRoomUnitReserve : ApiRequest<ChangedPrmRoomsResponse>
 {
     public PrmRoomUnitList[] prm_room_unit_list = [];
 

@@ -12,7 +12,7 @@ public sealed class ApiRegist : ApiRequest<ApiResponse>
 {
     public string player_name = "";
 
-    public override bool IsComplete => player_name != "";
+    public override bool HasRequiredFields => player_name != "";
 }
 
 /// <summary>Logs in the player of this installation.</summary>

@@ -23,7 +23,7 @@ internal static class BattleScript
         ["sub"] = (board, _) => UseSkill(board, ECharaRank.Sub),
         // Takes this many percent of the villain's life.
         ["hurt"] = (board, part) => board.Stage.BossPortrait.AddDamage(board.Stage.BossPortrait.MaxLife * ulong.Parse(part) / 100, false),
-        ["heal"] = (board, part) => board.Stage.Score.HealBoss(board.Stage.BossPortrait.MaxLife * ulong.Parse(part) / 100),
+        ["heal"] = (board, part) => board.Stage.Damage.HealBoss(board.Stage.BossPortrait.MaxLife * ulong.Parse(part) / 100),
         ["each"] = (board, damage) => board.Stage.Rules = board.Stage.Rules with { RuleForceDamage = uint.Parse(damage) },
         ["rest"] = (board, seconds) => board.Tick((int)(60 * float.Parse(seconds, CultureInfo.InvariantCulture))),
         ["time"] = (board, seconds) => board.Stage.Clock.SetBattleTime(int.Parse(seconds)),

@@ -15,7 +15,7 @@ public class BattleTests
         {
             var board = new BoardWorld(seed, state, units, new BattlePlan { Enemy = enemy });
             foreach (var piece in state.Master.CharacterDatabase.Enemies.GetPieceAll())
-                if (!piece.IsNormalPiece && seed % 3 == piece.PieceTypeId % 3) board.Stage.SpawnQueue.AddExtraSpawn(null, piece);
+                if (!piece.IsNormalPiece && seed % 3 == piece.PieceTypeId % 3) board.Stage.SpawnChooser.AddExtraSpawn(null, piece);
             PlayToTheEnd(board.Start(), seed, true);
         }
     }

@@ -17,13 +17,13 @@ internal sealed record BoardCase(string Board, string Moves, string Expected, st
 
     public Action<PuzzleStage>? Change { get; init; }
 
-    /// <summary>Sets the effects of the special piece. Without any it is like the leader's other pieces.</summary>
+    /// <summary>Sets the abilities of the special piece. Without any it is like the leader's other pieces.</summary>
     public Action<PieceTypeData>? Special { get; init; }
 
     private static readonly Dictionary<string, Func<PuzzleStage, double>> Values = new()
     {
         ["score"] = s => s.BattleResult.Score,
-        ["chain"] = s => s.Chain.ComboCount,
+        ["chain"] = s => s.ComboChain.ComboCount,
         ["combos"] = s => s.BattleResult.TotalCobmo,
         ["popped"] = s => s.BattleResult.TotalPopCount,
         ["leader"] = s => s.Gauges.SkillCount[0],
@@ -31,7 +31,7 @@ internal sealed record BoardCase(string Board, string Moves, string Expected, st
         ["missing"] = s => s.Fever.FollowUpCounter,
         ["bombs"] = s => s.Board.PieceList.Count(p => p.PieceTypeData?.PieceTypeId == BoardTestData.Bomb && p.AssignedSpace is not null),
         ["fever"] = s => Math.Ceiling(s.Fever.FollowUpTimer),
-        ["live"] = s => s.Combos.ComboList.Count(c => !c.IsDone),
+        ["live"] = s => s.Combos.ComboPool.Count(c => !c.IsDone),
     };
 
     public BoardWorld Play()
@@ -73,7 +73,7 @@ internal sealed record BoardCase(string Board, string Moves, string Expected, st
     public static void Fill(BoardWorld board, string rows, string next)
     {
         Fill(board, rows);
-        board.Stage.SpawnQueue.SetSpawnList([.. next.Select(sign => new SpawnChara(Read(board, sign).Chara, Read(board, sign).Type))]);
+        board.Stage.SpawnChooser.SetSpawnList([.. next.Select(sign => new SpawnChara(Read(board, sign).Chara, Read(board, sign).Type))]);
     }
 
     public static void Do(BoardWorld board, string moves)

@@ -25,7 +25,7 @@ internal static class BoardTestData
     public static PlayerState Make(bool chargesInFever = false)
     {
         var master = new MasterDatabase();
-        master.Setup(new MasterReply
+        master.SetupTables(new MasterReply
         {
             m_unit = [.. Units.Select((id, i) => new UnitInfo
             {

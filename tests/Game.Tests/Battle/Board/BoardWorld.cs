@@ -39,7 +39,7 @@ internal sealed class BoardWorld
 
     public BoardWorld(int seed, PlayerState state, ulong bossLife = 100_000)
         : this(seed, state, BoardTestData.Units,
-            new BattlePlan { Step = new(BoardTestData.Mission, new()), Enemy = new EnemyData { RuleSetId = 1, OverrideHp = bossLife } })
+            new BattlePlan { CardStep = new(BoardTestData.Mission, new()), Enemy = new EnemyData { RuleSetId = 1, OverrideHp = bossLife } })
     {
     }
 
@@ -78,9 +78,9 @@ internal sealed class BoardWorld
         foreach (var file in Directory.GetFiles(KnownPlayer.Value)) File.Copy(file, Path.Combine(World.DataFolder, Path.GetFileName(file)));
         World.Current = World;
         (World.Screen.Width, World.Screen.Height) = ((int)ScreenSize.X, (int)ScreenSize.Y);
-        GameSetup.Prepare(World);
+        GameSetup.SetupWorld(World);
         World.Assets.Log = static _ => { };
-        foreach (var source in sources) World.Assets.Add(source);
+        foreach (var source in sources) World.Assets.AddSource(source);
         // The application begins with an empty player, so the given one is set after it. It needs no server here.
         AppClient.CreateInstance();
         AppClient.Instance.IsOn = false;

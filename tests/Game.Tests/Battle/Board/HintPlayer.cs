@@ -32,7 +32,7 @@ internal sealed class HintPlayer(BoardWorld board, int seed)
         while (!IsOver && board.World.Frame < last)
         {
             // Closes help windows directly, because random taps hit their button late or never.
-            if (stage.Help.BlockPause) board.World.Find<TutorialPopup>()?.Close();
+            if (stage.PieceHelp.BlockPause) board.World.Find<TutorialPopup>()?.Close();
             if (PlaysSmallGames && PlaysLittleGame()) continue;
             if (stage.End.ClearState == EClearState.Playing && !stage.Clock.IsGameTimeOver) Move();
             for (var i = 0; i < Pause && !IsOver; i++) board.Tick();
@@ -69,7 +69,7 @@ internal sealed class HintPlayer(BoardWorld board, int seed)
         else board.Drag(from, to);
     }
 
-    /// <summary>Makes the best move. Pieces with an effect on tapping, such as bombs, are tapped at once.</summary>
+    /// <summary>Makes the best move. Pieces with a tap ability, such as bombs, are tapped at once.</summary>
     private bool PlayWell()
     {
         if (Array.Find(stage.Board.HexList, static space =>
@@ -86,8 +86,8 @@ internal sealed class HintPlayer(BoardWorld board, int seed)
         var most = 0;
         for (var i = 0; i < ConsideredPieces; i++)
         {
-            finder.FindCandidates(stage.Fever.IsFollowUpTime ? EGroupSearch.Fever : EGroupSearch.Normal);
-            finder.RemoveNormalCombos();
+            finder.FindCandidateSpaces(stage.Fever.IsFollowUpTime ? EGroupSearch.Fever : EGroupSearch.Normal);
+            finder.ExcludePoppingSpaces();
             if (AnySpace() is not { AssignedPiece: { } piece } from || !stage.BoardInput.CanMoveSpace(from, true)) continue;
             foreach (var place in stage.Board.HexList)
             {
@@ -102,9 +102,9 @@ internal sealed class HintPlayer(BoardWorld board, int seed)
     /// <summary>Returns the value of the group that was found. In a fever squares count most.</summary>
     private int CountWorth()
     {
-        if (finder.Group.Count < stage.Rules.RuleMinBlockCount) return 0;
-        var square = stage.Fever.IsFollowUpTime && stage.Shapes.CheckSquareShape([.. finder.Group], out var shape, 0) ? shape!.Side : 0;
-        return finder.Group.Count + (square * square * square);
+        if (finder.GroupSpaces.Count < stage.Rules.RuleMinBlockCount) return 0;
+        var square = stage.Fever.IsFollowUpTime && stage.Shapes.CheckSquareShape([.. finder.GroupSpaces], out var shape, 0) ? shape!.SideLength : 0;
+        return finder.GroupSpaces.Count + (square * square * square);
     }
 
     private HexSpace AnySpace() => stage.Board.HexList[random.Next(stage.Board.HexList.Length)];

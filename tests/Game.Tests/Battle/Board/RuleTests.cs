@@ -76,9 +76,9 @@ public class RuleTests
     [InlineData(6000, 1, 70, 12, 1756)]
     public void BoostsBringPowerTimeAndASkill(int limit, int boost, float seconds, float gauge, ulong power)
     {
-        var plan = new BattlePlan { Enemy = new EnemyData { RuleSetId = 1, OverrideHp = 1000, TimeLimit = limit }, Boosts = [boost, 0, boost, boost] };
+        var plan = new BattlePlan { Enemy = new EnemyData { RuleSetId = 1, OverrideHp = 1000, TimeLimit = limit }, BoostPayments = [boost, 0, boost, boost] };
         var stage = new BoardWorld(1, BoardTestData.Make(), BoardTestData.Units, plan).Start().Stage;
-        Assert.Equal((seconds, gauge, power), (stage.Clock.RemainingTime, stage.Gauges.SkillCount[0], stage.Score.GetAttackDamage(0)));
+        Assert.Equal((seconds, gauge, power), (stage.Clock.RemainingTime, stage.Gauges.SkillCount[0], stage.Damage.GetAttackDamage(0)));
     }
 
     public static TheoryData<string> Obstacles => [.. Hindrances.Keys];

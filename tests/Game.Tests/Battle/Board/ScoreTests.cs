@@ -18,7 +18,7 @@ public class ScoreTests
         var config = ResourceManager.BattleDatabase.GetScoreConfig();
         config.MatchPieceNumMultiplier[5] = pieceFactor;
         config.ComboBonusTable = [new(), new ComboBonusData { ComboScoreBonus = chainFactor, ComboEndTime = 500 }];
-        board.Stage.Score.SetAllBuffDamage(power - PowerOfSix);
+        board.Stage.Damage.SetAllBuffDamage(power - PowerOfSix);
         Assert.Equal(score, MakeCombo(board, 5).Score.CalculateScore());
     }
 
@@ -32,7 +32,7 @@ public class ScoreTests
     {
         var board = new BoardWorld(1, BoardTestData.Make()).Start();
         board.Stage.Rules = board.Stage.Rules with { RuleNormalDamageMult = factor, RuleMinDamage = least, RuleForceDamage = forced };
-        Assert.Equal(dealt, board.Stage.Score.CheckDamageRules(MakeCombo(board, 4).Score.CalculateScore(), false, false));
+        Assert.Equal(dealt, board.Stage.Damage.CheckDamageRules(MakeCombo(board, 4).Score.CalculateScore(), false, false));
     }
 
     [Fact]
@@ -40,7 +40,7 @@ public class ScoreTests
     {
         var stage = new BoardWorld(1, BoardTestData.Make()).Start().Stage;
         stage.Rules = stage.Rules with { RuleForceDamage = 7, RuleMinDamage = 100 };
-        stage.Score.AddTotalDamageFixed(50, true);
+        stage.Damage.AddTotalDamageFixed(50, true);
         Assert.Equal((50UL, 50UL, 99_950UL), (stage.BattleResult.Score, stage.BattleResult.NormalMaxDamage, stage.BossPortrait.Life));
     }
 
@@ -51,7 +51,7 @@ public class ScoreTests
     [InlineData(true, true, 1101)]
     public void PowerThatSkillsBringCountsWhereItIsFor(bool isSkill, bool isFever, ulong power)
     {
-        var score = new BoardWorld(1, BoardTestData.Make()).Start().Stage.Score;
+        var score = new BoardWorld(1, BoardTestData.Make()).Start().Stage.Damage;
         score.SetAllBuffDamage(1);
         score.SetNormalBuffDamage(10);
         score.SetSkillBuffDamage(100);
@@ -65,9 +65,9 @@ public class ScoreTests
         var board = new BoardWorld(1, BoardTestData.Make()).Start();
         board.Fill("abcdef", "cdefab", "efabcd", "abcdef", "cdefab", "aaabcd");
         board.Drag(board.At(0, 3), board.At(3, 5));
-        Assert.True(board.RunUntil(5, () => board.Stage.Combos.ComboList.Any(c => c.Pulse.IsPulsing)));
+        Assert.True(board.RunUntil(5, () => board.Stage.Combos.ComboPool.Any(c => c.Pop.IsPulsing)));
         // A bonus that is added now comes too late for this group.
-        board.Stage.Score.SetAllBuffDamage(1_000_000);
+        board.Stage.Damage.SetAllBuffDamage(1_000_000);
         var pops = new List<int>();
         for (var frame = 1; board.Stage.BattleResult.Score == 0 && frame < 200; frame++)
         {

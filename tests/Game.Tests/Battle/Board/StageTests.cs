@@ -53,19 +53,19 @@ public class StageTests
     {
         var board = new BoardWorld(1, BoardTestData.Make()).Start();
         var stage = board.Stage;
-        stage.SpawnQueue.BanCharaSpawn(board.Charas[0]);
-        stage.SpawnQueue.BanCharaSpawn(board.Charas[0]);
-        stage.SpawnQueue.UnBanCharaSpawn(board.Charas[0]);
-        Assert.DoesNotContain(stage.SpawnQueue.SpawnCharaList, s => s.chara == board.Charas[0]);
-        foreach (var chara in board.Charas) stage.SpawnQueue.BanCharaSpawn(chara);
-        Assert.Contains(stage.SpawnQueue.GetSpawnChara().chara, board.Charas);
+        stage.SpawnChooser.BanCharaSpawn(board.Charas[0]);
+        stage.SpawnChooser.BanCharaSpawn(board.Charas[0]);
+        stage.SpawnChooser.UnBanCharaSpawn(board.Charas[0]);
+        Assert.DoesNotContain(stage.SpawnChooser.SpawnCharaList, s => s.chara == board.Charas[0]);
+        foreach (var chara in board.Charas) stage.SpawnChooser.BanCharaSpawn(chara);
+        Assert.Contains(stage.SpawnChooser.GetSpawnChara().chara, board.Charas);
         // Extra pieces fall among the usual ones, and each can be removed again.
         var bomb = ResourceManager.CharacterDatabase.Enemies.GetPiece(BoardTestData.Bomb);
-        stage.SpawnQueue.ClearBanList();
-        foreach (var type in new[] { null, bomb }) stage.SpawnQueue.AddExtraSpawn(board.Charas[0], type);
-        Assert.InRange(Enumerable.Range(0, 800).Count(_ => stage.SpawnQueue.GetSpawnChara().type == bomb), 70, 130);
-        stage.SpawnQueue.RemoveExtraSpawn(board.Charas[0], bomb);
-        Assert.Null(Assert.Single(stage.SpawnQueue.ExtraSpawnList).type);
+        stage.SpawnChooser.ClearBanList();
+        foreach (var type in new[] { null, bomb }) stage.SpawnChooser.AddExtraSpawn(board.Charas[0], type);
+        Assert.InRange(Enumerable.Range(0, 800).Count(_ => stage.SpawnChooser.GetSpawnChara().type == bomb), 70, 130);
+        stage.SpawnChooser.RemoveExtraSpawn(board.Charas[0], bomb);
+        Assert.Null(Assert.Single(stage.SpawnChooser.ExtraSpawnList).type);
     }
 
     [Fact]
@@ -157,22 +157,22 @@ public class StageTests
         var board = new BoardWorld(1, BoardTestData.Make()).Start();
         var (world, stage) = (board.World, board.Stage);
         foreach (var folder in (string[])["framework", "widgets"])
-            world.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "builtin", folder)));
+            world.Assets.AddSource(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "builtin", folder)));
         var types = new[] { BoardTestData.Bomb, BoardTestData.Blocker }.Select(id => ResourceManager.CharacterDatabase.Enemies.GetPiece(id)!)
             .ToArray();
         foreach (var type in types) type.HelpTextKey = "Help" + type.PieceTypeId;
-        foreach (var type in types) stage.Help.ShowPopupTutorial(type);
+        foreach (var type in types) stage.PieceHelp.ShowPopupTutorial(type);
         foreach (var type in types)
         {
             Assert.True(board.RunUntil(200, () => world.Find<TutorialPopup>() is { } shown && shown.Text!.Text == type.HelpTextKey));
             var time = stage.Clock.RemainingTime;
             board.Tick(60);
-            Assert.Equal((0, time, true), (world.TimeScale, stage.Clock.RemainingTime, stage.Help.BlockPause));
+            Assert.Equal((0, time, true), (world.TimeScale, stage.Clock.RemainingTime, stage.PieceHelp.BlockPause));
             var popup = world.Find<TutorialPopup>()!;
             popup.Close();
             Assert.True(board.RunUntil(60, () => popup.IsGone));
         }
-        Assert.True(board.RunUntil(60, () => !stage.Help.BlockPause));
+        Assert.True(board.RunUntil(60, () => !stage.PieceHelp.BlockPause));
         Assert.Equal(1, world.TimeScale);
         Assert.Equal(1, world.Preferences.GetInt(types[0].HelpTextKey));
     }
@@ -182,9 +182,9 @@ public class StageTests
     {
         var board = new BoardWorld(1, BoardTestData.Make()).Start();
         foreach (var folder in (string[])["framework", "widgets"])
-            board.World.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "builtin", folder)));
+            board.World.Assets.AddSource(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "builtin", folder)));
         board.Hold(board.At(0, 0));
-        board.Stage.Help.ShowPopupTutorial(ResourceManager.CharacterDatabase.Enemies.GetPiece(BoardTestData.Bomb)!);
+        board.Stage.PieceHelp.ShowPopupTutorial(ResourceManager.CharacterDatabase.Enemies.GetPiece(BoardTestData.Bomb)!);
         Assert.False(board.RunUntil(200, () => board.World.Find<TutorialPopup>() is not null));
         board.Release(board.At(0, 0));
         Assert.True(board.RunUntil(200, () => board.World.Find<TutorialPopup>() is not null));
@@ -195,12 +195,12 @@ public class StageTests
     {
         var board = new BoardWorld(1, BoardTestData.Make()).Start();
         foreach (var folder in (string[])["framework", "widgets"])
-            board.World.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "builtin", folder)));
+            board.World.Assets.AddSource(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "builtin", folder)));
         var blocker = ResourceManager.CharacterDatabase.Enemies.GetPiece(BoardTestData.Blocker)!;
         board.Put(board.At(2, 3), null, blocker);
         foreach (var row in (int[])[4, 5]) board.Put(board.At(2, row), null, null);
         board.Stage.Spawner.StartSpawnMode();
-        board.Stage.Help.ShowPopupTutorial(blocker);
+        board.Stage.PieceHelp.ShowPopupTutorial(blocker);
         Assert.True(board.RunUntil(200, () => board.World.Find<TutorialPopup>() is not null));
         Assert.Null(board.At(2, 5).AssignedPiece);
     }
@@ -210,7 +210,7 @@ public class StageTests
     {
         var board = new BoardWorld(1, BoardTestData.Make()).Start();
         foreach (var folder in (string[])["builtin/framework", "builtin/widgets", "bundles/battle/signs"])
-            board.World.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, folder)));
+            board.World.Assets.AddSource(AssetSource.FromFolder(Path.Combine(GameFiles.Content, folder)));
         var pause = board.Stage.Node.Add<BattlePause>();
         pause.Show(board.Stage, false);
         board.World.Find<PauseWindow>()!.Close();
@@ -242,7 +242,7 @@ public class StageTests
         board.Tick(15);
         Assert.Equal("4/10", label.Text);
         Assert.Equal(0, ResourceManager.StoryCardDatabase.GetMission(5)!.progress.param[0]);
-        board.Stage.Score.AddPopCount(6, board.Charas[0], null);
+        board.Stage.Damage.AddPopCount(6, board.Charas[0], null);
         board.Tick(15);
         Assert.Equal("MissionProgressCleared", label.Text);
     }

@@ -24,7 +24,7 @@ public class ResultPageTests
 
     public ResultPageTests()
     {
-        world.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "bundles/battle")));
+        world.Assets.AddSource(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "bundles/battle")));
         GameFiles.Teach(AppClient.AppSettings);
         ResourceManager.SetPlayer(AppClient.AppSettings);
         ResourceManager.TextDatabase.SetupCommon(File.ReadAllText(Path.Combine(GameFiles.Content, "master", "TextCommonJPN.json")));
@@ -41,8 +41,8 @@ public class ResultPageTests
         var plan = new BattlePlan
         {
             Card = card,
-            Step = card.MissionIds!.Take(2).Last(),
-            Boosts = [0, 1, 0, 0],
+            CardStep = card.MissionIds!.Take(2).Last(),
+            BoostPayments = [0, 1, 0, 0],
             HouseLevel = 3,
             HighScore = 1000,
             Enemy = new() { BonusScore = 60 },
@@ -72,7 +72,7 @@ public class ResultPageTests
     {
         var plan = new BattlePlan { UnitIds = [.. BoardWorld.Friends.Take(3)], Enemy = new() { VisualId1 = 30360000, VisualId2 = second } };
         var bow = Open<BattleResult>("Result", plan, new() { IsVictory = isWon }).CurtainCall!;
-        Assert.Equal(company, string.Join(' ', bow.Team.Take(3).Select(static figure => figure!.Movement)));
+        Assert.Equal(company, string.Join(' ', bow.Team.Take(3).Select(static figure => figure!.MovementName)));
         Assert.Equal(villains, string.Join(' ', new[] { (bow.Villain, "Villain"), (bow.Pair[0], "Pair"), (bow.Pair[1], "Pair") }
             .Where(static one => one.Item1!.Node.IsActive).Select(static one => one.Item2)));
     }

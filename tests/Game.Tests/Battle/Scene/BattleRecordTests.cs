@@ -16,7 +16,7 @@ public class BattleRecordTests
         var plan = new BattlePlan
         {
             Enemy = new EnemyData { RuleSetId = 1, OverrideHp = 10_000, BonusScore = 50 },
-            Step = new MissionIndex { EnemyCoin = 20 },
+            CardStep = new MissionIndex { EnemyCoin = 20 },
         };
         var board = new BoardWorld(1, BoardTestData.Make(), BoardTestData.Units, plan).Start();
         var stage = board.Stage;

@@ -12,7 +12,7 @@ public class CinemaTests
 
     public CinemaTests()
     {
-        world.Assets.Add(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "bundles/battle")));
+        world.Assets.AddSource(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "bundles/battle")));
         var state = GameFiles.ReadTables();
         state.Master.CharacterDatabase.Talks.SetupCinemaTalkData(Table("TheaterText"));
         ResourceManager.SetPlayer(state);

@@ -118,11 +118,11 @@ public class StageViewTests
     [InlineData(7001, true)]
     public void ARecordIsBeatenWithTheBonusThatItWasMadeWith(ulong score, bool isRecord)
     {
-        var result = Stage.GetInChildren<BattleSigns>(true)!.Result!;
+        var result = Stage.GetInChildren<BattleHud>(true)!.Result!;
         Stage.SetBossInfo(new StageInfo(Stage.StageInfo.Plan with { HighScore = 7000 }));
         (Stage.BattleResult.Score, Stage.BattleResult.IsVictory) = (score, true);
         result.Show(Stage, score - 6000);
-        Assert.Equal((isRecord, !isRecord), (result.RecordRoot!.IsActiveSelf, result.FinishRoot!.IsActiveSelf));
+        Assert.Equal((isRecord, !isRecord), (result.HighScoreRibbon!.IsActiveSelf, result.FinishRoot!.IsActiveSelf));
     }
 
     [Theory]
@@ -131,12 +131,12 @@ public class StageViewTests
     public void TheRibbonSaysWhoHasWon(bool isWon)
     {
         board = Open(StoryCardType.Permanent);
-        var result = Stage.GetInChildren<BattleSigns>(true)!.Result!;
+        var result = Stage.GetInChildren<BattleHud>(true)!.Result!;
         Stage.BattleResult.IsVictory = isWon;
         result.Show(Stage, 100);
         Assert.Equal(
             (isWon, !isWon, false, false),
-            (result.WinRoot!.IsActiveSelf, result.LoseRoot!.IsActiveSelf, result.FinishRoot!.IsActiveSelf, result.RecordRoot!.IsActiveSelf));
+            (result.WinRoot!.IsActiveSelf, result.LoseRoot!.IsActiveSelf, result.FinishRoot!.IsActiveSelf, result.HighScoreRibbon!.IsActiveSelf));
     }
 
     [Fact]
@@ -199,7 +199,7 @@ public class StageViewTests
             UnitIds = [10010000, 10020000, 20010000, 30010000, 40010000, 50010000],
         };
         var board = new BoardWorld(3, state, plan);
-        board.World.Screen.IsOutOfSight = isAway;
+        board.World.Screen.IsWindowHidden = isAway;
         return board.Start();
     }
 }

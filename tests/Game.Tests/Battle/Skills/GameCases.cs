@@ -33,7 +33,7 @@ internal static class GameCases
 
     private static void ShowPitch(BoardWorld board)
     {
-        foreach (var source in GameFiles.Battle) board.World.Assets.Add(source);
+        foreach (var source in GameFiles.Battle) board.World.Assets.AddSource(source);
         ChargePartner(board);
     }
 

@@ -172,7 +172,7 @@ public class SkillKindTests
         var (board, stage, skill) = (play.Board, play.Stage, play.Skill);
         // A villain has changed this value before, and the skill must not reset it.
         stage.Modifiers.FeverLengthFactor.BaseValue = 0.5f;
-        var (feverTime, draw) = (stage.Fever.FollowUpActiveTime, stage.SpawnQueue.SpawnCharaList.Count);
+        var (feverTime, draw) = (stage.Fever.FollowUpActiveTime, stage.SpawnChooser.SpawnCharaList.Count);
         play.Start();
         board.RunUntil(MaxFrames, () => skill.State == PuzzleSkillBase.ESkillState.Active);
         if (end != EEnd.ByItself) board.Tick(5);
@@ -199,7 +199,7 @@ public class SkillKindTests
         if (stage.Fever.FollowUpActiveTime != feverTime && skillCase.Kind != Enter_Fever_Enemy) yield return "the length of a fever";
         var isForGood = skillCase.Kind is TransferToPiece_Erase_SingleUse
             or Transfer_BanReplace_Other_SingleUse or Transfer_BanReplace_Other_SingleUse_RuchCancel;
-        if (!isForGood && (stage.SpawnQueue.SpawnCharaList.Count, stage.SpawnQueue.ExtraSpawnList.Count) != (draw, 0)) yield return "what falls";
+        if (!isForGood && (stage.SpawnChooser.SpawnCharaList.Count, stage.SpawnChooser.ExtraSpawnList.Count) != (draw, 0)) yield return "what falls";
         if (end == EEnd.InThePause) yield break;
         if (end == EEnd.ByItself
             && !board.RunUntil(MaxFrames, () => Array.TrueForAll(stage.Board.HexList, static s => s.AssignedPiece is { IsVoid: false })))

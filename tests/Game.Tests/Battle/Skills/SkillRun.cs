@@ -26,15 +26,15 @@ internal sealed class SkillRun
         ["life"] = static p => p.Stage.BossPortrait.Life,
         ["attack"] = static p => Math.Round(p.Stage.BossPortrait.Attacks.attackTimer),
         // The bonuses for all damage, matches, skills and fevers, each in a digit of its own.
-        ["buff"] = static p => p.Stage.Score.AllBuffDamage + (10 * p.Stage.Score.NormalBuffDamage)
-            + (100 * p.Stage.Score.SkillBuffDamage) + (1000 * p.Stage.Score.TotemBuffDamage),
+        ["buff"] = static p => p.Stage.Damage.AllBuffDamage + (10 * p.Stage.Damage.NormalBuffDamage)
+            + (100 * p.Stage.Damage.SkillBuffDamage) + (1000 * p.Stage.Damage.TotemBuffDamage),
         // While the skill works: the characters whose pieces can fall and the extra ones, the bonus for stickers, and the whole seconds.
         ["draw"] = static p => p.draw,
         ["stickers"] = static p => Math.Round(p.stickers, 2),
         ["lasts"] = static p => Math.Round(p.Seconds),
         ["shake"] = static p => p.Stage.View.RootAnimator!.StateName(),
         // The pieces that fall next.
-        ["next"] = static p => string.Concat(p.Stage.SpawnQueue.SpawnList.Select(p.SignOf)),
+        ["next"] = static p => string.Concat(p.Stage.SpawnChooser.SpawnList.Select(p.SignOf)),
     };
 
     private readonly SkillCase it;
@@ -113,13 +113,13 @@ internal sealed class SkillRun
     {
         if (Skill is { State: PuzzleSkillBase.ESkillState.Active, IsInactive: false }) frames++;
         stickers = Math.Max(stickers, Stage.Modifiers.StickerBuffMult.Value);
-        var (cast, extra) = (Stage.SpawnQueue.SpawnCharaList, Stage.SpawnQueue.ExtraSpawnList);
+        var (cast, extra) = (Stage.SpawnChooser.SpawnCharaList, Stage.SpawnChooser.ExtraSpawnList);
         if (cast.Count < Board.Charas.Length || extra.Count > 0)
             draw = $"{string.Concat(cast.Select(SignOf).Order())}+{string.Concat(extra.Select(SignOf))}";
         var wasOpen = isOpen;
         isOpen = MiniGameSkills.IsMiniGame(Skill)
             ? Skill.MiniGamePanel.IsActive
-            : (Skill.AllowNormalInput || Skill.Hooks.OnComboPop is not null) && !Stage.FeverEnd.IsProcessingFollowUpEnd;
+            : (Skill.AllowNormalInput || Skill.Hooks.OnComboPopStart is not null) && !Stage.FeverEnd.IsProcessingFollowUpEnd;
         if (!isOpen || wasOpen) return;
         BoardCase.Do(Board, it.Moves);
         it.WhileRunning?.Invoke(Board);

@@ -32,7 +32,7 @@ public class SkillTests
         Assert.True(board.Stage.Skills.ActivateSkill(ECharaRank.Main));
         board.FrameDone = () => TapOnce(board, skill);
         AssertDoesSomething(board, skill);
-        if (skill.Hooks.OnComboPop is not null) board.StartFever();
+        if (skill.Hooks.OnComboPopStart is not null) board.StartFever();
         AssertEnds(board, skill);
         Assert.Equal(1, board.Stage.BattleResult.MainSkillCount);
     }
@@ -70,7 +70,7 @@ public class SkillTests
         foreach (var unit in Data.GetUnitData().Where(u => u.SkillSet?.SkillStyleId == ESkillStyleType.Boost))
         {
             var skill = Start([unit.UnitId, .. BoardWorld.Friends.Where(u => u != unit.UnitId).Take(5)]).Charas[0].Skill!;
-            var (level, highest) = SkillGrowth.LevelOf(skill, new SkillParameters(skill.Owner));
+            var (level, highest) = BattleSkillGrowth.GetGrowthLevel(skill, new SkillParameters(skill.Owner));
             Assert.True(level == 1 && highest > 1, unit.SkillName);
         }
     }
@@ -85,11 +85,11 @@ public class SkillTests
         {
             board.Stage.Gauges.SetSkillGauge(ECharaRank.Main, 100);
             Assert.True(board.Stage.Skills.ActivateSkill(ECharaRank.Main));
-            Assert.True(board.RunUntil(600, () => board.Stage.Score.SkillBuffDamage == 60 * use));
+            Assert.True(board.RunUntil(600, () => board.Stage.Damage.SkillBuffDamage == 60 * use));
             board.Tick(60);
         }
         board.Stage.Events.ProcOnRushSkills();
-        Assert.Equal(60UL, board.Stage.Score.SkillBuffDamage);
+        Assert.Equal(60UL, board.Stage.Damage.SkillBuffDamage);
     }
 
     /// <summary>An enemy's rules may replace the leader's skill. The new skill must wait for a tap, like the leader's own.</summary>
@@ -100,13 +100,13 @@ public class SkillTests
         var board = Start(BoardWorld.Friends);
         var levels = Data.Skills.GetPassiveSkill(Power)!.SkillData.Select(static level => (ulong)level.ParamB / 100).ToArray();
         foreach (var level in (int[])[2, 5]) board.Stage.Skills.CreateStickerSkill(new() { PassiveSkillSetId = Power, PassiveLvParam = level });
-        Assert.True(board.RunUntil(120, () => board.Stage.Score.AllBuffDamage == levels[1] + levels[4]));
+        Assert.True(board.RunUntil(120, () => board.Stage.Damage.AllBuffDamage == levels[1] + levels[4]));
         board.Charas[0].Skill!.SetOverrideSkill(Power);
         board.Stage.Gauges.SetSkillGauge(ECharaRank.Main, 100);
         board.Tick(120);
-        Assert.Equal(levels[1] + levels[4], board.Stage.Score.AllBuffDamage);
+        Assert.Equal(levels[1] + levels[4], board.Stage.Damage.AllBuffDamage);
         Assert.True(board.Stage.Skills.ActivateSkill(ECharaRank.Main));
-        Assert.True(board.RunUntil(120, () => board.Stage.Score.AllBuffDamage == levels[0] + levels[1] + levels[4]));
+        Assert.True(board.RunUntil(120, () => board.Stage.Damage.AllBuffDamage == levels[0] + levels[1] + levels[4]));
     }
 
     /// <summary>Only the game's own stage shows cut-ins.</summary>
@@ -176,7 +176,7 @@ public class SkillTests
         LayQuietly(board);
         var skill = stage.BossPortrait.Attacks.SkillAt(Array.FindIndex(enemy.SkillData, static s => s.SkillName == "まだ 帰らないで"))!;
         skill.StartCutIn();
-        Assert.True(board.RunUntil(MaxFrames, () => skill.Hooks.OnComboPop is not null));
+        Assert.True(board.RunUntil(MaxFrames, () => skill.Hooks.OnComboPopStart is not null));
         Line(board, 5);
         Assert.True(board.RunUntil(MaxFrames, () => stage.BattleResult.TotalPopCount > 0 && !stage.Combos.IsProcessingAttacks));
         Assert.Equal(
@@ -255,7 +255,7 @@ public class SkillTests
 
     private static string Describe(BoardWorld board, PuzzleSkillBase skill)
     {
-        var (stage, score, queue) = (board.Stage, board.Stage.Score, board.Stage.SpawnQueue);
+        var (stage, score, queue) = (board.Stage, board.Stage.Damage, board.Stage.SpawnChooser);
         var pieces = stage.Board.HexList.Select(static space =>
             $"{space.AssignedPiece?.CharaInfo?.Chara?.UnitId}:{space.AssignedPiece?.PieceTypeData?.PieceTypeId}");
         object[] rest =
@@ -263,7 +263,7 @@ public class SkillTests
             stage.BossPortrait.Life, Math.Round(stage.Clock.RemainingTime / 2),
             score.AllBuffDamage + score.NormalBuffDamage + score.SkillBuffDamage + score.TotemBuffDamage,
             stage.Fever.FollowUpTimer > 0, queue.ExtraSpawnList.Count, queue.SpawnCharaList.Count,
-            skill.Hooks.OnSkillStart is null, skill.Hooks.OnComboPop is null, skill.AllowNormalInput,
+            skill.Hooks.OnSkillStart is null, skill.Hooks.OnComboPopStart is null, skill.AllowNormalInput,
         ];
         return string.Join(' ', [.. pieces, .. stage.Gauges.SkillCount, .. rest]);
     }

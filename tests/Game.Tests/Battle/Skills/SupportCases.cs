@@ -60,7 +60,7 @@ internal static class SupportCases
 
     private static void LeaveOnlyLeader(BoardWorld board)
     {
-        foreach (var other in board.Charas.Skip(1)) board.Stage.SpawnQueue.BanCharaSpawn(other);
+        foreach (var other in board.Charas.Skip(1)) board.Stage.SpawnChooser.BanCharaSpawn(other);
     }
 
     /// <summary>Uses a skill that costs 10 s of the battle three times: after 0, 1.5 and 2.7 s.</summary>

@@ -11,9 +11,9 @@ public class AudioManagerTests
 {
     private sealed class Answering : EngineBehaviour
     {
-        public void BindButton(Node button, Action pressed) => Bind(button, pressed);
+        public void BindPress(Node button, Action pressed) => BindButton(button, pressed);
 
-        public void Refuse() => SetPressSound(SoundId.SE_0040_Buzzer);
+        public void Refuse() => SetCurrentPressSound(SoundId.SE_0040_Buzzer);
     }
 
     private const string Chara = "Chara10010000";
@@ -28,11 +28,11 @@ public class AudioManagerTests
         world.Assets.Log = _ => { };
         world.Assets.RegisterReader(".cues", file => new BytesAsset(file.Name, file.Read));
         var files = AssetSource.FromFolder(FindContent("builtin/framework")).Files.Where(f => f.Name is "AudioManager" or "CommonCueSheet");
-        world.Assets.Add(new AssetSource("audio", files));
+        world.Assets.AddSource(new AssetSource("audio", files));
         audio = world.Assets.Load<Template>("AudioManager")!.Instantiate().Get<AudioManager>()!;
-        audio.Master = world.Assets.Load<Template>("CommonCueSheet")!.Instantiate().Get<CueSheetMaster>();
-        audio.Master!.Add(Sheet("Common", Enum.GetValues<SoundId>()));
-        audio.Master.Add(Sheet(Chara, SoundId.V_Skill, SoundId.V_TalkSkill));
+        audio.LoadedSheets = world.Assets.Load<Template>("CommonCueSheet")!.Instantiate().Get<LoadedCueSheets>();
+        audio.LoadedSheets!.Add(Sheet("Common", Enum.GetValues<SoundId>()));
+        audio.LoadedSheets.Add(Sheet(Chara, SoundId.V_Skill, SoundId.V_TalkSkill));
         world.Step(0.02f);
     }
 
@@ -50,7 +50,7 @@ public class AudioManagerTests
     public void APageAnswersForTheButtonsOfTheFooter()
     {
         var (footer, page, button) = (new Node("Footer").Add(new Answering()), new Node("Page").Add(new Answering()), new Node("BattleOk"));
-        footer.BindButton(button, page.Refuse);
+        footer.BindPress(button, page.Refuse);
         button.Get<ButtonBase>()!.onReleased!();
         Assert.Equal((true, false), (audio.IsPlayingSound(SoundId.SE_0040_Buzzer), audio.IsPlayingSound(SoundId.SE_0010_OK)));
     }
@@ -118,7 +118,7 @@ public class AudioManagerTests
         foreach (var name in (string[])["Home", "Battle", "Broken"])
             File.WriteAllBytes(Path.Combine(folder.FullName, name + ".cues"), name == "Broken"
                 ? [1, 2] : [.. CueSheet.Signature, 8, 0, 0, 0, 0, 0, 0, 0]);
-        world.Assets.Add(AssetSource.FromFolder(folder.FullName));
+        world.Assets.AddSource(AssetSource.FromFolder(folder.FullName));
 
         audio.MatchCueSheets(["Home", "Common", "Broken", "Missing"]);
         Assert.Equal(["Common", "Home", "Broken"], audio.GetLoadedCueSheets().Select(s => s.Name));

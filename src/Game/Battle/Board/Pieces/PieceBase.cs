@@ -122,7 +122,7 @@ public sealed class PieceBase : EngineBehaviour
         PanelDuration = 0;
         ChangeCount++;
         var isSpecial = type is { IsNormalPiece: false };
-        Layout.SetPanel(isSpecial || chara is not null);
+        Layout.SetContentVisible(isSpecial || chara is not null);
         if (isSpecial) PieceType.SetPieceType(type!, chara);
         else if (chara is not null) PieceType.SetCharaType(chara);
         else PieceType.SetVoid();
@@ -140,13 +140,13 @@ public sealed class PieceBase : EngineBehaviour
 
     public void StartHide()
     {
-        Layout.Vanish();
-        Pop.EndPulse();
+        Layout.HideAtOnce();
+        Pop.StopPulseAndPop();
         state = EState.NotVisible;
     }
 
     /// <summary>Hides the popped piece, or turns it into a bomb if one was reserved.</summary>
-    public void Leave()
+    public void FinishPop()
     {
         if (IsBombReserve)
         {
@@ -166,7 +166,7 @@ public sealed class PieceBase : EngineBehaviour
     public void SetToFollowUpCombo(bool set)
     {
         IsInFollowUpCombo = set;
-        Layout.SetCorner(0.5f);
+        Layout.SetLookOffset(0.5f);
         if (set && !HasCountedSkill && Look.PieceVisual is not { IsTotemState: true })
         {
             stage.Gauges.AddAllSkillGauge(CharaInfo, stage.Rules.FollowUpMatchSkillAdd);
@@ -219,17 +219,17 @@ public sealed class PieceBase : EngineBehaviour
 
     public void ResetSkillCounted() => HasCountedSkill = false;
 
-    public void TickConstantEff() => PieceType.LastingEffect.TickConstantEff();
+    public void TickConstantEff() => PieceType.ConstantAbility.TickConstantEff();
 
-    public void ProcMatchEff(ComboData combo) => PieceType.MatchEffect.ProcMatchEff(combo);
+    public void ProcMatchEff(ComboData combo) => PieceType.MatchAbility.ProcMatchEff(combo);
 
-    public void ProcPreMatchEff(ComboData combo, int index) => PieceType.MatchEffect.ProcPreMatchEff(combo, index);
+    public void ProcPreMatchEff(ComboData combo, int index) => PieceType.MatchAbility.ProcPreMatchEff(combo, index);
 
-    public void ProcTapEff() => PieceType.TapEffect.ProcTapEff();
+    public void ProcTapEff() => PieceType.TapAbility.ProcTapEff();
 
-    public bool ProcOnOverridePieceEffect(PieceBase dropped) => PieceType.LastingEffect.ProcOnOverridePieceEffect(dropped);
+    public bool ProcOnOverridePieceEffect(PieceBase dropped) => PieceType.ConstantAbility.ProcOnOverridePieceEffect(dropped);
 
-    protected override void Created()
+    protected override void OnCreated()
     {
         stage = GetInParents<PuzzleStage>(true) ?? World.Find<PuzzleStage>()!;
         PieceRoot ??= new Node("PieceRoot", Node);
@@ -241,7 +241,7 @@ public sealed class PieceBase : EngineBehaviour
         Look = new PieceLook(stage, this);
         Layout = new PieceLayout(this);
         Pop = new PiecePop(stage, this);
-        Layout.SetCorner(0.5f);
+        Layout.SetLookOffset(0.5f);
         Layout.SetCanvasPriority(BaseCanvasPriority);
         StartHide();
     }

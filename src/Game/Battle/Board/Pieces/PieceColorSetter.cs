@@ -10,9 +10,9 @@ public sealed class PieceColorSetter : EngineBehaviour
     public Colour[] ColorList = [], ColorList2 = [];
     public Drawable? Sprite;
 
-    protected override void Enabled() => Apply();
+    protected override void OnEnabled() => Apply();
 
-    protected override void Started() => Apply();
+    protected override void OnStarted() => Apply();
 
     private void Apply()
     {

@@ -4,11 +4,11 @@ namespace Rokkaku.Game.Battle.Board.Pieces;
 public sealed class PieceLayout(PieceBase piece)
 {
     private const int HeldPriority = 650, FramedPriority = 30, MostSteps = 12;
-    private const float DefaultSize = 98, HeldScale = 1.4f, CornerPace = 22;
+    private const float DefaultSize = 98, HeldScale = 1.4f, LookOffsetPace = 22;
 
     private float positionOffset, imageScale, shownScale = -1;
-    private Vector2 corner, wantedCorner;
-    private bool hasPanel, isRootShown = true;
+    private Vector2 lookOffset, wantedLookOffset;
+    private bool hasContent, isRootShown = true;
 
     public float BasePieceSize { get; } = piece.Node.Rect?.Size.X ?? DefaultSize;
 
@@ -31,9 +31,9 @@ public sealed class PieceLayout(PieceBase piece)
     }
 
     /// <summary>Sets whether the piece shows anything, or only an empty space.</summary>
-    public void SetPanel(bool set)
+    public void SetContentVisible(bool set)
     {
-        hasPanel = set;
+        hasContent = set;
         ShowRoot();
     }
 
@@ -42,14 +42,14 @@ public sealed class PieceLayout(PieceBase piece)
         if (size > 1) SetCanvasPriority(piece.BaseCanvasPriority);
         CurrentSize = size;
         piece.Look.SetPanelSize(size);
-        PlaceRoot();
+        ApplyPositionAndScale();
     }
 
     /// <summary>Hides the piece at once. When it is shown again, it grows from nothing.</summary>
-    public void Vanish()
+    public void HideAtOnce()
     {
         imageScale = 0;
-        PlaceRoot();
+        ApplyPositionAndScale();
     }
 
     public void SetCanvasPriority(int priority)
@@ -57,7 +57,7 @@ public sealed class PieceLayout(PieceBase piece)
         positionOffset = priority;
         var front = piece.ConstEffRoot!;
         front.LocalPosition = front.LocalPosition with { Z = -(priority + piece.ConstEffOffset) };
-        PlaceRoot();
+        ApplyPositionAndScale();
     }
 
     public void SetDistanceValue(int distance)
@@ -72,7 +72,7 @@ public sealed class PieceLayout(PieceBase piece)
         IsHighlighted = set;
         if (set || CurrentSize == 1)
         {
-            SetCorner(set ? 0.75f : 0.5f);
+            SetLookOffset(set ? 0.75f : 0.5f);
             piece.Look.SetPieceScale(set ? HeldScale : 1);
         }
         SetCanvasPriority(piece.BaseCanvasPriority + (set ? HeldPriority : 0));
@@ -82,35 +82,35 @@ public sealed class PieceLayout(PieceBase piece)
     {
         IsFrameVisible = set;
         piece.Look.ShowFrame(set);
-        SetCorner(set ? 0.55f : 0.5f);
+        SetLookOffset(set ? 0.55f : 0.5f);
         SetCanvasPriority(piece.BaseCanvasPriority + (set ? FramedPriority : 0));
     }
 
     /// <summary>Sets how far the look's upper left corner lies from the piece's middle, as a share of the piece's size.</summary>
-    public void SetCorner(float share)
+    public void SetLookOffset(float share)
     {
-        wantedCorner = new Vector2(-share, share) * BasePieceSize;
+        wantedLookOffset = new Vector2(-share, share) * BasePieceSize;
         if (piece.IsVisible) return;
-        corner = wantedCorner;
-        PlaceRoot();
+        lookOffset = wantedLookOffset;
+        ApplyPositionAndScale();
     }
 
     public void Tick(float seconds)
     {
         TickScale(seconds);
-        TickCorner(seconds);
+        TickLookOffset(seconds);
     }
 
     /// <summary>Returns how far the look's middle lies from its upper left corner, both to the right and down.</summary>
-    internal static float MiddleOf(float size, float baseSize) => (0.5f * size + baseSize) * 0.5f * size;
+    internal static float GetMiddleOffset(float size, float baseSize) => (0.5f * size + baseSize) * 0.5f * size;
 
     // Moves the look smoothly to its new place after the piece was picked up or let go.
-    private void TickCorner(float seconds)
+    private void TickLookOffset(float seconds)
     {
-        if (corner == wantedCorner) return;
-        corner = Vector2.Lerp(corner, wantedCorner, Math.Min(1, CornerPace * seconds));
-        if (Vector2.DistanceSquared(corner, wantedCorner) < 0.25f) corner = wantedCorner;
-        PlaceRoot();
+        if (lookOffset == wantedLookOffset) return;
+        lookOffset = Vector2.Lerp(lookOffset, wantedLookOffset, Math.Min(1, LookOffsetPace * seconds));
+        if (Vector2.DistanceSquared(lookOffset, wantedLookOffset) < 0.25f) lookOffset = wantedLookOffset;
+        ApplyPositionAndScale();
     }
 
     private void TickScale(float seconds)
@@ -125,15 +125,15 @@ public sealed class PieceLayout(PieceBase piece)
             imageScale -= imageScale * Math.Min(1, 20 * seconds);
             if (imageScale <= 0.02f) imageScale = 0;
         }
-        if (imageScale != shownScale) PlaceRoot();
+        if (imageScale != shownScale) ApplyPositionAndScale();
     }
 
     // Scales the look around its middle, though its position is that of its upper left corner.
-    private void PlaceRoot()
+    private void ApplyPositionAndScale()
     {
         shownScale = imageScale;
-        var middle = MiddleOf(CurrentSize, BasePieceSize);
-        var at = corner + new Vector2(middle, -middle) * (1 - imageScale);
+        var middle = GetMiddleOffset(CurrentSize, BasePieceSize);
+        var at = lookOffset + new Vector2(middle, -middle) * (1 - imageScale);
         var root = piece.PieceRoot!;
         root.LocalScale = new Vector3(imageScale, imageScale, 1);
         root.LocalPosition = new Vector3(at, -positionOffset);
@@ -143,7 +143,7 @@ public sealed class PieceLayout(PieceBase piece)
     // Shows or hides the look by its own switches, so that the node tree stays the same and its cached lists remain valid.
     private void ShowRoot()
     {
-        var show = hasPanel && imageScale > 0;
+        var show = hasContent && imageScale > 0;
         if (show == isRootShown) return;
         isRootShown = show;
         piece.Look.PieceVisual?.SetPieceVisible(show);

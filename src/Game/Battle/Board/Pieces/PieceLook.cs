@@ -85,7 +85,7 @@ public sealed class PieceLook
     public void SetPanelSize(float size)
     {
         if (PieceVisual is null) return;
-        var middle = PieceLayout.MiddleOf(size, piece.Layout.BasePieceSize);
+        var middle = PieceLayout.GetMiddleOffset(size, piece.Layout.BasePieceSize);
         PieceVisual.SetScaleAndPos(new Vector3(middle, -middle, -piece.BaseCanvasPriority - 10 * size), new Vector3(size));
     }
 

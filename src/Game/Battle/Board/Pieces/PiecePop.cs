@@ -90,7 +90,7 @@ public sealed class PiecePop(PuzzleStage stage, PieceBase piece)
     }
 
     /// <summary>Cancels the pop, and shows the piece at rest.</summary>
-    public void EndPulse()
+    public void StopPulseAndPop()
     {
         pulseHideDelay = 0;
         ShowPulse(false, 0, false, false);
@@ -144,7 +144,7 @@ public sealed class PiecePop(PuzzleStage stage, PieceBase piece)
         if (IsSkillPiece)
         {
             RegisterPieceData();
-            if (piece.PieceType.MatchEffect.ProcOnSkillEffect()) return;
+            if (piece.PieceType.MatchAbility.ProcOnSkillEffect()) return;
         }
         if (!piece.IsInFollowUpCombo && TargetFoldPos is { } target && target != piece.AssignedSpace) StartFold(target);
         else Erase();
@@ -161,20 +161,20 @@ public sealed class PiecePop(PuzzleStage stage, PieceBase piece)
     private void Erase()
     {
         ShowAttack &= piece.IsStandardType;
-        CountErase();
+        CreditPop();
         PlayPopEffects();
         piece.AssignedSpace?.SetPieceToFollowUpCombo(false);
         if (stage.Rush.IsRushTime) piece.SetBombReserve(false);
         // A skill doesn't erase a piece that can turn into something else: the piece stays and changes.
         if (IsSkillPiece && piece.PieceType.HasTransfrom) piece.StartShow();
-        else piece.Leave();
+        else piece.FinishPop();
         ClearPieceData();
         IsSkillPiece = ErasedByEnemy = IgnoreEraseEffect = false;
         ShowPulse(false, 0, false, false);
         piece.Look.ShowHint(false);
     }
 
-    private void CountErase()
+    private void CreditPop()
     {
         var (count, size) = (0, piece.Layout.CurrentSize);
         if (!piece.IsInFollowUpCombo && !ErasedByEnemy)
@@ -183,8 +183,8 @@ public sealed class PiecePop(PuzzleStage stage, PieceBase piece)
             count = (int)(size * size);
         }
         stage.Fever.CountFollowUpGauge(count, RegisteredChara, PopPosition(size), size, ShowAttack, PlaySound);
-        stage.Score.AddPopCount(1, RegisteredChara, RegisteredPieceType);
-        stage.Score.AddSizePopCount((int)size);
+        stage.Damage.AddPopCount(1, RegisteredChara, RegisteredPieceType);
+        stage.Damage.AddSizePopCount((int)size);
         ShowAttack = false;
         stage.Events.ConditionCheckPieceErase(piece, piece.PieceTypeData);
         stage.Events.ConditionCheckPieceSingleErase(piece, RegisteredPieceType);

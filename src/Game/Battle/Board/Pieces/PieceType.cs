@@ -3,10 +3,10 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board.Pieces;
 
-/// <summary>The character, colour and type of a piece, and the effects of the type. Whenever these change, the previous effects end.</summary>
+/// <summary>The character, colour and type of a piece, and the abilities of the type. Whenever these change, the previous abilities end.</summary>
 public sealed partial class PieceType : EngineBehaviour
 {
-    public PieceType() => ResetEffects();
+    public PieceType() => ResetAbilities();
 
     public PieceBase ParentPiece { get; private set; } = null!;
 
@@ -30,34 +30,34 @@ public sealed partial class PieceType : EngineBehaviour
 
     public Shape? PreMatchShape { get; private set; }
 
-    /// <summary>Whether an effect of the piece is running. Meanwhile it can't be matched, moved or tapped.</summary>
+    /// <summary>Whether an ability of the piece is running. Meanwhile it can't be matched, moved or tapped.</summary>
     public bool IsPlayingEffect { get; private set; }
 
     public bool CheckEndDragOverride { get; internal set; }
 
-    // The effects of a special type.
-    internal LastingEffect LastingEffect { get; private set; }
+    // The abilities of a special type.
+    internal ConstantAbility ConstantAbility { get; private set; }
 
-    internal MatchEffect MatchEffect { get; private set; }
+    internal MatchAbility MatchAbility { get; private set; }
 
-    internal TapEffect TapEffect { get; private set; }
+    internal TapAbility TapAbility { get; private set; }
 
-    internal AreaBomb AreaBomb { get; private set; }
+    internal AreaBombAbility AreaBombAbility { get; private set; }
 
     public void Setup(PuzzleStage stage, PieceBase piece) => (Stage, ParentPiece) = (stage, piece);
 
     public void SetPieceType(PieceTypeData data, PuzzleChara? chara)
     {
         EndType(data);
-        ResetEffects();
+        ResetAbilities();
         SetOwner(data, chara);
-        FindShapes(data);
+        LoadAreaShapes(data);
         ParentPiece.Look.ClearVisualData();
         ParentPiece.Look.RefreshVisual();
         if (data.MatchEffectId is EPieceEffectType.ScoreBoost or EPieceEffectType.ScoreBoostSplit) PlaySound(SoundId.SE_0920_PiecePowerUp);
         ShowHelp(data);
         ParentPiece.Look.ApplyVisualData(data);
-        LastingEffect.StartConstantEffRoutine();
+        ConstantAbility.StartConstantEffRoutine();
     }
 
     public void SetCharaType(PuzzleChara chara)
@@ -80,14 +80,14 @@ public sealed partial class PieceType : EngineBehaviour
 
     public void SetPlayingEffect(bool set) => IsPlayingEffect = set;
 
-    /// <summary>Creates the effects anew, so that nothing remains of what the previous type has done.</summary>
-    [MemberNotNull(nameof(LastingEffect), nameof(MatchEffect), nameof(TapEffect), nameof(AreaBomb))]
-    private void ResetEffects() => (LastingEffect, MatchEffect, TapEffect, AreaBomb) = (new(this), new(this), new(this), new(this));
+    /// <summary>Creates the abilities anew, so that nothing remains of what the previous type has done.</summary>
+    [MemberNotNull(nameof(ConstantAbility), nameof(MatchAbility), nameof(TapAbility), nameof(AreaBombAbility))]
+    private void ResetAbilities() => (ConstantAbility, MatchAbility, TapAbility, AreaBombAbility) = (new(this), new(this), new(this), new(this));
 
     private void EndType(PieceTypeData? next)
     {
         StopAllRoutines();
-        AreaBomb.ReleaseCombo();
+        AreaBombAbility.ReleaseCombo();
         IsPlayingEffect = CheckEndDragOverride = false;
         PieceData = next;
     }
@@ -100,7 +100,7 @@ public sealed partial class PieceType : EngineBehaviour
         if (data.HasColor && Chara is not null) Color = Chara.ColorType;
     }
 
-    private void FindShapes(PieceTypeData data)
+    private void LoadAreaShapes(PieceTypeData data)
     {
         var shapes = ResourceManager.ShapeDatabase;
         ConstantShape = shapes.GetShape(data.ConstantShapeId);
@@ -113,6 +113,6 @@ public sealed partial class PieceType : EngineBehaviour
     {
         var key = data.HelpTextKey;
         if (key.Length > 0 && ResourceManager.TextDatabase.HasCommonText(key) && World.Preferences.GetInt(key) != 1)
-            Stage.Help.ShowPopupTutorial(data);
+            Stage.PieceHelp.ShowPopupTutorial(data);
     }
 }

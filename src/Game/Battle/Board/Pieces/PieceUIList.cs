@@ -22,10 +22,10 @@ public sealed class PieceUIList : EngineBehaviour
         foreach (var entry in list)
             if (FindTemplate(entry) is not null) shown.Add(entry);
         for (var i = 0; i < Math.Min(shown.Count, PieceList.Length); i++) PlacePiece(i, shown[i]);
-        for (var i = shown.Count; i < PieceList.Length; i++) Clear(i);
+        for (var i = shown.Count; i < PieceList.Length; i++) ClearSlot(i);
     }
 
-    protected override void Created()
+    protected override void OnCreated()
     {
         visualList = new PieceUIVisualData?[PieceList.Length];
         memList = new SpawnChara?[PieceList.Length];
@@ -37,7 +37,7 @@ public sealed class PieceUIList : EngineBehaviour
         var from = Array.IndexOf(memList, entry, slot + 1);
         // A new piece needs a free slot, this one or one further on.
         if (from < 0 && (slot = Array.IndexOf(memList, null, slot)) < 0) return;
-        Clear(slot);
+        ClearSlot(slot);
         memList[slot] = entry;
         if (from >= 0) (visualList[slot], visualList[from], memList[from]) = (visualList[from], null, null);
         visualList[slot] ??= MakePiece(slot, entry);
@@ -53,7 +53,7 @@ public sealed class PieceUIList : EngineBehaviour
         return visual;
     }
 
-    private void Clear(int slot)
+    private void ClearSlot(int slot)
     {
         visualList[slot]?.Node.Destroy();
         (visualList[slot], memList[slot]) = (null, null);

@@ -10,7 +10,7 @@ namespace Rokkaku.Game.Battle.Board.Pieces;
 /// </summary>
 public sealed class PieceVisual : EngineBehaviour
 {
-    private const float StepTime = 0.1f;
+    private const float DimmingSeconds = 0.1f;
 
     /// <summary>The background in the character's colour, for pieces that don't show a face.</summary>
     public SpriteView? BGMesh;
@@ -22,14 +22,14 @@ public sealed class PieceVisual : EngineBehaviour
     public Sprite?[] PanelBaseSprites = [], PanelFollowUpSprites = [];
 
     /// <summary>A rim on the pieces of a character whose colour another one in the team has already.</summary>
-    public SpriteView? SecondRim;
-    public Sprite?[] PanelSecondSprites = [];
+    public SpriteView? SameColourRim;
+    public Sprite?[] SameColourRimSprites = [];
     public Colour DisabledTint = new(0.74f, 0.68f, 0.66f, 1);
 
     /// <summary>The tint of all other pieces while a group is glowing, so that only the group stands out.</summary>
     public Colour DimmedTint = new(0.93f, 0.92f, 0.91f, 1);
 
-    private Sprite? charaTexture, baseTexture;
+    private Sprite? charaTexture, backgroundTexture;
     private bool isShown = true, isInSight = true, showsIcons = true, showsFever, wasHeld, wasMerry;
     private float dimming;
 
@@ -63,12 +63,12 @@ public sealed class PieceVisual : EngineBehaviour
     {
         (CharaInfo, ColorType) = (type.Chara, type.Color);
         IsTotemState = false;
-        charaTexture = baseTexture = null;
+        charaTexture = backgroundTexture = null;
         showsIcons = CharaInfo is not null;
         Motion.ResetPosition();
-        Effects.ShowTotem(false);
+        Effects.ShowTotemEffect(false);
         Effects.SetTotemEffect(null);
-        Effects.SetAura(CharaInfo);
+        Effects.SetAuraColour(CharaInfo);
         ShowNormal();
     }
 
@@ -92,7 +92,7 @@ public sealed class PieceVisual : EngineBehaviour
         {
             ShowPulse(false);
             ShowHint(false);
-            Motion.Flip(IsTotemState);
+            Motion.FlipToFeverLook(IsTotemState);
             IsTotemState = true;
             Refresh();
         }
@@ -102,7 +102,7 @@ public sealed class PieceVisual : EngineBehaviour
             ShowNormal();
             Motion.PlayIdle();
         }
-        Effects.ShowTotem(set);
+        Effects.ShowTotemEffect(set);
     }
 
     /// <summary>Lets the piece roll over towards its neighbour.</summary>
@@ -127,7 +127,7 @@ public sealed class PieceVisual : EngineBehaviour
 
     public void SetBGTexture(Sprite? picture)
     {
-        baseTexture = picture;
+        backgroundTexture = picture;
         Refresh();
     }
 
@@ -196,7 +196,7 @@ public sealed class PieceVisual : EngineBehaviour
 
     protected override void Update()
     {
-        UpdateMood(ParentPiece.Layout.IsHighlighted, ParentPiece.PieceType.Stage is { Rush.IsRushTime: true } or { Board.IsWatchingMiniGame: true });
+        UpdateMood(ParentPiece.Layout.IsHighlighted, ParentPiece.PieceType.Stage is { Rush.IsRushTime: true } or { Board.PiecesWatchMiniGame: true });
         Motion.Tick(wasHeld);
         UpdateDimming();
         Effects.TickAura();
@@ -216,14 +216,14 @@ public sealed class PieceVisual : EngineBehaviour
     {
         var isBack = !ShowingPulse && !IsTotemState && !wasHeld && ParentPiece.PieceType.Stage.Combos.HasLitGroup;
         if (dimming == (isBack ? 1 : 0)) return;
-        dimming = Math.Clamp(dimming + (isBack ? 1 : -1) * World.DeltaTime / StepTime, 0, 1);
+        dimming = Math.Clamp(dimming + (isBack ? 1 : -1) * World.DeltaTime / DimmingSeconds, 0, 1);
         Refresh();
     }
 
     private void Refresh()
     {
         var shows = isShown && isInSight;
-        var face = FindFace(out var side);
+        var face = ChooseFaceSprite(out var side);
         var tint = ShowingDisable ? DisabledTint : Colour.Lerp(Colour.White, DimmedTint, dimming);
         foreach (var mesh in CharaMesh)
         {
@@ -234,10 +234,10 @@ public sealed class PieceVisual : EngineBehaviour
         }
         SetPicture(
             BGMesh,
-            baseTexture ?? ((face is null || charaTexture is not null) && ColorType != EPanelColor.None ? FindBackground() : null),
+            backgroundTexture ?? ((face is null || charaTexture is not null) && ColorType != EPanelColor.None ? ChooseBackgroundSprite() : null),
             shows);
-        var isSecond = CharaInfo is { UseSecondaryColor: true } && face is not null && side == 1;
-        SetPicture(SecondRim, isSecond ? PanelSecondSprites.ElementAtOrDefault((int)ColorType) : null, shows, tint);
+        var sharesColour = CharaInfo is { UseSecondaryColor: true } && face is not null && side == 1;
+        SetPicture(SameColourRim, sharesColour ? SameColourRimSprites.ElementAtOrDefault((int)ColorType) : null, shows, tint);
         SetPicture(Shadow, wasHeld ? HeldShadow : RestShadow, shows && side == 1);
         SetPicture(CoverImage, CoverImage?.Sprite, shows);
         SetPicture(HintImage, HintImage?.Sprite, shows && ShowingHint);
@@ -248,7 +248,7 @@ public sealed class PieceVisual : EngineBehaviour
 
     // Finds the face that the piece shows. The character laughs while the group is lit up, during the rush and during mini-games, and looks
     // startled while the player holds the piece. Large pieces show more of the figure.
-    private Sprite? FindFace(out int side)
+    private Sprite? ChooseFaceSprite(out int side)
     {
         side = 1;
         if (!showsIcons) return null;
@@ -260,7 +260,7 @@ public sealed class PieceVisual : EngineBehaviour
         return (side == 3 ? chara.LargeTotemSprite : side == 2 ? chara.TotemSprite : chara.JoySprite) ?? chara.CharaSprite;
     }
 
-    private Sprite? FindBackground() => (showsFever ? PanelFollowUpSprites : PanelBaseSprites).ElementAtOrDefault((int)ColorType);
+    private Sprite? ChooseBackgroundSprite() => (showsFever ? PanelFollowUpSprites : PanelBaseSprites).ElementAtOrDefault((int)ColorType);
 
     // Hides a part by its tint instead of switching it off, so that the node tree stays the same.
     private static void SetPicture(SpriteView? view, Sprite? picture, bool shows, Colour? tint = null)

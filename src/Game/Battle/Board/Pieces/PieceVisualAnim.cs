@@ -11,5 +11,5 @@ public sealed class PieceVisualAnim : EngineBehaviour
         if (Piece is { IsTotemState: true }) Piece.ShowFever();
     }
 
-    protected override void Created() => Piece = GetInParents<PieceVisual>(true);
+    protected override void OnCreated() => Piece = GetInParents<PieceVisual>(true);
 }

@@ -40,10 +40,10 @@ public sealed class PieceVisualEffects : EngineBehaviour
             totemEffect = InstantiateTemplate(template, Node);
             totemEffectTemplate = template;
         }
-        ShowTotem(isTotem);
+        ShowTotemEffect(isTotem);
     }
 
-    public void ShowTotem(bool set)
+    public void ShowTotemEffect(bool set)
     {
         isTotem = set;
         totemEffect.OrNull()?.SetActive(hasTotemEffect && isTotem);
@@ -89,7 +89,7 @@ public sealed class PieceVisualEffects : EngineBehaviour
         return (int)chara.ColorType < colours.Length ? colours[(int)chara.ColorType] : null;
     }
 
-    public void SetAura(PuzzleChara? owner)
+    public void SetAuraColour(PuzzleChara? owner)
     {
         if (owner is not null && GetAuraColour(owner) is { } colour) AuraParticle?.Tint = colour;
     }

@@ -12,7 +12,7 @@ public sealed class PieceVisualMotion : EngineBehaviour
     /// <summary>How many cents higher the sound of folding is with each combo of a chain. Both its notes stay in tune with the music.</summary>
     private static readonly float[] ChainTones = [0, 200, 700, 1200, 1400, 1900, 2400];
 
-    private static bool playsFirstFoldSound;
+    private static bool usesFoldSound1;
 
     public Animator? Anim;
 
@@ -54,7 +54,7 @@ public sealed class PieceVisualMotion : EngineBehaviour
     public void PlayIdle() => Play("PieceIdle", 1);
 
     /// <summary>Turns the piece over to its look in the fever, unless it shows that already.</summary>
-    public void Flip(bool isTotem)
+    public void FlipToFeverLook(bool isTotem)
     {
         if (isTotem && Anim is not null && (Anim.IsInState("PieceFlip") || Anim.IsInState("PieceTotemLoop"))) return;
         Play("PieceFlip", 1);
@@ -68,9 +68,9 @@ public sealed class PieceVisualMotion : EngineBehaviour
         if (foldDuration == 0) foldDuration = Anim?.ClipLength("PieceRollDown") ?? 0;
         Play(state, foldDuration / (time <= 0 ? 0.01f : time));
         HasFolded = true;
-        playsFirstFoldSound = !playsFirstFoldSound;
-        var link = Math.Clamp(stage.Chain.ComboCount - 1, 0, ChainTones.Length - 1);
-        AudioManager.Instance.PlaySound(playsFirstFoldSound ? SoundId.SE_0810_Fold1 : SoundId.SE_0820_Fold2, false, ChainTones[link], 0);
+        usesFoldSound1 = !usesFoldSound1;
+        var link = Math.Clamp(stage.ComboChain.ComboCount - 1, 0, ChainTones.Length - 1);
+        AudioManager.Instance.PlaySound(usesFoldSound1 ? SoundId.SE_0810_Fold1 : SoundId.SE_0820_Fold2, false, ChainTones[link], 0);
     }
 
     /// <summary>Shows a bomb that is about to explode.</summary>
@@ -91,7 +91,7 @@ public sealed class PieceVisualMotion : EngineBehaviour
         if (!IsTotemSoundDisable && scale.X >= 2)
             PlaySound(scale.X >= 4 ? SoundId.SE_0980_SizeUp3 : scale.X >= 3 ? SoundId.SE_0970_SizeUp2 : SoundId.SE_0960_SizeUp1);
         SizeUpEffect?.SetActive(false);
-        if (fromScale.X < scale.X && scale.X > 1) ShowSizeUp(scale.X);
+        if (fromScale.X < scale.X && scale.X > 1) ShowSizeLabel(scale.X);
         growLeft = scale.X == 1 ? 0 : GrowTime;
         if (growLeft == 0) (Node.LocalScale, Node.LocalPosition) = (scale, position);
         return true;
@@ -111,7 +111,7 @@ public sealed class PieceVisualMotion : EngineBehaviour
 
     public void Tick(bool isHeld)
     {
-        MoveSpring(isHeld);
+        TickSquashSpring(isHeld);
         TickSizeUp();
     }
 
@@ -122,7 +122,7 @@ public sealed class PieceVisualMotion : EngineBehaviour
         Anim.Play(state);
     }
 
-    private void ShowSizeUp(float size)
+    private void ShowSizeLabel(float size)
     {
         SizeUpEffect?.SetActive(true);
         SizeUpText?.Text = "サイズ" + size.ToString(CultureInfo.InvariantCulture);
@@ -145,7 +145,7 @@ public sealed class PieceVisualMotion : EngineBehaviour
         if (sizeUpKillTimer <= 0) SizeUpEffect?.SetActive(false);
     }
 
-    private void MoveSpring(bool isHeld)
+    private void TickSquashSpring(bool isHeld)
     {
         if (SquashedNode is null || (squash == 0 && squashSpeed == 0 && pieceScale == wantedScale)) return;
         pieceScale += (wantedScale - pieceScale) * Math.Min(1, World.DeltaTime * 35);

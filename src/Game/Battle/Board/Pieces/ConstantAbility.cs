@@ -1,0 +1,216 @@
+using Rokkaku.Rules.Battle;
+
+namespace Rokkaku.Game.Battle.Board.Pieces;
+
+/// <summary>What a special piece does as long as it lies on the board.</summary>
+internal sealed class ConstantAbility(PieceType type) : PieceAbility(type)
+{
+    private const float RemovalPause = 0.2f, RefillDelay = 0.1f;
+
+    private readonly List<PuzzleChara> workCharaList = [];
+    private readonly List<HexSpace> adjacentSpaces = [], countedSpaces = [];
+
+    /// <summary>How often spaces beside this piece have popped. Some blocks break after enough of them.</summary>
+    private int neighbourPopCount;
+
+    /// <summary>The space on which the piece has come to rest, if it is one that changes when it falls.</summary>
+    public HexSpace? InitialSpace { get; private set; }
+
+    public void StartConstantEffRoutine()
+    {
+        switch (PieceData?.ConstantEffectId)
+        {
+            case EPieceEffectType.Durable: Type.StartRoutine(TickDurableEff()); break;
+            case EPieceEffectType.DeleteTimer: Type.StartRoutine(TickDeleteTimerEff()); break;
+            case EPieceEffectType.ChangeTimer: Type.StartRoutine(TickChangeTimerEff()); break;
+            case EPieceEffectType.MatchNum: Type.StartRoutine(TickMatchNumEff()); break;
+            case EPieceEffectType.TimeChange: Type.StartRoutine(TickTimeChangeEff()); break;
+            case EPieceEffectType.FallAndTimeChange: Type.StartRoutine(TickFallAndTimeChangeEff()); break;
+            case EPieceEffectType.ChargeWithColor: Type.StartRoutine(TickChargeWithColorEff()); break;
+        }
+    }
+
+    /// <summary>Checks in every frame whether the piece has fallen, if it is one that changes then.</summary>
+    public void TickConstantEff()
+    {
+        if (PieceData is not { ConstantEffectId: EPieceEffectType.FallAndTimeChange }) return;
+        var space = ParentPiece.AssignedSpace;
+        if (InitialSpace is null && space is { HasPieceReached: true }) InitialSpace = space;
+        if (InitialSpace is null || space is null || space == InitialSpace
+            || Stage.Skills.IsAnySkillActive || Stage.Combos.IsInComboList(space))
+            return;
+        if (space.Y > InitialSpace.Y)
+        {
+            PlayProcEffectOrChange(false);
+            ChangePiece(FindPieceTypeData(PieceData.ConstantParamB));
+        }
+        else InitialSpace = space;
+    }
+
+    public void PlayMatchNumEff()
+    {
+        // Several pieces of the group may call this, but the ability runs only once.
+        if (!IsPlayingEffect) Type.StartRoutine(PlayMatchNum());
+    }
+
+    /// <summary>Lets a charge piece absorb a piece that was dropped on it. Returns false if this piece can't do that.</summary>
+    public bool ProcOnOverridePieceEffect(PieceBase dropped)
+    {
+        if (PieceData is not { ConstantEffectId: EPieceEffectType.ChargeWithColor }) return false;
+        if (dropped.CharaInfo is { } chara && !workCharaList.Contains(chara)) workCharaList.Add(chara);
+        Type.AreaBombAbility.Charge = workCharaList.Count * Type.ConstantParamA - Type.ConstantParamB;
+        dropped.AssignedSpace?.SetPiece(null);
+        dropped.SetPanel(null, null, true);
+        dropped.StartHide();
+        return true;
+    }
+
+    private Routine WaitBattleTime(float seconds) => Type.StartRoutine(Stage.Clock.WaitForGameTime(seconds, null, false));
+
+    /// <summary>Breaks the block at once, because a skill has hit it.</summary>
+    public void Break() => neighbourPopCount = (int)Type.ConstantParamA;
+
+    private void RemovePiece()
+    {
+        ParentPiece.SetPanel(null, null, false);
+        if (!Stage.Spawner.IsQueuedSpawnDelay) Stage.Spawner.SetSpawnDelay(RefillDelay, false);
+    }
+
+    private IEnumerator<Wait?> TickTimeChangeEff()
+    {
+        yield return WaitBattleTime(Type.ConstantParamA);
+        IsPlayingEffect = true;
+        PlayProcEffectOrChange(true);
+        yield return Wait.Seconds(PauseAfterEffect);
+        IsPlayingEffect = false;
+        ChangePiece(FindPieceTypeData(PieceData!.ConstantParamB));
+    }
+
+    private IEnumerator<Wait?> TickChangeTimerEff()
+    {
+        yield return WaitBattleTime(Type.ConstantParamA);
+        IsPlayingEffect = true;
+        ParentPiece.Look.PlayChangeEffect(1);
+        yield return Wait.Seconds(PauseAfterEffect);
+        IsPlayingEffect = false;
+        ChangePiece(null);
+    }
+
+    private IEnumerator<Wait?> TickDeleteTimerEff()
+    {
+        yield return WaitBattleTime(Type.ConstantParamA);
+        IsPlayingEffect = true;
+        Look.PieceVisual?.Effects.PlayRemoveEffect();
+        yield return Wait.Seconds(RemovalPause);
+        IsPlayingEffect = false;
+        RemovePiece();
+    }
+
+    private IEnumerator<Wait?> TickFallAndTimeChangeEff()
+    {
+        if (ParentPiece.AssignedSpace is { HasPieceReached: true } space) InitialSpace = space;
+        yield return WaitBattleTime(Type.ConstantParamA);
+        IsPlayingEffect = true;
+        if (Look.HasPieceProcEffect) Look.PlayPieceProcEffect(true);
+        else Look.PieceVisual?.Effects.PlayRemoveEffect();
+        yield return Wait.Seconds(RemovalPause);
+        IsPlayingEffect = false;
+        RemovePiece();
+    }
+
+    private IEnumerator<Wait?> TickMatchNumEff()
+    {
+        while (true)
+        {
+            if (ParentPiece.AssignedSpace is { } own && FindCompleteGroup(own) is { } group)
+            {
+                foreach (var piece in group) piece.PieceType.ConstantAbility.PlayMatchNumEff();
+                yield break;
+            }
+            yield return null;
+        }
+    }
+
+    // Returns the connected pieces of the same type, if there are enough of them and all have landed.
+    private List<PieceBase>? FindCompleteGroup(HexSpace own)
+    {
+        var spaces = Stage.Board.GetConnectedSameHexList(own, EPieceCategory.None);
+        if (spaces.Count < Type.ConstantParamA || !spaces.TrueForAll(static s => s.IsPieceNearSpace())) return null;
+        return [.. spaces.Select(static s => s.AssignedPiece).OfType<PieceBase>().Distinct()];
+    }
+
+    private IEnumerator<Wait?> PlayMatchNum()
+    {
+        IsPlayingEffect = true;
+        Look.PieceVisual?.Effects.PlayRemoveEffect();
+        Stage.Events.ConditionCheckPieceErase(ParentPiece, PieceData);
+        yield return Wait.Seconds(PauseAfterEffect);
+        IsPlayingEffect = false;
+        Type.PlaySound(SoundId.SE_0870_Recovery);
+        RemovePiece();
+    }
+
+    private IEnumerator<Wait?> TickChargeWithColorEff()
+    {
+        neighbourPopCount = 0;
+        Type.CheckEndDragOverride = true;
+        yield return null;
+    }
+
+    // Waits until enough pieces have popped beside the block. Then it breaks, and a bomb lies there instead.
+    private IEnumerator<Wait?> TickDurableEff()
+    {
+        adjacentSpaces.Clear();
+        countedSpaces.Clear();
+        HexSpace? current = null;
+        while (true)
+        {
+            var space = ParentPiece.AssignedSpace;
+            if (space is not null && space.IsPieceNearSpace())
+            {
+                if (space != current) FindNeighbours(current = space);
+                CountPoppingNeighbours(space);
+            }
+            if (neighbourPopCount >= Type.ConstantParamA) break;
+            yield return null;
+        }
+        IsPlayingEffect = true;
+        ParentPiece.Look.PlayChangeEffect(1);
+        if (Look.HasPieceEraseEffect) Look.PlayPieceEraseEffect();
+        Stage.Events.ConditionCheckPieceErase(ParentPiece, PieceData);
+        yield return Wait.Seconds(PauseAfterEffect);
+        IsPlayingEffect = false;
+        Type.PlaySound(SoundId.SE_0870_Recovery);
+        ChangePiece(PieceType.StandardBomb);
+    }
+
+    private void FindNeighbours(HexSpace space)
+    {
+        adjacentSpaces.Clear();
+        foreach (var side in HexSpace.NeighbourOffsets)
+            if (Stage.Board.GetSpaceAt(space.Position + side) is { } found) adjacentSpaces.Add(found);
+    }
+
+    // Counts the neighbouring spaces that are popping. Each counts once a pop, even if its combo changes meanwhile.
+    private void CountPoppingNeighbours(HexSpace own)
+    {
+        foreach (var side in adjacentSpaces)
+        {
+            var isPopping = IsNeighbourPopping(side, own);
+            if (isPopping == countedSpaces.Contains(side)) continue;
+            if (!isPopping) countedSpaces.Remove(side);
+            else
+            {
+                countedSpaces.Add(side);
+                neighbourPopCount++;
+            }
+        }
+    }
+
+    private bool IsNeighbourPopping(HexSpace side, HexSpace own)
+    {
+        foreach (var combo in Stage.Combos.ComboPool)
+            if (combo is { IsDone: false, Pop.IsPulsing: true } && combo.ContainsBlock(side) && !combo.ContainsBlock(own)) return true;
+        return false;
+    }
+}

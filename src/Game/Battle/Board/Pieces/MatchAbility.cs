@@ -1,0 +1,98 @@
+using System.Globalization;
+using Rokkaku.Rules.Battle;
+
+namespace Rokkaku.Game.Battle.Board.Pieces;
+
+/// <summary>What a special piece does when its group is found, and when the group pops.</summary>
+internal sealed class MatchAbility(PieceType type) : PieceAbility(type)
+{
+    private const float DelayPerPiece = 0.12f;
+
+    /// <summary>How many pops the piece has survived.</summary>
+    private int survivedPopCount;
+
+    /// <summary>Starts the piece's ability when its combo begins to pop.</summary>
+    public void ProcMatchEff(ComboData? combo)
+    {
+        switch (PieceData?.MatchEffectId)
+        {
+            case EPieceEffectType.ScoreBoost: ProcScoreBoost(combo, Type.MatchParamB); break;
+            case EPieceEffectType.ScoreBoostSplit: ProcScoreBoost(combo, Type.MatchParamA); break;
+            case EPieceEffectType.ChangeNormalPiece: ChangeToPlainPiece(); break;
+            case EPieceEffectType.DurableOnMatch: ProcDurableOnMatch(combo); break;
+        }
+    }
+
+    /// <summary>Starts the piece's ability when a skill hits the piece. Returns whether the piece survives.</summary>
+    public bool ProcOnSkillEffect()
+    {
+        if (PieceData is null) return false;
+        if (Type.HasTransfrom)
+        {
+            Type.ConstantAbility.Break();
+            return false;
+        }
+        var endures = PieceData.MatchEffectId == EPieceEffectType.DurableOnMatch;
+        ProcMatchEff(ParentPiece.AssignedSpace is { } space ? Stage.Combos.GetAssignedCombo(space) : null);
+        return endures && Type.MatchParamA > survivedPopCount;
+    }
+
+    /// <summary>Starts the piece's ability when its combo is found. The index delays it, so that the pieces of a combo follow each other.</summary>
+    public void ProcPreMatchEff(ComboData combo, int index)
+    {
+        if (PieceData?.PreMatchEffectId == EPieceEffectType.ChangeOnPreMatch) Type.StartRoutine(ProcChangeOnPreMatch(combo, index));
+        else if (PieceData?.PreMatchEffectId == EPieceEffectType.ChangeKeepOnPreMatch) Type.StartRoutine(ProcChangeKeepOnPreMatch(combo));
+    }
+
+    private void ProcScoreBoost(ComboData? combo, float bonus)
+    {
+        if (!Stage.Rules.RuleDisablePowerUp)
+        {
+            combo?.Score.AddBonusScoreCount((int)bonus);
+            Stage.Gauges.AddAllSkillGauge(LastValidChara, Type.MatchParamB);
+        }
+        ChangeToPlainPiece();
+    }
+
+    private void ChangeToPlainPiece()
+    {
+        Stage.Events.ConditionCheckPieceErase(ParentPiece, PieceData);
+        ChangePiece(null);
+    }
+
+    private void ProcDurableOnMatch(ComboData? combo)
+    {
+        survivedPopCount++;
+        var left = Type.MatchParamA - survivedPopCount;
+        if (left <= 0) return;
+        ParentPiece.Pop.Cancel();
+        ParentPiece.Pop.SetSkillEraseTemplate(null);
+        Look.PlayPieceProcEffect(true);
+        combo?.RemovePieceFromCombo(ParentPiece);
+        Look.VisualModel?.PlayAnim("State" + left.ToString(CultureInfo.InvariantCulture));
+    }
+
+    private IEnumerator<Wait?> ProcChangeOnPreMatch(ComboData combo, int index)
+    {
+        IsPlayingEffect = true;
+        Stage.Events.ConditionCheckPieceErase(ParentPiece, PieceData);
+        Stage.Damage.AddPopCount(1, Type.Chara, PieceData);
+        combo.RemovePieceFromCombo(ParentPiece);
+        yield return Wait.Seconds(index * DelayPerPiece);
+        Look.PlayPieceProcEffect(true);
+        ChangePiece(FindPieceTypeData(PieceData!.PreMatchParamA));
+        IsPlayingEffect = false;
+    }
+
+    private IEnumerator<Wait?> ProcChangeKeepOnPreMatch(ComboData combo)
+    {
+        IsPlayingEffect = true;
+        Stage.Events.ConditionCheckPieceErase(ParentPiece, PieceData);
+        Stage.Damage.AddPopCount(1, null, PieceData);
+        Look.PlayPieceProcEffect(true);
+        ChangePiece(FindPieceTypeData(PieceData!.PreMatchParamA));
+        if (combo.IsFollowUpCombo) ParentPiece.SetToFollowUpCombo(true);
+        IsPlayingEffect = false;
+        yield return null;
+    }
+}

@@ -1,0 +1,44 @@
+using Rokkaku.Rules.Battle;
+
+namespace Rokkaku.Game.Battle.Board.Pieces;
+
+/// <summary>Base of the abilities that make a piece special. They end when the piece changes its type.</summary>
+internal abstract class PieceAbility(PieceType type)
+{
+    protected const float PauseAfterEffect = 0.1f;
+
+    protected PieceType Type => type;
+
+    protected PieceBase ParentPiece => type.ParentPiece;
+
+    protected PieceLook Look => type.ParentPiece.Look;
+
+    protected PuzzleStage Stage => type.Stage;
+
+    protected PieceTypeData? PieceData => type.PieceData;
+
+    protected PuzzleChara? LastValidChara => type.LastValidChara;
+
+    protected bool IsPlayingEffect
+    {
+        get => type.IsPlayingEffect;
+        set => type.SetPlayingEffect(value);
+    }
+
+    protected static PieceTypeData? FindPieceTypeData(int id) => ResourceManager.CharacterDatabase.Enemies.GetPiece(id);
+
+    protected void ChangePiece(PieceTypeData? type) => ParentPiece.SetPanel(LastValidChara, type, false);
+
+    protected void PlayProcEffectOrChange(bool lockPos)
+    {
+        if (Look.HasPieceProcEffect) Look.PlayPieceProcEffect(lockPos);
+        else ParentPiece.Look.PlayChangeEffect(1);
+    }
+
+    protected void BeginTap()
+    {
+        Stage.ComboChain.ResetComboTimer(true);
+        Type.PlaySound(SoundId.SE_0860_Bomb);
+        IsPlayingEffect = true;
+    }
+}

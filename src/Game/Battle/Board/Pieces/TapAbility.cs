@@ -1,0 +1,98 @@
+using Rokkaku.Rules.Battle;
+
+namespace Rokkaku.Game.Battle.Board.Pieces;
+
+/// <summary>What a special piece does when it is tapped.</summary>
+internal sealed class TapAbility(PieceType type) : PieceAbility(type)
+{
+    private const float BubbleInterval = 0.075f, ReturnPause = 0.8f;
+
+    /// <summary>Seconds between the bursting of a bubble and the change of its piece.</summary>
+    private const float bubbleChangeDelay = 0.3f;
+
+    public void ProcTapEff()
+    {
+        if (TapRoutine() is not { } routine) return;
+        if (!IsPlayingEffect) Type.StartRoutine(routine);
+        Stage.Hint.HideHint(true);
+    }
+
+    public void PlayBubbleBombEffect(float delay)
+    {
+        if (PieceData?.TapEffectId == EPieceEffectType.BubbleBomb) Type.StartRoutine(BurstBubble(delay, false));
+        else if (PieceData?.TapEffectId == EPieceEffectType.BubbleChangeBomb) Type.StartRoutine(BurstBubble(delay, true));
+    }
+
+    public void PlayAllChangeBombEffect(float delay) => Type.StartRoutine(PlayAllChangeBomb(delay));
+
+    private IEnumerator<Wait?>? TapRoutine() => PieceData?.TapEffectId switch
+    {
+        EPieceEffectType.ShapeBomb => Type.AreaBombAbility.ProcShapeBomb(null),
+        EPieceEffectType.PieceReturn => ProcPieceReturn(),
+        EPieceEffectType.BubbleBomb or EPieceEffectType.BubbleChangeBomb => ProcBubbleBomb(),
+        EPieceEffectType.EraseBomb => Type.AreaBombAbility.ProcEraseBomb(),
+        EPieceEffectType.AllChangeBomb => ProcAllChangeBomb(),
+        EPieceEffectType.ChainBasedOnCharge => Type.AreaBombAbility.ProcChainBasedOnCharge(),
+        EPieceEffectType.ShapeBombChange => Type.AreaBombAbility.ProcShapeBomb(FindPieceTypeData((int)Type.TapParamA)),
+        EPieceEffectType.ChargeTapErase => Type.AreaBombAbility.ProcChargeTapErase(),
+        _ => null,
+    };
+
+    private IEnumerator<Wait?> ProcPieceReturn()
+    {
+        IsPlayingEffect = true;
+        PlayProcEffectOrChange(true);
+        Stage.Events.ConditionCheckPieceErase(ParentPiece, PieceData);
+        yield return Wait.Seconds(ReturnPause);
+        IsPlayingEffect = false;
+        ChangePiece(null);
+    }
+
+    // Bursts the tapped bubble, then one after the other all bubbles connected to it.
+    private IEnumerator<Wait?> ProcBubbleBomb()
+    {
+        if (ParentPiece.AssignedSpace is not { } own) yield break;
+        BeginTap();
+        var cluster = Stage.Board.GetConnectedSameHexList(own, EPieceCategory.Shabon);
+        for (var i = 0; i < cluster.Count; i++) cluster[i].AssignedPiece?.PieceType.TapAbility.PlayBubbleBombEffect(i * BubbleInterval);
+        Stage.Matcher.WaitAutoAttack(cluster.Count * BubbleInterval + bubbleChangeDelay);
+    }
+
+    private IEnumerator<Wait?> BurstBubble(float delay, bool changes)
+    {
+        IsPlayingEffect = true;
+        yield return Wait.Seconds(delay);
+        Stage.ComboChain.ResetComboTimer(true);
+        if (Look.HasPieceProcEffect) Look.PlayPieceProcEffect(true);
+        else Look.PieceVisual?.Effects.PlayChangeEffect(1);
+        Stage.Events.ConditionCheckPieceErase(ParentPiece, PieceData);
+        yield return Wait.Seconds(bubbleChangeDelay);
+        IsPlayingEffect = false;
+        ChangePiece(changes ? FindPieceTypeData(PieceData!.TapParamA) : null);
+    }
+
+    private IEnumerator<Wait?> ProcAllChangeBomb()
+    {
+        if (ParentPiece.AssignedSpace is not { } own) yield break;
+        BeginTap();
+        var pieces = new List<PieceBase>();
+        Stage.Board.GetPieceList(pieces);
+        pieces = [.. pieces.Where(p => p.AssignedSpace is not null && p.PieceTypeData == PieceData)
+            .OrderBy(p => Vector2.Distance(p.AssignedSpace!.Position, own.Position))];
+        for (var i = 0; i < pieces.Count; i++) pieces[i].PieceType.TapAbility.PlayAllChangeBombEffect(i * BubbleInterval);
+        Stage.Matcher.WaitAutoAttack(pieces.Count * BubbleInterval + bubbleChangeDelay);
+    }
+
+    private IEnumerator<Wait?> PlayAllChangeBomb(float delay)
+    {
+        IsPlayingEffect = true;
+        yield return Wait.Seconds(delay);
+        Stage.ComboChain.ResetComboTimer(true);
+        Look.PieceVisual?.Effects.PlayChangeEffect(1);
+        Look.PlayPieceProcEffect(true);
+        Stage.Events.ConditionCheckPieceErase(ParentPiece, PieceData);
+        yield return Wait.Seconds(bubbleChangeDelay);
+        IsPlayingEffect = false;
+        ChangePiece(FindPieceTypeData(PieceData!.TapParamA));
+    }
+}

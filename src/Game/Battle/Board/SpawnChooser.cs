@@ -1,0 +1,205 @@
+using Rokkaku.Rules.Battle;
+
+namespace Rokkaku.Game.Battle.Board;
+
+/// <summary>Chooses the characters of new pieces: from a queue for the first ones, then by chance. Skills can ban and add some.</summary>
+public sealed class SpawnChooser(PuzzleStage stage)
+{
+    /// <summary>How often the first pieces are rearranged to avoid matches. With some rules there is no way, and the battle starts anyway.</summary>
+    private const int MaxNoMatchPasses = 200;
+    private const int MaxUnbrokenGroupSize = 3;
+
+    private readonly List<SpawnChara> spawnList = [], spawnCharaList = [], extraSpawnList = [];
+    private readonly List<PuzzleChara> getCharaWorkList = [];
+    private int[] banCharaCounters = [];
+
+    /// <summary>Whether the first pieces have been chosen.</summary>
+    public bool IsReady { get; private set; }
+
+    public IReadOnlyList<SpawnChara> SpawnList => spawnList;
+
+    public IReadOnlyList<SpawnChara> SpawnCharaList => spawnCharaList;
+
+    public IReadOnlyList<SpawnChara> ExtraSpawnList => extraSpawnList;
+
+    public void SetSpawnList(List<SpawnChara> list)
+    {
+        spawnList.Clear();
+        spawnList.AddRange(list);
+    }
+
+    public void AddToSpawnList(SpawnChara spawn) => spawnList.Add(spawn);
+
+    /// <summary>Chooses the next piece by chance. All characters and all added pieces are equally likely.</summary>
+    public SpawnChara GetSpawnChara()
+    {
+        var count = spawnCharaList.Count + extraSpawnList.Count;
+        if (count == 0) return new SpawnChara(PickRandom(stage.CharaList));
+        var drawn = stage.World.Random.Next(count);
+        if (drawn < spawnCharaList.Count) return spawnCharaList[drawn];
+        var extra = extraSpawnList[drawn - spawnCharaList.Count];
+        return extra.chara is not null ? extra : new SpawnChara(PickChara(), extra.type);
+    }
+
+    /// <summary>Keeps new pieces of a character from appearing. Each ban has to be lifted by a call of <c>UnBanCharaSpawn</c>.</summary>
+    public void BanCharaSpawn(PuzzleChara? chara)
+    {
+        if (chara is null) return;
+        var index = spawnCharaList.FindIndex(s => s.chara == chara);
+        if (index >= 0) spawnCharaList.RemoveAt(index);
+        for (var i = 0; i < stage.CharaList.Length; i++)
+            if (stage.CharaList[i] == chara) banCharaCounters[i]++;
+    }
+
+    public void UnBanCharaSpawn(PuzzleChara? chara)
+    {
+        if (chara is null || spawnCharaList.Exists(s => s.chara == chara)) return;
+        var isBanned = false;
+        for (var i = 0; i < stage.CharaList.Length; i++)
+            if (stage.CharaList[i] == chara) isBanned |= --banCharaCounters[i] > 0;
+        if (!isBanned) spawnCharaList.Add(new SpawnChara(chara));
+    }
+
+    public bool IsBanned(PuzzleChara chara)
+    {
+        for (var i = 0; i < banCharaCounters.Length; i++)
+            if (stage.CharaList[i] == chara) return banCharaCounters[i] > 0;
+        return false;
+    }
+
+    public void ClearBanList()
+    {
+        Array.Clear(banCharaCounters);
+        spawnCharaList.Clear();
+        foreach (var chara in stage.CharaList) spawnCharaList.Add(new SpawnChara(chara));
+    }
+
+    public void AddExtraSpawn(PuzzleChara? chara, PieceTypeData? type)
+    {
+        if (chara is null && type is null) return;
+        extraSpawnList.Add(new SpawnChara(chara, type));
+        UpdateSpwanUIList();
+    }
+
+    public void RemoveExtraSpawn(PuzzleChara? chara, PieceTypeData? type)
+    {
+        if (chara is null && type is null) return;
+        var index = extraSpawnList.FindIndex(s => s.chara == chara && s.type == type);
+        if (index >= 0) extraSpawnList.RemoveAt(index);
+        UpdateSpwanUIList();
+    }
+
+    public void ClearExtraSpwan()
+    {
+        extraSpawnList.Clear();
+        UpdateSpwanUIList();
+    }
+
+    /// <summary>
+    /// Returns a character for a normal piece type such as "me" or "all but me", where "me" is the given character. Null for other types.
+    /// </summary>
+    public PuzzleChara? GetCharaPieceType(PuzzleChara? self, PieceTypeData? type)
+    {
+        if (type is not { PieceCategory: EPieceCategory.Normal }) return null;
+        var partner = stage.IsMainChara(self) ? stage.SubCharaInfo : stage.MainCharaInfo;
+        return (ETypeSelection)type.PieceTypeId switch
+        {
+            ETypeSelection.Me => self,
+            ETypeSelection.Him => partner,
+            ETypeSelection.ExcludingMe => PickCharaExcept(self),
+            // For the four helpers, Him is the leader, but ExcludingHim leaves out the partner.
+            ETypeSelection.ExcludingHim => PickCharaExcept(stage.IsSubChara(self) ? stage.MainCharaInfo : stage.SubCharaInfo),
+            ETypeSelection.Leader => stage.MainCharaInfo,
+            ETypeSelection.Sub => stage.SubCharaInfo,
+            ETypeSelection.Them => PickCharaExcept(stage.MainCharaInfo, stage.SubCharaInfo),
+            ETypeSelection.Us => PickRandom(stage.CharaList),
+            _ => null,
+        };
+    }
+
+    private void UpdateSpwanUIList() => stage.View.PieceUIList?.UpdateSpawnList(extraSpawnList);
+
+    /// <summary>Makes all pieces, and queues characters for them so that the first pieces don't match by themselves.</summary>
+    public IEnumerator<Wait?> SetupSpawnList()
+    {
+        banCharaCounters = new int[stage.CharaList.Length];
+        ClearBanList();
+        for (var i = 0; i < stage.Board.HexList.Length; i++)
+        {
+            spawnList.Add(PickRandom(spawnCharaList));
+            stage.Spawner.AddReusable(stage.Board.MakePiece());
+            if ((i + 1) % stage.Board.gridWidth == 0) yield return null;
+        }
+        for (var i = 0; i < MaxNoMatchPasses && BreakGroup(); i++) yield return null;
+        stage.Events.ConditionCheckGameTick(stage.Clock.GameTick);
+        stage.Skills.TickPassiveSkills(true);
+        IsReady = true;
+        if (stage.Tutorial?.SpawnList is { } lesson) QueueBackwards(lesson);
+    }
+
+    /// <summary>Queues characters for another round, so that its first pieces don't match by themselves.</summary>
+    public void SetupNoMatchSpawnList()
+    {
+        spawnList.Clear();
+        foreach (var _ in stage.Board.HexList) spawnList.Add(PickRandom(spawnCharaList));
+        for (var i = 0; i < MaxNoMatchPasses && BreakGroup(); i++) { }
+        IsReady = true;
+    }
+
+    /// <summary>Queues characters by their index, from the last to the first, as the last space of the board fills first.</summary>
+    public void QueueBackwards(int[] indices)
+    {
+        spawnList.Clear();
+        for (var i = indices.Length - 1; i >= 0; i--) spawnList.Add(spawnCharaList[indices[i]]);
+    }
+
+    // Changes some characters in the first group that would match at once. Returns false if there is no such group, or nothing to change.
+    private bool BreakGroup()
+    {
+        var group = new List<int>();
+        for (var start = 0; start < spawnList.Count; start++)
+        {
+            FindQueueGroup(group, start);
+            if (group.Count < stage.Rules.RuleMinBlockCount) continue;
+            var others = spawnCharaList.FindAll(s => s != spawnList[start]);
+            if (others.Count == 0) return false;
+            foreach (var entry in group.Skip(Math.Clamp(stage.Rules.RuleMinBlockCount - 1, 0, MaxUnbrokenGroupSize)))
+                spawnList[entry] = PickRandom(others);
+            return true;
+        }
+        return false;
+    }
+
+    // Treats the queue as the rows of a board. Unlike there, the end of a row is connected to the start of the next one.
+    private void FindQueueGroup(List<int> group, int start)
+    {
+        group.Clear();
+        group.Add(start);
+        for (var i = 0; i < group.Count; i++)
+            foreach (var step in (ReadOnlySpan<int>)[-1, -stage.Board.gridWidth, 1, stage.Board.gridWidth])
+            {
+                var next = group[i] + step;
+                if (next >= 0 && next < spawnList.Count && spawnList[next] == spawnList[start] && !group.Contains(next)) group.Add(next);
+            }
+    }
+
+    private PuzzleChara? PickChara() => spawnCharaList.Count > 0 ? PickRandom(spawnCharaList).chara : PickRandom(stage.CharaList);
+
+    private PuzzleChara? PickCharaExcept(PuzzleChara? one, PuzzleChara? other = null)
+    {
+        getCharaWorkList.Clear();
+        foreach (var chara in stage.CharaList)
+            if (chara != one && chara != other) getCharaWorkList.Add(chara);
+        return getCharaWorkList.Count > 0 ? PickRandom(getCharaWorkList) : null;
+    }
+
+    private T PickRandom<T>(IReadOnlyList<T> list) => list[stage.World.Random.Next(list.Count)];
+
+    public SpawnChara TakeSpawn()
+    {
+        if (spawnList.Count == 0) return GetSpawnChara();
+        var first = spawnList[0];
+        spawnList.RemoveAt(0);
+        return first;
+    }
+}

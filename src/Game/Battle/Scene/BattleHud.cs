@@ -1,0 +1,189 @@
+using System.Globalization;
+using Rokkaku.Game.Battle.Board;
+using Rokkaku.Platform;
+using Rokkaku.Rules.Battle;
+
+namespace Rokkaku.Game.Battle.Scene;
+
+/// <summary>The signs around the board, such as the time, the villain's life and the fever. Texts are only set when they have changed.</summary>
+public sealed class BattleHud : EngineBehaviour
+{
+    /// <summary>For gauges made of flags: their number, the share of the picture beside them, and how much is added before rounding.</summary>
+    private const float FlagCount = 10, Margin = 0.037f, Rounding = 0.3f;
+
+    /// <summary>The clock ticks between these remaining seconds. After that, the large digits of the countdown make the sound.</summary>
+    private const int HurrySeconds = 10, LargeSeconds = 5;
+
+    /// <summary>How many cents the sound that warns of the villain's attack rises with each of its three steps.</summary>
+    private const int WarningPitchStep = 300;
+
+    /// <summary>If the enemy's rules reduce the damage of groups to less than this share, a sign says what works better.</summary>
+    private const float WeakDamageFactor = 0.65f;
+
+    /// <summary>The x positions of the sign that warns of an attack, beside the first and the second of two villains.</summary>
+    private static readonly float[] AttackSignPlaces = [-12, 172];
+
+    public Label? Seconds, EnemyName, LifeNote, FeverNote;
+    public Node? Clock, SleepingClock, SignThread;
+
+    /// <summary>What the battle is about. Its sign is hidden if it has no text.</summary>
+    public Label? Mission;
+
+    /// <summary>What the player has to do to hurt this villain, shown beside his life.</summary>
+    public Label? Rule;
+
+    /// <summary>Seconds until the villain attacks, shown beside him.</summary>
+    public Label? AttackCountdown;
+
+    /// <summary>The life that remains once the damage collected in the fever is dealt.</summary>
+    public CommonGauge? LifeAfterFeverGauge;
+    public Node? CollectedDamage;
+
+    /// <summary>The gauges made of flags: the charge of the fever, the time left of it, and the time left of the rush.</summary>
+    public CommonGauge? FeverChargeGauge, FeverTimeGauge, RushTimeGauge;
+    public CutinText? Announcement;
+    public BattleOpening? Opening;
+    public TeamMemberCard?[] MemberCards = [];
+    public BattleEndWindow? Result;
+    public Colour LifeColour = Colour.White, SavedColour = Colour.White;
+
+    private PuzzleStage? stage;
+    private float fullRushSeconds;
+    private int threatSeconds;
+    private (int Nearness, EEnemyAttackType Attack) announced = (-1, EEnemyAttackType.None);
+    private (int Seconds, ulong Life, ulong Saved, int Fever) shownValues = (-1, ulong.MaxValue, 0, -1);
+
+    public void Setup(PuzzleStage battle)
+    {
+        stage = battle;
+        EnemyName?.Text = battle.StageInfo.EnemyData.Name;
+        var rule = FindRuleTextKey(battle.Rules);
+        if (rule != "") Rule?.Text = AppText.Common(rule, battle.Rules.RuleMinBlockCount);
+        for (var i = 0; i < MemberCards.Length; i++) MemberCards[i]?.Setup(battle, i);
+        // When a fever begins, several signs appear at the same moment, so their pictures are unpacked in advance.
+        foreach (var late in (Node?[])[SleepingClock, FeverTimeGauge?.Node.Parent]) PreloadPictures(late, true);
+    }
+
+    public void Announce(string text) => Announcement?.Show(text, 0.6f);
+
+    protected override void LateUpdate()
+    {
+        if (stage is not { } battle) return;
+        ShowTime(battle);
+        ShowLife(battle);
+        ShowFever(battle);
+        ShowSign(Rule?.Node.Parent, Rule is { Text.Length: > 0 } && IsRuleRelevant(battle));
+        ShowSign(Mission?.Node.Parent, Mission is { Text.Length: > 0 } && !battle.Rush.IsRushTime);
+        ShowComingAttack(battle.Fever.IsFollowUpTime || battle.FeverEnd.IsWaitFollowUpEnd
+            || battle.Rush.IsRushTime || battle.Clock.IsGameTimeOver
+                ? default
+                : battle.BossPortrait.Attacks.NextAttack);
+    }
+
+    /// <summary>Returns the key of a text about the rule that makes usual groups do little or no damage. Empty if there is no such rule.</summary>
+    private static string FindRuleTextKey(BattleRules rules) => rules switch
+    {
+        { RuleMinBlockCount: > BattleRules.DefaultGroupSize } => "RuleGroup",
+        { RuleMinDamage: > 0 } => "RuleLarge",
+        { RuleForceDamage: > 0 } => "RuleMany",
+        { RuleNormalDamageMult: > 0 and < WeakDamageFactor, FollowUpDmgMultiplyer: > 1 } => "RuleFever",
+        { RuleNormalDamageMult: > 0 and < WeakDamageFactor } => "RuleSkill",
+        { RuleMinTotemSize: > 1 } => "RuleSquare",
+        _ => "",
+    };
+
+    /// <summary>Returns whether the rule matters now. In the rush only the size of groups does, and squares can only form during a fever.</summary>
+    private static bool IsRuleRelevant(PuzzleStage battle) =>
+        battle.Rush.IsRushTime
+            ? battle.Rules.RuleMinBlockCount > BattleRules.DefaultGroupSize
+            : FindRuleTextKey(battle.Rules) != "RuleSquare" || battle.Fever.FollowUpTimer > 0;
+
+    private void ShowComingAttack((float Seconds, EEnemyAttackType Attack) coming)
+    {
+        var time = coming.Seconds;
+        var near = time switch { <= 0 => -1, <= 1 => 2, <= 2.5f => 1, _ => 0 };
+        // The sound rises as the attack comes nearer. It also plays when another attack is going to come first.
+        if (near >= 0 && (near, coming.Attack) != announced)
+            AudioManager.Instance.PlaySound(SoundId.SE_0600_SkillChargeEffect, false, near * WarningPitchStep, 0);
+        announced = (near, coming.Attack);
+        var seconds = (int)MathF.Ceiling(time);
+        if (seconds == threatSeconds) return;
+        threatSeconds = seconds;
+        AttackCountdown?.Text = seconds.ToString(CultureInfo.InvariantCulture);
+        ShowSign(AttackCountdown?.Node.Parent, seconds > 0);
+        if (seconds > 0 && stage is { BossPortrait: { EnemyCount: 2, Attacks.NextAttacker: { } who } boss })
+            PlaceAttackSign(who == boss.Model1 ? 0 : 1);
+    }
+
+    private void PlaceAttackSign(int villain)
+    {
+        if (AttackCountdown?.Node.Parent is { } sign) sign.LocalPosition = sign.LocalPosition with { X = AttackSignPlaces[villain] };
+    }
+
+    private void ShowTime(PuzzleStage battle)
+    {
+        var sleeps = battle.Fever.FollowUpTimer > 0 || (battle.IsPaused && !battle.Rush.IsRushTime);
+        // In the rush the number of hits is shown in the clock's place.
+        var ticks = !sleeps && !battle.Rush.IsRushTime;
+        ShowSign(Clock, ticks);
+        ShowSign(SleepingClock, sleeps);
+        ShowSign(SignThread, ticks || sleeps);
+        var seconds = (int)MathF.Ceiling(battle.Clock.RemainingTime);
+        if (seconds == shownValues.Seconds) return;
+        shownValues.Seconds = seconds;
+        Seconds?.Text = seconds.ToString(CultureInfo.InvariantCulture);
+        // In the last seconds the large digits make the sound. The rush has no such digits.
+        var last = battle.Rush.IsRushTime ? 0 : LargeSeconds;
+        if (!sleeps && seconds > last && seconds <= HurrySeconds && battle.End.ClearState == EClearState.Playing)
+            PlaySound(SoundId.SE_0540_CountDown);
+    }
+
+    private void ShowLife(PuzzleStage battle)
+    {
+        var boss = battle.BossPortrait;
+        var saved = battle.Fever.IsFollowUpTime || battle.FeverEnd.IsWaitFollowUpEnd ? battle.Fever.CollectedDamage : 0;
+        if (boss.Life == shownValues.Life && saved == shownValues.Saved) return;
+        (shownValues.Life, shownValues.Saved) = (boss.Life, saved);
+        ShowSign(CollectedDamage, saved > 0);
+        if (boss.MaxLife > 0) LifeAfterFeverGauge?.SetGaugeRate(boss.Life > saved ? (boss.Life - saved) / (float)boss.MaxLife : 0);
+        LifeNote?.Text = saved > 0 ? $"ためた 力 {saved:n0}" : $"{boss.Life:n0} / {boss.MaxLife:n0}";
+        LifeNote?.Colour = saved > 0 ? SavedColour : LifeColour;
+    }
+
+    private void ShowFever(PuzzleStage battle)
+    {
+        var isFever = battle.Fever.FollowUpTimer > 0;
+        SetGauge(FeverChargeGauge, !isFever && !battle.Rush.IsRushTime, battle.Rules.FollowUpActiveCount <= 0 || battle.IsSettingUpGame
+            ? 0
+            : 1 - Math.Max(battle.Fever.FollowUpCounter, 0) / battle.Rules.FollowUpActiveCount);
+        SetGauge(FeverTimeGauge, isFever, battle.Fever.FollowUpActiveTime <= 0 ? 0 : battle.Fever.FollowUpTimer / battle.Fever.FollowUpActiveTime);
+        SetGauge(RushTimeGauge, battle.Rush.IsRushTime, RushShare(battle));
+        var left = isFever ? (int)MathF.Ceiling(battle.Fever.FollowUpTimer)
+            : battle.Rush.IsRushTime ? (int)MathF.Ceiling(battle.Clock.RemainingTime) : 0;
+        if (left == shownValues.Fever) return;
+        shownValues.Fever = left;
+        FeverNote?.Text = left > 0 ? $"あと {left}びょう" : "フィーバー";
+    }
+
+    private float RushShare(PuzzleStage battle)
+    {
+        fullRushSeconds = battle.Rush.IsRushTime ? Math.Max(fullRushSeconds, battle.Clock.RemainingTime) : 0;
+        return fullRushSeconds == 0 ? 0 : battle.Clock.RemainingTime / fullRushSeconds;
+    }
+
+    // Shows or hides a gauge made of flags, and sets its share. Each flag is either lit or not.
+    private static void SetGauge(CommonGauge? gauge, bool shows, float share)
+    {
+        share = share <= 0 ? 0 : Margin + (1 - 2 * Margin) * MathF.Round(share * FlagCount + Rounding) / FlagCount;
+        if (gauge?.Node.Parent is not { } flags) return;
+        ShowSign(flags, shows);
+        if (!shows || gauge.CurrentRate == share) return;
+        // The gauge moves to its new share within a moment.
+        gauge.SetGaugeRate(gauge.CurrentRate + (share - gauge.CurrentRate) * Math.Min(1, gauge.World.DeltaTime * 10));
+    }
+
+    private static void ShowSign(Node? sign, bool shows)
+    {
+        if (sign is not null && sign.IsActiveSelf != shows) sign.SetActive(shows);
+    }
+}

@@ -1,0 +1,45 @@
+using Rokkaku.Rules.Battle;
+
+namespace Rokkaku.Game.Battle.Scene;
+
+/// <summary>Updates the story after a battle, in the same way as the server does.</summary>
+internal static class StoryProgressUpdater
+{
+    private static StoryCardDatabase Database => ResourceManager.StoryCardDatabase;
+
+    /// <summary>Counts the battle for its mission, and goes on to the next one. Returns whether the mission is complete by now.</summary>
+    public static bool CountBattle(BattlePlan plan, BattleResultData battle)
+    {
+        if (plan is not { Card: { } card, Mission: { } step }) return false;
+        // The mission that was played counts, even if the player has chosen another one meanwhile.
+        card.progress.mission_idx = plan.StepIndex;
+        var isNew = !step.progress.enemy_clear;
+        var isLastStep = plan.StepIndex + 1 == card.GetMissionCount();
+        if (IsCountedByClient(card)) CountBattle(card, step, battle);
+        var next = battle.IsVictory && isNew && isLastStep ? FindNext(card) : card;
+        AppClient.AppSettings.CurrentStorycard = battle.NextCardAndMissionIds ?? [next?.Id ?? 0, 0];
+        ResourceManager.PlayerProgress.Cards.SetupMissions();
+        return card.IsScoreAttack ? HasReachedScoreTier(plan, battle) : !card.IsBingoCard && step.progress.mission_clear;
+    }
+
+    /// <summary>Returns whether the client counts the card's missions. Other cards have none, or their missions come with the reply.</summary>
+    private static bool IsCountedByClient(StoryCardInfo card) =>
+        card is { IsBingoCard: false, IsTowerCard: false, IsChainCard: false, IsScoreAttack: false };
+
+    private static void CountBattle(StoryCardInfo card, MissionInfo step, BattleResultData battle)
+    {
+        Database.UpdateCurrentMission(card);
+        step.progress.enemy_clear |= battle.IsVictory;
+        Database.UpdateMission(card, battle.IsVictory);
+    }
+
+    private static bool HasReachedScoreTier(BattlePlan plan, BattleResultData battle) =>
+        !battle.IsTooLate && Database.GetScoreAttackAll(plan.CardStep?.MissionId ?? 0)
+            .Any(tier => plan.HighScore < (ulong)tier.Param1 && (ulong)tier.Param1 <= battle.Score);
+
+    /// <summary>Returns the open card that follows, or null if the story ends here.</summary>
+    private static StoryCardInfo? FindNext(StoryCardInfo card) =>
+        Array.FindLast(Database.GetCardAll(),
+            next => next.PrevId == card.Id && next != card && next.IsActive
+                && next.progress.mission_clear_count < next.GetMissionCount());
+}

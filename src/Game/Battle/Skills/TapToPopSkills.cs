@@ -1,0 +1,168 @@
+using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Battle.Board.Pieces;
+using Rokkaku.Rules.Battle;
+using static Rokkaku.Rules.Battle.ESkillType;
+
+namespace Rokkaku.Game.Battle.Skills;
+
+/// <summary>Skills that stop battle time and let the player pop whole groups by tapping them.</summary>
+internal sealed class TapToPopSkills(PuzzleSkillBase skill) : TimeStop(skill)
+{
+    private const float TapPopTime = 0.01f, ChargeStepSeconds = 0.3f;
+
+    private float charge;
+
+    /// <summary>The number of steps that the charge has reached.</summary>
+    private int chargeStep;
+
+    /// <summary>The number of pieces popped since the last special one was queued.</summary>
+    private int popCount;
+    private IDisposable? characterHiding;
+
+    protected override IEnumerator<Wait?>? CreateRoutine(ESkillType kind) => kind switch
+    {
+        Stop_Time_TapToMatch => StopTime(() => PopByTap(static _ => true, ParamC, ParamC), null, HideMoveHint),
+        Stop_Time_TapToMatch_Erase => StopTime(
+            () => PopByTap(BelongsToOtherCharacter, ParamC, ParamC, hidesCharacters: true), () => ToStep(() => characterHiding?.Dispose()),
+            HideMoveHint, () => PopLargest(false)),
+        Stop_Time_TapToMatch_Erase_Change => StopTime(
+            () => PopByTap(BelongsToOtherCharacter, ParamD, ParamC, AddToCharge), () => Convert(chargeStep, ShapeDataA, ChangedPieceLook),
+            () => MarkTappable(BelongsToOtherCharacter), PopLargestAndRefill),
+        Stop_Time_TapToMatch_ExceptPiece => StopTime(() => PopByTap(CanTap, ParamD, ParamC), null, () => MarkTappable(CanTap)),
+        Stop_Time_TapToMatch_ExceptPiece_Spawn => StopTime(
+            () => PopByTap(CanTap, ParamD, ParamC), null, () => MarkTappable(CanTap), null,
+            BanSpawn(ChangedPieceLook.Chara), BoostSpawn(EffectPieceLook with { Chara = ChangedPieceLook.Chara }, 1)),
+        Stop_Time_TapToMatch_ExceptPiece_SpawnOnErase => StopTime(
+            () => PopByTap(CanTap, ParamD, ParamC, QueueSpecialPiece), null, () => MarkTappable(CanTap), null, BanSpawn(ChangedPieceLook.Chara)),
+        _ => null,
+    };
+
+    /// <summary>Hides the hint that shows which piece to move, because the player only has to tap.</summary>
+    private void HideMoveHint() => Stage.Hint.HideHint(true);
+
+    private bool BelongsToOtherCharacter(PieceBase piece) => piece.CharaInfo != OwnerChara;
+
+    private bool CanTap(PieceBase piece) => piece.CharaInfo != ChangedPieceLook.Chara;
+
+    /// <summary>Lets a tap pop the group of a piece, however small it is. No pieces can be moved meanwhile.</summary>
+    /// <param name="popped">Is called with the number of pieces in each popped group.</param>
+    /// <param name="hidesCharacters">Whether to hide which characters the pieces belong to.</param>
+    private void PopByTap(Predicate<PieceBase> isMeant, float skillRate, float feverRate, Action<int>? popped = null, bool hidesCharacters = false)
+    {
+        SetGaugeRates(skillRate, feverRate);
+        BlockMatching();
+        Stage.Combos.ResetAllFollowUpCombos();
+        Skill.Hooks.OnMatch = (combo, state) =>
+        {
+            if (combo.IsSpecialUse) popped?.Invoke(combo.BlockList.Count);
+            ClearSpecialCombo(combo, state);
+        };
+        Skill.Hooks.OnTouch = (piece, isMovable) =>
+        {
+            Stage.BoardInput.CancelDrag();
+            if (isMovable && InputManager.HasPressBegun && isMeant(piece)) PopTappedGroup(piece, popped);
+        };
+        if (hidesCharacters) HidePieceCharacters();
+    }
+
+    private void PopTappedGroup(PieceBase piece, Action<int>? popped)
+    {
+        if (piece.AssignedSpace?.IsPieceNearSpace() != true || Stage.Combos.IsInComboList(piece)) return;
+        if (Stage.Matcher.RegisterComboForPiece(piece, 1) is not { BlockList.Count: > 0 } group) return;
+        var size = group.BlockList.Count;
+        HideMoveHint();
+        group.PopTiming.SetBaseSkillPopTime(TapPopTime);
+        MarkAsSkillCombo(group);
+        group.Pop.StartStandardPulse();
+        popped?.Invoke(size);
+        Skill.StartRoutine(ClearPopped(group));
+    }
+
+    private static IEnumerator<Wait?> ClearPopped(ComboData group)
+    {
+        yield return Wait.Until(() => group.Pop.IsAllPulsingDone);
+        group.ClearCombo();
+    }
+
+    private void HidePieceCharacters()
+    {
+        Skill.Hooks.OnPieceChanged = static piece => SetCharacterHidden(piece, true);
+        foreach (var piece in Stage.Board.PieceList) SetCharacterHidden(piece, true);
+        characterHiding = UndoAtEnd(() =>
+        {
+            foreach (var piece in Stage.Board.PieceList) SetCharacterHidden(piece, false);
+        });
+    }
+
+    private static void SetCharacterHidden(PieceBase piece, bool set)
+    {
+        if (piece.CantMatch) return;
+        piece.Look.SetBGTextureToFeverBG(set);
+        piece.Look.SetCharaIconsVisible(!set);
+    }
+
+    /// <summary>Marks the pieces that a tap would pop, and greys out all others, except those that react to taps themselves.</summary>
+    private void MarkTappable(Predicate<PieceBase> isMeant)
+    {
+        if (!Skill.ControlDisableState)
+            Marks = UndoAtEnd(() =>
+            {
+                foreach (var piece in Stage.Board.PieceList) piece.Look.PlaySpecialPieceEffect(null);
+            });
+        Skill.ControlDisableState = true;
+        HideMoveHint();
+        foreach (var piece in Stage.Board.PieceList)
+        {
+            var canMove = Stage.BoardInput.CanMoveSpace(piece.AssignedSpace, true);
+            var isOpen = !piece.IsVoid && isMeant(piece) && !piece.CantMatch && canMove;
+            piece.Look.SetDisabled(!isOpen && (canMove || !piece.PieceType.HasTapEffect()));
+            piece.Look.PlaySpecialPieceEffect(isOpen ? Effects.Mark : null);
+        }
+    }
+
+    /// <summary>Pops the largest group when the time is up. The other groups pop by themselves, or are cancelled.</summary>
+    /// <param name="onlyThat">Whether the other groups are cancelled.</param>
+    private IEnumerator<Wait?> PopLargest(bool onlyThat)
+    {
+        AllowMatching();
+        StopSpawn();
+        Stage.Matcher.RegisterCombos(onlyThat);
+        BlockMatching();
+        var groups = Stage.Combos.GetActiveComboList().OrderByDescending(static c => c.BlockList.Count).ToList();
+        if (groups.FirstOrDefault() is { } largest)
+        {
+            var pieces = new List<PieceBase>();
+            Stage.Board.HexToPieceList(pieces, largest.BlockList);
+            Stage.Combos.ResetFollowUpCombo(largest);
+            PopAsCombo(pieces, ParamB, 2, into: largest);
+            if (onlyThat) AddToCharge(pieces.Count);
+        }
+        if (onlyThat)
+            foreach (var group in groups.Skip(1)) group.CancelCombo();
+        yield return RoundPause;
+        yield return UntilAllFinished;
+    }
+
+    private IEnumerator<Wait?> PopLargestAndRefill()
+    {
+        yield return StartStep(PopLargest(true));
+        yield return StartStep(RefillBoard());
+    }
+
+    /// <summary>Adds to the charge by the size of a popped group. Large groups add far more. Each step reached plays an effect.</summary>
+    private void AddToCharge(int pieces)
+    {
+        charge += (2 * pieces - 1) * (pieces <= 3 ? 0.25f : pieces <= 7 ? 0.5f : 1);
+        var steps = RoundUp(ParamE * charge);
+        for (var i = chargeStep; i < steps; i++) Effects.PlayOnPlayer(CharaPosition(Skill.CharaRank), (i - chargeStep) * ChargeStepSeconds);
+        chargeStep = Math.Max(chargeStep, steps);
+    }
+
+    /// <summary>Queues one special piece to fall for every few pieces that have popped.</summary>
+    private void QueueSpecialPiece(int pieces)
+    {
+        if ((int)ParamE < 1) return;
+        for (popCount += pieces; popCount >= (int)ParamE; popCount -= (int)ParamE)
+            Stage.SpawnChooser.AddToSpawnList(new SpawnChara(ChangedPieceLook.Chara, EffectPieceType));
+    }
+}

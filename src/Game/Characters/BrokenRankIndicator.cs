@@ -1,0 +1,17 @@
+using Rokkaku.Game.Battle.Scene;
+
+namespace Rokkaku.Game.Characters;
+
+/// <summary>Shows a spark for each rank that a character can break. Those of broken ranks shine, and most of all when none is left.</summary>
+public sealed class BrokenRankIndicator : EngineBehaviour
+{
+    public void Show(UnitInfo unit, int broken)
+    {
+        var all = ResourceManager.CharacterDatabase.Levels.GetSecondrankMaxParam(unit.UnitId);
+        foreach (var (i, spark) in Node.GetAllInChildren<Image>(includeInactive: true).Index())
+        {
+            spark.Node.SetActive(i < all);
+            spark.Show(i >= broken ? "rank_spark_none" : broken >= all ? "rank_spark_shining" : "rank_spark");
+        }
+    }
+}

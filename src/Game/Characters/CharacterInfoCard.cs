@@ -1,0 +1,67 @@
+using System.Globalization;
+using Rokkaku.Rules.Battle;
+
+namespace Rokkaku.Game.Characters;
+
+/// <summary>A card with two leaves about a character: one for level and skill, one for the story.</summary>
+public sealed class CharacterInfoCard : EngineBehaviour
+{
+    public CharacterSkillIcon? ReachIcon;
+
+    /// <summary>The rows for the levels of the character and of the skill, with the parts Number, Cap, Gauge and Note.</summary>
+    public Node? LevelRow, SkillRow;
+
+    private static CharacterDatabase Database => ResourceManager.CharacterDatabase;
+
+    public void Show(UnitInfo unit)
+    {
+        ShowGrowth(unit);
+        ShowSkill(unit);
+        SetRuby("FullName", unit.CharacterFullName, unit);
+        Node.SetText("Story", unit.CharacterDesc);
+    }
+
+    public void ShowGrowth(UnitInfo unit)
+    {
+        var grown = unit.variant;
+        var isStopped = grown.Level >= grown.MaxLevel;
+        var canOpen = unit.CanRaiseLevelCap;
+        FillLevelRow(LevelRow, grown.Level, grown.MaxLevel, isStopped ? 1 : Database.Levels.GetCharacterExpRate(grown.Exp));
+        LevelRow?.SetText("Note", !isStopped ? "" : AppText.Common(canOpen ? "ExpUseCoin" : "ExpLevelMac"));
+        LevelRow?.SetPicture("Sign", canOpen ? "ui_lock" : "ui_plus");
+        FillLevelRow(SkillRow, grown.SkillLevel, grown.SkillMaxLevel, Database.Skills.GetSkillExpBarRate(unit.SkillLevelId, grown.SkillExp));
+        Node.SetText("Power", $"{unit.AttackPower:N0}");
+        ShowParameter("First", unit.SkillParamText1, unit.SkillParamType1, unit.GetSkillDisplayParam1(0));
+        ShowParameter("Second", unit.SkillParamText2, unit.SkillParamType2, unit.GetSkillDisplayParam2(0));
+    }
+
+    private void ShowSkill(UnitInfo unit)
+    {
+        SetRuby("SkillName", unit.SkillRubyName, unit);
+        Node.SetText("SkillWords", unit.SkillDesc);
+        Node.SetText("LeaderWords", unit.LeaderSkillDesc);
+        Node.SetText("Style", AppText.Common(unit.SkillSet?.SkillStyleId == ESkillStyleType.Boost ? "Boostskill" : "Normalskill"));
+        PairMemberMirror.ShowSkillType(Node, unit);
+        ReachIcon?.Show(unit);
+    }
+
+    private void ShowParameter(string part, string words, ESkillParamType type, float value)
+    {
+        Node.Show(part, type != 0);
+        Node.SetText(part, $"{words}  <size=130%><color=#4E342B>{value.ToString("0.##", CultureInfo.InvariantCulture)}</color></size>");
+    }
+
+    private void SetRuby(string part, string words, UnitInfo unit)
+    {
+        if (Node.FindDeep(part) is not { } node) return;
+        node.Get<RubyText>()?.SetText(words);
+        node.Get<Label>()?.Colour = PanelColours.GetTextOutlineColour(unit.UnitPanelColorType);
+    }
+
+    private static void FillLevelRow(Node? row, int level, int cap, float rate)
+    {
+        row?.SetText("Number", $"{level}");
+        row?.SetText("Cap", $"/{cap}");
+        row?.GetInChildren<CommonGauge>()?.SetGaugeRate(rate);
+    }
+}

@@ -1,0 +1,39 @@
+using Rokkaku.Game.Battle.Scene;
+
+namespace Rokkaku.Game.Characters;
+
+/// <summary>A character at a window, as in every list of characters. One who hasn't moved in is a shadow behind paper.</summary>
+public sealed class CharacterTile : EngineBehaviour
+{
+    public Image? Ground, Person, Rank, ColourSign;
+    public Label? PlateLabel;
+
+    /// <param name="unit">The character.</param>
+    /// <param name="words">The text on the plate: a level, a name, or whatever the list is sorted by.</param>
+    /// <param name="isHere">Whether the character lives here.</param>
+    /// <param name="isGlad">Whether the character looks happy.</param>
+    public void Show(UnitInfo unit, string words, bool isHere = true, bool isGlad = false)
+    {
+        var (who, panel) = (ResourceManager.CharacterDatabase.GetUnitName(unit.UnitId), unit.UnitPanelColorType.ToString().ToLowerInvariant());
+        Ground?.Node.SetActive(isHere);
+        Ground?.Show($"window_{panel}_{(int)unit.Rarity}");
+        Person?.Show(who + (!isHere ? "_behind_paper" : isGlad ? "_at_window_joy" : "_at_window"));
+        Rank?.Show($"ui_rank_{(int)unit.Rarity}");
+        ColourSign?.Show("window_sign_" + panel);
+        PlateLabel?.Text = words;
+    }
+
+    /// <summary>
+    /// Shows what matters to a player who chooses a character: sparks for broken ranks, or an orb if the next rank can be broken now,
+    /// and a lock at a level cap that can be raised.
+    /// </summary>
+    public void ShowGrowth(UnitInfo unit, bool canRankUp)
+    {
+        var hasRanks = ResourceManager.CharacterDatabase.Levels.GetSecondrankOpenTable(unit.UnitId) is not null;
+        Node.Show("Sparks", Features.IsEnableRarityBreak && hasRanks && !canRankUp);
+        if (hasRanks) Node.FindDeep("Sparks")?.Get<BrokenRankIndicator>()?.Show(unit, unit.CurrentSecondRank);
+        Node.Show("Idea", Features.IsEnableRarityBreak && canRankUp);
+        Node.SetPicture("Idea", ResourceManager.CharacterDatabase.GetUnitName(unit.UnitId) + "_marble");
+        Node.Show("Cap", unit.CanRaiseLevelCap);
+    }
+}

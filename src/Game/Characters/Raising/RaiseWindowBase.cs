@@ -1,0 +1,23 @@
+namespace Rokkaku.Game.Characters.Raising;
+
+/// <summary>
+/// A window that spends something on a character. It closes with 1 on success. While the request runs, no other button can be pressed.
+/// </summary>
+public abstract class RaiseWindowBase : ModalWindow
+{
+    private enum Button { Spend }
+
+    public UnitInfo Unit { get; set; } = null!;
+
+    /// <summary>Spends what was chosen, when the orange button is pressed. The window stays open unless this closes it.</summary>
+    protected abstract IEnumerator<Wait?> CoSpend();
+
+    protected override void OnOpening() => BindButtons<Button>(Node, _ => StartBlockingRoutine(CoSpend()));
+
+    /// <summary>Hides the orange button, because there is nothing to spend, and moves the other one to the middle.</summary>
+    protected void HideSpendButton()
+    {
+        Node.Show("Spend", false);
+        if (Node.FindDeep("No")?.GetOrAddRect() is { } no) no.AnchoredPosition = no.AnchoredPosition with { X = 0 };
+    }
+}

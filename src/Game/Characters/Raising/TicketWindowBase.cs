@@ -1,0 +1,98 @@
+using Rokkaku.Rules.Growth;
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.Game.Characters.Raising;
+
+/// <summary>Raises a character with tickets: the player chooses how many, the bar fills, and every new level is cheered.</summary>
+public abstract class TicketWindowBase : RaiseWindowBase
+{
+    private const float CheerTime = 0.5f;
+
+    public CharaController? Person;
+    public CommonGauge? Gauge;
+
+    /// <summary>The parts that are shown while the player chooses, and those that are shown once the bar fills.</summary>
+    public Node[] NodesWhileChoosing = [], NodesWhileFilling = [];
+
+    private bool isSkipped;
+
+    /// <summary>The prefix of the keys of this window's texts.</summary>
+    protected abstract string TextKeyPrefix { get; }
+
+    protected abstract bool HasChosen { get; }
+
+    protected virtual bool CanSkip => false;
+
+    protected abstract ExpBarAnimation CreateAnimation();
+
+    protected abstract ApiCall Send();
+
+    // Checked here, so that a press also counts while a new level is cheered.
+    protected override void Update()
+    {
+        base.Update();
+        isSkipped |= CanSkip && InputManager.HasPressBegun;
+    }
+
+    protected override void OnOpening()
+    {
+        base.OnOpening();
+        Person?.Show(Unit.UnitId);
+    }
+
+    protected virtual void ShowLevel(int level, float rate)
+    {
+        Node.SetText("Level", $"{level}");
+        Node.SetButtonBright("Spend", HasChosen);
+        Gauge?.SetGaugeRate(rate);
+    }
+
+    /// <summary>Shows why nothing can be spent, and hides the button for it.</summary>
+    protected void ShowRefusal(string reason)
+    {
+        Node.SetText("Why", AppText.Common(TextKeyPrefix + reason));
+        HideSpendButton();
+    }
+
+    protected override IEnumerator<Wait?> CoSpend()
+    {
+        var question = HasChosen
+            ? Windows.Ask(new DialogInfo(AppText.Common(TextKeyPrefix + "Confirm")))
+            : Windows.ShowNotice(AppText.Common(TextKeyPrefix + "EnterNumber"));
+        yield return question;
+        if (!HasChosen || question.Answer != 1) yield break;
+        Array.ForEach(NodesWhileChoosing, static part => part.SetActive(false));
+        Array.ForEach(NodesWhileFilling, static part => part.SetActive(true));
+        yield return StartRoutine(CoFillBar(CreateAnimation()));
+        var sent = Send();
+        yield return Wait.Until(() => sent.IsDone);
+        Close(sent.StatusCode == WebApiStatus.OK ? 1 : 0);
+    }
+
+    private IEnumerator<Wait?> CoFillBar(ExpBarAnimation climb)
+    {
+        isSkipped = false;
+        while (!climb.IsDone)
+        {
+            var isHigher = false;
+            using (PlayLoop(SoundId.SE_0130_GainExp))
+                while (!isHigher && !climb.IsDone)
+                {
+                    isHigher = isSkipped ? climb.Finish() : climb.Advance(World.DeltaTime);
+                    ShowLevel(climb.Level, climb.FilledShare);
+                    yield return null;
+                }
+            if (isHigher) yield return StartRoutine(CoCheer());
+        }
+        yield return Wait.Seconds(CheerTime);
+    }
+
+    private IEnumerator<Wait?> CoCheer()
+    {
+        PlaySound(SoundId.SE_0140_LvUp);
+        Person?.PlayMotion(ECharaMotion.Happy, 0);
+        Node.Show("Cheer", false);
+        Node.Show("Cheer");
+        yield return Wait.Seconds(CheerTime);
+    }
+}

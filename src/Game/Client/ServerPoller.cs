@@ -1,0 +1,110 @@
+using Rokkaku.Game.Battle.Scene;
+using Rokkaku.Game.Home;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.Game.Client;
+
+/// <summary>Asks the server for news when a new day has begun there, and every 15 minutes.</summary>
+public sealed class ServerPoller(AppClient client)
+{
+    public const float WEBAPI_DATE_RETRY_INTERVAL = 10;
+    public static readonly TimeSpan WEBAPI_INTERVAL_INTERVAL = TimeSpan.FromMinutes(15);
+
+    /// <summary>
+    /// Each client asks for the new day in another second after midnight, to spread the load: the first of these seconds, and how many there are.
+    /// </summary>
+    private const int FirstRequestSecond = 2, RequestSeconds = 30;
+
+    private float dateRetryTimer;
+    private double repliedAt;
+    private DateTime? intervalStart;
+
+    public enum ReqWebApiDateState { None, Start, Wait, Done }
+
+    /// <summary>Seconds since the last reply of the server. They also count while the game is paused or the computer sleeps.</summary>
+    public double ElapsedTime => client.World.WallTime - repliedAt;
+
+    public ReqWebApiDateState ReqWebApiDate { get; set; }
+
+    /// <summary>The state of the request that is sent every 15 minutes: -1 while it is running, 0 if idle, 1 if it is to be sent.</summary>
+    public int ReqWebApiInterval { get; set; }
+
+    /// <summary>The number of replies to the request that is sent every 15 minutes, since the game was started or restarted.</summary>
+    public int WebApiIntervalCount { get; private set; }
+
+    public void ResetElaspsedTime() => repliedAt = client.World.WallTime;
+
+    /// <summary>Resets the request that is sent every 15 minutes, because another player may log in.</summary>
+    public void ResetInterval() => (intervalStart, WebApiIntervalCount, ReqWebApiInterval) = (null, 0, 0);
+
+    /// <summary>Whether a new day has begun on the server. Only replies report that, and an idle client wouldn't get any.</summary>
+    private bool IsMidnightPast =>
+        ReqWebApiDate == ReqWebApiDateState.Done && WebApiManager.Session is { IsAuthorized: true } player
+        && AppClient.Now >= player.LoadedNewsDay.AddDays(1).AddSeconds(FirstRequestSecond + (player.PublicId % RequestSeconds));
+
+    public void Update()
+    {
+        UpdateDateRequest();
+        UpdateIntervalRequest();
+    }
+
+    private void UpdateDateRequest()
+    {
+        switch (ReqWebApiDate)
+        {
+            case ReqWebApiDateState.Start when !WebApiManager.Session.IsInPuzzle:
+                ReqWebApiDate = ReqWebApiDateState.Wait;
+                client.StartRoutine(CoSendApiDate());
+                break;
+            case ReqWebApiDateState.None or ReqWebApiDateState.Done:
+                if (WebApiManager.Session.IsDateChanged || IsMidnightPast) ReqWebApiDate = ReqWebApiDateState.Start;
+                else if (dateRetryTimer > 0 && (dateRetryTimer -= client.World.DeltaTime) <= 0) ReqWebApiDate = ReqWebApiDateState.Start;
+                break;
+        }
+    }
+
+    private void UpdateIntervalRequest()
+    {
+        if (ReqWebApiInterval >= 1)
+        {
+            if (client.World.SceneName is not (nameof(HomeScene) or nameof(PuzzleScene)) || WebApiManager.Session.IsInPuzzle) return;
+            ReqWebApiInterval = -1;
+            client.StartRoutine(CoSendApiInterval());
+        }
+        else if (ReqWebApiInterval == 0 && intervalStart is { } start && (DateTime.UtcNow - start).Duration() >= WEBAPI_INTERVAL_INTERVAL)
+        {
+            intervalStart = DateTime.UtcNow;
+            ReqWebApiInterval = 1;
+        }
+    }
+
+    private IEnumerator<Wait?> CoSendApiDate()
+    {
+        WebApiManager.Session.IsDateChanged = false;
+        WebApiManager.Session.EnableUpdateFriendFollowerIds = WebApiManager.Session.EnableUpdateFriendIds = true;
+        var date = WebApiManager.Post(new ApiDate());
+        yield return Wait.Until(() => date.IsDone);
+        if (date.StatusCode == WebApiStatus.OK)
+        {
+            (WebApiManager.Session.LoadedNewsDay, WebApiManager.Session.IsDateChanged) = (date.ServerTime.Date, false);
+            ReqWebApiDate = ReqWebApiDateState.Done;
+            if (ReqWebApiInterval == 0 && intervalStart is null) ReqWebApiInterval = 1;
+        }
+        else
+        {
+            ReqWebApiDate = ReqWebApiDateState.None;
+            dateRetryTimer = WEBAPI_DATE_RETRY_INTERVAL;
+        }
+    }
+
+    private IEnumerator<Wait?> CoSendApiInterval()
+    {
+        var interval = WebApiManager.Post(new ApiInterval());
+        yield return Wait.Until(() => interval.IsDone);
+        if (interval.IsOutdated) yield break;
+        ReqWebApiInterval = 0;
+        intervalStart = DateTime.UtcNow;
+        WebApiIntervalCount++;
+    }
+}

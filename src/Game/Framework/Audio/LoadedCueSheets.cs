@@ -1,0 +1,17 @@
+using Rokkaku.Platform.Audio;
+
+namespace Rokkaku.Game.Framework.Audio;
+
+/// <summary>Holds the loaded cue sheets, in the order in which they were added.</summary>
+public sealed class LoadedCueSheets : Component
+{
+    private readonly List<CueSheet> sheets = [];
+
+    public IReadOnlyList<CueSheet> Sheets => sheets;
+
+    public void Add(CueSheet sheet) => sheets.Add(sheet);
+
+    public void Remove(string name) => sheets.RemoveAll(s => s.Name == name);
+
+    public CueSheet? Find(string name) => sheets.Find(s => s.Name == name);
+}

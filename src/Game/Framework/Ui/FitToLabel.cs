@@ -1,0 +1,39 @@
+namespace Rokkaku.Game.Framework.Ui;
+
+/// <summary>Fits its rectangle to the size of a text, for ribbons, badges and balloons.</summary>
+public sealed class FitToLabel : EngineBehaviour
+{
+    public Label? Label;
+
+    /// <summary>An object above the text. While it is shown, the rectangle is higher by its height.</summary>
+    public Node? PartAbove;
+
+    /// <summary>How much wider and higher than the text the rectangle is.</summary>
+    public Vector2 Padding;
+    public Vector2 MinSize;
+    public Vector2 MaxSize = new(10000);
+
+    private string? shown;
+
+    protected override void OnStarted() => Fit();
+
+    protected override void LateUpdate() => Fit();
+
+    /// <summary>Fits the rectangle at once and returns its width, for callers that can't wait for the next frame.</summary>
+    public float FitAndGetWidth()
+    {
+        Fit();
+        return Node.GetOrAddRect().Size.X;
+    }
+
+    private void Fit()
+    {
+        if (Label is null) return;
+        // A new text may take all the space there is, not only what the last text has left.
+        if (Label.Text != shown) Node.GetOrAddRect().Size = MaxSize;
+        shown = Label.Text;
+        Node.GetOrAddRect().Size = Vector2.Clamp(
+            Label.LayOut().MeasuredSize + Padding + new Vector2(0, PartAbove is { IsActiveSelf: true } ? PartAbove.GetOrAddRect().Size.Y : 0),
+            MinSize, MaxSize);
+    }
+}

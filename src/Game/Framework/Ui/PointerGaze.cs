@@ -1,0 +1,29 @@
+using Rokkaku.Platform.Figures;
+
+namespace Rokkaku.Game.Framework.Ui;
+
+/// <summary>Lets the eyes of a character follow the pointer. The pupils are pictures that move on the face of a figure, or on their parent.</summary>
+public sealed class PointerGaze : Component
+{
+    /// <summary>The distance of the pointer from which on the eyes look aside as far as they can.</summary>
+    private const float FullDistance = 300;
+
+    private const float Speed = 9;
+
+    public FigureView? Figure;
+    public Node? Pupils;
+    public Vector2 MaxOffset = new(9, 5);
+
+    private Node? face;
+    private Vector2 look;
+
+    protected override void LateUpdate()
+    {
+        face ??= Figure is null ? Pupils?.Parent : Figure.FaceNode;
+        if (face is null || Pupils is null) return;
+        var way = InputManager.GetGamePosition(World.Input.MousePosition) - new Vector2(face.Position.X, face.Position.Y);
+        look += (way / Math.Max(way.Length(), FullDistance) - look) * Math.Min(1, World.DeltaTime * Speed);
+        Pupils.Position = face.Position;
+        Pupils.LocalPosition += new Vector3(look * MaxOffset, 0);
+    }
+}

@@ -1,0 +1,150 @@
+using Rokkaku.Game.Characters;
+using Rokkaku.Game.Home;
+using Rokkaku.Game.Shop;
+using Rokkaku.Platform.Animation;
+using Rokkaku.Platform.Templates;
+using Rokkaku.Platform.Windowing;
+using Rokkaku.Rules.Growth;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.Game.Gifts;
+
+/// <summary>Gives the chosen gifts to a character: their affection rises, they react to each gift, and then they say something.</summary>
+public sealed class GiftHandover : EngineBehaviour
+{
+    /// <summary>The affection level at which the player is told that they can hear the character's voice.</summary>
+    private const int VoiceLevel = 3;
+    private const float GiftInterval = 0.5f, RiseSpeed = 8;
+
+    private static readonly string[] ReactionPictureNames = ["gift_hated", "gift_liked", "gift_loved", "gift_meant"];
+
+    public HeartGauge? Gauge;
+    public GiftHookRail? HookRail;
+    public GiftCatcher? Catcher;
+
+    /// <summary>The animations of the gift list and of the hooks, which leave while the character gets the gifts.</summary>
+    public ClipPlayer? ListAnimation, RailAnimation;
+
+    /// <summary>Shows what the character says.</summary>
+    public SpeechBalloon? Balloon;
+
+    /// <summary>Says that a tap continues.</summary>
+    public Node? TapHint;
+
+    /// <summary>The template of a reaction beside a gift, such as a heart or a rain cloud.</summary>
+    public Template? ReactionTemplate;
+
+    private RoomEditSheet? roomSheet;
+    private float targetRiseHeight;
+
+    /// <summary>Whether the server has accepted the last gifts.</summary>
+    public bool HasGiven { get; private set; }
+
+    private static GlobalSettings Settings => ResourceManager.GlobalDatabase.GetGlobalSettings();
+
+    public IEnumerator<Wait?> CoGive(GiftChoice choice, RoomEditSheet sheet)
+    {
+        var (friend, exp, level) = (choice.Unit, choice.Unit.CurrentApproachExp, choice.Unit.CurrentApproachLevel);
+        AudioManager.Instance.LoadCharaAudio(friend.UnitId, false);
+        var rise = sheet.RiseHeight;
+        (roomSheet, targetRiseHeight) = (sheet, 0);
+        ListAnimation?.Play("GiftListGoes");
+        var note = new PresentBoxNotice();
+        var call = WebApiManager.Post(
+            new ApiRoomApproachItem { unit_id = friend.UnitId, approach_item_ids = [.. choice.Picked.Select(static gift => gift.Id)] });
+        yield return Wait.Until(() => call.IsDone);
+        HasGiven = call.StatusCode == WebApiStatus.OK;
+        if (HasGiven)
+        {
+            PlaySound(SoundId.SE_1300_GiftChara);
+            Catcher?.Catch(sheet.View.Residents?.Owner?.Body?.Figure, HookRail!.TakeGiftsOff(choice.Picked.Count));
+            RailAnimation?.Play("RailGoes");
+            yield return Wait.While(() => Catcher is { HasCaught: false });
+            yield return StartRoutine(CoRaiseAffection(friend, exp));
+            yield return StartRoutine(CoReact(choice, sheet));
+            for (var reached = level + 1; reached <= friend.CurrentApproachLevel; reached++)
+                yield return StartRoutine(CoReward(friend, reached, note));
+            RailAnimation?.Play("RailDrops");
+        }
+        AudioManager.Instance.UnloadCharaAudio(friend.UnitId);
+        ListAnimation?.Play("GiftListComes");
+        targetRiseHeight = rise;
+    }
+
+    /// <summary>Moves the room down to the middle of the screen while the list is away.</summary>
+    protected override void Update() =>
+        roomSheet?.RiseHeight = float.Lerp(roomSheet.RiseHeight, targetRiseHeight, 1 - MathF.Exp(-RiseSpeed * World.DeltaTime));
+
+    private IEnumerator<Wait?> CoRaiseAffection(UnitInfo friend, int before)
+    {
+        var climb = new ExpBarAnimation(
+            GrowthCurve.OfAffection(ResourceManager.CharacterDatabase, friend),
+            before, friend.CurrentApproachExp, friend.MaxApproachLevel);
+        while (!climb.IsDone)
+        {
+            var rises = false;
+            using (PlayLoop(SoundId.SE_0130_GainExp))
+                while (!rises && !climb.IsDone)
+                {
+                    rises = climb.Advance(World.DeltaTime);
+                    Gauge?.Show(friend, climb);
+                    yield return null;
+                }
+            if (!rises) yield break;
+            PlaySound(SoundId.SE_0140_LvUp);
+            yield return Wait.Seconds(GiftInterval);
+        }
+    }
+
+    private IEnumerator<Wait?> CoReact(GiftChoice choice, RoomEditSheet sheet)
+    {
+        foreach (var (place, gift) in choice.Picked.Index())
+        {
+            var reaction = GiftEffect.Of(gift, choice.Unit).GetReaction(Settings.ApproachReactionParam);
+            InstantiateTemplate(ReactionTemplate, Catcher!.GetGiftNode(place))?.SetPicture("Picture", ReactionPictureNames[(int)reaction]);
+            PlaySound(reaction == GiftReaction.Disappointed ? SoundId.SE_1320_GiftCharaBad : SoundId.SE_1310_GiftCharaHappy);
+            yield return Wait.Seconds(GiftInterval);
+        }
+        yield return StartRoutine(CoThank(choice.Unit, choice.GetReaction(Settings.ApproachMotionParam), sheet));
+        Catcher!.ShrinkGifts();
+        yield return Wait.Until(() => Catcher.IsEmpty);
+    }
+
+    /// <summary>
+    /// Shows how the character likes the gifts as a whole. If they are very happy they say something; with enough affection, their voice is heard.
+    /// </summary>
+    private IEnumerator<Wait?> CoThank(UnitInfo friend, GiftReaction joy, RoomEditSheet sheet)
+    {
+        var people = sheet.View.Residents;
+        ApproachTalk[] talks = joy < GiftReaction.Large ? [] : ResourceManager.CharacterDatabase.Talks.GetApproachTalk(friend.UnitId, (int)joy + 1);
+        var talk = talks.Length == 0 ? null : talks[World.Random.Next(talks.Length)];
+        var line = talk is null ? null : ResourceManager.CharacterDatabase.Talks.GetCharacterBondsTalk(friend.UnitId, talk.TalkId);
+        people?.Owner?.SetAction(line?.Anim ?? (joy == GiftReaction.Disappointed ? ECharaMotion.Sad : ECharaMotion.Wait));
+        if (line is null)
+        {
+            yield return Wait.Seconds(GiftInterval);
+            yield break;
+        }
+        PlaySound(SoundId.SE_1220_TalkCutIn2);
+        Balloon?.Speaker = people?.Owner?.Body?.Node;
+        Balloon?.Open(line.Text);
+        var hasVoice = talk!.VoiceId > 0 && friend.CurrentApproachLevel >= talk.ApproachExpForVoice;
+        var voice = hasVoice ? AudioManager.Instance.PlayVoice($"Chara{friend.UnitId}", (SoundId)talk.VoiceId, false, false) : -1;
+        yield return Wait.Seconds(GiftInterval);
+        TapHint?.SetActive(true);
+        yield return Wait.UntilPlayerActs(static () =>
+            (InputManager.IsInputEnded(0, true) || InputManager.GetKeyUp(Key.Escape)) && !InputManager.IsWindowOpen);
+        TapHint?.SetActive(false);
+        if (voice >= 0) AudioManager.Instance.StopVoice(voice, (SoundId)talk.VoiceId);
+        Balloon?.Close();
+    }
+
+    /// <summary>Shows the reward for an affection level, which the server has given already.</summary>
+    private static IEnumerator<Wait?> CoReward(UnitInfo friend, int level, PresentBoxNotice note)
+    {
+        var reward = ResourceManager.RewardDatabase.GetReward((int)(friend.ApproachExpData?.GetRewardId(friend.UnitId, level) ?? 0));
+        if (reward is not null) yield return Windows.ShowNotice(AppText.Common("ApproachRewardGet", reward.Name) + note);
+        if (level == VoiceLevel) yield return Windows.Open<VoiceGetWindow>(window => window.Friend = friend);
+    }
+}

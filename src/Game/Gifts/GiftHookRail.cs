@@ -1,0 +1,80 @@
+using Rokkaku.Platform.Animation;
+using Rokkaku.Platform.Templates;
+using Rokkaku.Rules.Growth;
+
+namespace Rokkaku.Game.Gifts;
+
+/// <summary>The rail above a character, with the gifts that they got today, those that the player has chosen, and free or locked hooks.</summary>
+public sealed class GiftHookRail : EngineBehaviour
+{
+    private const float HookSpacing = 118;
+
+    public Template? HookTemplate;
+
+    private readonly List<(Node Node, int Gift)> hooks = [];
+    private int givenCount;
+
+    /// <param name="choice">The chosen gifts.</param>
+    /// <param name="most">The number of gifts that a character can get in a day, including what the player has bought.</param>
+    /// <param name="takeBack">Called when the player taps a chosen gift, with its index among the chosen ones.</param>
+    public void Show(GiftChoice choice, int most, Action<int> takeBack)
+    {
+        // There is always at least one hook more than the usual number. It has a lock until the player has bought it.
+        var places = Math.Max(most, ResourceManager.GlobalDatabase.GetGlobalSettings().ApproachCount + 1);
+        while (hooks.Count < places) AddHook(hooks.Count - (places - 1) / 2f);
+        var given = choice.Unit.ApproachCountIds ?? [];
+        givenCount = choice.Unit.ApproachCount;
+        for (var place = 0; place < places; place++)
+        {
+            var picked = place - givenCount;
+            var gift = picked < 0
+                ? ResourceManager.ItemDatabase.GetApproachItem(given.ElementAtOrDefault(place))
+                : choice.Picked.ElementAtOrDefault(picked);
+            FillHook(place, gift, picked < 0);
+            var isLocked = place >= most;
+            hooks[place].Node.Show("Lock", isLocked);
+            BindButton(hooks[place].Node, () =>
+            {
+                if (isLocked) Windows.ShowNotice(AppText.Common("ExplorePassportText"));
+                else TakeBack(choice, picked, takeBack);
+            });
+        }
+    }
+
+    /// <summary>
+    /// Returns the hook of a chosen gift. It comes after the given gifts that are shown, even if a new day has reset their number meanwhile.
+    /// </summary>
+    public Node HookOf(int picked) => hooks[givenCount + picked].Node;
+
+    /// <summary>Takes the chosen gifts off their hooks.</summary>
+    /// <returns>The pictures of the gifts, which are hidden here now.</returns>
+    public IEnumerable<Image> TakeGiftsOff(int picked) => Enumerable.Range(0, picked).Select(place =>
+    {
+        HookOf(place).Show("Full", false);
+        return HookOf(place).Find("Full/Icon")!.Get<Image>()!;
+    });
+
+    private void TakeBack(GiftChoice choice, int picked, Action<int> takeBack)
+    {
+        SetCurrentPressSound(Framework.Audio.SoundId.None);
+        if (picked >= 0 && picked < choice.Picked.Count) takeBack(picked);
+    }
+
+    private void AddHook(float place)
+    {
+        if (InstantiateTemplate(HookTemplate, Node) is not { } hook) return;
+        hook.GetOrAddRect().AnchoredPosition = new(place * HookSpacing, 0);
+        hooks.Add((hook, 0));
+    }
+
+    private void FillHook(int place, ApproachItemInfo? gift, bool isGiven)
+    {
+        var (hook, before) = hooks[place];
+        hook.Show("Full", gift is not null);
+        hook.Show("Given", isGiven);
+        hook.Show("Lit", gift is not null && !isGiven);
+        hook.SetPicture("Full/Icon", gift?.IconName);
+        if (gift is not null && gift.Id != before) hook.Find("Full")?.Get<ClipPlayer>()?.Play("GiftRises");
+        hooks[place] = (hook, gift?.Id ?? 0);
+    }
+}

@@ -1,0 +1,39 @@
+using Rokkaku.Game.StoryCards;
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.Game.Home;
+
+/// <summary>Shows how many missions of the day, of an event and of the week the player has completed. A tap opens them.</summary>
+public sealed class ChallengeCounters : EngineBehaviour
+{
+    private readonly Dictionary<ChallengeKind, (int, int)> shownCounts = [];
+
+    private UnlockCelebration? eventCelebration;
+
+    private enum ChallengeKind { Daily, Event, Weekly }
+
+    protected override void OnCreated()
+    {
+        eventCelebration = new UnlockCelebration(Node.Find(nameof(ChallengeKind.Event)));
+        BindButtons<ChallengeKind>(Node, part => HomeScene.Instance?.Buttons.OpenChallenge(Enum.Parse<ChallengeWindow.Tab>(part.ToString())));
+    }
+
+    protected override void Update()
+    {
+        var counts = AppClient.AppSettings.WaitingRewards;
+        Show(ChallengeKind.Daily, counts.DailyChallengeInfo);
+        Show(ChallengeKind.Event, counts.EventChallengeInfo);
+        Show(ChallengeKind.Weekly, counts.WeeklyChallengeInfo);
+        eventCelebration!.CelebrateIfNew(counts.EventChallengeInfo is { total_count: > 0 });
+    }
+
+    private void Show(ChallengeKind part, ChallengeCountInfo? info)
+    {
+        var (clear, total) = Features.IsEnableChallengeHeader && info is not null ? (info.clear_count, info.total_count) : (0, 0);
+        if (shownCounts.TryGetValue(part, out var old) && old == (clear, total)) return;
+        shownCounts[part] = (clear, total);
+        var name = part.ToString();
+        Node.Show(name, total > 0);
+        Node.Find(name)?.SetText("Count", AppText.Common("ChallengeBannerText", clear, total));
+    }
+}

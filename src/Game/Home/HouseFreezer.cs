@@ -1,0 +1,70 @@
+using Rokkaku.Game.Mansion3d;
+using Rokkaku.Platform.Cameras;
+using Rokkaku.Platform.Drawing;
+using Rokkaku.Platform.Templates;
+
+namespace Rokkaku.Game.Home;
+
+/// <summary>
+/// Replaces the house by a picture of it while a window covers it.
+/// Only header and footer are still drawn, as they count what the player wins in the window.
+/// </summary>
+internal sealed class HouseFreezer(HomeScene home)
+{
+    private Component[] hiddenHouseParts = [];
+    private Node? stillPicture;
+
+    private bool IsUiMoving => home.HeaderFooter is { IsIdle: false } || home.World.FindAll<ModalWindow>().Any(static other => other.IsClosing);
+
+    /// <summary>Freezes the house until the window closes. If several windows are open, only the first one does so.</summary>
+    public IEnumerator<Wait?> CoPauseMansion(ModalWindow window)
+    {
+        // Without a renderer there is nothing to take a picture of.
+        if (stillPicture is not null || home.World.Service<SceneRenderer>() is not { IsDisabled: false } renderer) yield break;
+        stillPicture = ResourceManager.LoadAsset<Template>("HouseSnapshot")?.Instantiate(home.Node);
+        stillPicture?.SetActive(false);
+        var area = Engine.ScreenManager.GameArea;
+        // Waits until header and footer stand still and closing windows are gone, as the picture would show them half-way.
+        while (window.Exists() && IsUiMoving) yield return null;
+        if (!window.Exists())
+        {
+            ResumeMansion();
+            yield break;
+        }
+        // The window, header and footer are still drawn above the picture. If they were in it, the player would see them twice.
+        Canvas?[] alive = [window.Get<Canvas>(), home.HeaderFooter?.Get<Canvas>()];
+        foreach (var canvas in alive) canvas?.IsOn = false;
+        yield return Wait.EndOfFrame;
+        var picture = WindowCapture.ReadSprite(home.World, area);
+        foreach (var canvas in alive) canvas?.IsOn = true;
+        // Draws this frame again, now with window, header and footer: without them the screen would flicker.
+        renderer.Draw();
+        stillPicture?.SetPicture("Picture", picture);
+        stillPicture?.SetActive(true);
+        HideHouse();
+        // A picture of another size would be stretched, so it is also removed when the game's area changes.
+        while (window.Exists() && !window.IsClosing && Engine.ScreenManager.GameArea == area) yield return null;
+        ResumeMansion();
+        picture.Release();
+    }
+
+    private void HideHouse()
+    {
+        Component?[] seen =
+        [
+            home.Pages.Current?.Get<Canvas>(),
+            .. home.World.FindAll<MansionScene>().Select(static house => house.Camera?.GetInChildren<Camera>(true)),
+        ];
+        hiddenHouseParts = [.. seen.OfType<Component>().Where(static part => part.IsOn)];
+        foreach (var part in hiddenHouseParts) part.IsOn = false;
+    }
+
+    private void ResumeMansion()
+    {
+        foreach (var part in hiddenHouseParts)
+            if (part.Exists()) part.IsOn = true;
+        hiddenHouseParts = [];
+        stillPicture?.Destroy();
+        stillPicture = null;
+    }
+}

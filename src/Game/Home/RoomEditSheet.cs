@@ -1,0 +1,23 @@
+using Rokkaku.Game.Mansion3d;
+
+namespace Rokkaku.Game.Home;
+
+/// <summary>
+/// A sheet that rises over a room and changes something in it: who lives there, the furniture, or what the owner gets as a gift.
+/// <code>RoomEditSheet.Open(page, view, "FurnitureList", HomeScene.ButtonId.Makeover)</code>
+/// </summary>
+public abstract class RoomEditSheet : RisingSheet
+{
+    public RoomView View { get; private set; } = null!;
+
+    public MansionRoom Room => View.Room!;
+
+    /// <summary>The button that has opened the sheet, as one template can serve several.</summary>
+    public HomeScene.ButtonId OpenedBy { get; private set; }
+
+    protected override Node NodeAboveSheet => View.NodeToMove;
+
+    /// <returns>False if the template doesn't exist yet.</returns>
+    public static bool Open(PageBase host, RoomView view, string template, HomeScene.ButtonId way, Action? closed = null) =>
+        Open<RoomEditSheet>(host, template, sheet => (sheet.View, sheet.OpenedBy) = (view, way), closed);
+}

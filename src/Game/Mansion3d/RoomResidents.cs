@@ -1,0 +1,101 @@
+namespace Rokkaku.Game.Mansion3d;
+
+/// <summary>The owner and the guest of a room. An owner who is alone walks about and does things, but stays beside a guest.</summary>
+public sealed class RoomResidents : EngineBehaviour
+{
+    /// <summary>How many walks an idle owner begins per second on average, and as many actions; then the fewest seconds of rest after each.</summary>
+    private const float ActionsPerSecond = 0.6f, RestAfterWalk = 0.5f;
+
+    /// <summary>Seconds in which a character is pulled up on strings, seconds in which one is let down, and the height that they come from.</summary>
+    private const float PullUpSeconds = 0.2f, LetDownSeconds = 0.35f, LiftHeight = 640;
+
+    public Character? Owner, Guest;
+
+    private float waitTime;
+    private bool wasIdle = true;
+    private Routine? ownerRoutine, guestRoutine;
+
+    /// <summary>The units that are in the room once the characters on strings have arrived or left.</summary>
+    private ulong nextOwner, nextGuest;
+
+    /// <summary>Whether the owner and the guest are talking. The owner begins nothing else meanwhile.</summary>
+    public bool IsCutIn { get; set; }
+
+    /// <summary>Whether the room is kept empty for now, as while the player moves furniture.</summary>
+    public bool IsRoomKeptEmpty { get; set; }
+
+    public void Show(ulong owner, ulong guest)
+    {
+        if (Owner?.Id != owner || Guest?.Id != guest) Owner?.Reset();
+        Owner?.Show(owner);
+        Guest?.Show(guest);
+    }
+
+    /// <summary>Changes the characters while the player looks on: those who leave are pulled up on strings, new ones are let down.</summary>
+    public void ReplaceCharacters(ulong owner, ulong guest)
+    {
+        if (IsRoomKeptEmpty) (owner, guest) = (0, 0);
+        if (!Node.IsActive)
+        {
+            Show(owner, guest);
+            return;
+        }
+        (nextOwner, nextGuest) = (owner, guest);
+        // A new guest needs the space, so the owner goes back to the starting place.
+        if (guest != Guest?.Id) Owner?.Reset();
+        ReplaceCharacter(Owner, owner, ref ownerRoutine);
+        ReplaceCharacter(Guest, guest, ref guestRoutine);
+    }
+
+    private void ReplaceCharacter(Character? who, ulong unit, ref Routine? moves)
+    {
+        if (who is null || (who.Id == unit && who.HeightOnStrings == 0)) return;
+        StopRoutine(moves);
+        moves = StartRoutine(CoReplaceCharacter(who, unit));
+    }
+
+    /// <summary>Ends running changes at once when the room is hidden.</summary>
+    protected override void OnDisabled()
+    {
+        FinishReplacing(Owner, nextOwner, ownerRoutine);
+        FinishReplacing(Guest, nextGuest, guestRoutine);
+    }
+
+    private void FinishReplacing(Character? who, ulong unit, Routine? moves)
+    {
+        if (moves is not { IsProgressing: true }) return;
+        StopRoutine(moves);
+        who?.Show(unit);
+        who?.HeightOnStrings = 0;
+    }
+
+    private IEnumerator<Wait?> CoReplaceCharacter(Character who, ulong unit)
+    {
+        if (who.Id != unit)
+        {
+            for (; who.Id != 0 && who.HeightOnStrings < LiftHeight; who.HeightOnStrings += LiftHeight * World.DeltaTime / PullUpSeconds)
+                yield return null;
+            who.Show(unit);
+            who.HeightOnStrings = LiftHeight;
+            if (unit != 0) PlaySound(SoundId.SE_0090_SlideUI);
+        }
+        for (; unit != 0 && who.HeightOnStrings > 0;
+            who.HeightOnStrings = Math.Max(0, who.HeightOnStrings - (LiftHeight * World.DeltaTime / LetDownSeconds)))
+            yield return null;
+        who.HeightOnStrings = 0;
+        // The owner and the guest are happy when the guest arrives.
+        if (who == Guest && unit != 0) foreach (var friend in (Character?[])[Owner, Guest]) friend?.SetAction(ECharaMotion.Happy);
+    }
+
+    protected override void Update()
+    {
+        if (Owner is not { Id: not 0 }) return;
+        if (Owner.IsWait && !wasIdle) waitTime = RestAfterWalk + (Owner.IsAtStart ? World.Random.NextSingle() : 0);
+        wasIdle = Owner.IsWait;
+        waitTime = Math.Max(0, waitTime - World.DeltaTime);
+        if (!Owner.IsWait || IsCutIn || waitTime > 0 || Guest is { Id: not 0 }) return;
+        var idea = World.Random.NextSingle() / World.DeltaTime;
+        if (idea < ActionsPerSecond) Owner.SetWalk();
+        else if (idea < 2 * ActionsPerSecond && Owner.IsAtStart) Owner.SetAction();
+    }
+}

@@ -1,0 +1,42 @@
+using Rokkaku.Game.Furniture;
+using Rokkaku.Platform.Drawing;
+
+namespace Rokkaku.Game.Mansion3d;
+
+/// <summary>The furniture that the player has placed in a room, in the small size that it has in the tower.</summary>
+public sealed class TowerRoomFurniture : EngineBehaviour
+{
+    /// <summary>Scale of the furniture; 1 is its size in a room seen from near.</summary>
+    private const float FurnitureScale = 0.37f;
+
+    private int[] shown = [];
+
+    public void Show(MansionRoom room)
+    {
+        int[] wanted = room.ShowsOwnersFurniture ? [] : [.. room.Furniture.Placed];
+        if (wanted.SequenceEqual(shown)) return;
+        shown = wanted;
+        foreach (var old in Node.Children.ToArray()) old.DestroyNow();
+        foreach (var id in shown)
+            if (ResourceManager.ItemDatabase.GetInfo(id) is { IsWallpaper: false } item
+                && ResourceManager.LoadAsset<Sprite>("home_" + item.File) is { } sprite)
+                PlaceItem(FurniturePosition.Of(item), sprite);
+    }
+
+    private void PlaceItem(FurniturePosition place, Sprite sprite)
+    {
+        var at = place.ClampToWalls(sprite.Size.X * sprite.Pivot.X, sprite.Size.X * (1 - sprite.Pivot.X)) * FurnitureScale;
+        // The floor is flatter in the tower. Things on the ceiling or on the back wall keep their distance from the ceiling or the floor's back edge.
+        var height = place.Hangs ? TowerShape.FloorHeight + at.Y
+            : at.Y > FurniturePosition.BackWallBottom * FurnitureScale
+                ? at.Y - (FurniturePosition.BackWallBottom * FurnitureScale) + 10
+                : (at.Y * 0.39f) - 11;
+        var thing = new Node("Thing", Node)
+        {
+            Layer = Node.Layer,
+            LocalPosition = new Vector3(at.X, height, -place.Depth * 3),
+            LocalScale = new Vector3(FurnitureScale),
+        };
+        thing.Add(new SpriteView { Sprite = sprite });
+    }
+}

@@ -1,0 +1,50 @@
+using Rokkaku.Rules.Collection;
+
+namespace Rokkaku.Game.Party;
+
+/// <summary>Shows what is planned for a party and what it costs, and during the party how long it still lasts.</summary>
+public sealed class PartyInfoPanel : EngineBehaviour
+{
+    private RooftopHome? rooftopPage;
+    private int shownMinutes = -1;
+
+    /// <summary>Returns the time until an end, or zero once that has passed.</summary>
+    public static TimeSpan TimeLeft(DateTime end, DateTime now) => end > now ? end - now : TimeSpan.Zero;
+
+    public void Show(RooftopHome page)
+    {
+        rooftopPage = page;
+        shownMinutes = -1;
+        var (settings, guests) = (ResourceManager.GlobalDatabase.GetGlobalSettings(), RooftopHome.Invited.Count(static unit => unit != 0));
+        foreach (var cost in GetCosts(page)) Node.TryFindDeep(cost.Key)?.ShowHaveAndCost(cost.Have, cost.Price);
+        Node.TrySetText("Guests", AppText.Common("PartyGuests", guests, PartyGuests.SeatCount));
+        Node.TrySetText("Decoration", page.DecoItem.Name);
+        Node.TrySetText("Stickers", AppText.Common("PartyStickers", AppClient.Player.PartySticker.FindAll().Length, settings.PartyStickerLimit));
+        Node.TrySetText("Length", AppText.Common("PartyLength",
+            (settings.PartyAddTime + AppClient.AppSettings.CurrentParty.invite_stock) / 60,
+            (settings.PartyAddTime + AppClient.AppSettings.CurrentParty.invite_stock) % 60));
+        Node.TrySetText("Caption", AppText.Common(guests > 0 ? "PartyInvitedCaharacters" : "PartyRandomCharacters"));
+        Node.TrySetText("Dancing", AppText.Common("PartyDancing", page.Scene.Guests.Count));
+        Node.TrySetText("Bonus", AppText.Common("PartyBonus", settings.PartyAddExp / 100f, settings.PartyAddCoin / 100f));
+    }
+
+    public static PartyCost[] GetCosts(RooftopHome page) => PartyCost.GetCosts(ResourceManager.GlobalDatabase.GetGlobalSettings(),
+        AppClient.Player.PartyPoint,
+        ResourceManager.PlayerData.ShoppingPoint, Array.Exists(RooftopHome.Invited, static unit => unit != 0), page.DecoItem);
+
+    /// <summary>How long the party still lasts.</summary>
+    public static TimeSpan RemainingPartyTime => TimeLeft(AppClient.AppSettings.CurrentParty.EndTime, AppClient.Now);
+
+    /// <summary>Whether the party's time is over, also by the server's clock, which may be a little behind.</summary>
+    public static bool IsPartyOver => AppClient.Now > AppClient.AppSettings.CurrentParty.EndTime.AddSeconds(2);
+
+    /// <summary>Whether there is a party now. CurrentParty stays open after its end until the player has been on the roof or in a battle.</summary>
+    public static bool IsPartyOn => AppClient.AppSettings.CurrentParty.IsOpen && !IsPartyOver;
+
+    protected override void Update()
+    {
+        if (rooftopPage is null || !AppClient.AppSettings.CurrentParty.IsOpen || (int)RemainingPartyTime.TotalMinutes == shownMinutes) return;
+        shownMinutes = (int)RemainingPartyTime.TotalMinutes;
+        Node.TrySetText("Remaining", AppText.Common("PartyRemainTime", shownMinutes / 60, shownMinutes % 60));
+    }
+}

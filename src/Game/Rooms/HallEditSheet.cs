@@ -1,0 +1,34 @@
+using Rokkaku.Game.Home;
+using Rokkaku.Rules.State;
+
+namespace Rokkaku.Game.Rooms;
+
+/// <summary>A sheet that rises over a hall and changes who lives there, or its furniture.</summary>
+public abstract class HallEditSheet : RisingSheet
+{
+    /// <summary>The page that shows the hall.</summary>
+    public PremiumRoom HallPage { get; private set; } = null!;
+
+    public HallView Hall => HallPage.Hall!;
+
+    public PremiumRoomInfo Room => HallPage.Room;
+
+    protected override Node NodeAboveSheet => Hall.Node;
+
+    /// <returns>False if the template doesn't exist yet.</returns>
+    public static bool Open(PremiumRoom page, string template) => Open<HallEditSheet>(page, template, sheet =>
+    {
+        sheet.HallPage = page;
+        sheet.SetHallSilent(true);
+    });
+
+    protected override void OnDestroyed() => SetHallSilent(false);
+
+    /// <summary>Silences the characters while the sheet is open. Also hides the sign and the camera, as they would cover what rises.</summary>
+    private void SetHallSilent(bool isQuiet)
+    {
+        foreach (var part in new[] { "Sign", "SaveImageButton" }) HallPage.OrNull()?.Node.Find(part)?.SetActive(!isQuiet);
+        foreach (var resident in Hall.Residents) resident.IsQuiet = isQuiet;
+        if (!isQuiet) HallPage.OrNull()?.ResumeAfterSheet();
+    }
+}

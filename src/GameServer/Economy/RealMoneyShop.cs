@@ -1,0 +1,88 @@
+using System.Globalization;
+using Rokkaku.Rules.Progress;
+
+namespace Rokkaku.GameServer.Economy;
+
+/// <summary>What players buy with money: diamonds, bags of things, and subscriptions that bring something every day.</summary>
+internal sealed class RealMoneyShop(Call call)
+{
+    public static IEnumerable<M_Product> FindOpenProducts(Call call) =>
+        call.Server.Master.Data.ProductDatabase.GetProductAll().Where(product => DateText.IsBetween(call.Now, product.op_date, product.ed_date));
+
+    /// <summary>Returns how much money the player has spent this month.</summary>
+    public static int SpentThisMonth(Call call) => SpendingOfThisMonth(call).price;
+
+    /// <summary>Returns how many more gifts a day, and expeditions at a time, the player's subscriptions allow.</summary>
+    public static (int Gifts, int Expeditions) GetSubscriptionExtras(Call call)
+    {
+        var running = FindOpenProducts(call).Where(product => IsSubscriptionRunning(call, product)).ToArray();
+        return (running.Sum(product => product.add_approach_count), running.Sum(product => product.add_explore_count_num));
+    }
+
+    /// <summary>Whether one of the player's subscriptions has run out since that time, so that the client can offer to renew it.</summary>
+    public static bool HasSubscriptionEndedSince(Call call, DateTime time) => FindOpenProducts(call).Any(product => product.login_bonus_id > 0
+        && call.Player.Products.Find(row => row.product_id == product.product_id) is { } row
+        && DateText.ParseOrDefault(row.purchase_possible_date) is var end && time < end && end <= call.Now);
+
+    public void Buy(int productId, string receipt)
+    {
+        var deal = new PurchaseCheck(call, WebApiStatus.ProductException);
+        var product = deal.RequireFound(FindOpenProducts(call).FirstOrDefault(product => product.product_id == productId));
+        var row = call.Player.Products.FindToChange(row => row.product_id == productId, () => new U_Product { product_id = productId });
+        deal.Check(receipt is { Length: >= 8 and <= 128 }, "レシートが ありません。")
+            .Check(product.purchase_limit_num < 1 || row.purchase_num < product.purchase_limit_num, "もう 買えません。")
+            // A subscription bought while the clock was ahead has a late end date. It can be bought again once it has paid everything.
+            .Check(!IsSubscriptionRunning(call, product) || !LoginBonuses.HasUnpaidRewards(call, product.login_bonus_id), "いまの ぶんが まだ つづいています。")
+            .Check(Birthday.Read(call.Player.Player.birthday) is not null, "さきに 生まれた日を おしえてください。")
+            .Check(
+                SpendingOfThisMonth(call).price + product.price
+                    <= GetMonthlySpendingLimit(Birthday.AgeAt(call.Now, Birthday.Read(call.Player.Player.birthday) ?? call.Now)),
+                "今月は もう 買えません。\n来月 また どうぞ。");
+        UseReceipt(receipt);
+        call.IsPaid = true;
+        row.purchase_num++;
+        SpendingOfThisMonth(call).price += product.price;
+        Deliver(product, row);
+    }
+
+    private static bool IsSubscriptionRunning(Call call, M_Product product) => product.login_bonus_id > 0
+        && call.Player.Products.Find(row => row.product_id == product.product_id) is { } row
+        && DateText.ParseOrDefault(row.purchase_possible_date) > call.Now;
+
+    private static MonthlySpending SpendingOfThisMonth(Call call)
+    {
+        var (held, month) = (call.Player.GetSingleRow<MonthlySpending>("monthly_charge"), call.Now.ToString("yyyy-MM", CultureInfo.InvariantCulture));
+        if (held.month != month) (held.month, held.price) = (month, 0);
+        return held;
+    }
+
+    private void Deliver(M_Product product, U_Product row)
+    {
+        var player = call.Player.Player;
+        player.dia = (int)Math.Min((long)player.dia + product.num, int.MaxValue / 2);
+        Rewards.Give(call, new RewardInfo { RewardType = RewardTypeId.Dia, Num = product.free_num });
+        foreach (var reward in new[] { product.reward_management_id1, product.reward_management_id2, product.reward_management_id3 })
+            Rewards.GiveByManagementId(call, reward);
+        if (product.login_bonus_id < 1) return;
+        row.purchase_possible_date = DateText.Write(call.Now.Date.AddDays(product.purchase_limit_day));
+        LoginBonuses.RenewSubscription(call, product.login_bonus_id);
+    }
+
+    /// <summary>Stores a receipt as used. No player can use it a second time: the database refuses that, and with it the whole request.</summary>
+    private void UseReceipt(string receipt)
+    {
+        if (call.Server.Store.Read(connection => connection.QueryValue<long>("SELECT 1 FROM receipt WHERE number = $1", receipt)) != 0)
+            throw new Refusal(WebApiStatus.ProductException, 1, "この レシートは もう つかわれました。");
+        call.AddDatabaseChange(connection => connection.Execute("INSERT INTO receipt VALUES($1, $2)", receipt, call.PlayerId));
+    }
+
+    private int GetMonthlySpendingLimit(int age) => call.Server.Master.ProductLimits
+        .Where(limit => limit.start_age <= age && (limit.end_age == 0 || age <= limit.end_age))
+        .Select(limit => limit.limit_price).DefaultIfEmpty(int.MaxValue).Min();
+
+    internal sealed class MonthlySpending
+    {
+        public string? month;
+        public int price;
+    }
+}

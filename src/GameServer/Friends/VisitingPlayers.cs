@@ -1,0 +1,56 @@
+namespace Rokkaku.GameServer.Friends;
+
+/// <summary>Visits of other players. Now and then a visitor is announced at the door, and leaves a reward when the player receives them.</summary>
+internal static class VisitingPlayers
+{
+    private const int HoursBetweenVisitors = 4;
+    private const int VisitEventId = 1;
+
+    /// <summary>Returns who stands at the door, after choosing a new visitor if it is time for one; number 0 means nobody.</summary>
+    public static U_VisitPlayer GetCurrentVisitor(Call call)
+    {
+        var door = GetVisitorRecord(call);
+        if (door.visitor == 0
+            && (DateText.ParseOrDefault(door.next) is var next && (next <= call.Now || next > call.Now.AddHours(HoursBetweenVisitors))))
+            door.visitor = PickVisitor(call);
+        return DescribeVisitor(call, door.visitor);
+    }
+
+    public static ApiVisitEvent.Response Receive(Call call)
+    {
+        var door = GetVisitorRecord(call);
+        if (door.visitor == 0 || new Profiles(call) is var profiles && profiles.ReadProfile(door.visitor) is not { } visitor)
+            throw new Refusal(WebApiStatus.VisitException, 1, "いまは だれも いません。");
+        (door.visitor, door.next) = (0, DateText.Write(call.Now.AddHours(HoursBetweenVisitors)));
+        var rewards = call.Server.Master.Settings.visit_rewards;
+        var reward = rewards.Length == 0 ? 0 : rewards[call.Random.Next(rewards.Length)];
+        Rewards.GiveByManagementId(call, (ulong)reward);
+        return new()
+        {
+            reward_management_id = reward,
+            visit_player = visitor,
+            visit_player_room = profiles.ReadFavouriteRoom(visitor.public_id),
+            u_visit_player = DescribeVisitor(call, 0),
+        };
+    }
+
+    private static U_VisitPlayer DescribeVisitor(Call call, long visitor) => visitor == 0
+        ? new()
+        : new() { visit_public_id = visitor, visit_event_id = VisitEventId, unit_id = new Profiles(call).ReadFavouriteRoom(visitor).unit_id };
+
+    /// <summary>Picks a visitor at random among the player's friends and the server's own players.</summary>
+    private static long PickVisitor(Call call)
+    {
+        long[] known = [.. Follows.FollowedPlayersOf(call).Union(Follows.FollowersOf(call))
+            .Union(call.Server.Master.Bots.Select(neighbour => neighbour.id))];
+        return known.Length == 0 ? 0 : known[call.Random.Next(known.Length)];
+    }
+
+    private static VisitorAtDoor GetVisitorRecord(Call call) => call.Player.GetSingleRow<VisitorAtDoor>("visit");
+
+    private sealed class VisitorAtDoor
+    {
+        public long visitor;
+        public string? next;
+    }
+}

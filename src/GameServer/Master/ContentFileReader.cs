@@ -1,0 +1,51 @@
+using System.Text.Json;
+using Rokkaku.Rules.Json;
+
+namespace Rokkaku.GameServer.Master;
+
+/// <summary>Reads the content files. Errors name the file and the place in it for the person who runs the server.</summary>
+internal static class ContentFileReader
+{
+    public static T Read<T>(string file, Func<string, T> read) => Read(file, ReadText(file), read);
+
+    public static string ReadText(string file) => BriefRetry.Run(() => File.ReadAllText(file), static failure =>
+        failure is UnauthorizedAccessException or IOException and not (FileNotFoundException or DirectoryNotFoundException));
+
+    /// <summary>Reads a file, or returns null if it is missing. A file that exists but can't be read doesn't count as missing.</summary>
+    public static T? ReadIfExists<T>(string file, Func<string, T?> read) where T : class
+    {
+        try
+        {
+            return Read(file, read);
+        }
+        catch (Exception missing) when (missing is FileNotFoundException or DirectoryNotFoundException)
+        {
+            return null;
+        }
+    }
+
+    /// <exception cref="FormatException">The text is wrong. The message names file and line.</exception>
+    public static T Read<T>(string file, string text, Func<string, T> read)
+    {
+        try
+        {
+            return read(text);
+        }
+        catch (JsonProblemException mistake)
+        {
+            throw new FormatException($"{file}, {mistake.Message}", mistake);
+        }
+        catch (JsonException mistake)
+        {
+            // The message of a JsonException counts lines from 0.
+            var words = mistake.Message.Split(" Path:")[0].Split(" LineNumber:")[0];
+            throw new FormatException($"{file}, line {mistake.LineNumber + 1}: {words}", mistake);
+        }
+    }
+
+    public static void Read(string file, string text, Action<string> read) => Read<object?>(file, text, _ =>
+    {
+        read(text);
+        return null;
+    });
+}

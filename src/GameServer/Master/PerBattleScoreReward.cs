@@ -1,0 +1,9 @@
+namespace Rokkaku.GameServer.Master;
+
+/// <summary>A reward that a score attack pays after every battle that reaches a score. Clients see it only when they get it.</summary>
+public class PerBattleScoreReward
+{
+    public int MissionId;
+    public long Score;
+    public int RewardManagementId;
+}

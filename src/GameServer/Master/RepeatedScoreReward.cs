@@ -1,9 +1,0 @@
-namespace Rokkaku.GameServer.Master;
-
-/// <summary>A reward that a score attack pays after every battle that reaches a score. Clients see it only when they get it.</summary>
-public class RepeatedScoreReward
-{
-    public int MissionId;
-    public long Score;
-    public int RewardManagementId;
-}

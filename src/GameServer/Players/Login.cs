@@ -1,3 +1,0 @@
-namespace Rokkaku.GameServer.Players;
-
-public sealed record Login(long Player, DateTimeOffset Expires);

@@ -1,0 +1,3 @@
+namespace Rokkaku.GameServer.Players;
+
+public sealed record LoginSession(long Player, DateTimeOffset Expires);

@@ -1,0 +1,76 @@
+using Rokkaku.Platform.Ui;
+
+namespace Rokkaku.Platform.Drawing;
+
+/// <summary>The steps that draw one canvas, in tree order. They are cached until the tree changes.</summary>
+internal sealed class CanvasDrawList(Canvas canvas)
+{
+    private readonly List<DrawStep> all = [], solids = [];
+    private int knownTreeVersion = -1;
+
+    internal enum StepKind { Draw, Group, EndGroup, Mask, EndMask }
+
+    public List<DrawStep> All => all;
+
+    /// <summary>The steps that draw only the things that can be solid.</summary>
+    public List<DrawStep> Solids => solids;
+
+    public void Refresh()
+    {
+        if (knownTreeVersion == canvas.World.TreeVersion) return;
+        all.Clear();
+        solids.Clear();
+        AddTree(canvas.Node);
+        // Set last: if this throws, the next frame makes the list again. Half a list would leave masks open.
+        knownTreeVersion = canvas.World.TreeVersion;
+    }
+
+    private void AddTree(Node node)
+    {
+        if (!node.IsActive || HasOwnDrawList(node)) return;
+        var group = GetActive<CanvasGroup>(node);
+        var mask = GetActive<Mask>(node);
+        if (group is not null) BeginStep(new DrawStep(StepKind.Group, group), out _);
+        var shape = AddDrawables(node, mask is not { ShowsPicture: false });
+        var start = (All: 0, Solids: 0);
+        if (mask is not null) BeginStep(new DrawStep(StepKind.Mask, mask) { MaskShape = shape }, out start);
+        var children = node.Children;
+        for (var i = 0; i < children.Count; i++) AddTree(children[i]);
+        if (mask is not null) EndStep(StepKind.EndMask, mask, start);
+        if (group is not null) EndStep(StepKind.EndGroup, group, default);
+    }
+
+    private bool HasOwnDrawList(Node node) => node != canvas.Node && GetActive<Canvas>(node) is { OverridesSorting: true };
+
+    private Drawable? AddDrawables(Node node, bool areShown)
+    {
+        Drawable? first = null;
+        var components = node.Components;
+        for (var i = 0; i < components.Count; i++)
+        {
+            if (components[i] is not Drawable { IsActive: true } drawable) continue;
+            first ??= drawable;
+            if (!areShown) continue;
+            all.Add(new DrawStep(StepKind.Draw, drawable));
+            if (drawable.CanBeSolid) solids.Add(new DrawStep(StepKind.Draw, drawable));
+        }
+        return first;
+    }
+
+    private void BeginStep(DrawStep step, out (int All, int Solids) start)
+    {
+        start = (all.Count, solids.Count);
+        all.Add(step);
+        solids.Add(step);
+    }
+
+    // A mask without anything solid in it is left out of the list of solids.
+    private void EndStep(StepKind kind, Component component, (int All, int Solids) start)
+    {
+        all.Add(new DrawStep(kind, component));
+        if (kind == StepKind.EndMask && solids.Count == start.Solids + 1) solids.RemoveAt(start.Solids);
+        else solids.Add(new DrawStep(kind, component));
+    }
+
+    private static T? GetActive<T>(Node node) where T : Component => node.Get<T>() is { IsActive: true } found ? found : null;
+}

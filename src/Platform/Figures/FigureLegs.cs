@@ -1,4 +1,0 @@
-namespace Rokkaku.Platform.Figures;
-
-/// <summary>Lengths of thigh and shin; how far the clothes let the thighs swing, from 0 to 1; how far down a skirt reaches.</summary>
-public sealed record FigureLegs(float Thigh, float Shin, float Swing, float Skirt);

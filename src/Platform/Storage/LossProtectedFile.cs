@@ -1,0 +1,65 @@
+namespace Rokkaku.Platform.Storage;
+
+/// <summary>
+/// A file that is never replaced before its content could be read. A file that can't be read is left alone, and a broken one is renamed
+/// and kept.
+/// </summary>
+/// <param name="draft">A temporary file for the new content, on the same disk.</param>
+public sealed class LossProtectedFile(string path, string draft, Action<string> log)
+{
+    private bool isInTheWay;
+
+    public string Path { get; } = path;
+
+    /// <summary>Whether the file exists, but could not be read or is broken.</summary>
+    public bool IsUnusable => IsUnreadable || IsBroken;
+
+    /// <summary>Whether the file exists, but could not be read. Another program may hold it.</summary>
+    public bool IsUnreadable { get; private set; }
+
+    /// <summary>Whether the file could be read, but its content is damaged.</summary>
+    public bool IsBroken { get; private set; }
+
+    /// <summary>Reads the whole file. Returns null if there is none or if it can't be read.</summary>
+    public byte[]? Read()
+    {
+        IsUnreadable = IsBroken = isInTheWay = false;
+        try
+        {
+            return RetryingFile.ReadOrNull(Path);
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            IsUnreadable = true;
+            log($"{Path} can't be read and stays as it is: {failure.Message}");
+            return null;
+        }
+    }
+
+    /// <summary>Marks the content as broken, so that the next write renames the old file first.</summary>
+    public void MarkAsBroken() => IsBroken = isInTheWay = true;
+
+    /// <summary>Writes new content, unless the old content couldn't be read.</summary>
+    /// <exception cref="IOException">The file can't be written.</exception>
+    /// <exception cref="UnauthorizedAccessException">The file can't be written.</exception>
+    public void Write(Action<Stream> write)
+    {
+        if (IsUnreadable) return;
+        Directory.CreateDirectory(System.IO.Path.GetDirectoryName(Path)!);
+        MoveAside();
+        AtomicFile.Write(Path, draft, write);
+    }
+
+    /// <summary>Renames the file if it is broken. Does nothing otherwise.</summary>
+    public void MoveAside()
+    {
+        if (!isInTheWay || !RetryingFile.Exists(Path)) return;
+        var number = 1;
+        while (RetryingFile.Exists(GetBrokenName(number))) number++;
+        RetryingFile.Retry(() => File.Move(Path, GetBrokenName(number)));
+        isInTheWay = false;
+        log($"{Path} is broken. It is kept as {GetBrokenName(number)}.");
+    }
+
+    private string GetBrokenName(int number) => $"{Path}.broken{number}";
+}

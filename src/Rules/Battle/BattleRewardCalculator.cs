@@ -1,0 +1,55 @@
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.Rules.Battle;
+
+/// <summary>Calculates what a battle pays. Client and server share it, so that no number on the screen jumps when the reply comes.</summary>
+public static class BattleRewardCalculator
+{
+    private const int LeaderSlot = 0;
+    private const int SubSlot = 1;
+
+    /// <summary>Returns a percentage of some coins, rounded up.</summary>
+    public static int BonusRoundCoinUp(int basecoin, int rate) => (int)Math.Min(int.MaxValue, (((long)basecoin * rate) + 99) / 100);
+
+    public static int PointsOf(GlobalSettings settings, bool isVictory) =>
+        isVictory ? (int)((long)settings.PointBonus * settings.BasePoints / 100) : settings.BasePoints;
+
+    /// <summary>Returns the coins that a won battle pays; a lost one pays none.</summary>
+    public static int CoinsOf(MasterDatabase master, int enemyCoin, int mansionLevel, int rushCoin, bool isBoosted, bool wasParty)
+    {
+        var settings = master.GlobalSettings;
+        var mansion = master.MansionDatabase.GetMansionExpDataByLevel(mansionLevel)?.Coin ?? 0;
+        var coins = enemyCoin + BonusRoundCoinUp(enemyCoin, mansion) + rushCoin;
+        coins = isBoosted ? BonusRoundCoinUp(coins, settings.CoinBoost) : coins;
+        return wasParty ? BonusRoundCoinUp(coins, settings.PartyAddCoin) : coins;
+    }
+
+    /// <summary>Returns the experience that the character in a slot of the team gets.</summary>
+    /// <param name="settings">The settings with the factors.</param>
+    /// <param name="enemyExp">The experience that the enemy is worth.</param>
+    /// <param name="slot">0 for the leader, 1 for the partner, 2 to 5 for the others.</param>
+    /// <param name="lostShare">After a defeat the share of the enemy's life that was taken, from 0 to 1; after a victory null.</param>
+    /// <param name="wasParty">Whether the battle was fought during a party.</param>
+    public static ulong ExpOf(GlobalSettings settings, int enemyExp, int slot, float? lostShare, bool wasParty)
+    {
+        var exp = ExpMultiplierOf(settings, slot) / 100f * enemyExp;
+        exp = lostShare is { } share ? exp * share * settings.LoseExpCoefficient / 100f : exp;
+        return (ulong)MathF.Ceiling(wasParty ? exp * settings.PartyAddExp / 100f : exp);
+    }
+
+    /// <summary>Calculates the coins of a rush from its groups and shapes: the server doesn't rely on the sum that the client sends.</summary>
+    public static int RushCoinsOf(ScoreConfig config, IEnumerable<ChainInfo> chains, IEnumerable<ShapeBonusInfo> shapes)
+    {
+        var coins = chains.Sum(chain => (long)chain.count * config.ChainCoin.ElementAtOrDefault(chain.num))
+            + shapes.Sum(shape => (long)shape.count * config.ShapeCoinBonus.Where(row => row.ShapeId == shape.shape_Id).Sum(row => row.Bonus));
+        return (int)Math.Min(int.MaxValue, coins);
+    }
+
+    private static int ExpMultiplierOf(GlobalSettings settings, int slot) => slot switch
+    {
+        LeaderSlot => settings.LeaderCharaExpMultiplier,
+        SubSlot => settings.SubCharaExpMultiplier,
+        _ => settings.OtherCharaExpMultiplier,
+    };
+}

@@ -1,0 +1,55 @@
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Rules.Collection;
+
+/// <summary>The catalogue of all characters, owned or not, as groups below headings that depend on the sort order.</summary>
+public static class UnitGrouping
+{
+    private const string TextKeyPrefix = "charalist_";
+    private const ulong IdsPerGroup = 10_000_000;
+    private const int HighestSkill = 5;
+
+    /// <summary>Groups units below their headings. Headings without units are kept, except for colours.</summary>
+    public static CatalogSection[] MakeSections(UnitSorter sort, IEnumerable<UnitInfo> units, UnitSortId key)
+    {
+        var all = units.Where(unit => unit.Rarity != UnitRarityId.Enemy).OrderBy(unit => unit.OrderNo);
+        var byHeading = sort.Order(all, key).ToLookup(unit => HeadingOf(sort, unit, key));
+        var headings = HeadingsOf(key).Where(heading => key != UnitSortId.Color || byHeading.Contains(heading));
+        return [.. headings.Select(heading => new CatalogSection(TextKeyPrefix + heading, [.. byHeading[heading]]))];
+    }
+
+    /// <summary>Returns the key of the text that names a unit's rarity.</summary>
+    public static string RarityTextKeyOf(UnitInfo unit) => TextKeyPrefix + RarityHeadingOf(unit);
+
+    private static string RarityHeadingOf(UnitInfo unit) => $"realitysort_{UnitRarityId.PR - unit.Rarity}";
+
+    private static IEnumerable<string> HeadingsOf(UnitSortId key) => key switch
+    {
+        UnitSortId.Level => ["levelersort_1", "unowned"],
+        UnitSortId.Power => ["powersort_1", "unowned"],
+        UnitSortId.Rarity => MakeNumberedHeadings("realitysort_", 0, 1, 2, 3, 4, 5),
+        UnitSortId.SkillLevel => [.. MakeNumberedHeadings("skillsort_", 5, 4, 3, 2, 1), "unowned"],
+        UnitSortId.Color => MakeNumberedHeadings("colorsort_", 1, 2, 3, 4, 5, 6, 7, 8, 9),
+        UnitSortId.RankUp => MakeNumberedHeadings("rankupsort_", 1, 3, 2),
+        UnitSortId.Bonus => MakeNumberedHeadings("bonussort_", 1, 2),
+        _ => MakeNumberedHeadings("numbersort_", 1, 2, 3, 4, 5),
+    };
+
+    private static string HeadingOf(UnitSorter sort, UnitInfo unit, UnitSortId key) => key switch
+    {
+        UnitSortId.Level => sort.IsOwned(unit) ? "levelersort_1" : "unowned",
+        UnitSortId.Power => sort.IsOwned(unit) ? "powersort_1" : "unowned",
+        UnitSortId.Rarity => RarityHeadingOf(unit),
+        UnitSortId.SkillLevel => sort.IsOwned(unit) ? $"skillsort_{Math.Min(HighestSkill, sort.SkillLevelOf(unit))}" : "unowned",
+        UnitSortId.Color => $"colorsort_{unit.UnitPanelColorIndex + 1}",
+        UnitSortId.RankUp => $"rankupsort_{RankHeadingNumberOf(sort, unit)}",
+        UnitSortId.Bonus => $"bonussort_{(sort.HasBonus(unit) ? 1 : 2)}",
+        _ => $"numbersort_{unit.UnitId / IdsPerGroup}",
+    };
+
+    private static int RankHeadingNumberOf(UnitSorter sort, UnitInfo unit) =>
+        !sort.HasNextRank(unit) ? 2 : sort.CanRankUp(unit) ? 1 : 3;
+
+    private static string[] MakeNumberedHeadings(string heading, params int[] numbers) =>
+        Array.ConvertAll(numbers, number => heading + number);
+}

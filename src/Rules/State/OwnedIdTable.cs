@@ -1,0 +1,42 @@
+namespace Rokkaku.Rules.State;
+
+/// <summary>The ids of the things of one kind that the player owns. A snapshot replaces them, an update adds new ones.</summary>
+public abstract class OwnedIdTable<TRow, TId>
+    where TId : struct, IEquatable<TId>
+{
+    public TId[]? Ids;
+
+    public TId[] GetAll() => Ids ?? [];
+
+    /// <summary>Returns the id if the player owns the thing, and else 0.</summary>
+    public TId Find(TId id) => GetAll().Contains(id) ? id : default;
+
+    protected abstract TId[] DefaultIds { get; }
+
+    protected abstract TId IdOf(TRow row);
+
+    protected virtual bool IsKeptByReplace(TId id) => true;
+
+    /// <summary>Stores the ids from the rows of a reply. Returns true if an update has brought a new one.</summary>
+    public bool Setup(TRow[]? rows, bool add)
+    {
+        var ids = new List<TId>(add ? GetAll() : []);
+        var known = ids.Count;
+        foreach (var id in Array.ConvertAll(rows ?? [], IdOf))
+        {
+            if (add ? !ids.Contains(id) : IsKeptByReplace(id)) ids.Add(id);
+        }
+
+        var isChanged = add ? ids.Count > known : rows is not null;
+        Ids = isChanged ? ids.ToArray() : Ids ?? DefaultIds;
+        return add && isChanged;
+    }
+
+    protected bool Append(TId id)
+    {
+        if (!Find(id).Equals(default)) return false;
+
+        Ids = [.. GetAll(), id];
+        return true;
+    }
+}
