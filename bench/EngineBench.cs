@@ -17,10 +17,10 @@ internal static class EngineBench
         scene.Step();
         window.Gl.Finish();
         Measurement.Print("first frame", start.Elapsed.TotalMilliseconds, "ms", "from the start of the measurement");
-        var bare = new BareRenderer(window.Gl, device.Batcher.QuadCount);
+        var bare = new BareRenderer(window.Gl, device.Batcher.FrameQuadCount);
         var engineTime = Measure(window, scene.Step, out var garbage);
         var bareTime = Measure(window, bare.Draw, out _);
-        Measurement.Print("quads", device.Batcher.QuadCount, "", $"in {device.Batcher.DrawCalls} draw calls");
+        Measurement.Print("quads", device.Batcher.FrameQuadCount, "", $"in {device.Batcher.FrameDrawCallCount} draw calls");
         Measurement.Print("frame", engineTime, "ms", "processor time of all cores");
         Measurement.Print("bare buffer", bareTime, "ms", "the same vertices, drawn directly");
         Measurement.Print("ratio", engineTime / bareTime, "", "at most 1.5");

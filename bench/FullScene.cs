@@ -63,6 +63,6 @@ internal sealed class FullScene
         using var canvas = new SKCanvas(bitmap);
         using var paint = new SKPaint { Color = SKColor.FromHsv(index * 9, 70, 90), IsAntialias = true };
         canvas.DrawCircle(32, 32, 30, paint);
-        return new Sprite("dot", device.AddPicture(bitmap), 2);
+        return new Sprite("dot", device.UploadPicture(bitmap), 2);
     }
 }

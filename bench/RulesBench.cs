@@ -47,7 +47,7 @@ internal static class RulesBench
     private static void Start(PlayerState player, MasterDatabase master)
     {
         player.SetMaster(master);
-        foreach (var (table, _) in player.Tables) table.Setup();
+        foreach (var (table, _) in player.TablesWithDefaults) table.Setup();
     }
 
     private static void Merge(PlayerState player, byte[] text) => player.Load(RecordSerializer.Read<PlayerSnapshot>(text)!);

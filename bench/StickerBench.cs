@@ -52,7 +52,7 @@ internal static class StickerBench
             var (board, time) = VillainBench.Fight(state, enemy, seed, team, sticker is null
                 ? null : stage => stage.Skills.CreateStickerSkill(sticker));
             (damage, seconds) = (damage + (board.Stage.BossPortrait.MaxLife - board.Stage.BossPortrait.Life), seconds + time);
-            uses += board.Stage.PassiveSkillList.Sum(static skill => skill.Owner.Sticker is null ? 0 : skill.SkillUseCount);
+            uses += board.Stage.PassiveSkillList.Sum(static skill => skill.Info.Sticker is null ? 0 : skill.SkillUseCount);
         }
         return (damage / seconds, uses / Battles);
     }

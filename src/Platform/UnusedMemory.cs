@@ -23,7 +23,7 @@ public static partial class UnusedMemory
     /// Raised with true before a garbage collection stops all threads, which may take a while, and with false after it.
     /// It comes on any thread, but never on two at once.
     /// </summary>
-    public static event Action<bool>? CollectingChanged;
+    public static event Action<bool>? CollectionStartedOrEnded;
 
     /// <summary>Makes the C library return large blocks as soon as they are freed, from now on.</summary>
     public static void ConfigureAllocator() => CallLibrary(static () =>
@@ -61,9 +61,9 @@ public static partial class UnusedMemory
     {
         lock (collectLock)
         {
-            CollectingChanged?.Invoke(true);
+            CollectionStartedOrEnded?.Invoke(true);
             work();
-            CollectingChanged?.Invoke(false);
+            CollectionStartedOrEnded?.Invoke(false);
         }
     }
 

@@ -46,15 +46,15 @@ internal sealed class PackingScreen : Component
 
     private Image BuildPicture()
     {
-        AddPart<PackingVisitors>("Visitors", new Vector2(0, 240), new Vector2(500, 300));
-        AddPart<Image>("Sheet", default, new Vector2(612, 302)).Sprite = RenderSprite("sheet_500x190");
+        AddPart<PackingScreenCharacters>("Visitors", new Vector2(0, 240), new Vector2(500, 300));
+        AddPart<Image>("Sheet", default, new Vector2(612, 302)).Sprite = CreateSprite("sheet_500x190");
         var turning = AddPart<Image>("Windmill", new Vector2(0, 150), new Vector2(120));
-        (turning.Sprite, windmill) = (RenderSprite("windmill"), turning.Node);
+        (turning.Sprite, windmill) = (CreateSprite("windmill"), turning.Node);
         Write("えほんを つくっています", 44, 34);
         Write("はじめだけ 絵と 音を ここで つくります", -52, 20);
-        AddPart<Image>("Well", new Vector2(0, -6), BarSize + new Vector2(16)).Sprite = RenderSprite($"well_{BarSize.X + 8}x{BarSize.Y + 8}");
+        AddPart<Image>("Well", new Vector2(0, -6), BarSize + new Vector2(16)).Sprite = CreateSprite($"well_{BarSize.X + 8}x{BarSize.Y + 8}");
         var filled = AddPart<Image>("Bar", new Vector2(0, -6), BarSize);
-        (filled.Sprite, filled.Fill) = (RenderSprite($"bar_progress_{BarSize.X}x{BarSize.Y}"), ImageFill.Right);
+        (filled.Sprite, filled.FillDirection) = (CreateSprite($"bar_progress_{BarSize.X}x{BarSize.Y}"), ImageFill.Right);
         return filled;
     }
 
@@ -72,7 +72,7 @@ internal sealed class PackingScreen : Component
         return node.Add<T>();
     }
 
-    private static Sprite RenderSprite(string name)
+    private static Sprite CreateSprite(string name)
     {
         var drawing = Catalogue.Find(name)!;
         var size = new Vector2((float)drawing.Width, (float)drawing.Height) * Sharpness;

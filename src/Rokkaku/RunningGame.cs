@@ -15,7 +15,7 @@ internal sealed class RunningGame : IDisposable
 {
     private readonly Arguments arguments;
     private readonly LogFile log;
-    private readonly string content = Folders.FindContentFolder();
+    private readonly string contentFolder = Folders.FindContentFolder();
     private readonly PackedContent packed = new(Path.Combine(AppContext.BaseDirectory, "packed"));
 
     /// <summary>The number of bytes in the folders of a release; null in a working copy.</summary>
@@ -26,7 +26,7 @@ internal sealed class RunningGame : IDisposable
     private readonly Task<AssetSource[]> assetSourcesTask;
     private readonly GameLoop loop;
     private readonly AudioDevice? sound;
-    private readonly ServerAddress serverAddress;
+    private readonly ServerLauncher serverLauncher;
     private BundleBuilder? bundleBuilder;
 
     public RunningGame(Arguments arguments, LogFile log)
@@ -34,8 +34,8 @@ internal sealed class RunningGame : IDisposable
         (this.arguments, this.log) = (arguments, log);
         // A release contains its packed content; a working copy packs its own.
         if (releaseByteCount is not null) CheckFolder(long.Parse(releaseByteCount, CultureInfo.InvariantCulture));
-        else packed = new PackedContent(PackedContent.FolderFor(content));
-        serverAddress = new ServerAddress(content, packed, log);
+        else packed = new PackedContent(PackedContent.FolderFor(contentFolder));
+        serverLauncher = new ServerLauncher(contentFolder, packed, log);
 #if DEBUG
         world.IsDeveloperBuild = true;
 #endif
@@ -44,21 +44,22 @@ internal sealed class RunningGame : IDisposable
         packingScreen = new Node("Packing").Add<PackingScreen>();
         packingScreen.IsOn = releaseByteCount is null;
         // The server and the packing don't need a window, so they run while it opens.
-        assetSourcesTask = Task.WhenAll(Task.Run(serverAddress.StartServerIfLocal), Task.Run(() => PackForStart(packingScreen.SetProgress)));
+        assetSourcesTask = Task.WhenAll(Task.Run(serverLauncher.StartServerIfLocal), Task.Run(() => PackForStart(packingScreen.SetProgress)));
         loop = new GameLoop(world, new WindowOptions());
         sound = AudioDevice.Open(world.GetMixer());
     }
 
     /// <summary>Whether the game begins at the title. Developers who begin elsewhere skip the download.</summary>
-    private bool StartsAtTitle => arguments.Scene == GameSetup.FirstScene && !arguments.Tools.Contains(nameof(SceneSelect));
+    private bool StartsAtTitle => arguments.Scene == GameSetup.FirstScene && !arguments.DeveloperToolNames.Contains(nameof(SceneSelect));
 
     public int Run()
     {
         if (!Prepare()) return 0;
         AppClient.LoadSettings(world);
-        if (serverAddress.IsInProcess) MakeBundles();
+        if (serverLauncher.IsServerInProcess) MakeBundles();
         world.LoadScene(arguments.Scene);
-        if (world.IsDeveloperBuild && arguments.Tools.Length > 0) new Node("DeveloperTools").Add<DeveloperTools>().Names = arguments.Tools;
+        if (world.IsDeveloperBuild && arguments.DeveloperToolNames.Length > 0)
+            new Node("DeveloperTools").Add<DeveloperTools>().Names = arguments.DeveloperToolNames;
         var isSeen = true;
         if (arguments.Screenshot is { } file) isSeen = Screenshot.Take(loop, arguments.ScreenshotDelay, file);
         else loop.Run();
@@ -70,7 +71,7 @@ internal sealed class RunningGame : IDisposable
     {
         sound?.Dispose();
         loop.Dispose();
-        serverAddress.Dispose();
+        serverLauncher.Dispose();
     }
 
     /// <summary>
@@ -115,7 +116,7 @@ internal sealed class RunningGame : IDisposable
     private void MakeBundles()
     {
         world.Services[typeof(BundleBuilder)] = bundleBuilder = new BundleBuilder(tell => Pack(PackStep.Background, tell));
-        bundleBuilder.BuildTask.ContinueWith(_ => Window.RequestClose(), TaskContinuationOptions.OnlyOnFaulted);
+        bundleBuilder.BuildTask.ContinueWith(_ => Window.RequestQuit(), TaskContinuationOptions.OnlyOnFaulted);
     }
 
     private void Pack(PackStep step, Action<float> tell)
@@ -123,7 +124,7 @@ internal sealed class RunningGame : IDisposable
         if (releaseByteCount is not null) return;
         try
         {
-            foreach (var mistake in Packer.Run(content, packed.Folder, tell, step).Mistakes) log.WriteOnce(mistake.ToString());
+            foreach (var mistake in Packer.Run(contentFolder, packed.Folder, tell, step).Mistakes) log.WriteOnce(mistake.ToString());
         }
         catch (IOException failure)
         {

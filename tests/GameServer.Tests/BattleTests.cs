@@ -59,7 +59,7 @@ public sealed class BattleTests : IDisposable
         var result = fighter.MakeResult(isVictory, units);
         reply = fighter.End(card, result);
         Assert.Equal((200, 0), Outcome(reply));
-        mirror.Finish(card, result.ToRecord(units), reply);
+        mirror.Finish(card, result.ToResultData(units), reply);
         return true;
     }
 }

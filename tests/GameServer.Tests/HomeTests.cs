@@ -42,7 +42,7 @@ public sealed class HomeTests : IDisposable
                 .Where(row => row.gasha_id == prize.Id).Select(row => (row, row.unit_count)))!.unit_id),
         GachaType.StepUp => pool.DrawForStep(new M_GashaStep { gasha_step_id = prize.StepId, fixed_num = prize.IsFixed ? count : 0 }, count),
         GachaType.Stamp =>
-            pool.DrawForStamp(new M_GashaStamp { gasha_stamp_id = prize.StampId, fixed_num = prize.IsFixed ? count : 0 }, prize.Id, count),
+            pool.DrawForStampStep(new M_GashaStamp { gasha_stamp_id = prize.StampId, fixed_num = prize.IsFixed ? count : 0 }, prize.Id, count),
         _ => pool.DrawFromCategories(prize.Id, count),
     };
 

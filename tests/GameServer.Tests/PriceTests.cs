@@ -100,7 +100,7 @@ public sealed class PriceTests : IDisposable
         (rows.Player.mansion_level, rows.Units.All[0].unit_level) = (30, 10);
         rows.Units.Add(new U_Unit { unit_id = Don, unit_level = 1, skill_level = 1, max_release_level = 10 });
         rows.Orbs.Add(new U_UnitOrb { unit_id = Sumi, orb_count = 1, total_orb_count = 1 });
-        rows.GetSingleRow<DrawToken>("gasha_token").token = Token;
+        rows.GetSingleRow<DrawRequestToken>("gasha_token").token = Token;
         rows.GetSingleRow<U_UnitFavorite>("tutorial_gasha").unit_id = Don;
         (rows.PartyInviteUnit.unit_id1, rows.PartyDecoItem.party_deco_item_id) = (Hinoko, 2);
         rows.Presents.Add(new U_Box { box_no = 1, reward_type = (int)price.Type, misc_id = price.Id, num = 1, expiry_date = "2199-12-31 23:59:59" });
@@ -114,7 +114,7 @@ public sealed class PriceTests : IDisposable
     }
 
     private static PlayerRows RowsOf(JsonObject record) =>
-        new(new PlayerTables(record.ToDictionary(static table => table.Key, static table => Encoding.UTF8.GetBytes(table.Value?.ToJsonString() ?? "")), []));
+        new(new StoredPlayer(record.ToDictionary(static table => table.Key, static table => Encoding.UTF8.GetBytes(table.Value?.ToJsonString() ?? "")), []));
 
     /// <summary>Reads a number, or finds it in the content, where rows are named by their first field.</summary>
     private int NumberOf(string place) => int.TryParse(place, out var number)

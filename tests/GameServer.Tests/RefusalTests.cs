@@ -127,8 +127,8 @@ public sealed class RefusalTests : IDisposable
         (rows.PartyPoint.party_point, rows.PartyPoint.invite_card) = (999, 9);
         foreach (var point in new[] { 1, 2 }) rows.EventPoints.Add(new U_EventPoint { event_point_id = point, get_event_point_num = 999 });
         rows.TreasureBoxes.Add(new U_TreasureBox { treasure_box_id = 1, treasure_box_num = 9 });
-        rows.ApproachItems.Add(new U_ApproachItem { approach_item_id = 1, approach_item_num = 9 });
-        rows.GetSingleRow<DrawToken>("gasha_token").token = Token;
+        rows.GiftItems.Add(new U_ApproachItem { approach_item_id = 1, approach_item_num = 9 });
+        rows.GetSingleRow<DrawRequestToken>("gasha_token").token = Token;
 
         rows.Units.All[0].unit_level = 10;
         (rows.Units.All[1].unit_level, rows.Units.All[1].max_release_level) = (50, 50);

@@ -99,11 +99,11 @@ public sealed class CharacterPagesTests : IDisposable
         AppClient.Player.ChainCardClear.Setup(
             [new U_ChainCardClear { chain_card_id = chain.Id, chain_count = 1, leader_unit_id = leader.UnitId }], true);
         Assert.Equal((0ul, sub.UnitId), PairOf());
-        Assert.False(new PairEditor(new DeckContext(PageId.StoryCard, chain)).CanJoin(leader));
+        Assert.False(new PairDraft(new DeckContext(PageId.StoryCard, chain)).CanJoin(leader));
         // The leader can fight outside this chain.
-        Assert.True(new PairEditor(new DeckContext()).CanJoin(leader));
+        Assert.True(new PairDraft(new DeckContext()).CanJoin(leader));
 
-        (ulong, ulong) PairOf() => new PairEditor(new DeckContext(PageId.StoryCard, chain)).Pair is var pair ? (pair.Leader, pair.Sub) : default;
+        (ulong, ulong) PairOf() => new PairDraft(new DeckContext(PageId.StoryCard, chain)).Pair is var pair ? (pair.Leader, pair.Sub) : default;
     }
 
     [Fact]
@@ -120,7 +120,7 @@ public sealed class CharacterPagesTests : IDisposable
         // Decks outside towers can share their characters.
         Assert.True(CanJoin(elsewhere, null));
 
-        static bool CanJoin(ulong unit, StoryCardInfo? card) => new PairEditor(new DeckContext(PageId.StoryCard, card) { OpenDeckNumber = 1 })
+        static bool CanJoin(ulong unit, StoryCardInfo? card) => new PairDraft(new DeckContext(PageId.StoryCard, card) { OpenDeckNumber = 1 })
             .CanBeDragged(ResourceManager.CharacterDatabase.GetUnitData(unit)!);
     }
 
@@ -251,8 +251,8 @@ public sealed class CharacterPagesTests : IDisposable
         Screens.Press(page, "EnemyHard");
         Assert.Equal(PageId.BattlePrepare, page.Selected);
         var card = ResourceManager.StoryCardDatabase.GetCurrentCard()!;
-        Assert.Equal(30350002ul, NextVillain.ForCard(card, null).Enemy.EnemyId);
-        NextVillain.ClearDrawn();
+        Assert.Equal(30350002ul, NextVillainInfo.ForCard(card, null).Enemy.EnemyId);
+        NextVillainInfo.ForgetRandomEnemies();
         Assert.Null(AppClient.AppSettings.storycardEnemyTable.FindData(card.Id));
     }
 

@@ -28,7 +28,7 @@ public sealed class HomeBattleTests : IDisposable
     private GameClient EnterBattle()
     {
         var game = GameClient.StartAsKnownPlayer(server);
-        game.WaitUntil(() => game.World.Find<UIHeader>()?.PlayerName is { Text: not "" }, "the door of the house");
+        game.WaitUntil(() => game.World.Find<UIHeader>()?.PlayerNameLabel is { Text: not "" }, "the door of the house");
         (coins, diamonds, stamina) = (ResourceManager.PlayerData.Coins, ResourceManager.PlayerData.TotalDiamonds, ResourceManager.PlayerData.Stamina);
 
         game.Press<HeaderFooter>("Battle", _ =>
@@ -98,13 +98,13 @@ public sealed class HomeBattleTests : IDisposable
         Screens.PressBack(game.World);
         // Closing the window also asks the player, but only once at a time.
         game.WaitUntil(() => !game.World.Find<PuzzleStage>()!.IsPaused, "the end of the pause");
-        Assert.True(game.World.PreventsClosing!());
+        Assert.True(game.World.CloseRequestHandler!());
         Assert.True(game.World.Find<PuzzleStage>()!.IsPaused);
         // A key that is held asks again and again, for the first time after a second.
         game.World.Step(61, 1 / 60f);
-        Assert.True(game.World.PreventsClosing());
+        Assert.True(game.World.CloseRequestHandler());
         game.World.Step(91, 1 / 60f);
-        Assert.False(game.World.PreventsClosing());
+        Assert.False(game.World.CloseRequestHandler());
         game.Answer(1);
         Screens.WaitForClicks(game.World);
         Assert.False(game.World.IsQuitRequested);

@@ -23,11 +23,11 @@ public sealed class HomeRequestTests : IDisposable
     [Fact]
     public void TokensGoAlongAndPresentsAreCounted()
     {
-        Assert.True(AppClient.AppSettings.WaitingRewards.PresentBoxCount > 0);
+        Assert.True(AppClient.AppSettings.UnclaimedRewardCounts.PresentBoxCount > 0);
         var presents = Ask(new ApiBoxList()).u_box!;
         Ask(new ApiBoxGet { box_no_list = [.. presents.Select(present => present.box_no)] });
-        Assert.Equal(0, AppClient.AppSettings.WaitingRewards.PresentBoxCount);
-        Assert.True(AppClient.AppSettings.Guide.Check(SpotTutorial.Id.BeginnersGuidePresentBox));
+        Assert.Equal(0, AppClient.AppSettings.UnclaimedRewardCounts.PresentBoxCount);
+        Assert.True(AppClient.AppSettings.Guide.IsStepMarked(SpotTutorial.Id.BeginnersGuidePresentBox));
 
         Ask(new ApiPlayerBirthday { birthday = "19900401" });
         Ask(new ApiProductPurchase { product_id = 5, receipt = "receipt-1" });

@@ -102,7 +102,7 @@ public sealed class HouseTests : IDisposable
         var (icon, canvas) = (page.Album!.GetInChildren<StickerIcon>()!, page.Album.GetInParents<Canvas>()!);
         // The test has no pictures, and a sticker without its picture can't be touched.
         icon.Node.Add<TouchArea>();
-        var (from, to) = (canvas.WorldToScreen(icon.Node.Position), canvas.WorldToScreen(page.DecoratedCard!.StickerBoard!.Node.Position));
+        var (from, to) = (canvas.WorldToScreen(icon.Node.WorldPosition), canvas.WorldToScreen(page.DecoratedCard!.StickerBoard!.Node.WorldPosition));
         Touch(TouchPhase.Began, from);
         for (var step = 1; step <= 10; step++) Touch(TouchPhase.Moved, Vector2.Lerp(from, to, step / 10f));
         Assert.True(page.Dragger!.IsBusy);
@@ -155,7 +155,7 @@ public sealed class HouseTests : IDisposable
     public void AHouseWhoseLeadingRoutineFailsReturnsToTheTitle()
     {
         game.World.FailureHandler = static (_, _) => { };
-        HomeScene.Instance!.StartRequiredRoutine(Fail());
+        HomeScene.Instance!.StartCriticalRoutine(Fail());
         game.Press<TitleMenu>("Start", static menu => menu.ChosenButton is not null);
         game.WaitUntil(static () => HomeScene.Instance?.Pages.Current is Mansion, "the house");
 
@@ -374,7 +374,7 @@ public sealed class HouseTests : IDisposable
         game.World.Step(Screens.Frame);
         WebApiManager.Session.LoadedNewsDay += TimeSpan.FromDays(1);
         game.WaitUntil(() => !gifts.Exists(), "the room");
-        Assert.Equal("おくりもの", headerFooter.View.Main);
+        Assert.Equal("おくりもの", headerFooter.Content.MainButtonText);
     }
 
     private GiftSelect OpenGifts()
@@ -536,7 +536,7 @@ public sealed class HouseTests : IDisposable
         var hall = rows.PremiumRooms.FindToChange(row => row.prm_room_no == 1, () => new() { prm_room_no = 1 });
         (hall.is_release, hall.unit_id1, hall.prm_bonds_event_id) = (true, Hinoko, 1);
         rows.PremiumItems.Add(new() { prm_item_id = KingsWall });
-        rows.ApproachItems.FindToChange(static row => row.approach_item_id == Shell,
+        rows.GiftItems.FindToChange(static row => row.approach_item_id == Shell,
             static () => new() { approach_item_id = Shell }).approach_item_num = 3;
         for (var number = 101; number <= LastRoom; number++)
         {

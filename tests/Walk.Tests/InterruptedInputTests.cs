@@ -74,7 +74,7 @@ public sealed class InterruptedInputTests : IDisposable
             // The characters are still talking.
             Step(Calm);
             LookInto(way);
-            AllMove(((PremiumRoom)Pages.Current!).Hall!.Residents.Where(static resident => resident.Node.IsActive)
+            AllMove(((PremiumRoom)Pages.Current!).HallView!.Residents.Where(static resident => resident.Node.IsActive)
                 .Select(static resident => resident.Node));
         }
         GoTo(PageId.Mansion);

@@ -132,7 +132,7 @@ public sealed class TitleTests : IDisposable
     {
         var game = new GameClient(server, hasScreens: true);
         game.WaitUntil(() => game.World.Find<TitleMenu>() is not null, "the menu");
-        WebApiManager.ServerInfo.ServiceOver = WebApiManager.ServerInfo.ServiceHideBtns = true;
+        WebApiManager.ServerStatus.ServiceOver = WebApiManager.ServerStatus.ServiceHideBtns = true;
         game.Press<TitleMenu>("Start", pressed => pressed.ChosenButton is not null);
         game.WaitUntil(() => game.World.Find<WebViewWindow>() is not null, "the page about the end");
         var menu = game.World.Find<TitleMenu>()!;
@@ -207,7 +207,7 @@ public sealed class TitleTests : IDisposable
     public void AFaultAtTheLoginLeavesPlayersTheirOwnGame()
     {
         var game = GameClient.StartAsKnownPlayer(server);
-        game.WaitUntil(() => WebApiManager.ServerInfo.MasterResponse is not null, "the master data");
+        game.WaitUntil(() => WebApiManager.ServerStatus.MasterResponse is not null, "the master data");
         game.ReplyOnlyWith("api/base/auth.json", 500, 0);
         game.Answer(0);
         WebApiManager.BaseURL = server.Address;
@@ -280,8 +280,8 @@ public sealed class TitleTests : IDisposable
 
     private static string? NameAtHome(GameClient game)
     {
-        game.WaitUntil(() => game.World.SceneName == nameof(HomeScene) && game.World.Find<UIHeader>()?.PlayerName is { Text: not "" },
+        game.WaitUntil(() => game.World.SceneName == nameof(HomeScene) && game.World.Find<UIHeader>()?.PlayerNameLabel is { Text: not "" },
             "the door of the house");
-        return game.World.Find<UIHeader>()!.PlayerName!.Text;
+        return game.World.Find<UIHeader>()!.PlayerNameLabel!.Text;
     }
 }

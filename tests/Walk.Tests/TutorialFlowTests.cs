@@ -91,9 +91,9 @@ public sealed class TutorialFlowTests : IDisposable
         {
             // A photo hides the buttons, and must not show again afterwards what the teacher has hidden.
             Screens.Press(page, "SaveImageButton");
-            Assert.NotNull(home.HeaderFooter!.OverridingView);
+            Assert.NotNull(home.HeaderFooter!.OverridingContent);
             Assert.Null(GameClient.FindWindow<CommonDialog>());
-            if (home.HeaderFooter!.OverridingView == HeaderFooterView.BackOnly) home.Buttons.OnClicked(HomeScene.ButtonId.Back);
+            if (home.HeaderFooter!.OverridingContent == HeaderFooterContent.BackOnly) home.Buttons.OnClicked(HomeScene.ButtonId.Back);
             return page.Current is null;
         }, "the way back");
         var told = new List<string>();
@@ -101,7 +101,7 @@ public sealed class TutorialFlowTests : IDisposable
         Read(game, () => home.Tutorial.Teacher is null, "the end of the tour");
         Assert.Equal([$"k8vmq2 {AppClient.AppOptions.PublicId}"], told);
         Assert.Equal((StepId.Completed, true), (Step, home.Tutorial.CanLookInto(102)));
-        Assert.True(AppClient.AppSettings.Guide.Check(Rules.State.SpotTutorial.Id.BeginnersGuide));
+        Assert.True(AppClient.AppSettings.Guide.IsStepMarked(Rules.State.SpotTutorial.Id.BeginnersGuide));
     }
 
     /// <summary>A player who has won a battle before there was a tutorial.</summary>

@@ -79,7 +79,7 @@ internal sealed class AutoPlayer(World world)
     private void Choose(PuzzleStage stage)
     {
         if (stage.Tutorial is { MoveSpace: { } only, FixedSwapSpace: { } goal }) (from, to) = (only, goal);
-        else if (stage.Tutorial is { BlockControl: true, BlockSkills: false }) from = to = stage.View.Skills.SkillButton[0];
+        else if (stage.Tutorial is { BlockControl: true, BlockSkills: false }) from = to = stage.View.SkillView.SkillButton[0];
         else if ((FindHelp() ?? FindFullSkill(stage)) is { } button) (from, to) = (button, button);
         else if (stage.Fever.IsFollowUpTime) ChooseGrowth(stage);
         else TakeHint(stage);
@@ -98,16 +98,16 @@ internal sealed class AutoPlayer(World world)
 
     private static ButtonBase? FindFullSkill(PuzzleStage stage)
     {
-        for (var i = 0; i < stage.View.Skills.SkillButton.Length; i++)
+        for (var i = 0; i < stage.View.SkillView.SkillButton.Length; i++)
             if (!stage.Fever.IsFollowUpTime && !stage.Rush.IsRushTime && stage.Gauges.IsSkillReady(stage.CharaList[i]))
-                return stage.View.Skills.SkillButton[i];
+                return stage.View.SkillView.SkillButton[i];
         return null;
     }
 
     private void ChooseGrowth(PuzzleStage stage)
     {
         (from, to) = (null, null);
-        foreach (var combo in stage.Combos.ComboPool.Where(c => c is { IsDone: false, IsFollowUpCombo: true }))
+        foreach (var combo in stage.Combos.AllCombos.Where(c => c is { IsDone: false, IsFollowUpCombo: true }))
         {
             var member = stage.Board.HexList.FirstOrDefault(
                 s => !stage.Combos.IsInComboList(s) && s.AssignedPiece?.CharaInfo == combo.GetMajorityComboCharacter());
@@ -120,7 +120,7 @@ internal sealed class AutoPlayer(World world)
 
     private Vector2 At(float share)
     {
-        var place = Engine.UiCamera!.WorldToScreen(Vector3.Lerp(from!.Node.Position, to!.Node.Position, share));
+        var place = Engine.UiCamera!.WorldToScreen(Vector3.Lerp(from!.Node.WorldPosition, to!.Node.WorldPosition, share));
         return new Vector2(place.X, place.Y);
     }
 }

@@ -12,7 +12,7 @@ internal static class ButtonCheck
 {
     public static Vector2 MiddleOf(Selectable button)
     {
-        var middle = button.Node.Rect is { } rect ? new Vector3((rect.Min + rect.Max) / 2, 0) : default;
+        var middle = button.Node.Rect is { } rect ? new Vector3((rect.LocalMin + rect.LocalMax) / 2, 0) : default;
         return button.Node.GetInParents<Canvas>()?.WorldToScreen(button.Node.ToWorld(middle)) ?? default;
     }
 
@@ -51,7 +51,7 @@ internal static class ButtonCheck
         from look in world.FindAll<Animator>()
         where look.IsOn && look.HasState(nameof(SelectableState.Pressed)) && look.GetInParents<IPointerDownHandler>() is null
             && look.GetInParents<PageBase>() is not { CoveringPage: not null } && (window is null || IsAround(window, look.Node))
-        where look.GetInParents<Canvas>() is { } canvas && IsSeen(look.Node, canvas.WorldToScreen(look.Node.Position))
+        where look.GetInParents<Canvas>() is { } canvas && IsSeen(look.Node, canvas.WorldToScreen(look.Node.WorldPosition))
         select $"{look.Node} looks like a button, but doesn't react";
 
     /// <summary>Reports words on a button that press another button or nothing. Players with a mouse often click on the words.</summary>

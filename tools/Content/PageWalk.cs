@@ -60,7 +60,7 @@ internal sealed class PageWalk(World world, Action step, Action<string> tell, pa
         Press(button);
         if (Place is var goal && goal == start || !Open(page) || Find(other => NameOf(other) == name) is not { } again) return;
         // Frames run faster than real time here. Without the wait this press would count as the third click in a row.
-        WaitUntil(() => world.Input.SecondsSinceChange(last) > LongestPause);
+        WaitUntil(() => world.Input.SecondsSinceTouchChange(last) > LongestPause);
         Tap(ButtonCheck.MiddleOf(again), LongPress);
         Settle();
         if (Place == start) tell($"a long press on {name} doesn't lead to {goal}");
@@ -127,9 +127,9 @@ internal sealed class PageWalk(World world, Action step, Action<string> tell, pa
     private void Tap(Vector2 place, int frames = 1)
     {
         var frame = 0;
-        world.InputRequested += Touch;
+        world.InputReadRequested += Touch;
         while (frame <= frames) step();
-        world.InputRequested -= Touch;
+        world.InputReadRequested -= Touch;
 
         void Touch()
         {

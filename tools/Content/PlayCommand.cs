@@ -76,8 +76,8 @@ internal static class PlayCommand
     private static void AddPlayer(World world, PlayOptions situation)
     {
         var finger = new AutoPlayer(world);
-        world.InputRequested += situation.IsAtHome && !situation.IsTaught ? finger.PlayBattle : finger.Play;
-        if (situation.IsTaught) world.InputRequested += new TutorialPlayer(world).PressWhatLights;
+        world.InputReadRequested += situation.IsAtHome && !situation.IsTaught ? finger.PlayBattle : finger.Play;
+        if (situation.IsTaught) world.InputReadRequested += new TutorialPlayer(world).PressWhatLights;
     }
 
     /// <summary>Opens the pages of the house and reports buttons that can't be reached or do nothing.</summary>
@@ -106,7 +106,7 @@ internal static class PlayCommand
         var (world, situation) = (loop.World, situations[0]);
         loop.Renderer.IsDisabled = true;
         while (world.SceneName != SceneOf(situation) || !situation.HasMomentCome(world)) loop.Step(1 / 60f);
-        if (situation.Taps.Any()) world.InputRequested += new Taps(world, situation.Taps).Press;
+        if (situation.Taps.Any()) world.InputReadRequested += new Taps(world, situation.Taps).Press;
         if (isHeard) SoundTrack.Begin(world);
         shots.Take(loop);
         foreach (var next in situations.Skip(1)) TakeNext(loop, next, shots);
@@ -119,7 +119,7 @@ internal static class PlayCommand
     private static void TakeNext(GameLoop loop, PlayOptions situation, Screenshots shots)
     {
         OpenNext(loop, situation);
-        loop.World.InputRequested += () => situation.Apply(loop.World);
+        loop.World.InputReadRequested += () => situation.Apply(loop.World);
         while (!situation.HasMomentCome(loop.World)) loop.Step(1 / 60f);
         shots.Take(loop);
     }
@@ -161,7 +161,7 @@ internal static class PlayCommand
             }
             else build(name);
         };
-        if (situation.Battles == 0) world.InputRequested += () => situation.Apply(world);
+        if (situation.Battles == 0) world.InputReadRequested += () => situation.Apply(world);
         world.LoadScene(GameSetup.FirstScene);
     }
 
@@ -183,7 +183,7 @@ internal static class PlayCommand
             + $"{times[drawn * 9 / 10]:0.0} ms at the 90th percentile; all processors together work for "
             + $"{(Environment.CpuUsage.TotalTime - work).TotalMilliseconds / drawn:0.0} ms"));
         Console.WriteLine("pictures: " + string.Join(", ",
-            loop.World.FindAll<Camera>().Select(static camera => $"{camera.Node.Name} {camera.PictureCount}")));
+            loop.World.FindAll<Camera>().Select(static camera => $"{camera.Node.Name} {camera.DrawnQuadCount}")));
         loop.Renderer.IsDisabled = true;
         // A practice battle ends with its scene, without victory or defeat.
         (times, var memory) = Run(loop, loop.World.Step,

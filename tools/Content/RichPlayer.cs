@@ -171,7 +171,7 @@ internal static class RichPlayer
         foreach (var badge in things.GetBadgeAll())
             rows.Badges.FindToChange(row => row.badge_id == badge.BadgeId, () => new() { badge_id = badge.BadgeId });
         foreach (var gift in things.GetApproachItemAll())
-            rows.ApproachItems.FindToChange(row => row.approach_item_id == gift.Id, () => new() { approach_item_id = gift.Id })
+            rows.GiftItems.FindToChange(row => row.approach_item_id == gift.Id, () => new() { approach_item_id = gift.Id })
                 .approach_item_num = Pieces;
         foreach (var ticket in things.GetTicketAll())
             rows.GachaTickets.FindToChange(row => row.gasha_ticket_id == ticket.Id, () => new() { gasha_ticket_id = ticket.Id })

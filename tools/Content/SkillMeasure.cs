@@ -20,7 +20,7 @@ internal static class SkillMeasure
         loop.Renderer.IsDisabled = false;
         // In the game, too, a gauge is full for a moment before its skill is used.
         Run(loop, Before);
-        stage.View.Skills.AnnounceFullGauge(0);
+        stage.View.SkillView.AnnounceFullGauge(0);
         var ordinary = Run(loop, Before);
         use(stage);
         var times = Run(loop, Seen);

@@ -35,14 +35,14 @@ internal sealed class TriedSkill(string name, string row)
         if (kind != ESkillType.None) Bind(stage);
         else if (stage.StageInfo.EnemyData.SkillData.ToList().FindIndex(s => IsMeant(s.SkillName)) is >= 0 and var slot)
             stage.BossPortrait.Attacks.SkillAt(slot)!.StartCutIn();
-        else skill = stage.PassiveSkillList.Find(s => IsMeant(s.Owner.Sticker?.Name)) ?? stage.Skills.GetPlayerSkill(0);
+        else skill = stage.PassiveSkillList.Find(s => IsMeant(s.Info.Sticker?.Name)) ?? stage.Skills.GetPlayerSkill(0);
         Use(stage);
     }
 
     /// <summary>Fills the leader's gauge again as soon as the skill is over.</summary>
     public void Refill(PuzzleStage stage)
     {
-        if (skill is { Owner.IsPassiveSkill: false } && !stage.Skills.IsAnySkillRunning) stage.Gauges.SetSkillGauge(ECharaRank.Main, float.MaxValue);
+        if (skill is { Info.IsPassiveSkill: false } && !stage.Skills.IsAnySkillRunning) stage.Gauges.SetSkillGauge(ECharaRank.Main, float.MaxValue);
     }
 
     public static BattlePlan WithLeader(BattlePlan plan, ulong leader) =>
@@ -61,7 +61,7 @@ internal sealed class TriedSkill(string name, string row)
 
     private void Use(PuzzleStage stage)
     {
-        if (skill is { Owner.IsPassiveSkill: true }) stage.Skills.ActivatePassiveSkill(skill);
+        if (skill is { Info.IsPassiveSkill: true }) stage.Skills.ActivatePassiveSkill(skill);
         else if (skill is not null) stage.Skills.ActivateSkill(ECharaRank.Main);
     }
 }

@@ -10,7 +10,7 @@ public sealed class CharacterCatalog : PageBase
     public ScrollView? View;
 
     private readonly CharacterListOrder order = new(1);
-    private CharacterHouseList house = null!;
+    private CharacterCatalogList characterList = null!;
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
@@ -21,8 +21,8 @@ public sealed class CharacterCatalog : PageBase
     protected override void OnCreated()
     {
         DiscardCache = true;
-        house = new CharacterHouseList(View!, SetupTile);
-        View!.Scrolled += house.ShowNearby;
+        characterList = new CharacterCatalogList(View!, SetupTile);
+        View!.Scrolled += characterList.UpdateVisibleRows;
     }
 
     protected override void OnEnabled()
@@ -34,7 +34,7 @@ public sealed class CharacterCatalog : PageBase
     private void Build()
     {
         var all = ResourceManager.CharacterDatabase.GetUnitData();
-        house.Build(
+        characterList.Build(
             UnitGrouping.MakeSections(order.Sorter, all, order.SortId).Select(static group => (AppText.Common(group.TextKey), group.Units)),
             units => units.Length > 0 && !Array.Exists(units, order.Sorter.IsOwned));
         var footer = HomeScene.Instance?.HeaderFooter?.Footer;
@@ -48,7 +48,7 @@ public sealed class CharacterCatalog : PageBase
     {
         window.Get<CharacterTile>()!.Show(unit, order.SortId == UnitSortId.Number
             ? unit.CharacterName : order.PlateTextFor(unit), order.Sorter.IsOwned(unit));
-        window.Show("Bonus", order.Sorter.HasBonus(unit));
+        window.ShowPart("Bonus", order.Sorter.HasBonus(unit));
         BindButton(window, () => OpenDetail(unit));
         PreloadPictures(window);
     }
@@ -63,7 +63,7 @@ public sealed class CharacterCatalog : PageBase
     {
         if (!order.IsAffectedBy(raised))
         {
-            house.Refresh();
+            characterList.Refresh();
             return;
         }
         Build();

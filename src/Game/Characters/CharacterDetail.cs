@@ -22,8 +22,8 @@ public sealed class CharacterDetail : PageBase
     private Action<UnitSortId>? onClosed;
 
     /// <summary>The sort order that depends on what was raised last; MaxNum as long as nothing was raised.</summary>
-    private UnitSortId affectedSortId = UnitSortId.MaxNum;
-    private float slideProgress, untilSilence;
+    private UnitSortId raisedValueSortId = UnitSortId.MaxNum;
+    private float slideProgress, balloonSecondsLeft;
     private bool isLeaving;
 
     private enum Button { Person, LevelUp, SkillUp, HelpButton, SkillTab, StoryTab, Reach }
@@ -47,9 +47,9 @@ public sealed class CharacterDetail : PageBase
     {
         if (id == HomeScene.ButtonId.Back) Leave();
         else if (id == HomeScene.ButtonId.BattleOk)
-            StartRoutine(new NextRank(AppClient.AppSettings, unit).Status == NextRankStatus.Complete
-                ? CoRaise<OrbTradeWindow>(UnitSortId.RankUp)
-                : CoRaise<RarityBreakWindow>(UnitSortId.RankUp));
+            StartRoutine(new NextRank(AppClient.AppSettings, unit).Availability == NextRankAvailability.Complete
+                ? CoOpenRaiseWindow<OrbTradeWindow>(UnitSortId.RankUp)
+                : CoOpenRaiseWindow<RarityBreakWindow>(UnitSortId.RankUp));
     }
 
     public override void Leave()
@@ -57,7 +57,7 @@ public sealed class CharacterDetail : PageBase
         isLeaving = true;
         PlaySound(SoundId.SE_0030_Cancel);
         RestoreHeaderFooter();
-        onClosed?.Invoke(affectedSortId);
+        onClosed?.Invoke(raisedValueSortId);
     }
 
     public override void OpenSpotTutorial() => AppClient.AppSettings.SpotTutorial.OpenOnce(SpotTutorial.Id.CharacterDetail);
@@ -67,7 +67,7 @@ public sealed class CharacterDetail : PageBase
         var before = slideProgress;
         SlideInOrOut(World.DeltaTime * SlideSpeed);
         if (before < 1 && slideProgress >= 1) OpenSpotTutorial();
-        if (untilSilence > 0 && (untilSilence -= World.DeltaTime) <= 0) Balloon?.SetActive(false);
+        if (balloonSecondsLeft > 0 && (balloonSecondsLeft -= World.DeltaTime) <= 0) Balloon?.SetActive(false);
         if (isLeaving && slideProgress <= 0) Node.Destroy();
     }
 
@@ -96,9 +96,9 @@ public sealed class CharacterDetail : PageBase
         Node.FindDeep("Name")?.Get<RubyText>()?.SetText(unit.CharacterRubyName);
         Node.FindDeep("Name")?.Get<Label>()?.OutlineColour = PanelColours.GetTextOutlineColour(unit.UnitPanelColorType);
         Node.SetText("Version", unit.Name);
-        Node.Show("Voice", unit.HasVoice);
+        Node.ShowPart("Voice", unit.HasVoice);
         Person?.Show(unit.UnitId);
-        Node.Show("Companion", unit.HasTotem);
+        Node.ShowPart("Companion", unit.HasTotem);
         Node.SetText("TotemName", unit.TotemName);
         if (unit.HasTotem) Totem?.Show(unit.UnitId, true);
     }
@@ -114,17 +114,17 @@ public sealed class CharacterDetail : PageBase
         HomeScene.Instance?.HeaderFooter?.Show(GetRankHeaderFooter(idea));
     }
 
-    private HeaderFooterView GetRankHeaderFooter(NextRank idea) => idea.Status switch
+    private HeaderFooterContent GetRankHeaderFooter(NextRank idea) => idea.Availability switch
     {
-        _ when !Features.IsEnableRarityBreak => HeaderFooterView.ForPage(),
-        NextRankStatus.None => HeaderFooterView.ForPage(),
-        NextRankStatus.Complete => HeaderFooterView.ForPage(AppText.Common("OrbTradeButton")) with
+        _ when !Features.IsEnableRarityBreak => HeaderFooterContent.WithBackButton(),
+        NextRankAvailability.None => HeaderFooterContent.WithBackButton(),
+        NextRankAvailability.Complete => HeaderFooterContent.WithBackButton(AppText.Common("OrbTradeButton")) with
         {
             Price = new(OrbPictureOf(unit), $"{idea.OrbsOwned}", idea.OrbsOwned > 0),
         },
-        _ => HeaderFooterView.ForPage(AppText.Common("RarityBreakButton")) with
+        _ => HeaderFooterContent.WithBackButton(AppText.Common("RarityBreakButton")) with
         {
-            Price = new(OrbPictureOf(unit), $"{idea.OrbsOwned} / {idea.OrbsNeeded}", idea.Status == NextRankStatus.Possible),
+            Price = new(OrbPictureOf(unit), $"{idea.OrbsOwned} / {idea.OrbsNeeded}", idea.Availability == NextRankAvailability.Possible),
         },
     };
 
@@ -139,19 +139,22 @@ public sealed class CharacterDetail : PageBase
             case Button.HelpButton: AppClient.AppSettings.SpotTutorial.Open(SpotTutorial.Id.CharacterDetail); break;
             case Button.SkillTab or Button.StoryTab: ShowStoryOrSkill(button == Button.StoryTab); break;
             case Button.LevelUp:
-                StartRoutine(unit.CanRaiseLevelCap ? CoRaise<UnlockWindow>(affectedSortId) : CoRaise<LevelTicketWindow>(UnitSortId.Level)); break;
-            case Button.SkillUp: StartRoutine(CoRaise<SkillTicketWindow>(UnitSortId.SkillLevel)); break;
+                StartRoutine(unit.CanRaiseLevelCap
+                    ? CoOpenRaiseWindow<UnlockWindow>(raisedValueSortId)
+                    : CoOpenRaiseWindow<LevelTicketWindow>(UnitSortId.Level));
+                break;
+            case Button.SkillUp: StartRoutine(CoOpenRaiseWindow<SkillTicketWindow>(UnitSortId.SkillLevel)); break;
         }
     }
 
     /// <param name="key">The sort order that depends on the raised value. Lists with this order may have to be sorted again.</param>
-    private IEnumerator<Wait?> CoRaise<T>(UnitSortId key) where T : RaiseWindowBase
+    private IEnumerator<Wait?> CoOpenRaiseWindow<T>(UnitSortId key) where T : RaiseWindowBase
     {
         var before = SortValues;
         var raise = Windows.Open<T>(window => window.Unit = unit);
         yield return raise;
         if (raise.Answer != 1) yield break;
-        if (SortValues != before) affectedSortId = key;
+        if (SortValues != before) raisedValueSortId = key;
         InfoCard?.Show(unit);
         ShowRank();
         Person?.PlayMotion(ECharaMotion.Happy, 0);
@@ -159,19 +162,19 @@ public sealed class CharacterDetail : PageBase
 
     private void ShowStoryOrSkill(bool isStory)
     {
-        Node.Show("SkillLeaf", !isStory);
-        Node.Show("StoryLeaf", isStory);
+        Node.ShowPart("SkillLeaf", !isStory);
+        Node.ShowPart("StoryLeaf", isStory);
         Node.FindDeep(isStory ? "StoryTab" : "SkillTab")?.Get<ButtonBase>()?.SetSelected(true, false, false);
     }
 
     private void Talk()
     {
-        if (ResourceManager.CharacterDatabase.Talks.GetOpeningTalk(unit.UnitId, World.Random) is not { } talk) return;
+        if (ResourceManager.CharacterDatabase.Talks.PickFirstTalkLine(unit.UnitId, World.Random) is not { } talk) return;
         Person?.PlayMotion(talk.Anim == ECharaMotion.Wait ? ECharaMotion.Happy : talk.Anim, 0);
         Balloon?.SetText("Label", talk.Text);
         Balloon?.SetActive(false);
         Balloon?.SetActive(true);
-        untilSilence = ReadingTime;
+        balloonSecondsLeft = ReadingTime;
         DialogueBalloon.PlayVoiceFor(unit.UnitId, talk.Text);
     }
 }

@@ -25,7 +25,7 @@ public sealed class CharacterDragger : EngineBehaviour, IDragHandler
             var way = pointer.Position - pointer.PressPosition;
             if (IsBusy || !AcceptsButtons || (isInList && MathF.Atan2(way.Y, MathF.Abs(way.X)) <= LeastSlope)) return;
             (card, letGo, goal) = (makeCard(Node), drop, GetWorldPosition(pointer));
-            card?.Position = goal;
+            card?.WorldPosition = goal;
             // The page of the list that holds the dragged window may be destroyed meanwhile, so this component takes over the touch.
             if (card is not null) pointer.PassDragTo(this);
         };
@@ -47,7 +47,7 @@ public sealed class CharacterDragger : EngineBehaviour, IDragHandler
     {
         if (card is null) return;
         var share = 1 - MathF.Exp(-FollowSpeed * World.DeltaTime);
-        card.Position = Vector3.Lerp(card.Position, goal, share);
+        card.WorldPosition = Vector3.Lerp(card.WorldPosition, goal, share);
         card.LocalScale = Vector3.Lerp(card.LocalScale, new Vector3(DraggedScale), share);
     }
 

@@ -43,8 +43,8 @@ public sealed class CharacterFilterWindow : ModalWindow
         foreach (var kind in Kinds)
         {
             var card = Node.FindDeep(kind.ToString());
-            card?.Show("Glow", chosen.HasFlag(kind));
-            card?.Show("Chosen", chosen.HasFlag(kind));
+            card?.ShowPart("Glow", chosen.HasFlag(kind));
+            card?.ShowPart("Chosen", chosen.HasFlag(kind));
         }
     }
 }

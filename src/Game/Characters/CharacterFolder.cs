@@ -14,7 +14,7 @@ public sealed class CharacterFolder : ModalWindow
     public UnitInfo[] Units { get; set; } = [];
 
     /// <summary>Fills a row in the same way as the list of friends does.</summary>
-    public Action<Node, UnitInfo[]> FillTile { get; set; } = static (_, _) => { };
+    public Action<Node, UnitInfo[]> FillCharacterTile { get; set; } = static (_, _) => { };
 
     public Action<UnitInfo> CostumeChosen { get; set; } = static _ => { };
 
@@ -38,7 +38,7 @@ public sealed class CharacterFolder : ModalWindow
 
     private void SetupTile(Node row, UnitInfo unit)
     {
-        FillTile(row, [unit]);
+        FillCharacterTile(row, [unit]);
         BindButton(row, () =>
         {
             held = null;

@@ -41,13 +41,13 @@ public sealed class CharacterInfoCard : EngineBehaviour
         Node.SetText("SkillWords", unit.SkillDesc);
         Node.SetText("LeaderWords", unit.LeaderSkillDesc);
         Node.SetText("Style", AppText.Common(unit.SkillSet?.SkillStyleId == ESkillStyleType.Boost ? "Boostskill" : "Normalskill"));
-        PairMemberMirror.ShowSkillType(Node, unit);
+        PairMemberView.ShowSkillType(Node, unit);
         ReachIcon?.Show(unit);
     }
 
     private void ShowParameter(string part, string words, ESkillParamType type, float value)
     {
-        Node.Show(part, type != 0);
+        Node.ShowPart(part, type != 0);
         Node.SetText(part, $"{words}  <size=130%><color=#4E342B>{value.ToString("0.##", CultureInfo.InvariantCulture)}</color></size>");
     }
 

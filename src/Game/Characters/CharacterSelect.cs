@@ -20,12 +20,12 @@ public sealed class CharacterSelect : PageBase
     public CharacterDragger? Dragger;
 
     /// <summary>The mirrors of the leader and of the partner.</summary>
-    public PairMemberMirror?[] Mirrors = [];
+    public PairMemberView?[] MemberViews = [];
     public Label? LeaderWords, StickerCostLabel;
 
     private readonly CharacterListOrder order = new(0);
     private PagedGrid<UnitInfo[]>? list;
-    private PairEditor team = null!;
+    private PairDraft team = null!;
     private (ButtonBase Button, UnitInfo Unit, double Since)? held;
     private DeckContext deckContext = new();
 
@@ -52,14 +52,14 @@ public sealed class CharacterSelect : PageBase
         var from = CurrentHomeScene?.Pages.CurrentId ?? PageId.Mansion;
         if (CurrentHomeScene is { } home && from != PageId.DeckSelect) home.DeckPageContext = DeckContext.ForVisitFrom(from);
         deckContext = CurrentHomeScene?.DeckPageContext ?? deckContext;
-        team = new PairEditor(deckContext);
-        foreach (var (place, mirror) in Mirrors.Index()) SetupMirror(mirror!, place);
+        team = new PairDraft(deckContext);
+        foreach (var (place, mirror) in MemberViews.Index()) SetupMemberView(mirror!, place);
         BindButtons<Button>(Node, _ => StartRoutine(order.CoChooseOrder(ShowCharacters)));
         list = new PagedGrid<UnitInfo[]>(CharacterListArea!, "CharacterTile", 5, 2, new(122, 186), SetupTile)
         { ItemScale = 0.87f, Arrows = (PreviousButton, NextButton), IsLocked = () => Dragger is { IsBusy: true } };
     }
 
-    private void SetupMirror(PairMemberMirror mirror, int place)
+    private void SetupMemberView(PairMemberView mirror, int place)
     {
         BindButton(mirror.Node, () => SelectPlace(place));
         BindButton(mirror.Node.FindDeep("Detail")!, () => OpenDetail(GetPairMember(place)));
@@ -100,7 +100,7 @@ public sealed class CharacterSelect : PageBase
         UnitInfo[][] all = [.. order.Sorter.Sort(AppClient.Player.Units.GetAll(), order.SortId)
             .Where(unit => filter.Fits(unit)).Select(static unit => new[] { unit })];
         list!.Show(all);
-        Node.Show("Nobody", all.Length == 0);
+        Node.ShowPart("Nobody", all.Length == 0);
         Node.SetText("SortButton", order.DisplayName);
     }
 
@@ -122,10 +122,10 @@ public sealed class CharacterSelect : PageBase
     private void SetupTile(Node row, UnitInfo[] slot)
     {
         row.LocalScale = new Vector3(CardScale, CardScale, 1);
-        FillTile(row, slot);
+        FillCharacterTile(row, slot);
         var unit = slot[0];
         var isFolder = slot.Length > 1;
-        row.Show("Folder", isFolder);
+        row.ShowPart("Folder", isFolder);
         BindButton(row, () =>
         {
             if (isFolder) StartRoutine(CoChooseCostume(slot));
@@ -137,23 +137,24 @@ public sealed class CharacterSelect : PageBase
         Dragger?.MakeDraggable(row, hand => isFolder || !team.CanBeDragged(unit) ? null : MakeCard(hand, unit), point => Drop(unit, point), true);
     }
 
-    private void FillTile(Node row, UnitInfo[] slot)
+    private void FillCharacterTile(Node row, UnitInfo[] slot)
     {
         var (unit, isLeader, isSub) = (
             slot[0], Array.Exists(slot, unit => unit.UnitId == Pair.Leader), Array.Exists(slot, unit => unit.UnitId == Pair.Sub));
         row.Get<CharacterTile>()!.Show(unit, order.PlateTextFor(unit), isGlad: isLeader || isSub);
         row.Get<CharacterTile>()!.ShowGrowth(unit, order.Sorter.CanRankUp(unit));
-        row.Show("Leader", isLeader);
-        row.Show("Sub", isSub);
-        row.Show("Cleared", team.HasWonInChain(unit.UnitId));
-        row.Show("Away", team.IsTaken(unit) && !team.HasWonInChain(unit.UnitId));
-        row.Show("Bonus", order.Sorter.HasBonus(unit));
+        row.ShowPart("Leader", isLeader);
+        row.ShowPart("Sub", isSub);
+        row.ShowPart("Cleared", team.HasWonInChain(unit.UnitId));
+        row.ShowPart("Away", team.IsTaken(unit) && !team.HasWonInChain(unit.UnitId));
+        row.ShowPart("Bonus", order.Sorter.HasBonus(unit));
         row.FindDeep("Sign")!.Get<CanvasGroup>()!.Alpha = team.CanJoin(unit) ? 1 : BarredAlpha;
     }
 
     private IEnumerator<Wait?> CoChooseCostume(UnitInfo[] slot)
     {
-        var folder = Windows.Open<CharacterFolder>(window => (window.Units, window.FillTile, window.CostumeChosen) = (slot, FillTile, Choose));
+        var folder = Windows.Open<CharacterFolder>(
+            window => (window.Units, window.FillCharacterTile, window.CostumeChosen) = (slot, FillCharacterTile, Choose));
         yield return folder;
         OpenDetail(folder.Window?.DetailUnit);
     }
@@ -173,7 +174,7 @@ public sealed class CharacterSelect : PageBase
     /// </summary>
     private void Drop(UnitInfo? unit, Vector3 point)
     {
-        var place = Array.FindIndex(Mirrors, mirror => mirror!.Node.GetOrAddRect().Contains(point));
+        var place = Array.FindIndex(MemberViews, mirror => mirror!.Node.GetOrAddRect().Contains(point));
         if (place < 0 || unit is null || unit.UnitId == (place == 0 ? Pair.Leader : Pair.Sub)) return;
         Pair.SelectPlace(place);
         PlaySound(TryChoose(unit) ? SoundId.SE_0080_Swap : SoundId.SE_0040_Buzzer);
@@ -211,7 +212,7 @@ public sealed class CharacterSelect : PageBase
         var before = (Pair.Leader, Pair.Sub);
         var isChosen = team.CanJoin(unit) && Pair.Choose(unit.UnitId);
         RefreshPairAndList();
-        if (isChosen && before == (Pair.Sub, Pair.Leader)) StartBlockingRoutine(Mirrors[0]!.CoSwapWith(Mirrors[1]!));
+        if (isChosen && before == (Pair.Sub, Pair.Leader)) StartBlockingRoutine(MemberViews[0]!.CoAnimateSwap(MemberViews[1]!));
         return isChosen;
     }
 
@@ -224,9 +225,9 @@ public sealed class CharacterSelect : PageBase
 
     private void ShowPair()
     {
-        foreach (var (place, mirror) in Mirrors.Index()) mirror?.Show(GetPairMember(place), place == Pair.CurrentPlace);
+        foreach (var (place, mirror) in MemberViews.Index()) mirror?.Show(GetPairMember(place), place == Pair.PlaceToFill);
         LeaderWords?.Text = GetPairMember(0)?.LeaderSkillDesc ?? "";
-        StickerCostLabel?.Node.Parent?.SetActive(!team.IsChain);
+        StickerCostLabel?.Node.Parent?.SetActive(!team.IsForChainCard);
         StickerCostLabel?.Text = $"{team.TotalStickerCost:N0} / {Pair.MaxStickerCost:N0}";
         StickerCostLabel?.Colour = team.ExceedsMaxStickerCost ? WarningColour : Ink;
     }
@@ -235,7 +236,7 @@ public sealed class CharacterSelect : PageBase
     {
         if (!Pair.IsComplete)
         {
-            yield return Windows.ShowNotice(AppText.Common(team.IsChain ? "ChainBattleInfoTeamError" : "DeckTeamError"));
+            yield return Windows.ShowNotice(AppText.Common(team.IsForChainCard ? "ChainBattleInfoTeamError" : "DeckTeamError"));
             yield break;
         }
         if (team.ExceedsMaxStickerCost)
@@ -250,7 +251,7 @@ public sealed class CharacterSelect : PageBase
             yield return Wait.Until(() => set.IsDone);
             if (set.StatusCode != WebApiStatus.OK) yield break;
         }
-        GoBack(team.IsChain ? PageId.BattlePrepare : null);
+        GoBack(team.IsForChainCard ? PageId.BattlePrepare : null);
     }
 
     private IEnumerator<Wait?> CoLeave()

@@ -11,7 +11,7 @@ public sealed class CharacterSkillIcon : EngineBehaviour
     private const float CellSpacing = 24, StepDelay = 0.06f, RiseTime = 0.12f;
 
     /// <summary>The parent of the spaces of the small board. The first space is at its upper left.</summary>
-    public Node? Cells;
+    public Node? CellParent;
     public Image? Face;
 
     private readonly Image?[] cells = new Image?[BoardWidth * BoardWidth];
@@ -21,7 +21,7 @@ public sealed class CharacterSkillIcon : EngineBehaviour
     /// <param name="level">The level of the skill; 0 for the present one.</param>
     public void Show(UnitInfo unit, int level = 0)
     {
-        var reach = SkillReachPicture.Of(ResourceManager.ShapeDatabase, unit.SkillSet, unit.GetSkillData(level));
+        var reach = SkillReachPicture.FindLitSpaces(ResourceManager.ShapeDatabase, unit.SkillSet, unit.GetSkillData(level));
         for (var i = 0; i < cells.Length; i++) SetCellLit(i, reach.Contains(i), unit.UnitPanelColorType);
         // For a skill that reaches no spaces, the face of its owner is shown.
         Face?.Node.SetActive(reach.Count == 0);
@@ -52,7 +52,7 @@ public sealed class CharacterSkillIcon : EngineBehaviour
 
     private Image MakeCell(int cell)
     {
-        var node = new Node("Cell", Cells);
+        var node = new Node("Cell", CellParent);
         var rect = node.GetOrAddRect();
         rect.AnchorMin = rect.AnchorMax = new Vector2(0, 1);
         rect.Size = new Vector2(30);

@@ -30,10 +30,10 @@ public sealed class CharacterTile : EngineBehaviour
     public void ShowGrowth(UnitInfo unit, bool canRankUp)
     {
         var hasRanks = ResourceManager.CharacterDatabase.Levels.GetSecondrankOpenTable(unit.UnitId) is not null;
-        Node.Show("Sparks", Features.IsEnableRarityBreak && hasRanks && !canRankUp);
+        Node.ShowPart("Sparks", Features.IsEnableRarityBreak && hasRanks && !canRankUp);
         if (hasRanks) Node.FindDeep("Sparks")?.Get<BrokenRankIndicator>()?.Show(unit, unit.CurrentSecondRank);
-        Node.Show("Idea", Features.IsEnableRarityBreak && canRankUp);
+        Node.ShowPart("Idea", Features.IsEnableRarityBreak && canRankUp);
         Node.SetPicture("Idea", ResourceManager.CharacterDatabase.GetUnitName(unit.UnitId) + "_marble");
-        Node.Show("Cap", unit.CanRaiseLevelCap);
+        Node.ShowPart("Cap", unit.CanRaiseLevelCap);
     }
 }

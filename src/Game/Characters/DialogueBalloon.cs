@@ -17,7 +17,7 @@ public sealed class DialogueBalloon : EngineBehaviour
     public Image? Plate;
 
     /// <summary>Three pairs of labels for lines in two parts, see <see cref="DialogueLineLayout"/>.</summary>
-    public Label?[] SplitLineLabels = [];
+    public Label?[] LinePartLabels = [];
 
     /// <summary>The sign that bobs while the balloon waits for a tap.</summary>
     public Node? TapHint;
@@ -61,14 +61,14 @@ public sealed class DialogueBalloon : EngineBehaviour
         Name?.Get<RubyText>()?.SetText(ResourceManager.CharacterDatabase.GetCharacterRubyName(speaker));
         Plate?.Node.SetActive(Name is { Text.Length: > 0 });
         Plate?.Tint = GetPlateColour(speaker);
-        foreach (var label in SplitLineLabels.Append(Text)) label?.Get<RubyText>()?.SetText("");
+        foreach (var label in LinePartLabels.Append(Text)) label?.Get<RubyText>()?.SetText("");
         written = DialogueLineLayout.Of(talk.Text);
-        if (SplitLineLabels.Length < 6 && written.FirstLabelIndex >= 0) written = new(-1, written.First + "\n" + written.Second);
+        if (LinePartLabels.Length < 6 && written.FirstLabelIndex >= 0) written = new(-1, written.First + "\n" + written.Second);
         layout = written with { First = RubyReading.Parse(written.First, []), Second = RubyReading.Parse(written.Second, []) };
         (line, shownLetters) = (layout.First + layout.Second, 0);
         TapHint?.SetActive(false);
         ShowLetters(0);
-        PlaySound(SoundOf(talk.Window));
+        PlaySound(GetOpeningSound(talk.Window));
         PlayVoiceFor(speaker, line, voice);
     }
 
@@ -90,7 +90,7 @@ public sealed class DialogueBalloon : EngineBehaviour
     }
 
     /// <summary>Returns the sound with which a balloon opens, by the mood of its line.</summary>
-    public static SoundId SoundOf(string? mood) =>
+    public static SoundId GetOpeningSound(string? mood) =>
         Unfriendly.Contains(mood) ? SoundId.SE_1230_TalkCutIn3
         : mood is "Positive" or "Ally" ? SoundId.SE_1220_TalkCutIn2
         : SoundId.SE_1210_TalkCutIn1;
@@ -132,10 +132,10 @@ public sealed class DialogueBalloon : EngineBehaviour
     {
         shownLetters = Math.Min(letters, line.Length);
         Text?.Node.SetActive(layout.FirstLabelIndex < 0);
-        for (var i = 0; i < SplitLineLabels.Length; i++) SplitLineLabels[i]?.Node.SetActive(i / 2 * 2 == layout.FirstLabelIndex);
-        var first = layout.FirstLabelIndex < 0 ? Text : SplitLineLabels[layout.FirstLabelIndex];
+        for (var i = 0; i < LinePartLabels.Length; i++) LinePartLabels[i]?.Node.SetActive(i / 2 * 2 == layout.FirstLabelIndex);
+        var first = layout.FirstLabelIndex < 0 ? Text : LinePartLabels[layout.FirstLabelIndex];
         first?.Text = HideLettersAfter(layout.First, shownLetters);
-        var second = layout.FirstLabelIndex < 0 ? null : SplitLineLabels[layout.FirstLabelIndex + 1];
+        var second = layout.FirstLabelIndex < 0 ? null : LinePartLabels[layout.FirstLabelIndex + 1];
         second?.Text = HideLettersAfter(layout.Second, shownLetters - layout.First.Length);
         // Readings are only added once the whole line is shown.
         if (!IsFullyShown || written == layout) return;

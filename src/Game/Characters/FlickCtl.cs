@@ -75,7 +75,7 @@ public sealed class FlickCtl
     public bool Update()
     {
         began |= DragArea is not null && InputManager.IsInputBegan(0, true)
-            && IsWithin(DragArea, World.Current.Service<PointerSystem>()?.FindTouchableAt(InputManager.GetPosition(0)));
+            && IsInSubtree(DragArea, World.Current.Service<PointerSystem>()?.FindTouchableAt(InputManager.GetPosition(0)));
         var moved = intr <= 0 && FollowFinger();
         if (intr <= 0) return moved;
         intr = Math.Max(0, intr - Engine.GameDeltaTime * FLICK_SLIDE_SPEED);
@@ -83,7 +83,7 @@ public sealed class FlickCtl
         return true;
     }
 
-    private static bool IsWithin(Node ground, Node? touched)
+    private static bool IsInSubtree(Node ground, Node? touched)
     {
         while (touched is not null && touched != ground) touched = touched.Parent;
         return touched is not null;

@@ -8,7 +8,7 @@ namespace Rokkaku.Game.Characters;
 /// </summary>
 public static class ModelController
 {
-    public static void Load(params IEnumerable<ulong> units)
+    public static void PreloadPictures(params IEnumerable<ulong> units)
     {
         foreach (var unit in units)
         {
@@ -19,9 +19,10 @@ public static class ModelController
     }
 
     /// <summary>Unpacks the pictures of the pairs in the decks next to the open one.</summary>
-    public static void LoadNeighbourDecks(Deck open)
+    public static void PreloadNeighbourDeckPictures(Deck open)
     {
         foreach (var id in (int[])[open.Id - 1, open.Id + 1])
-            if (id is >= 1 and <= Deck.DecksPerPlayer && open with { Id = id } is var deck) Load(deck.Leader?.UnitId ?? 0, deck.Sub?.UnitId ?? 0);
+            if (id is >= 1 and <= Deck.DecksPerPlayer && open with { Id = id } is var deck)
+                PreloadPictures(deck.Leader?.UnitId ?? 0, deck.Sub?.UnitId ?? 0);
     }
 }

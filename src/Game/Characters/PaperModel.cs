@@ -9,9 +9,9 @@ namespace Rokkaku.Game.Characters;
 public sealed class PaperModel : EngineBehaviour
 {
     private const int ShadowOutlineOption = 3;
-    private const float MaxAnimationLag = 0.01f;
+    private const float MaxCopyLag = 0.01f;
 
-    private static readonly Colour Grey = new(0.5f, 0.5f, 0.5f);
+    private static readonly Colour ShadowColour = new(0.5f, 0.5f, 0.5f);
 
     /// <summary>What the copy of the figure is: 0 for its white edge, anything else for its shadow.</summary>
     public int shadowIndex;
@@ -31,7 +31,12 @@ public sealed class PaperModel : EngineBehaviour
         var isEdge = shadowIndex == 0;
         // The copy is inserted before the figure, as what is behind has to be drawn first.
         copy = new Node(isEdge ? "Edge" : "Shadow", Node.Parent) { Layer = Node.Layer, SiblingIndex = Node.SiblingIndex }.Add(
-            new FigureView { SortingOrder = model.SortingOrder, Tint = new Colour(1, 1, 1, Alpha), SilhouetteColour = isEdge ? Colour.White : Grey });
+            new FigureView
+            {
+                SortingOrder = model.SortingOrder,
+                Tint = new Colour(1, 1, 1, Alpha),
+                SilhouetteColour = isEdge ? Colour.White : ShadowColour,
+            });
         // An edge can have a shadow of its own.
         if (isEdge && AppClient.AppOptions.Outline == ShadowOutlineOption) copy.Node.Add(new PaperModel { shadowIndex = 1, Offset = Offset });
     }
@@ -48,7 +53,7 @@ public sealed class PaperModel : EngineBehaviour
         (copy.Node.LocalPosition, copy.Node.LocalRotation, copy.Node.LocalScale) =
             (Node.LocalPosition, Node.LocalRotation, Node.LocalScale * new Vector3(Size, Size, 1));
         (copy.Figure, copy.Speed, copy.IsOn) = (model.Figure, model.Speed, model.IsOn);
-        if (copy.MovementName != model.MovementName || MathF.Abs(copy.NormalizedTime - model.NormalizedTime) > MaxAnimationLag)
+        if (copy.MovementName != model.MovementName || MathF.Abs(copy.NormalizedTime - model.NormalizedTime) > MaxCopyLag)
             copy.Play(model.MovementName, model.NormalizedTime);
         // The light always comes from the same side, whichever way the figure looks.
         var turned = Node.WorldMatrix.M11 < 0 ? -1 : 1;

@@ -33,7 +33,7 @@ public sealed class SortWindow : ModalWindow
 
     private void MarkChosen()
     {
-        for (var key = UnitSortId.Number; key < UnitSortId.MaxNum; key++) Node.FindDeep(key.ToString())?.Show("Chosen", key == Key);
+        for (var key = UnitSortId.Number; key < UnitSortId.MaxNum; key++) Node.FindDeep(key.ToString())?.ShowPart("Chosen", key == Key);
         if (Node.FindDeep(Key.ToString()) is { } chosen)
             Node.FindDeep("Glow")?.GetOrAddRect().AnchoredPosition = chosen.GetOrAddRect().AnchoredPosition;
     }

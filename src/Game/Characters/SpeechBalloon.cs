@@ -17,11 +17,11 @@ public sealed class SpeechBalloon : EngineBehaviour
     public Node? Speaker;
 
     private float? usualHeight;
-    private float share;
+    private float openProgress;
     private bool isOpen;
 
     /// <summary>Whether the balloon can be seen, also while it closes.</summary>
-    public bool IsSeen => isOpen || share > 0;
+    public bool IsSeen => isOpen || openProgress > 0;
 
     public void Open(string words)
     {
@@ -33,17 +33,17 @@ public sealed class SpeechBalloon : EngineBehaviour
     public void Close() => isOpen = false;
 
     /// <summary>Lets the balloon find its height again when it is next shown, as the next speaker may be taller.</summary>
-    protected override void OnDisabled() => share = 0;
+    protected override void OnDisabled() => openProgress = 0;
 
     protected override void LateUpdate()
     {
         // Only now is the speaker's figure sure to be loaded.
-        if (share == 0) RaiseAboveHead();
-        share = Math.Clamp(share + ((isOpen ? 1 : -1) * Quickness * World.DeltaTime), 0, 1);
+        if (openProgress == 0) RaiseAboveHead();
+        openProgress = Math.Clamp(openProgress + ((isOpen ? 1 : -1) * Quickness * World.DeltaTime), 0, 1);
         // The balloon grows quickly at first, then more slowly.
-        var size = share * (1 + (0.5f * (1 - share)));
+        var size = openProgress * (1 + (0.5f * (1 - openProgress)));
         Node.LocalScale = new Vector3(size, size, 1);
-        if (share > 0) AimTail();
+        if (openProgress > 0) AimTail();
         else if (!isOpen) Node.SetActive(false);
     }
 
@@ -53,21 +53,22 @@ public sealed class SpeechBalloon : EngineBehaviour
         if (Speaker?.Get<FigureView>() is not { FaceNode: { } face } who) return;
         var (place, wall) = (Node.LocalPosition, Node.Parent!);
         usualHeight ??= place.Y;
-        if (usualHeight > wall.ToLocal((who.Node.Position + face.Position) / 2).Y)
+        if (usualHeight > wall.ToLocal((who.Node.WorldPosition + face.WorldPosition) / 2).Y)
             Node.LocalPosition = place with { Y = Math.Max(usualHeight.Value, wall.ToLocal(who.Node.ToWorld(who.HairTop)).Y + HeadGap) };
     }
 
     private Vector3 FindHead() => Speaker!.Get<FigureView>() is { FaceNode: { } face } who
-        ? who.Node.ToWorld(Node.Position.Y > face.Position.Y ? who.HairTop : face.LocalPosition - new Vector3(0, ChinHeight, 0))
-        : Speaker.Position;
+        ? who.Node.ToWorld(Node.WorldPosition.Y > face.WorldPosition.Y ? who.HairTop : face.LocalPosition - new Vector3(0, ChinHeight, 0))
+        : Speaker.WorldPosition;
 
     private void AimTail()
     {
         if (Speaker is null || Tail is null) return;
         var rect = Node.GetOrAddRect();
-        var way = FindHead() - Node.Position;
+        var way = FindHead() - Node.WorldPosition;
         var root = new Vector2(
-            Math.Clamp(way.X * 0.5f, rect.Min.X + CornerWidth, rect.Max.X - CornerWidth), way.Y < rect.Min.Y ? rect.Min.Y + 3 : rect.Max.Y - 3);
+            Math.Clamp(way.X * 0.5f, rect.LocalMin.X + CornerWidth, rect.LocalMax.X - CornerWidth),
+            way.Y < rect.LocalMin.Y ? rect.LocalMin.Y + 3 : rect.LocalMax.Y - 3);
         var reach = new Vector2(way.X, way.Y) - root;
         Tail.LocalPosition = new Vector3(root, 0);
         Tail.LocalAngles = new Vector3(0, 0, float.RadiansToDegrees(MathF.Atan2(reach.X, -reach.Y)));

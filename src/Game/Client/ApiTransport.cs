@@ -61,7 +61,7 @@ internal sealed class ApiTransport
         private string? requestId;
 
         /// <summary>Why the last attempt brought no reply, or one that couldn't be applied. Null if all went well.</summary>
-        public string? Problem { get; private set; }
+        public string? LastFailure { get; private set; }
 
         /// <summary>Gives the next attempt a new id. After a refusal it is a new request for the server, not a repetition.</summary>
         public void UseNewId() => requestId = null;
@@ -69,7 +69,7 @@ internal sealed class ApiTransport
         public IEnumerator<Wait?> CoSend(ApiCall call)
         {
             // This text stays if something below throws. The request is then repeated with the same id, and the server carries it out only once.
-            Problem = "The reply can't be taken in.";
+            LastFailure = "The reply can't be taken in.";
             using var request = new WebRequest(transport.BaseUrl + url, body) { Timeout = WEBREQUEST_TIMEOUT_SECONDS };
             transport.header.Build(request, requestId);
             requestId = transport.header.GetHeaderValue(RequestHeader.Key.X_RequestId);
@@ -78,7 +78,7 @@ internal sealed class ApiTransport
                 ? Task.FromException<byte[]>(new IOException(DescribeFailure(request)))
                 : Task.Run(() => transport.Decode(request.ReplyBody, url));
             while (!reply.IsCompleted) yield return null;
-            Problem = Receive(call, request, reply);
+            LastFailure = Receive(call, request, reply);
         }
 
         /// <summary>Passes the reply to the call. Returns what was wrong with it, or null.</summary>

@@ -13,7 +13,7 @@ public sealed class AppClient : EngineSingleton<AppClient>
     private const float RetryPause = 1;
 
     private readonly ServerPoller serverPoller;
-    private BackgroundReminders notices = null!;
+    private BackgroundReminders backgroundReminders = null!;
     private AppSettings appSettings = null!;
     private Routine? boot, coSetupMasterData;
     private bool isQuit, isFade, isRestart, isVersionException1;
@@ -37,7 +37,7 @@ public sealed class AppClient : EngineSingleton<AppClient>
     /// whenever a time is shown or awaited. Before the first reply, this computer's clock is used.
     /// </summary>
     public static DateTime Now =>
-        WebApiManager.IsInstanced && WebApiManager.ServerInfo.LastServerTime is { Ticks: > 0 } time
+        WebApiManager.IsInstanced && WebApiManager.ServerStatus.LastServerTime is { Ticks: > 0 } time
             ? time.AddSeconds(ServerPoller.ElapsedTime)
             : DateTime.UtcNow.AddSeconds(UnixTime.JapanOffset);
 
@@ -71,7 +71,7 @@ public sealed class AppClient : EngineSingleton<AppClient>
         RestartCount++;
         isVersionException1 = status == WebApiStatus.VersionException && error == 1;
         // The server only sends what is new, and not what is gone. So after a change all master data is requested again.
-        if (status == WebApiStatus.MasterException) WebApiManager.ServerInfo.MasterLastUpdated = ServerInfo.DefaultMasterLastUpdated;
+        if (status == WebApiStatus.MasterException) WebApiManager.ServerStatus.MasterLastUpdated = ServerStatus.DefaultMasterLastUpdated;
     }
 
     /// <summary>Fades to black before it restarts, unless the game is at the title already.</summary>
@@ -86,7 +86,7 @@ public sealed class AppClient : EngineSingleton<AppClient>
 
     protected override void OnCreated()
     {
-        notices = new BackgroundReminders(World);
+        backgroundReminders = new BackgroundReminders(World);
         appSettings = World.Service(ReadSettings);
         World.Services.Remove(typeof(AppSettings));
         UseSettings(appSettings);
@@ -120,10 +120,10 @@ public sealed class AppClient : EngineSingleton<AppClient>
             World.RequestQuit();
         }
         if (!isQuit) serverPoller.Update();
-        notices.Update();
+        backgroundReminders.Update();
     }
 
-    protected override void OnQuitting() => notices.End();
+    protected override void OnQuitting() => backgroundReminders.End();
 
     private void UseSettings(AppSettings settings)
     {
@@ -155,7 +155,7 @@ public sealed class AppClient : EngineSingleton<AppClient>
     private IEnumerator<Wait?> CoBoot()
     {
         var texts = StartRoutine(CoRetryUntilSuccess(() => ResourceManager.Instance.CoSetupTextTable(false)));
-        yield return StartRoutine(CoRetryUntilSuccess(CoSendApiStart));
+        yield return StartRoutine(CoRetryUntilSuccess(CoSendStartRequest));
         var master = StartRoutine(CoRetryUntilSuccess(() => CoSetupMasterData(false)));
         fadeRoot = MakeFadeRoot();
         yield return texts;
@@ -178,18 +178,18 @@ public sealed class AppClient : EngineSingleton<AppClient>
         }
     }
 
-    private IEnumerator<Wait?> CoSendApiStart()
+    private IEnumerator<Wait?> CoSendStartRequest()
     {
         while (true)
         {
             var start = WebApiManager.Post(new ApiStart());
             yield return Wait.Until(() => start.IsDone);
             if (start.StatusCode == WebApiStatus.OK || start is { StatusCode: WebApiStatus.VersionException, ErrorCode: 1 }
-                || WebApiManager.ServerInfo.ServiceOver)
+                || WebApiManager.ServerStatus.ServiceOver)
                 break;
             yield return Wait.Seconds(RetryPause);
         }
-        WebApiManager.ServerInfo.ServiceOver = false;
+        WebApiManager.ServerStatus.ServiceOver = false;
         IsApiStartDone = true;
     }
 

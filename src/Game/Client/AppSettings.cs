@@ -29,14 +29,14 @@ public sealed partial class AppSettings(MasterDatabase master, TimeProvider cloc
     public void Load()
     {
         Progress.Reset();
-        foreach (var (table, file) in Tables) LocalTableFiles.Load(table, file, false);
+        foreach (var (table, file) in TablesWithDefaults) LocalTableFiles.Load(table, file, false);
         player.FillDefaults();
     }
 
     /// <summary>Deletes the id of this installation, and the files that older releases have left.</summary>
     public void DeleteLocalSaveData()
     {
-        foreach (var (_, file) in Tables) LocalTableFiles.Delete(file);
+        foreach (var (_, file) in TablesWithDefaults) LocalTableFiles.Delete(file);
         World.Current.Preferences.Delete(UuidKey);
         option.Uuid = "";
     }

@@ -12,23 +12,23 @@ internal sealed class BackgroundReminders(World world)
     /// <summary>How long the end of the program waits for the desktop to remove the reminders.</summary>
     private static readonly TimeSpan RemovalTimeout = TimeSpan.FromSeconds(0.3);
 
-    private readonly LocalNotification notification = new(world);
+    private readonly LocalNotification notifications = new(world);
     private bool isAway;
 
     public void Update()
     {
         if (isAway != world.Screen.IsWindowActive) return;
         isAway = !isAway;
-        if (!isAway) notification.CancelAll();
+        if (!isAway) notifications.CancelAll();
         else if (AppClient.IsDataReady) Send();
     }
 
-    public void End() => notification.CancelAll().Wait(RemovalTimeout);
+    public void End() => notifications.CancelAll().Wait(RemovalTimeout);
 
     private void Send()
     {
         if (AppClient.AppOptions.StaminaMaxNotify && (int)ResourceManager.PlayerData.StaminaMaxRecoveryTime is > 0 and var seconds)
-            notification.Send(
+            notifications.Send(
                 seconds, AppText.BuiltIn("LocalNotifyStaminaMax"), AppText.BuiltIn("LocalNotifyStaminaMaxName"),
                 ResourceManager.LoadAsset<Sprite>("icon_stamina"));
         if (!AppClient.AppOptions.ExploreCompleteNotify) return;
@@ -39,7 +39,7 @@ internal sealed class BackgroundReminders(World world)
             var left = (int)(DateText.ParseOrDefault(explore.end_time, now) - now).TotalSeconds;
             var face = ResourceManager.CharacterDatabase.GetUnitData(explore.unit_id1)?.IconName;
             if (left > 0)
-                notification.Send(
+                notifications.Send(
                     left, AppText.BuiltIn("LocalNotifyExploreDone", place.Text ?? ""), AppText.BuiltIn("LocalNotifyExploreDoneName"),
                     face is null ? null : ResourceManager.LoadAsset<Sprite>(face));
         }

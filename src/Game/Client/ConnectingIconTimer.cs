@@ -5,17 +5,17 @@ internal sealed class ConnectingIconTimer
 {
     private const float CONNECTING_ICON_INTERVAL = 1;
 
-    private readonly Routine? waiting;
+    private readonly Routine? showRoutine;
     private bool isShown;
 
     public ConnectingIconTimer(WebApiManager manager)
     {
-        if (!WebApiManager.DisableConnectingIcon) waiting = manager.StartRoutine(CoShow());
+        if (!WebApiManager.DisableConnectingIcon) showRoutine = manager.StartRoutine(CoShow());
     }
 
     public void End()
     {
-        waiting?.Stop();
+        showRoutine?.Stop();
         if (isShown) UIManager.ConnectingIcon?.SetActive(false);
     }
 

@@ -12,7 +12,7 @@ internal sealed class LocalNotification(World world)
     private DesktopNotices Desktop => world.Service(static game => DesktopNotices.OfSession("ロッカク", game.Log));
 
     public void Send(int seconds, string text, string channel, Sprite? picture) =>
-        scheduled.Add(Desktop.ShowAsync(DateTime.UtcNow.AddSeconds(seconds), channel, text, picture?.ReadPixels(), cancellation.Token));
+        scheduled.Add(Desktop.ShowWhenDueAsync(DateTime.UtcNow.AddSeconds(seconds), channel, text, picture?.ReadPixels(), cancellation.Token));
 
     /// <summary>Cancels all notices, and removes those that are already shown.</summary>
     public Task CancelAll()

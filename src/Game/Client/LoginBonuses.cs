@@ -25,7 +25,7 @@ public sealed class LoginBonuses
         if (m_login_bonus is null) return;
         foreach (var bonus in m_login_bonus) Array.Sort(bonus.reward ?? [], (a, b) => a.days_no.CompareTo(b.days_no));
         var states = LoginBonusState.ToList();
-        foreach (var bonus in m_login_bonus.Where(b => IsDue(b, with_subscription)))
+        foreach (var bonus in m_login_bonus.Where(b => ShouldPopUp(b, with_subscription)))
         {
             if (states.Find(s => s.login_bonus_id == bonus.login_bonus_id) is not { } state)
                 states.Add(state = new U_LoginBonus { login_bonus_id = bonus.login_bonus_id });
@@ -45,7 +45,7 @@ public sealed class LoginBonuses
 
     public static void DeletePassportUpdateFlag() => World.Current.Preferences.Delete(PassportUpdateFlagKey);
 
-    private static bool IsDue(M_LoginBonus bonus, bool withSubscription)
+    private static bool ShouldPopUp(M_LoginBonus bonus, bool withSubscription)
     {
         var isForced = AppClient.AppOptions.LoginBonusOverrideID != 0 && bonus.login_bonus_type == (int)LoginBonusType.Daily;
         return (bonus.pop_up_flag || isForced) && (withSubscription || bonus.login_bonus_type != (int)LoginBonusType.Subscription);

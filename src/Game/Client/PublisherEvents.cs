@@ -9,8 +9,9 @@ namespace Rokkaku.Game.Client;
 /// </summary>
 public sealed class PublisherEvents
 {
-    private readonly EventTokens tokens = ResourceManager.LoadAsset<TextAsset>("events") is { } file ? RecordSerializer.Read<EventTokens>(file.Text)
-        ?? new() : new();
+    private readonly AnalyticsEventTokens tokens = ResourceManager.LoadAsset<TextAsset>("events") is { } file
+        ? RecordSerializer.Read<AnalyticsEventTokens>(file.Text) ?? new()
+        : new();
 
     /// <summary>
     /// Receives the token of an event and its details. By default the event is only logged, since no service counts the players of this
@@ -33,7 +34,7 @@ public sealed class PublisherEvents
         if (token != "") SendEvent(token, about);
     }
 
-    private sealed class EventTokens
+    private sealed class AnalyticsEventTokens
     {
         public string TourDone = "", Purchase = "";
     }

@@ -9,7 +9,7 @@ public static class ServerPictures
 {
     private const int MaxTries = 3;
     private const float RetryDelay = 1.5f;
-    private const int MaxPictureSize = 8192;
+    private const int MaxSidePixels = 8192;
 
     private static readonly Dictionary<string, Sprite> Fetched = [];
 
@@ -28,15 +28,15 @@ public static class ServerPictures
             if (i > 0) yield return Wait.Seconds(RetryDelay * i);
             using var request = new WebRequest(url) { Timeout = ApiTransport.WEBREQUEST_TIMEOUT_SECONDS }.Send();
             yield return request;
-            if (!request.HasFailed && ReadPicture(url, request.ReplyBody) is { } sprite) Fetched[url] = sprite;
+            if (!request.HasFailed && DecodePicture(url, request.ReplyBody) is { } sprite) Fetched[url] = sprite;
         }
         done(Fetched.GetValueOrDefault(url));
     }
 
     /// <summary>Returns the picture, or null if the data is no picture or one that is too large for graphics cards.</summary>
-    internal static Sprite? ReadPicture(string name, byte[] png)
+    internal static Sprite? DecodePicture(string name, byte[] png)
     {
-        if (SKBitmap.DecodeBounds(png) is { Width: > 0 and <= MaxPictureSize, Height: <= MaxPictureSize } size)
+        if (SKBitmap.DecodeBounds(png) is { Width: > 0 and <= MaxSidePixels, Height: <= MaxSidePixels } size)
             return new Sprite(name, size.Width, size.Height, () => SKBitmap.Decode(png));
         World.Current.Log($"{name}: This is no picture.");
         return null;

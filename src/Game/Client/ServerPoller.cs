@@ -14,7 +14,7 @@ public sealed class ServerPoller(AppClient client)
     /// <summary>
     /// Each client asks for the new day in another second after midnight, to spread the load: the first of these seconds, and how many there are.
     /// </summary>
-    private const int FirstRequestSecond = 2, RequestSeconds = 30;
+    private const int MinSecondsAfterMidnight = 2, RequestSpreadSeconds = 30;
 
     private float dateRetryTimer;
     private double repliedAt;
@@ -41,21 +41,21 @@ public sealed class ServerPoller(AppClient client)
     /// <summary>Whether a new day has begun on the server. Only replies report that, and an idle client wouldn't get any.</summary>
     private bool IsMidnightPast =>
         ReqWebApiDate == ReqWebApiDateState.Done && WebApiManager.Session is { IsAuthorized: true } player
-        && AppClient.Now >= player.LoadedNewsDay.AddDays(1).AddSeconds(FirstRequestSecond + (player.PublicId % RequestSeconds));
+        && AppClient.Now >= player.LoadedNewsDay.AddDays(1).AddSeconds(MinSecondsAfterMidnight + (player.PublicId % RequestSpreadSeconds));
 
     public void Update()
     {
-        UpdateDateRequest();
-        UpdateIntervalRequest();
+        SendDateRequestIfDue();
+        SendIntervalRequestIfDue();
     }
 
-    private void UpdateDateRequest()
+    private void SendDateRequestIfDue()
     {
         switch (ReqWebApiDate)
         {
             case ReqWebApiDateState.Start when !WebApiManager.Session.IsInPuzzle:
                 ReqWebApiDate = ReqWebApiDateState.Wait;
-                client.StartRoutine(CoSendApiDate());
+                client.StartRoutine(CoSendDateRequest());
                 break;
             case ReqWebApiDateState.None or ReqWebApiDateState.Done:
                 if (WebApiManager.Session.IsDateChanged || IsMidnightPast) ReqWebApiDate = ReqWebApiDateState.Start;
@@ -64,13 +64,13 @@ public sealed class ServerPoller(AppClient client)
         }
     }
 
-    private void UpdateIntervalRequest()
+    private void SendIntervalRequestIfDue()
     {
         if (ReqWebApiInterval >= 1)
         {
             if (client.World.SceneName is not (nameof(HomeScene) or nameof(PuzzleScene)) || WebApiManager.Session.IsInPuzzle) return;
             ReqWebApiInterval = -1;
-            client.StartRoutine(CoSendApiInterval());
+            client.StartRoutine(CoSendIntervalRequest());
         }
         else if (ReqWebApiInterval == 0 && intervalStart is { } start && (DateTime.UtcNow - start).Duration() >= WEBAPI_INTERVAL_INTERVAL)
         {
@@ -79,7 +79,7 @@ public sealed class ServerPoller(AppClient client)
         }
     }
 
-    private IEnumerator<Wait?> CoSendApiDate()
+    private IEnumerator<Wait?> CoSendDateRequest()
     {
         WebApiManager.Session.IsDateChanged = false;
         WebApiManager.Session.EnableUpdateFriendFollowerIds = WebApiManager.Session.EnableUpdateFriendIds = true;
@@ -98,7 +98,7 @@ public sealed class ServerPoller(AppClient client)
         }
     }
 
-    private IEnumerator<Wait?> CoSendApiInterval()
+    private IEnumerator<Wait?> CoSendIntervalRequest()
     {
         var interval = WebApiManager.Post(new ApiInterval());
         yield return Wait.Until(() => interval.IsDone);

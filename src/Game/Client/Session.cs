@@ -42,7 +42,7 @@ public sealed class Session
 
     internal long IdBeforeTransfer;
 
-    private readonly Dictionary<ulong, U_ApproachCount> approachCounts = [];
+    private readonly Dictionary<ulong, U_ApproachCount> todaysGifts = [];
     private ApiCall<ApiFriendFollowerIds.Response>? followersCall;
 
     /// <summary>The number of expeditions that have come back and wait to be received.</summary>
@@ -53,9 +53,9 @@ public sealed class Session
     public LoginBonuses Bonuses { get; } = new();
 
     /// <summary>Returns how often the player has given something to a character today.</summary>
-    public int GetApproachCount(ulong unit_id) => approachCounts.GetValueOrDefault(unit_id)?.approach_count ?? 0;
+    public int GetApproachCount(ulong unit_id) => todaysGifts.GetValueOrDefault(unit_id)?.approach_count ?? 0;
 
-    public int[]? GetApproachCountIds(ulong unit_id) => approachCounts.GetValueOrDefault(unit_id)?.approach_item_id_list;
+    public int[]? GetApproachCountIds(ulong unit_id) => todaysGifts.GetValueOrDefault(unit_id)?.approach_item_id_list;
 
     /// <summary>Requests who follows the player. The last reply is used again, unless the followers may have changed since.</summary>
     public ApiCall<ApiFriendFollowerIds.Response> RequestFollowers()
@@ -67,15 +67,15 @@ public sealed class Session
 
     internal void UpdateApproachCounts(U_ApproachCount[]? list, bool reset)
     {
-        if (reset) approachCounts.Clear();
-        foreach (var row in list ?? []) approachCounts[row.unit_id] = new U_ApproachCount(row);
+        if (reset) todaysGifts.Clear();
+        foreach (var row in list ?? []) todaysGifts[row.unit_id] = new U_ApproachCount(row);
     }
 
     internal void ApplyEnvelope(ApiResponse reply)
     {
         var time = DateText.ParseOrDefault(reply.date);
         if (time.Ticks == 0) throw new FormatException("The reply has no date.");
-        WebApiManager.ServerInfo.LastServerTime = time;
+        WebApiManager.ServerStatus.LastServerTime = time;
         AppClient.ServerPoller.ResetElaspsedTime();
         // A reply may be older than the news of the day. It still reports a new day then, which is ignored.
         IsDateChanged |= reply.date_changed_flag && time.Date != LoadedNewsDay;

@@ -9,14 +9,14 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
 {
     private const float RetryPause = 1;
 
-    private readonly ServerInfo serverInfo = new();
+    private readonly ServerStatus serverStatus = new();
     private Session session = new();
     private ApiTransport transport = null!;
     private ApiErrorHandler errors = null!;
 
     public static Session Session => Instance.session;
 
-    public static ServerInfo ServerInfo => Instance.serverInfo;
+    public static ServerStatus ServerStatus => Instance.serverStatus;
 
     /// <summary>Called to lead the game back to the title, if the server's answer leaves no other way.</summary>
     public static ApiErrorHandler.DelegateFlowError? OnFlowError { get => Instance.errors.OnFlowError; set => Instance.errors.OnFlowError = value; }
@@ -107,7 +107,7 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
             // Hidden while the player reads an error message, because no request is running then.
             icon?.End();
             if (call.IsOutdated || call.IgnoresErrors) break;
-            if (letter.Problem is { } problem)
+            if (letter.LastFailure is { } problem)
             {
                 if (call.StatusCode != WebApiStatus.OK) yield return StartRoutine(errors.CoHandleConnectionError(call, problem));
                 // The server has carried out the request, but the client failed to apply the reply. After the second time it gives up.

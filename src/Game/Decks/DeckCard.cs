@@ -28,9 +28,9 @@ public sealed class DeckCard : EngineBehaviour
         StickerBoard?.Show(deck.Stickers);
         Show(Leader, LeaderTotem, deck.Leader);
         Show(Sub, SubTotem, deck.Sub);
-        Node.Show("Empty", !deck.IsComplete);
+        Node.ShowPart("Empty", !deck.IsComplete);
         Node.SetText("Empty", AppText.Common("DeckListEmpty"));
-        Node.Show("Fought", deck.HasWonThisRound);
+        Node.ShowPart("Fought", deck.HasWonThisRound);
         UpdateSheetAndWarning();
         FillUnitPanel("Leader", deck.Leader);
         FillUnitPanel("Sub", deck.Sub);
@@ -39,7 +39,7 @@ public sealed class DeckCard : EngineBehaviour
     /// <summary>Updates what changes with each sticker: the sheet that covers the card, and the warning that the glue is short.</summary>
     public void UpdateSheetAndWarning()
     {
-        Node.Show("GlueShort", Deck is { } deck && deck.Stickers.Cost > deck.MaxStickerCost);
+        Node.ShowPart("GlueShort", Deck is { } deck && deck.Stickers.Cost > deck.MaxStickerCost);
         usualPaper ??= Paper?.Sprite;
         Paper?.Sprite = Deck?.Stickers.BaseSheet is { } board ? ResourceManager.LoadAsset<Sprite>(board.BoardName) : usualPaper;
     }

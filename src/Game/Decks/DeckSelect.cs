@@ -15,7 +15,7 @@ public sealed class DeckSelect : PageBase
 {
     private const float PAGE_WIDTH = 740;
 
-    public Node? Cards;
+    public Node? CardsRoot;
 
     /// <summary>The panels that describe the leader and the partner.</summary>
     public Node[] MemberPanels = [];
@@ -23,7 +23,7 @@ public sealed class DeckSelect : PageBase
     public ButtonEx? PreviousButton, NextButton;
 
     private readonly DeckCard?[] cards = new DeckCard?[Deck.DecksPerPlayer];
-    private RowList<StickerInfo>? activeStickers;
+    private RowList<StickerInfo>? activeStickerList;
     private DeckContext deckContext = new();
     private FlickCtl flick = null!;
 
@@ -68,14 +68,14 @@ public sealed class DeckSelect : PageBase
         PreviousButton?.onLongPress = () => TurnToDeck(deckContext.OpenDeckNumber - 1);
         NextButton?.onLongPress = () => TurnToDeck(deckContext.OpenDeckNumber + 1);
         foreach (var (place, member) in MemberPanels.Index()) BindButton(member.Find("Unlock")!, () => StartRoutine(CoRaiseLevelCap(place)));
-        activeStickers = new RowList<StickerInfo>(Node.FindDeep("Powers"), "DeckPower", FillStickerRow);
+        activeStickerList = new RowList<StickerInfo>(Node.FindDeep("Powers"), "DeckPower", FillStickerRow);
     }
 
     protected override void OnStarted()
     {
-        flick = new FlickCtl(Engine.UiCamera!, Deck.DecksPerPlayer, PAGE_WIDTH, [Cards!, Node.Find("Paper")!]);
+        flick = new FlickCtl(Engine.UiCamera!, Deck.DecksPerPlayer, PAGE_WIDTH, [CardsRoot!, Node.Find("Paper")!]);
         flick.ChangeCurrentPage(deckContext.OpenDeckNumber - 1, true);
-        PlaceCards();
+        PlaceDeckCards();
         ShowDeck();
         IsReady = true;
     }
@@ -87,7 +87,7 @@ public sealed class DeckSelect : PageBase
         if (!flick.Update()) return;
         var isTurned = flick.CurrentPage != deckContext.OpenDeckNumber - 1;
         deckContext.OpenDeckNumber = flick.CurrentPage + 1;
-        PlaceCards();
+        PlaceDeckCards();
         if (!isTurned) return;
         PlaySound(SoundId.SE_0090_SlideUI);
         ShowDeck();
@@ -110,21 +110,21 @@ public sealed class DeckSelect : PageBase
     }
 
     /// <summary>Puts the cards side by side. A card is only created when it can be seen, or when its deck is opened.</summary>
-    private void PlaceCards()
+    private void PlaceDeckCards()
     {
         for (var i = 0; i < cards.Length; i++)
         {
             var x = (i * PAGE_WIDTH) + flick.Offset.X;
             var isSeen = MathF.Abs(x) < PAGE_WIDTH;
-            if (isSeen || i == deckContext.OpenDeckNumber - 1) cards[i] ??= MakeCard(i + 1);
+            if (isSeen || i == deckContext.OpenDeckNumber - 1) cards[i] ??= CreateDeckCard(i + 1);
             cards[i]?.Node.SetActive(isSeen);
             cards[i]?.Node.LocalPosition = new Vector3(x, 0, 0);
         }
     }
 
-    private DeckCard MakeCard(int deck)
+    private DeckCard CreateDeckCard(int deck)
     {
-        var card = ResourceManager.LoadAsset<Template>(nameof(DeckCard))!.Instantiate(Cards).Get<DeckCard>()!;
+        var card = ResourceManager.LoadAsset<Template>(nameof(DeckCard))!.Instantiate(CardsRoot).Get<DeckCard>()!;
         card.Show(new Deck(deck, deckContext.TowerCard));
         card.ShowSide(deckContext.IsCardTurnedOver);
         return card;
@@ -132,7 +132,7 @@ public sealed class DeckSelect : PageBase
 
     private void ShowDeck()
     {
-        for (var deck = 1; deck <= Deck.DecksPerPlayer; deck++) Node.FindDeep($"Tab{deck}")?.Show("Open", deck == deckContext.OpenDeckNumber);
+        for (var deck = 1; deck <= Deck.DecksPerPlayer; deck++) Node.FindDeep($"Tab{deck}")?.ShowPart("Open", deck == deckContext.OpenDeckNumber);
         PreviousButton?.Node.SetActive(deckContext.OpenDeckNumber > 1);
         NextButton?.Node.SetActive(deckContext.OpenDeckNumber < Deck.DecksPerPlayer);
         foreach (var (member, unit) in MemberPanels.Zip((UnitInfo?[])[ShownDeck.Leader, ShownDeck.Sub])) ShowMember(member, unit);
@@ -142,11 +142,11 @@ public sealed class DeckSelect : PageBase
             .Where(static sticker => StickerLayout.KindOf(sticker) is StickerCategory.Normal or StickerCategory.Shiny or StickerCategory.Ex)
             .ToArray();
         Node.SetText("Number", AppText.Common("StickerEquipCount", working.Length));
-        Node.Show("NoPowers", working.Length == 0);
+        Node.ShowPart("NoPowers", working.Length == 0);
         Node.SetText("NoPowers", AppText.Common("StickerNoneStuck"));
-        ModelController.LoadNeighbourDecks(ShownDeck);
-        activeStickers!.Show(working);
-        activeStickers.ScrollToTop();
+        ModelController.PreloadNeighbourDeckPictures(ShownDeck);
+        activeStickerList!.Show(working);
+        activeStickerList.ScrollToTop();
     }
 
     private static void ShowMember(Node member, UnitInfo? unit)
@@ -156,9 +156,9 @@ public sealed class DeckSelect : PageBase
         member.SetPicture("Panel", unit is null ? null : "window_sign_" + panel);
         member.SetText("Name", unit?.CharacterName);
         member.SetText("Level", unit is null ? "–" : $"{unit.variant.Level}");
-        member.Show("Reach", unit is not null);
+        member.ShowPart("Reach", unit is not null);
         if (unit is not null) member.GetInChildren<CharacterSkillIcon>()?.Show(unit);
-        member.Show("Unlock", unit is not null && unit.CanRaiseLevelCap);
+        member.ShowPart("Unlock", unit is not null && unit.CanRaiseLevelCap);
     }
 
     private static void FillStickerRow(Node row, StickerInfo sticker)
@@ -186,7 +186,7 @@ public sealed class DeckSelect : PageBase
             ShakeRestSign();
             yield break;
         }
-        var call = IsChosen ? null : Post();
+        var call = IsShownDeckInUse ? null : Post();
         if (call is not null) yield return Wait.Until(() => call.IsDone);
         if (call is null or { StatusCode: WebApiStatus.OK }) Selected = deckContext.TowerCard is null ? deckContext.Origin : PageId.BattlePrepare;
     }
@@ -198,7 +198,7 @@ public sealed class DeckSelect : PageBase
         cards[deckContext.OpenDeckNumber - 1]!.Node.Find("Fought")?.Get<ClipPlayer>()?.Play("FieldShakes");
     }
 
-    private bool IsChosen => ShownDeck.Id == (deckContext.TowerCard is null ? AppClient.Player.DeckID : AppClient.Player.TowerDeckID);
+    private bool IsShownDeckInUse => ShownDeck.Id == (deckContext.TowerCard is null ? AppClient.Player.DeckID : AppClient.Player.TowerDeckID);
 
     private ApiCall Post() => deckContext.TowerCard is { } tower
         ? WebApiManager.Post(new ApiDeckTowerSet { deck_id = ShownDeck.Id, tower_card_id = tower.Id, loop_count = ShownDeck.TowerRound })

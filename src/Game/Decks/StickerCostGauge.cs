@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Decks;
 public sealed class StickerCostGauge : EngineBehaviour
 {
     /// <summary>The lower and upper end of the glue in the bottle, as shares of the picture's height.</summary>
-    private const float EmptyFill = 0.1f, FullFill = 0.83f;
+    private const float FillAmountWhenEmpty = 0.1f, FillAmountWhenFull = 0.83f;
     private static readonly Colour ExcessColour = new(0.78f, 0.22f, 0.2f);
 
     public Image? Filled;
@@ -30,6 +30,7 @@ public sealed class StickerCostGauge : EngineBehaviour
     protected override void Update()
     {
         if (Filled is { } image)
-            image.FillAmount = float.Lerp(image.FillAmount, float.Lerp(EmptyFill, FullFill, level), 1 - MathF.Exp(-8 * World.DeltaTime));
+            image.FillAmount = float.Lerp(
+                image.FillAmount, float.Lerp(FillAmountWhenEmpty, FillAmountWhenFull, level), 1 - MathF.Exp(-8 * World.DeltaTime));
     }
 }

@@ -11,10 +11,10 @@ public sealed class DeveloperTools : EngineBehaviour
     protected override void OnStarted()
     {
         KeepAcrossScenes(Node);
-        StartRoutine(CoPlace());
+        StartRoutine(CoCreateTools());
     }
 
-    private IEnumerator<Wait?> CoPlace()
+    private IEnumerator<Wait?> CoCreateTools()
     {
         yield return Wait.Until(() => Engine.SceneBase is { HasStarted: true });
         foreach (var name in Names) InstantiateTemplate(World.Assets.Load<Template>(name), Engine.Instance.Node.Find(EngineConfig.DebugParentName));

@@ -15,12 +15,12 @@ public sealed class MemoryViewer : EngineBehaviour
 
     protected override void Update()
     {
-        var memory = MemoryUse.Measure();
+        var memory = MemorySnapshot.Measure();
         ShowGauge(MemoryHeapGauge, MemoryHeapText, "Heap", memory.Reserved, 1);
         ShowGauge(MemoryUsedGauge, MemoryUsedText, "Cur", memory.Allocated, (float)memory.Allocated / memory.Reserved);
         if ((secondsUntilTextures -= World.DeltaTime) > 0) return;
         secondsUntilTextures = TextureInterval;
-        ShowGauge(null, MemoryTextureText, "Tex", World.Service<SceneRenderer>()?.Painter.Device.TextureBytes ?? 0, 0);
+        ShowGauge(null, MemoryTextureText, "Tex", World.Service<SceneRenderer>()?.Context.Device.TextureBytes ?? 0, 0);
     }
 
     private static void ShowGauge(CommonGauge? gauge, Label? text, string name, long bytes, float share)

@@ -25,7 +25,7 @@ public sealed class StatsViewer : EngineBehaviour
     protected override void Update()
     {
         if (World.DeltaTime > 0) CountFrame(World.DeltaTime);
-        Text?.Text = $"=== Stats View ===\n\n{fpsText}{DescribeScreen()}{DescribeMemory(MemoryUse.Measure())}";
+        Text?.Text = $"=== Stats View ===\n\n{fpsText}{DescribeScreen()}{DescribeMemory(MemorySnapshot.Measure())}";
     }
 
     private void CountFrame(float seconds)
@@ -51,7 +51,7 @@ public sealed class StatsViewer : EngineBehaviour
             """);
     }
 
-    private static string DescribeMemory(MemoryUse memory) => string.Create(CultureInfo.InvariantCulture, $"""
+    private static string DescribeMemory(MemorySnapshot memory) => string.Create(CultureInfo.InvariantCulture, $"""
         Memory Usage: {memory.Allocated / Megabyte}/{memory.Reserved / Megabyte}MB ({100.0 * memory.Allocated / memory.Reserved:f1}%)
         Managed Usage: {memory.HeapUsed / Megabyte}/{memory.HeapTotal / Megabyte}MB ({100.0 * memory.HeapUsed / memory.HeapTotal:f1}%)
         Unused memory: {memory.Unused / Megabyte}MB ({100.0 * memory.Unused / memory.Reserved:f1}%)

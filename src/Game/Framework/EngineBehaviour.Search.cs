@@ -21,16 +21,16 @@ public abstract partial class EngineBehaviour
     }
 
     /// <summary>Finds an object in the loaded scenes for each value of an enumeration, by the value's name.</summary>
-    public static Node?[] FindNodesByEnum<E>() where E : struct, Enum => [.. NamesOf<E>().Select(World.Current.Find)];
+    public static Node?[] FindNodesByEnum<E>() where E : struct, Enum => [.. GetEnumNames<E>().Select(World.Current.Find)];
 
     public static T?[] FindComponentsByEnum<T, E>() where T : Component where E : struct, Enum => [.. FindNodesByEnum<E>().Select(n => n?.Get<T>())];
 
-    public Node?[] FindNodesInChildrenByEnum<E>() where E : struct, Enum => [.. NamesOf<E>().Select(Node.FindDeep)];
+    public Node?[] FindNodesInChildrenByEnum<E>() where E : struct, Enum => [.. GetEnumNames<E>().Select(Node.FindDeep)];
 
     public T?[] FindComponentsInChildrenByEnum<T, E>() where T : Component where E : struct, Enum =>
         [.. FindNodesInChildrenByEnum<E>().Select(n => n?.Get<T>())];
 
     // Goes by the values 0, 1, 2 …, not by their order: an enumeration may leave numbers out.
-    private static IEnumerable<string> NamesOf<E>() where E : struct, Enum =>
+    private static IEnumerable<string> GetEnumNames<E>() where E : struct, Enum =>
         Enumerable.Range(0, Enum.GetNames<E>().Length).Select(i => ((E)Enum.ToObject(typeof(E), i)).ToString());
 }

@@ -90,7 +90,7 @@ public sealed class FadeController : EngineBehaviour
 
     private bool IsPlaying => FadeAnim is not null && FadeAnim.IsInState(playingAnimation);
 
-    private string NameOf(EState state) => !usesCurtain ? AnimNames[(int)state]
+    private string GetAnimationName(EState state) => !usesCurtain ? AnimNames[(int)state]
         : loadingWindow is { IsShown: true } ? CurtainSwapState
         : state == EState.FadeOut ? CurtainFallState
         : state == EState.FadeIn ? CurtainRiseState : AnimNames[(int)state];
@@ -99,7 +99,7 @@ public sealed class FadeController : EngineBehaviour
     {
         CurrentState = state;
         if (FadeAnim is null) return;
-        FadeAnim.Play(playingAnimation = NameOf(state), 0);
+        FadeAnim.Play(playingAnimation = GetAnimationName(state), 0);
         if (forceReset) FadeAnim.Advance(0);
         FadeAnim.Speed = speed;
     }

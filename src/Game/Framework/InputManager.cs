@@ -11,7 +11,7 @@ public sealed class InputManager : EngineSingleton<InputManager>
     private const float SeriesDistance = 40, LongestPause = 0.8f;
 
     private readonly InputInfo[] inputInfo = new InputInfo[MaxTouches];
-    private readonly ClickGuard clickGuard = new();
+    private readonly EarlyClickGuard earlyClickGuard = new();
     private bool isEnabled, isEnableForDebug = true;
     private int inputCount;
     private Press press;
@@ -33,7 +33,7 @@ public sealed class InputManager : EngineSingleton<InputManager>
     /// Whether the current press counts. Presses just after a change of the screen don't, nor does the second click of a double click if the first
     /// click has changed what lies under the finger.
     /// </summary>
-    public static bool AcceptsClicks => Instance.clickGuard.AcceptsPress && !(InputCount > 0 && Instance.isAccidental);
+    public static bool AcceptsClicks => Instance.earlyClickGuard.AcceptsPress && !(InputCount > 0 && Instance.isAccidental);
 
     /// <summary>Whether a finger went down in this frame, on something that the player has had time to see.</summary>
     public static bool HasPressBegun => IsInputBegan(0, true) && AcceptsClicks;
@@ -56,7 +56,7 @@ public sealed class InputManager : EngineSingleton<InputManager>
     public static bool IsBackKeyFor(Component screen) => IsEnabled && AcceptsClicks && BackKey.ForWorld(screen.World).TryTake(screen);
 
     /// <summary>Starts to ignore presses for a moment, because other buttons lie under the finger now.</summary>
-    public static void RestartClickGuard() => Instance.clickGuard.Restart();
+    public static void RestartEarlyClickGuard() => Instance.earlyClickGuard.Restart();
 
     public static InputInfo GetInputInfo(int i) => Instance.inputInfo[i];
 
@@ -85,17 +85,17 @@ public sealed class InputManager : EngineSingleton<InputManager>
         return screen.ScreenPosToVirtualScreenPos(screenPos) - new Vector2(screen.VirtualScreenWidth, screen.VirtualScreenHeight) / 2;
     }
 
-    public static bool IsInputNone(int i, bool forUI) => !IsReported(i, forUI) || GetInputInfo(i).inputState == EInputState.Input_None;
+    public static bool IsInputNone(int i, bool forUI) => !IsTouchAvailable(i, forUI) || GetInputInfo(i).inputState == EInputState.Input_None;
 
-    public static bool IsInputBegan(int i, bool forUI) => IsInState(i, forUI, EInputState.Input_Began);
+    public static bool IsInputBegan(int i, bool forUI) => IsTouchInState(i, forUI, EInputState.Input_Began);
 
-    public static bool IsInputMoved(int i, bool forUI) => IsInState(i, forUI, EInputState.Input_Moved);
+    public static bool IsInputMoved(int i, bool forUI) => IsTouchInState(i, forUI, EInputState.Input_Moved);
 
-    public static bool IsInputStationary(int i, bool forUI) => IsInState(i, forUI, EInputState.Input_Stationary);
+    public static bool IsInputStationary(int i, bool forUI) => IsTouchInState(i, forUI, EInputState.Input_Stationary);
 
-    public static bool IsInputEnded(int i, bool forUI) => IsInState(i, forUI, EInputState.Input_Ended);
+    public static bool IsInputEnded(int i, bool forUI) => IsTouchInState(i, forUI, EInputState.Input_Ended);
 
-    public static bool IsInputCanceled(int i, bool forUI) => IsInState(i, forUI, EInputState.Input_Canceled);
+    public static bool IsInputCanceled(int i, bool forUI) => IsTouchInState(i, forUI, EInputState.Input_Canceled);
 
     /// <summary>
     /// Whether the player taps to continue: a finger has left the screen with no button under it, or the back key was released. False while a
@@ -131,9 +131,10 @@ public sealed class InputManager : EngineSingleton<InputManager>
     private static Selectable? FindButton(Vector2 place) =>
         Instance.World.Service<PointerSystem>()?.FindTouchableAt(place)?.GetInParents<Selectable>();
 
-    private static bool IsReported(int i, bool forUI) => i is >= 0 and < MaxTouches && (forUI || !Instance.inputInfo[i].obstructedByUI);
+    private static bool IsTouchAvailable(int i, bool forUI) => i is >= 0 and < MaxTouches && (forUI || !Instance.inputInfo[i].obstructedByUI);
 
-    private static bool IsInState(int i, bool forUI, EInputState state) => IsReported(i, forUI) && Instance.inputInfo[i].inputState == state;
+    private static bool IsTouchInState(int i, bool forUI, EInputState state) =>
+        IsTouchAvailable(i, forUI) && Instance.inputInfo[i].inputState == state;
 
     private void SampleTouch(ref InputInfo info, Touch touch)
     {
@@ -157,7 +158,7 @@ public sealed class InputManager : EngineSingleton<InputManager>
     private void TrackSeries(Touch touch)
     {
         // The time at which the finger really went down. After a long frame, several touches have waited in the queue.
-        var at = World.RealTime - Input.SecondsSinceChange(touch);
+        var at = World.RealTime - Input.SecondsSinceTouchChange(touch);
         var goesOn = at < press.Time + LongestPause && Vector2.Distance(touch.Position, pressedPlace) < SeriesDistance * World.Screen.Scale;
         press = new Press(at, goesOn ? press.SeriesStart : at);
         // The second click of a double click is ignored if the first click has changed what lies under the finger. A third click counts again. So

@@ -38,13 +38,13 @@ public abstract class SceneBase : EngineBehaviour
     }
 
     /// <summary>Fades out, and loads another scene behind the loading window.</summary>
-    public Routine FadeTo(string sceneName, object? argument = null) => StartRequiredRoutine(CoFadeTo(sceneName, argument));
+    public Routine FadeTo(string sceneName, object? argument = null) => StartCriticalRoutine(CoFadeTo(sceneName, argument));
 
     /// <summary>
     /// Starts a routine that the scene can't do without. If it throws, the game returns to the title, because the scene might stay black.
     /// Routines that wait for it don't continue then.
     /// </summary>
-    public Routine StartRequiredRoutine(IEnumerator<Wait?> way) => StartRoutine(CoRunOrReturnToTitle(way));
+    public Routine StartCriticalRoutine(IEnumerator<Wait?> way) => StartRoutine(CoRunOrReturnToTitle(way));
 
     public Template? GetSceneTemplate(string? key) => key is null ? null : sceneTemplateMap.GetValueOrDefault(key).Template;
 
@@ -58,7 +58,7 @@ public abstract class SceneBase : EngineBehaviour
 
     protected bool IsBackButtonOn() => InputManager.IsBackKeyFor(this);
 
-    protected override void OnStarted() => StartRequiredRoutine(CoStart());
+    protected override void OnStarted() => StartCriticalRoutine(CoStart());
 
     protected override void Update()
     {
@@ -104,7 +104,7 @@ public abstract class SceneBase : EngineBehaviour
         HasPreLoaded = false;
         // The player doesn't notice a garbage collection now: the screen is black, and the last scene is gone.
         UnusedMemory.CollectForReuse();
-        yield return StartRequiredRoutine(CoLoad());
+        yield return StartCriticalRoutine(CoLoad());
         PostInit();
     }
 

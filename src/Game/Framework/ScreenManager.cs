@@ -63,7 +63,7 @@ public sealed class ScreenManager : EngineSingleton<ScreenManager>
 
     private ScreenMode Orientation { get; set; }
 
-    private ScreenInfo Info => EngineConfig.InfoOf(Orientation);
+    private ScreenInfo Info => EngineConfig.GetScreenInfo(Orientation);
 
     private Screen Screen => World.Screen;
 

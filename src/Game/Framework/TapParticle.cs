@@ -11,7 +11,7 @@ public sealed class TapParticle : Component
     {
         // The size of the virtual screen changes when the game switches to landscape.
         Get<CanvasScaler>()?.Reference = ScreenManager.Instance.VirtualScreenSize;
-        Node.Position = at;
+        Node.WorldPosition = at;
         Node.SetActive(false);
         Node.SetActive(true);
     }

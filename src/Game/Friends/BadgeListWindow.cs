@@ -73,12 +73,12 @@ public sealed class BadgeListWindow : ModalWindow
     private void FillBadge(Node place, BadgeInfo? badge, string who)
     {
         var isChosen = badge is not null && badge.BadgeId == chosen;
-        place.Show("Free", badge is null);
-        place.Show("Badge", badge is not null);
+        place.ShowPart("Free", badge is null);
+        place.ShowPart("Badge", badge is not null);
         if (badge is null) return;
         place.SetPicture("Rosette", $"badge_rosette_{badge.RankId}{(isChosen ? "_lit" : "")}");
         place.SetPicture("Face", who + "_medal");
-        place.Show("Check", isChosen);
+        place.ShowPart("Check", isChosen);
         BindButton(place.Find("Badge")!, () => Choose(badge));
     }
 

@@ -12,7 +12,8 @@ public sealed class FriendList : PageBase
 {
     private const string InvitationPicture = "welcome_title";
 
-    private static readonly HeaderFooterView SearchHeaderFooter = HeaderFooterView.ForPage().WithHelp(Rules.State.SpotTutorial.Id.FollowList);
+    private static readonly HeaderFooterContent SearchHeaderFooter =
+        HeaderFooterContent.WithBackButton().WithHelp(Rules.State.SpotTutorial.Id.FollowList);
 
     private RowList<VisitPlayer>? rows;
     private VisitPlayer[] friends = [];
@@ -49,7 +50,7 @@ public sealed class FriendList : PageBase
     private void OpenTab(Tab wanted)
     {
         if (wanted == tab) return;
-        HomeScene.Instance?.HeaderFooter?.Show(wanted == Tab.SearchTab ? SearchHeaderFooter : PageDescription.Of(PageId.FriendList).View!);
+        HomeScene.Instance?.HeaderFooter?.Show(wanted == Tab.SearchTab ? SearchHeaderFooter : PageDescription.Of(PageId.FriendList).HeaderFooter!);
         StartRoutine(CoShowTab(wanted));
     }
 
@@ -65,9 +66,9 @@ public sealed class FriendList : PageBase
     {
         tab = wanted;
         friends = [];
-        Node.Show("List", false);
-        Node.Show("Ways", wanted == Tab.SearchTab);
-        Node.Show("Empty", false);
+        Node.ShowPart("List", false);
+        Node.ShowPart("Ways", wanted == Tab.SearchTab);
+        Node.ShowPart("Empty", false);
         if (wanted != Tab.SearchTab) yield return StartRoutine(CoFill());
     }
 
@@ -81,7 +82,7 @@ public sealed class FriendList : PageBase
         friends = known ?? friends;
         ShowPlayers();
         // Without an answer the list may not really be empty, so the note that says so is hidden.
-        if (known is null) Node.Show("Empty", false);
+        if (known is null) Node.ShowPart("Empty", false);
     }
 
     private static IEnumerator<Wait?> CoFetchFollowed(Action<VisitPlayer[]> answer) => CoFetchPlayers(
@@ -121,8 +122,8 @@ public sealed class FriendList : PageBase
     {
         friends = [.. friends.Where(friend => IsFollowedTab ? friend.is_follow : friend.is_follower)];
         rows?.Show(friends, tab);
-        Node.Show("List", friends.Length > 0);
-        Node.Show("Empty", friends.Length == 0 && tab != Tab.SearchTab);
+        Node.ShowPart("List", friends.Length > 0);
+        Node.ShowPart("Empty", friends.Length == 0 && tab != Tab.SearchTab);
         Node.SetText("Empty", AppText.Common(IsFollowedTab ? "FriendNoFollow" : "FriendNoFollowers"));
         var settings = ResourceManager.Master.GlobalSettings;
         HomeScene.Instance?.HeaderFooter?.Node.SetText("FriendCount",
@@ -138,7 +139,7 @@ public sealed class FriendList : PageBase
         row.SetText("Level", friend.mansion_level.ToString(CultureInfo.InvariantCulture));
         row.SetText("Likes", friend.like.ToString("N0", CultureInfo.InvariantCulture));
         row.SetText("Score", friend.highest_score.ToString("N0", CultureInfo.InvariantCulture));
-        row.Show("Mutual", friend is { is_follow: true, is_follower: true });
+        row.ShowPart("Mutual", friend is { is_follow: true, is_follower: true });
         BindButton(row, () => StartRoutine(CoShowProfile(friend)));
     }
 

@@ -49,11 +49,11 @@ public sealed class FriendProfileWindow : ModalWindow
 
     private void ShowRelation()
     {
-        Node.Show("Mutual", friend.is_follow && friend.is_follower);
-        Node.Show("IsFollower", friend.is_follower);
-        Node.Show(nameof(Button.Follow), !friend.is_follow);
-        Node.Show(nameof(Button.Unfollow), friend.is_follow);
-        Node.Show(nameof(Button.Unfollower), friend.is_follower);
+        Node.ShowPart("Mutual", friend.is_follow && friend.is_follower);
+        Node.ShowPart("IsFollower", friend.is_follower);
+        Node.ShowPart(nameof(Button.Follow), !friend.is_follow);
+        Node.ShowPart(nameof(Button.Unfollow), friend.is_follow);
+        Node.ShowPart(nameof(Button.Unfollower), friend.is_follower);
     }
 
     private IEnumerator<Wait?> CoHandleButton(Button button) => button switch

@@ -11,7 +11,7 @@ public sealed class FurnitureChange : RoomEditSheet
     private const float CommentDelay = 1;
 
     public FurnitureShelf? Shelf;
-    public FurnitureOverview? Overview;
+    public PlacedFurniturePanel? PlacedFurniturePanel;
 
     public PlacedItemNameSign? ItemNameSign;
 
@@ -20,16 +20,16 @@ public sealed class FurnitureChange : RoomEditSheet
 
     private float timeToComment;
 
-    protected override HeaderFooterView HeaderFooterWhileOpen =>
-        HeaderFooterView.ForPage("これで きまり！", new FooterButton(HomeScene.ButtonId.SwitchItem, "icon_placed", "おいたもの"))
+    protected override HeaderFooterContent HeaderFooterWhileOpen =>
+        HeaderFooterContent.WithBackButton("これで きまり！", new FooterButton(HomeScene.ButtonId.SwitchItem, "icon_placed", "おいたもの"))
             .WithHelp(Rules.State.SpotTutorial.Id.RoomDeco);
 
-    private RoomFurniture Things => Room.Furniture;
+    private RoomFurniture FurnitureInRoom => Room.Furniture;
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
         if (id == HomeScene.ButtonId.BattleOk) Save();
-        else if (id == HomeScene.ButtonId.SwitchItem) Overview?.ToggleVisible(Things.Placed);
+        else if (id == HomeScene.ButtonId.SwitchItem) PlacedFurniturePanel?.ToggleVisible(FurnitureInRoom.Placed);
         else base.OnClicked(id);
     }
 
@@ -38,7 +38,7 @@ public sealed class FurnitureChange : RoomEditSheet
     protected override void OnOpening()
     {
         KeepResidentsAway(true);
-        Shelf?.Setup(AppClient.Player.Items.GetAll(), Things.Placed.Contains, TryItem);
+        Shelf?.Setup(AppClient.Player.Items.GetAll(), FurnitureInRoom.Placed.Contains, TryItem);
         Commentator?.GetInChildren<CharaController>(includeInactive: true)?.Show(Room.OwnerId);
     }
 
@@ -64,12 +64,12 @@ public sealed class FurnitureChange : RoomEditSheet
     private void TryItem(ItemInfo item)
     {
         Room.ChangeFurniture(item.ItemId);
-        var isHere = Things.Placed.Contains(item.ItemId);
+        var isHere = FurnitureInRoom.Placed.Contains(item.ItemId);
         ItemNameSign?.Show(isHere ? item : null);
         Commentator?.SetActive(false);
         timeToComment = isHere && item.Note != "" ? CommentDelay : 0;
         OwnerComment?.SetText("Label", item.Note);
-        Overview?.Show(Things.Placed, item);
+        PlacedFurniturePanel?.Show(FurnitureInRoom.Placed, item);
     }
 
     private void Save()
@@ -80,7 +80,7 @@ public sealed class FurnitureChange : RoomEditSheet
 
     private IEnumerator<Wait?> CoClose()
     {
-        if (Things.IsChanged)
+        if (FurnitureInRoom.IsChanged)
         {
             var sure = Windows.Ask(new DialogInfo(AppText.Common("CloseFurnitureList")));
             yield return sure;

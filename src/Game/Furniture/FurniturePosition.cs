@@ -10,7 +10,7 @@ public readonly record struct FurniturePosition(Vector2 At, int Depth, bool Hang
     public const float BackWallBottom = 150;
 
     /// <summary>Half the width of the room at its front, and how much less that is at the back wall.</summary>
-    private const float FrontHalfWidth = 292, BackNarrowing = 80;
+    private const float RoomFrontHalfWidth = 292, BackNarrowing = 80;
 
     /// <summary>The bit in an item's Place that marks what lies on the floor, below all other furniture.</summary>
     private const uint LiesOnFloorBit = 0b1000000;
@@ -21,24 +21,24 @@ public readonly record struct FurniturePosition(Vector2 At, int Depth, bool Hang
 
     public static FurniturePosition Of(ItemInfo item) => item.CategoryType switch
     {
-        ItemCategory.Ceiling => FromCeiling.MoveToItemSide(item, 140),
+        ItemCategory.Ceiling => FromCeiling.WithItemSide(item, 140),
         ItemCategory.Wall => OnWall,
-        ItemCategory.FloorL => Large.MoveToItemSide(item, 156),
+        ItemCategory.FloorL => Large.WithItemSide(item, 156),
         ItemCategory.FloorS when (item.Place & LiesOnFloorBit) != 0 => Rug,
         ItemCategory.FloorS => Small,
         _ => Special,
     };
 
     /// <summary>The distance from the middle of the room to its side walls, at this place.</summary>
-    private float DistanceToSideWall =>
-        Hangs ? FrontHalfWidth - BackNarrowing : FrontHalfWidth - (BackNarrowing * Math.Min(1, At.Y / BackWallBottom));
+    private float RoomHalfWidth =>
+        Hangs ? RoomFrontHalfWidth - BackNarrowing : RoomFrontHalfWidth - (BackNarrowing * Math.Min(1, At.Y / BackWallBottom));
 
     /// <summary>Returns where to put an item so that it doesn't reach beyond the side walls.</summary>
     /// <param name="left">How far the item reaches to the left of its place.</param>
     /// <param name="right">How far it reaches to the right.</param>
     public Vector2 ClampToWalls(float left, float right) =>
-        At with { X = left + right > 2 * DistanceToSideWall ? 0 : Math.Clamp(At.X, left - DistanceToSideWall, DistanceToSideWall - right) };
+        At with { X = left + right > 2 * RoomHalfWidth ? 0 : Math.Clamp(At.X, left - RoomHalfWidth, RoomHalfWidth - right) };
 
-    private FurniturePosition MoveToItemSide(ItemInfo item, float far) =>
+    private FurniturePosition WithItemSide(ItemInfo item, float far) =>
         this with { At = At with { X = item.IsCenter ? 0 : item.IsLeft ? -far : item.IsRight ? far : 0 } };
 }

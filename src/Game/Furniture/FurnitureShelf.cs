@@ -78,7 +78,9 @@ public sealed class FurnitureShelf : EngineBehaviour
     private void ShowSeriesName()
     {
         SeriesSign?.SetActive(IsBySeries || pages.Length == 0);
-        SeriesSign?.SetText("Label", pages.Length == 0 ? AppText.Common("DecoNoPlayerItem") : FurnitureSeries.GetSeriesName(pages[Pages!.PageIndex]));
+        SeriesSign?.SetText("Label", pages.Length == 0
+            ? AppText.Common("DecoNoPlayerItem")
+            : FurniturePageStyle.GetSeriesName(pages[Pages!.PageIndex]));
     }
 
     private void FillPage(Node page, int number)
@@ -86,13 +88,13 @@ public sealed class FurnitureShelf : EngineBehaviour
         var isNew = page.Children.Count == 0;
         // The first page of a series has a place for each kind of furniture. The special items follow on further pages.
         var hasKinds = IsBySeries && !isHall
-            && (number == 0 || FurnitureSeries.GetSeriesName(pages[number - 1]) != FurnitureSeries.GetSeriesName(pages[number]));
+            && (number == 0 || FurniturePageStyle.GetSeriesName(pages[number - 1]) != FurniturePageStyle.GetSeriesName(pages[number]));
         foreach (var (i, item) in pages[number].Index())
         {
-            var cell = isNew ? AddCell(page, i, item, FurnitureSeries.GetPaperNumber(pages[number]), hasKinds) : page.Children[i];
+            var cell = isNew ? AddCell(page, i, item, FurniturePageStyle.GetPaperNumber(pages[number]), hasKinds) : page.Children[i];
             var isHere = item is not null && isPlaced(item.ItemId);
-            cell.Show("Glow", isHere);
-            cell.Show("Check", isHere);
+            cell.ShowPart("Glow", isHere);
+            cell.ShowPart("Check", isHere);
         }
     }
 
@@ -102,7 +104,7 @@ public sealed class FurnitureShelf : EngineBehaviour
         var rows = IsBySeries && !isHall ? 1 : 2;
         cell.GetOrAddRect().AnchoredPosition = new(
             (place % ColumnCount - 2) * PlaceSpacing.X, ((rows - 1) / 2f - place / ColumnCount) * PlaceSpacing.Y - (rows == 1 ? SingleRowOffset : 0));
-        cell.SetPicture("Paper", $"series_paper_{(item is null ? series : FurnitureSeries.GetPaperNumber(item))}");
+        cell.SetPicture("Paper", $"series_paper_{(item is null ? series : FurniturePageStyle.GetPaperNumber(item))}");
         cell.SetPicture("Icon", item?.IconName);
         cell.SetText("Kind", rows == 1
             ? item?.CategoryText ?? (hasKinds ? ResourceManager.ItemDatabase.GetCategoryText((ItemCategory)place, false) : "")

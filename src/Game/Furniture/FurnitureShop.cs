@@ -68,7 +68,7 @@ public sealed class FurnitureShop : FurnitureShopBase
     {
         var ware = InstantiateTemplate(ItemTemplate, page)!;
         ware.GetOrAddRect().AnchoredPosition = new((place - (ItemsPerPage - 1) / 2f) * ItemSpacing, 0);
-        ware.Show("Sign", item is not null);
+        ware.ShowPart("Sign", item is not null);
         if (item is null) return;
         ware.SetPicture("Shelf", $"series_paper_{item.GroupId}");
         ware.SetPicture("Thing", item.IconName);

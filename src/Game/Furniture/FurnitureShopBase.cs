@@ -68,7 +68,7 @@ public abstract class FurnitureShopBase : PageBase
         DiscardCache = true;
         BindButtons<CurrencyTab>(Tabs, counter => OpenCurrencyTab(counter == CurrencyTab.Silver));
         // The tab for silver tickets is hidden if nothing is sold for them.
-        Tabs?.Show(nameof(CurrencyTab.Silver), Array.Exists(AllItems, static item => FurniturePages.IsSold(item, forSilver: true)));
+        Tabs?.ShowPart(nameof(CurrencyTab.Silver), Array.Exists(AllItems, static item => FurniturePages.IsSold(item, forSilver: true)));
         Tabs?.Find(nameof(CurrencyTab.Points))?.Get<ButtonBase>()?.SetSelected(true, false, false);
         BindButtons<Button>(Node, _ =>
         {
@@ -77,14 +77,14 @@ public abstract class FurnitureShopBase : PageBase
         });
         currencyDigits = Array.ConvertAll(Currencies,
             money => new UIDigits(PurseRoot?.FindDeep(money.Part)?.GetInChildren<Label>(includeInactive: true), money.Owned()));
-        Pages!.Turned += PreviewPage;
+        Pages!.Turned += ShowPagePreview;
         LayOut();
         IsReady = true;
     }
 
     protected IEnumerator<Wait?> CoBuy(ItemInfo item)
     {
-        if (NeedsHigherLevel(item)) yield return Windows.ShowNotice(AppText.Common("PremiumShopLocked", item.Name, item.OpenLv));
+        if (NeedsHigherHouseLevel(item)) yield return Windows.ShowNotice(AppText.Common("PremiumShopLocked", item.Name, item.OpenLv));
         else if (PriceLabels.FindMissingCurrency(item) is { } missing) yield return Windows.ShowNotice(AppText.Common("DecoCantPay", missing));
         else
         {
@@ -95,7 +95,7 @@ public abstract class FurnitureShopBase : PageBase
     }
 
     /// <summary>Whether an item needs a higher level of the house.</summary>
-    protected static bool NeedsHigherLevel(ItemInfo item) => AppClient.AppSettings.mansionStatus.Level < item.OpenLv;
+    protected static bool NeedsHigherHouseLevel(ItemInfo item) => AppClient.AppSettings.mansionStatus.Level < item.OpenLv;
 
     private void OpenCurrencyTab(bool silver)
     {
@@ -108,12 +108,12 @@ public abstract class FurnitureShopBase : PageBase
     {
         ItemPages = FurniturePages.ArrangeForShop(AllItems.Where(item => FurniturePages.IsSold(item, isForSilver)), ItemsPerPage, IsOwned);
         Pages!.SetPages(PageTemplate, ItemPages.Length, FillPage);
-        PreviewPage();
+        ShowPagePreview();
     }
 
-    private void PreviewPage()
+    private void ShowPagePreview()
     {
-        SeriesSign?.SetText("Label", ItemPages.Length == 0 ? AppText.Common("DecoNoItem") : FurnitureSeries.GetSeriesName(ShownItems));
+        SeriesSign?.SetText("Label", ItemPages.Length == 0 ? AppText.Common("DecoNoItem") : FurniturePageStyle.GetSeriesName(ShownItems));
         ShowInRoom();
     }
 
@@ -130,10 +130,10 @@ public abstract class FurnitureShopBase : PageBase
         foreach (var (i, item) in ItemPages[number].Index())
         {
             var isOwned = item is not null && IsOwned(item);
-            page.Children[i].Show("Owned", isOwned);
-            page.Children[i].Show("Prices", item is not null && !isOwned);
-            if (isOwned) page.Children[i].TryShow("Glow", false);
-            page.Children[i].TryShow("Locked", item is not null && !isOwned && NeedsHigherLevel(item));
+            page.Children[i].ShowPart("Owned", isOwned);
+            page.Children[i].ShowPart("Prices", item is not null && !isOwned);
+            if (isOwned) page.Children[i].TryShowPart("Glow", false);
+            page.Children[i].TryShowPart("Locked", item is not null && !isOwned && NeedsHigherHouseLevel(item));
             page.Children[i].TrySetText("Locked", AppText.Common("StoryCardLevel", item?.OpenLv ?? 0));
         }
     }

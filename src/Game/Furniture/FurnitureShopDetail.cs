@@ -19,7 +19,7 @@ public sealed class FurnitureShopDetail : ModalWindow
         Node.SetText("Name", Item.Name);
         Node.SetText("Note", Item.Note);
         Node.SetText("Kind", Item.CategoryText);
-        Node.Show("Side", !Item.IsPremium && Item.PlaceSideText != "");
+        Node.ShowPart("Side", !Item.IsPremium && Item.PlaceSideText != "");
         Node.SetText("Side", Item.PlaceSideText);
         Node.SetText("Exp", $"+{Item.MansionExp}");
         ShowCosts();
@@ -32,7 +32,7 @@ public sealed class FurnitureShopDetail : ModalWindow
         var costs = PriceLabels.GetCosts(Item);
         for (var line = 0; line < 2; line++)
         {
-            Node.Show($"Cost{line}", line < costs.Length);
+            Node.ShowPart($"Cost{line}", line < costs.Length);
             if (line >= costs.Length) continue;
             Node.SetPicture($"Cost{line}/Icon", costs[line].Icon);
             Node.SetText($"Cost{line}/Owned", $"{costs[line].Owned:N0}");
@@ -44,6 +44,7 @@ public sealed class FurnitureShopDetail : ModalWindow
     {
         if (CarriedItem?.GetInChildren<Image>() is not { } image || thing is null) return;
         image.Sprite = thing;
-        image.Node.GetOrAddRect().Size = thing.Size * Math.Min(1, Math.Min(MaxItemWidth / thing.Size.X, MaxItemHeight / thing.Size.Y));
+        image.Node.GetOrAddRect().Size = thing.SizeInUnits
+            * Math.Min(1, Math.Min(MaxItemWidth / thing.SizeInUnits.X, MaxItemHeight / thing.SizeInUnits.Y));
     }
 }

@@ -15,8 +15,8 @@ public sealed class HallFurnitureSheet : HallEditSheet
 
     private int[] itemsBefore = [];
 
-    protected override HeaderFooterView HeaderFooterWhileOpen =>
-        HeaderFooterView.ForPage("これで きまり！").WithHelp(Rules.State.SpotTutorial.Id.PremiumRoomDeco);
+    protected override HeaderFooterContent HeaderFooterWhileOpen =>
+        HeaderFooterContent.WithBackButton("これで きまり！").WithHelp(Rules.State.SpotTutorial.Id.PremiumRoomDeco);
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
@@ -39,7 +39,7 @@ public sealed class HallFurnitureSheet : HallEditSheet
     {
         var place = item.PremiumCate;
         Room.items[place] = Room.items[place] == item.ItemId ? PremiumRoomInfo.FirstDecoration + place : item.ItemId;
-        Hall.PlaceItem(place, Room.items[place]);
+        HallView.PlaceItem(place, Room.items[place]);
         ItemNameSign?.Show(Room.items[place] == item.ItemId ? item : null);
     }
 
@@ -62,7 +62,7 @@ public sealed class HallFurnitureSheet : HallEditSheet
             yield return sure;
             if (sure.Answer != 1) yield break;
             itemsBefore.CopyTo(Room.items, 0);
-            Hall.Furnish(itemsBefore);
+            HallView.Furnish(itemsBefore);
         }
         Close();
     }

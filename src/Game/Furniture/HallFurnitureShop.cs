@@ -44,7 +44,7 @@ public sealed class HallFurnitureShop : FurnitureShopBase
 
     private void ShowRequiredLevel(ItemInfo? item)
     {
-        Node.Show("Level", item is not null && NeedsHigherLevel(item));
+        Node.ShowPart("Level", item is not null && NeedsHigherHouseLevel(item));
         Node.SetText("Level", AppText.Common("PremiumShopLessLevel", item?.OpenLv ?? 0));
     }
 
@@ -52,10 +52,10 @@ public sealed class HallFurnitureShop : FurnitureShopBase
     {
         var cell = InstantiateTemplate(ItemTemplate, page)!;
         cell.GetOrAddRect().AnchoredPosition = new((place % ColumnCount - 2) * StepX, (0.5f - place / ColumnCount) * StepY);
-        cell.SetPicture("Paper", $"series_paper_{FurnitureSeries.GetPaperNumber(item)}");
+        cell.SetPicture("Paper", $"series_paper_{FurniturePageStyle.GetPaperNumber(item)}");
         cell.SetPicture("Icon", item?.IconName);
         if (item is null) return;
-        cell.Show("Gain");
+        cell.ShowPart("Gain");
         cell.SetText("Exp", $"+{item.MansionExp}");
         PriceLabels.Show(cell, item);
         BindButton(cell, () => Choose(page, cell, item));
@@ -70,6 +70,6 @@ public sealed class HallFurnitureShop : FurnitureShopBase
         }
         chosen = item;
         ShowRequiredLevel(item);
-        foreach (var other in page.Children) other.Show("Glow", other == cell);
+        foreach (var other in page.Children) other.ShowPart("Glow", other == cell);
     }
 }

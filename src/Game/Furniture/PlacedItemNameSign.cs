@@ -12,7 +12,7 @@ public sealed class PlacedItemNameSign : EngineBehaviour
         if (item is null) return;
         Node.SetText("Name", item.Name);
         Node.SetText("Kind", item.CategoryText);
-        Node.Show("Side", item.PlaceSideText != "");
+        Node.ShowPart("Side", item.PlaceSideText != "");
         Node.SetText("Side", item.PlaceSideText);
         Get<ClipPlayer>()?.Play("SignDrops");
     }

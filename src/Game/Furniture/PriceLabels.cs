@@ -16,7 +16,7 @@ internal static class PriceLabels
         var costs = GetCosts(item);
         for (var line = 0; line < 2; line++)
         {
-            ware.Show($"Price{line}", line < costs.Length);
+            ware.ShowPart($"Price{line}", line < costs.Length);
             if (line >= costs.Length) continue;
             ware.SetPicture($"Price{line}/Icon", costs[line].Icon);
             ware.SetText($"Price{line}/Label", $"{costs[line].Price:N0}");

@@ -35,7 +35,7 @@ public sealed class SwipePages : EngineBehaviour
         Clear();
         flick = new FlickCtl(Engine.UiCamera!, count, Width, [Node]) { DragArea = PageParent!.Parent, DisableFlick = count < 2 };
         Bar?.Node.SetActive(hasBar && count > 1);
-        Bar?.HandleFraction = Math.Max(0.04f, 1f / Math.Max(count, 1));
+        Bar?.HandleLengthFraction = Math.Max(0.04f, 1f / Math.Max(count, 1));
         PlacePages();
     }
 

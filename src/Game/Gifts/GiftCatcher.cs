@@ -40,7 +40,7 @@ public sealed class GiftCatcher : EngineBehaviour
             gift.GetOrAddRect().Size = new Vector2(GiftSize);
             var image = gift.Add<Image>();
             (image.Sprite, image.KeepsAspect, image.IsTouchable) = (picture.Sprite, true, false);
-            gifts.Add((gift, picture.Node.Position));
+            gifts.Add((gift, picture.Node.WorldPosition));
         }
         LateUpdate();
     }
@@ -65,10 +65,11 @@ public sealed class GiftCatcher : EngineBehaviour
         // In a cottage the characters are larger, as its rooms are seen from nearer.
         var size = holder.Node.WorldScale.Y / Node.WorldScale.Y;
         for (var i = 0; i < gifts.Count; i++)
-            PlaceGift(gifts[i].Node, gifts[i].From, arms + new Vector3((i - ((gifts.Count - 1) / 2f)) * GiftSpacing * size, 0, 0), HeldScale * size);
+            UpdateGiftPosition(
+                gifts[i].Node, gifts[i].From, arms + new Vector3((i - ((gifts.Count - 1) / 2f)) * GiftSpacing * size, 0, 0), HeldScale * size);
     }
 
-    private void PlaceGift(Node gift, Vector3 from, Vector3 end, float size)
+    private void UpdateGiftPosition(Node gift, Vector3 from, Vector3 end, float size)
     {
         gift.LocalPosition = isShrinking
             ? end

@@ -6,14 +6,14 @@ namespace Rokkaku.Game.Gifts;
 /// <summary>Asks whether to give the chosen gifts.</summary>
 public sealed class GiftConfirmWindow : ModalWindow
 {
-    public GiftChoice Choice { get; set; } = null!;
+    public GiftChoice ChosenGifts { get; set; } = null!;
 
     public Node? CellParent;
     public Template? CellTemplate;
 
     protected override void OnOpening()
     {
-        foreach (var gift in Choice.Picked)
-            if (InstantiateTemplate(CellTemplate, CellParent) is { } cell) GiftSelect.ShowGift(cell, gift, Choice.Unit);
+        foreach (var gift in ChosenGifts.Picked)
+            if (InstantiateTemplate(CellTemplate, CellParent) is { } cell) GiftSelect.ShowGift(cell, gift, ChosenGifts.Unit);
     }
 }

@@ -36,7 +36,7 @@ public sealed class GiftHandover : EngineBehaviour
     public Template? ReactionTemplate;
 
     private RoomEditSheet? roomSheet;
-    private float targetRiseHeight;
+    private float targetSheetRiseHeight;
 
     /// <summary>Whether the server has accepted the last gifts.</summary>
     public bool HasGiven { get; private set; }
@@ -48,7 +48,7 @@ public sealed class GiftHandover : EngineBehaviour
         var (friend, exp, level) = (choice.Unit, choice.Unit.CurrentApproachExp, choice.Unit.CurrentApproachLevel);
         AudioManager.Instance.LoadCharaAudio(friend.UnitId, false);
         var rise = sheet.RiseHeight;
-        (roomSheet, targetRiseHeight) = (sheet, 0);
+        (roomSheet, targetSheetRiseHeight) = (sheet, 0);
         ListAnimation?.Play("GiftListGoes");
         var note = new PresentBoxNotice();
         var call = WebApiManager.Post(
@@ -64,17 +64,17 @@ public sealed class GiftHandover : EngineBehaviour
             yield return StartRoutine(CoRaiseAffection(friend, exp));
             yield return StartRoutine(CoReact(choice, sheet));
             for (var reached = level + 1; reached <= friend.CurrentApproachLevel; reached++)
-                yield return StartRoutine(CoReward(friend, reached, note));
+                yield return StartRoutine(CoShowLevelReward(friend, reached, note));
             RailAnimation?.Play("RailDrops");
         }
         AudioManager.Instance.UnloadCharaAudio(friend.UnitId);
         ListAnimation?.Play("GiftListComes");
-        targetRiseHeight = rise;
+        targetSheetRiseHeight = rise;
     }
 
     /// <summary>Moves the room down to the middle of the screen while the list is away.</summary>
     protected override void Update() =>
-        roomSheet?.RiseHeight = float.Lerp(roomSheet.RiseHeight, targetRiseHeight, 1 - MathF.Exp(-RiseSpeed * World.DeltaTime));
+        roomSheet?.RiseHeight = float.Lerp(roomSheet.RiseHeight, targetSheetRiseHeight, 1 - MathF.Exp(-RiseSpeed * World.DeltaTime));
 
     private IEnumerator<Wait?> CoRaiseAffection(UnitInfo friend, int before)
     {
@@ -141,7 +141,7 @@ public sealed class GiftHandover : EngineBehaviour
     }
 
     /// <summary>Shows the reward for an affection level, which the server has given already.</summary>
-    private static IEnumerator<Wait?> CoReward(UnitInfo friend, int level, PresentBoxNotice note)
+    private static IEnumerator<Wait?> CoShowLevelReward(UnitInfo friend, int level, PresentBoxNotice note)
     {
         var reward = ResourceManager.RewardDatabase.GetReward((int)(friend.ApproachExpData?.GetRewardId(friend.UnitId, level) ?? 0));
         if (reward is not null) yield return Windows.ShowNotice(AppText.Common("ApproachRewardGet", reward.Name) + note);

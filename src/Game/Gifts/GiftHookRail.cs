@@ -16,8 +16,8 @@ public sealed class GiftHookRail : EngineBehaviour
 
     /// <param name="choice">The chosen gifts.</param>
     /// <param name="most">The number of gifts that a character can get in a day, including what the player has bought.</param>
-    /// <param name="takeBack">Called when the player taps a chosen gift, with its index among the chosen ones.</param>
-    public void Show(GiftChoice choice, int most, Action<int> takeBack)
+    /// <param name="unpick">Called when the player taps a chosen gift, with its index among the chosen ones.</param>
+    public void Show(GiftChoice choice, int most, Action<int> unpick)
     {
         // There is always at least one hook more than the usual number. It has a lock until the player has bought it.
         var places = Math.Max(most, ResourceManager.GlobalDatabase.GetGlobalSettings().ApproachCount + 1);
@@ -32,11 +32,11 @@ public sealed class GiftHookRail : EngineBehaviour
                 : choice.Picked.ElementAtOrDefault(picked);
             FillHook(place, gift, picked < 0);
             var isLocked = place >= most;
-            hooks[place].Node.Show("Lock", isLocked);
+            hooks[place].Node.ShowPart("Lock", isLocked);
             BindButton(hooks[place].Node, () =>
             {
                 if (isLocked) Windows.ShowNotice(AppText.Common("ExplorePassportText"));
-                else TakeBack(choice, picked, takeBack);
+                else UnpickGift(choice, picked, unpick);
             });
         }
     }
@@ -50,14 +50,14 @@ public sealed class GiftHookRail : EngineBehaviour
     /// <returns>The pictures of the gifts, which are hidden here now.</returns>
     public IEnumerable<Image> TakeGiftsOff(int picked) => Enumerable.Range(0, picked).Select(place =>
     {
-        HookOf(place).Show("Full", false);
+        HookOf(place).ShowPart("Full", false);
         return HookOf(place).Find("Full/Icon")!.Get<Image>()!;
     });
 
-    private void TakeBack(GiftChoice choice, int picked, Action<int> takeBack)
+    private void UnpickGift(GiftChoice choice, int picked, Action<int> unpick)
     {
         SetCurrentPressSound(Framework.Audio.SoundId.None);
-        if (picked >= 0 && picked < choice.Picked.Count) takeBack(picked);
+        if (picked >= 0 && picked < choice.Picked.Count) unpick(picked);
     }
 
     private void AddHook(float place)
@@ -70,9 +70,9 @@ public sealed class GiftHookRail : EngineBehaviour
     private void FillHook(int place, ApproachItemInfo? gift, bool isGiven)
     {
         var (hook, before) = hooks[place];
-        hook.Show("Full", gift is not null);
-        hook.Show("Given", isGiven);
-        hook.Show("Lit", gift is not null && !isGiven);
+        hook.ShowPart("Full", gift is not null);
+        hook.ShowPart("Given", isGiven);
+        hook.ShowPart("Lit", gift is not null && !isGiven);
         hook.SetPicture("Full/Icon", gift?.IconName);
         if (gift is not null && gift.Id != before) hook.Find("Full")?.Get<ClipPlayer>()?.Play("GiftRises");
         hooks[place] = (hook, gift?.Id ?? 0);

@@ -31,9 +31,9 @@ public sealed class GiftSelect : RoomEditSheet
 
     private enum Button { Other }
 
-    protected override HeaderFooterView HeaderFooterWhileOpen => (choice.Picked.Count == 0
-        ? HeaderFooterView.ForPage()
-        : HeaderFooterView.ForPage("あげる", new FooterButton(HomeScene.ButtonId.ResetButton, "icon_again", "えらびなおす")))
+    protected override HeaderFooterContent HeaderFooterWhileOpen => (choice.Picked.Count == 0
+        ? HeaderFooterContent.WithBackButton()
+        : HeaderFooterContent.WithBackButton("あげる", new FooterButton(HomeScene.ButtonId.ResetButton, "icon_again", "えらびなおす")))
         .WithHelp(Rules.State.SpotTutorial.Id.APRItem);
 
     private static int MaxGiftsPerDay => ResourceManager.GlobalDatabase.GetGlobalSettings().ApproachCount + WebApiManager.Session.AddApproachCount;
@@ -54,7 +54,7 @@ public sealed class GiftSelect : RoomEditSheet
         gifts = [.. AppClient.Player.ApproachItem.GetAll().Where(static row => row.approach_item_num > 0)
             .Select(static row => ResourceManager.ItemDatabase.GetApproachItem(row.approach_item_id)).OfType<ApproachItemInfo>()
             .OrderBy(static gift => gift.Id)];
-        Node.Show("Empty", gifts.Length == 0);
+        Node.ShowPart("Empty", gifts.Length == 0);
         OtherCharacterButton?.SetActive(friends.Length > 1);
         BindButtons<Button>(Node, _ => ShowNextFriend());
         day = WebApiManager.Session.LoadedNewsDay;
@@ -101,19 +101,19 @@ public sealed class GiftSelect : RoomEditSheet
 
     private void Refresh(ApproachItemInfo? named = null)
     {
-        HookRail?.Show(choice, MaxGiftsPerDay, TakeBack);
+        HookRail?.Show(choice, MaxGiftsPerDay, UnpickGift);
         Gauge?.Show(choice.Unit, choice.TotalExp);
         Pages?.Refresh();
         GiftInfoLabel?.Text = named?.Name ?? AppText.Common("ApproachItemRemainCount", choice.RemainingPlacesToday);
         ShowTaste(named is null ? default : GiftEffect.Of(named, choice.Unit));
-        if (HomeScene.Instance?.HeaderFooter is { } headerFooter && headerFooter.View.Main != HeaderFooterWhileOpen.Main)
+        if (HomeScene.Instance?.HeaderFooter is { } headerFooter && headerFooter.Content.MainButtonText != HeaderFooterWhileOpen.MainButtonText)
             headerFooter.Show(HeaderFooterWhileOpen);
     }
 
     /// <summary>Shows before the name of a gift whether the character likes or hates it.</summary>
     private void ShowTaste(GiftEffect joy)
     {
-        Node.Show("Taste", joy.IsLiked || joy.IsHated);
+        Node.ShowPart("Taste", joy.IsLiked || joy.IsHated);
         Node.SetPicture("Taste", joy.IsHated ? "gift_hated" : "gift_liked");
         Node.FindDeep("Taste")!.LocalPosition = new(-(GiftInfoLabel!.LayOut().MeasuredSize.X / 2) - TasteGap, 0, 0);
     }
@@ -124,7 +124,7 @@ public sealed class GiftSelect : RoomEditSheet
         {
             var cell = page.Children.ElementAtOrDefault(i) ?? AddCell(page, i, gift);
             cell.SetText("Count", AppText.Common("ApproachItemNum", choice.RemainingCount(gift)));
-            cell.Show("Masked", choice.RemainingPlacesToday == 0 || choice.RemainingCount(gift) < 1);
+            cell.ShowPart("Masked", choice.RemainingPlacesToday == 0 || choice.RemainingCount(gift) < 1);
         }
     }
 
@@ -133,7 +133,7 @@ public sealed class GiftSelect : RoomEditSheet
         var cell = InstantiateTemplate(CellTemplate, page)!;
         cell.GetOrAddRect().AnchoredPosition = new((place % ColumnCount - 2) * StepX, (0.5f - place / ColumnCount) * StepY);
         ShowGift(cell, gift, choice.Unit);
-        BindButton(cell, () => Pick(gift));
+        BindButton(cell, () => PickGift(gift));
         return cell;
     }
 
@@ -144,12 +144,12 @@ public sealed class GiftSelect : RoomEditSheet
         cell.SetPicture("Icon", gift.IconName);
         cell.SetPicture("Paper", $"ui_slot_rank_{gift.Rarity}");
         cell.SetPicture("Rank", $"ui_rank_{gift.Rarity}");
-        cell.Show("Liked", joy is { IsLiked: true, IsLoved: false });
-        cell.Show("Loved", joy.IsLoved);
-        cell.Show("Hated", joy.IsHated);
+        cell.ShowPart("Liked", joy is { IsLiked: true, IsLoved: false });
+        cell.ShowPart("Loved", joy.IsLoved);
+        cell.ShowPart("Hated", joy.IsHated);
     }
 
-    private void Pick(ApproachItemInfo gift)
+    private void PickGift(ApproachItemInfo gift)
     {
         SetCurrentPressSound(SoundId.None);
         if (Pages!.IsMoved) return;
@@ -159,7 +159,7 @@ public sealed class GiftSelect : RoomEditSheet
         Refresh(isPicked || choice.RemainingPlacesToday > 0 ? gift : null);
     }
 
-    private void TakeBack(int place)
+    private void UnpickGift(int place)
     {
         SetCurrentPressSound(SoundId.SE_0080_Swap);
         choice.RemoveAt(place);
@@ -179,12 +179,12 @@ public sealed class GiftSelect : RoomEditSheet
             yield return Windows.ShowNotice(AppText.Common("ApproachItemNone"));
             yield break;
         }
-        var confirm = Windows.Open<GiftConfirmWindow>(window => window.Choice = choice);
+        var confirm = Windows.Open<GiftConfirmWindow>(window => window.ChosenGifts = choice);
         yield return confirm;
         if (confirm.Answer != 1) yield break;
         // The window would hide how the gifts fly to the character.
         yield return Wait.While(() => confirm.Window is { IsGone: false });
-        HomeScene.Instance?.HeaderFooter?.Show(HeaderFooterView.NoButtons);
+        HomeScene.Instance?.HeaderFooter?.Show(HeaderFooterContent.NoButtons);
         yield return StartRoutine(Handover!.CoGive(choice, this));
         // Gifts that the server has refused stay chosen, so that the player can try again.
         if (Handover.HasGiven) StartChoiceFor(choice.Unit);

@@ -47,6 +47,6 @@ public sealed class HeartGauge : EngineBehaviour
         wantedHeight = then;
         Node.SetText("Level", $"{level}");
         Node.SetText("Next", $"{level + 1}");
-        Node.Show("Next", !isHighest);
+        Node.ShowPart("Next", !isHighest);
     }
 }

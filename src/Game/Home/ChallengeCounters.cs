@@ -8,23 +8,23 @@ public sealed class ChallengeCounters : EngineBehaviour
 {
     private readonly Dictionary<ChallengeKind, (int, int)> shownCounts = [];
 
-    private UnlockCelebration? eventCelebration;
+    private UnlockCelebration? eventUnlockCelebration;
 
     private enum ChallengeKind { Daily, Event, Weekly }
 
     protected override void OnCreated()
     {
-        eventCelebration = new UnlockCelebration(Node.Find(nameof(ChallengeKind.Event)));
+        eventUnlockCelebration = new UnlockCelebration(Node.Find(nameof(ChallengeKind.Event)));
         BindButtons<ChallengeKind>(Node, part => HomeScene.Instance?.Buttons.OpenChallenge(Enum.Parse<ChallengeWindow.Tab>(part.ToString())));
     }
 
     protected override void Update()
     {
-        var counts = AppClient.AppSettings.WaitingRewards;
+        var counts = AppClient.AppSettings.UnclaimedRewardCounts;
         Show(ChallengeKind.Daily, counts.DailyChallengeInfo);
         Show(ChallengeKind.Event, counts.EventChallengeInfo);
         Show(ChallengeKind.Weekly, counts.WeeklyChallengeInfo);
-        eventCelebration!.CelebrateIfNew(counts.EventChallengeInfo is { total_count: > 0 });
+        eventUnlockCelebration!.CelebrateIfNew(counts.EventChallengeInfo is { total_count: > 0 });
     }
 
     private void Show(ChallengeKind part, ChallengeCountInfo? info)
@@ -33,7 +33,7 @@ public sealed class ChallengeCounters : EngineBehaviour
         if (shownCounts.TryGetValue(part, out var old) && old == (clear, total)) return;
         shownCounts[part] = (clear, total);
         var name = part.ToString();
-        Node.Show(name, total > 0);
+        Node.ShowPart(name, total > 0);
         Node.Find(name)?.SetText("Count", AppText.Common("ChallengeBannerText", clear, total));
     }
 }

@@ -19,7 +19,7 @@ internal sealed class FlyingIcon(EngineBehaviour screen)
 
     /// <param name="from">The object that shows the thing now. Its picture flies.</param>
     /// <param name="to">Where the thing flies to.</param>
-    public IEnumerator<Wait?> CoFly(Node? from, Node? to) => CoFly(from?.GetInChildren<Image>()?.Sprite, from?.Position ?? default, to);
+    public IEnumerator<Wait?> CoFly(Node? from, Node? to) => CoFly(from?.GetInChildren<Image>()?.Sprite, from?.WorldPosition ?? default, to);
 
     public IEnumerator<Wait?> CoFly(Sprite? picture, Vector3 from, Node? to)
     {
@@ -28,11 +28,11 @@ internal sealed class FlyingIcon(EngineBehaviour screen)
         thing.GetOrAddRect().Size = new(Size);
         var image = thing.GetOrAdd<Image>();
         (image.Sprite, image.KeepsAspect, image.IsTouchable) = (picture, true, false);
-        var end = to.Position with { Z = from.Z };
+        var end = to.WorldPosition with { Z = from.Z };
         for (float time = 0; time < FlightTime; time += screen.World.RawDeltaTime)
         {
             var share = time / FlightTime;
-            thing.Position = Vector3.Lerp(from, end, share) + new Vector3(0, Height * MathF.Sin(share * MathF.PI) * to.WorldScale.Y, 0);
+            thing.WorldPosition = Vector3.Lerp(from, end, share) + new Vector3(0, Height * MathF.Sin(share * MathF.PI) * to.WorldScale.Y, 0);
             thing.LocalScale = new(1.1f - 0.5f * share);
             yield return null;
         }

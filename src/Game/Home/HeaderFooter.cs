@@ -4,7 +4,7 @@ using Rokkaku.Platform.Templates;
 namespace Rokkaku.Game.Home;
 
 /// <summary>
-/// Shows header and footer of the house. The parts that a view needs slide in:
+/// Shows header and footer of the house. The parts that their content needs slide in:
 /// those of the header from above, the others from below.
 /// </summary>
 public sealed class HeaderFooter : EngineBehaviour
@@ -22,28 +22,28 @@ public sealed class HeaderFooter : EngineBehaviour
     public Node? Header, Footer, FooterButtons, MainButton;
 
     private readonly List<Part> parts = [];
-    private readonly ClickGuard clickGuard = new();
+    private readonly EarlyClickGuard earlyClickGuard = new();
     private Action<HomeScene.ButtonId> onButtonPressed = _ => { };
-    private readonly List<HeaderFooterView> temporaryViews = [];
-    private HeaderFooterView requestedView = HeaderFooterView.None;
+    private readonly List<HeaderFooterContent> temporaryContents = [];
+    private HeaderFooterContent requestedContent = HeaderFooterContent.None;
 
-    public HeaderFooterView View { get; private set; } = HeaderFooterView.None;
+    public HeaderFooterContent Content { get; private set; } = HeaderFooterContent.None;
 
-    /// <summary>A view that is shown instead of what the pages ask for; null for none.</summary>
-    public HeaderFooterView? OverridingView
+    /// <summary>What is shown instead of what the pages ask for; null for nothing.</summary>
+    public HeaderFooterContent? OverridingContent
     {
         get;
         set
         {
             field = value;
-            ApplyView();
+            ApplyContent();
         }
     }
 
     /// <summary>Whether no part is sliding.</summary>
     public bool IsIdle => parts.TrueForAll(static p => p.SlideProgress == (p.IsWanted ? 1 : 0));
 
-    protected override bool AcceptsButtons => base.AcceptsButtons && clickGuard.AcceptsPress;
+    protected override bool AcceptsButtons => base.AcceptsButtons && earlyClickGuard.AcceptsPress;
 
     /// <summary>Finds a part of the visible header by its name, such as the counter that shows the coins.</summary>
     public Node? FindCounter(string name) =>
@@ -58,39 +58,39 @@ public sealed class HeaderFooter : EngineBehaviour
         foreach (var part in parts) BindButtons(part.Node, answer, isShared: true);
     }
 
-    public void Show(HeaderFooterView view)
+    public void Show(HeaderFooterContent content)
     {
-        requestedView = view;
-        ApplyView();
+        requestedContent = content;
+        ApplyContent();
     }
 
-    /// <summary>Shows a view instead of all others, until <see cref="RemoveTemporaryView"/>. If there are several, the last one is shown.</summary>
-    public void AddTemporaryView(HeaderFooterView view)
+    /// <summary>Shows this instead of anything else, until <see cref="RemoveTemporaryContent"/>. The last of several is shown.</summary>
+    public void AddTemporaryContent(HeaderFooterContent content)
     {
-        temporaryViews.Add(view);
-        ApplyView();
+        temporaryContents.Add(content);
+        ApplyContent();
     }
 
-    public void RemoveTemporaryView(HeaderFooterView view)
+    public void RemoveTemporaryContent(HeaderFooterContent content)
     {
-        temporaryViews.Remove(view);
-        ApplyView();
+        temporaryContents.Remove(content);
+        ApplyContent();
     }
 
-    private void ApplyView()
+    private void ApplyContent()
     {
-        var view = temporaryViews.LastOrDefault() ?? OverridingView ?? requestedView;
-        if (view == View) return;
-        var slides = !view.Parts.SequenceEqual(View.Parts);
+        var content = temporaryContents.LastOrDefault() ?? OverridingContent ?? requestedContent;
+        if (content == Content) return;
+        var slides = !content.Parts.SequenceEqual(Content.Parts);
         // If nothing slides, only the footer ignores presses for a moment, so that the player can go on using the page.
-        if (slides) InputManager.RestartClickGuard();
-        else if (!view.HasSameFooter(View)) clickGuard.Restart();
+        if (slides) InputManager.RestartEarlyClickGuard();
+        else if (!content.HasSameFooter(Content)) earlyClickGuard.Restart();
         // Buttons that stay the same aren't created again, so that they react to a second press.
-        var areNew = slides || !view.HasSameButtons(View);
-        View = view;
-        foreach (var part in parts) part.IsWanted = view.Parts.Contains(part.Node.Name);
+        var areNew = slides || !content.HasSameButtons(Content);
+        Content = content;
+        foreach (var part in parts) part.IsWanted = content.Parts.Contains(part.Node.Name);
         // A footer that slides out keeps its buttons until it is out of sight.
-        if (view.Parts.Contains("PageFooter")) ShowFooter(view, areNew);
+        if (content.Parts.Contains("PageFooter")) ShowFooter(content, areNew);
         if (slides) PlaySound(SoundId.SE_0090_SlideUI);
     }
 
@@ -98,12 +98,12 @@ public sealed class HeaderFooter : EngineBehaviour
     {
         foreach (var (side, way) in ((Node?, float)[])[(Header, SlideDistance), (Footer, -SlideDistance)])
             foreach (var node in side?.Children ?? []) parts.Add(new Part(node, way));
-        foreach (var part in parts) part.Move(0);
+        foreach (var part in parts) part.AdvanceSlide(0);
     }
 
     protected override void LateUpdate()
     {
-        foreach (var part in parts) part.Move(World.DeltaTime * SlideSpeed);
+        foreach (var part in parts) part.AdvanceSlide(World.DeltaTime * SlideSpeed);
     }
 
     private void CreateFooterButtons(FooterButton[] ways)
@@ -117,10 +117,10 @@ public sealed class HeaderFooter : EngineBehaviour
         }
     }
 
-    private void ShowFooter(HeaderFooterView view, bool areNew)
+    private void ShowFooter(HeaderFooterContent content, bool areNew)
     {
-        if (areNew) CreateFooterButtons(view.Buttons);
-        foreach (var (button, way) in (FooterButtons?.Children ?? []).Zip(view.Buttons))
+        if (areNew) CreateFooterButtons(content.Buttons);
+        foreach (var (button, way) in (FooterButtons?.Children ?? []).Zip(content.Buttons))
         {
             if (way.TeamUnitIds is { } team) button.Get<UITeamButton>()?.Show(team[0], team[1]);
             else button.SetPicture("Icon", way.Icon);
@@ -129,25 +129,25 @@ public sealed class HeaderFooter : EngineBehaviour
             button.Get<Selectable>()?.Interactable = !way.IsDisabled;
             button.GetOrAdd<CanvasGroup>().Alpha = way.IsUnavailable ? UnavailableAlpha : 1;
         }
-        MainButton?.SetActive(view.Main != "");
+        MainButton?.SetActive(content.MainButtonText != "");
         MainButton?.GetOrAddRect().SizeDelta = new Vector2(
-            view.Buttons.Length switch { > MaxWideGapButtons => 198, > MaxRoomyButtons => 224, _ => 270 }, 80);
-        MainButton?.SetText("Label", view.Main);
-        MainButton?.Get<Selectable>()?.Interactable = !view.IsMainDisabled;
-        ShowPrice(view.Price);
+            content.Buttons.Length switch { > MaxWideGapButtons => 198, > MaxRoomyButtons => 224, _ => 270 }, 80);
+        MainButton?.SetText("Label", content.MainButtonText);
+        MainButton?.Get<Selectable>()?.Interactable = !content.IsMainButtonDisabled;
+        ShowPrice(content.Price);
     }
 
     /// <summary>Shows what the main button costs now. Null hides the price.</summary>
-    public void ShowPrice(MainButtonPrice? price)
+    public void ShowPrice(MainActionPrice? price)
     {
-        var isCalm = price is { CanPay: false } || View.CreamMainButtonIcon is not null;
+        var isCalm = price is { CanPay: false } || Content.CreamMainButtonIcon is not null;
         var look = isCalm ? "ui_button_calm" : "ui_button_main";
         MainButton?.SetPicture("Ready", look);
         MainButton?.SetPicture("Pressed", look + "_pressed");
         if (MainButton?.Find("Face/Label")?.Get<Label>() is { } words)
             (words.Colour, words.OutlineColour) = isCalm ? (Ink, Colour.Clear) : (Cream, Rust);
-        MainButton?.Show("CalmIcon", View.CreamMainButtonIcon is { Length: > 0 });
-        MainButton?.SetPicture("CalmIcon", View.CreamMainButtonIcon);
+        MainButton?.ShowPart("CalmIcon", Content.CreamMainButtonIcon is { Length: > 0 });
+        MainButton?.SetPicture("CalmIcon", Content.CreamMainButtonIcon);
         var tag = MainButton?.Find("Price");
         tag?.SetActive(price is not null);
         tag?.SetPicture("Icon", price?.Icon);
@@ -164,7 +164,7 @@ public sealed class HeaderFooter : EngineBehaviour
 
         public float SlideProgress { get; private set; }
 
-        public void Move(float step)
+        public void AdvanceSlide(float step)
         {
             var wanted = IsWanted ? 1 : 0;
             if (step > 0 && SlideProgress == wanted) return;

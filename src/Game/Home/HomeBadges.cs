@@ -10,7 +10,7 @@ public sealed class HomeBadges : EngineBehaviour
 
     protected override void OnCreated()
     {
-        var counts = AppClient.AppSettings.WaitingRewards;
+        var counts = AppClient.AppSettings.UnclaimedRewardCounts;
         AddBadge("PresentBox", () => counts.PresentBoxCount);
         AddBadge("Challenge", () => counts.ChallengeClearCount);
         AddBadge("ExploreButton", () => WebApiManager.Session.ExploreCount);
@@ -21,11 +21,11 @@ public sealed class HomeBadges : EngineBehaviour
     protected override void Update()
     {
         foreach (var (badge, count) in badges) badge.Show(count());
-        Node.Show("PhotoButton", Features.IsEnablePhoto && WebApiManager.Session.IsPhotoOpen);
+        Node.ShowPart("PhotoButton", Features.IsEnablePhoto && WebApiManager.Session.IsPhotoOpen);
         ShowPhotoEndDate(WebApiManager.Session.PhotoLimitDate);
-        Node.Show("PartyButton", Features.IsEnableParty);
-        Node.Show("ExploreButton", Features.IsEnableExplore);
-        Node.Show("RankingButton", Features.IsEnableScoreRanking);
+        Node.ShowPart("PartyButton", Features.IsEnableParty);
+        Node.ShowPart("ExploreButton", Features.IsEnableExplore);
+        Node.ShowPart("RankingButton", Features.IsEnableScoreRanking);
     }
 
     /// <summary>Shows the date until which the player can take photographs, or nothing if there is no end.</summary>
@@ -33,7 +33,7 @@ public sealed class HomeBadges : EngineBehaviour
     {
         if (limit == photoEndDate) return;
         photoEndDate = limit;
-        Node.Show("Limit", limit > AppClient.Now && limit < AppClient.Now.AddYears(1));
+        Node.ShowPart("Limit", limit > AppClient.Now && limit < AppClient.Now.AddYears(1));
         Node.SetText("Limit", limit.ToString(AppText.Common("PhotoLimitDate"), CultureInfo.InvariantCulture));
     }
 

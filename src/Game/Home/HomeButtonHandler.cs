@@ -30,7 +30,7 @@ public sealed class HomeButtonHandler(HomeScene home)
     };
 
     public bool AcceptsPresses =>
-        InputManager.AcceptsClicks && home.Pages is { IsIdle: true, Current: not Mansion { IsCameraGliding: true } }
+        InputManager.AcceptsClicks && home.Pages is { IsIdle: true, Current: not Mansion { IsCameraZooming: true } }
         && !home.IsLeaving && !home.HasBlockingRoutine && !Windows.IsOpen<ModalWindow>();
 
     /// <summary>Handles a pressed button. Also called for the back key, and by pages that press a button themselves.</summary>
@@ -43,14 +43,14 @@ public sealed class HomeButtonHandler(HomeScene home)
         if (page.IsSelected || page.Topmost.IsBusy) return;
         if (PagesOfButtons.TryGetValue(id, out var way)) page.Selected = way == home.Pages.CurrentId ? PageId.None : way;
         else if (id == ButtonId.Team) page.Selected = DeckContext.PairChoicePage;
-        else if (HouseExitButtons.TryHandleButton(page, id)) return;
+        else if (HallAndCottageButtons.TryHandleButton(page, id)) return;
         else if (WindowNames.TryGetValue(id, out var window)) OpenWindow(window);
-        else if (id == ButtonId.QuestionButton && home.HeaderFooter?.View.HelpId is { } help) AppClient.AppSettings.SpotTutorial.Open(help);
+        else if (id == ButtonId.QuestionButton && home.HeaderFooter?.Content.HelpId is { } help) AppClient.AppSettings.SpotTutorial.Open(help);
         else if (id is ButtonId.SpecificCommercialTransactions or ButtonId.Plus && !page.SellsDiamonds) return;
         else if (id == ButtonId.SpecificCommercialTransactions && !page.IsBusy)
             FreezeHouseBehind(WebViewWindow.Show(Menu.Other.SpecifiedCommercialTransactionsActURL, AppText.Common("OptionalMenuButtonSCTLaw")));
-        else if (id == ButtonId.Plus) home.StartBlockingRoutine(PurchaseOffers.CoOpenPurchase());
-        else if (id == ButtonId.HeartPlus) home.StartBlockingRoutine(PurchaseOffers.CoRecoverStamina());
+        else if (id == ButtonId.Plus) home.StartBlockingRoutine(RefillDialogs.CoOpenPurchase());
+        else if (id == ButtonId.HeartPlus) home.StartBlockingRoutine(RefillDialogs.CoRecoverStamina());
         else if (id == ButtonId.Back && home.Pages.CurrentId == PageId.Mansion && !isInRoom) home.StartBlockingRoutine(CoReturnToTitle());
     }
 

@@ -51,7 +51,7 @@ public sealed class HomePages(HomeScene home)
             var left = Current!;
             yield return home.StartRoutine(CoChange(left, left.Selected));
             // The page can't be made, or the way there has failed: the house is shown instead.
-            if (IsStillCurrent(left)) yield return home.StartRoutine(CoArrive(PageId.Mansion));
+            if (IsStillCurrent(left)) yield return home.StartRoutine(CoEnterAndFadeIn(PageId.Mansion));
             if (IsStillCurrent(left)) throw new InvalidOperationException("The house can't be shown.");
         }
     }
@@ -84,7 +84,7 @@ public sealed class HomePages(HomeScene home)
             left.Selected = PageId.None;
             yield break;
         }
-        var ahead = PageDescription.Of(id).SendRequestEarly?.Invoke();
+        var ahead = PageDescription.Of(id).SendEarlyRequest?.Invoke();
         transition!.Out(true);
         // The pictures of the next page were freed when the player left it.
         EngineBehaviour.PreloadPictures(pages.GetValueOrDefault(id)?.Node);
@@ -92,19 +92,19 @@ public sealed class HomePages(HomeScene home)
         SetAboveFooter(left, false);
         home.Tutorial.HideForPageChange();
         // Header and footer don't fade: they already become those of the next page. After a page on its side they wait until the screen is upright.
-        if (!Engine.ScreenManager.IsLandscape) home.HeaderFooter?.Show(PageDescription.Of(id).View ?? HeaderFooterView.ForPage());
+        if (!Engine.ScreenManager.IsLandscape) home.HeaderFooter?.Show(PageDescription.Of(id).HeaderFooter ?? HeaderFooterContent.WithBackButton());
         yield return Wait.Until(() => transition.IsOutCompleted);
         home.World.Assets.ReleaseUnused();
         while (left.IsPending) yield return null;
         if (reloads) Discard(CurrentId);
         reloads = false;
-        yield return home.StartRoutine(CoArrive(id, ahead));
+        yield return home.StartRoutine(CoEnterAndFadeIn(id, ahead));
     }
 
     /// <summary>Whether the page that was to be left is still the current one.</summary>
     private bool IsStillCurrent(PageBase left) => Current == left && left.IsSelected;
 
-    private IEnumerator<Wait?> CoArrive(PageId id, object? about = null)
+    private IEnumerator<Wait?> CoEnterAndFadeIn(PageId id, object? about = null)
     {
         var left = Current!;
         yield return home.StartRoutine(CoEnter(id, about));
@@ -115,7 +115,7 @@ public sealed class HomePages(HomeScene home)
         }
         transition!.In(true);
         SetAboveFooter(Current!, true);
-        InputManager.RestartClickGuard();
+        InputManager.RestartEarlyClickGuard();
         home.ShowHeaderFooter();
         yield return Wait.Until(() => transition.IsInCompleted);
         home.World.Assets.ReleaseUnused();

@@ -12,12 +12,12 @@ namespace Rokkaku.Game.Home;
 public sealed class HomeScene : SceneBase
 {
     private readonly HouseFreezer houseFreezer;
-    private readonly HomeNews homeNews;
+    private readonly HomeAnnouncer homeAnnouncer;
     private Node? paperOverlay;
 
     public HomeScene()
     {
-        (houseFreezer, homeNews) = (new(this), new(this));
+        (houseFreezer, homeAnnouncer) = (new(this), new(this));
         (Pages, Buttons, Tutorial) = (new(this), new(this), new(this));
     }
 
@@ -47,13 +47,13 @@ public sealed class HomeScene : SceneBase
     public bool IsLeaving { get; private set; }
 
     /// <summary>Whether the player is being told what is new at home, or a reply with news is still awaited.</summary>
-    public bool IsAnnouncingNews => homeNews.IsAnnouncingNews;
+    public bool IsAnnouncingNews => homeAnnouncer.IsAnnouncingNews;
 
     /// <summary>The characters who dance on the roof when nobody is invited; null until the party's page has chosen them.</summary>
     public ulong[]? UninvitedDancers { get; set; }
 
     /// <summary>Remembers who is in the halls, until the player leaves the house.</summary>
-    public HallMemory RememberedHalls => field ??= new HallMemory(AppClient.AppSettings, ResourceManager.PlayerProgress.Units, World.Random);
+    public ResidentMemory ResidentMemory => field ??= new ResidentMemory(AppClient.AppSettings, ResourceManager.PlayerProgress.Units, World.Random);
 
     /// <summary>The decks that the deck pages show, and where the player goes back to.</summary>
     public DeckContext DeckPageContext { get; set; } = new();
@@ -120,22 +120,23 @@ public sealed class HomeScene : SceneBase
     }
 
     internal void ShowHeaderFooter() =>
-        HeaderFooter?.Show(Pages.Current!.OwnHeaderFooter ?? PageDescription.Of(Pages.CurrentId).View ?? HeaderFooterView.ForPage());
+        HeaderFooter?.Show(
+            Pages.Current!.OwnHeaderFooter ?? PageDescription.Of(Pages.CurrentId).HeaderFooter ?? HeaderFooterContent.WithBackButton());
 
     /// <summary>Continues the tutorial, or opens the page's help and tells what is new. Called when another page has faded in.</summary>
     internal void AfterPageChange()
     {
         if (Tutorial.Teacher is not null)
         {
-            StartRequiredRoutine(Tutorial.CoContinueOnPage());
+            StartCriticalRoutine(Tutorial.CoContinueOnPage());
             return;
         }
         Pages.Current!.OpenSpotTutorial();
-        if (Pages.CurrentId == PageId.Mansion) homeNews.AnnounceNews(false);
+        if (Pages.CurrentId == PageId.Mansion) homeAnnouncer.AnnounceNews(false);
     }
 
     /// <summary>Tells the player everything that is new, as after the title.</summary>
-    internal Routine AnnounceNews() => homeNews.AnnounceNews(true);
+    internal Routine AnnounceNews() => homeAnnouncer.AnnounceNews(true);
 
     protected override void OnStarted()
     {
@@ -154,15 +155,15 @@ public sealed class HomeScene : SceneBase
         base.Update();
         Pages.Update();
         // What a new day brings is only told while the whole house is shown, not in a room or on a page above the house.
-        if (homeNews.HasNewDay && Buttons.AcceptsPresses && Pages.Current is Mansion { Current: null, CoveringPage: null })
-            homeNews.AnnounceNews(false);
+        if (homeAnnouncer.HasNewDay && Buttons.AcceptsPresses && Pages.Current is Mansion { Current: null, CoveringPage: null })
+            homeAnnouncer.AnnounceNews(false);
         // Between two windows with news, the back key would ask whether to return to the title.
         if (!(IsAnnouncingNews && Pages.CurrentId == PageId.Mansion) && IsBackButtonOn()
-            && (Tutorial.Teacher is null || HeaderFooter?.OverridingView == HeaderFooterView.BackOnly))
+            && (Tutorial.Teacher is null || HeaderFooter?.OverridingContent == HeaderFooterContent.BackOnly))
             Buttons.OnClicked(ButtonId.Back);
     }
 
-    protected override void PostInit() => StartRequiredRoutine(CoSetupHouse());
+    protected override void PostInit() => StartCriticalRoutine(CoSetupHouse());
 
     private IEnumerator<Wait?> CoSetupHouse()
     {
@@ -174,7 +175,7 @@ public sealed class HomeScene : SceneBase
         ChangePaper(AppClient.AppOptions.Paper);
         if (Tutorial.BringInTeacher())
         {
-            yield return StartRequiredRoutine(Tutorial.CoContinue());
+            yield return StartCriticalRoutine(Tutorial.CoContinue());
             yield break;
         }
         yield return StartRoutine(Pages.CoEnter(FindFirstPage()));
@@ -182,10 +183,10 @@ public sealed class HomeScene : SceneBase
         if (Pages.Current is null) yield return StartRoutine(Pages.CoEnter(PageId.Mansion));
         UIManager.FadeController?.StartState(FadeController.EState.FadeIn, false, 1);
         ShowHeaderFooter();
-        StartRequiredRoutine(Pages.CoHandlePageChanges());
+        StartCriticalRoutine(Pages.CoHandlePageChanges());
         if (Pages.CurrentId == PageId.Mansion)
         {
-            homeNews.AnnounceNews(PrevSceneName is nameof(TitleScene) or nameof(DownloadScene));
+            homeAnnouncer.AnnounceNews(PrevSceneName is nameof(TitleScene) or nameof(DownloadScene));
             yield break;
         }
         yield return Wait.Until(() => UIManager.FadeController is null or { CurrentState: FadeController.EState.None });

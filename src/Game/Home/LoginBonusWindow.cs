@@ -11,11 +11,11 @@ public sealed class LoginBonusWindow : ModalWindow
 {
     private const float StampDelay = 0.6f, StampFall = 0.25f, StampHeight = 260, ShakeWidth = 3, SilhouetteDelay = 0.05f;
 
-    private static readonly string[] Colours = ["red", "orange", "green", "blue", "blue", "purple", "yellow"];
-    private static readonly Colour SilhouetteColour = new(0.95f, 0.77f, 0.31f, 1);
+    private static readonly string[] DayColourNames = ["red", "orange", "green", "blue", "blue", "purple", "yellow"];
+    private static readonly Colour CheeringSilhouetteColour = new(0.95f, 0.77f, 0.31f, 1);
 
     /// <summary>The stamp that comes down on today's gift, and the parent of all days.</summary>
-    public Node? Stamp, Days;
+    public Node? Stamp, DaysRoot;
 
     private Node? today, todayMark;
     private bool isStamped;
@@ -34,8 +34,8 @@ public sealed class LoginBonusWindow : ModalWindow
         ShowBonusPicture();
         var rewards = (Bonus.reward ?? []).Take(CalendarLayout.MaxDays).ToArray();
         var layout = new CalendarLayout(rewards.Length);
-        foreach (var sheet in new[] { "Comb", "Sheet" }) Node.Show(sheet, layout.IsMonth == (sheet == "Sheet"));
-        for (var i = 1; i < rewards.Length && layout.IsRing; i++) AddStepPicture(layout.PositionOf(i - 1), layout.PositionOf(i));
+        foreach (var sheet in new[] { "Comb", "Sheet" }) Node.ShowPart(sheet, layout.IsMonth == (sheet == "Sheet"));
+        for (var i = 1; i < rewards.Length && layout.IsRing; i++) AddPathBetweenDays(layout.PositionOf(i - 1), layout.PositionOf(i));
         for (var i = 0; i < rewards.Length; i++) AddDay(rewards[i], i, layout);
         ShowCheeringCharacters();
         BindButtons<Button>(Node, _ => Tap());
@@ -50,33 +50,34 @@ public sealed class LoginBonusWindow : ModalWindow
     /// <summary>Shows the picture that belongs to a special bonus, if there is one.</summary>
     private void ShowBonusPicture()
     {
-        Node.Show("Scene", Bonus.banner_name_id > 0);
+        Node.ShowPart("Scene", Bonus.banner_name_id > 0);
         if (Bonus.banner_name_id > 0) Node.SetPicture("Scene", $"ui_bg_specialbonus_{Bonus.banner_name_id:000}");
     }
 
-    private void AddStepPicture(Vector2 from, Vector2 to)
+    private void AddPathBetweenDays(Vector2 from, Vector2 to)
     {
-        if (ResourceManager.LoadAsset<Template>("CalendarStep")?.Instantiate(Days) is not { } step) return;
+        if (ResourceManager.LoadAsset<Template>("CalendarStep")?.Instantiate(DaysRoot) is not { } step) return;
         step.GetOrAddRect().AnchoredPosition = (from + to) / 2;
         step.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(to.Y - from.Y, to.X - from.X));
     }
 
     private void AddDay(M_LoginBonusReward day, int index, CalendarLayout layout)
     {
-        if (ResourceManager.LoadAsset<Template>("CalendarDay")?.Instantiate(Days) is not { } field) return;
+        if (ResourceManager.LoadAsset<Template>("CalendarDay")?.Instantiate(DaysRoot) is not { } field) return;
         var isToday = index == Bonus.login_cnt - 1;
         field.GetOrAddRect().AnchoredPosition = layout.PositionOf(index);
         field.LocalScale = new Vector3(layout.Scale);
-        field.SetPicture("Paper", $"calendar_day_{Colours[index % Colours.Length]}{(isToday ? "_today" : index < Bonus.login_cnt ? "_over" : "")}");
+        field.SetPicture("Paper",
+            $"calendar_day_{DayColourNames[index % DayColourNames.Length]}{(isToday ? "_today" : index < Bonus.login_cnt ? "_over" : "")}");
         if (isToday) field.Find("Paper")!.GetOrAddRect().SizeDelta = new Vector2(210);
-        field.SetPicture("Number/Paper", $"calendar_number_{Colours[index % Colours.Length]}");
+        field.SetPicture("Number/Paper", $"calendar_number_{DayColourNames[index % DayColourNames.Length]}");
         field.SetText("Number", day.days_no.ToString(CultureInfo.InvariantCulture));
-        field.Show("Mark", index < Bonus.login_cnt - 1);
+        field.ShowPart("Mark", index < Bonus.login_cnt - 1);
         if (ResourceManager.RewardDatabase.GetManagementReward(day.reward_management_id1) is { } reward)
         {
             field.SetReward("Icon", reward);
             field.SetText("Count", $"×{reward.Num:N0}");
-            if (isToday) Node.Show(layout.IsMonth ? "Sheet/InBox" : "Comb/InBox", reward.SendTo == RewardTo.PresentBox);
+            if (isToday) Node.ShowPart(layout.IsMonth ? "Sheet/InBox" : "Comb/InBox", reward.SendTo == RewardTo.PresentBox);
         }
         if (isToday) (today, todayMark) = (field, field.Find("Mark"));
     }
@@ -96,7 +97,7 @@ public sealed class LoginBonusWindow : ModalWindow
                 guest.Node.SetActive(units.Length > 0);
                 if (units.Length > 0) guest.Show(units[i % units.Length]);
             }
-            if (pair.Count > 1) pair[0].SilhouetteColour = SilhouetteColour;
+            if (pair.Count > 1) pair[0].SilhouetteColour = CheeringSilhouetteColour;
         }
     }
 
@@ -113,13 +114,13 @@ public sealed class LoginBonusWindow : ModalWindow
         Stamp.LocalScale = today.LocalScale;
         yield return StartRoutine(CoMoveStamp(1, 0));
         MarkToday();
-        var place = Days!.LocalPosition;
+        var place = DaysRoot!.LocalPosition;
         for (float time = 0; time < 0.3f; time += World.DeltaTime)
         {
-            Days.LocalPosition = place + new Vector3(0, ShakeWidth * MathF.Sin(time * 70) * (1 - time / 0.3f), 0);
+            DaysRoot.LocalPosition = place + new Vector3(0, ShakeWidth * MathF.Sin(time * 70) * (1 - time / 0.3f), 0);
             yield return null;
         }
-        Days.LocalPosition = place;
+        DaysRoot.LocalPosition = place;
         yield return StartRoutine(CoMoveStamp(0, 1));
         Stamp.SetActive(false);
     }
@@ -137,7 +138,7 @@ public sealed class LoginBonusWindow : ModalWindow
 
     private void HoldStamp(float height)
     {
-        Stamp!.Position = todayMark!.Position;
+        Stamp!.WorldPosition = todayMark!.WorldPosition;
         Stamp.LocalPosition += new Vector3(0, StampHeight * height, 0) * today!.LocalScale;
     }
 
@@ -167,7 +168,7 @@ public sealed class LoginBonusWindow : ModalWindow
             StopRoutine(stamping);
             Stamp?.SetActive(false);
             MarkToday();
-            InputManager.RestartClickGuard();
+            InputManager.RestartEarlyClickGuard();
         }
     }
 }

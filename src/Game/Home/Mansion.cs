@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Home;
 /// <summary>The first page: the house on its turntable. A tap on a room shows that from near, with its characters.</summary>
 public sealed class Mansion : PageBase
 {
-    private const float ReadingTime = 4, FadeRange = 0.3f, AboveHead = 24;
+    private const float BalloonSeconds = 4, FadeRange = 0.3f, AboveHead = 24;
 
     /// <summary>The parent of everything that shows a room from near.</summary>
     public Node? RoomRoot;
@@ -16,7 +16,7 @@ public sealed class Mansion : PageBase
 
     private MansionScene? house;
     private TowerRoom? speakingRoom;
-    private float untilSilence, greetedDirection = float.NaN;
+    private float balloonSecondsLeft, greetedDirection = float.NaN;
 
     /// <summary>The last button or swipe while the rooms were sliding. It is carried out once they stand still.</summary>
     private Action? pendingAction;
@@ -24,7 +24,7 @@ public sealed class Mansion : PageBase
     /// <summary>The number of server replies that were already searched for new guests.</summary>
     private int checkedReplyCount;
 
-    private RoomVisit? Visit => field ??= Get<RoomVisit>();
+    private RoomVisit? RoomVisit => field ??= Get<RoomVisit>();
 
     private enum Button { TurnLeft, TurnRight, GoLeft, GoRight }
 
@@ -32,28 +32,28 @@ public sealed class Mansion : PageBase
     public MansionRoom? Current { get; private set; }
 
     /// <summary>Whether the camera is on its way to a room or back.</summary>
-    public bool IsCameraGliding => Camera is { IsGliding: true };
+    public bool IsCameraZooming => Camera is { IsZooming: true };
 
     private MansionCamera? Camera => house?.Camera;
 
     private static TalkDatabase Talks => ResourceManager.CharacterDatabase.Talks;
 
     /// <summary>Where the head of the speaking character is on the screen.</summary>
-    private Vector2 SpeakerHead => (speakingRoom?.HeadScreenPosition ?? default) - new Vector2(0, Camera?.HouseShiftDown ?? 0);
+    private Vector2 SpeakerHeadPosition => (speakingRoom?.HeadScreenPosition ?? default) - new Vector2(0, Camera?.HouseShiftDown ?? 0);
 
     /// <summary>Shows a room from near, or the whole house again.</summary>
     /// <param name="room">The room, for example MansionScene.Instance.FindRoom(203). Null for the whole house.</param>
     public void Zoom(MansionRoom? room)
     {
-        if (house is null || Visit is null || (room is null && Current is null)) return;
+        if (house is null || RoomVisit is null || (room is null && Current is null)) return;
         CloseBalloon();
         PlaySound(room is null ? SoundId.SE_0030_Cancel : SoundId.SE_0010_OK);
         greetedDirection = float.NaN;
-        if (room is null) Visit.Leave();
+        if (room is null) RoomVisit.Leave();
         else
         {
-            Visit.Pager?.Show(house, room);
-            Visit.Enter(room);
+            RoomVisit.Pager?.Show(house, room);
+            RoomVisit.Enter(room);
             house.PreloadRoomsAround(room);
             PreloadPictures(RoomRoot);
         }
@@ -69,17 +69,17 @@ public sealed class Mansion : PageBase
     public void GoToNeighbour(int side, int up)
     {
         if (Current is null || CoveringPage is not null || HomeScene.Instance?.Tutorial.Teacher is not null
-            || Visit is not { HasBlockingRoutine: false, Pager: { } stage })
+            || RoomVisit is not { HasBlockingRoutine: false, Pager: { } stage })
             return;
         if (stage.IsMoving)
         {
             pendingAction = () => GoToNeighbour(side, up);
             return;
         }
-        if (house?.FindRoom(Current.NeighbourNumber(side) + (up * 100)) is not { } room || Visit.ReceiveGiftAfterTalk()) return;
-        Visit.SkipCutIn();
+        if (house?.FindRoom(Current.NeighbourNumber(side) + (up * 100)) is not { } room || RoomVisit.ReceiveGiftAfterTalk()) return;
+        RoomVisit.SkipCutIn();
         stage.SlideToRoom(room, side, up);
-        Visit.Enter(room);
+        RoomVisit.Enter(room);
         Camera?.Zoom(room.Id);
         Current = room;
         ShowHeaderFooter();
@@ -90,15 +90,16 @@ public sealed class Mansion : PageBase
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
-        if (Current is null || Visit is not { HasBlockingRoutine: false, Pager: { MiddleRoom: { } view } stage }) return;
+        if (Current is null || RoomVisit is not { HasBlockingRoutine: false, Pager: { MiddleRoom: { } view } stage }) return;
         if (stage.IsMoving) pendingAction = () => OnClicked(id);
-        else if (id != HomeScene.ButtonId.Back) RoomFooterButtons.HandlePress(this, Visit, view, id);
-        else if (!Visit.ReceiveGiftAfterTalk()) Zoom(null);
+        else if (id != HomeScene.ButtonId.Back) RoomFooterButtons.HandlePress(this, RoomVisit, view, id);
+        else if (!RoomVisit.ReceiveGiftAfterTalk()) Zoom(null);
     }
 
     /// <summary>Shows the header and footer that belong to the room, or to the whole house.</summary>
     public void ShowHeaderFooter() =>
-        HomeScene.Instance?.HeaderFooter?.Show(Current is null ? HeaderFooterView.HomePage : RoomFooterButtons.GetHeaderFooterView(Current));
+        HomeScene.Instance?.HeaderFooter?.Show(
+            Current is null ? HeaderFooterContent.ForHomePage : RoomFooterButtons.CreateHeaderFooterContent(Current));
 
     protected override void OnCreated()
     {
@@ -113,7 +114,7 @@ public sealed class Mansion : PageBase
     {
         base.OnStarted();
         // Loads everything that a room needs, or the first zoom would begin with a halt.
-        if (house?.GetCurrentTargetRoom() is { } ahead) Visit?.Pager?.Show(house, ahead);
+        if (house?.GetCurrentTargetRoom() is { } ahead) RoomVisit?.Pager?.Show(house, ahead);
         // The teacher welcomes new players herself.
         if (HomeScene.Instance?.Tutorial.Teacher is not null) return;
         if (house?.GetCurrentTargetRoom() is { OwnerId: not 0 } front)
@@ -123,7 +124,7 @@ public sealed class Mansion : PageBase
     protected override void OnEnabled()
     {
         house?.Node.SetActive(true);
-        house?.Refresh();
+        house?.RefreshResidents();
         if (Current is null && HomeScene.Instance?.Tutorial.Teacher is null) house?.FaceOpenableRoom();
     }
 
@@ -139,7 +140,7 @@ public sealed class Mansion : PageBase
         RoomRoot?.Get<CanvasGroup>()?.Alpha = near;
         Camera?.IsHouseVisible = near < 1;
         ShowNewGuests();
-        if (pendingAction is { } pressed && Visit is { Pager.IsMoving: false })
+        if (pendingAction is { } pressed && RoomVisit is { Pager.IsMoving: false })
         {
             pendingAction = null;
             // If help has opened on the first visit to a room, the press is dropped.
@@ -147,11 +148,11 @@ public sealed class Mansion : PageBase
         }
         if (Camera is { IsMoving: false } view && view.DirectionDegrees != greetedDirection) Greet(view.DirectionDegrees);
         // The balloon follows the speaking character, who may walk.
-        if (Balloon is { IsSeen: true }) Balloon.Speaker?.GetOrAddRect().AnchoredPosition = SpeakerHead;
+        if (Balloon is { IsSeen: true }) Balloon.Speaker?.GetOrAddRect().AnchoredPosition = SpeakerHeadPosition;
         // Windows such as the news hide the greeting, so its time only runs while none is open.
-        if (untilSilence <= 0 || Windows.IsOpen<ModalWindow>()) return;
-        untilSilence -= World.DeltaTime;
-        if (untilSilence <= 0 || Camera is { IsMoving: true }) CloseBalloon();
+        if (balloonSecondsLeft <= 0 || Windows.IsOpen<ModalWindow>()) return;
+        balloonSecondsLeft -= World.DeltaTime;
+        if (balloonSecondsLeft <= 0 || Camera is { IsMoving: true }) CloseBalloon();
     }
 
     /// <summary>
@@ -160,7 +161,7 @@ public sealed class Mansion : PageBase
     /// </summary>
     private void ShowNewGuests()
     {
-        if (checkedReplyCount == AppClient.ServerPoller.WebApiIntervalCount || Current is not null || IsCameraGliding
+        if (checkedReplyCount == AppClient.ServerPoller.WebApiIntervalCount || Current is not null || IsCameraZooming
             || HomeScene.Instance?.Tutorial.Teacher is not null)
             return;
         checkedReplyCount = AppClient.ServerPoller.WebApiIntervalCount;
@@ -173,7 +174,7 @@ public sealed class Mansion : PageBase
         while (Camera is { Nearness: > 0 }) yield return null;
         if (!growing.CanGrow) yield break;
         yield return StartRoutine(growing.CoGrow());
-        yield return StartRoutine(HomeNews.CoTellNewFloor());
+        yield return StartRoutine(HomeAnnouncer.CoTellNewFloor());
     }
 
     private void HandleArrowButton(Button way)
@@ -195,7 +196,7 @@ public sealed class Mansion : PageBase
     /// <summary>Goes to the room above or below when the player taps its visible edge. During a talk, a tap only ends that.</summary>
     private void GoToTappedFloor(PointerEvent pointer)
     {
-        if (Visit is { IsTalking: false, Pager: { IsMoving: false } stage }
+        if (RoomVisit is { IsTalking: false, Pager: { IsMoving: false } stage }
             && stage.RoomOffsetAt(Get<Canvas>()!.ScreenToWorld(pointer.Position)) is not 0 and var up)
             GoToNeighbour(0, up);
     }
@@ -209,7 +210,7 @@ public sealed class Mansion : PageBase
         if (isBack || front.Length == 0) return;
         var room = front[World.Random.Next(front.Length)];
         room.Greet();
-        Say(room.Room, Talks.GetOpeningTalk(room.Room.OwnerId, World.Random));
+        Say(room.Room, Talks.PickFirstTalkLine(room.Room.OwnerId, World.Random));
     }
 
     private void Say(MansionRoom room, CharacterTalk? line)
@@ -217,15 +218,15 @@ public sealed class Mansion : PageBase
         if (Balloon is null || house is null || line is null) return;
         speakingRoom = house.Rooms.First(shown => shown.Room == room);
         // Above the speaker's own room, so that the neighbouring rooms stay visible.
-        Balloon.Node.GetOrAddRect().AnchoredPosition = new Vector2(0, SpeakerHead.Y + AboveHead);
+        Balloon.Node.GetOrAddRect().AnchoredPosition = new Vector2(0, SpeakerHeadPosition.Y + AboveHead);
         Balloon.Open(line.Text);
-        untilSilence = ReadingTime;
+        balloonSecondsLeft = BalloonSeconds;
         PlaySound(SoundId.SE_1210_TalkCutIn1);
     }
 
     private void CloseBalloon()
     {
-        untilSilence = 0;
+        balloonSecondsLeft = 0;
         Balloon?.Close();
     }
 }

@@ -13,7 +13,7 @@ public sealed class MansionGainView : EngineBehaviour
 
     /// <summary>The header and footer of the house. The header is hidden while the gain is shown.</summary>
     private HeaderFooter? headerFooter;
-    private HeaderFooterView headerlessView = HeaderFooterView.None;
+    private HeaderFooterContent contentWithoutHeader = HeaderFooterContent.None;
 
     private static int Level => ResourceManager.MansionDatabase.GetMansionLevelByExp(ResourceManager.PlayerData.MansionExp);
 
@@ -33,10 +33,10 @@ public sealed class MansionGainView : EngineBehaviour
     protected override void OnCreated()
     {
         headerFooter = HomeScene.Instance?.HeaderFooter;
-        headerFooter?.AddTemporaryView(headerlessView = headerFooter.View.WithoutHeader);
+        headerFooter?.AddTemporaryContent(contentWithoutHeader = headerFooter.Content.WithoutHeader);
     }
 
-    protected override void OnDestroyed() => headerFooter.OrNull()?.RemoveTemporaryView(headerlessView);
+    protected override void OnDestroyed() => headerFooter.OrNull()?.RemoveTemporaryContent(contentWithoutHeader);
 
     private IEnumerator<Wait?> CoShowGain(int exp, int coin)
     {
@@ -64,7 +64,7 @@ public sealed class MansionGainView : EngineBehaviour
         Spark.SetActive(true);
         for (var share = 0f; share < 1; share += World.DeltaTime * FlightSpeed)
         {
-            Spark.Position = Vector3.Lerp(Experience.Position, Medal.Position, 1 - MathF.Cos(share * MathF.PI / 2));
+            Spark.WorldPosition = Vector3.Lerp(Experience.WorldPosition, Medal.WorldPosition, 1 - MathF.Cos(share * MathF.PI / 2));
             yield return null;
         }
         Spark.SetActive(false);

@@ -8,7 +8,7 @@ namespace Rokkaku.Game.Home;
 /// </summary>
 public abstract class PageBase : EngineBehaviour
 {
-    private HeaderFooterView? previousHeaderFooter;
+    private HeaderFooterContent? previousHeaderFooter;
 
     /// <summary>
     /// Whether the page's lists and pictures are loaded. Pages with ShowsWhenReady in <see cref="PageDescription"/> aren't shown before.
@@ -39,7 +39,7 @@ public abstract class PageBase : EngineBehaviour
     internal object? NextArgument { get; private set; }
 
     /// <summary>The header and footer that the page needs now; null for those in <see cref="PageDescription"/>.</summary>
-    public virtual HeaderFooterView? OwnHeaderFooter => null;
+    public virtual HeaderFooterContent? OwnHeaderFooter => null;
 
     /// <summary>Whether the page is created again for each visit.</summary>
     public bool DiscardCache { get; protected set; }
@@ -73,10 +73,10 @@ public abstract class PageBase : EngineBehaviour
         if (CoveringPage is not null
             || InstantiateTemplate(ResourceManager.LoadAsset<Template>(template), Node.Parent)?.Get<T>() is not { } page)
             return null;
-        (CoveringPage, page.previousHeaderFooter) = (page, HomeScene.Instance?.HeaderFooter?.View);
+        (CoveringPage, page.previousHeaderFooter) = (page, HomeScene.Instance?.HeaderFooter?.Content);
         // A finger that is still down has pressed something on the page below.
         World.Input.ReleaseAll();
-        InputManager.RestartClickGuard();
+        InputManager.RestartEarlyClickGuard();
         return page;
     }
 

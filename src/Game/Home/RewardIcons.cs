@@ -6,18 +6,18 @@ namespace Rokkaku.Game.Home;
 /// <summary>Finds the picture of anything that can be won.</summary>
 public static class RewardIcons
 {
-    private const string OwnerPart = "RewardOwner";
+    private const string OwnerFaceName = "RewardOwner";
 
     /// <summary>Shows a reward on a part of a template. If it belongs to a character, their face appears in the corner.</summary>
     public static void SetReward(this Node node, string part, RewardInfo? reward)
     {
         node.SetPicture(part, reward is null ? null : Of(reward));
         if (node.FindDeep(part) is not { } place) return;
-        place.Find(OwnerPart)?.DestroyNow();
+        place.Find(OwnerFaceName)?.DestroyNow();
         if (reward is null || OwnerOf(reward) is not { } owner
-            || ResourceManager.LoadAsset<Template>(OwnerPart)?.Instantiate(place) is not { } face)
+            || ResourceManager.LoadAsset<Template>(OwnerFaceName)?.Instantiate(place) is not { } face)
             return;
-        face.Name = OwnerPart;
+        face.Name = OwnerFaceName;
         face.Get<Image>()?.Sprite = ResourceManager.LoadAsset<Sprite>(owner.IconName);
     }
 

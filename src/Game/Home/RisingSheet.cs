@@ -20,7 +20,7 @@ public abstract class RisingSheet : PageBase
     private bool isLeaving;
 
     /// <summary>The header and footer while the sheet is open. The main button arrives in OnClicked as BattleOk.</summary>
-    protected abstract HeaderFooterView HeaderFooterWhileOpen { get; }
+    protected abstract HeaderFooterContent HeaderFooterWhileOpen { get; }
 
     /// <summary>The node of the page below that stays visible above the sheet.</summary>
     protected abstract Node NodeAboveSheet { get; }

@@ -8,7 +8,7 @@ namespace Rokkaku.Game.Home;
 internal static class RoomFooterButtons
 {
     /// <summary>The skill level that the owner of a room needs before another character can live with them.</summary>
-    private const int SkillLevelForRoommate = 5;
+    private const int MinSkillLevelForRoommate = 5;
 
     /// <summary>The templates of the sheets that rise over a room, by the buttons that open them.</summary>
     private static readonly Dictionary<HomeScene.ButtonId, string> Sheets = new()
@@ -19,7 +19,7 @@ internal static class RoomFooterButtons
         [HomeScene.ButtonId.GiftButton] = "GiftList",
     };
 
-    public static HeaderFooterView GetHeaderFooterView(MansionRoom room)
+    public static HeaderFooterContent CreateHeaderFooterContent(MansionRoom room)
     {
         var (isOpen, isHome) = (!room.IsLock && !room.IsUnlock, room.OwnerId != 0);
         FooterButton[] ways =
@@ -28,7 +28,8 @@ internal static class RoomFooterButtons
             new(HomeScene.ButtonId.CharaChange, "icon_friends", "住む人", !isOpen),
         ];
         if (isHome) ways = [.. ways, new(HomeScene.ButtonId.LivingTogether, "icon_house", "いっしょに", IsUnavailable: !CanHaveRoommate(room))];
-        return HeaderFooterView.ForPage(room.IsUnlock ? "ひらく！" : isHome ? "おくりもの" : isOpen ? "えらぶ" : "", ways).WithHelp(SpotTutorial.Id.MansionRoom);
+        var mainButton = room.IsUnlock ? "ひらく！" : isHome ? "おくりもの" : isOpen ? "えらぶ" : "";
+        return HeaderFooterContent.WithBackButton(mainButton, ways).WithHelp(SpotTutorial.Id.MansionRoom);
     }
 
     public static void HandlePress(Mansion page, RoomVisit visit, RoomView view, HomeScene.ButtonId id)
@@ -48,7 +49,7 @@ internal static class RoomFooterButtons
     }
 
     public static bool CanHaveRoommate(MansionRoom room) =>
-        ResourceManager.CharacterDatabase.GetUnitData(room.OwnerId) is { CurrentSkillLevel: >= SkillLevelForRoommate };
+        ResourceManager.CharacterDatabase.GetUnitData(room.OwnerId) is { CurrentSkillLevel: >= MinSkillLevelForRoommate };
 
     private static bool OpenSheet(Mansion page, RoomVisit visit, RoomView view, string sheet, HomeScene.ButtonId id)
     {

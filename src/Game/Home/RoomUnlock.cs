@@ -10,16 +10,16 @@ public sealed class RoomUnlock : ModalWindow
 
     /// <summary>The question to the player. Choice is the text of the button that says yes.</summary>
     public string Question { get; set; } = "だれが 住みますか？";
-    public string ConfirmText { get; set; } = "えらぶ";
+    public string ConfirmButtonText { get; set; } = "えらぶ";
 
     protected override void OnOpening()
     {
         Node.SetText("Ribbon", Text);
         Node.SetText("Question", Question);
-        Node.SetText("Ok", ConfirmText);
+        Node.SetText("Ok", ConfirmButtonText);
         // In wide windows, half of a footer button would stick out beside this window.
-        HomeScene.Instance?.HeaderFooter?.AddTemporaryView(HeaderFooterView.HeaderOnly);
+        HomeScene.Instance?.HeaderFooter?.AddTemporaryContent(HeaderFooterContent.HeaderOnly);
     }
 
-    protected override void OnClosing() => HomeScene.Instance?.HeaderFooter?.RemoveTemporaryView(HeaderFooterView.HeaderOnly);
+    protected override void OnClosing() => HomeScene.Instance?.HeaderFooter?.RemoveTemporaryContent(HeaderFooterContent.HeaderOnly);
 }

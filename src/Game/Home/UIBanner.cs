@@ -15,7 +15,7 @@ public sealed class UIBanner : EngineBehaviour
     /// <summary>Whether this is the banner in the shop, where the player can also turn the notices.</summary>
     public bool IsShop;
 
-    private readonly ClickGuard clickGuard = new();
+    private readonly EarlyClickGuard earlyClickGuard = new();
     private float interval;
     private int shownId;
 
@@ -67,7 +67,7 @@ public sealed class UIBanner : EngineBehaviour
         {
             if (sprite is null || shownId != banner.banner_id) return;
             (Picture!.Sprite, Picture.IsOn, visibleBanner) = (sprite, true, banner);
-            clickGuard.Restart();
+            earlyClickGuard.Restart();
         }));
     }
 
@@ -75,7 +75,8 @@ public sealed class UIBanner : EngineBehaviour
 
     private void Open()
     {
-        if (HomeScene.Instance is { Buttons.AcceptsPresses: true } && clickGuard.AcceptsPress && visibleBanner?.url_scheme is { Length: > 0 } page)
+        if (HomeScene.Instance is { Buttons.AcceptsPresses: true } && earlyClickGuard.AcceptsPress
+            && visibleBanner?.url_scheme is { Length: > 0 } page)
             WebPages.OpenWebViewNews(page);
     }
 }

@@ -17,7 +17,7 @@ public sealed class UICampaign : EngineBehaviour
     private readonly List<(Node Purse, int Id)> pointCounters = [];
     private readonly Dictionary<int, ulong> shownPoints = [];
     private Node? badge, shop;
-    private Routine? posterRoutine;
+    private Routine? posterLoadRoutine;
     private TimeSpan remainingTime;
 
     private enum Button { News, Shop }
@@ -30,12 +30,12 @@ public sealed class UICampaign : EngineBehaviour
     protected override void OnEnabled()
     {
         // If the player left the house before the sign's picture was loaded, the loading goes on now.
-        if (posterRoutine is not null) ResumeRoutine(posterRoutine);
+        if (posterLoadRoutine is not null) ResumeRoutine(posterLoadRoutine);
     }
 
     protected override void OnStarted()
     {
-        posterRoutine = StartRoutine(Card.LoadSignSprite(poster => Node.SetPicture("Poster", poster)));
+        posterLoadRoutine = StartRoutine(Card.LoadSignSprite(poster => Node.SetPicture("Poster", poster)));
         shop = Node.FindDeep(nameof(Button.Shop));
         foreach (var (place, id) in new[] { eventPointId, eventPointId2, eventPointId3 }.Index())
         {
@@ -55,7 +55,7 @@ public sealed class UICampaign : EngineBehaviour
         shop?.SetActive(eventShopId > 0
             && pointCounters.Exists(static purse => AppClient.Player.EventPoint.Find(purse.Id) is { get_event_point_num: > 0 }));
         foreach (var (purse, id) in pointCounters) ShowBalance(purse, id);
-        badge?.SetActive(AppClient.AppSettings.WaitingRewards.GoodsCampaignRewardCount > 0);
+        badge?.SetActive(AppClient.AppSettings.UnclaimedRewardCounts.GoodsCampaignRewardCount > 0);
         var now = UnixTime.SecondsOf(AppClient.Now);
         var rest = TimeSpan.FromMinutes(Math.Max(0, Card.PeriodAt(now).End - now) / 60);
         if (rest == remainingTime) return;

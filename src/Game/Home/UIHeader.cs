@@ -6,8 +6,8 @@ namespace Rokkaku.Game.Home;
 /// <summary>Shows the player's name, level, money and stamina, as they change. Each header of the house has one.</summary>
 public sealed class UIHeader : EngineBehaviour
 {
-    public Label? PlayerName, Coins, Diamonds, Stamina, StaminaTime, Rank, NextRank;
-    public CommonGauge? Experience;
+    public Label? PlayerNameLabel, CoinsLabel, DiamondsLabel, StaminaLabel, StaminaTimeLabel, RankLabel, NextRankLabel;
+    public CommonGauge? ExperienceGauge;
 
     /// <summary>Whether there is only space for numbers.</summary>
     public bool IsSlim;
@@ -23,8 +23,8 @@ public sealed class UIHeader : EngineBehaviour
 
     protected override void OnCreated()
     {
-        coins = new UIDigits(Coins, Player.Coins);
-        diamonds = new UIDigits(Diamonds, Math.Min(Player.TotalDiamonds, MAX_DISP_DIAMONDS));
+        coins = new UIDigits(CoinsLabel, Player.Coins);
+        diamonds = new UIDigits(DiamondsLabel, Math.Min(Player.TotalDiamonds, MAX_DISP_DIAMONDS));
     }
 
     protected override void OnEnabled()
@@ -51,19 +51,19 @@ public sealed class UIHeader : EngineBehaviour
         var seconds = StaminaWait.Seconds;
         if (shownStamina == (Player.Stamina, seconds)) return;
         shownStamina = (Player.Stamina, seconds);
-        Stamina?.Text = $"{Player.Stamina}/{PlayerData.MaxHeart}";
-        StaminaTime?.Text = seconds > 0 ? (IsSlim ? "" : "あと ") + StaminaWait.ClockText : "";
+        StaminaLabel?.Text = $"{Player.Stamina}/{PlayerData.MaxHeart}";
+        StaminaTimeLabel?.Text = seconds > 0 ? (IsSlim ? "" : "あと ") + StaminaWait.ClockText : "";
     }
 
     private void ShowPlayer(ulong exp)
     {
         var mansion = ResourceManager.MansionDatabase;
         var next = mansion.GetMansionNextByExp(exp);
-        PlayerName?.Text = Player.Name;
-        Rank?.Text = mansion.GetMansionLevelByExp(exp).ToString(CultureInfo.InvariantCulture);
+        PlayerNameLabel?.Text = Player.Name;
+        RankLabel?.Text = mansion.GetMansionLevelByExp(exp).ToString(CultureInfo.InvariantCulture);
         // The last level has no next one: then 0 is shown.
-        NextRank?.Text = $"つぎまで {Math.Max(next, exp) - exp:N0}";
-        Experience?.SetGaugeRate(mansion.GetMansionExpRate(exp));
+        NextRankLabel?.Text = $"つぎまで {Math.Max(next, exp) - exp:N0}";
+        ExperienceGauge?.SetGaugeRate(mansion.GetMansionExpRate(exp));
         if (ResourceManager.CharacterDatabase.GetUnitData(Player.FavoriteCharaID) is { } favourite) Node.TrySetPicture("Face", favourite.IconName);
     }
 }

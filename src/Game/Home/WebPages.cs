@@ -25,19 +25,19 @@ public static class WebPages
     private static WindowWait<WebViewWindow> OpenNews(string page) =>
         HomeScene.FreezeHouseBehind(WebViewWindow.Show(
             $"webview/news/{page}.html",
-            AppText.Common("MenuButtonAnnounce"), World.Current.Service(static _ => new NewsRequestHeaders()).FetchHeaderFields()));
+            AppText.Common("MenuButtonAnnounce"), World.Current.Service(static _ => new NewsHeaderFetcher()).FetchHeaderFields()));
 
     /// <summary>Requests the header fields that tell the news pages who the player is. A reply is used for a minute.</summary>
-    private sealed class NewsRequestHeaders
+    private sealed class NewsHeaderFetcher
     {
-        private const double Minute = 60;
+        private const double MaxAgeSeconds = 60;
 
         private ApiCall? call;
         private double requestTime;
 
         public ApiCall FetchHeaderFields()
         {
-            if (call is null || World.Current.Time - requestTime > Minute)
+            if (call is null || World.Current.Time - requestTime > MaxAgeSeconds)
                 (call, requestTime) = (WebApiManager.Post(new WebViewNews(WebViewWindow.EMPTY_WEBVIEW_NEWS_ID)), World.Current.Time);
             return call;
         }

@@ -9,7 +9,7 @@ internal sealed class HouseRotation
     private const float SideAngle = TowerShape.RoomAngle, SettleSpeed = 3, SpinDecay = 1, SpinSpeed = 1040, LeastSpin = 0.05f;
 
     /// <summary>Degrees that a finger may move the house while it only taps.</summary>
-    private const float TapTolerance = 2;
+    private const float MaxTapTurnDegrees = 2;
 
     private float spin, from, to = 180, settleProgress = 1;
     private bool isSettling;
@@ -61,7 +61,7 @@ internal sealed class HouseRotation
     /// <returns>True in the first frame of a turn to a room, but not if only a tap has moved the house a little.</returns>
     public bool Advance(float seconds)
     {
-        if (spin != 0) Spin(seconds);
+        if (spin != 0) AdvanceSpin(seconds);
         else if (settleProgress < 1)
         {
             var setsOut = settleProgress == 0 && isSettling;
@@ -82,7 +82,7 @@ internal sealed class HouseRotation
         return isUpper ? lower + SideAngle : lower;
     }
 
-    private void Spin(float seconds)
+    private void AdvanceSpin(float seconds)
     {
         var before = spin;
         DirectionDegrees += seconds * spin * SpinSpeed;
@@ -92,7 +92,8 @@ internal sealed class HouseRotation
 
     private void Settle(float direction)
     {
-        isSettling = MathF.Abs(direction - DirectionDegrees) > TapTolerance || MathF.Abs(MathF.IEEERemainder(direction - to, 360)) > TapTolerance;
+        isSettling = MathF.Abs(direction - DirectionDegrees) > MaxTapTurnDegrees
+            || MathF.Abs(MathF.IEEERemainder(direction - to, 360)) > MaxTapTurnDegrees;
         (from, to, settleProgress) = (DirectionDegrees, direction, direction == DirectionDegrees ? 1 : 0);
     }
 

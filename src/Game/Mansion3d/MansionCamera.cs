@@ -76,13 +76,13 @@ public sealed class MansionCamera : EngineBehaviour
     /// <summary>Returns the number of the room that the camera faces, such as 203.</summary>
     public int GetCurrentTargetRoomNo() => (scroll.Floor * 100) + 1 + houseRotation.FacedRoomIndex;
 
-    /// <summary>The room that the camera shows from near or is gliding to; 0 for the whole house.</summary>
+    /// <summary>The room that the camera shows from near or is zooming to; 0 for the whole house.</summary>
     public int CurrentZoomId { get; private set; }
 
     /// <summary>0 while the whole house is shown, 1 while one room is shown, and between them on the way.</summary>
     public float Nearness { get; private set; }
 
-    public bool IsGliding => Nearness != (CurrentZoomId == 0 ? 0 : 1);
+    public bool IsZooming => Nearness != (CurrentZoomId == 0 ? 0 : 1);
 
     /// <summary>Glides to a room, or back to the whole house for 0. From room to room it jumps, as the house is hidden then.</summary>
     public void Zoom(int room_no)
@@ -190,7 +190,7 @@ public sealed class MansionCamera : EngineBehaviour
     private void PlaceCamera()
     {
         var (sin, cos) = MathF.SinCos(DirectionDegrees * MathF.PI / 180);
-        Node.LocalPosition = new Vector3(-sin * Distance, -TowerShape.GroundHeight, -cos * Distance);
+        Node.LocalPosition = new Vector3(-sin * Distance, -TowerShape.GroundY, -cos * Distance);
         Node.LocalAngles = new Vector3(0, DirectionDegrees, 0);
         if (sceneCamera is null) return;
         sceneCamera.IsOrthographic = true;
@@ -200,7 +200,7 @@ public sealed class MansionCamera : EngineBehaviour
         sceneCamera.OrthographicSize = ViewHeight / 2;
         sceneCamera.ProjectionOverride = null;
         var fromAbove = Matrix4x4.Identity;
-        (fromAbove.M32, fromAbove.M42) = (TowerShape.HeightPerDepth, -TowerShape.HeightPerDepth * Distance);
+        (fromAbove.M32, fromAbove.M42) = (TowerShape.ScreenRisePerDepth, -TowerShape.ScreenRisePerDepth * Distance);
         sceneCamera.ProjectionOverride = fromAbove * sceneCamera.Projection
             * Matrix4x4.CreateTranslation(0, -2 * HouseShiftDown / ViewHeight, 0) * ZoomTransform(ViewHeight * sceneCamera.Aspect, ViewHeight);
         // The landscape is far away, so it hardly moves on the screen.

@@ -46,8 +46,8 @@ public sealed class MansionRoom(int id, PlayerState player)
 
     public RoomFurniture Furniture { get; } = new(player.Master.ItemDatabase);
 
-    /// <summary>Whether there is space for the owner's own furniture: the player has placed only wallpaper, or the basic lamp and rug.</summary>
-    public bool ShowsOwnersFurniture => !Furniture.Placed.Except(BasicFurniture).Any(IsNotWallpaper);
+    /// <summary>Whether the owner's own furniture is shown: the player has placed only wallpaper, or the basic lamp and rug.</summary>
+    public bool ShowsDefaultFurniture => !Furniture.Placed.Except(BasicFurniture).Any(IsNotWallpaper);
 
     /// <summary>Returns what the owner and the guest say to each other. It stays the same until one of them changes.</summary>
     public RoomTalk GetTalk(Random random)

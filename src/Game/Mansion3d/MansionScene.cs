@@ -13,7 +13,7 @@ public sealed class MansionScene : EngineBehaviour
     public Template? RoomTemplate;
 
     /// <summary>The edges of the floors above the first.</summary>
-    public Node[] UpperFloorEdges = [];
+    public Node[] UpperFloorEdgeNodes = [];
 
     /// <summary>The roof with everything on it. It lies on the highest floor.</summary>
     public Node? RoofRoot;
@@ -57,7 +57,7 @@ public sealed class MansionScene : EngineBehaviour
     public MansionRoom? FindRoom(int room_no) => rooms.Find(room => room.Room.Id == room_no)?.Room;
 
     /// <summary>Loads who is in each room, and lets some characters visit others.</summary>
-    public void Refresh()
+    public void RefreshResidents()
     {
         foreach (var room in rooms) room.Room.Load();
         VisitPlanner.InviteVisitors(ResourceManager.CharacterDatabase, [.. rooms.Select(static room => room.Room)], AppClient.Player.Units.GetAll(),
@@ -190,7 +190,7 @@ public sealed class MansionScene : EngineBehaviour
     {
         Camera?.HouseShiftUp = (TowerShape.MaxFloors - floors) * RaisePerFloor;
         RoofRoot?.LocalPosition = new Vector3(0, (floors - TowerShape.MaxFloors) * TowerShape.FloorHeight, 0);
-        foreach (var (above, edge) in UpperFloorEdges.Index()) edge.SetActive(floors > above + 1);
+        foreach (var (above, edge) in UpperFloorEdgeNodes.Index()) edge.SetActive(floors > above + 1);
         foreach (var room in rooms) room.Node.LocalScale = new Vector3(1, Math.Clamp(floors + 1 - room.Room.Floor, 0.01f, 1), 1);
     }
 
@@ -226,6 +226,6 @@ public sealed class MansionScene : EngineBehaviour
     private static Vector3 RoofPoint(float angle, float radius)
     {
         var (sin, cos) = MathF.SinCos(angle * MathF.PI / 180);
-        return new Vector3(radius * sin, -radius * cos * TowerShape.HeightPerDepth, -cos * 10);
+        return new Vector3(radius * sin, -radius * cos * TowerShape.ScreenRisePerDepth, -cos * 10);
     }
 }

@@ -25,13 +25,13 @@ public sealed class RoofParty : EngineBehaviour
     /// <summary>Units that dance only when there are too few others outside the house.</summary>
     public ulong[] Substitutes = [];
 
-    private ulong[] houseUnits = [], dancers = [], animals = [];
+    private ulong[] unitsInRooms = [], dancers = [], animals = [];
     private bool isPartyOn;
 
     /// <param name="seen">The units in the rooms of the house.</param>
     public void Refresh(ulong[] seen)
     {
-        (houseUnits, isPartyOn) = (seen, PartyInfoPanel.IsPartyOn);
+        (unitsInRooms, isPartyOn) = (seen, PartyInfoPanel.IsPartyOn);
         Decoration?.Node.SetActive(isPartyOn);
         if (isPartyOn) Decoration?.Sprite = ResourceManager.LoadAsset<Sprite>($"party_piece_{Math.Max(1, RooftopHome.SavedDecoItemId):00}");
         (dancers, animals) = ([], []);
@@ -41,11 +41,11 @@ public sealed class RoofParty : EngineBehaviour
     /// <summary>Replaces dancers and animals whose unit has moved or may no longer be shown. The others go on dancing.</summary>
     public void ReplaceMissing(ulong[] seen)
     {
-        houseUnits = seen;
+        unitsInRooms = seen;
         var characters = ResourceManager.CharacterDatabase;
         ulong[] guests = [.. (isPartyOn ? ResourceManager.PlayerProgress.Records.PartyGuests : [])
             .Where(unit => characters.GetUnitData(unit) is not null)];
-        var free = VisitorFinder.ExceptCharactersOf(characters, houseUnits,
+        var free = VisitorFinder.ExceptCharactersOf(characters, unitsInRooms,
             guests.Concat(VisitorFinder.ExceptCharactersOf(characters, guests, DancerCandidates)));
         dancers = AssignPlaces(Dancers, dancers, free, false);
         var busy = VisitorFinder.ExceptCharactersOf(characters, DefaultDancers, guests.Except(free).Reverse());
@@ -56,7 +56,7 @@ public sealed class RoofParty : EngineBehaviour
     protected override void Update()
     {
         if (!isPartyOn || PartyInfoPanel.IsPartyOn) return;
-        Refresh(houseUnits);
+        Refresh(unitsInRooms);
         HomeScene.Instance?.Pages.PlayCurrentBGM();
     }
 

@@ -11,7 +11,7 @@ public sealed class RoomPager : EngineBehaviour
     /// <summary>The template of a room. Three rooms form a column: the one in the middle, the one above and the one below.</summary>
     public Template? RoomTemplate;
 
-    private readonly List<RoomView> cells = [], leaving = [];
+    private readonly List<RoomView> roomViews = [], leavingRoomViews = [];
     private MansionScene? house;
     private Vector3 restPosition;
     private Vector2 slideDistance;
@@ -25,9 +25,9 @@ public sealed class RoomPager : EngineBehaviour
     public void Show(MansionScene house, MansionRoom room)
     {
         this.house = house;
-        foreach (var cell in cells) cell.Node.DestroyNow();
-        cells.Clear();
-        FillCell(room, Vector2.Zero);
+        foreach (var view in roomViews) view.Node.DestroyNow();
+        roomViews.Clear();
+        AddRoomColumn(room, Vector2.Zero);
         slideProgress = 1;
     }
 
@@ -36,11 +36,11 @@ public sealed class RoomPager : EngineBehaviour
     public void SlideToRoom(MansionRoom room, int side, int up)
     {
         if (IsMoving) return;
-        leaving.AddRange(cells);
-        cells.Clear();
+        leavingRoomViews.AddRange(roomViews);
+        roomViews.Clear();
         slideDistance = new Vector2(side * RoomWidth, up * RoomHeight);
-        FillCell(room, slideDistance);
-        foreach (var cell in cells) PreloadPictures(cell.Node);
+        AddRoomColumn(room, slideDistance);
+        foreach (var view in roomViews) PreloadPictures(view.Node);
         slideProgress = -MaxPrepareTime;
         PlaySound(SoundId.SE_0090_SlideUI);
     }
@@ -57,10 +57,10 @@ public sealed class RoomPager : EngineBehaviour
         // Waits for a moment until the pictures of the new rooms are unpacked, so that the rooms slide in complete.
         if (slideProgress < 0)
         {
-            slideProgress = cells.TrueForAll(static cell => ArePicturesPreloaded(cell.Node))
+            slideProgress = roomViews.TrueForAll(static view => ArePicturesPreloaded(view.Node))
                 ? 0 : Math.Min(0, slideProgress + (World.DeltaTime * SlideSpeed));
             if (slideProgress < 0) return;
-            foreach (var cell in cells) cell.Node.SetActive(true);
+            foreach (var view in roomViews) view.Node.SetActive(true);
             // Cuts off the surroundings where the old and the new rooms overlap: their shadows would be twice as dark there.
             if (slideDistance.X != 0)
                 SetSurroundingsFill(slideDistance.X > 0 ? ImageFill.Right : ImageFill.Left, slideDistance.X > 0 ? ImageFill.Left : ImageFill.Right);
@@ -70,39 +70,39 @@ public sealed class RoomPager : EngineBehaviour
         Node.LocalPosition = restPosition - new Vector3(slid, 0);
         RaiseCharactersBelow(slid.Y);
         if (IsMoving) return;
-        foreach (var cell in leaving) cell.Node.DestroyNow();
-        leaving.Clear();
+        foreach (var view in leavingRoomViews) view.Node.DestroyNow();
+        leavingRoomViews.Clear();
         SetSurroundingsFill(ImageFill.Whole, ImageFill.Whole);
-        foreach (var cell in cells) cell.Node.LocalPosition -= new Vector3(slideDistance, 0);
+        foreach (var view in roomViews) view.Node.LocalPosition -= new Vector3(slideDistance, 0);
         Node.LocalPosition = restPosition;
     }
 
     private void SetSurroundingsFill(ImageFill before, ImageFill after)
     {
-        foreach (var image in leaving.SelectMany(cell => cell.Surroundings)) image.Fill = before;
-        foreach (var image in cells.SelectMany(cell => cell.Surroundings)) image.Fill = after;
+        foreach (var image in leavingRoomViews.SelectMany(view => view.Surroundings)) image.FillDirection = before;
+        foreach (var image in roomViews.SelectMany(view => view.Surroundings)) image.FillDirection = after;
     }
 
-    private void FillCell(MansionRoom room, Vector2 place)
+    private void AddRoomColumn(MansionRoom room, Vector2 place)
     {
-        // From top to bottom, as later cells lie in front: each cell has the floor above it, which must cover the foot of the upper room.
+        // From top to bottom, as later views lie in front: each view has the floor above it, which must cover the foot of the upper room.
         for (var floor = 1; floor >= -1; floor--)
         {
             var shown = house?.FindRoom(room.Id + (floor * 100));
             // When the rooms slide up or down, two of the three are on the screen already and are reused.
-            if ((leaving.Find(cell => shown is not null && cell.Room == shown) ?? InstantiateTemplate(RoomTemplate, Node)?.Get<RoomView>())
-                is not { } cell)
+            if ((leavingRoomViews.Find(view => shown is not null && view.Room == shown) ?? InstantiateTemplate(RoomTemplate, Node)?.Get<RoomView>())
+                is not { } view)
                 continue;
-            if (!leaving.Remove(cell))
+            if (!leavingRoomViews.Remove(view))
             {
-                cell.Node.SetActive(place == Vector2.Zero);
-                cell.Node.LocalPosition = new Vector3(place.X, place.Y + (floor * RoomHeight), 0);
-                if (place.Y > 0) cell.Node.SiblingIndex = 0;
-                if (shown is not null) cell.Show(shown);
-                else cell.ShowRoofOrLawn(floor > 0);
+                view.Node.SetActive(place == Vector2.Zero);
+                view.Node.LocalPosition = new Vector3(place.X, place.Y + (floor * RoomHeight), 0);
+                if (place.Y > 0) view.Node.SiblingIndex = 0;
+                if (shown is not null) view.Show(shown);
+                else view.ShowRoofOrLawn(floor > 0);
             }
-            if (floor == 0) (MiddleRoom = cell).NodeToMove = Node.Parent!;
-            cells.Add(cell);
+            if (floor == 0) (MiddleRoom = view).NodeToMove = Node.Parent!;
+            roomViews.Add(view);
         }
         RaiseCharactersBelow();
     }
@@ -114,7 +114,7 @@ public sealed class RoomPager : EngineBehaviour
     private void RaiseCharactersBelow(float slid = 0)
     {
         var high = MaxRaiseHeight - RoomHeight + slid - ((Engine.ScreenManager.VirtualGameHeight - EngineConfig.HEIGHT_16_9) / 2);
-        foreach (var cell in cells.Concat(leaving))
-            cell.Residents?.Node.LocalPosition = new Vector3(0, Math.Clamp(high - cell.Node.LocalPosition.Y, 0, MaxRaiseHeight), 0);
+        foreach (var view in roomViews.Concat(leavingRoomViews))
+            view.Residents?.Node.LocalPosition = new Vector3(0, Math.Clamp(high - view.Node.LocalPosition.Y, 0, MaxRaiseHeight), 0);
     }
 }

@@ -9,7 +9,7 @@ public sealed class RoomView : EngineBehaviour
     public RoomResidents? Residents;
 
     /// <summary>The owner's own furniture. Hidden once the player has placed some.</summary>
-    public Image? OwnersFurniture;
+    public Image? DefaultFurnitureImage;
 
     /// <summary>Pictures of roof, floor and lawn that extend beyond the room. Their fill can cut them off where the next room begins.</summary>
     public Image[] Surroundings = [];
@@ -32,19 +32,19 @@ public sealed class RoomView : EngineBehaviour
     public void ShowRoofOrLawn(bool isRoof)
     {
         Interior?.Node.SetActive(false);
-        Node.Show(isRoof ? "Roof" : "Lawn");
-        Node.Show("Frame/Left", false);
-        Node.Show("Frame/Right", false);
+        Node.ShowPart(isRoof ? "Roof" : "Lawn");
+        Node.ShowPart("Frame/Left", false);
+        Node.ShowPart("Frame/Right", false);
     }
 
     /// <summary>Lets scissors cut out the front of the room, which then falls towards the player.</summary>
     public IEnumerator<Wait?> CoCutOpen()
     {
         if (Node.Find("Plan") is not { } plan || plan.GetInChildren<Scissors>(true) is not { } scissors) yield break;
-        plan.Show("Words", false);
-        plan.Show("Eye", false);
+        plan.ShowPart("Words", false);
+        plan.ShowPart("Eye", false);
         yield return StartRoutine(scissors.CoCut());
-        Node.Show("Free");
+        Node.ShowPart("Free");
         Interior?.Node.SetActive(true);
         Furnish(Room!);
         yield return StartRoutine(scissors.CoDropSheet(plan));
@@ -63,9 +63,9 @@ public sealed class RoomView : EngineBehaviour
     {
         var isOpen = !room.IsLock && !room.IsUnlock;
         Interior?.Node.SetActive(isOpen);
-        Node.Show("Free", isOpen && room.OwnerId == 0);
-        Node.Show("Locked", room.IsLock);
-        Node.Show("Plan", room.IsUnlock);
+        Node.ShowPart("Free", isOpen && room.OwnerId == 0);
+        Node.ShowPart("Locked", room.IsLock);
+        Node.ShowPart("Plan", room.IsUnlock);
         if (room.IsLock)
             Node.SetText("Level", AppText.Common(
                 "MansionLocked", ResourceManager.MansionDatabase.GetMansionExpDataByRoomId(room.Id)?.MansionLevel ?? 0));
@@ -75,14 +75,14 @@ public sealed class RoomView : EngineBehaviour
 
     private void Furnish(MansionRoom room)
     {
-        var isOwn = room.OwnerId != 0 && room.ShowsOwnersFurniture;
+        var isOwn = room.OwnerId != 0 && room.ShowsDefaultFurniture;
         // Changes are animated, but not the first look of the room.
         Interior?.Show(room.OwnerId, room.Furniture.Placed, Room is not null);
-        OwnersFurniture?.Sprite = isOwn
+        DefaultFurnitureImage?.Sprite = isOwn
             ? ResourceManager.LoadAsset<Platform.Drawing.Sprite>(
                 "near_things_" + ResourceManager.CharacterDatabase.GetUnitName(room.OwnerId))
             : null;
-        OwnersFurniture?.IsOn = isOwn;
+        DefaultFurnitureImage?.IsOn = isOwn;
         if (Room is null) Residents?.Show(room.OwnerId, room.GuestId);
         else Residents?.ReplaceCharacters(room.OwnerId, room.GuestId);
     }

@@ -19,7 +19,7 @@ public sealed class RoomVisit : EngineBehaviour
     public RoomSign? Sign;
     public UIRoomInfo? Info;
     public SpeechBalloon? OwnerBalloon, GuestBalloon;
-    public Node? Left, Right;
+    public Node? LeftRoomButton, RightRoomButton;
 
     /// <summary>The buttons beside the sign: a heart and a camera.</summary>
     public Node[] SideButtons = [];
@@ -59,13 +59,13 @@ public sealed class RoomVisit : EngineBehaviour
     /// </summary>
     public void SetControlsVisible(bool shows)
     {
-        Left?.SetActive(shows);
-        Right?.SetActive(shows);
+        LeftRoomButton?.SetActive(shows);
+        RightRoomButton?.SetActive(shows);
         foreach (var button in SideButtons) button.SetActive(shows && Room!.OwnerId != 0);
         Sign?.Show($"{Room!.Id}", shows ? Room.OwnerId : 0);
         Info?.Activate(shows ? Room : null);
-        Left?.SetText("Number", $"{Room!.NeighbourNumber(-1)}");
-        Right?.SetText("Number", $"{Room!.NeighbourNumber(1)}");
+        LeftRoomButton?.SetText("Number", $"{Room!.NeighbourNumber(-1)}");
+        RightRoomButton?.SetText("Number", $"{Room!.NeighbourNumber(1)}");
     }
 
     /// <summary>
@@ -152,7 +152,7 @@ public sealed class RoomVisit : EngineBehaviour
         while (IsTalking && !InputManager.IsTappedToContinue) yield return null;
         // If a tap has ended the talk, the click guard keeps the second click of a double click from pressing a button.
         // If a button has ended it, the player means the next click, too.
-        if (IsTalking) InputManager.RestartClickGuard();
+        if (IsTalking) InputManager.RestartEarlyClickGuard();
         SkipCutIn();
     }
 
@@ -162,7 +162,7 @@ public sealed class RoomVisit : EngineBehaviour
         balloon?.Speaker = speaker.Body?.Node;
         balloon?.Open(talk.Text);
         speaker.PlayAnim(talk.Anim);
-        PlaySound(DialogueBalloon.SoundOf(talk.Window));
+        PlaySound(DialogueBalloon.GetOpeningSound(talk.Window));
         DialogueBalloon.PlayVoiceFor(speaker.Id, talk.Text);
     }
 

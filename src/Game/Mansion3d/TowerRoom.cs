@@ -48,9 +48,9 @@ public sealed class TowerRoom : EngineBehaviour
         Node.Name = $"room_{room.Id}";
         Node.LocalPosition = new Vector3(0, (room.Floor - 1) * TowerShape.FloorHeight, 0);
         Node.LocalAngles = new Vector3(0, -((room.Id % 100) - 1) * TowerShape.RoomAngle, 0);
-        Shell?.Quads = TowerShape.RoomShell;
-        WallDecorationMesh?.Quads = TowerShape.WallDecoration;
-        Curtain?.Quads = TowerShape.Curtain;
+        Shell?.Quads = TowerShape.RoomShellQuads;
+        WallDecorationMesh?.Quads = TowerShape.WallDecorationQuads;
+        Curtain?.Quads = TowerShape.CurtainQuads;
         markerHeight = Marker?.Node.LocalPosition.Y ?? 0;
         room.Changed += Refresh;
         Refresh();
@@ -77,7 +77,7 @@ public sealed class TowerRoom : EngineBehaviour
         CameraFacingParts?.SetActive(away < CurtainOpenAngle + CurtainClosingAngle);
         // At the side of the house, things that face the camera would stick out of their room, so there they turn with it.
         var along = MathF.CopySign(Math.Clamp((away - TowerShape.RoomAngle) * SideTurnFactor, 0, away), angle);
-        CameraFacingParts?.Rotation = towardsUs * Quaternion.CreateFromAxisAngle(Vector3.UnitY, -along * MathF.PI / 180);
+        CameraFacingParts?.WorldRotation = towardsUs * Quaternion.CreateFromAxisAngle(Vector3.UnitY, -along * MathF.PI / 180);
         // At the side of the house a wall hides a part of the room, so the characters move away from it.
         Residents?.Node.LocalPosition = Residents.Node.LocalPosition with { X = SideShift * MathF.Sin(angle * MathF.PI / 90) };
         DrawCurtain(Math.Clamp((away - CurtainOpenAngle) / CurtainClosingAngle, 0, 1), angle > 0);
@@ -100,14 +100,14 @@ public sealed class TowerRoom : EngineBehaviour
             ? chosen.File
             : null;
         // The owner's own furniture goes with any wallpaper. It disappears once the player places furniture.
-        var own = Room.ShowsOwnersFurniture ? owner : null;
+        var own = Room.ShowsDefaultFurniture ? owner : null;
         Shell?.Sprite = LoadSprite("home_shell_", isCard ? "card" : paper ?? owner ?? "free");
         WallDecorationMesh?.Node.SetActive(own is not null);
         if (own is not null) WallDecorationMesh?.Sprite = LoadSprite("home_hung_", own);
         Things?.Sprite = isCard || (owner is not null && own is null) ? null : LoadSprite("home_things_", own ?? "free");
         Curtain?.Sprite = LoadSprite("home_curtain_", owner ?? "free");
         Furniture?.Show(Room);
-        Residents?.Show(Room.ShowsOwnersFurniture && CharactersDrawnInFurniture.Contains(owner) ? 0 : Room.OwnerId, Room.GuestId);
+        Residents?.Show(Room.ShowsDefaultFurniture && CharactersDrawnInFurniture.Contains(owner) ? 0 : Room.OwnerId, Room.GuestId);
         var marker = Room.IsUnlock ? "near_scissors" : Room.IsEvent ? "icon_heart" : null;
         Marker?.Sprite = ResourceManager.LoadAsset<Sprite>(marker);
         Marker?.Node.SetActive(marker is not null);

@@ -13,7 +13,7 @@ public sealed class TowerRoomFurniture : EngineBehaviour
 
     public void Show(MansionRoom room)
     {
-        int[] wanted = room.ShowsOwnersFurniture ? [] : [.. room.Furniture.Placed];
+        int[] wanted = room.ShowsDefaultFurniture ? [] : [.. room.Furniture.Placed];
         if (wanted.SequenceEqual(shown)) return;
         shown = wanted;
         foreach (var old in Node.Children.ToArray()) old.DestroyNow();
@@ -25,7 +25,7 @@ public sealed class TowerRoomFurniture : EngineBehaviour
 
     private void PlaceItem(FurniturePosition place, Sprite sprite)
     {
-        var at = place.ClampToWalls(sprite.Size.X * sprite.Pivot.X, sprite.Size.X * (1 - sprite.Pivot.X)) * FurnitureScale;
+        var at = place.ClampToWalls(sprite.SizeInUnits.X * sprite.Pivot.X, sprite.SizeInUnits.X * (1 - sprite.Pivot.X)) * FurnitureScale;
         // The floor is flatter in the tower. Things on the ceiling or on the back wall keep their distance from the ceiling or the floor's back edge.
         var height = place.Hangs ? TowerShape.FloorHeight + at.Y
             : at.Y > FurniturePosition.BackWallBottom * FurnitureScale

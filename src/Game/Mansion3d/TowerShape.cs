@@ -14,10 +14,10 @@ internal static class TowerShape
     /// <summary>
     /// How much higher on the screen a thing appears for each unit that it is farther away. The view from above has no perspective.
     /// </summary>
-    public const float HeightPerDepth = 0.19f;
+    public const float ScreenRisePerDepth = 0.19f;
 
     /// <summary>Height of the ground at the axis, from the middle of the screen.</summary>
-    public const float GroundHeight = -269;
+    public const float GroundY = -269;
 
     private const float HalfRoomAngle = RoomAngle / 2;
     private const int BoardsPerRoom = 8;
@@ -29,7 +29,7 @@ internal static class TowerShape
 
     // Places and sizes of the parts on the picture of a room's shell.
     private const float SideWallWidth = Radius - WallRadius, BackWallWidth = 135, WallPictureWidth = (2 * SideWallWidth) + BackWallWidth,
-        FloorTop = FloorHeight + 4, FloorDeep = 60, PostLeft = WallPictureWidth + 4, PostWide = 8;
+        FloorTop = FloorHeight + 4, FloorDepth = 60, PostLeft = WallPictureWidth + 4, PostWidth = 8;
 
     /// <summary>Returns a point in the room's own space, whose +z leads out of the house.</summary>
     public static Vector3 PointAt(float angle, float radius)
@@ -42,21 +42,21 @@ internal static class TowerShape
     public static Vector2 ToScreen(float angle, float radius, float height)
     {
         var (sin, cos) = MathF.SinCos(angle * MathF.PI / 180);
-        return new Vector2(radius * sin, GroundHeight + height - (radius * cos * HeightPerDepth));
+        return new Vector2(radius * sin, GroundY + height - (radius * cos * ScreenRisePerDepth));
     }
 
     /// <summary>The three walls of a room, its floor, and the edge of the wall on its right.</summary>
-    public static MeshQuad[] RoomShell { get; } =
+    public static MeshQuad[] RoomShellQuads { get; } =
     [
         MakeWall(PointAt(-SideWallAngle, Radius), PointAt(-SideWallAngle, WallRadius), 0, SideWallWidth),
         MakeWall(PointAt(-HalfRoomAngle, WallRadius), PointAt(HalfRoomAngle, WallRadius), SideWallWidth, BackWallWidth),
         MakeWall(PointAt(SideWallAngle, WallRadius), PointAt(SideWallAngle, Radius), SideWallWidth + BackWallWidth, SideWallWidth),
-        MakeWall(PointAt(HalfRoomAngle - 0.8f, Radius), PointAt(HalfRoomAngle + 0.8f, Radius), PostLeft, PostWide),
+        MakeWall(PointAt(HalfRoomAngle - 0.8f, Radius), PointAt(HalfRoomAngle + 0.8f, Radius), PostLeft, PostWidth),
         .. Enumerable.Range(0, BoardsPerRoom).Select(static i => MakeFloorBoard(i)),
     ];
 
     /// <summary>What hangs on the three walls, slightly in front of them.</summary>
-    public static MeshQuad[] WallDecoration { get; } =
+    public static MeshQuad[] WallDecorationQuads { get; } =
     [
         MakeWallDecoration(PointAt(1.5f - SideWallAngle, Radius), PointAt(1.5f - SideWallAngle, WallRadius), 0, SideWallWidth),
         MakeWallDecoration(PointAt(-HalfRoomAngle, WallRadius + 1), PointAt(HalfRoomAngle, WallRadius + 1), SideWallWidth, BackWallWidth),
@@ -65,12 +65,12 @@ internal static class TowerShape
     ];
 
     /// <summary>The curtain, which closes the whole front of a room.</summary>
-    public static MeshQuad[] Curtain { get; } = [.. Enumerable.Range(0, BoardsPerRoom).Select(static i =>
+    public static MeshQuad[] CurtainQuads { get; } = [.. Enumerable.Range(0, BoardsPerRoom).Select(static i =>
     {
         var left = GetBoardLeftAngle(i);
         return new MeshQuad
         {
-            Corners = UprightCorners(PointAt(left, Radius - 1), PointAt(left + DegreesPerBoard, Radius - 1)),
+            Corners = GetWallCorners(PointAt(left, Radius - 1), PointAt(left + DegreesPerBoard, Radius - 1)),
             PicturePart = new Vector4((float)i / BoardsPerRoom, 0, 1f / BoardsPerRoom, 1),
         };
     })];
@@ -80,12 +80,12 @@ internal static class TowerShape
     private static float GetBoardLeftAngle(int i) => (DegreesPerBoard * i) - HalfRoomAngle;
 
     private static MeshQuad MakeWall(Vector3 left, Vector3 right, float x, float width) =>
-        new() { Corners = UprightCorners(left, right), PicturePart = PartOfPicture(x, 0, width, FloorHeight) };
+        new() { Corners = GetWallCorners(left, right), PicturePart = PartOfPicture(x, 0, width, FloorHeight) };
 
     private static MeshQuad MakeWallDecoration(Vector3 left, Vector3 right, float x, float width) =>
-        new() { Corners = UprightCorners(left, right), PicturePart = new Vector4(x / WallPictureWidth, 0, width / WallPictureWidth, 1) };
+        new() { Corners = GetWallCorners(left, right), PicturePart = new Vector4(x / WallPictureWidth, 0, width / WallPictureWidth, 1) };
 
-    private static Vector3[] UprightCorners(Vector3 left, Vector3 right)
+    private static Vector3[] GetWallCorners(Vector3 left, Vector3 right)
     {
         var up = new Vector3(0, FloorHeight, 0);
         return [left, left + up, right + up, right];
@@ -97,7 +97,7 @@ internal static class TowerShape
         return new()
         {
             Corners = [PointAt(left, Radius), AtWall(left), AtWall(right), PointAt(right, Radius)],
-            PicturePart = PartOfPicture(WallPictureWidth * i / BoardsPerRoom, FloorTop, WallPictureWidth / BoardsPerRoom, FloorDeep),
+            PicturePart = PartOfPicture(WallPictureWidth * i / BoardsPerRoom, FloorTop, WallPictureWidth / BoardsPerRoom, FloorDepth),
         };
     }
 
@@ -107,7 +107,7 @@ internal static class TowerShape
 
     private static Vector4 PartOfPicture(float x, float y, float width, float height)
     {
-        const float pictureWide = PostLeft + PostWide, pictureHigh = FloorTop + FloorDeep;
-        return new Vector4(x / pictureWide, 1 - ((y + height) / pictureHigh), width / pictureWide, height / pictureHigh);
+        const float pictureWidth = PostLeft + PostWidth, pictureHeight = FloorTop + FloorDepth;
+        return new Vector4(x / pictureWidth, 1 - ((y + height) / pictureHeight), width / pictureWidth, height / pictureHeight);
     }
 }

@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Mansion3d;
 internal static class VisitPlanner
 {
     /// <summary>Of the rooms without a guest, one in this many gets a visitor.</summary>
-    private const int RoomsPerVisitor = 3;
+    private const int GuestlessRoomsPerVisitor = 3;
 
     /// <param name="characters">Tells which units are the same character.</param>
     /// <param name="rooms">All rooms of the house.</param>
@@ -16,7 +16,7 @@ internal static class VisitPlanner
     {
         foreach (var room in rooms.Where(static room => room is { OwnerId: not 0, HasGuest: false }))
         {
-            if (random.Next(RoomsPerVisitor) > 0) continue;
+            if (random.Next(GuestlessRoomsPerVisitor) > 0) continue;
             var guests = VisitorFinder.FindFor(
                 characters, room.Id,
                 rooms.SelectMany(static home => new[] { (home.Id, home.OwnerId), (home.Id, home.GuestId) }), units);

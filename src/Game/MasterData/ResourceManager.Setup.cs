@@ -43,8 +43,8 @@ public sealed partial class ResourceManager
         var load = LoadAssetAsync<TextAsset>("TextBuiltIn" + LangSuffix)!;
         yield return Wait.Until(() => load.IsDone);
         var database = new TextDatabase();
-        TrySetupTable("TextBuiltIn", () => database.SetupBuiltIn(load.GetAsset<TextAsset>()?.Text ?? "[]"));
-        TrySetupTable("TextCommon", () => database.SetupCommon(LoadResource<TextAsset>("TextCommon" + LangSuffix)?.Text ?? "[]"));
+        SetupTableOrLog("TextBuiltIn", () => database.SetupBuiltIn(load.GetAsset<TextAsset>()?.Text ?? "[]"));
+        SetupTableOrLog("TextCommon", () => database.SetupCommon(LoadResource<TextAsset>("TextCommon" + LangSuffix)?.Text ?? "[]"));
         texts = database;
         isTextTableReady = true;
     }
@@ -61,11 +61,11 @@ public sealed partial class ResourceManager
         yield return Wait.UntilPlayerActs(() => IsReadyToSetupMaster);
         // Runs inside this routine, so that the requests stop when this routine does, and a failure ends it. The same goes for the tables below.
         for (var request = CoRequestMaster(); request.MoveNext();) yield return request.Current;
-        if (WebApiManager.ServerInfo.ServiceOver) yield break;
-        var reply = WebApiManager.ServerInfo.MasterResponse!;
+        if (WebApiManager.ServerStatus.ServiceOver) yield break;
+        var reply = WebApiManager.ServerStatus.MasterResponse!;
         var folder = reply.asset_bundle_version == "" ? "" : reply.asset_bundle_version + "/";
         AssetBundleManager.SetURL(reply.base_url_assetbundle, $"AssetBundles/{folder}{AssetBundleManager.PlatformFolderForAssetBundles}/", 1);
-        var master = new MasterDatabase(texts) { BundleVersion = WebApiManager.ServerInfo.AssetBundleVersion };
+        var master = new MasterDatabase(texts) { BundleVersion = WebApiManager.ServerStatus.AssetBundleVersion };
         for (var tables = CoSetupTables(master, MasterTableList.ListSentTables(master), reply); tables.MoveNext();) yield return tables.Current;
         master.CharacterDatabase.Enemies.TransferPieceHelpData(World.Preferences.Has, World.Preferences.Delete, World.Preferences.SetInt);
         for (var tables = CoSetupTables(master, MasterTableList.ListTextFileTables(master), null); tables.MoveNext();) yield return tables.Current;
@@ -111,7 +111,7 @@ public sealed partial class ResourceManager
     {
         // The loop ends when another player logs in, because that login requests its own rows.
         var session = WebApiManager.Session;
-        while (session.IsAuthorized && session == WebApiManager.Session && !AppClient.IsRestart && !WebApiManager.ServerInfo.ServiceOver)
+        while (session.IsAuthorized && session == WebApiManager.Session && !AppClient.IsRestart && !WebApiManager.ServerStatus.ServiceOver)
         {
             var player = WebApiManager.Post(new ApiPlayer());
             yield return Wait.Until(() => player.IsDone);
@@ -151,9 +151,9 @@ public sealed partial class ResourceManager
         {
             var master = WebApiManager.Post(new ApiMaster());
             yield return Wait.Until(() => master.IsDone);
-            var isGood = master.StatusCode == WebApiStatus.OK && !WebApiManager.ServerInfo.ServiceOver;
-            assetbundleReboot = isGood && WebApiManager.ServerInfo.IsReboot;
-            if (isGood || WebApiManager.ServerInfo.ServiceOver) yield break;
+            var isGood = master.StatusCode == WebApiStatus.OK && !WebApiManager.ServerStatus.ServiceOver;
+            assetbundleReboot = isGood && WebApiManager.ServerStatus.IsReboot;
+            if (isGood || WebApiManager.ServerStatus.ServiceOver) yield break;
             yield return Wait.Seconds(RetryPause);
         }
     }
@@ -166,11 +166,11 @@ public sealed partial class ResourceManager
         {
             if (Utils.CheckCoroutineReturnTiming(0.02f)) yield return null;
             if (reply is not null && table.Setup2?.Invoke(reply) == true) continue;
-            if (LoadAsset<TextAsset>(table.AssetName) is { } text) TrySetupTable(table.AssetName, () => table.Setup(text.Text));
+            if (LoadAsset<TextAsset>(table.AssetName) is { } text) SetupTableOrLog(table.AssetName, () => table.Setup(text.Text));
         }
     }
 
-    private void TrySetupTable(string table, Action setup)
+    private void SetupTableOrLog(string table, Action setup)
     {
         try
         {

@@ -7,42 +7,42 @@ namespace Rokkaku.Game.MasterData;
 /// <summary>Extends story cards by the progress that the current player has made.</summary>
 public static class StoryCardExtensions
 {
-    private static PlayerCardProgress CardProgress => ResourceManager.PlayerProgress.Cards;
+    private static PlayerCardProgress AllCardProgress => ResourceManager.PlayerProgress.Cards;
 
     private static IPlayerRecords Records => ResourceManager.PlayerProgress.Records;
 
     extension(StoryCardInfo card)
     {
-        public StoryCardInfo.Progress progress => CardProgress.Of(card);
+        public StoryCardInfo.Progress progress => AllCardProgress.GetProgress(card);
 
         public bool IsActive => card.IsActiveAt(UnixTime.SecondsOf(AppClient.Now));
 
-        public bool IsRecommend => CardProgress.Of(card).IsRecommend;
+        public bool IsRecommend => AllCardProgress.GetProgress(card).IsRecommend;
 
-        public bool IsCleared => CardProgress.IsCleared(card);
+        public bool IsCleared => AllCardProgress.IsCleared(card);
 
-        public bool IsClearedAll => CardProgress.IsClearedAll(card);
+        public bool IsClearedAll => AllCardProgress.IsClearedAll(card);
 
-        public bool IsCompleted => CardProgress.IsCompleted(card);
+        public bool IsCompleted => AllCardProgress.IsCompleted(card);
 
         /// <summary>The best score on the card's first mission.</summary>
         public ulong HighestScore => Records.GetStoryCardScoreInfo(card.Id, card.MissionIds?.FirstOrDefault()?.MissionId ?? 0)?.highest_score ?? 0;
 
-        public int CurrentMissionId => CardProgress.GetCurrentMissionId(card);
+        public int CurrentMissionId => AllCardProgress.GetCurrentMissionId(card);
 
-        public bool[] BingoCleared => CardProgress.Of(card).BingoCleared;
+        public bool[] BingoCleared => AllCardProgress.GetProgress(card).BingoCleared;
 
-        public int BingoProgress => CardProgress.Of(card).BingoProgress;
+        public int BingoProgress => AllCardProgress.GetProgress(card).BingoProgress;
 
         public int ChainBattleMaxClearCount => Records.GetPlayerChainCardMaxClearCount(card.Id);
 
-        public int ChainBattleClearCount => CardProgress.GetChainBattleClearCount(card);
+        public int ChainBattleClearCount => AllCardProgress.GetChainBattleClearCount(card);
 
         /// <summary>A text with the number of battles won in this chain, and how many there are.</summary>
         public string ChainText =>
             AppText.Common("ChainBattleNow", card.ChainBattleClearCount) + " " + AppText.Common("ChainBattleMax", card.BattleCount);
 
-        public void UpdateBingoProgress() => CardProgress.UpdateBingoProgress(card);
+        public void UpdateBingoProgress() => AllCardProgress.UpdateBingoProgress(card);
 
         /// <summary>Loads the card's banner and passes it to a callback. Events without a banner of their own have the plain one.</summary>
         public IEnumerator<Wait?> LoadBannerSprite(Action<Sprite?> cb) => CoLoadFirstExisting(cb, card.BannerName, card.DefaultBannerName);
@@ -56,31 +56,31 @@ public static class StoryCardExtensions
 
     extension(StoryCardDatabase database)
     {
-        public StoryCardInfo? GetCurrentCard() => CardProgress.GetCurrentCard();
+        public StoryCardInfo? GetCurrentCard() => AllCardProgress.GetCurrentCard();
 
-        public MissionInfo? GetCurrentMission() => CardProgress.GetCurrentMission();
+        public MissionInfo? GetCurrentMission() => AllCardProgress.GetCurrentMission();
 
-        public MissionInfo? GetCurrentMission(StoryCardInfo card) => CardProgress.GetCurrentMission(card);
+        public MissionInfo? GetCurrentMission(StoryCardInfo card) => AllCardProgress.GetCurrentMission(card);
 
-        public bool IsCurrentEnemyBoss() => CardProgress.IsCurrentEnemyBoss();
+        public bool IsCurrentEnemyBoss() => AllCardProgress.IsCurrentEnemyBoss();
 
         /// <param name="forGroupSelect">Whether to return only one card of each group, and to mark recommended ones.</param>
         public List<StoryCardInfo> GetCardForSelect(bool forGroupSelect) =>
-            CardProgress.GetCardForSelect(
+            AllCardProgress.GetCardForSelect(
                 forGroupSelect, AppClient.Now,
                 isLose: ResourceManager.PlayerData.LastBattleResult is { IsVictory: false, IsRetire: false });
 
-        public int CheckMission(MissionInfo mission, bool set) => CardProgress.CheckMission(mission, set);
+        public int CheckMission(MissionInfo mission, bool set) => AllCardProgress.CheckMission(mission, set);
 
-        public int CheckCurrentMission(StoryCardInfo card, bool set) => CardProgress.CheckCurrentMission(card, set);
+        public int CheckCurrentMission(StoryCardInfo card, bool set) => AllCardProgress.CheckCurrentMission(card, set);
 
-        public void UpdateMission(StoryCardInfo card, bool isVictory) => CardProgress.UpdateMission(card, isVictory);
+        public void UpdateMission(StoryCardInfo card, bool isVictory) => AllCardProgress.UpdateMission(card, isVictory);
 
         public void UpdateCurrentMission(StoryCardInfo card) =>
-            CardProgress.UpdateCurrentMission(card, ResourceManager.PlayerData.LastBattleResult);
+            AllCardProgress.UpdateCurrentMission(card, ResourceManager.PlayerData.LastBattleResult);
 
         public void UpdateMissionWithResult(MissionInfo mission, BattleResultData? battleResult, bool ingame) =>
-            CardProgress.UpdateMissionWithResult(mission, battleResult, ingame);
+            AllCardProgress.UpdateMissionWithResult(mission, battleResult, ingame);
     }
 
     /// <summary>Loads the first of these pictures that exists, and passes it to a callback. Passes null if there is none.</summary>

@@ -7,32 +7,33 @@ namespace Rokkaku.Game.MasterData;
 /// <summary>Extends units by what the current player has made of them, such as their level, skill and affection.</summary>
 public static class UnitExtensions
 {
-    private static PlayerUnitProgress UnitProgress => ResourceManager.PlayerProgress.Units;
+    private static PlayerUnitProgress AllUnitProgress => ResourceManager.PlayerProgress.Units;
 
     extension(UnitInfo unit)
     {
-        public UnitInfo.Variant variant => UnitProgress.Of(unit);
+        public UnitInfo.Variant variant => AllUnitProgress.GetProgress(unit);
 
-        public ulong AttackPower => UnitProgress.GetAttackPower(unit);
+        public ulong AttackPower => AllUnitProgress.GetAttackPower(unit);
 
-        public SkillData CurrentSkill => UnitProgress.GetSkillData(unit);
+        public SkillData CurrentSkill => AllUnitProgress.GetSkillData(unit);
 
-        public int CurrentSkillLevel => UnitProgress.Of(unit).SkillLevel;
+        public int CurrentSkillLevel => AllUnitProgress.GetProgress(unit).SkillLevel;
 
-        public int CurrentSecondRank => UnitProgress.Of(unit).SecondRank;
+        public int CurrentSecondRank => AllUnitProgress.GetProgress(unit).SecondRank;
 
-        public int FinalMaxLevel => unit.GetFinalMaxLevel(UnitProgress.Of(unit).SecondRank);
+        public int FinalMaxLevel => unit.GetFinalMaxLevel(AllUnitProgress.GetProgress(unit).SecondRank);
 
         /// <summary>Whether the unit has reached a level cap that can be raised with coins.</summary>
-        public bool CanRaiseLevelCap => UnitProgress.Of(unit) is var grown && grown.Level >= grown.MaxLevel && grown.MaxLevel < unit.FinalMaxLevel;
+        public bool CanRaiseLevelCap =>
+            AllUnitProgress.GetProgress(unit) is var grown && grown.Level >= grown.MaxLevel && grown.MaxLevel < unit.FinalMaxLevel;
 
-        public int CurrentStickerCost => unit.GetMaxStickerCost(UnitProgress.Of(unit).SecondRank);
+        public int CurrentStickerCost => unit.GetMaxStickerCost(AllUnitProgress.GetProgress(unit).SecondRank);
 
-        public int CurrentApproachExp => UnitProgress.Of(unit).ApproachExp;
+        public int CurrentApproachExp => AllUnitProgress.GetProgress(unit).ApproachExp;
 
-        public int CurrentApproachLevel => UnitProgress.Of(unit).ApproachLevel;
+        public int CurrentApproachLevel => AllUnitProgress.GetProgress(unit).ApproachLevel;
 
-        public int MaxApproachLevel => UnitProgress.Of(unit).ApproachMaxLevel;
+        public int MaxApproachLevel => AllUnitProgress.GetProgress(unit).ApproachMaxLevel;
 
         /// <summary>How many gifts the unit has had today. ApproachCountIds says which.</summary>
         public int ApproachCount => WebApiManager.Session.GetApproachCount(unit.UnitId);
@@ -40,16 +41,16 @@ public static class UnitExtensions
         public int[]? ApproachCountIds => WebApiManager.Session.GetApproachCountIds(unit.UnitId);
 
         /// <summary>Returns the unit's skill at a level, or at its current level if the number is below 1.</summary>
-        public SkillData GetSkillData(int level) => UnitProgress.GetSkillData(unit, level);
+        public SkillData GetSkillData(int level) => AllUnitProgress.GetSkillData(unit, level);
 
         public float GetSkillDisplayParam1(int level) => unit.GetSkillLevelParam1(unit.SkillLevelOrCurrent(level));
 
         public float GetSkillDisplayParam2(int level) => unit.GetSkillLevelParam2(unit.SkillLevelOrCurrent(level));
 
         /// <summary>Returns how much of its affection level a total of affection fills, as a share. Below 0 means the unit's own total.</summary>
-        public float GetApproachExpRate(int exp) => UnitProgress.GetApproachExpRate(unit, exp);
+        public float GetApproachExpRate(int exp) => AllUnitProgress.GetApproachExpRate(unit, exp);
 
-        private int SkillLevelOrCurrent(int level) => level < 1 ? UnitProgress.Of(unit).SkillLevel : level;
+        private int SkillLevelOrCurrent(int level) => level < 1 ? AllUnitProgress.GetProgress(unit).SkillLevel : level;
     }
 
     extension(CharacterDatabase characters)
@@ -57,7 +58,7 @@ public static class UnitExtensions
         public List<UnitInfo> GetBattleUnitList() =>
             characters.GetBattleUnitList(ResourceManager.PlayerProgress.Records.GetPlayerUnitAll());
 
-        public void SetUnitExp(ulong unit_id, ulong exp) => UnitProgress.SetUnitExp(unit_id, exp);
+        public void SetUnitExp(ulong unit_id, ulong exp) => AllUnitProgress.SetUnitExp(unit_id, exp);
     }
 
     extension(LevelDatabase levels)

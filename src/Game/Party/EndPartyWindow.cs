@@ -5,7 +5,7 @@ namespace Rokkaku.Game.Party;
 /// <summary>Asks whether to end a party early. The time that is left goes into a jar, with a firefly for every ten minutes.</summary>
 public sealed class EndPartyWindow : ModalWindow
 {
-    private const int MinutesOfFirefly = 10, MostFireflies = 40;
+    private const int MinutesPerFirefly = 10, MaxFireflies = 40;
 
     public Node? Jar;
     public Template? FireflyTemplate;
@@ -16,7 +16,7 @@ public sealed class EndPartyWindow : ModalWindow
         var minutes = Math.Min((int)PartyInfoPanel.RemainingPartyTime.TotalMinutes, most);
         Node.SetText("Left", AppText.Common("PartyStockTime", minutes));
         Node.SetText("Most", AppText.Common("PartyStockMaxTime", most));
-        for (var i = 0; i < Math.Min(minutes / MinutesOfFirefly, MostFireflies); i++)
+        for (var i = 0; i < Math.Min(minutes / MinutesPerFirefly, MaxFireflies); i++)
             InstantiateTemplate(FireflyTemplate, Jar)?.GetOrAddRect().AnchoredPosition =
                 new Vector2(World.Random.Next(-38, 39), World.Random.Next(-48, 36));
     }

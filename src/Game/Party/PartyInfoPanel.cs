@@ -9,7 +9,7 @@ public sealed class PartyInfoPanel : EngineBehaviour
     private int shownMinutes = -1;
 
     /// <summary>Returns the time until an end, or zero once that has passed.</summary>
-    public static TimeSpan TimeLeft(DateTime end, DateTime now) => end > now ? end - now : TimeSpan.Zero;
+    public static TimeSpan GetTimeLeft(DateTime end, DateTime now) => end > now ? end - now : TimeSpan.Zero;
 
     public void Show(RooftopHome page)
     {
@@ -28,12 +28,12 @@ public sealed class PartyInfoPanel : EngineBehaviour
         Node.TrySetText("Bonus", AppText.Common("PartyBonus", settings.PartyAddExp / 100f, settings.PartyAddCoin / 100f));
     }
 
-    public static PartyCost[] GetCosts(RooftopHome page) => PartyCost.GetCosts(ResourceManager.GlobalDatabase.GetGlobalSettings(),
+    public static PartyCostItem[] GetCosts(RooftopHome page) => PartyCostItem.GetCosts(ResourceManager.GlobalDatabase.GetGlobalSettings(),
         AppClient.Player.PartyPoint,
         ResourceManager.PlayerData.ShoppingPoint, Array.Exists(RooftopHome.Invited, static unit => unit != 0), page.DecoItem);
 
     /// <summary>How long the party still lasts.</summary>
-    public static TimeSpan RemainingPartyTime => TimeLeft(AppClient.AppSettings.CurrentParty.EndTime, AppClient.Now);
+    public static TimeSpan RemainingPartyTime => GetTimeLeft(AppClient.AppSettings.CurrentParty.EndTime, AppClient.Now);
 
     /// <summary>Whether the party's time is over, also by the server's clock, which may be a little behind.</summary>
     public static bool IsPartyOver => AppClient.Now > AppClient.AppSettings.CurrentParty.EndTime.AddSeconds(2);

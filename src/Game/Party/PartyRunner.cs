@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Party;
 /// <summary>Starts a party on the roof, and ends it.</summary>
 internal sealed class PartyRunner(RooftopUI ui, RooftopHome rooftopPage)
 {
-    private const float AbortMusicVolume = 1 / 3f;
+    private const float AbortQuestionMusicVolume = 1 / 3f;
 
     public IEnumerator<Wait?> CoStart()
     {
@@ -39,7 +39,7 @@ internal sealed class PartyRunner(RooftopUI ui, RooftopHome rooftopPage)
     public IEnumerator<Wait?> CoAbort()
     {
         rooftopPage.Scene.SetTired(true);
-        AudioManager.Instance.SetBGMVolumeRate(AbortMusicVolume, 0.8f);
+        AudioManager.Instance.SetBGMVolumeRate(AbortQuestionMusicVolume, 0.8f);
         var sure = Windows.Open<EndPartyWindow>();
         yield return sure;
         AudioManager.Instance.SetBGMVolumeRate(1, 0.3f);
@@ -58,18 +58,18 @@ internal sealed class PartyRunner(RooftopUI ui, RooftopHome rooftopPage)
         yield return Wait.Until(() => end.IsDone);
         if (end.StatusCode == WebApiStatus.OK)
         {
-            rooftopPage.ShowAll();
+            rooftopPage.ShowSavedParty();
             HomeScene.Instance?.Pages.PlayCurrentBGM();
         }
         // Moves the board while the screen is still dark, or the player would see it jump across the roof.
-        rooftopPage.ShowBoard(AppClient.AppSettings.CurrentParty.IsOpen ? null : "Top");
+        rooftopPage.MoveStickerBoard(AppClient.AppSettings.CurrentParty.IsOpen ? null : "Top");
         yield return ui.StartRoutine(RooftopUI.CoFadeScreen(false));
         yield return ui.StartRoutine(ui.CoOpenPanel(AppClient.AppSettings.CurrentParty.IsOpen ? RooftopUI.State.Party : RooftopUI.State.Top));
     }
 
     private IEnumerator<Wait?> CoPerform()
     {
-        rooftopPage.ShowBoard(null);
+        rooftopPage.MoveStickerBoard(null);
         rooftopPage.LoadCharacters();
         rooftopPage.Scene.ReadyPartyPerformance();
         yield return ui.StartRoutine(RooftopUI.CoFadeScreen(false));

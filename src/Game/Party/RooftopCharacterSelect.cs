@@ -11,7 +11,7 @@ namespace Rokkaku.Game.Party;
 /// <summary>
 /// Chooses the guests of the party. A tap on a photograph invites its character to the table, a tap on a guest there sends them home.
 /// </summary>
-public sealed class RooftopCharacterSelect : PartySelectPanel
+public sealed class RooftopCharacterSelect : RooftopSelectBase
 {
     private const int SortOptionIndex = 3;
 
@@ -136,7 +136,7 @@ public sealed class RooftopCharacterSelect : PartySelectPanel
             var guest = guests.Seated.ElementAtOrDefault(i);
             var who = guest == 0 ? null : ResourceManager.CharacterDatabase.GetUnitName(guest);
             Seats[i].SetPicture("Guest", who is null ? null : who + "_portrait_joy");
-            Seats[i].Show("Chair", who is null);
+            Seats[i].ShowPart("Chair", who is null);
             // New guests hop onto their chair, the others only move up.
             if (guest != 0 && shownGuests.Length > 0 && guest != shownGuests[i])
                 Seats[i].FindDeep("Guest")?.Get<ClipPlayer>()?.Play(shownGuests.Contains(guest) ? "GuestMovesUp" : "GuestHops");
@@ -156,6 +156,6 @@ public sealed class RooftopCharacterSelect : PartySelectPanel
     {
         var isInvited = guests.IsInvited(unit);
         photo.SetPicture("Person", ResourceManager.CharacterDatabase.GetUnitName(unit) + (isInvited ? "_photo_hole" : "_photo"));
-        photo.Show("Taken", !isInvited && guests.HasCharacterOf(unit));
+        photo.ShowPart("Taken", !isInvited && guests.HasCharacterOf(unit));
     }
 }

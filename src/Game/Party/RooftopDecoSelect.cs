@@ -5,7 +5,7 @@ using Rokkaku.Rules.Wire.Requests;
 namespace Rokkaku.Game.Party;
 
 /// <summary>Chooses the decoration of the roof. A tapped decoration appears there at once, with its sky.</summary>
-public sealed class RooftopDecoSelect : PartySelectPanel
+public sealed class RooftopDecoSelect : RooftopSelectBase
 {
     private const int PerPage = 5;
     private const float Pitch = 161;
@@ -59,8 +59,8 @@ public sealed class RooftopDecoSelect : PartySelectPanel
         sample.SetText("Name", item.Name);
         sample.SetText("Points", AppText.Common("PointItemNum", item.UseDecoPoint));
         sample.SetText("Experience", "+" + item.MansionExp.ToString("N0", CultureInfo.InvariantCulture));
-        sample.Show("Chosen", isChosen);
-        sample.Show("Check", isChosen);
+        sample.ShowPart("Chosen", isChosen);
+        sample.ShowPart("Check", isChosen);
         BindButton(sample, () => Choose(item));
     }
 

@@ -19,10 +19,10 @@ public sealed class RooftopHome : PageBase
     /// <summary>The parent of the frame that each decoration has.</summary>
     public Node? FrameRoot;
 
-    /// <summary>The board with the stickers. They stick only to its BoardPaper.</summary>
+    /// <summary>The board with the stickers. They stick only to its StickerArea.</summary>
     public StickerBoard? StickerBoard;
-    public Node? BoardPaper;
-    public Animator? BoardStand;
+    public Node? StickerArea;
+    public Animator? StickerBoardStand;
 
     private Node? frame;
 
@@ -61,7 +61,7 @@ public sealed class RooftopHome : PageBase
     }
 
     /// <summary>Shows the roof as the server knows it: during a party, or with what is planned for one.</summary>
-    public void ShowAll()
+    public void ShowSavedParty()
     {
         SetDecoItem(SavedDecoItemId);
         StickerBoard?.Show(StickerLayout.OfParty(
@@ -78,10 +78,10 @@ public sealed class RooftopHome : PageBase
     }
 
     /// <summary>Moves the board with the stickers to a place, which is a state of its animator. Null hides it.</summary>
-    public void ShowBoard(string? place)
+    public void MoveStickerBoard(string? place)
     {
-        BoardStand?.Node.SetActive(place is not null);
-        if (place is not null) BoardStand?.Play(place);
+        StickerBoardStand?.Node.SetActive(place is not null);
+        if (place is not null) StickerBoardStand?.Play(place);
     }
 
     protected override void OnCreated()
@@ -113,7 +113,7 @@ public sealed class RooftopHome : PageBase
             var first = WebApiManager.Post(new ApiPartyDecoItem { party_deco_item_id = DefaultDecoItemId });
             yield return Wait.Until(() => first.IsDone);
         }
-        ShowAll();
+        ShowSavedParty();
         IsReady = true;
         UI?.Setup(this);
     }

@@ -13,10 +13,10 @@ namespace Rokkaku.Game.Party;
 public sealed class RooftopScene : EngineBehaviour
 {
     private const int GuestSoundEventOffset = 20, Seats = 10;
-    private const float TapReach = 0.01f, DrumInterval = 6, LanternDelay = 0.4f, LanternInterval = 0.06f, SemitoneCents = 100;
+    private const float MaxTapDistance = 0.01f, DrumInterval = 6, LanternDelay = 0.4f, LanternInterval = 0.06f, SemitoneCents = 100;
 
     /// <summary>The guests who cheer when a party starts, by the number of the animation event.</summary>
-    private static readonly Dictionary<int, int> Cheering =
+    private static readonly Dictionary<int, int> CheeringGuestByEvent =
         new() { [3] = 0, [5] = 4, [6] = 5, [7] = 7, [8] = 8, [9] = 2, [10] = 1, [11] = 9, [12] = 6, [13] = 3 };
 
     public RooftopCamera? Camera;
@@ -59,7 +59,7 @@ public sealed class RooftopScene : EngineBehaviour
         if (piece.OrNull() is { } old) StartRoutine(CoRemove(old));
         ownFloor.OrNull()?.Destroy();
         piece = AddPart($"PartyTopDeco_{decoration:0000}");
-        Mast?.SetActive(SeatOnDecoration is null);
+        Mast?.SetActive(DecorationSeat is null);
         if (Bull is { IsActive: true })
             foreach (var pulled in (Node?[])[Bull, piece]) pulled?.Get<ClipPlayer>()?.Play("PieceComes");
         ownFloor = AddPart($"PartyTop_{decoration:0000}");
@@ -73,10 +73,10 @@ public sealed class RooftopScene : EngineBehaviour
     {
         ReleaseCharacters();
         foreach (var (seat, unit) in units.Take(Seats).Index())
-            if (unit != 0 && InstantiateTemplate(GuestTemplate, SeatNode(seat))?.Get<RooftopGuest>() is { } guest)
+            if (unit != 0 && InstantiateTemplate(GuestTemplate, GetSeatNode(seat))?.Get<RooftopGuest>() is { } guest)
             {
                 guest.Chara?.Show(unit);
-                guest.DanceName = SeatOnDecoration is not null && seat == 0 ? "drum" : $"dance_{(seat % 6) + 1}";
+                guest.DanceName = DecorationSeat is not null && seat == 0 ? "drum" : $"dance_{(seat % 6) + 1}";
                 guests.Add(guest);
             }
         PreloadPictures(Node);
@@ -146,14 +146,14 @@ public sealed class RooftopScene : EngineBehaviour
     {
         stateAnimator?.Speed = 1;
         yield return null;
-        yield return Wait.Until(() => stateAnimator is null || !stateAnimator.IsInState("PartyStart") || stateAnimator.NormalizedTime() >= 1);
+        yield return Wait.Until(() => stateAnimator is null || !stateAnimator.IsInState("PartyStart") || stateAnimator.GetNormalizedTime() >= 1);
         Show(true);
     }
 
     /// <summary>Called by the events of the animation that starts a party.</summary>
     public void OnAnimEvent(int n)
     {
-        if (Cheering.TryGetValue(n, out var who)) PlayGuestMotion(who, ECharaMotion.Happy);
+        if (CheeringGuestByEvent.TryGetValue(n, out var who)) PlayGuestMotion(who, ECharaMotion.Happy);
         else if (n is 1 or 2)
         {
             guests.ForEach(guest => guest.Play(n == 1 ? ECharaMotion.Walk : ECharaMotion.Wait));
@@ -185,9 +185,9 @@ public sealed class RooftopScene : EngineBehaviour
     }
 
     /// <summary>The place of the first guest on the decoration, if it has one.</summary>
-    private Node? SeatOnDecoration => piece.OrNull()?.Find("Seat");
+    private Node? DecorationSeat => piece.OrNull()?.Find("Seat");
 
-    private Node SeatNode(int seat) => seat == 0 && SeatOnDecoration is { } stage ? stage : Places[seat];
+    private Node GetSeatNode(int seat) => seat == 0 && DecorationSeat is { } stage ? stage : Places[seat];
 
     /// <summary>Hangs up the lanterns one after the other. Each one sounds half a tone higher.</summary>
     private IEnumerator<Wait?> CoHangLanterns(Node[] lanterns)
@@ -228,7 +228,7 @@ public sealed class RooftopScene : EngineBehaviour
         if (!isOpen || InputManager.InputCount != 1) return;
         var point = InputManager.GetPosition(0);
         if (InputManager.IsInputBegan(0, false)) touched = point;
-        else if (InputManager.IsInputEnded(0, false) && ((point - touched) / World.Screen.Size).Length() < TapReach) CheerGuestAt(point);
+        else if (InputManager.IsInputEnded(0, false) && ((point - touched) / World.Screen.Size).Length() < MaxTapDistance) CheerGuestAt(point);
     }
 
     private void CheerGuestAt(Vector2 point)

@@ -11,7 +11,7 @@ namespace Rokkaku.Game.Party;
 /// Lets the player put stickers on the party's board. The sheet with the stickers slides away while the player carries one, or wants to see
 /// only the board.
 /// </summary>
-public sealed class RooftopStickerSelect : PartySelectPanel
+public sealed class RooftopStickerSelect : RooftopSelectBase
 {
     private const int MaxStickersOnCharacter = 3;
     private const float SmackPitch = -700;
@@ -21,7 +21,7 @@ public sealed class RooftopStickerSelect : PartySelectPanel
     public Animator? Sheet;
 
     /// <summary>The character who gets the stickers that the player peels off the board. StickerParent holds the last few.</summary>
-    public CharaController? PeeledStickerHolder;
+    public CharaController? PeeledStickerCharacter;
     public Node? StickerParent;
 
     private bool isOpened, seesBoardAlone;
@@ -39,7 +39,7 @@ public sealed class RooftopStickerSelect : PartySelectPanel
         var save = WebApiManager.Post(
             new ApiPartyStickerSet { sticker_list = [.. BoardLayout.StickersBackToFront.Select(static row => new U_PartySticker(row))] });
         yield return Wait.Until(() => save.IsDone);
-        if (save.StatusCode == WebApiStatus.OK) BoardLayout.MarkAsStored();
+        if (save.StatusCode == WebApiStatus.OK) BoardLayout.MarkAsSaved();
     }
 
     public override void OnClosing()
@@ -65,7 +65,7 @@ public sealed class RooftopStickerSelect : PartySelectPanel
     private void Begin()
     {
         isOpened = true;
-        Dragger!.CanStick = screen => RooftopPage.BoardPaper!.GetOrAddRect().Contains(GetInParents<Canvas>()!.ScreenToWorld(screen));
+        Dragger!.CanStick = screen => RooftopPage.StickerArea!.GetOrAddRect().Contains(GetInParents<Canvas>()!.ScreenToWorld(screen));
         Dragger.Changed += ShowCount;
         Dragger.ReachedBin += StickOnCharacter;
         Dragger.HeldChanged += icon => Slide(icon is null && !seesBoardAlone);
@@ -83,7 +83,7 @@ public sealed class RooftopStickerSelect : PartySelectPanel
     private void StickOnCharacter(StickerIcon icon)
     {
         AudioManager.Instance.PlaySound(SoundId.SE_1250_Placement, false, SmackPitch, 0);
-        PeeledStickerHolder?.PlayMotion(ECharaMotion.Hit, 0);
+        PeeledStickerCharacter?.PlayMotion(ECharaMotion.Hit, 0);
         icon.Node.SetParent(StickerParent, keepWorldPlace: true);
         icon.Node.LocalPosition = new Vector3(World.Random.Next(-34, 35), World.Random.Next(-130, 40), 0);
         icon.Node.LocalScale = new Vector3(0.5f, 0.5f, 1);
@@ -110,7 +110,7 @@ public sealed class RooftopStickerSelect : PartySelectPanel
     {
         var most = ResourceManager.GlobalDatabase.GetGlobalSettings().PartyStickerLimit;
         Node.SetText("Count", AppText.Common("PartyStickers", BoardLayout.StickersBackToFront.Count, most));
-        Node.Show("Full", BoardLayout.StickersBackToFront.Count >= most);
+        Node.ShowPart("Full", BoardLayout.StickersBackToFront.Count >= most);
         RemoveFromCharacter();
     }
 }

@@ -30,7 +30,7 @@ public sealed class RooftopUI : EngineBehaviour
     private bool IsChoosing => CurrentState is not (State.Top or State.Party);
 
     protected override bool AcceptsButtons =>
-        base.AcceptsButtons && panel is not null && panel.Get<PartySelectPanel>() is not { IsHoldingItem: true } && !Windows.IsOpen<ModalWindow>();
+        base.AcceptsButtons && panel is not null && panel.Get<RooftopSelectBase>() is not { IsHoldingItem: true } && !Windows.IsOpen<ModalWindow>();
 
     public void Setup(RooftopHome page)
     {
@@ -44,14 +44,14 @@ public sealed class RooftopUI : EngineBehaviour
     {
         if (!AcceptsButtons) return;
         if (CurrentState is State.Top or State.Party) rooftopPage.Selected = PageId.Mansion;
-        else StartBlockingRoutine(CoSaveOrDiscard(false));
+        else StartBlockingRoutine(CoLeavePanel(false));
     }
 
     /// <summary>Closes the current panel and opens another one.</summary>
     public IEnumerator<Wait?> CoOpenPanel(State next)
     {
         yield return StartRoutine(CoClosePanel());
-        rooftopPage.ShowBoard(next switch
+        rooftopPage.MoveStickerBoard(next switch
         {
             State.Top => CurrentState == State.Sticker ? "PartyStickerOUT" : "Top",
             State.Sticker => "PartyStickerIN",
@@ -62,7 +62,7 @@ public sealed class RooftopUI : EngineBehaviour
         CurrentState = next;
         panel = Node.Find(PanelNames[next])!;
         panel.SetActive(true);
-        panel.Get<PartySelectPanel>()?.Open(rooftopPage);
+        panel.Get<RooftopSelectBase>()?.Open(rooftopPage);
         panel.Get<PartyInfoPanel>()?.Show(rooftopPage);
         panel.Get<Animator>()?.Play("IN");
         PlaySound(IsChoosing ? SoundId.SE_0050_Open : SoundId.SE_0090_SlideUI);
@@ -103,14 +103,14 @@ public sealed class RooftopUI : EngineBehaviour
         else if (button == Button.OK)
         {
             if (CurrentState == State.Deco) SetCurrentPressSound(SoundId.SE_0330_PartyDecoration);
-            StartBlockingRoutine(CoSaveOrDiscard(true));
+            StartBlockingRoutine(CoLeavePanel(true));
         }
         else StartBlockingRoutine(CoOpenPanel(Enum.Parse<State>(button.ToString())));
     }
 
-    private IEnumerator<Wait?> CoSaveOrDiscard(bool saves)
+    private IEnumerator<Wait?> CoLeavePanel(bool saves)
     {
-        var select = panel!.Get<PartySelectPanel>()!;
+        var select = panel!.Get<RooftopSelectBase>()!;
         var hasChanged = select.IsChanged;
         if (hasChanged && saves)
         {
@@ -133,7 +133,7 @@ public sealed class RooftopUI : EngineBehaviour
     }
 
     /// <summary>Shows the new guests. They take their places while the screen is dark.</summary>
-    private IEnumerator<Wait?> CoChangeGuests(PartySelectPanel select)
+    private IEnumerator<Wait?> CoChangeGuests(RooftopSelectBase select)
     {
         yield return StartRoutine(CoClosePanel());
         yield return StartRoutine(CoFadeScreen(true));

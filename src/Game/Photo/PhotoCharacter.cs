@@ -94,7 +94,7 @@ public sealed class PhotoCharacter : EngineBehaviour
         // The offset from the finger to the node. It is kept even if the finger leaves the area.
         Vector3? way = null;
         var trigger = who.Node.GetOrAdd<DragTrigger>();
-        trigger.Began += pointer => way = moved.Position - GetInParents<Canvas>()?.ScreenToWorld(pointer.PressPosition);
+        trigger.Began += pointer => way = moved.WorldPosition - GetInParents<Canvas>()?.ScreenToWorld(pointer.PressPosition);
         trigger.Dragged += pointer =>
         {
             // Two fingers only resize the character.
@@ -103,8 +103,8 @@ public sealed class PhotoCharacter : EngineBehaviour
                 way = null;
                 return;
             }
-            way ??= moved.Position - canvas.ScreenToWorld(pointer.Position - pointer.Delta);
-            moved.Position = canvas.ScreenToWorld(pointer.Position) + way.Value;
+            way ??= moved.WorldPosition - canvas.ScreenToWorld(pointer.Position - pointer.Delta);
+            moved.WorldPosition = canvas.ScreenToWorld(pointer.Position) + way.Value;
             KeepInArea(moved);
         };
         BindButton(touch, () => TurnFigure(who));
@@ -122,7 +122,7 @@ public sealed class PhotoCharacter : EngineBehaviour
 
     private void KeepInArea(Node moved)
     {
-        moved.Position = ClampToArea(moved == Node ? Person : Totem, moved.Position);
+        moved.WorldPosition = ClampToArea(moved == Node ? Person : Totem, moved.WorldPosition);
         if (moved == Node) MoveTotemAlong();
         else (wantedTotemPlace, hasTotemChangedSides) = (moved.LocalPosition, false);
     }
@@ -135,14 +135,16 @@ public sealed class PhotoCharacter : EngineBehaviour
         var hasRoom = here.X == wanted.X || (!hasTotemChangedSides && MathF.Abs(Node.ToLocal(here).X - friend.X) >= MinTotemDistance);
         if (hasRoom == hasTotemChangedSides) Totem.TurnLook();
         hasTotemChangedSides = !hasRoom;
-        Totem.Node.Position = hasRoom ? here : ClampToArea(Totem, Node.ToWorld(wantedTotemPlace with { X = (2 * friend.X) - wantedTotemPlace.X }));
+        Totem.Node.WorldPosition = hasRoom
+            ? here
+            : ClampToArea(Totem, Node.ToWorld(wantedTotemPlace with { X = (2 * friend.X) - wantedTotemPlace.X }));
     }
 
     /// <summary>Returns the nearest place at which the middle of the character or the animal is still in the area.</summary>
     private Vector3 ClampToArea(CharaController? who, Vector3 spot)
     {
         if (AllowedArea is null) return spot;
-        var middle = who?.Node.Find("Touch")?.Position - who?.Node.Position ?? default;
+        var middle = who?.Node.Find("Touch")?.WorldPosition - who?.Node.WorldPosition ?? default;
         var (half, at) = ((AllowedArea.GetOrAddRect().Size / 2) - new Vector2(Margin), AllowedArea.ToLocal(spot + middle));
         var held = new Vector3(Math.Clamp(at.X, -half.X, half.X), Math.Clamp(at.Y, -half.Y, half.Y), at.Z);
         return held == at ? spot : AllowedArea.ToWorld(held) - middle;

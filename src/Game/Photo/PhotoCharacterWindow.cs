@@ -8,7 +8,7 @@ public sealed class PhotoCharacterWindow : ModalWindow
     /// <summary>How far the list was scrolled when the player last chose a character.</summary>
     private static Vector2 lastScrollPosition = Vector2.One;
 
-    private ScrollView? view;
+    private ScrollView? scrollView;
 
     public UnitInfo[] Units { get; set; } = [];
 
@@ -19,18 +19,18 @@ public sealed class PhotoCharacterWindow : ModalWindow
     protected override void OnOpening()
     {
         new RowList<UnitInfo>(Node.FindDeep("List"), "CharacterTile", FillRow).Show(Units);
-        view = Node.FindDeep("List")?.GetInChildren<ScrollView>(true);
-        view?.NormalizedPosition = lastScrollPosition;
+        scrollView = Node.FindDeep("List")?.GetInChildren<ScrollView>(true);
+        scrollView?.NormalizedPosition = lastScrollPosition;
     }
 
     private void FillRow(Node row, UnitInfo unit)
     {
         row.Get<CharacterTile>()!.Show(unit, unit.CharacterName, isGlad: unit.UnitId == ChosenUnit);
-        row.Show("Chosen", unit.UnitId == ChosenUnit);
-        row.Show("Check", unit.UnitId == ChosenUnit);
+        row.ShowPart("Chosen", unit.UnitId == ChosenUnit);
+        row.ShowPart("Check", unit.UnitId == ChosenUnit);
         BindButton(row, () =>
         {
-            lastScrollPosition = view?.NormalizedPosition ?? lastScrollPosition;
+            lastScrollPosition = scrollView?.NormalizedPosition ?? lastScrollPosition;
             CharacterPicked(unit);
             Close(1);
         });

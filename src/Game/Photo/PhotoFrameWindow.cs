@@ -14,7 +14,7 @@ public sealed class PhotoFrameWindow : ModalWindow
     private void FillRow(Node row, int frame)
     {
         row.SetPicture("Picture", $"ui_camera_frame_icon{frame:000}");
-        foreach (var mark in (string[])["Glow", "Chosen"]) row.Show(mark, frame == ChosenFrame);
+        foreach (var mark in (string[])["Glow", "Chosen"]) row.ShowPart(mark, frame == ChosenFrame);
         BindButton(row, () =>
         {
             FramePicked(frame);

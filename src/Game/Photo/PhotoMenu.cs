@@ -52,7 +52,7 @@ public sealed class PhotoMenu : PageBase
     {
         DiscardCache = true;
         // Without a camera there is nothing to switch to.
-        Node.Show(nameof(Button.CameraChange), WebcamFeed.CountCameras(World) > 0);
+        Node.ShowPart(nameof(Button.CameraChange), WebcamFeed.CountCameras(World) > 0);
         BindButtons<Button>(Node, button =>
         {
             if (button == Button.Help) Windows.ShowNotice(AppText.Common("PhotoHelp"));
@@ -129,7 +129,7 @@ public sealed class PhotoMenu : PageBase
         foreach (var (i, pose) in PoseButtons.Index())
         {
             pose.SetActive(shown is not null && (i == 0 || motions?.ValidMotions.Contains(Motions[i]) == true));
-            pose.Show("Paw", Model?.TotemHasMotion(Motions[i]) == true);
+            pose.ShowPart("Paw", Model?.TotemHasMotion(Motions[i]) == true);
             if (shown is not null) pose.GetInChildren<PosedFigure>(true)?.Show(unitId, Motions[i]);
         }
         SetMotion(0);
@@ -138,7 +138,7 @@ public sealed class PhotoMenu : PageBase
     private void SetMotion(int chosen)
     {
         foreach (var (i, pose) in PoseButtons.Index())
-            foreach (var mark in (string[])["Glow", "Chosen"]) pose.Show(mark, i == chosen);
+            foreach (var mark in (string[])["Glow", "Chosen"]) pose.ShowPart(mark, i == chosen);
         Model?.SetMotion(Motions[chosen]);
     }
 
@@ -150,7 +150,7 @@ public sealed class PhotoMenu : PageBase
         Node.FindDeep("Flash")?.Get<ClipPlayer>()?.Play("PhotoFlash");
         var name = "Photoshot" + DateTime.Now.ToString("yyyyMMddHHmmss", CultureInfo.InvariantCulture) + ".png";
         var isSaved = PictureFolder.Instance.Save(name, print!.ToPng());
-        yield return Windows.Open<PhotoPrintWindow>(window => (window.Print, window.IsSaved) = (print, isSaved));
+        yield return Windows.Open<PhotoResultWindow>(window => (window.Print, window.IsSaved) = (print, isSaved));
         if (!isSaved) yield return Windows.ShowNotice(AppText.Common("PhotoSaveFailure"));
     }
 }

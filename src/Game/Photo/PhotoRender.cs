@@ -38,17 +38,17 @@ public sealed class PhotoRender : EngineBehaviour
     public void Open()
     {
         cameraIndex = WebcamFeed.FindOutwardCamera(World);
-        ConnectCamera();
+        OpenWebcam();
     }
 
     /// <summary>Switches to the next camera of the machine. After the last one comes the breakfast table.</summary>
     public void ChangeCameraFeed()
     {
         cameraIndex = (cameraIndex + 1) % (WebcamFeed.CountCameras(World) + 1);
-        ConnectCamera();
+        OpenWebcam();
     }
 
-    private void ConnectCamera()
+    private void OpenWebcam()
     {
         feed?.Dispose();
         feed = WebcamFeed.Open(World, cameraIndex);
@@ -66,10 +66,10 @@ public sealed class PhotoRender : EngineBehaviour
     }
 
     /// <summary>Returns the scale at which the middle of a picture fills a square, without distortion.</summary>
-    internal static Vector2 ScaleToFill(Vector2 size) => size / Math.Max(1, Math.Min(size.X, size.Y));
+    internal static Vector2 GetFillScale(Vector2 size) => size / Math.Max(1, Math.Min(size.X, size.Y));
 
     /// <summary>Returns the angle that puts a picture upright, if that has to be turned clockwise by this many degrees.</summary>
-    internal static float UprightAngle(float turn) => (360 - turn) % 360;
+    internal static float GetUprightAngle(float turn) => (360 - turn) % 360;
 
     protected override void Update()
     {
@@ -84,10 +84,10 @@ public sealed class PhotoRender : EngineBehaviour
         if (CameraPicture is null) return;
         CameraPicture.Sprite = picture;
         CameraPicture.Tint = picture is null ? new Colour(0.5f, 0.5f, 0.5f) : Colour.White;
-        var scale = picture is null ? Vector2.One : ScaleToFill(picture.PixelSize);
+        var scale = picture is null ? Vector2.One : GetFillScale(picture.PixelSize);
         // Players expect a mirror image from a camera that faces them.
         CameraPicture.Node.LocalScale = new Vector3(feed is { FacesPlayer: true } ? -scale.X : scale.X, scale.Y, 1);
-        CameraPicture.Node.LocalAngles = new Vector3(0, 0, UprightAngle(feed?.Rotation ?? 0));
+        CameraPicture.Node.LocalAngles = new Vector3(0, 0, GetUprightAngle(feed?.Rotation ?? 0));
     }
 
     private SKBitmap MakePrint()
@@ -98,7 +98,7 @@ public sealed class PhotoRender : EngineBehaviour
             return print.Read();
         var (usual, wasOff) = (canvas.Camera, renderer.IsDisabled);
         renderer.IsDisabled = false;
-        PrintCamera.Node.Position = PhotoArea.Position - PrintCamera.Node.Forward * Distance;
+        PrintCamera.Node.WorldPosition = PhotoArea.WorldPosition - PrintCamera.Node.Forward * Distance;
         PrintCamera.OrthographicSize = PhotoArea.GetOrAddRect().Size.Y * PhotoArea.WorldScale.Y / 2;
         (PrintCamera.OutputPicture, PrintCamera.IsOn, canvas.Camera) = (print, true, PrintCamera);
         renderer.Draw();

@@ -54,7 +54,7 @@ public sealed class PictureFolder(string pictures)
     /// </summary>
     public static WindowWait<CommonDialog> CopyShareText(string text, string address)
     {
-        if (World.Current.Input.TextHost is { } host) host.Clipboard = $"{text}\n{address}".Trim();
+        if (World.Current.Input.TextInputServices is { } host) host.Clipboard = $"{text}\n{address}".Trim();
         return Windows.ShowNotice(AppText.Common("ShareReady", Instance.FolderName));
     }
 }

@@ -65,14 +65,14 @@ public sealed class UIScreenshot : EngineBehaviour
         {
             // Scaled to nothing instead of switched off, as that would interrupt what these nodes are doing.
             foreach (var (node, _) in away) node.LocalScale = Vector3.Zero;
-            headerFooter?.AddTemporaryView(HeaderFooterView.None);
+            headerFooter?.AddTemporaryContent(HeaderFooterContent.None);
             while (headerFooter is { IsIdle: false }) yield return null;
             yield return Wait.EndOfFrame;
             done(WindowCapture.Read(World, Area is null ? Engine.ScreenManager.GameArea : GetScreenRect(Area)));
         }
         finally
         {
-            headerFooter.OrNull()?.RemoveTemporaryView(HeaderFooterView.None);
+            headerFooter.OrNull()?.RemoveTemporaryContent(HeaderFooterContent.None);
             foreach (var (node, scale) in away)
                 if (!node.IsGone) node.LocalScale = scale;
         }

@@ -11,17 +11,17 @@ namespace Rokkaku.Game.Rooms;
 /// </summary>
 public sealed class CharacterList : RoomEditSheet
 {
-    public CharacterPages? Candidates;
+    public CharacterPages? CandidatePages;
 
     private UnitHomes lodgings = null!;
 
     /// <summary>In a cottage: the place that is to be filled, from 1 to 6.</summary>
-    public int Place { get; set; }
+    public int CottagePlace { get; set; }
 
     private enum Tab { Owner, Mate }
 
-    protected override HeaderFooterView HeaderFooterWhileOpen =>
-        HeaderFooterView.ForPage(AppText.Common(IsChoosingRoommate ? "LiveTogether" : "MoveIn"),
+    protected override HeaderFooterContent HeaderFooterWhileOpen =>
+        HeaderFooterContent.WithBackButton(AppText.Common(IsChoosingRoommate ? "LiveTogether" : "MoveIn"),
             new FooterButton(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ")) with
         {
             CreamMainButtonIcon = CanConfirm ? null : "",
@@ -49,7 +49,7 @@ public sealed class CharacterList : RoomEditSheet
     protected override void OnOpening()
     {
         IsChoosingRoommate = OpenedBy == HomeScene.ButtonId.LivingTogether;
-        Node.Show("Tabs", !IsCottageRoom(Room.Id));
+        Node.ShowPart("Tabs", !IsCottageRoom(Room.Id));
         BindButtons<Tab>(Node, tab => StartBlockingRoutine(CoSwitchTab(tab == Tab.Mate)));
         Open();
     }
@@ -61,7 +61,7 @@ public sealed class CharacterList : RoomEditSheet
         Node.FindDeep((IsChoosingRoommate ? Tab.Mate : Tab.Owner).ToString())?.Get<Framework.ButtonBase>()?.SetSelected(true, false, false);
         Node.SetText("Question", AppText.Common(IsChoosingRoommate ? "WhoLivesToo" : "WhoLivesHere"));
         UpdateLodgings();
-        Candidates?.Show(CharacterPages.OwnedUnits, IsChoosingRoommate ? Room.GuestId : Room.OwnerId, FillCard, Choose);
+        CandidatePages?.Show(CharacterPages.OwnedUnits, IsChoosingRoommate ? Room.GuestId : Room.OwnerId, FillCard, Choose);
         ShowChoice();
     }
 
@@ -87,7 +87,7 @@ public sealed class CharacterList : RoomEditSheet
         else ChangeOwner(unit.UnitId);
         SetCurrentPressSound(SoundId.SE_0080_Swap);
         UpdateLodgings();
-        Candidates?.Refresh();
+        CandidatePages?.Refresh();
         ShowChoice();
     }
 
@@ -145,7 +145,7 @@ public sealed class CharacterList : RoomEditSheet
     private void UndoRefusedMove(bool isRefused)
     {
         UndoChanges();
-        if (isRefused && !IsCottageRoom(Room.Id)) MansionScene.Instance?.Refresh();
+        if (isRefused && !IsCottageRoom(Room.Id)) MansionScene.Instance?.RefreshResidents();
         if (IsChoosingRoommate && !isRefused) Close();
         else Open();
     }
@@ -167,13 +167,13 @@ public sealed class CharacterList : RoomEditSheet
         }
         PlaySound(SoundId.SE_0170_VeryHappy);
         if (IsCottageRoom(Room.Id)) Room.ChangeCharacter(Room.OwnerId);
-        MansionScene.Instance?.Refresh();
+        MansionScene.Instance?.RefreshResidents();
         Close();
     }
 
     private HomeChangePlan CreateHomeChangePlan()
     {
-        if (IsCottageRoom(Room.Id)) return HomeChangePlan.ForCottage(AppClient.AppSettings, Room.Id, Place, Room.OwnerId);
+        if (IsCottageRoom(Room.Id)) return HomeChangePlan.ForCottage(AppClient.AppSettings, Room.Id, CottagePlace, Room.OwnerId);
         var (state, mate) = (AppClient.AppSettings, Room.IsFixedGuest ? Room.GuestId : 0);
         return IsChoosingRoommate ? HomeChangePlan.ForNewRoommate(state, new CharacterRoom(Room.Id, Room.OwnerId), mate)
             : HomeChangePlan.ForNewOwner(state, Room.Id, Room.OwnerId, mate);

@@ -13,6 +13,6 @@ public sealed class CharacterPlate : EngineBehaviour
         if (unit is null) return;
         Node.SetPicture("Face", unit.IconName);
         Node.SetText("Name", unit.CharacterName);
-        for (var heart = 0; heart < HeartCount; heart++) Node.FindDeep($"Heart{heart}")?.Show("Full", heart < unit.CurrentApproachLevel);
+        for (var heart = 0; heart < HeartCount; heart++) Node.FindDeep($"Heart{heart}")?.ShowPart("Full", heart < unit.CurrentApproachLevel);
     }
 }

@@ -28,7 +28,7 @@ public sealed class CottageList : PageBase
         DiscardCache = true;
         list = new RowList<MansionExp>(Lawn, "CottageRow", FillRow);
         ShowCottages();
-        StartRoutine(CoPopUp());
+        StartRoutine(CoUnfoldCottages());
         IsReady = true;
     }
 
@@ -41,13 +41,13 @@ public sealed class CottageList : PageBase
         row.Name = $"Cottage{cottage.Number}";
         row.SetText("Post", $"{cottage.Number:000}");
         row.SetPicture("Post", cottage.is_release ? "cottage_post_open" : "cottage_post");
-        row.Show("Plan", owned is null);
-        row.Show("Locked", owned is null);
+        row.ShowPart("Plan", owned is null);
+        row.ShowPart("Locked", owned is null);
         row.SetText("Locked", AppText.Common("ExtraMansionLocked", level.MansionLevel));
-        row.Show("Shut", owned is { is_release: false });
-        row.Show("Open", owned is { is_release: false });
-        row.Show("House", cottage.is_release);
-        row.Show("Event", cottage.is_release && cottage.prm_bonds_event_id > 0);
+        row.ShowPart("Shut", owned is { is_release: false });
+        row.ShowPart("Open", owned is { is_release: false });
+        row.ShowPart("House", cottage.is_release);
+        row.ShowPart("Event", cottage.is_release && cottage.prm_bonds_event_id > 0);
         ShowCottage(row, cottage);
         BindButtons<Button>(row, _ => HandlePress(cottage));
     }
@@ -64,11 +64,11 @@ public sealed class CottageList : PageBase
         {
             if (row.FindDeep($"Tenant{place}") is not { } tenant) continue;
             var known = ResourceManager.CharacterDatabase.GetUnitData(unit);
-            tenant.Show("Window", known is not null);
+            tenant.ShowPart("Window", known is not null);
             BindButton(tenant, () => OpenCottageRoom(cottage, place + 1));
             if (known is null) continue;
             tenant.GetInChildren<CharacterTile>(true)?.Show(known, "");
-            tenant.Show("Ground", hasWindows);
+            tenant.ShowPart("Ground", hasWindows);
             tenant.LocalPosition = tenant.LocalPosition with { Y = hasWindows ? 70 : 84 };
             tenant.Find("Window")?.LocalScale = Vector3.One * (hasWindows ? 0.5f : 0.8f);
         }
@@ -90,7 +90,7 @@ public sealed class CottageList : PageBase
     private Node? FindCottageNode(PremiumRoomInfo cottage) => Lawn?.FindDeep($"Cottage{cottage.Number}");
 
     /// <summary>Unfolds the houses one after the other.</summary>
-    private IEnumerator<Wait?> CoPopUp() => StaggeredAnimation.CoPlay(
+    private IEnumerator<Wait?> CoUnfoldCottages() => StaggeredAnimation.CoPlay(
         [.. (Lawn!.GetInChildren<ScrollView>(true)?.Content?.Children ?? [])
             .SelectMany(static row => (Node?[])[row.Find("House"), row.Find("Shut")]).OfType<Node>()
             .Where(static house => house.IsActiveSelf)],
@@ -102,7 +102,7 @@ public sealed class CottageList : PageBase
         if (FindCottageNode(cottage) is not { } row || row.Find("Shut") is not { } box
             || box.Find("Lid") is not { } lid || box.Find("Sock") is not { } sock)
             yield break;
-        row.Show("Open", false);
+        row.ShowPart("Open", false);
         PlaySound(SoundId.SE_0080_Swap);
         var place = lid.LocalPosition;
         for (var share = 0f; share < 1; share += World.DeltaTime / LidTime)

@@ -17,15 +17,15 @@ public sealed class CottageRoom : RoomPageBase
     private PremiumRoomInfo cottage = null!;
     private int place;
 
-    public override HeaderFooterView? OwnHeaderFooter =>
-        HeaderFooterView.ForPage(
-            Tenant != 0 ? "おくりもの" : "えらぶ",
-            new FooterButton(HomeScene.ButtonId.Makeover, "icon_furniture", "もようがえ", IsUnavailable: Tenant == 0),
+    public override HeaderFooterContent? OwnHeaderFooter =>
+        HeaderFooterContent.WithBackButton(
+            TenantId != 0 ? "おくりもの" : "えらぶ",
+            new FooterButton(HomeScene.ButtonId.Makeover, "icon_furniture", "もようがえ", IsUnavailable: TenantId == 0),
             new FooterButton(HomeScene.ButtonId.CharaChange, "icon_friends", "住む人"))
             .WithHelp(Rules.State.SpotTutorial.Id.ExtraMansion);
 
     /// <summary>The unit that lives here; 0 for none.</summary>
-    public ulong Tenant => View?.Room?.OwnerId ?? 0;
+    public ulong TenantId => View?.Room?.OwnerId ?? 0;
 
     /// <param name="host">The page over which the room appears.</param>
     /// <param name="cottage">The cottage.</param>
@@ -36,14 +36,14 @@ public sealed class CottageRoom : RoomPageBase
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
-        if (Tenant == 0 && id == HomeScene.ButtonId.BattleOk) id = HomeScene.ButtonId.CharaChange;
+        if (TenantId == 0 && id == HomeScene.ButtonId.BattleOk) id = HomeScene.ButtonId.CharaChange;
         if (!Sheets.TryGetValue(id, out var sheet)) base.OnClicked(id);
-        else if (Tenant == 0 && id != HomeScene.ButtonId.CharaChange) Windows.ShowNotice(AppText.Common("EnterReservationInfo"));
+        else if (TenantId == 0 && id != HomeScene.ButtonId.CharaChange) Windows.ShowNotice(AppText.Common("EnterReservationInfo"));
         else if (!RoomEditSheet.Open(this, View!, sheet, id, ShowControlsAgain)) HomeScene.ShowNotAvailable(sheet);
         else
         {
             SetControlsVisible(false);
-            if (CoveringPage is CharacterList list) list.Place = place;
+            if (CoveringPage is CharacterList list) list.CottagePlace = place;
         }
     }
 
@@ -68,9 +68,9 @@ public sealed class CottageRoom : RoomPageBase
     private void SetControlsVisible(bool shows)
     {
         var number = $"{cottage.Number:000}";
-        Node.GetInChildren<RoomSign>(true)?.Show(number, shows ? Tenant : 0);
-        Node.Show("Favourite", shows);
-        Node.Show("Vacant", shows && Tenant == 0);
+        Node.GetInChildren<RoomSign>(true)?.Show(number, shows ? TenantId : 0);
+        Node.ShowPart("Favourite", shows);
+        Node.ShowPart("Vacant", shows && TenantId == 0);
         Node.SetText("Cottage", number);
         Node.SetText("Whose", AppText.Common("FreeRoom"));
     }

@@ -9,14 +9,14 @@ namespace Rokkaku.Game.Rooms;
 public sealed class EnterReservation : HallEditSheet
 {
     /// <summary>The skill level that a character needs to live in a hall.</summary>
-    private const int SkillLevelToReside = 4;
+    private const int MinSkillLevelToReside = 4;
 
-    public CharacterPages? Candidates;
+    public CharacterPages? CandidatePages;
 
     private ulong[] reserved = [];
 
-    protected override HeaderFooterView HeaderFooterWhileOpen =>
-        HeaderFooterView.ForPage(AppText.Common("MoveIn")) with
+    protected override HeaderFooterContent HeaderFooterWhileOpen =>
+        HeaderFooterContent.WithBackButton(AppText.Common("MoveIn")) with
         {
             Price = new(
                 "icon_friends", AppText.Common("EnterReservationNum", reserved.Count(static unit => unit != 0), reserved.Length),
@@ -41,7 +41,7 @@ public sealed class EnterReservation : HallEditSheet
     {
         reserved = [.. Room.reserved];
         Node.SetText("Question", AppText.Common("EnterReservationInfo"));
-        Candidates?.Show(CharacterPages.OwnedUnits, reserved[0], FillCard, Choose);
+        CandidatePages?.Show(CharacterPages.OwnedUnits, reserved[0], FillCard, Choose);
         PreviewResidents();
     }
 
@@ -57,11 +57,11 @@ public sealed class EnterReservation : HallEditSheet
         isHere ? ("ReservedHere", "ui_chip_gold")
         : AppClient.AppSettings.prmRoomTable.GetPremiumRoomAll().Any(hall => hall != Room && hall.reserved.Contains(unit.UnitId))
             ? ("ReservedElsewhere", "ui_chip")
-        : unit.CurrentSkillLevel < SkillLevelToReside ? ("ReservedTooEarly", "ui_chip")
+        : unit.CurrentSkillLevel < MinSkillLevelToReside ? ("ReservedTooEarly", "ui_chip")
         : ("", "");
 
     /// <summary>Whether a unit can't be chosen: its skill level is too low, or the same character was already chosen in other clothes.</summary>
-    private bool IsBarred(UnitInfo unit) => unit.CurrentSkillLevel < SkillLevelToReside
+    private bool IsBarred(UnitInfo unit) => unit.CurrentSkillLevel < MinSkillLevelToReside
         || reserved.Any(other => other != 0 && other != unit.UnitId
             && ResourceManager.CharacterDatabase.IsSameChara(other, unit.UnitId / CharacterId.CARRY));
 
@@ -80,14 +80,14 @@ public sealed class EnterReservation : HallEditSheet
             Windows.ShowNotice(AppText.Common("EnterReservationMax"));
             return;
         }
-        Candidates?.Refresh();
+        CandidatePages?.Refresh();
         PreviewResidents();
     }
 
     /// <summary>Shows the chosen characters in the hall. Those who were there before aren't interrupted.</summary>
     private void PreviewResidents()
     {
-        Hall.Show([.. reserved.Select(ResourceManager.CharacterDatabase.GetUnitData)]);
+        HallView.ShowResidents([.. reserved.Select(ResourceManager.CharacterDatabase.GetUnitData)]);
         HomeScene.Instance?.HeaderFooter?.Show(HeaderFooterWhileOpen);
     }
 

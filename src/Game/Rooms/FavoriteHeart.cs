@@ -12,9 +12,9 @@ public sealed class FavoriteHeart : EngineBehaviour
 
     private Node? faceNode, readyNode;
 
-    private static ulong Owner => HomeScene.Instance?.Pages.Current switch
+    private static ulong RoomOwnerId => HomeScene.Instance?.Pages.Current switch
     {
-        { CoveringPage: CottageRoom cottage } => cottage.Tenant,
+        { CoveringPage: CottageRoom cottage } => cottage.TenantId,
         Mansion { Current: { } room } => room.OwnerId,
         _ => 0,
     };
@@ -24,15 +24,15 @@ public sealed class FavoriteHeart : EngineBehaviour
         (faceNode, readyNode) = (Node.Find("Face"), Node.Find("Ready"));
         BindButton(Node, () =>
         {
-            if (Owner == 0) return;
+            if (RoomOwnerId == 0) return;
             SetCurrentPressSound(SoundId.SE_1270_Favorite);
-            if (Owner != ResourceManager.PlayerData.FavoriteCharaID) StartBlockingRoutine(CoChoose(Owner));
+            if (RoomOwnerId != ResourceManager.PlayerData.FavoriteCharaID) StartBlockingRoutine(CoChoose(RoomOwnerId));
         });
     }
 
     protected override void Update()
     {
-        var owner = Owner;
+        var owner = RoomOwnerId;
         faceNode?.SetActive(owner != 0);
         readyNode?.SetActive(owner != 0);
         Heart?.Tint = new Colour(1, 1, 1, owner == ResourceManager.PlayerData.FavoriteCharaID ? 1 : 0.3f);

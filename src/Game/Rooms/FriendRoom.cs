@@ -33,9 +33,12 @@ public sealed class FriendRoom : RoomPageBase
     private HeldBackAmounts? heldBackPresent;
     private bool isInvited, isTalking, hasLiked;
 
-    public override HeaderFooterView? OwnHeaderFooter => isTalking
-        ? HeaderFooterView.HeaderOnly
-        : HeaderFooterView.ForPage(isInvited ? AppText.Common("Like") : "", ProfileButton, PhotographButton) with { IsMainDisabled = hasLiked };
+    public override HeaderFooterContent? OwnHeaderFooter => isTalking
+        ? HeaderFooterContent.HeaderOnly
+        : HeaderFooterContent.WithBackButton(isInvited ? AppText.Common("Like") : "", ProfileButton, PhotographButton) with
+        {
+            IsMainButtonDisabled = hasLiked,
+        };
 
     public static void Open(PageBase host, VisitPlayer player, VisitPlayerRoom room) =>
         Open<FriendRoom>(host, nameof(FriendRoom), visit => (visit.player, visit.room) = (player, room));
@@ -103,16 +106,16 @@ public sealed class FriendRoom : RoomPageBase
         PlaySound(SoundId.SE_1210_TalkCutIn1);
         yield return Wait.Seconds(0.6f);
         var guest = View.Room!.GuestId;
-        if (ResourceManager.CharacterDatabase.Talks.GetOpeningTalk(guest, World.Random) is { } line)
+        if (ResourceManager.CharacterDatabase.Talks.PickFirstTalkLine(guest, World.Random) is { } line)
         {
             GuestBalloon?.Open(line.Text);
             View.Residents?.Guest?.PlayAnim(line.Anim);
-            PlaySound(DialogueBalloon.SoundOf(line.Window));
+            PlaySound(DialogueBalloon.GetOpeningSound(line.Window));
             DialogueBalloon.PlayVoiceFor(guest, line.Text);
         }
-        Node.Show("Hint");
+        Node.ShowPart("Hint");
         while (!Framework.InputManager.IsTappedToContinue) yield return null;
-        Node.Show("Hint", false);
+        Node.ShowPart("Hint", false);
         HostBalloon?.Close();
         GuestBalloon?.Close();
         heldBackPresent?.Dispose();
@@ -143,7 +146,7 @@ public sealed class FriendRoom : RoomPageBase
         hasLiked = true;
         WebApiManager.Post(new ApiFriendLike { public_id = player.public_id });
         PlaySound(SoundId.SE_1270_Favorite);
-        Node.Show("Heart");
+        Node.ShowPart("Heart");
         HomeScene.Instance?.HeaderFooter?.Show(OwnHeaderFooter!);
     }
 }

@@ -9,11 +9,11 @@ public abstract class HallEditSheet : RisingSheet
     /// <summary>The page that shows the hall.</summary>
     public PremiumRoom HallPage { get; private set; } = null!;
 
-    public HallView Hall => HallPage.Hall!;
+    public HallView HallView => HallPage.HallView!;
 
     public PremiumRoomInfo Room => HallPage.Room;
 
-    protected override Node NodeAboveSheet => Hall.Node;
+    protected override Node NodeAboveSheet => HallView.Node;
 
     /// <returns>False if the template doesn't exist yet.</returns>
     public static bool Open(PremiumRoom page, string template) => Open<HallEditSheet>(page, template, sheet =>
@@ -28,7 +28,7 @@ public abstract class HallEditSheet : RisingSheet
     private void SetHallSilent(bool isQuiet)
     {
         foreach (var part in new[] { "Sign", "SaveImageButton" }) HallPage.OrNull()?.Node.Find(part)?.SetActive(!isQuiet);
-        foreach (var resident in Hall.Residents) resident.IsQuiet = isQuiet;
+        foreach (var resident in HallView.Residents) resident.IsQuiet = isQuiet;
         if (!isQuiet) HallPage.OrNull()?.ResumeAfterSheet();
     }
 }

@@ -14,7 +14,7 @@ public sealed class HallResident : EngineBehaviour
     ];
 
     /// <summary>Where the character walks to, relative to their place.</summary>
-    private static readonly Vector2[] Spots = [Vector2.Zero, new(26, 5), new(-24, 3), new(8, -6)];
+    private static readonly Vector2[] WalkOffsets = [Vector2.Zero, new(26, 5), new(-24, 3), new(8, -6)];
 
     public CharaController? Body, Totem;
     public SpeechBalloon? Balloon;
@@ -35,7 +35,7 @@ public sealed class HallResident : EngineBehaviour
 
     private Vector2? homePosition;
     private CharacterTalk line = new();
-    private int spot;
+    private int walkOffsetIndex;
     private bool mayActFreely;
     private Routine? activity, step;
 
@@ -51,7 +51,7 @@ public sealed class HallResident : EngineBehaviour
     {
         if (unit is not null && unit.UnitId == UnitId && Node.IsActiveSelf) return;
         StandStill();
-        (mayActFreely, spot) = (false, 0);
+        (mayActFreely, walkOffsetIndex) = (false, 0);
         Node.SetActive(unit is not null);
         if (unit is null) return;
         MoveTo(HomePosition);
@@ -110,7 +110,7 @@ public sealed class HallResident : EngineBehaviour
     private IEnumerator<Wait?> CoActFreely()
     {
         yield return Wait.Seconds(1 + World.Random.NextSingle());
-        if (World.Random.Next(2) == 0) yield return step = StartRoutine(CoWalk(World.Random.Next(Spots.Length)));
+        if (World.Random.Next(2) == 0) yield return step = StartRoutine(CoWalk(World.Random.Next(WalkOffsets.Length)));
         while (true)
         {
             var hasTalked = IsTalking;
@@ -119,16 +119,16 @@ public sealed class HallResident : EngineBehaviour
             yield return Wait.Seconds(4 + (2 * World.Random.NextSingle()));
             yield return step = StartRoutine(World.Random.Next(11) == 0
                 ? CoAct(IdleMotions[World.Random.Next(IdleMotions.Length)])
-                : CoWalk(World.Random.Next(Spots.Length)));
+                : CoWalk(World.Random.Next(WalkOffsets.Length)));
         }
     }
 
     private IEnumerator<Wait?> CoWalk(int next)
     {
-        if (next == spot) yield break;
+        if (next == walkOffsetIndex) yield break;
         CloseBalloon();
-        var (from, to) = (HomePosition + Spots[spot], HomePosition + Spots[next]);
-        spot = next;
+        var (from, to) = (HomePosition + WalkOffsets[walkOffsetIndex], HomePosition + WalkOffsets[next]);
+        walkOffsetIndex = next;
         FaceSide(to.X > from.X);
         Play(ECharaMotion.Walk);
         for (var walked = 0f; walked < WalkTime; walked += World.DeltaTime)
@@ -153,7 +153,7 @@ public sealed class HallResident : EngineBehaviour
         Balloon?.Open(line.Text);
         Play(line.Anim);
         // Each of these sounds contains the pop of the balloon, so that needs no sound of its own.
-        PlaySound(HasBalloonSounds ? DialogueBalloon.SoundOf(line.Window) : SoundId.SE_1205_PremiumTalkWindow);
+        PlaySound(HasBalloonSounds ? DialogueBalloon.GetOpeningSound(line.Window) : SoundId.SE_1205_PremiumTalkWindow);
     }
 
     private void Play(ECharaMotion motion, float from = 0)

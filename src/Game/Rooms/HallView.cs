@@ -34,7 +34,7 @@ public sealed class HallView : EngineBehaviour
     }
 
     /// <param name="units">The unit at each place; null for a free place.</param>
-    public void Show(IReadOnlyList<UnitInfo?> units)
+    public void ShowResidents(IReadOnlyList<UnitInfo?> units)
     {
         for (var place = 0; place < Residents.Length; place++) Residents[place].Show(place < units.Count ? units[place] : null);
     }

@@ -28,7 +28,7 @@ public sealed class MoveConfirmation(HomeChangePlan moving)
             var call = step();
             yield return Wait.Until(() => call.IsDone);
             if (call.StatusCode != WebApiStatus.OK) yield break;
-            if (isFirst) moving.Apply(moving.NewHomeKind == HomeChangePlan.HomeKind.Roommate);
+            if (isFirst) moving.Apply(moving.NewLivingArrangement == HomeChangePlan.LivingArrangement.Roommate);
             isFirst = false;
         }
         moving.Apply(true);
@@ -51,10 +51,10 @@ public sealed class MoveConfirmation(HomeChangePlan moving)
             : AppText.Common("RarityBreakUnitName", name, ResourceManager.CharacterDatabase.GetUnitData(unit)?.Name ?? "");
     }
 
-    private IEnumerable<Func<ApiCall>> CreateMoveRequests() => moving.NewHomeKind switch
+    private IEnumerable<Func<ApiCall>> CreateMoveRequests() => moving.NewLivingArrangement switch
     {
-        HomeChangePlan.HomeKind.Roommate => [CreateRoommateRequest(moving.ChangedRooms[0].Room, moving.Newcomer), .. CreateHallRequests()],
-        HomeChangePlan.HomeKind.Cottage => [.. CreateHallRequests(), .. CreateOwnerRequests()],
+        HomeChangePlan.LivingArrangement.Roommate => [CreateRoommateRequest(moving.ChangedRooms[0].Room, moving.Newcomer), .. CreateHallRequests()],
+        HomeChangePlan.LivingArrangement.Cottage => [.. CreateHallRequests(), .. CreateOwnerRequests()],
         _ => [.. CreateOwnerRequests(), .. CreateHallRequests()],
     };
 
@@ -79,6 +79,6 @@ public sealed class MoveConfirmation(HomeChangePlan moving)
         () => WebApiManager.Post(new ApiRoomRoommate { PathIndex = 1, room_no = room, roommate_unit_id = mate });
 
     private IEnumerable<Func<ApiCall>> CreateHallRequests() =>
-        moving.ChangedPlaces.Count == 0
-            ? [] : [() => WebApiManager.Post(new ApiPrmRoomUnitReserve { prm_room_unit_list = [.. moving.ChangedPlaces] })];
+        moving.ChangedCottagePlaces.Count == 0
+            ? [] : [() => WebApiManager.Post(new ApiPrmRoomUnitReserve { prm_room_unit_list = [.. moving.ChangedCottagePlaces] })];
 }

@@ -14,9 +14,9 @@ public sealed class PremiumRoom : PageBase
     private static readonly float[] SpeechTimes = [0, 1, 2, 3, 3.3f, 3.6f];
 
     /// <summary>The skill level that at least one character needs before the player can choose who lives in a hall.</summary>
-    private const int SkillLevelToReserve = 4;
+    private const int MinSkillLevelToReserve = 4;
 
-    public HallView? Hall;
+    public HallView? HallView;
     public Label? Sign;
 
     private static readonly FooterButton DecorateButton = new(HomeScene.ButtonId.Makeover, "icon_furniture", "もようがえ");
@@ -29,16 +29,16 @@ public sealed class PremiumRoom : PageBase
 
     public PremiumRoomInfo Room => (PremiumRoomInfo)Argument!;
 
-    public override HeaderFooterView? OwnHeaderFooter =>
-        isTellingEvent ? HeaderFooterView.HeaderOnly : Room.IsCottage ? HeaderFooterView.ForPage("", DecorateButton)
-        : HeaderFooterView.ForPage(AppText.Common("HallResidents"), DecorateButton) with
+    public override HeaderFooterContent? OwnHeaderFooter =>
+        isTellingEvent ? HeaderFooterContent.HeaderOnly : Room.IsCottage ? HeaderFooterContent.WithBackButton("", DecorateButton)
+        : HeaderFooterContent.WithBackButton(AppText.Common("HallResidents"), DecorateButton) with
         {
             Price = new("icon_friends", $"{Room.reserved.Count(static unit => unit != 0)}/{Room.reserved.Length}", CanReserve),
         };
 
-    private static HallMemory Memory => HomeScene.Instance!.RememberedHalls;
+    private static ResidentMemory Memory => HomeScene.Instance!.ResidentMemory;
 
-    private static bool CanReserve => CharacterPages.OwnedUnits.Any(static unit => unit.CurrentSkillLevel >= SkillLevelToReserve);
+    private static bool CanReserve => CharacterPages.OwnedUnits.Any(static unit => unit.CurrentSkillLevel >= MinSkillLevelToReserve);
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
@@ -59,7 +59,7 @@ public sealed class PremiumRoom : PageBase
         Memory.NoteNewResidents(Room.prm_room_no);
         StopRoutine(talkRoutine);
         ShowResidents();
-        foreach (var resident in Hall!.Residents) resident.StandStill();
+        foreach (var resident in HallView!.Residents) resident.StandStill();
         HomeScene.Instance?.HeaderFooter?.Show(OwnHeaderFooter!);
     }
 
@@ -76,7 +76,7 @@ public sealed class PremiumRoom : PageBase
     public void ShowResidents()
     {
         residents = Memory.ResidentsOf(Room);
-        Hall?.Show(residents);
+        HallView?.ShowResidents(residents);
     }
 
     protected override void OnStarted()
@@ -84,8 +84,8 @@ public sealed class PremiumRoom : PageBase
         (DiscardCache, isTellingEvent) = (true, Room.prm_bonds_event_id > 0);
         if (isTellingEvent) Memory.LetTalkAgain(Room.prm_room_no);
         Sign?.Text = AppText.Common(Room.IsCottage ? "CottageName" : "HallName", Room.Number);
-        Hall?.Furnish(Room.items);
-        Hall?.SlideSceneryIn();
+        HallView?.Furnish(Room.items);
+        HallView?.SlideSceneryIn();
         ShowResidents();
         IsReady = true;
         if (!Memory.HasNewResidents(Room.prm_room_no)) talkRoutine = StartRoutine(isTellingEvent ? CoPlayEventTalk() : CoTalk());
@@ -102,21 +102,21 @@ public sealed class PremiumRoom : PageBase
     private IEnumerator<Wait?> CoTalk()
     {
         foreach (var (place, line) in Memory.GetLinePerSpeaker(Room.prm_room_no, residents).Index())
-            Hall!.Residents[place].SpeakAfter(line, SpeechTimes[place]);
-        yield return Wait.Until(() => Hall!.Residents.All(static resident => resident.HasSpoken));
-        Node.Show("Hint", isTellingEvent);
+            HallView!.Residents[place].SpeakAfter(line, SpeechTimes[place]);
+        yield return Wait.Until(() => HallView!.Residents.All(static resident => resident.HasSpoken));
+        Node.ShowPart("Hint", isTellingEvent);
         // A sheet that rises over the hall ends the talk, too.
         while (!InputManager.IsTappedToContinue && CoveringPage is null) yield return null;
-        Node.Show("Hint", false);
-        foreach (var resident in Hall!.Residents) resident.CloseBalloon();
-        yield return Wait.Until(() => !Hall.Residents.Any(static resident => resident.IsTalking));
+        Node.ShowPart("Hint", false);
+        foreach (var resident in HallView!.Residents) resident.CloseBalloon();
+        yield return Wait.Until(() => !HallView.Residents.Any(static resident => resident.IsTalking));
         if (isTellingEvent) yield return StartRoutine(CoReportTalk());
         if (CoveringPage is null) EndTalk();
     }
 
     private void EndTalk()
     {
-        foreach (var resident in Hall!.Residents) resident.ActFreely();
+        foreach (var resident in HallView!.Residents) resident.ActFreely();
     }
 
     /// <summary>Reports to the server that the player has heard the talk, and shows what the house gains by it.</summary>

@@ -9,7 +9,7 @@ public sealed class PremiumRoomList : PageBase
 {
     private const float ApproachTime = 0.35f, NearScale = 2.1f, DarkAlpha = 0.25f;
 
-    private static readonly string[] Papers = ["hall_stage_teal", "hall_stage_gold", "hall_stage_tan"];
+    private static readonly string[] FramePictureNames = ["hall_stage_teal", "hall_stage_gold", "hall_stage_tan"];
 
     public Node? Halls;
 
@@ -41,21 +41,21 @@ public sealed class PremiumRoomList : PageBase
     {
         banner.Name = $"Hall{hall.Number}";
         banner.SetText("Name", AppText.Common("HallName", hall.Number));
-        banner.SetPicture("Frame", Papers[(hall.prm_room_no - 1) % Papers.Length]);
-        banner.Show("Closed", !hall.is_release);
-        banner.Show("Open", !hall.is_release);
-        banner.Show("Event", hall.is_release && hall.prm_bonds_event_id > 0);
+        banner.SetPicture("Frame", FramePictureNames[(hall.prm_room_no - 1) % FramePictureNames.Length]);
+        banner.ShowPart("Closed", !hall.is_release);
+        banner.ShowPart("Open", !hall.is_release);
+        banner.ShowPart("Event", hall.is_release && hall.prm_bonds_event_id > 0);
         ShowInside(banner, hall);
         BindButtons<Button>(banner, _ => HandlePress(hall));
     }
 
     private static void ShowInside(Node banner, PremiumRoomInfo hall)
     {
-        banner.Show("Inside", hall.is_release);
+        banner.ShowPart("Inside", hall.is_release);
         if (hall.is_release && banner.GetInChildren<HallView>(true) is { } inside)
         {
             inside.Furnish(hall.items);
-            inside.Show(HomeScene.Instance!.RememberedHalls.ResidentsOf(hall));
+            inside.ShowResidents(HomeScene.Instance!.ResidentMemory.ResidentsOf(hall));
         }
     }
 
@@ -65,17 +65,17 @@ public sealed class PremiumRoomList : PageBase
         0.1f, 0.15f, static (sign, share) => sign.Get<CanvasGroup>()!.Alpha = float.Lerp(DarkAlpha, 1, share),
         () => PlaySound(SoundId.SE_0070_Toggle));
 
-    private void HandlePress(PremiumRoomInfo hall) => StartBlockingRoutine(hall.is_release ? CoEnter(hall) : CoUnlockHall(hall));
+    private void HandlePress(PremiumRoomInfo hall) => StartBlockingRoutine(hall.is_release ? CoEnterHall(hall) : CoUnlockHall(hall));
 
     private Node? FindHallNode(PremiumRoomInfo hall) => Halls?.FindDeep($"Hall{hall.Number}");
 
     /// <summary>Zooms in on a hall until it is as large as on its own page, and then opens that.</summary>
-    private IEnumerator<Wait?> CoEnter(PremiumRoomInfo hall)
+    private IEnumerator<Wait?> CoEnterHall(PremiumRoomInfo hall)
     {
         PlaySound(SoundId.SE_0010_OK);
         if (Halls is { } halls && FindHallNode(hall) is { } banner)
         {
-            var (place, way) = (halls.LocalPosition, halls.Parent!.ToLocal(banner.Position) - halls.LocalPosition);
+            var (place, way) = (halls.LocalPosition, halls.Parent!.ToLocal(banner.WorldPosition) - halls.LocalPosition);
             for (var share = 0f; share < 1; share += World.DeltaTime / ApproachTime)
             {
                 var eased = share * share * (3 - (2 * share));
@@ -93,7 +93,7 @@ public sealed class PremiumRoomList : PageBase
         if (FindHallNode(hall) is not { } banner || banner.FindDeep("Closed") is not { } sheet
             || sheet.GetInChildren<Scissors>(true) is not { } scissors)
             yield break;
-        banner.Show("Open", false);
+        banner.ShowPart("Open", false);
         yield return StartRoutine(scissors.CoCut());
         ShowInside(banner, hall);
         yield return StartRoutine(scissors.CoDropSheet(sheet));

@@ -26,7 +26,7 @@ public sealed class ResidentCard : EngineBehaviour
     /// <param name="isHere">Whether the character lives in the room that is being changed.</param>
     public void Show((string Text, string Paper) sign, bool isBarred, bool isHere)
     {
-        Node.Show("Home", sign.Text != "");
+        Node.ShowPart("Home", sign.Text != "");
         if (sign.Text != "")
         {
             Node.SetText("Home", AppText.Common(sign.Text));
@@ -34,8 +34,8 @@ public sealed class ResidentCard : EngineBehaviour
             Node.FindDeep("Home")?.GetInChildren<Label>(true)?.Colour = sign.Paper == RoommatePaper ? Colour.White : TextColour;
         }
         Node.SetPicture("Chosen", sign.Paper == RoommatePaper ? "window_light_pink" : "window_light_gold");
-        Node.Show("Chosen", isHere);
-        Node.Show("Away", isBarred);
+        Node.ShowPart("Chosen", isHere);
+        Node.ShowPart("Away", isBarred);
         Node.FindDeep("Sign")?.Get<CanvasGroup>()?.Alpha = isBarred ? 0.4f : 1;
     }
 }

@@ -27,7 +27,7 @@ internal static class RoomOpening
         var opened = Windows.Open<RoomUnlock>(window =>
         {
             window.Text = AppText.Common(room.IsCottage ? "WindowMessageExtraMansionUnlock" : "WindowMessagePremiumUnlock", room.Number);
-            (window.Question, window.ConfirmText) = (AppText.Common("HallOpened"), AppText.Common("HallEnter"));
+            (window.Question, window.ConfirmButtonText) = (AppText.Common("HallOpened"), AppText.Common("HallEnter"));
         });
         yield return opened;
         if (opened.Answer == 1) list.Select(PageId.PremiumRoom, room);
@@ -39,7 +39,7 @@ internal static class RoomOpening
     private static IEnumerator<Wait?> CoScrollToRow(PageBase list, Node row)
     {
         if (row.GetInParents<ScrollView>() is not { Content: { } content } view) yield break;
-        var foot = list.Node.ToLocal(row.Position).Y + row.GetOrAddRect().Min.Y - list.Node.GetOrAddRect().Min.Y;
+        var foot = list.Node.ToLocal(row.WorldPosition).Y + row.GetOrAddRect().LocalMin.Y - list.Node.GetOrAddRect().LocalMin.Y;
         var (start, way) = (content.GetOrAddRect().AnchoredPosition, Math.Max(0, NoticeHeight - foot));
         view.IsOn = false;
         for (var share = 0f; share < 1;)

@@ -16,7 +16,7 @@ public sealed class ItemListWindow : ModalWindow
         Item[] items = [.. Items().Where(static item => item.Count > 0)];
         // After the last item comes one more pocket, with a hoarder in it.
         new MasonryList<Item?>(Node.FindDeep("List"), static (item, _) => item is null ? "PocketHoarder" : "Pocket", FillRow).Show([.. items, null]);
-        Node.Show("Empty", items.Length == 0);
+        Node.ShowPart("Empty", items.Length == 0);
     }
 
     internal static string DescribeTimeLeft(TimeSpan left) => left.TotalDays >= 1 ? AppText.Common("ChallengeRemainDays", (int)left.TotalDays)
@@ -58,7 +58,7 @@ public sealed class ItemListWindow : ModalWindow
         row.SetText("Note", AppText.Common(ResourceManager.TextDatabase.HasCommonText(note) ? note : "ItemListGashaTicketDescOthers"));
         row.SetText("Number", $"×{item.Count:N0}");
         var left = item.End - AppClient.Now;
-        row.Show("Time", left?.TotalDays < MaxShownDays);
+        row.ShowPart("Time", left?.TotalDays < MaxShownDays);
         if (left is { } time) row.SetText("Time", DescribeTimeLeft(time));
     }
 }

@@ -8,7 +8,7 @@ public sealed class PresentBoxNotice
 {
     private readonly string hashBefore = CurrentHash;
 
-    private static string CurrentHash => AppClient.AppSettings.WaitingRewards.PresentBoxHash;
+    private static string CurrentHash => AppClient.AppSettings.UnclaimedRewardCounts.PresentBoxHash;
 
     /// <summary>Returns a line to add to the message about what has come; empty if nothing of it lies in the present box.</summary>
     public override string ToString() => CurrentHash == hashBefore ? "" : "\n" + AppText.Common("PresentBoxLook");

@@ -17,31 +17,31 @@ public sealed class PresentBoxWindow : ModalWindow
     /// <summary>The present that each row of the list shows.</summary>
     private readonly Dictionary<Node, U_Box> shownBoxes = [];
     private readonly IntervalTimer refreshTimer = new(30);
-    private readonly List<U_Box>?[] pages = new List<U_Box>?[2];
+    private readonly List<U_Box>?[] presentsByTab = new List<U_Box>?[2];
     private RowList<U_Box>? rows;
-    private PresentPage page;
+    private PresentTab openTab;
 
-    private enum PresentPage { Arrived, Taken }
+    private enum PresentTab { Arrived, Taken }
 
     private enum Button { ReceiveAll }
 
     private enum RowButton { Action }
 
-    private bool ShowsArrived => page == PresentPage.Arrived;
+    private bool ShowsArrived => openTab == PresentTab.Arrived;
 
     protected override void OnOpening()
     {
         rows = new RowList<U_Box>(Node.FindDeep("List"), "PresentRow", FillRow);
-        BindButtons<PresentPage>(Node, wanted => StartRoutine(CoShowPage(wanted)));
+        BindButtons<PresentTab>(Node, wanted => StartRoutine(CoShowTab(wanted)));
         BindButtons<Button>(Node, _ => ReceiveAll());
-        Node.FindDeep(nameof(PresentPage.Arrived))?.Get<ButtonBase>()?.SetSelected(true, false, false);
-        StartRoutine(CoShowPage(PresentPage.Arrived));
+        Node.FindDeep(nameof(PresentTab.Arrived))?.Get<ButtonBase>()?.SetSelected(true, false, false);
+        StartRoutine(CoShowTab(PresentTab.Arrived));
     }
 
     protected override void Update()
     {
         base.Update();
-        if (!HasBlockingRoutine && refreshTimer.IsDue() && pages[(int)page] is not null) ShowPresents();
+        if (!HasBlockingRoutine && refreshTimer.IsDue() && presentsByTab[(int)openTab] is not null) ShowPresents();
     }
 
     private static string DescribeTimeLeft(string? expiry, DateTime now)
@@ -54,43 +54,43 @@ public sealed class PresentBoxWindow : ModalWindow
         return AppText.Common(days > WarningDays ? key : key + "Red", days > 0 ? days : left.Hours);
     }
 
-    private IEnumerator<Wait?> CoShowPage(PresentPage wanted)
+    private IEnumerator<Wait?> CoShowTab(PresentTab wanted)
     {
-        page = wanted;
-        Node.Show(nameof(Button.ReceiveAll), ShowsArrived);
-        Node.Show("Warning", ShowsArrived);
-        if (pages[(int)wanted] is null)
+        openTab = wanted;
+        Node.ShowPart(nameof(Button.ReceiveAll), ShowsArrived);
+        Node.ShowPart("Warning", ShowsArrived);
+        if (presentsByTab[(int)wanted] is null)
         {
             // The rows of the other tab are removed while this tab's list is loaded.
             rows!.Show([], wanted);
-            Node.Show("Empty", false);
+            Node.ShowPart("Empty", false);
             yield return StartRoutine(CoLoad(wanted));
         }
-        if (page == wanted) ShowPresents();
+        if (openTab == wanted) ShowPresents();
     }
 
     /// <summary>Loads one of the two lists. If that fails, the list is empty.</summary>
-    private IEnumerator<Wait?> CoLoad(PresentPage wanted)
+    private IEnumerator<Wait?> CoLoad(PresentTab wanted)
     {
-        if (wanted == PresentPage.Arrived)
+        if (wanted == PresentTab.Arrived)
         {
             var list = WebApiManager.Post(new ApiBoxList());
             yield return Wait.Until(() => list.IsDone);
-            pages[0] = [.. list.Response?.u_box ?? []];
+            presentsByTab[0] = [.. list.Response?.u_box ?? []];
         }
         else
         {
             var history = WebApiManager.Post(new ApiBoxHistory());
             yield return Wait.Until(() => history.IsDone);
-            pages[1] = [.. history.Response?.u_box_history ?? []];
+            presentsByTab[1] = [.. history.Response?.u_box_history ?? []];
         }
     }
 
     private void ShowPresents()
     {
-        var shown = pages[(int)page] ?? [];
-        rows?.Show([.. shown.Take(MaxRows)], page);
-        Node.Show("Empty", shown.Count == 0);
+        var shown = presentsByTab[(int)openTab] ?? [];
+        rows?.Show([.. shown.Take(MaxRows)], openTab);
+        Node.ShowPart("Empty", shown.Count == 0);
         Node.SetButtonBright(nameof(Button.ReceiveAll), shown.Count > 0);
         Node.SetPicture("Behind/Face", shown.Count == 0 ? "ui_peeping_rinko_asleep" : "ui_peeping_rinko_joy");
         Node.SetText("Empty", AppText.Common(ShowsArrived ? "PresentBoxEmpty" : "PresentBoxHistoryEmpty"));
@@ -100,7 +100,7 @@ public sealed class PresentBoxWindow : ModalWindow
     {
         var (type, waits) = ((RewardTypeId)box.reward_type, !string.IsNullOrEmpty(box.expiry_date));
         shownBoxes[row] = box;
-        row.Show("Icon");
+        row.ShowPart("Icon");
         row.SetReward("Icon", RewardOf(box));
         // A friend in the present box is shown as a closed parcel.
         if (waits && type == RewardTypeId.Unit && ResourceManager.CharacterDatabase.GetUnitData(box.misc_id) is { } somebody)
@@ -111,18 +111,18 @@ public sealed class PresentBoxWindow : ModalWindow
         row.SetText("Note", box.description);
         row.SetText("Time", waits ? DescribeTimeLeft(box.expiry_date, AppClient.Now)
             : DateText.ParseOrDefault(box.updated_at, default).ToString("yyyy/MM/dd H:mm", CultureInfo.InvariantCulture));
-        row.Show("Light", type == RewardTypeId.Unit);
-        row.Show(nameof(RowButton.Action), waits);
+        row.ShowPart("Light", type == RewardTypeId.Unit);
+        row.ShowPart(nameof(RowButton.Action), waits);
         BindButtons<RowButton>(row, _ => StartBlockingRoutine(CoReceive([box])));
     }
 
     /// <summary>Takes all presents but friends, who are unwrapped one by one, and rice balls, which are kept until stamina is short.</summary>
     private void ReceiveAll()
     {
-        U_Box[] taken = [.. (pages[0] ?? []).Take(MaxRows)
+        U_Box[] taken = [.. (presentsByTab[0] ?? []).Take(MaxRows)
             .Where(static box => (RewardTypeId)box.reward_type is not (RewardTypeId.Stamina or RewardTypeId.Unit))];
         if (taken.Length > 0) StartBlockingRoutine(CoReceive(taken));
-        else if (pages[0] is { } arrived) Windows.ShowNotice(AppText.Common(arrived.Count > 0 ? "PresentBoxOneByOne" : "PresentBoxEmpty"));
+        else if (presentsByTab[0] is { } arrived) Windows.ShowNotice(AppText.Common(arrived.Count > 0 ? "PresentBoxOneByOne" : "PresentBoxEmpty"));
     }
 
     private IEnumerator<Wait?> CoReceive(U_Box[] boxes)
@@ -152,17 +152,17 @@ public sealed class PresentBoxWindow : ModalWindow
                 yield return Windows.ShowNotice(AppText.Common("MansionLevelUp", now));
                 MansionScene.Instance?.MarkOpenableRooms();
             }
-            pages[0]?.RemoveAll(box => got.Contains(box.box_no));
+            presentsByTab[0]?.RemoveAll(box => got.Contains(box.box_no));
             isAll = received.Length == boxes.Length;
         }
         // A friend who had nothing left to learn has sent a present instead.
-        if (!isAll || arrival is { IsSkillFull: true }) yield return StartRoutine(CoLoad(PresentPage.Arrived));
+        if (!isAll || arrival is { WasSkillFull: true }) yield return StartRoutine(CoLoad(PresentTab.Arrived));
         // The list of taken presents has changed, even if only some were taken.
-        pages[1] = null;
-        yield return StartRoutine(CoShowPage(page));
+        presentsByTab[1] = null;
+        yield return StartRoutine(CoShowTab(openTab));
         if (isAll) yield break;
         // Presents that are still listed have found no room. The others have expired while the window was open.
-        var stays = pages[0]!.Exists(left => boxes.Any(box => box.box_no == left.box_no));
+        var stays = presentsByTab[0]!.Exists(left => boxes.Any(box => box.box_no == left.box_no));
         if (get.StatusCode == WebApiStatus.OK) yield return Windows.ShowNotice(AppText.Common(stays ? "PresentBoxFull" : "PresentBoxTooLate"));
     }
 
@@ -174,7 +174,7 @@ public sealed class PresentBoxWindow : ModalWindow
         Routine? last = null;
         foreach (var (row, box) in shownBoxes
             .Where(shown => shown.Key.IsActiveSelf && received.Contains(shown.Value))
-            .OrderByDescending(static shown => shown.Key.Position.Y))
+            .OrderByDescending(static shown => shown.Key.WorldPosition.Y))
         {
             last = StartRoutine(CoFlyToCounters(row, box, held));
             row.FindDeep("Icon")?.SetActive(false);

@@ -34,14 +34,14 @@ public sealed class ShopMenu : PageBase
         var usable = AppClient.Player.TreasureBox.GetCount(AppClient.Now, ResourceManager.RewardDatabase);
         if (usable == boxCount) return;
         boxCount = usable;
-        Node.Show("Lit", boxCount > 0);
-        Node.Show("Shut", boxCount < 1);
+        Node.ShowPart("Lit", boxCount > 0);
+        Node.ShowPart("Shut", boxCount < 1);
         Node.FindDeep("Chests/Badge")?.Get<Badge>()?.Show(boxCount);
     }
 
     private void EnterShop(Stand stand)
     {
-        if (stand == Stand.Diamonds) StartBlockingRoutine(PurchaseOffers.CoOpenPurchase());
+        if (stand == Stand.Diamonds) StartBlockingRoutine(RefillDialogs.CoOpenPurchase());
         else if (stand == Stand.Points) HomeScene.OpenWindow("PointListWindow");
         else
             StartBlockingRoutine(CoEnterShop(
@@ -70,9 +70,9 @@ public sealed class ShopMenu : PageBase
             yield return Wait.Seconds(MurmurInterval);
             var stand = Node.FindDeep($"{(Stand)(turn % Enum.GetValues<Stand>().Length)}");
             stand?.FindDeep("Picture")?.Get<ClipPlayer>()?.Play("KeeperStirs");
-            stand?.TryShow("Murmur");
+            stand?.TryShowPart("Murmur");
             yield return Wait.Seconds(MurmurTime);
-            stand?.TryShow("Murmur", false);
+            stand?.TryShowPart("Murmur", false);
         }
     }
 }

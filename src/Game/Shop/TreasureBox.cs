@@ -44,12 +44,12 @@ public sealed class TreasureBox : PageBase
         var best = shelves.FindLast(static shelf => GetOwnedCount(shelf.Box) > 0).Node;
         foreach (var (shelf, _) in shelves)
         {
-            shelf.Show("Glow", shelf == best);
-            shelf.Show(nameof(Button.Best), shelf == best);
-            shelf.Show(nameof(Button.Several), shelf != best);
-            shelf.Show("Chest/Creaking", false);
-            shelf.Show("Chest/Open", false);
-            shelf.Show("Chest/Shut");
+            shelf.ShowPart("Glow", shelf == best);
+            shelf.ShowPart(nameof(Button.Best), shelf == best);
+            shelf.ShowPart(nameof(Button.Several), shelf != best);
+            shelf.ShowPart("Chest/Creaking", false);
+            shelf.ShowPart("Chest/Open", false);
+            shelf.ShowPart("Chest/Shut");
             shelf.FindDeep("Chest")?.Get<ClipPlayer>()?.Stop();
         }
         shelves.FindLast(static shelf => GetOwnedCount(shelf.Box) == 0).Node?.SetPicture("Chest/Shut", "chest_vanished");
@@ -70,7 +70,7 @@ public sealed class TreasureBox : PageBase
         if (ResourceManager.LoadAsset<Template>("ChestShelf")?.Instantiate(Shelves) is not { } shelf) return;
         shelves.Add((shelf, box));
         shelf.SetText("Name", box.Name);
-        shelf.Show("Date", box.Type == TreasureBoxType.Event);
+        shelf.ShowPart("Date", box.Type == TreasureBoxType.Event);
         shelf.SetText("Date", box.EndTime.ToString(AppText.Common("TreasureboxDateFormat"), CultureInfo.InvariantCulture));
         foreach (var reward in (box.reward ?? [])
             .Select(static row => ResourceManager.RewardDatabase.GetManagementReward(row.reward_management_id)).OfType<RewardInfo>())

@@ -23,12 +23,12 @@ public sealed class TreasureBoxOpenWindow : ModalWindow
         Node.SetPicture("Chest", box.IconName + "_shelf");
         Node.SetText("Ribbon", box.Name);
         BindButtons<Button>(Node, _ => isTapped = true);
-        StartRoutine(CoOpen(box, count));
+        StartRoutine(CoOpenBoxes(box, count));
     }
 
     protected override void OnBackKey() => isTapped = true;
 
-    private IEnumerator<Wait?> CoOpen(TreasureBoxInfo box, int count)
+    private IEnumerator<Wait?> CoOpenBoxes(TreasureBoxInfo box, int count)
     {
         var note = new PresentBoxNotice();
         var open = WebApiManager.Post(ApiTreasureBoxOpen.Of(box.treasure_box_id, count));
@@ -55,7 +55,7 @@ public sealed class TreasureBoxOpenWindow : ModalWindow
             ? AppText.Common("PresentBoxMultiSuccess", won.Length)
             : AppText.Common("PresentBoxSingleSuccess", NameOf(won[0]), won[0].num)) + note);
         // A tap that was meant to speed up the animation must not close the window before the player has seen all prizes.
-        InputManager.RestartClickGuard();
+        InputManager.RestartEarlyClickGuard();
         isTapped = false;
         for (float time = 0; time < PrizesTime && !isTapped; time += World.RawDeltaTime) yield return null;
         Close(1);

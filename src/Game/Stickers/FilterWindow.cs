@@ -59,7 +59,7 @@ public sealed class FilterWindow : ModalWindow
 
     private void MarkKind(string card, bool isOn)
     {
-        Node.FindDeep(card)?.Show("Glow", isOn);
-        Node.FindDeep(card)?.Show("Chosen", isOn);
+        Node.FindDeep(card)?.ShowPart("Glow", isOn);
+        Node.FindDeep(card)?.ShowPart("Chosen", isOn);
     }
 }

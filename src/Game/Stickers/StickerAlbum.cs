@@ -44,7 +44,7 @@ public sealed class StickerAlbum : EngineBehaviour
             .Where(sticker => StickerLayout.KindOf(sticker) == kind)];
         StickerInfo[] shown = [.. own.Where(matchesFilter).OrderBy(static sticker => sticker.ListNumber).ThenBy(static sticker => sticker.StickerId)];
         pages.Show(shown);
-        Node.Show("Empty", shown.Length == 0);
+        Node.ShowPart("Empty", shown.Length == 0);
         Node.SetText("Empty", AppText.Common(own.Length == 0 ? "StickerNone" : "StickerNoneFits"));
         FullCover?.SetActive(IsBoardFull);
     }
@@ -74,7 +74,7 @@ public sealed class StickerAlbum : EngineBehaviour
             // Nothing lies behind a sticker in the album, so its whole rectangle can be touched.
             part.TouchArea?.Sprite = null;
         }
-        entry.Show("Icon", dragger.Board.Layout is { } layout && layout.Find(sticker.StickerId) is null
+        entry.ShowPart("Icon", dragger.Board.Layout is { } layout && layout.Find(sticker.StickerId) is null
             && !(sticker.StickerId == ItemId.DEFAULT_STICKER_BOARD && layout.BaseSheet is null));
     }
 }

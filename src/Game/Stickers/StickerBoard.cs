@@ -50,11 +50,11 @@ public sealed class StickerBoard : EngineBehaviour
     /// <summary>Updates the icons. To be called after every change of the layout.</summary>
     public void Refresh()
     {
-        var left = icons.Keys.Where(id => Layout?.Find(id) is null || IsSheet(id)).ToArray();
+        var left = icons.Keys.Where(id => Layout?.Find(id) is null || CoversWholeCard(id)).ToArray();
         foreach (var id in left) Remove(id);
         foreach (var row in Layout?.StickersBackToFront ?? [])
         {
-            if (ResourceManager.ItemDatabase.GetSticker(row.sticker_id) is not { } sticker || IsSheet(row.sticker_id)) continue;
+            if (ResourceManager.ItemDatabase.GetSticker(row.sticker_id) is not { } sticker || CoversWholeCard(row.sticker_id)) continue;
             var icon = Find(row.sticker_id) ?? MakeIcon(sticker.StickerId);
             icon.ApplyStoredPlacement(row);
             icon.Node.SetAsLastSibling();
@@ -80,7 +80,7 @@ public sealed class StickerBoard : EngineBehaviour
     }
 
     /// <summary>Whether the sticker is a sheet that covers the whole card. Sheets have no icon here, as the card itself shows them.</summary>
-    private static bool IsSheet(long id) => StickerLayout.KindOf(ResourceManager.ItemDatabase.GetSticker(id)) == StickerCategory.Board;
+    private static bool CoversWholeCard(long id) => StickerLayout.KindOf(ResourceManager.ItemDatabase.GetSticker(id)) == StickerCategory.Board;
 
     private StickerIcon MakeIcon(long id) => icons[id] = MakeIcon(Node, id, Dragger);
 

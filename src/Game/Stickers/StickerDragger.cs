@@ -20,8 +20,8 @@ public sealed class StickerDragger : EngineBehaviour
     /// <summary>The object to which peeled stickers fly. If there is none, they shrink until they are gone.</summary>
     public Node? Bin;
 
-    private readonly RotateScaleGesture twist = new();
-    private StickerIcon? held, albumIcon;
+    private readonly RotateScaleGesture rotateScaleGesture = new();
+    private StickerIcon? held, sourceAlbumIcon;
 
     /// <summary>The finger that holds the sticker.</summary>
     private PointerEvent? finger;
@@ -46,7 +46,7 @@ public sealed class StickerDragger : EngineBehaviour
     /// <summary>Raised when the player picks up a sticker, and with null when they let it go.</summary>
     public event Action<StickerIcon?>? HeldChanged;
 
-    public bool IsBusy => held is not null || twist.IsOn;
+    public bool IsBusy => held is not null || rotateScaleGesture.IsOn;
 
     /// <summary>Whether a sticker can be picked up: none is held, and no button's work is under way.</summary>
     private bool CanPickUp => IsOn && !IsBusy && AcceptsButtons;
@@ -88,12 +88,12 @@ public sealed class StickerDragger : EngineBehaviour
         if (!CanPickUp || icon.Sticker is not { } sticker) return;
         var isOnBoard = icon.Node.Parent == Board.Node;
         if (!isOnBoard && (Layout.Find(sticker.StickerId) is not null || !IsUpward(pointer.Position - pointer.PressPosition))) return;
-        albumIcon = isOnBoard ? null : icon;
+        sourceAlbumIcon = isOnBoard ? null : icon;
         (held, finger) = (isOnBoard ? icon : CopyFromAlbum(icon), pointer);
         pointer.PassDragTo(held);
         held.Node.SetParent(Node, keepWorldPlace: true);
         offset = isOnBoard
-            ? ToVector2(held.Node.Position - Canvas.ScreenToWorld(pointer.PressPosition))
+            ? ToVector2(held.Node.WorldPosition - Canvas.ScreenToWorld(pointer.PressPosition))
             : new Vector2(0, LiftHeight) * Canvas.Node.WorldScale.X;
         size = isOnBoard ? held.Node.LocalScale.X : RotateScaleGesture.StickerScaleOnBoard * Board.Node.WorldScale.X / Node.WorldScale.X;
         held.Picture?.ShadowColour = Colour.Black.WithAlpha(ShadowAlpha);
@@ -117,27 +117,27 @@ public sealed class StickerDragger : EngineBehaviour
         held = null;
         HeldChanged?.Invoke(null);
         if (isOver) StickAtGoal(icon);
-        else if (albumIcon is null) RemoveFromBoard(icon);
+        else if (sourceAlbumIcon is null) RemoveFromBoard(icon);
         else
         {
             Board.Chosen = null;
             ChosenChanged?.Invoke(null);
-            StartRoutine(CoFlyAway(icon, albumIcon));
+            StartRoutine(CoFlyAway(icon, sourceAlbumIcon));
         }
     }
 
     protected override void Update()
     {
         if (held is { } icon) MoveToGoal(icon);
-        else if (AcceptsButtons && Board?.Chosen is { } chosen && twist.Update(chosen)) StoreTransform(chosen);
+        else if (AcceptsButtons && Board?.Chosen is { } chosen && rotateScaleGesture.Update(chosen)) StoreTransform(chosen);
         UpdateTransformHandle();
     }
 
     protected override void OnStarted()
     {
         if (TransformHandle?.GetOrAdd<DragTrigger>() is not { } trigger) return;
-        trigger.Began += pointer => twist.Hold(Board.Chosen, pointer);
-        trigger.Ended += _ => twist.Release();
+        trigger.Began += pointer => rotateScaleGesture.GrabHandle(Board.Chosen, pointer);
+        trigger.Ended += _ => rotateScaleGesture.ReleaseHandle();
     }
 
     protected override void OnEnabled() => World.Input.IsMultiTouchEnabled = true;
@@ -173,7 +173,7 @@ public sealed class StickerDragger : EngineBehaviour
     private void MoveToGoal(StickerIcon icon)
     {
         var share = 1 - MathF.Pow(0.5f, World.DeltaTime * Quickness);
-        icon.Node.Position = Vector3.Lerp(icon.Node.Position, goal, share);
+        icon.Node.WorldPosition = Vector3.Lerp(icon.Node.WorldPosition, goal, share);
         icon.Node.LocalScale = Vector3.Lerp(icon.Node.LocalScale, new Vector3(IsOverBoard(icon) ? size : 1), share) with { Z = 1 };
         // The shadow falls down and to the right, however the sticker is turned.
         var angle = (-45 - icon.Node.LocalAngles.Z) * MathF.PI / 180;
@@ -181,12 +181,12 @@ public sealed class StickerDragger : EngineBehaviour
     }
 
     private bool IsOverBoard(StickerIcon icon) =>
-        CanStick(Canvas.WorldToScreen(goal)) && (albumIcon is null || !Layout.IsFull(StickerLayout.KindOf(icon.Sticker)));
+        CanStick(Canvas.WorldToScreen(goal)) && (sourceAlbumIcon is null || !Layout.IsFull(StickerLayout.KindOf(icon.Sticker)));
 
     private void StickAtGoal(StickerIcon icon)
     {
         PlaySound(SoundId.SE_1250_Placement);
-        icon.Node.Position = goal;
+        icon.Node.WorldPosition = goal;
         icon.Node.LocalScale = new Vector3(size, size, 1);
         Board.AddWithoutMoving(icon);
         Layout.AddOrMove(icon.ToRow());
@@ -210,11 +210,11 @@ public sealed class StickerDragger : EngineBehaviour
 
     private IEnumerator<Wait?> CoFlyAway(StickerIcon icon, StickerIcon? home)
     {
-        var (from, scale) = (icon.Node.Position, icon.Node.LocalScale);
+        var (from, scale) = (icon.Node.WorldPosition, icon.Node.LocalScale);
         for (float time = 0; time < FlightTime; time += World.DeltaTime)
         {
             var share = time / FlightTime;
-            if ((home.OrNull()?.Node ?? Bin) is { } place) icon.Node.Position = Vector3.Lerp(from, place.Position, share);
+            if ((home.OrNull()?.Node ?? Bin) is { } place) icon.Node.WorldPosition = Vector3.Lerp(from, place.WorldPosition, share);
             else icon.Node.LocalScale = scale * (1 - share);
             yield return null;
         }
@@ -228,6 +228,6 @@ public sealed class StickerDragger : EngineBehaviour
         var chosen = held is null && IsOn ? Board?.Chosen : null;
         TransformHandle?.SetActive(chosen is not null);
         if (chosen is not null)
-            TransformHandle?.Position = chosen.Node.ToWorld(new Vector3(chosen.Node.GetOrAddRect().Max * new Vector2(0.8f, -0.8f), 0));
+            TransformHandle?.WorldPosition = chosen.Node.ToWorld(new Vector3(chosen.Node.GetOrAddRect().LocalMax * new Vector2(0.8f, -0.8f), 0));
     }
 }

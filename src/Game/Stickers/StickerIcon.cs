@@ -10,7 +10,7 @@ namespace Rokkaku.Game.Stickers;
 public sealed class StickerIcon : EngineBehaviour, IPointerClickHandler, IDragHandler
 {
     /// <summary>The factor between places, scales and angles and their stored values, which are in hundredths.</summary>
-    private const float StoredFactor = 100;
+    private const float HundredthsPerUnit = 100;
 
     /// <summary>The length to which an icon's longer side is limited. Larger pictures, as those of whole sheets, are scaled down.</summary>
     private const float MaxSize = 124;
@@ -36,7 +36,8 @@ public sealed class StickerIcon : EngineBehaviour, IPointerClickHandler, IDragHa
         foreach (var image in (Image?[])[Picture, SelectionRim]) image?.Sprite = picture;
         Picture?.IsOn = picture is not null;
         TouchArea?.Sprite = picture;
-        if (picture is not null) Node.GetOrAddRect().Size = picture.Size * Math.Min(1, MaxSize / Math.Max(picture.Size.X, picture.Size.Y));
+        if (picture is not null)
+            Node.GetOrAddRect().Size = picture.SizeInUnits * Math.Min(1, MaxSize / Math.Max(picture.SizeInUnits.X, picture.SizeInUnits.Y));
     }
 
     /// <summary>Plays the animation of a sticker that has just been stuck on.</summary>
@@ -45,15 +46,15 @@ public sealed class StickerIcon : EngineBehaviour, IPointerClickHandler, IDragHa
     /// <summary>Puts the sticker where it was stored, with its scale and angle.</summary>
     public void ApplyStoredPlacement(U_StickerSet row)
     {
-        Node.LocalPosition = new Vector3(row.x / StoredFactor, row.y / StoredFactor, 0);
-        Node.LocalScale = new Vector3(row.scale / StoredFactor, row.scale / StoredFactor, 1);
-        Node.LocalAngles = new Vector3(0, 0, row.rotate / StoredFactor);
+        Node.LocalPosition = new Vector3(row.x / HundredthsPerUnit, row.y / HundredthsPerUnit, 0);
+        Node.LocalScale = new Vector3(row.scale / HundredthsPerUnit, row.scale / HundredthsPerUnit, 1);
+        Node.LocalAngles = new Vector3(0, 0, row.rotate / HundredthsPerUnit);
     }
 
     /// <summary>Returns the sticker's present place, scale and angle in their stored form.</summary>
     public U_StickerSet ToRow() => new(
-        0, Sticker?.StickerId ?? 0, 0, (int)(Node.LocalPosition.X * StoredFactor), (int)(Node.LocalPosition.Y * StoredFactor),
-        (int)(Node.LocalScale.X * StoredFactor), (int)(Node.LocalAngles.Z * StoredFactor));
+        0, Sticker?.StickerId ?? 0, 0, (int)(Node.LocalPosition.X * HundredthsPerUnit), (int)(Node.LocalPosition.Y * HundredthsPerUnit),
+        (int)(Node.LocalScale.X * HundredthsPerUnit), (int)(Node.LocalAngles.Z * HundredthsPerUnit));
 
     protected override void OnCreated()
     {

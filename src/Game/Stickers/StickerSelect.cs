@@ -97,7 +97,7 @@ public sealed class StickerSelect : PageBase
         InfoPanel?.SetText("Name", sticker.Name);
         InfoPanel?.SetText("Words", sticker.Description);
         InfoPanel?.SetText("Cost", sticker.StickerCost.ToString("N0", CultureInfo.InvariantCulture));
-        InfoPanel?.Show("Remove", Layout.Find(sticker.StickerId) is not null);
+        InfoPanel?.ShowPart("Remove", Layout.Find(sticker.StickerId) is not null);
     }
 
     /// <summary>Lets the pair on the card look startled while the player carries a sticker.</summary>
@@ -116,8 +116,8 @@ public sealed class StickerSelect : PageBase
         DecoratedCard!.StickerBoard!.Chosen = null;
         ShowInfo(null);
         foreach (var part in (Node?[])[Album?.Node, StickerCostGauge?.Node]) part?.SetActive(!isOn);
-        Node.Show(nameof(Button.PreviewBack), isOn);
-        HomeScene.Instance?.HeaderFooter?.Show(isOn ? HeaderFooterView.None : PageDescription.Of(PageId.StickerSelect).View!);
+        Node.ShowPart(nameof(Button.PreviewBack), isOn);
+        HomeScene.Instance?.HeaderFooter?.Show(isOn ? HeaderFooterContent.None : PageDescription.Of(PageId.StickerSelect).HeaderFooter!);
         if (!isOn) MarkFilterButton();
     }
 

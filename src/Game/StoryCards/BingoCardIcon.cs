@@ -15,10 +15,10 @@ public sealed class BingoCardIcon : CardStepsView
     public CharaController? Villain;
 
     private readonly List<BingoCardMass> masses = [];
-    private readonly Node?[] strips = new Node?[BingoLines.Count];
+    private readonly Node?[] strips = new Node?[BingoLines.LinesPerCard];
     private StoryCardCard cardPage = null!;
     private StoryCardSnapshot snapshot = null!;
-    private bool[] fulfilledSquares = [];
+    private bool[] fulfilledSquareFlags = [];
     private int chosenSquare = -1;
 
     private StoryCardInfo Card => cardPage.Card;
@@ -28,17 +28,17 @@ public sealed class BingoCardIcon : CardStepsView
 
     public override void Setup(StoryCardCard shown, StoryCardSnapshot was)
     {
-        (cardPage, snapshot, fulfilledSquares) = (shown, was, [.. was.FulfilledMissions]);
+        (cardPage, snapshot, fulfilledSquareFlags) = (shown, was, [.. was.FulfilledMissionFlags]);
         var template = ResourceManager.LoadAsset<Template>(nameof(BingoCardMass));
-        for (var square = 0; square < snapshot.FulfilledMissions.Length; square++)
+        for (var square = 0; square < snapshot.FulfilledMissionFlags.Length; square++)
         {
             var bun = template!.Instantiate(Buns).Get<BingoCardMass>()!;
             bun.Node.GetOrAddRect().AnchoredPosition = GetSquarePosition(square);
             bun.Setup(this, square, Card.MissionIds![square].BingNos);
             masses.Add(bun);
         }
-        for (var line = 0; line < BingoLines.Count; line++)
-            if (snapshot.FullLines[line]) LayStrip(line);
+        for (var line = 0; line < BingoLines.LinesPerCard; line++)
+            if (snapshot.FullLineFlags[line]) AddFullLineStrip(line);
         Villain?.Show(ResourceManager.CharacterDatabase.Enemies.GetEnemyData(Card.MissionIds?[0].EnemyId ?? 0)?.VisualId1 ?? 0);
         ShowAll();
     }
@@ -68,16 +68,17 @@ public sealed class BingoCardIcon : CardStepsView
             yield return null;
         }
         var lines = before.FullLineCount;
-        foreach (var (square, bun) in masses.Index().Where(each => now.FulfilledMissions[each.Index] && !before.FulfilledMissions[each.Index]))
+        foreach (var (square, bun) in masses.Index()
+            .Where(each => now.FulfilledMissionFlags[each.Index] && !before.FulfilledMissionFlags[each.Index]))
         {
             cardPage.SetBingoMissionText(square);
             PlaySound(SoundId.SE_0110_LogInStamp);
-            fulfilledSquares[square] = true;
+            fulfilledSquareFlags[square] = true;
             bun.ShowState(true, false, 1);
             ShowLineEnds();
             yield return StartRoutine(CoHopSquares([bun], BakeTime));
-            foreach (var line in Enumerable.Range(0, BingoLines.Count)
-                .Where(line => strips[line] is null && BingoLines.IsComplete(line, n => fulfilledSquares[n])).ToArray())
+            foreach (var line in Enumerable.Range(0, BingoLines.LinesPerCard)
+                .Where(line => strips[line] is null && BingoLines.IsComplete(line, n => fulfilledSquareFlags[n])).ToArray())
                 yield return StartRoutine(CoFillLine(line, lines++));
         }
         snapshot = now;
@@ -87,7 +88,7 @@ public sealed class BingoCardIcon : CardStepsView
     internal void ShowAll()
     {
         foreach (var (square, bun) in masses.Index())
-            bun.ShowState(snapshot.FulfilledMissions[square], square == chosenSquare, GetSquareProgress(snapshot, square));
+            bun.ShowState(snapshot.FulfilledMissionFlags[square], square == chosenSquare, GetSquareProgress(snapshot, square));
         cardPage.Node.SetText("Lines", AppText.Common("BingoLines", snapshot.FullLineCount));
         ShowLineEnds();
         ShowPrizes(snapshot.FullLineCount);
@@ -101,7 +102,7 @@ public sealed class BingoCardIcon : CardStepsView
     private IEnumerator<Wait?> CoFillLine(int line, int prize)
     {
         PlaySound(SoundId.SE_0140_LvUp);
-        var strip = LayStrip(line);
+        var strip = AddFullLineStrip(line);
         var whole = strip.LocalScale;
         for (var time = 0f; time < UnrollTime; time += World.DeltaTime)
         {
@@ -113,7 +114,7 @@ public sealed class BingoCardIcon : CardStepsView
         yield return StartRoutine(CoHopSquares([.. BingoLines.SquaresOf(line).Select(square => masses[square])], HopTime));
         cardPage.Node.SetText("Lines", AppText.Common("BingoLines", prize + 1));
         ShowPrizes(prize + 1);
-        yield return StoryCardRewardWindow.Show(StoryCardCard.MakePrizes(Card.RewardId.ElementAtOrDefault(prize)), RewardOccasion.ItemGet);
+        yield return StoryCardRewardWindow.Show(StoryCardCard.ToBattlePrizes(Card.RewardId.ElementAtOrDefault(prize)), RewardOccasion.ItemGet);
     }
 
     private IEnumerator<Wait?> CoHopSquares(BingoCardMass[] buns, float hop)
@@ -130,7 +131,7 @@ public sealed class BingoCardIcon : CardStepsView
         foreach (var bun in buns) bun.Node.GetOrAddRect().AnchoredPosition = GetSquarePosition(bun.SquareIndex);
     }
 
-    private Node LayStrip(int line)
+    private Node AddFullLineStrip(int line)
     {
         var squares = BingoLines.SquaresOf(line);
         var (from, to) = (GetSquarePosition(squares[0]), GetSquarePosition(squares[^1]));
@@ -147,10 +148,10 @@ public sealed class BingoCardIcon : CardStepsView
     {
         for (var line = 0; line < 2 * BingoLines.Side; line++)
         {
-            var (isFull, isNearly) = (strips[line] is not null, BingoLines.SquaresOf(line).Count(square => !fulfilledSquares[square]) <= 1);
-            Node.Show($"End{line}/Star", isFull);
-            Node.TryShow($"End{line}/Nearly", isNearly && !isFull);
-            Node.Show($"End{line}/Peg", !isFull && (!isNearly || line >= BingoLines.Side));
+            var (isFull, isNearly) = (strips[line] is not null, BingoLines.SquaresOf(line).Count(square => !fulfilledSquareFlags[square]) <= 1);
+            Node.ShowPart($"End{line}/Star", isFull);
+            Node.TryShowPart($"End{line}/Nearly", isNearly && !isFull);
+            Node.ShowPart($"End{line}/Peg", !isFull && (!isNearly || line >= BingoLines.Side));
         }
     }
 
@@ -163,7 +164,7 @@ public sealed class BingoCardIcon : CardStepsView
             place.SetPicture("Icon", isPaid ? "icon_confirm"
                 : CardPrizes.FindRewards(Card.RewardId.ElementAtOrDefault(n)).FirstOrDefault() is { } reward ? RewardIcons.Of(reward)
                 : null);
-            place.Show("Light", n == paid);
+            place.ShowPart("Light", n == paid);
         }
     }
 }

@@ -35,8 +35,8 @@ public sealed class BingoCardMass : EngineBehaviour
         Node.FindDeep("Label")?.GetInChildren<Label>()?.OutlineWidth = isBaked ? 3.2f : 0;
         // A raw bun has its gauge below the number.
         Node.FindDeep("Label")?.GetOrAddRect().AnchoredPosition = new Vector2(0, isBaked ? 0 : 9);
-        Node.Show("Chosen", isChosen);
-        Node.Show("Gauge", !isBaked);
+        Node.ShowPart("Chosen", isChosen);
+        Node.ShowPart("Gauge", !isBaked);
         ShowGauge(rate);
     }
 

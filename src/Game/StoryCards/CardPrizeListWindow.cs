@@ -21,35 +21,35 @@ public sealed class CardPrizeListWindow : ModalWindow
     private enum Tab { Clear, Progress }
 
     /// <summary>The present state of the story card whose prizes are listed.</summary>
-    public StoryCardSnapshot CardNow { get; set; } = null!;
+    public StoryCardSnapshot CurrentSnapshot { get; set; } = null!;
 
     /// <summary>The card's state before the battle, if the window is to hand over what has been won since; otherwise null.</summary>
-    public StoryCardSnapshot? CardBeforeBattle { get; set; }
+    public StoryCardSnapshot? SnapshotBeforeBattle { get; set; }
 
     private ScrollView? ListScroll => Node.GetInChildren<ScrollView>(includeInactive: true);
 
     protected override void OnOpening()
     {
         rows = new RowList<CardPrize>(Node.FindDeep("List"), "PrizeRow", FillRow);
-        prizes = CardPrizes.Of(CardBeforeBattle ?? CardNow);
+        prizes = CardPrizes.Of(SnapshotBeforeBattle ?? CurrentSnapshot);
         wonCount = prizes.Count(static prize => prize.IsWon);
-        if (CardNow.Card.IsChainCard)
-            Node.SetText("Ribbon/Label", AppText.Common(CardNow.Card.IsEventChain ? "EventChainBattleReward" : "ChainBattleReward"));
-        Node.Show("Tabs", CardNow.Card.IsTowerCard && CardBeforeBattle is null);
+        if (CurrentSnapshot.Card.IsChainCard)
+            Node.SetText("Ribbon/Label", AppText.Common(CurrentSnapshot.Card.IsEventChain ? "EventChainBattleReward" : "ChainBattleReward"));
+        Node.ShowPart("Tabs", CurrentSnapshot.Card.IsTowerCard && SnapshotBeforeBattle is null);
         BindButtons<Tab>(Node.FindDeep("Tabs")!, tab => StartRoutine(CoOpenTab(tab)));
         Node.FindDeep(nameof(Tab.Clear))?.Get<ButtonBase>()?.SetSelected(true, false, false);
         ShowPrizes();
         ListScroll?.NormalizedPosition = new Vector2(0, ScrollPositionOf(wonCount - 1));
-        if (CardBeforeBattle is null) return;
+        if (SnapshotBeforeBattle is null) return;
         ListScroll?.IsOn = false;
-        Node.Show("Close", false);
+        Node.ShowPart("Close", false);
         StartRoutine(CoHandOverPrizes());
     }
 
     /// <summary>Closes the window, but not while it hands over prizes.</summary>
     protected override void OnBackKey()
     {
-        if (CardBeforeBattle is null) base.OnBackKey();
+        if (SnapshotBeforeBattle is null) base.OnBackKey();
     }
 
     /// <summary>Returns the scroll position at which a row can be seen; 1 is the top.</summary>
@@ -59,14 +59,16 @@ public sealed class CardPrizeListWindow : ModalWindow
 
     private void ShowPrizes()
     {
-        var card = CardNow.Card;
+        var card = CurrentSnapshot.Card;
         rows!.Show(prizes);
         Node.SetText("Total", card switch
         {
             { IsBingoCard: true } => AppText.Common("StoryCardPrizesLines"),
             { IsChainCard: true } => card.ChainText,
-            { IsTowerCard: true } => CardNow.Step < 1 ? AppText.Common("TowerClearNone") : AppText.Common("TowerClearFloorCount", CardNow.Step),
-            _ => CardNow.Score.ToString("N0", CultureInfo.InvariantCulture),
+            { IsTowerCard: true } => CurrentSnapshot.Step < 1
+                ? AppText.Common("TowerClearNone")
+                : AppText.Common("TowerClearFloorCount", CurrentSnapshot.Step),
+            _ => CurrentSnapshot.Score.ToString("N0", CultureInfo.InvariantCulture),
         });
         Node.SetText("Progress", AppText.Common("StoryCardProgress", wonCount, prizes.Length));
     }
@@ -81,7 +83,7 @@ public sealed class CardPrizeListWindow : ModalWindow
             {
                 // The rows of the other tab are removed while the challenges are loaded.
                 rows!.Show([]);
-                var list = WebApiManager.Post(new ApiChallengeTowerList { tower_card_id = CardNow.Card.Id });
+                var list = WebApiManager.Post(new ApiChallengeTowerList { tower_card_id = CurrentSnapshot.Card.Id });
                 yield return Wait.Until(() => list.IsDone);
                 if (list.Response is { } reply)
                     challenges = CardPrizes.Of(
@@ -91,7 +93,7 @@ public sealed class CardPrizeListWindow : ModalWindow
                     ]);
                 if (openTab != tab) yield break;
             }
-            var points = AppClient.Player.EventPoint.Find(CardNow.Card.ChallengeSearchKey)?.get_event_point_num ?? 0;
+            var points = AppClient.Player.EventPoint.Find(CurrentSnapshot.Card.ChallengeSearchKey)?.get_event_point_num ?? 0;
             rows!.Show(challenges);
             Node.SetText("Total", AppText.Common("TowerClearPoint", points));
             Node.SetText("Progress", AppText.Common("StoryCardProgress", challenges.Count(static prize => prize.IsWon), challenges.Length));
@@ -102,17 +104,17 @@ public sealed class CardPrizeListWindow : ModalWindow
     private static void FillRow(Node row, CardPrize prize)
     {
         row.SetText("Title", prize.Text);
-        row.SetReward("Icon", prize.FirstReward);
-        row.SetText("Count", prize.FirstReward is { } reward
+        row.SetReward("Icon", prize.ShownReward);
+        row.SetText("Count", prize.ShownReward is { } reward
             ? AppText.Common("ScoreAttackRewardCount", reward.Num.ToString("N0", CultureInfo.InvariantCulture))
             : "");
-        row.Show("Done", prize.IsWon);
+        row.ShowPart("Done", prize.IsWon);
     }
 
     private IEnumerator<Wait?> CoHandOverPrizes()
     {
         yield return Wait.Until(() => IsReady);
-        var news = CardPrizes.Of(CardNow).Where(prize => prize.IsWon && !prizes[prize.Row].IsWon).ToArray();
+        var news = CardPrizes.Of(CurrentSnapshot).Where(prize => prize.IsWon && !prizes[prize.Row].IsWon).ToArray();
         foreach (var prize in news)
         {
             yield return StartRoutine(CoScroll(ScrollPositionOf(prize.Row)));
@@ -124,8 +126,8 @@ public sealed class CardPrizeListWindow : ModalWindow
         }
         yield return StoryCardRewardWindow.Show(
             [.. news.SelectMany(static prize => prize.Rewards).Select(static reward => new BattlePrize(reward))],
-            CardNow.Card.IsChainCard ? RewardOccasion.ItemGet : RewardOccasion.MissionClear);
-        if (CardNow.Card.IsChainBattle && news.LastOrDefault()?.Row == prizes.Length - 1)
+            CurrentSnapshot.Card.IsChainCard ? RewardOccasion.ItemGet : RewardOccasion.MissionClear);
+        if (CurrentSnapshot.Card.IsChainBattle && news.LastOrDefault()?.Row == prizes.Length - 1)
             yield return Windows.ShowNotice(AppText.Common("ChainBattleAllClearAnnounce"));
         Close();
     }

@@ -8,13 +8,13 @@ namespace Rokkaku.Game.StoryCards;
 /// <param name="Goal">The victories or points that win it, on cards that count these; otherwise 0.</param>
 internal sealed record CardPrize(string Text, RewardInfo[] Rewards, int Row, bool IsWon, long Goal = 0)
 {
-    public RewardInfo? FirstReward => Rewards.FirstOrDefault();
+    public RewardInfo? ShownReward => Rewards.FirstOrDefault();
 }
 
 /// <summary>Finds the prizes of contests, chain battles, bingo cards and towers.</summary>
 internal static class CardPrizes
 {
-    private static RewardDatabase AllRewards => ResourceManager.RewardDatabase;
+    private static RewardDatabase RewardData => ResourceManager.RewardDatabase;
 
     /// <summary>Returns all prizes of a card, as they stood when the snapshot was taken.</summary>
     public static CardPrize[] Of(StoryCardSnapshot snapshot) => snapshot.Card switch
@@ -31,7 +31,7 @@ internal static class CardPrizes
             new CardPrize(
                 AppText.Common("TowerCardRewardText",
                     Array.IndexOf(ResourceManager.StoryCardDatabase.GetCardAllByGroupId(card.GroupId), card) + 1, floor + 1),
-                FindRewards(mission.RewardId1), floor, snapshot.FulfilledMissions.ElementAtOrDefault(floor) || floor < snapshot.Step))],
+                FindRewards(mission.RewardId1), floor, snapshot.FulfilledMissionFlags.ElementAtOrDefault(floor) || floor < snapshot.Step))],
         var card => [.. ResourceManager.StoryCardDatabase
             .GetScoreAttackAll(card.MissionIds?.ElementAtOrDefault(card.progress.mission_idx)?.MissionId ?? 0)
             .Select((score, row) =>
@@ -41,12 +41,12 @@ internal static class CardPrizes
     public static CardPrize[] Of(IEnumerable<ChallengeInfo> challenges) =>
         [.. challenges.Select(static (challenge, row) => new CardPrize(
             challenge.description,
-            [.. AllRewards.GetManagementReward(challenge.reward_management_id1) is { } reward ? [reward] : Array.Empty<RewardInfo>()],
+            [.. RewardData.GetManagementReward(challenge.reward_management_id1) is { } reward ? [reward] : Array.Empty<RewardInfo>()],
             row, challenge.progress.clear))];
 
     private static IEnumerable<MissionInfo> GetFloorMissions(StoryCardInfo card) =>
         Enumerable.Range(0, card.GetMissionCount()).Select(floor => ResourceManager.StoryCardDatabase.GetMission(card, floor)).OfType<MissionInfo>();
 
     internal static RewardInfo[] FindRewards(params int[] ids) =>
-        [.. ids.Where(static id => id > 0).Select(AllRewards.GetReward).OfType<RewardInfo>()];
+        [.. ids.Where(static id => id > 0).Select(RewardData.GetReward).OfType<RewardInfo>()];
 }

@@ -30,7 +30,7 @@ public sealed class ChallengeWindow : ModalWindow
     private enum RowButton { Action }
 
     /// <summary>Returns how long a challenge can still be done; null if it has no end.</summary>
-    internal static TimeSpan? TimeLeft(ChallengeInfo challenge, DateTime now)
+    internal static TimeSpan? GetTimeLeft(ChallengeInfo challenge, DateTime now)
     {
         var untilMidnight = now.Date.AddDays(1) - now;
         return challenge.Category switch
@@ -81,7 +81,7 @@ public sealed class ChallengeWindow : ModalWindow
         AppClient.AppSettings.SpotTutorial.OpenOnce(Rules.State.SpotTutorial.Id.Challenge);
     }
 
-    private static ChallengeInfo[] ChallengesOf(Tab tab)
+    private static ChallengeInfo[] GetTabChallenges(Tab tab)
     {
         var all = ResourceManager.ChallengeDatabase;
         var own = tab switch
@@ -97,13 +97,14 @@ public sealed class ChallengeWindow : ModalWindow
     private void RefreshChallenges()
     {
         foreach (var each in Enum.GetValues<Tab>())
-            Node.FindDeep(each.ToString())?.GetInChildren<Badge>(true)?.Show(ChallengesOf(each).Count(static challenge => challenge.progress.clear));
-        var shown = ChallengesOf(ShownTab);
+            Node.FindDeep(each.ToString())?.GetInChildren<Badge>(true)?.Show(
+                GetTabChallenges(each).Count(static challenge => challenge.progress.clear));
+        var shown = GetTabChallenges(ShownTab);
         rows!.Show(shown, ShownTab);
-        Node.Show("Empty", shown.Length == 0);
-        var isTooEarly = ShownTab == Tab.Event && AppClient.AppSettings.mansionStatus.Level < StoryCardConst.EventChallengeLevel;
+        Node.ShowPart("Empty", shown.Length == 0);
+        var isTooEarly = ShownTab == Tab.Event && AppClient.AppSettings.mansionStatus.Level < StoryCardConst.EventChallengeMansionLevel;
         Node.SetText("Empty", isTooEarly
-            ? AppText.Common("ChallengeEventLocked", StoryCardConst.EventChallengeLevel)
+            ? AppText.Common("ChallengeEventLocked", StoryCardConst.EventChallengeMansionLevel)
             : AppText.Common(EmptyTexts[(int)ShownTab]));
     }
 
@@ -112,19 +113,19 @@ public sealed class ChallengeWindow : ModalWindow
         var (isClear, done, goal) = (challenge.progress.clear, challenge.progress.param[0], challenge.Param[0]);
         row.SetText("Title", challenge.Desc);
         row.SetText("Kind", AppText.Common("ChallengeType" + challenge.Category));
-        row.SetText("Time", TimeLeft(challenge, AppClient.Now) is { } left ? TimeLeftText(left) : "");
+        row.SetText("Time", GetTimeLeft(challenge, AppClient.Now) is { } left ? FormatTimeLeft(left) : "");
         var reward = ResourceManager.RewardDatabase.GetManagementReward(challenge.RewardId[0]);
         row.SetPicture("Icon", reward is null ? null : RewardIcons.Of(reward));
         row.SetText("Count", reward is null ? "" : AppText.Common("TimesPrefix") + reward.Num.ToString("N0", CultureInfo.InvariantCulture));
         row.FindDeep("Gauge")?.GetInChildren<CommonGauge>()?.SetGaugeRate(isClear ? 1 : (float)done / Math.Max(1, goal));
         row.FindDeep("Gauge")?.SetText("Label", isClear ? AppText.Common("MissionProgressCleared") : $"{done:N0} / {goal:N0}");
-        row.Show("Light", isClear);
+        row.ShowPart("Light", isClear);
         row.FindDeep("Flower")?.Get<Image>()?.Tint = isClear ? Colour.White : UnfinishedTint;
-        row.Show(nameof(RowButton.Action), isClear);
+        row.ShowPart(nameof(RowButton.Action), isClear);
         BindButtons<RowButton>(row, _ => StartBlockingRoutine(CoReceive(challenge)));
     }
 
-    private static string TimeLeftText(TimeSpan left) => left.Days >= 1 ? AppText.Common("ChallengeRemainDays", left.Days)
+    private static string FormatTimeLeft(TimeSpan left) => left.Days >= 1 ? AppText.Common("ChallengeRemainDays", left.Days)
         : left.Hours >= 1 ? AppText.Common("ChallengeRemainHours", left.Hours) : AppText.Common("ChallengeRemainMinutes", Math.Max(0, left.Minutes));
 
     private IEnumerator<Wait?> CoReceive(ChallengeInfo challenge)

@@ -23,7 +23,7 @@ public sealed class ClearUnitListWindow : ModalWindow
     protected override void OnOpening()
     {
         new RowList<VictoriousPair>(Node.FindDeep("List"), "ClearPairRow", FillRow).Show(Pairs);
-        Node.Show("Empty", Pairs.Length == 0);
+        Node.ShowPart("Empty", Pairs.Length == 0);
     }
 
     private static void FillRow(Platform.Objects.Node row, VictoriousPair pair)

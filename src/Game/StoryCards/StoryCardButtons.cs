@@ -17,7 +17,7 @@ public sealed class StoryCardButtons : EngineBehaviour
         (cardPage, snapshot) = (shown, now);
         foreach (var button in Enum.GetValues<Button>())
         {
-            Node.Show(button.ToString(), ShouldShow(button));
+            Node.ShowPart(button.ToString(), ShouldShow(button));
             // Prizes and news can be read even while the card is locked.
             Node.FindDeep(button.ToString())?.Get<ButtonBase>()?.Interactable =
                 !cardPage.HasPendingResult && (cardPage.IsCardActive || button is Button.Reward or Button.Notice);
@@ -37,7 +37,7 @@ public sealed class StoryCardButtons : EngineBehaviour
     {
         switch (button)
         {
-            case Button.Reward: Windows.Open<CardPrizeListWindow>(window => window.CardNow = new StoryCardSnapshot(Card)); break;
+            case Button.Reward: Windows.Open<CardPrizeListWindow>(window => window.CurrentSnapshot = new StoryCardSnapshot(Card)); break;
             case Button.Ranking: HomeScene.Instance?.Buttons.OnClicked(HomeScene.ButtonId.RankingButton); break;
             case Button.ClearUnit:
                 Windows.Open<ClearUnitListWindow>(window => window.Pairs = ClearUnitListWindow.PairsOf(Card, snapshot.TowerRound));

@@ -44,7 +44,7 @@ public sealed class StoryCardCard : EngineBehaviour
     public Action<PointerEvent>? Pressed { get; set; }
 
     /// <summary>Whether all lines of a bingo card are full. All its prizes are paid then.</summary>
-    private bool IsBingoComplete => snapshot.FullLineCount == BingoLines.Count;
+    private bool IsBingoComplete => snapshot.FullLineCount == BingoLines.LinesPerCard;
 
     private static StoryCardDatabase CardDatabase => ResourceManager.StoryCardDatabase;
 
@@ -72,7 +72,7 @@ public sealed class StoryCardCard : EngineBehaviour
         ShowTitle(group);
         Node.TrySetPicture("Picture", card.BackgroundName);
         // A contest has no end, so it is never marked as cleared.
-        Node.Show("Cleared", snapshot.IsCleared && !card.IsScoreAttack);
+        Node.ShowPart("Cleared", snapshot.IsCleared && !card.IsScoreAttack);
         ShowLock(group);
         ShowCardReward();
         ShowScoreOrStreak();
@@ -92,7 +92,7 @@ public sealed class StoryCardCard : EngineBehaviour
     public IEnumerator<Wait?> CoShowBattleOutcome(StoryCardInfo[] group)
     {
         var (before, now) = (snapshot, new StoryCardSnapshot(Card));
-        var wish = HasEarnedMissionReward(before, now) ? MakePrizes(CardDatabase.GetMission(Card, before.Step)?.RewardId) : [];
+        var wish = HasEarnedMissionReward(before, now) ? ToBattlePrizes(CardDatabase.GetMission(Card, before.Step)?.RewardId) : [];
         yield return StoryCardRewardWindow.Show(
             [.. wish, .. StoryCardRewardWindow.TakeBattlePrizes()], wish.Length > 0 ? RewardOccasion.MissionClear : RewardOccasion.ItemGet);
         if (stepsView is not null) yield return StartRoutine(stepsView.CoShowProgress(now));
@@ -111,17 +111,17 @@ public sealed class StoryCardCard : EngineBehaviour
     private bool HasEarnedMissionReward(StoryCardSnapshot before, StoryCardSnapshot now) => Card is { IsBingoCard: false, IsScoreAttack: false }
         && (before.HasReachedTop
             ? ResourceManager.PlayerData.LastBattleResult is { IsMissionCleared: true }
-            : now.FulfilledMissions.ElementAtOrDefault(before.Step))
-        && !before.FulfilledMissions[before.Step]
+            : now.FulfilledMissionFlags.ElementAtOrDefault(before.Step))
+        && !before.FulfilledMissionFlags[before.Step]
         && (Card.LoopLimit < 1 || before.TowerRound <= Card.LoopLimit);
 
     /// <summary>Marks the card as cleared, hands over its reward, and celebrates the end of the story if this was its last card.</summary>
     private IEnumerator<Wait?> CoCelebrateClear(StoryCardInfo[] group)
     {
-        Node.Show("Cleared");
+        Node.ShowPart("Cleared");
         ShowCardReward();
         PlaySound(SoundId.SE_0110_LogInStamp);
-        if (!Card.IsBingoCard) yield return StoryCardRewardWindow.Show(MakePrizes(Card.RewardId), RewardOccasion.CardClear);
+        if (!Card.IsBingoCard) yield return StoryCardRewardWindow.Show(ToBattlePrizes(Card.RewardId), RewardOccasion.CardClear);
         if (Card.IsBingoCard || Card is { IsTowerCard: true, LoopLimit: 0 }) yield break;
         if (Card.IsTowerCard) yield return StartRoutine(CoShowClearWindow("TowerBattleAllClear", "CardClearTowercard"));
         else if (Card.IsEvent && group.Length > StoryCardConst.EventClearCount
@@ -155,25 +155,25 @@ public sealed class StoryCardCard : EngineBehaviour
         if (CardDatabase.GetMission(Card, step) is not { } mission) return;
         // At the top of a tower all missions are open again, also the one that has just been completed.
         var isDone = mission.progress.mission_clear
-            || (snapshot.HasReachedTop && (snapshot.FulfilledMissions[step]
+            || (snapshot.HasReachedTop && (snapshot.FulfilledMissionFlags[step]
                 || ResourceManager.PlayerData.LastBattleResult is { IsMissionCleared: true }));
         Node.SetText("Step", AppText.Common("StoryCardWish", step + 1));
         Node.SetText("Wish", mission.Description);
         // A full bingo card has one seal for all missions.
-        Node.Show("Done", isDone && !IsBingoComplete);
+        Node.ShowPart("Done", isDone && !IsBingoComplete);
         Node.FindDeep("Mission/Gauge")?.GetInChildren<CommonGauge>(true)?.SetGaugeRate(isDone ? 1 : mission.ProgressRate);
         Node.FindDeep("Mission/Gauge")?.SetText("Label", isDone ? AppText.Common("MissionProgressCleared") : mission.ProgressText);
         Node.SetText("Enemy", EnemyNameAt(step));
         // A practice battle has no goal.
-        Node.Show("Mission/Gauge", mission.Param1 > 0);
+        Node.ShowPart("Mission/Gauge", mission.Param1 > 0);
         ShowReward(IsBingoComplete ? null : ResourceManager.RewardDatabase.GetReward(Card.IsBingoCard ? Card.RewardId[^1] : mission.RewardId1));
-        if (Card.IsBingoCard) Node.Show("AllDone", IsBingoComplete);
+        if (Card.IsBingoCard) Node.ShowPart("AllDone", IsBingoComplete);
         ShowNextPrize();
     }
 
     private void ShowReward(RewardInfo? reward)
     {
-        Node.Show("Prize", reward is not null);
+        Node.ShowPart("Prize", reward is not null);
         Node.SetReward("RewardIcon", reward);
         Node.SetText("RewardCount", reward is null ? "" : AppText.Common("TimesPrefix") + reward.Num.ToString("N0", CultureInfo.InvariantCulture));
     }
@@ -185,11 +185,11 @@ public sealed class StoryCardCard : EngineBehaviour
         var next = CardPrizes.Of(snapshot).FirstOrDefault(static prize => !prize.IsWon);
         if (Card.IsChainCard) Node.SetText("Wish", next is null ? AppText.Common("MissionNone") : AppText.Common("ChainBattleNext", next.Goal));
         var count = Card.IsChainCard ? snapshot.WinStreak : (long)snapshot.Score;
-        Node.Show("AllDone", next is null);
-        Node.Show("Mission/Gauge", next is not null);
+        Node.ShowPart("AllDone", next is null);
+        Node.ShowPart("Mission/Gauge", next is not null);
         Node.FindDeep("Mission/Gauge")?.GetInChildren<CommonGauge>(true)?.SetGaugeRate(next is null ? 1 : (float)count / next.Goal);
         Node.FindDeep("Mission/Gauge")?.SetText("Label", next is null ? "" : $"{count:N0} / {next.Goal:N0}");
-        ShowReward(next?.FirstReward);
+        ShowReward(next?.ShownReward);
     }
 
     /// <summary>Shows the mission of a bingo square, with the square's number in place of the step's.</summary>
@@ -197,7 +197,7 @@ public sealed class StoryCardCard : EngineBehaviour
     {
         SetMissionText(square);
         Node.SetText("Step", AppText.Common("BingoSquare", CardDatabase.GetMissionIndex(Card, square)?.BingNos ?? 0));
-        Node.Show("Mission/Gauge");
+        Node.ShowPart("Mission/Gauge");
     }
 
     /// <summary>Asks the player to choose a bingo square, as long as none is chosen.</summary>
@@ -205,11 +205,11 @@ public sealed class StoryCardCard : EngineBehaviour
     {
         Node.SetText("Step", Card.Text);
         Node.SetText("Wish", AppText.Common(IsBingoComplete ? "MissionProgressCleared" : "BingCardMissionInfo"));
-        Node.Show("Mission/Gauge", false);
-        Node.Show("Done", false);
+        Node.ShowPart("Mission/Gauge", false);
+        Node.ShowPart("Done", false);
     }
 
-    internal static BattlePrize[] MakePrizes(params int[]? rewards) =>
+    internal static BattlePrize[] ToBattlePrizes(params int[]? rewards) =>
         [.. CardPrizes.FindRewards(rewards ?? []).Select(static reward => new BattlePrize(reward))];
 
     /// <summary>Celebrates one more victory in a row.</summary>
@@ -223,7 +223,7 @@ public sealed class StoryCardCard : EngineBehaviour
     private static IEnumerator<Wait?> CoHandOverPrizes(StoryCardSnapshot before, StoryCardSnapshot now)
     {
         if (CardPrizes.Of(now).Count(static prize => prize.IsWon) > CardPrizes.Of(before).Count(static prize => prize.IsWon))
-            yield return Windows.Open<CardPrizeListWindow>(window => (window.CardBeforeBattle, window.CardNow) = (before, now));
+            yield return Windows.Open<CardPrizeListWindow>(window => (window.SnapshotBeforeBattle, window.CurrentSnapshot) = (before, now));
     }
 
     /// <summary>Returns the template that celebrates the end of a story. Campaigns can have their own.</summary>
@@ -246,7 +246,7 @@ public sealed class StoryCardCard : EngineBehaviour
             : Card.IsAboutVillain ? enemy?.EnemyHintText
             : AppText.Common($"StoryCardWords{Card.Id}"));
         var mode = AppText.Common($"StoryCardModeText{Card.CardMode}");
-        Node.TryShow("Mode", !Card.IsAboutVillain && group.Length > 1);
+        Node.TryShowPart("Mode", !Card.IsAboutVillain && group.Length > 1);
         Node.TrySetText("Mode", mode);
         // Pages are only numbered if the story has several.
         Node.SetText("Number", Card.IsAboutVillain ? Card.Text
@@ -295,10 +295,10 @@ public sealed class StoryCardCard : EngineBehaviour
     private void ShowBonusCharacters()
     {
         var bonus = CardDatabase.GetBonusUnit(Card.Id);
-        Node.TryShow("BonusCharacter", bonus is not null);
+        Node.TryShowPart("BonusCharacter", bonus is not null);
         foreach (var (place, unit) in (bonus?.UnitId ?? []).Index())
         {
-            Node.TryShow($"BonusCharacter/{place}", unit != 0);
+            Node.TryShowPart($"BonusCharacter/{place}", unit != 0);
             Node.TrySetPicture($"BonusCharacter/{place}", ResourceManager.CharacterDatabase.GetUnitData(unit)?.IconName);
         }
     }
@@ -318,7 +318,7 @@ public sealed class StoryCardCard : EngineBehaviour
 
     private void ShowLock(StoryCardInfo[] group)
     {
-        Node.Show("Lock", !IsCardActive);
+        Node.ShowPart("Lock", !IsCardActive);
         if (!IsCardActive) Node.TryFindDeep("Picture")?.Get<Image>()?.Tint = LockedTint;
         var last = Array.FindIndex(group, other => other.Id == Card.PrevId) + 1;
         Node.SetText("LockWords", IsPlayable ? AppText.Common("StoryCardCloseInfo") : AppText.Common("StoryCardOpenInfo", last));

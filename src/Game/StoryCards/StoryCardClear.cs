@@ -25,9 +25,9 @@ public sealed class StoryCardClear : ModalWindow
     protected override void OnOpening()
     {
         Node.SetText("Words", AppText.Common(Text ?? TextKeys.GetValueOrDefault(GroupId, "CardClearCommon")));
-        Node.Show("Middle", GroupId != FinalStoryGroupId);
-        Node.TryShow("King", GroupId == FinalStoryGroupId);
-        if (GroupId == 1) AppClient.AppSettings.Guide.SetOnce(SpotTutorial.Id.BeginnersGuideTutorialCard);
+        Node.ShowPart("Middle", GroupId != FinalStoryGroupId);
+        Node.TryShowPart("King", GroupId == FinalStoryGroupId);
+        if (GroupId == 1) AppClient.AppSettings.Guide.MarkStepOnce(SpotTutorial.Id.BeginnersGuideTutorialCard);
         PlaySound(SoundId.SE_0170_VeryHappy);
     }
 }

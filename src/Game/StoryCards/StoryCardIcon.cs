@@ -22,14 +22,14 @@ public sealed class StoryCardIcon : CardStepsView
     private StoryCardCard cardPage = null!;
     private StoryCardSnapshot snapshot = null!;
     private Routine? hopping;
-    private int at, goalStep;
+    private int pawnStep, pawnTargetStep;
 
     private StoryCardInfo Card => cardPage.Card;
 
     public override void Setup(StoryCardCard shown, StoryCardSnapshot was)
     {
         (cardPage, snapshot) = (shown, was);
-        at = goalStep = snapshot.Step;
+        pawnStep = pawnTargetStep = snapshot.Step;
         var count = Math.Min(Card.GetMissionCount(), StonePlaces.Length);
         var template = ResourceManager.LoadAsset<Template>(nameof(StoryCardMass));
         // Far stones are created first, so that near ones are drawn in front of them.
@@ -44,7 +44,7 @@ public sealed class StoryCardIcon : CardStepsView
         LeaderFigure?.Show(AppClient.Player.LeaderCharaID);
         Pawn?.SetActive(cardPage.IsPlayable && count > 0);
         ShowStoneStates();
-        MovePawn(at < count ? GetStonePosition(at, count) : default);
+        MovePawn(pawnStep < count ? GetStonePosition(pawnStep, count) : default);
     }
 
     /// <summary>Passes a press on a stone on to the page, which can be dragged by its stones, too.</summary>
@@ -55,7 +55,7 @@ public sealed class StoryCardIcon : CardStepsView
     /// <summary>Selects a step, shows its mission, and sends the leader there.</summary>
     public void OnClicked(int step)
     {
-        if (step == goalStep || cardPage.HasPendingResult) return;
+        if (step == pawnTargetStep || cardPage.HasPendingResult) return;
         PlaySound(SoundId.SE_0010_OK);
         Card.progress.mission_idx = step;
         cardPage.SetMissionText(step);
@@ -65,39 +65,39 @@ public sealed class StoryCardIcon : CardStepsView
     /// <summary>Sends the leader to a step. A leader in mid-hop lands first, and then turns to the new goal.</summary>
     public void MoveTo(int step)
     {
-        goalStep = step;
+        pawnTargetStep = step;
         if (hopping is not { IsProgressing: true }) hopping = StartRoutine(CoHopToGoal());
     }
 
     /// <summary>Stamps the stone that was won, and moves the leader on to the next step.</summary>
     public override IEnumerator<Wait?> CoShowProgress(StoryCardSnapshot now)
     {
-        var isNew = now.BeatenEnemies.ElementAtOrDefault(at) && !snapshot.BeatenEnemies.ElementAtOrDefault(at);
+        var isNew = now.BeatenEnemyFlags.ElementAtOrDefault(pawnStep) && !snapshot.BeatenEnemyFlags.ElementAtOrDefault(pawnStep);
         snapshot = now;
         if (isNew) PlaySound(SoundId.SE_0570_EnemyBang);
         ShowStoneStates();
         if (isNew) yield return Wait.Seconds(StampTime);
-        goalStep = now.Step;
-        if (goalStep != at) yield return StartRoutine(CoHopToGoal());
+        pawnTargetStep = now.Step;
+        if (pawnTargetStep != pawnStep) yield return StartRoutine(CoHopToGoal());
     }
 
     internal StoneState GetStoneState(int step)
     {
         if (!cardPage.IsPlayable || step >= snapshot.UnlockedSteps) return StoneState.Locked;
-        if (step == at) return StoneState.Current;
-        if (snapshot.FulfilledMissions[step]) return StoneState.Gold;
-        return snapshot.BeatenEnemies[step] ? StoneState.Won : StoneState.Open;
+        if (step == pawnStep) return StoneState.Current;
+        if (snapshot.FulfilledMissionFlags[step]) return StoneState.Gold;
+        return snapshot.BeatenEnemyFlags[step] ? StoneState.Won : StoneState.Open;
     }
 
     /// <summary>Moves the leader to the goal, stone by stone, and turns it the way it hops.</summary>
     private IEnumerator<Wait?> CoHopToGoal()
     {
         var from = (Vector2)Pawn!.GetOrAddRect().AnchoredPosition;
-        while (at != goalStep)
+        while (pawnStep != pawnTargetStep)
         {
-            at += Math.Sign(goalStep - at);
+            pawnStep += Math.Sign(pawnTargetStep - pawnStep);
             ShowStoneStates();
-            var to = GetStonePosition(at, stones.Count);
+            var to = GetStonePosition(pawnStep, stones.Count);
             var scale = LeaderFigure?.Node.LocalScale ?? Vector3.One;
             LeaderFigure?.Node.LocalScale = scale with { X = MathF.Abs(scale.X) * (to.X < from.X ? 1 : -1) };
             for (var time = 0f; time < HopTime; time += Engine.GameDeltaTime)

@@ -13,7 +13,7 @@ public sealed class StoryCardList : PageBase
     /// <summary>Seconds until the list can be seen, and its explanation may open.</summary>
     private const float ExplainDelay = 0.5f;
 
-    private static readonly HeaderFooterView HeaderAndFooter = HeaderFooterView.ForPage("",
+    private static readonly HeaderFooterContent HeaderAndFooter = HeaderFooterContent.WithBackButton("",
         new FooterButton(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ")) with
     {
         Parts = ["PageHeader", "PageFooter", "BookListener"],
@@ -24,7 +24,7 @@ public sealed class StoryCardList : PageBase
     private PageBase host = null!;
     private Action<StoryCardInfo> onChosen = static _ => { };
     private Action? onCancelled;
-    private StoryCardInfo? currentCard;
+    private StoryCardInfo? cardBeingRead;
 
     /// <summary>Opens the contents over a page.</summary>
     /// <param name="host">The page below.</param>
@@ -71,7 +71,7 @@ public sealed class StoryCardList : PageBase
     {
         HomeScene.Instance?.HeaderFooter?.Show(HeaderAndFooter);
         PlaySound(SoundId.SE_0050_Open);
-        currentCard = StoryCardWindow.FindCardToOpen();
+        cardBeingRead = StoryCardWindow.FindCardToOpen();
         var rows = BuildRows(ResourceManager.StoryCardDatabase.GetCardForSelect(true)).ToArray();
         new MasonryList<(string? Divider, StoryCardInfo? Card)>(
             Node, static (row, _) => row.Card is null ? "StoryDivider" : "StoryCardBanner", FillRow).Show(rows);
@@ -94,7 +94,7 @@ public sealed class StoryCardList : PageBase
         if (all > room) view.NormalizedPosition = new Vector2(0, Math.Clamp(1 - place / (all - room), 0, 1));
     }
 
-    private bool IsBeingRead(StoryCardInfo card) => card.GroupId == currentCard?.GroupId;
+    private bool IsBeingRead(StoryCardInfo card) => card.GroupId == cardBeingRead?.GroupId;
 
     private void FillRow(Node row, (string? Divider, StoryCardInfo? Card) shown)
     {
@@ -115,16 +115,16 @@ public sealed class StoryCardList : PageBase
             if (ResourceManager.LoadAsset<Sprite>(banner + "_strip") is not null) row.SetPicture("Banner", banner + "_strip");
         row.SetText("Title", card.Text);
         row.SetText("Level", AppText.Common("StoryCardLevel", card.CardLevel));
-        row.Show("Part", !card.IsFreeBattle && group.Length > 1);
+        row.ShowPart("Part", !card.IsFreeBattle && group.Length > 1);
         row.SetText("Part", AppText.Common("StoryCardRead",
             group.Count(static other => other.IsChainCard ? other.IsCleared : other.progress.card_clear), group.Length));
         var (start, end) = card.PeriodAt(UnixTime.SecondsOf(AppClient.Now));
         row.SetText("Time", card.EndTime >= UnixTime.NoEnd ? "" : AppText.Common("StoryCardDateRange", FormatDate(start), FormatDate(end)));
         var isRead = card.IsEvent ? card.IsCleared : card.IsClearedAll;
-        row.Show("Completed", card.IsCompleted);
-        row.Show("Cleared", isRead && !card.IsCompleted);
-        row.Show("Chosen", IsBeingRead(card));
-        row.Show("Light", IsBeingRead(card));
+        row.ShowPart("Completed", card.IsCompleted);
+        row.ShowPart("Cleared", isRead && !card.IsCompleted);
+        row.ShowPart("Chosen", IsBeingRead(card));
+        row.ShowPart("Light", IsBeingRead(card));
         BindButton(row, () => Choose(card));
     }
 

@@ -8,7 +8,7 @@ public enum StoneState { Locked, Open, Won, Gold, Current }
 /// <summary>A stone on the road, which stands for a step. Stones that are shut can't be chosen.</summary>
 public sealed class StoryCardMass : EngineBehaviour
 {
-    private static readonly string[] Pictures = ["stone_shut", "stone_open", "stone_won", "stone_gold", "stone_now"];
+    private static readonly string[] PictureNames = ["stone_shut", "stone_open", "stone_won", "stone_gold", "stone_now"];
 
     private StoryCardIcon cardIcon = null!;
     private int step;
@@ -32,8 +32,8 @@ public sealed class StoryCardMass : EngineBehaviour
     public void ShowState()
     {
         var state = cardIcon.GetStoneState(step);
-        Node.SetPicture("Stone", Pictures[(int)state]);
-        Node.Show("Light", state == StoneState.Current);
+        Node.SetPicture("Stone", PictureNames[(int)state]);
+        Node.ShowPart("Light", state == StoneState.Current);
         Node.SetText("Number", state is StoneState.Open or StoneState.Won ? (step + 1).ToString(CultureInfo.InvariantCulture) : "");
     }
 

@@ -14,7 +14,7 @@ public enum RewardOccasion { MissionClear, CardClear, ItemGet }
 public sealed class StoryCardRewardWindow : BriefWindow
 {
     private const float SingleScale = 1.5f, CrowdScale = 0.78f, PrizeInterval = 0.15f, MinWidth = 440;
-    private const int FewPrizes = 3, Many = 9;
+    private const int UsualColumnCount = 3, MaxFullSizePrizes = 9;
 
     private static readonly Vector2 PrizeCellSize = new(160, 190), Margin = new(92, 95);
 
@@ -37,9 +37,11 @@ public sealed class StoryCardRewardWindow : BriefWindow
     protected override void OnOpening()
     {
         Node.SetText("Ribbon/Label", AppText.Common("Reward" + occasion));
-        var columns = prizes.Count > Many ? FewPrizes + 1 : prizes.Count == FewPrizes + 1 ? 2 : Math.Min(prizes.Count, FewPrizes);
+        var columns = prizes.Count > MaxFullSizePrizes ? UsualColumnCount + 1
+            : prizes.Count == UsualColumnCount + 1 ? 2
+            : Math.Min(prizes.Count, UsualColumnCount);
         var lines = (prizes.Count + columns - 1) / columns;
-        var scale = prizes.Count == 1 ? SingleScale : prizes.Count > Many ? CrowdScale : 1;
+        var scale = prizes.Count == 1 ? SingleScale : prizes.Count > MaxFullSizePrizes ? CrowdScale : 1;
         var size = new Vector2(columns, lines) * PrizeCellSize * scale + Margin;
         Node.FindDeep("Sheet")?.GetOrAddRect().Size = size with { X = Math.Max(size.X, MinWidth) };
         Node.FindDeep("Hint")?.GetOrAddRect().AnchoredPosition = new Vector2(0, -size.Y / 2 - 60);
@@ -63,7 +65,7 @@ public sealed class StoryCardRewardWindow : BriefWindow
             for (var rest = PrizeInterval; rest > 0; rest -= World.RawDeltaTime) yield return null;
         }
         // A tap that was meant to speed up the animation must not close the window before the player has seen all prizes.
-        InputManager.RestartClickGuard();
+        InputManager.RestartEarlyClickGuard();
     }
 
     private static void FillPrize(Node thing, BattlePrize prize)
@@ -72,7 +74,7 @@ public sealed class StoryCardRewardWindow : BriefWindow
         thing.SetReward("Icon", reward);
         thing.SetText("Title", ResourceManager.RewardDatabase.GetRewardName(reward));
         thing.SetText("Count", words);
-        thing.Show("Bonus", prize.DropBonus > 0);
+        thing.ShowPart("Bonus", prize.DropBonus > 0);
         thing.SetText("Bonus", AppText.Common("DropBonusFormat", (prize.DropBonus / 100f + 1).ToString("0.##", CultureInfo.InvariantCulture)));
     }
 
@@ -85,7 +87,7 @@ public sealed class StoryCardRewardWindow : BriefWindow
         if (reward.RewardType == RewardTypeId.Unit)
         {
             if (World.Current.SceneArgument is not BattlePlan { CardBefore: { } before }
-                || !before.OwnedFriends.TryGetValue(reward.MiscId, out var hadLearntAll))
+                || !before.FullSkillByUnit.TryGetValue(reward.MiscId, out var hadLearntAll))
                 return (reward, AppText.Common("RewardFriend"));
             if (!hadLearntAll || GachaGet.GetDuplicateGift(ResourceManager.CharacterDatabase.GetUnitData(reward.MiscId)!) is not { } present)
                 return (reward, AppText.Common("RewardFriendAgain"));

@@ -15,24 +15,24 @@ public sealed class StoryCardSnapshot
         Step = card.progress.mission_idx;
         UnlockedSteps = card.progress.mission_unlock_count;
         IsCleared = card.progress.card_clear;
-        BeatenEnemies = [.. steps.Select(static step => step.progress.enemy_clear)];
-        FulfilledMissions = [.. steps.Select(static step => step.progress.mission_clear)];
+        BeatenEnemyFlags = [.. steps.Select(static step => step.progress.enemy_clear)];
+        FulfilledMissionFlags = [.. steps.Select(static step => step.progress.mission_clear)];
         MissionProgress = [.. steps.Select(static step => step.progress.param[0])];
-        FullLines = [.. Enumerable.Range(0, BingoLines.Count)
-            .Select(line => card.IsBingoCard && BingoLines.IsComplete(line, n => FulfilledMissions.ElementAtOrDefault(n)))];
+        FullLineFlags = [.. Enumerable.Range(0, BingoLines.LinesPerCard)
+            .Select(line => card.IsBingoCard && BingoLines.IsComplete(line, n => FulfilledMissionFlags.ElementAtOrDefault(n)))];
         WinStreak = card.IsChainCard ? card.ChainBattleClearCount : 0;
         BestWinStreak = CurrentRecords.GetPlayerChainCardMaxClearCount(card.Id);
         Score = card.HighestScore;
         EventPoints = AppClient.Player.EventPoint.Find(card.event_point_id)?.current_event_point_num ?? 0;
         TowerRound = CurrentRecords.GetPlayerTowerCardLoopCount(card.Id);
-        OwnedFriends = AppClient.Player.Units.GetAll().Select(ResourceManager.CharacterDatabase.GetUnitData).OfType<UnitInfo>()
+        FullSkillByUnit = AppClient.Player.Units.GetAll().Select(ResourceManager.CharacterDatabase.GetUnitData).OfType<UnitInfo>()
             .ToDictionary(static unit => unit.UnitId, static unit => unit.variant.SkillLevel >= unit.variant.SkillMaxLevel);
         if (card.IsTowerCard)
             (Step, IsCleared) = (IsCleared && card.LoopLimit == 0 ? steps.Length : Step, CurrentRecords.HasPlayerTowerCardClear(card.Id));
     }
 
     /// <summary>Whether the picture book has already shown what has changed since the snapshot.</summary>
-    public bool HasShownChanges { get; set; }
+    public bool AreChangesShown { get; set; }
 
     public StoryCardInfo Card { get; }
 
@@ -44,14 +44,14 @@ public sealed class StoryCardSnapshot
 
     public bool IsCleared { get; }
 
-    public bool[] BeatenEnemies { get; }
+    public bool[] BeatenEnemyFlags { get; }
 
-    public bool[] FulfilledMissions { get; }
+    public bool[] FulfilledMissionFlags { get; }
 
     public long[] MissionProgress { get; }
 
     /// <summary>Whether each line of a bingo card is full.</summary>
-    public bool[] FullLines { get; }
+    public bool[] FullLineFlags { get; }
 
     public int WinStreak { get; }
 
@@ -65,7 +65,7 @@ public sealed class StoryCardSnapshot
     public ulong EventPoints { get; }
 
     /// <summary>The ids of the friends who lived in the house, and whether each had the highest skill level.</summary>
-    public IReadOnlyDictionary<ulong, bool> OwnedFriends { get; }
+    public IReadOnlyDictionary<ulong, bool> FullSkillByUnit { get; }
 
     /// <summary>Whether the player has reached the top of the tower since the snapshot. The tower then begins anew, with all missions open.</summary>
     public bool HasReachedTop => CurrentRecords.GetPlayerTowerCardLoopCount(Card.Id) > TowerRound;
@@ -73,5 +73,5 @@ public sealed class StoryCardSnapshot
     /// <summary>Tells whether part of what the player has won since the snapshot lies in the present box.</summary>
     public PresentBoxNotice PresentBoxNotice { get; } = new();
 
-    public int FullLineCount => FullLines.Count(static line => line);
+    public int FullLineCount => FullLineFlags.Count(static line => line);
 }

@@ -12,7 +12,7 @@ public sealed class StoryCardWindow : PageBase
 {
     private const float NORMAL_PAGE_WIDTH = 750, TOWER_PAGE_WIDTH = 850;
 
-    public Node? Sheets, PreviousPageButton, NextPageButton;
+    public Node? SheetParent, PreviousPageButton, NextPageButton;
 
     private StoryCardInfo[] groupCards = [];
     private StoryCardCard[] pages = [];
@@ -33,14 +33,14 @@ public sealed class StoryCardWindow : PageBase
     }
 
     /// <summary>The page's header and footer. A tower that can be climbed only once, and has been, offers no more battles.</summary>
-    public override HeaderFooterView? OwnHeaderFooter =>
-        ShownCard is { IsClosed: true } ? PlainHeaderFooter with { Main = "" } : PlainHeaderFooter with { Price = Price };
+    public override HeaderFooterContent? OwnHeaderFooter =>
+        ShownCard is { IsClosed: true } ? PlainHeaderFooter with { MainButtonText = "" } : PlainHeaderFooter with { Price = Price };
 
-    private static HeaderFooterView PlainHeaderFooter => PageDescription.Of(PageId.StoryCard).View!;
+    private static HeaderFooterContent PlainHeaderFooter => PageDescription.Of(PageId.StoryCard).HeaderFooter!;
 
     /// <summary>What a battle costs. The battle button is only orange if the card can be played.</summary>
-    private MainButtonPrice? Price => ShownCard is { } page
-        ? MainButtonPrice.InStamina(page.Card.UseStamina) is { } price ? price with { CanPay = page.IsCardActive } : null
+    private MainActionPrice? Price => ShownCard is { } page
+        ? MainActionPrice.InStamina(page.Card.UseStamina) is { } price ? price with { CanPay = page.IsCardActive } : null
         : null;
 
     /// <summary>Explains the page, or offers the stories. While the page still shows what a battle has changed, this waits for the end.</summary>
@@ -63,10 +63,10 @@ public sealed class StoryCardWindow : PageBase
         DiscardCache = true;
         PreviousPageButton!.GetOrAdd<ButtonEx>().onLongPress = () => TurnPages(-1);
         NextPageButton!.GetOrAdd<ButtonEx>().onLongPress = () => TurnPages(1);
-        if (World.SceneArgument is BattlePlan { CardBefore: { HasShownChanges: false } before }
+        if (World.SceneArgument is BattlePlan { CardBefore: { AreChangesShown: false } before }
             && ResourceManager.PlayerData.LastBattleResult is not null)
         {
-            before.HasShownChanges = true;
+            before.AreChangesShown = true;
             StartBlockingRoutine(CoShowResult(before));
         }
         else Open(GetStartCard());
@@ -77,7 +77,7 @@ public sealed class StoryCardWindow : PageBase
     {
         if (flick is null) return;
         if (flick.Update() && flick.IsMoved) ShownCard?.CancelPress();
-        Sheets!.GetOrAddRect().AnchoredPosition = new Vector2(flick.Offset.X, 0);
+        SheetParent!.GetOrAddRect().AnchoredPosition = new Vector2(flick.Offset.X, 0);
         if (flick.CurrentPage != shownPage) ShowPage(flick.CurrentPage);
     }
 
@@ -124,7 +124,7 @@ public sealed class StoryCardWindow : PageBase
 
     private StoryCardCard MakeCard(StoryCardInfo card, int page, StoryCardSnapshot? before)
     {
-        var made = InstantiateTemplate(ResourceManager.LoadAsset<Template>(StoryCardCard.GetTemplateName(card)), Sheets)!.Get<StoryCardCard>()!;
+        var made = InstantiateTemplate(ResourceManager.LoadAsset<Template>(StoryCardCard.GetTemplateName(card)), SheetParent)!.Get<StoryCardCard>()!;
         made.Node.GetOrAddRect().AnchoredPosition = new Vector2(width * page, 0);
         made.AfterReset = () => Open(card);
         made.Show(card, groupCards, before);

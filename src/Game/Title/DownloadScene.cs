@@ -24,10 +24,10 @@ public sealed class DownloadScene : SceneBase
         KeepScreenOn(false);
         // When a new bundle is opened, the asset store forgets all pictures, also those on the screen. So nothing else would free the pictures of
         // this scene.
-        foreach (var picture in PicturesOf(Node, true)) picture.Release();
+        foreach (var picture in FindSprites(Node, true)) picture.Release();
     }
 
-    protected override void PostInit() => StartRequiredRoutine(CoDownload());
+    protected override void PostInit() => StartCriticalRoutine(CoDownload());
 
     private void KeepScreenOn(bool keeps) => World.Service<Window>()?.KeepsScreenOn = keeps;
 
@@ -41,7 +41,7 @@ public sealed class DownloadScene : SceneBase
         window.SetType(isLong ? 0 : 1);
         // If there is nothing to download, the curtain stays closed for the moment that the check takes.
         if (isLong) yield return StartRoutine(CoFade(FadeController.EState.FadeIn, FadeController.EState.None));
-        StartRequiredRoutine(window.CoDownload(null));
+        StartCriticalRoutine(window.CoDownload(null));
         var fetching = World.RealTime;
         yield return Wait.Until(() => window.IsDone || World.RealTime - fetching > Patience);
         // Replacing a damaged bundle can take longer. Then the player sees the loading window instead of a dark screen.
@@ -49,8 +49,8 @@ public sealed class DownloadScene : SceneBase
         yield return Wait.Until(() => window.IsDone);
         yield return StartRoutine(ResourceManager.Instance.CoUpdateTextTable());
         if (isLong) yield return Wait.Seconds(PauseAtEnd);
-        if (is_reboot) yield return StartRequiredRoutine(CoReboot());
-        else yield return StartRequiredRoutine(CoGoHome(isLong));
+        if (is_reboot) yield return StartCriticalRoutine(CoReboot());
+        else yield return StartCriticalRoutine(CoGoHome(isLong));
     }
 
     private IEnumerator<Wait?> CoReboot()

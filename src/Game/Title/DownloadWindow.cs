@@ -37,7 +37,7 @@ public sealed class DownloadWindow : Component
     private int page;
 
     /// <summary>The seconds for which the current card has been shown.</summary>
-    private float cardSeconds;
+    private float elapsedCardSeconds;
 
     /// <summary>The progress at which the download of the bundles began, after they were made.</summary>
     private float downloadStartProgress;
@@ -66,7 +66,7 @@ public sealed class DownloadWindow : Component
     protected override void Update()
     {
         // Shows the next card by itself, so that players who only wait see them all.
-        if ((cardSeconds += World.DeltaTime) >= SecondsPerCard) ShowNextCard();
+        if ((elapsedCardSeconds += World.DeltaTime) >= SecondsPerCard) ShowNextCard();
         if (flickCtl?.Update() != true) return;
         PlaceCharacters();
         if (flickCtl.CurrentPage != page) ShowCard(flickCtl.CurrentPage);
@@ -151,7 +151,7 @@ public sealed class DownloadWindow : Component
 
     private void ShowCard(int to)
     {
-        (page, cardSeconds) = (to, 0);
+        (page, elapsedCardSeconds) = (to, 0);
         ShowPage();
         AudioManager.Instance.PlaySound(SoundId.SE_0090_SlideUI, false, 0, 0);
     }

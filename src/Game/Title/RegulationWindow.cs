@@ -9,7 +9,7 @@ namespace Rokkaku.Game.Title;
 public sealed class RegulationWindow : EngineBehaviour
 {
     /// <summary>A copy of the title's curtain, shown until the title itself is ready.</summary>
-    public Node? Curtain;
+    public Node? TitleCurtainCopy;
 
     public Node? Notice;
 
@@ -25,7 +25,7 @@ public sealed class RegulationWindow : EngineBehaviour
     }
 
     /// <summary>Removes the curtain, because the title is ready behind it.</summary>
-    public void RemoveCurtain() => Curtain?.Destroy();
+    public void RemoveCurtain() => TitleCurtainCopy?.Destroy();
 
     protected override void Update()
     {

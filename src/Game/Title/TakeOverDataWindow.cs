@@ -28,7 +28,7 @@ public sealed class TakeOverDataWindow : ModalWindow
     {
         BindButtons<Button>(Node, HandleButton);
         foreach (var leaf in (Node?[])[ChoicePage, InputPage]) BindButtons<CloseButton>(leaf, _ => Close());
-        Node.Show(nameof(Button.WithTwitter), !WebApiManager.IsServerLocal);
+        Node.ShowPart(nameof(Button.WithTwitter), !WebApiManager.IsServerLocal);
         // Moves the only button that is left to the middle of the page.
         if (WebApiManager.IsServerLocal) ChoicePage?.Find(nameof(Button.WithPassword))?.GetOrAddRect().AnchoredPosition -= new Vector2(0, 46);
         UserID?.Accepts = InputField.IsDigit;

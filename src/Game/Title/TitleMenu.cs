@@ -33,7 +33,7 @@ public sealed class TitleMenu : EngineBehaviour
     protected override bool AcceptsButtons => ChosenButton is null;
 
     /// <summary>Whether the menu has appeared far enough to be used.</summary>
-    public bool IsAnimDone => Anim is null || Anim.NormalizedTime() >= AnimDoneShare;
+    public bool IsAnimDone => Anim is null || Anim.GetNormalizedTime() >= AnimDoneShare;
 
     /// <summary>Loads the picture of this name, or else the default one, and plays the opening animation.</summary>
     public IEnumerator<Wait?> CoLoadBG(string? asset)
@@ -77,7 +77,7 @@ public sealed class TitleMenu : EngineBehaviour
     protected override void Update()
     {
         if (isStartPending && IsAnimDone) (isStartPending, ChosenButton) = (false, ChosenButton ?? Button.Start);
-        TopButtons?.SetActive(!WebApiManager.ServerInfo.ServiceHideBtns);
+        TopButtons?.SetActive(!WebApiManager.ServerStatus.ServiceHideBtns);
         if (clockTimer.IsDue()) TimeText?.Text = AppClient.Now.ToString("日本時間 yyyy/MM/dd HH:mm", CultureInfo.InvariantCulture);
     }
 }

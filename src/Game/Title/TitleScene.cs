@@ -33,10 +33,10 @@ public sealed class TitleScene : SceneBase
     {
         // Shown before the engine is ready, when nothing else can be.
         if (PrevSceneName == "") regulationWindow = World.Assets.Load<Template>(nameof(RegulationWindow))?.Instantiate(Node).Get<RegulationWindow>();
-        StartRequiredRoutine(CoBegin());
+        StartCriticalRoutine(CoBegin());
     }
 
-    protected override void PostInit() => StartRequiredRoutine(CoShowTitle());
+    protected override void PostInit() => StartCriticalRoutine(CoShowTitle());
 
     private IEnumerator<Wait?> CoBegin()
     {
@@ -113,11 +113,11 @@ public sealed class TitleScene : SceneBase
     /// <summary>Leads the player into the game, or shows a notice if the server says that its service has ended.</summary>
     private IEnumerator<Wait?> CoEnterGame()
     {
-        var start = StartRoutine(CoStart());
-        while (!start.IsGone && !WebApiManager.ServerInfo.ServiceOver) yield return null;
+        var start = StartRoutine(CoLoadOrRegisterPlayer());
+        while (!start.IsGone && !WebApiManager.ServerStatus.ServiceOver) yield return null;
         menu.ShowLoading(false);
         WebApiManager.DisableConnectingIcon = false;
-        if (!WebApiManager.ServerInfo.ServiceOver) yield break;
+        if (!WebApiManager.ServerStatus.ServiceOver) yield break;
         start.Stop();
         isLeaving = false;
         menu.ChosenButton = null;
@@ -126,7 +126,7 @@ public sealed class TitleScene : SceneBase
             WebApiManager.Post(new WebViewServiceEnd()));
     }
 
-    private IEnumerator<Wait?> CoStart()
+    private IEnumerator<Wait?> CoLoadOrRegisterPlayer()
     {
         // Tries to save again, since there may be free space by now.
         if (!AppClient.AppOptions.IsExist) AppClient.AppOptions.Save();

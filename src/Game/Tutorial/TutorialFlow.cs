@@ -45,7 +45,7 @@ public sealed class TutorialFlow(HomeScene home)
         if (HomeScene.Instance is not { Tutorial.Teacher: { } teacher } home) yield break;
         yield return Wait.Seconds(0.5f);
         foreach (var message in messages) yield return PopupAndWait(message);
-        home.HeaderFooter?.OverridingView = HeaderFooterView.NextOnly;
+        home.HeaderFooter?.OverridingContent = HeaderFooterContent.NextOnly;
         teacher.HighlightTarget(home.HeaderFooter?.MainButton);
     }
 
@@ -64,19 +64,19 @@ public sealed class TutorialFlow(HomeScene home)
     {
         if (Teacher is not { } teacher) return;
         teacher.HighlightTarget(null);
-        home.HeaderFooter?.OverridingView = HeaderFooterView.None;
+        home.HeaderFooter?.OverridingContent = HeaderFooterContent.None;
     }
 
     /// <summary>Continues the tutorial at the step that was reached in the last scene, or before the last restart.</summary>
     internal IEnumerator<Wait?> CoContinue()
     {
         IsDisableTapRoom = true;
-        home.HeaderFooter?.OverridingView = HeaderFooterView.None;
+        home.HeaderFooter?.OverridingContent = HeaderFooterContent.None;
         var isBack = SceneBase.PrevSceneName == nameof(PuzzleScene);
         if (GetNextStep(isBack) is var next && next != Step) SetStep(next);
         // The beginner's guide, with its nine tasks, appears together with the house.
-        if (Step is StepId.Mansion || (Step is StepId.Battle3 && isBack)) AppClient.AppSettings.Guide.SetOnce(SpotTutorial.Id.BeginnersGuide);
-        var page = FindTutorialPage(isBack);
+        if (Step is StepId.Mansion || (Step is StepId.Battle3 && isBack)) AppClient.AppSettings.Guide.MarkStepOnce(SpotTutorial.Id.BeginnersGuide);
+        var page = GetPageForStep(isBack);
         if (page == PageId.None)
         {
             GotoTutorialPuzzle();
@@ -84,14 +84,14 @@ public sealed class TutorialFlow(HomeScene home)
         }
         yield return home.StartRoutine(home.Pages.CoEnter(page));
         UIManager.FadeController?.StartState(FadeController.EState.FadeIn, false, 1);
-        home.StartRequiredRoutine(home.Pages.CoHandlePageChanges());
+        home.StartCriticalRoutine(home.Pages.CoHandlePageChanges());
         if (home.Pages.Current is OpCutScene opening)
         {
             while (opening.IsPlaying) yield return null;
             SetStep(StepId.Battle1);
             GotoTutorialPuzzle();
         }
-        else if (home.Pages.Current is Mansion house) yield return home.StartRequiredRoutine(CoShowHouse(house));
+        else if (home.Pages.Current is Mansion house) yield return home.StartCriticalRoutine(CoShowHouse(house));
     }
 
     /// <summary>Continues the tutorial when another page has opened.</summary>
@@ -105,11 +105,11 @@ public sealed class TutorialFlow(HomeScene home)
             SetStep(StepId.Mansion);
             home.Pages.RegisterNextPage(PageId.Mansion);
         }
-        else if (home.Pages.Current is Mansion house) yield return home.StartRequiredRoutine(CoShowHouse(house));
+        else if (home.Pages.Current is Mansion house) yield return home.StartCriticalRoutine(CoShowHouse(house));
     }
 
     /// <summary>Returns the page of the current step, or None if a battle has to begin.</summary>
-    private static PageId FindTutorialPage(bool isBack) => Step switch
+    private static PageId GetPageForStep(bool isBack) => Step switch
     {
         StepId.Start => PageId.Opdemo,
         StepId.Gacha => PageId.CharacterGacha,
@@ -135,7 +135,7 @@ public sealed class TutorialFlow(HomeScene home)
         yield return home.StartRoutine(CoRefreshMasterData());
         Teacher?.Node.Destroy();
         Teacher = null;
-        home.HeaderFooter?.OverridingView = null;
+        home.HeaderFooter?.OverridingContent = null;
         yield return home.AnnounceNews();
     }
 

@@ -106,7 +106,7 @@ public sealed class UITutorial : EngineBehaviour
         if (Target is not { } target || Highlight is null) return;
         Span<Vector3> corners = stackalloc Vector3[4];
         target.GetOrAddRect().GetWorldCorners(corners);
-        Highlight.Position = ((corners[0] + corners[2]) / 2) with { Z = Highlight.Position.Z };
+        Highlight.WorldPosition = ((corners[0] + corners[2]) / 2) with { Z = Highlight.WorldPosition.Z };
         Highlight.GetOrAddRect().SizeDelta = target.GetOrAddRect().Size + new Vector2(2 * Margin);
     }
 }

@@ -49,13 +49,13 @@ public sealed class UITutorialGuide : EngineBehaviour
         if (button == Button.OpenHelp || Tasks[shown].Way is not { } way) WebPages.OpenWebViewHelp(Tasks[shown].Help);
         else if (HomeScene.Instance is { Buttons: { AcceptsPresses: true } buttons })
         {
-            if (FindStory() is { } story) AppClient.AppSettings.SetCurrentStoryCard(story);
+            if (FindTaskStoryCard() is { } story) AppClient.AppSettings.SetCurrentStoryCard(story);
             buttons.OnClicked(way);
         }
     }
 
     /// <summary>Returns the story card that the task is about, so that the book of stories opens there. Null for other tasks.</summary>
-    private StoryCardInfo? FindStory() => shown switch
+    private StoryCardInfo? FindTaskStoryCard() => shown switch
     {
         BeginnersGuideTutorialCard => Array.Find(CardDatabase.GetCardAllByGroupId(StoryCardGroupId.Tutorial),
             static card => !card.progress.card_clear),
@@ -65,7 +65,8 @@ public sealed class UITutorialGuide : EngineBehaviour
 
     protected override void Update()
     {
-        if (shown == 0 ? GuideProgress.Check(BeginnersGuide) : GuideProgress.IsDirty) Setup((SpotTutorial.Id)GuideProgress.GetNextStep());
+        if (shown == 0 ? GuideProgress.IsStepMarked(BeginnersGuide) : GuideProgress.HasNewlyCompletedStep)
+            Setup((SpotTutorial.Id)GuideProgress.GetNextStep());
     }
 
     /// <summary>Shows a task.</summary>
@@ -75,7 +76,7 @@ public sealed class UITutorialGuide : EngineBehaviour
         if (thing == shown) return;
         var isNew = shown == 0;
         shown = thing;
-        Flags?.FillAmount = Tasks.Keys.Count(GuideProgress.Check) / (float)Tasks.Count;
+        Flags?.FillAmount = Tasks.Keys.Count(GuideProgress.IsStepMarked) / (float)Tasks.Count;
         if (thing == 0)
         {
             Teacher?.Sprite = ResourceManager.LoadAsset<Sprite>("guide_friend");

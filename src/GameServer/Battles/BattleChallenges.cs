@@ -7,7 +7,7 @@ internal static class BattleChallenges
 {
     public static void CountBattle(FinishedBattle battle, int coins)
     {
-        var (record, challenges, isVictory) = (battle.Record, new Challenges(battle.Call), battle.Result.IsVictory);
+        var (record, challenges, isVictory) = (battle.ResultData, new Challenges(battle.Call), battle.ResultRequest.IsVictory);
         (ChallengeTypeId Type, long Amount)[] counts =
         [
             (PlayCount, 1), (ClearCount, isVictory ? 1 : 0), (TotalScore, (long)record.Score), (TotalDelete, record.TotalPopCount),
@@ -23,7 +23,7 @@ internal static class BattleChallenges
 
     private static void AddSubjectProgress(FinishedBattle battle, Challenges challenges)
     {
-        ulong[] pair = [battle.Leader, battle.Sub];
+        ulong[] pair = [battle.LeaderUnitId, battle.SubUnitId];
         var units = battle.Master.CharacterDatabase;
         (ChallengeTypeId Type, Func<int, bool> IsSubject)[] counts =
         [
@@ -34,12 +34,12 @@ internal static class BattleChallenges
             (PlayCountTeamUnit, id => pair.Contains((ulong)id)),
             (PlayCountTeamAttr, id => pair.Any(unit => units.GetUnitData(unit)?.AttrId.Contains(id) == true)),
         ];
-        foreach (var (type, isSubject) in counts) challenges.AddProgress(type, 1, isSubject, battle.Result.IsVictory);
+        foreach (var (type, isSubject) in counts) challenges.AddProgress(type, 1, isSubject, battle.ResultRequest.IsVictory);
     }
 
     private static void AddPieceProgress(FinishedBattle battle, Challenges challenges)
     {
-        var (record, isVictory) = (battle.Record, battle.Result.IsVictory);
+        var (record, isVictory) = (battle.ResultData, battle.ResultRequest.IsVictory);
         foreach (var (type, count) in record.PiecePopList) challenges.AddProgress(DeletePieceType, count, id => id == type, isVictory);
         foreach (var (category, count) in record.PieceCategoryPopList)
             challenges.AddProgress(DeletePieceCategory, count, id => id == category, isVictory);

@@ -9,7 +9,7 @@ internal sealed class BattleStart(Call call, BattleStartRequest body)
     private const int TeamSize = 6;
 
     private readonly MasterDatabase master = call.Server.Master.Data;
-    private readonly StoryProgress progress = new(call.Player, call.Server.Master.Data.StoryCardDatabase);
+    private readonly StoryProgressReader progress = new(call.Player, call.Server.Master.Data.StoryCardDatabase);
     private readonly BattleMode mode = body.Mode;
 
     public BattleStartRequest.Response Begin()

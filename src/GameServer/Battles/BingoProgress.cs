@@ -37,7 +37,8 @@ internal static class BingoProgress
         var squares = battle.Card.BingMassIds;
         return squares.Length < BingoLines.Side * BingoLines.Side
             ? 0
-            : Enumerable.Range(0, BingoLines.Count).Count(line => BingoLines.IsComplete(line, n => IsSquareCleared(battle, squares[n].BingMassId)));
+            : Enumerable.Range(0, BingoLines.LinesPerCard).Count(
+                line => BingoLines.IsComplete(line, n => IsSquareCleared(battle, squares[n].BingMassId)));
     }
 
     private static bool IsSquareCleared(FinishedBattle battle, int square) => FindSquareRow(battle, square)?.mission_clear_flag == true;

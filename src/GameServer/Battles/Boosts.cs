@@ -4,21 +4,21 @@ namespace Rokkaku.GameServer.Battles;
 internal static class Boosts
 {
     public const int Count = 4;
-    private const int CoinPayment = 1;
-    private const int TicketPayment = 2;
-    private const int DiamondPayment = 3;
+    private const int CoinPaymentMethod = 1;
+    private const int TicketPaymentMethod = 2;
+    private const int DiamondPaymentMethod = 3;
 
-    public static void TakePrices(Call call, int[] ways)
+    public static void TakePrices(Call call, int[] paymentMethods)
     {
         var player = call.Player.Player;
         for (var boost = 0; boost < Count; boost++)
         {
-            var isPaid = ways[boost] switch
+            var isPaid = paymentMethods[boost] switch
             {
                 0 => true,
-                CoinPayment => Purse.TrySpendCoins(player, PriceOf(call, boost)),
-                TicketPayment => TakeTicket(player, boost),
-                DiamondPayment => Purse.TrySpendDiamonds(player, PriceOf(call, boost + Count)),
+                CoinPaymentMethod => Purse.TrySpendCoins(player, PriceOf(call, boost)),
+                TicketPaymentMethod => TakeTicket(player, boost),
+                DiamondPaymentMethod => Purse.TrySpendDiamonds(player, PriceOf(call, boost + Count)),
                 _ => false,
             };
             if (!isPaid) throw BattleRefusal.BoostTooExpensive();

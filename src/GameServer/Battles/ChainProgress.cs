@@ -17,7 +17,7 @@ internal static class ChainProgress
 
     public static void Advance(FinishedBattle battle, ApiPuzzleResultChain.Response reply)
     {
-        if (!battle.Result.IsVictory) return;
+        if (!battle.ResultRequest.IsVictory) return;
         var card = battle.Card;
         var best = battle.Rows.ChainCards.FindToChange(row => row.chain_card_id == card.Id, () => new U_ChainCard { chain_card_id = card.Id });
         var count = battle.Battle.mode == BattleMode.EventChain ? Math.Min(best.max_chain_clear_count + 1, card.BattleCount) : AddClear(battle);
@@ -30,7 +30,7 @@ internal static class ChainProgress
     private static int AddClear(FinishedBattle battle)
     {
         var count = battle.Rows.ChainClears.All.Count(row => row.chain_card_id == battle.Card.Id) + 1;
-        var (leader, sub) = (battle.FindUnit(battle.Leader), battle.FindUnit(battle.Sub));
+        var (leader, sub) = (battle.FindUnit(battle.LeaderUnitId), battle.FindUnit(battle.SubUnitId));
         battle.Rows.ChainClears.Add(new U_ChainCardClear
         {
             chain_card_id = battle.Card.Id,

@@ -7,10 +7,10 @@ internal static class Drops
 {
     public static DropInfo[] GiveItems(FinishedBattle battle)
     {
-        if (!battle.Result.IsVictory) return [];
+        if (!battle.ResultRequest.IsVictory) return [];
         var now = UnixTime.SecondsOf(battle.Call.Now) - UnixTime.JapanOffset;
         return [.. battle.Call.Server.Master.Drops
-            .Where(drop => (ulong)drop.TargetScore <= battle.Result.score
+            .Where(drop => (ulong)drop.TargetScore <= battle.ResultRequest.score
                 && drop.StartTime <= now && (now <= drop.EndTime || drop.EndTime == 0) && Applies(drop, battle))
             .SelectMany(drop => Enumerable.Range(0, drop.DropNum).Select(_ => Draw(drop, battle)).OfType<DropInfo>())];
     }

@@ -13,10 +13,10 @@ internal sealed class FinishedBattle
     {
         Call = call;
         Battle = battle;
-        Result = result;
-        Record = result.ToRecord(battle.unit_ids);
+        ResultRequest = result;
+        ResultData = result.ToResultData(battle.unit_ids);
         // Calculated here and not taken from the client, because these coins are paid and missions count them.
-        Record.RushCoin = BattleRewardCalculator.RushCoinsOf(Master.BattleDatabase.GetScoreConfig(), Record.ChainInfo, Record.ShapeInfo);
+        ResultData.RushCoin = BattleRewardCalculator.RushCoinsOf(Master.BattleDatabase.GetScoreConfig(), ResultData.ChainInfo, ResultData.ShapeInfo);
         Card = Master.StoryCardDatabase.GetCardById(battle.card_id) ?? throw BattleRefusal.ImpossibleResult();
         CardStep = Array.Find(Card.MissionIds ?? [], step => step.MissionId == battle.mission_id) ?? throw BattleRefusal.ImpossibleResult();
     }
@@ -25,9 +25,9 @@ internal sealed class FinishedBattle
 
     public OpenBattle Battle { get; }
 
-    public BattleResultRequest Result { get; }
+    public BattleResultRequest ResultRequest { get; }
 
-    public BattleResultData Record { get; }
+    public BattleResultData ResultData { get; }
 
     public StoryCardInfo Card { get; }
 
@@ -39,9 +39,9 @@ internal sealed class FinishedBattle
 
     public DateTime StartTime => DateText.ParseOrDefault(Battle.started) is var began && began < Call.Now ? began : Call.Now;
 
-    public ulong Leader => Battle.unit_ids[0];
+    public ulong LeaderUnitId => Battle.unit_ids[0];
 
-    public ulong Sub => Battle.unit_ids[1];
+    public ulong SubUnitId => Battle.unit_ids[1];
 
     /// <summary>Ends a battle of one mode: checks its result, updates the progress of its card, then gives what all modes have in common.</summary>
     public static TReply Settle<TReply>(Call call, BattleMode mode, BattleResultRequest result, Action<FinishedBattle, TReply> advance)
@@ -68,9 +68,9 @@ internal sealed class FinishedBattle
 
     private void CheckResult()
     {
-        var isWhole = Result is not ApiPuzzleResultScoreAttack attack || attack.ex_str == attack.DigestOf(Battle.unit_ids);
+        var isWhole = ResultRequest is not ApiPuzzleResultScoreAttack attack || attack.ex_str == attack.DigestOf(Battle.unit_ids);
         // A practice battle has no result: the player can only leave it.
-        if (Card.IsFreeBattle || !isWhole || !MakeResultCheck().IsPossible(Result)) throw BattleRefusal.ImpossibleResult();
+        if (Card.IsFreeBattle || !isWhole || !MakeResultCheck().IsPossible(ResultRequest)) throw BattleRefusal.ImpossibleResult();
     }
 
     private ResultCheck MakeResultCheck()
@@ -87,25 +87,25 @@ internal sealed class FinishedBattle
     {
         var coins = CoinsWon();
         GiveExp();
-        Rewards.Give(Call, RewardTypeId.Point, 0, BattleRewardCalculator.PointsOf(Master.GlobalSettings, Result.IsVictory));
+        Rewards.Give(Call, RewardTypeId.Point, 0, BattleRewardCalculator.PointsOf(Master.GlobalSettings, ResultRequest.IsVictory));
         Rewards.Give(Call, RewardTypeId.Coin, 0, coins);
-        Rows.Player.highest_score = Math.Max(Rows.Player.highest_score, Result.score);
+        Rows.Player.highest_score = Math.Max(Rows.Player.highest_score, ResultRequest.score);
         if (Battle.mode == BattleMode.EventChain) EventPoints.Spend(Rows, Card.event_point_id, Card.UsePointCount);
         BattleChallenges.CountBattle(this, coins);
-        if (Result.IsVictory || Card.IsScoreAttack) PairRanking.CountBattle(this);
+        if (ResultRequest.IsVictory || Card.IsScoreAttack) PairRanking.CountBattle(this);
         reply.drop_info = Drops.GiveItems(this);
     }
 
     private int CoinsWon()
     {
-        if (!Result.IsVictory) return 0;
+        if (!ResultRequest.IsVictory) return 0;
         return BattleRewardCalculator.CoinsOf(
-            Master, CardStep.EnemyCoin, Rows.Player.mansion_level, Record.RushCoin, Battle.is_coin_boosted, Battle.is_party);
+            Master, CardStep.EnemyCoin, Rows.Player.mansion_level, ResultData.RushCoin, Battle.is_coin_boosted, Battle.is_party);
     }
 
     private void GiveExp()
     {
-        float? lostShare = Result.IsVictory ? null : Result.reduce_hp / 100f;
+        float? lostShare = ResultRequest.IsVictory ? null : ResultRequest.reduce_hp / 100f;
         // The enemy's own characters can fill the line-up, so the same character may stand in it twice.
         foreach (var (unit, slot) in Battle.unit_ids.Select((unit, slot) => (unit, slot)).DistinctBy(place => place.unit))
         {

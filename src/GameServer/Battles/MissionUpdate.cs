@@ -11,7 +11,8 @@ internal static class MissionUpdate
         if (battle.Master.StoryCardDatabase.GetMission(missionId) is not { } mission) return (progress, wasClear);
         var characters = battle.Master.CharacterDatabase;
         var counter = new MissionInfo.Progress { param = [progress] };
-        MissionCounting.CountBattle(mission, counter, battle.Record, characters.GetUnitData(battle.Leader), characters.GetUnitData(battle.Sub));
+        MissionCounting.CountBattle(
+            mission, counter, battle.ResultData, characters.GetUnitData(battle.LeaderUnitId), characters.GetUnitData(battle.SubUnitId));
         var isClear = wasClear || counter.param[0] >= mission.Param1;
         if (isClear && !wasClear && pays) GiveRewards(battle, mission.RewardId);
         return ((int)Math.Clamp(counter.param[0], 0, int.MaxValue), isClear);

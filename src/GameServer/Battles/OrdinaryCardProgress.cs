@@ -5,15 +5,15 @@ internal static class OrdinaryCardProgress
 {
     public static void Advance(FinishedBattle battle, ApiPuzzleResult.Response reply)
     {
-        var progress = new StoryProgress(battle.Rows, battle.Master.StoryCardDatabase);
+        var progress = new StoryProgressReader(battle.Rows, battle.Master.StoryCardDatabase);
         var wasWhole = progress.AreAllStepsBeaten(battle.Card);
         var isFront = battle.Card.GetMissionMass(battle.CardStep.MissionId)
             >= Math.Min(progress.FindLastBeatenIndex(battle.Card) + 1, battle.Card.GetMissionCount() - 1);
         var row = FindStepRow(battle);
         (row.progress, row.mission_clear_flag) = MissionUpdate.CountBattle(battle, row.mission_id, row.progress, row.mission_clear_flag);
-        row.clear_flag |= battle.Result.IsVictory;
+        row.clear_flag |= battle.ResultRequest.IsVictory;
         if (!wasWhole && progress.AreAllStepsBeaten(battle.Card)) MissionUpdate.GiveRewards(battle, battle.Card.RewardId);
-        if (battle.Result.IsVictory && isFront) SelectNextStep(battle, progress, wasWhole);
+        if (battle.ResultRequest.IsVictory && isFront) SelectNextStep(battle, progress, wasWhole);
     }
 
     public static U_StoryCard FindStepRow(FinishedBattle battle) => battle.Rows.StoryCards.FindToChange(
@@ -23,7 +23,7 @@ internal static class OrdinaryCardProgress
     /// <summary>
     /// Selects the next step for the player, or after the last step the next card. A player who has replayed a finished card stays there.
     /// </summary>
-    private static void SelectNextStep(FinishedBattle battle, StoryProgress progress, bool wasWhole)
+    private static void SelectNextStep(FinishedBattle battle, StoryProgressReader progress, bool wasWhole)
     {
         var (card, next) = (battle.Card, battle.Card.GetMissionMass(battle.CardStep.MissionId) + 1);
         if (next < card.GetMissionCount()) SelectStep(battle.Rows, card.Id, card.MissionIds![next].MissionId);
@@ -32,7 +32,7 @@ internal static class OrdinaryCardProgress
         else SelectStep(battle.Rows, 0, 0);
     }
 
-    private static StoryCardInfo? FindFollower(FinishedBattle battle, StoryProgress progress) => Array.FindLast(
+    private static StoryCardInfo? FindFollower(FinishedBattle battle, StoryProgressReader progress) => Array.FindLast(
         battle.Master.StoryCardDatabase.GetCardAll(),
         card => card.PrevId == battle.Card.Id && card.GetMissionCount() > 0 && progress.IsOpen(card, battle.Call.Now)
             && !Array.TrueForAll(card.MissionIds!, step => IsMissionCleared(battle.Rows, card.Id, step.MissionId)));

@@ -25,17 +25,17 @@ internal sealed record ResultCheck(double Seconds, ulong Power, ulong Health, ul
     /// <summary>
     /// The highest possible damage for each popped piece and for each second, in multiples of the team's power. The best seen are 1.5 and 5.
     /// </summary>
-    private static readonly (ulong Piece, ulong Second) MaxDamageToVillain = (10, 30);
+    private static readonly (ulong Piece, ulong Second) VillainBattleDamageLimits = (10, 30);
 
     /// <summary>
-    /// The same two limits as <c>MaxDamageToVillain</c>, for a battle where only the score counts. It lasts for minutes, so the best of strong
+    /// The same two limits as <c>VillainBattleDamageLimits</c>, for a battle where only the score counts. It lasts for minutes, so the best of strong
     /// teams are only 0.6 and 1.9.
     /// </summary>
-    private static readonly (ulong Piece, ulong Second) MaxDamageForScore = (3, 6);
+    private static readonly (ulong Piece, ulong Second) ScoreBattleDamageLimits = (3, 6);
 
     private double PlaySeconds => Seconds < 0 ? LongestPlaySeconds : Math.Min(Seconds, LongestPlaySeconds);
 
-    private (ulong Piece, ulong Second) MaxDamage => Health == 0 ? MaxDamageForScore : MaxDamageToVillain;
+    private (ulong Piece, ulong Second) DamageLimits => Health == 0 ? ScoreBattleDamageLimits : VillainBattleDamageLimits;
 
     public bool IsPossible(BattleResultRequest result) =>
         result.win_flag is 0 or 1 && result.rush_time is 0 or 1 && result.reduce_hp is >= 0 and <= 100
@@ -58,7 +58,7 @@ internal sealed record ResultCheck(double Seconds, ulong Power, ulong Health, ul
 
     private bool IsDamagePossible(BattleResultRequest result)
     {
-        var hits = Math.Min((ulong)(WholeBoard + result.delete_block) * MaxDamage.Piece, (ulong)PlaySeconds * MaxDamage.Second);
+        var hits = Math.Min((ulong)(WholeBoard + result.delete_block) * DamageLimits.Piece, (ulong)PlaySeconds * DamageLimits.Second);
         var (fever, normal) = (result.fever_sum_damage, result.normal_sum_damage);
         return fever <= hits * Power && normal <= (hits * Power) - fever
             && result.fever_max_damage <= fever && result.normal_max_damage <= normal

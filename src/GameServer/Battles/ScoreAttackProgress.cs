@@ -11,7 +11,7 @@ internal static class ScoreAttackProgress
         reply.is_over = contest is null;
         OrdinaryCardProgress.FindStepRow(battle).clear_flag = true;
         reply.every_reward_ids = PayEveryTime(battle);
-        var (card, mission, score) = (battle.Card.Id, battle.CardStep.MissionId, battle.Result.score);
+        var (card, mission, score) = (battle.Card.Id, battle.CardStep.MissionId, battle.ResultRequest.score);
         if (contest is null) return;
         ScoreRanking.Enter(battle, contest);
         var before = battle.Rows.Scores
@@ -29,7 +29,7 @@ internal static class ScoreAttackProgress
     private static EveryRewardIds[] PayEveryTime(FinishedBattle battle)
     {
         var rewards = battle.Call.Server.Master.PerBattleScoreRewards
-            .Where(row => row.MissionId == battle.CardStep.MissionId && (ulong)row.Score <= battle.Result.score).ToArray();
+            .Where(row => row.MissionId == battle.CardStep.MissionId && (ulong)row.Score <= battle.ResultRequest.score).ToArray();
         foreach (var row in rewards) Rewards.GiveByManagementId(battle.Call, (ulong)row.RewardManagementId);
         return [.. rewards.Select(row => new EveryRewardIds { reward_management_id = row.RewardManagementId })];
     }

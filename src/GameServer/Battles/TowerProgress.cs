@@ -24,9 +24,9 @@ internal static class TowerProgress
         var pays = battle.Card.LoopLimit < 1 || battle.Battle.loop_count <= battle.Card.LoopLimit;
         (row.progress, row.mission_clear_flag) = MissionUpdate.CountBattle(
             battle, row.tower_card_mission_id, row.progress, row.mission_clear_flag, pays);
-        row.clear_flag |= battle.Result.IsVictory;
+        row.clear_flag |= battle.ResultRequest.IsVictory;
         reply.u_tower_card = [row];
-        if (battle.Result.IsVictory) Climb(battle);
+        if (battle.ResultRequest.IsVictory) Climb(battle);
     }
 
     private static U_TowerCard FindFloorRow(FinishedBattle battle)
@@ -57,7 +57,7 @@ internal static class TowerProgress
 
     private static void RememberDeck(FinishedBattle battle)
     {
-        var (leader, sub) = (battle.FindUnit(battle.Leader), battle.FindUnit(battle.Sub));
+        var (leader, sub) = (battle.FindUnit(battle.LeaderUnitId), battle.FindUnit(battle.SubUnitId));
         var row = battle.Rows.TowerClearUnits.FindToChange(
             row => row.tower_card_id == battle.Card.Id && row.tower_card_mission_id == battle.CardStep.MissionId,
             () => new U_TowerCardClearUnit { tower_card_id = battle.Card.Id, tower_card_mission_id = battle.CardStep.MissionId });

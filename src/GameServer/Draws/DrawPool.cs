@@ -15,7 +15,7 @@ internal sealed class DrawPool(GashaRows rows, Random random)
     public ulong[] DrawForStep(M_GashaStep step, int count) =>
         [.. DrawForStep(step, count - step.fixed_num, isFixed: false), .. DrawForStep(step, step.fixed_num, isFixed: true)];
 
-    public ulong[] DrawForStamp(M_GashaStamp? stamp, int gasha, int count)
+    public ulong[] DrawForStampStep(M_GashaStamp? stamp, int gasha, int count)
     {
         var promised = stamp?.fixed_num ?? 0;
         return

@@ -7,7 +7,7 @@ internal sealed class ParcelDraw
 
     private readonly Call call;
     private readonly ApiGasha request;
-    private readonly PurchaseCheck purchaseCheck;
+    private readonly RequestCheck requestCheck;
     private readonly M_Gasha gasha;
     private readonly U_Gasha state;
     private readonly M_GashaStep? step;
@@ -15,14 +15,15 @@ internal sealed class ParcelDraw
 
     public ParcelDraw(Call call, ApiGasha request)
     {
-        (this.call, this.request, purchaseCheck) = (call, request, new PurchaseCheck(call, WebApiStatus.GashaException));
-        gasha = purchaseCheck.RequireFound(Array.Find(Rows.m_gasha!, row => row.gasha_id == request.gasha_id && row.gasha_type == (int)request.Type));
+        (this.call, this.request, requestCheck) = (call, request, new RequestCheck(call, WebApiStatus.GashaException));
+        gasha = requestCheck.RequireFound(Array.Find(
+            MasterRows.m_gasha!, row => row.gasha_id == request.gasha_id && row.gasha_type == (int)request.Type));
         state = StatesOf(call).FindToChange(row => row.gasha_id == gasha.gasha_id, () => CreateState(gasha));
-        step = Array.Find(Rows.m_gasha_step!, row => row.gasha_id == gasha.gasha_id && row.step == state.step);
-        stampStep = Array.Find(Rows.m_gasha_stamp!, row => row.gasha_id == gasha.gasha_id && row.step == state.step);
+        step = Array.Find(MasterRows.m_gasha_step!, row => row.gasha_id == gasha.gasha_id && row.step == state.step);
+        stampStep = Array.Find(MasterRows.m_gasha_stamp!, row => row.gasha_id == gasha.gasha_id && row.step == state.step);
     }
 
-    private GashaRows Rows => call.Server.Master.Draws;
+    private GashaRows MasterRows => call.Server.Master.Draws;
 
     private bool IsForTenParcels => request.Kind is GachaKind.Coin10 or GachaKind.Dia10 or GachaKind.PaidDia10 or GachaKind.Ticket10;
 
@@ -37,28 +38,28 @@ internal sealed class ParcelDraw
 
     public ApiGasha.Response Run()
     {
-        DrawToken.Check(call, request.gasha_token);
-        purchaseCheck.CheckPeriod(gasha.op_date, gasha.ed_date)
-            .Check(gasha.limit_count == 0 || state.count < gasha.limit_count, "この つつみは もう あけられません。")
-            .Check(!HasSteps || gasha.loop_count == 0 || state.remaining_loop_count > 0, "この つつみは もう あけられません。")
-            .Check(!HasSteps || (request.step == state.step && request.count == state.count + 1), "つつみの だんが かわりました。\nもういちど ひらいてください。");
+        DrawRequestToken.Check(call, request.gasha_token);
+        requestCheck.RequireWithinPeriod(gasha.op_date, gasha.ed_date)
+            .Require(gasha.limit_count == 0 || state.count < gasha.limit_count, "この つつみは もう あけられません。")
+            .Require(!HasSteps || gasha.loop_count == 0 || state.remaining_loop_count > 0, "この つつみは もう あけられません。")
+            .Require(!HasSteps || (request.step == state.step && request.count == state.count + 1), "つつみの だんが かわりました。\nもういちど ひらいてください。");
         TakePrice();
         var boxes = new List<U_GashaBox>();
         var units = DrawUnits(boxes);
-        purchaseCheck.Check(units.Length == (IsForTenParcels ? DrawsAtOnce : 1), "いまは なにも 入っていません。");
+        requestCheck.Require(units.Length == (IsForTenParcels ? DrawsAtOnce : 1), "いまは なにも 入っていません。");
         var infos = units.Select(unit => UnitRows.AddUnit(call, unit, gasha.orb_count)).ToArray();
         state.count++;
         GiveBonusAndAdvance();
-        return new() { unit_get_info = infos, gasha_token = DrawToken.IssueToken(call), u_gasha_box = [.. boxes] };
+        return new() { unit_get_info = infos, gasha_token = DrawRequestToken.IssueToken(call), u_gasha_box = [.. boxes] };
     }
 
     private void TakePrice()
     {
         var price = PriceOf(request.Kind);
-        purchaseCheck.Check(price > 0, "その はらいかたは できません。");
-        if (request.Kind is GachaKind.PaidDia or GachaKind.PaidDia10) purchaseCheck.PayBoughtDiamonds(price);
+        requestCheck.Require(price > 0, "その はらいかたは できません。");
+        if (request.Kind is GachaKind.PaidDia or GachaKind.PaidDia10) requestCheck.SpendBoughtDiamonds(price);
         else
-            purchaseCheck.Pay(request.Kind switch
+            requestCheck.TakePrice(request.Kind switch
             {
                 GachaKind.Coin or GachaKind.Coin10 => RewardTypeId.Coin,
                 GachaKind.Dia or GachaKind.Dia10 => RewardTypeId.Dia,
@@ -91,19 +92,19 @@ internal sealed class ParcelDraw
 
     private ulong[] DrawUnits(List<U_GashaBox> boxes)
     {
-        var (pool, count) = (new DrawPool(Rows, call.Random), IsForTenParcels ? DrawsAtOnce : 1);
+        var (pool, count) = (new DrawPool(MasterRows, call.Random), IsForTenParcels ? DrawsAtOnce : 1);
         return request.Type switch
         {
-            GachaType.Box => DrawBox(pool, boxes),
-            GachaType.StepUp => pool.DrawForStep(purchaseCheck.RequireFound(step), count),
-            GachaType.Stamp => pool.DrawForStamp(IsForTenParcels ? stampStep : null, gasha.gasha_id, count),
+            GachaType.Box => DrawFromBox(pool, boxes),
+            GachaType.StepUp => pool.DrawForStep(requestCheck.RequireFound(step), count),
+            GachaType.Stamp => pool.DrawForStampStep(IsForTenParcels ? stampStep : null, gasha.gasha_id, count),
             _ => pool.DrawFromCategories(gasha.gasha_id, count),
         };
     }
 
-    private ulong[] DrawBox(DrawPool pool, List<U_GashaBox> boxes)
+    private ulong[] DrawFromBox(DrawPool pool, List<U_GashaBox> boxes)
     {
-        var left = LeftInBox();
+        var left = ListBoxContents();
         if (pool.DrawFromBox(left) is not { } drawn) return [];
         var row = BoxesOf(call).FindToChange(
             row => row.gasha_box_id == drawn.gasha_box_id,
@@ -115,9 +116,9 @@ internal sealed class ParcelDraw
         return [drawn.unit_id];
     }
 
-    private (M_GashaBox Row, int Left)[] LeftInBox() =>
+    private (M_GashaBox Row, int Left)[] ListBoxContents() =>
     [
-        .. Rows.m_gasha_box!.Where(row => row.gasha_id == gasha.gasha_id)
+        .. MasterRows.m_gasha_box!.Where(row => row.gasha_id == gasha.gasha_id)
             .Select(row => (row, row.unit_count - (BoxesOf(call).Find(drawn => drawn.gasha_box_id == row.gasha_box_id)?.unit_count ?? 0))),
     ];
 
@@ -137,8 +138,8 @@ internal sealed class ParcelDraw
         Rewards.GiveByManagementId(call, (ulong)Math.Max(0, reward > 0 ? reward : stampStep?.reward_management_id_multi ?? 0));
         if (!HasSteps) return;
         var last = request.Type == GachaType.StepUp
-            ? Rows.m_gasha_step!.Where(row => row.gasha_id == gasha.gasha_id).Max(row => row.step)
-            : Rows.m_gasha_stamp!.Where(row => row.gasha_id == gasha.gasha_id).Max(row => row.step);
+            ? MasterRows.m_gasha_step!.Where(row => row.gasha_id == gasha.gasha_id).Max(row => row.step)
+            : MasterRows.m_gasha_stamp!.Where(row => row.gasha_id == gasha.gasha_id).Max(row => row.step);
         state.step++;
         if (state.step <= last) return;
         state.step = 1;

@@ -59,7 +59,7 @@ internal sealed class Challenges(Call call)
            select FillProgress(row, task),
     ];
 
-    public M_ChallengeEvent[] ListEvents() =>
+    public M_ChallengeEvent[] ListEventChallenges() =>
     [
         .. from row in call.Server.Master.Files.Rows<M_ChallengeEvent>("m_challenge_event")
            let task = ChallengeDefinition.Of(row)
@@ -72,7 +72,7 @@ internal sealed class Challenges(Call call)
     /// appears when the house has reached a certain level, or the player has made progress in it.
     /// </summary>
     private bool IsShown(ChallengeDefinition task) => task.IsOpen(call.Now) && (task.PrevId == 0 || RowOf(task, task.PrevId).get_flag)
-        && (!task.IsEvent || call.Player.Player.mansion_level >= StoryCardConst.EventChallengeLevel || RowOf(task).progress > 0);
+        && (!task.IsEvent || call.Player.Player.mansion_level >= StoryCardConst.EventChallengeMansionLevel || RowOf(task).progress > 0);
 
     private bool IsCleared(ChallengeDefinition task) => ProgressOf(task) >= task.Goal;
 

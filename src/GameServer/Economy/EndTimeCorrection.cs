@@ -16,6 +16,6 @@ internal static class EndTimeCorrection
         foreach (var away in call.Player.Explores.All
             .Where(away => ExploreAnswers.EndOf(call, away) < DateText.ParseOrDefault(away.end_time)).ToArray())
             call.Player.Explores.FindToChange(row => row == away)!.end_time = DateText.Write(ExploreAnswers.EndOf(call, away));
-        if (ReplyCounters.IsPartyOpen(call)) call.Player.Party.ed_date = DateText.Write(ReplyCounters.EndOfParty(call));
+        if (ReplyCounters.IsPartyOpen(call)) call.Player.Party.ed_date = DateText.Write(ReplyCounters.GetPartyEndTime(call));
     }
 }

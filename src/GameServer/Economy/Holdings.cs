@@ -74,7 +74,7 @@ internal static class Holdings
                 return ref rows.UnitSkillTickets
                     .FindToChange(row => row.unit_skill_ticket_id == id, () => new() { unit_skill_ticket_id = id }).unit_skill_ticket_num;
             case ApproachItem:
-                return ref rows.ApproachItems
+                return ref rows.GiftItems
                     .FindToChange(row => row.approach_item_id == key, () => new() { approach_item_id = key }).approach_item_num;
             default: throw new InvalidOperationException($"{type} is not counted.");
         }

@@ -26,15 +26,15 @@ internal sealed class RealMoneyShop(Call call)
 
     public void Buy(int productId, string receipt)
     {
-        var deal = new PurchaseCheck(call, WebApiStatus.ProductException);
+        var deal = new RequestCheck(call, WebApiStatus.ProductException);
         var product = deal.RequireFound(FindOpenProducts(call).FirstOrDefault(product => product.product_id == productId));
         var row = call.Player.Products.FindToChange(row => row.product_id == productId, () => new U_Product { product_id = productId });
-        deal.Check(receipt is { Length: >= 8 and <= 128 }, "レシートが ありません。")
-            .Check(product.purchase_limit_num < 1 || row.purchase_num < product.purchase_limit_num, "もう 買えません。")
+        deal.Require(receipt is { Length: >= 8 and <= 128 }, "レシートが ありません。")
+            .Require(product.purchase_limit_num < 1 || row.purchase_num < product.purchase_limit_num, "もう 買えません。")
             // A subscription bought while the clock was ahead has a late end date. It can be bought again once it has paid everything.
-            .Check(!IsSubscriptionRunning(call, product) || !LoginBonuses.HasUnpaidRewards(call, product.login_bonus_id), "いまの ぶんが まだ つづいています。")
-            .Check(Birthday.Read(call.Player.Player.birthday) is not null, "さきに 生まれた日を おしえてください。")
-            .Check(
+            .Require(!IsSubscriptionRunning(call, product) || !LoginBonuses.HasUnpaidRewards(call, product.login_bonus_id), "いまの ぶんが まだ つづいています。")
+            .Require(Birthday.Read(call.Player.Player.birthday) is not null, "さきに 生まれた日を おしえてください。")
+            .Require(
                 SpendingOfThisMonth(call).price + product.price
                     <= GetMonthlySpendingLimit(Birthday.AgeAt(call.Now, Birthday.Read(call.Player.Player.birthday) ?? call.Now)),
                 "今月は もう 買えません。\n来月 また どうぞ。");

@@ -40,7 +40,7 @@ internal sealed class ReplyCounters
 
     public static bool IsPartyOpen(Call call) => call.Player.Party.EndTime > call.Now;
 
-    public static DateTime EndOfParty(Call call)
+    public static DateTime GetPartyEndTime(Call call)
     {
         var settings = call.Server.Master.Data.GlobalSettings;
         return EndTimeCorrection.LimitEnd(
@@ -49,7 +49,7 @@ internal sealed class ReplyCounters
 
     private static PartyInfo PartyOf(Call call) => new()
     {
-        ed_date = DateText.Write(IsPartyOpen(call) ? EndOfParty(call) : NoPartyDate),
+        ed_date = DateText.Write(IsPartyOpen(call) ? GetPartyEndTime(call) : NoPartyDate),
         invite_stock = call.Player.Party.invite_stock,
     };
 }

@@ -11,7 +11,7 @@ namespace Rokkaku.GameServer.Files;
 public sealed class BundleFiles(string folder)
 {
     private const string IndexName = "Android.json";
-    private const string ManifestEnd = ".manifest";
+    private const string ManifestExtension = ".manifest";
 
     private Dictionary<string, Bundle> bundles = [];
 
@@ -25,8 +25,8 @@ public sealed class BundleFiles(string folder)
                 : throw new FileNotFoundException($"There are no bundles in {folder}.");
         }
 
-        if (name.EndsWith(ManifestEnd, StringComparison.Ordinal))
-            return Refresh().GetValueOrDefault(name[..^ManifestEnd.Length]) is { } bundle
+        if (name.EndsWith(ManifestExtension, StringComparison.Ordinal))
+            return Refresh().GetValueOrDefault(name[..^ManifestExtension.Length]) is { } bundle
                 ? (Encoding.ASCII.GetBytes($"CRC: {bundle.crc}\n"), null)
                 : default;
         return (null, (bundles.Count == 0 ? Refresh() : bundles).GetValueOrDefault(name)?.Path);

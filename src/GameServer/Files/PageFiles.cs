@@ -6,7 +6,7 @@ namespace Rokkaku.GameServer.Files;
 public sealed class PageFiles(string folder, string? pictures)
 {
     private const string Missing = "webview/missing.html";
-    private const string PictureRoot = "webview/pictures/";
+    private const string PicturePathPrefix = "webview/pictures/";
 
     private static readonly Dictionary<string, string> Types = new()
     {
@@ -19,7 +19,7 @@ public sealed class PageFiles(string folder, string? pictures)
     public byte[]? Find(string path)
     {
         if (TypeOf(path) is null || !path.Split('/').All(IsPlain)) return null;
-        if (path.StartsWith(PictureRoot, StringComparison.Ordinal)) return FindPicture(path[PictureRoot.Length..]);
+        if (path.StartsWith(PicturePathPrefix, StringComparison.Ordinal)) return FindPicture(path[PicturePathPrefix.Length..]);
         var file = Path.Combine(folder, path);
         return File.Exists(file) ? File.ReadAllBytes(file) : null;
     }

@@ -3,7 +3,7 @@ namespace Rokkaku.GameServer.Files;
 /// <summary>Serves what clients fetch without a login: bundles, pages and pictures.</summary>
 public sealed class StaticFiles(GameServerOptions options)
 {
-    private const string BundleRoot = "AssetBundles/";
+    private const string BundlePathPrefix = "AssetBundles/";
 
     private readonly BundleFiles bundles = new(options.BundleFolder ?? Path.Combine(options.ContentFolder, "bundles"));
 
@@ -11,7 +11,7 @@ public sealed class StaticFiles(GameServerOptions options)
 
     public async Task AnswerAsync(HttpContext http, string path)
     {
-        var (text, file) = path.StartsWith(BundleRoot, StringComparison.Ordinal)
+        var (text, file) = path.StartsWith(BundlePathPrefix, StringComparison.Ordinal)
             ? bundles.Find(path[(path.LastIndexOf('/') + 1)..])
             : (Pages.Find(path), null);
         http.Response.ContentType = PageFiles.TypeOf(path) ?? "application/octet-stream";

@@ -81,7 +81,7 @@ internal sealed class BotPlayer
 
     private PlayerRows MakeRows(DateTime now, MasterDatabase master)
     {
-        var rows = new PlayerRows(PlayerTables.None);
+        var rows = new PlayerRows(StoredPlayer.None);
         NewPlayer.FillTables(rows, name, now, master);
         (rows.Player.greetings, rows.Player.mansion_level, rows.Player.equip_badge_id) = (greetings, level, badge);
         (rows.Player.highest_score, rows.Player.like, rows.FavouriteUnit.unit_id) = (score, likes, unit);

@@ -32,7 +32,7 @@ internal sealed class Profiles(Call call)
     }
 
     /// <summary>Returns the room of the player's favourite character.</summary>
-    public VisitPlayerRoom ReadFavouriteRoom(long player)
+    public VisitPlayerRoom ReadFavouriteCharacterRoom(long player)
     {
         var rows = RowsOf(player);
         var unit = rows.FavouriteUnit.unit_id;

@@ -29,14 +29,19 @@ internal static class VisitingPlayers
         {
             reward_management_id = reward,
             visit_player = visitor,
-            visit_player_room = profiles.ReadFavouriteRoom(visitor.public_id),
+            visit_player_room = profiles.ReadFavouriteCharacterRoom(visitor.public_id),
             u_visit_player = DescribeVisitor(call, 0),
         };
     }
 
     private static U_VisitPlayer DescribeVisitor(Call call, long visitor) => visitor == 0
         ? new()
-        : new() { visit_public_id = visitor, visit_event_id = VisitEventId, unit_id = new Profiles(call).ReadFavouriteRoom(visitor).unit_id };
+        : new()
+        {
+            visit_public_id = visitor,
+            visit_event_id = VisitEventId,
+            unit_id = new Profiles(call).ReadFavouriteCharacterRoom(visitor).unit_id,
+        };
 
     /// <summary>Picks a visitor at random among the player's friends and the server's own players.</summary>
     private static long PickVisitor(Call call)

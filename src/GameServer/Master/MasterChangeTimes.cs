@@ -34,7 +34,7 @@ internal sealed class MasterChangeTimes(Database store, MasterFiles files, IRead
     public DateTime LastChangeBefore(DateTime time) => Array.FindLast(changeTimes.Value, state => state <= time);
 
     /// <summary>Returns a function that finds the rows of a table that are newer than the given time, by the table's name.</summary>
-    public Func<string, byte[]?> ChangedSince(DateTime time)
+    public Func<string, byte[]?> CreateChangedRowsReader(DateTime time)
     {
         var digests = store.Read(connection => connection.Query(
             "SELECT digest FROM master_row WHERE since > $1",
@@ -47,7 +47,7 @@ internal sealed class MasterChangeTimes(Database store, MasterFiles files, IRead
         var old = connection.Query("SELECT digest FROM master_row", row => Convert.ToHexString(row.GetFieldValue<byte[]>(0))).ToHashSet();
         foreach (var name in names)
         {
-            foreach (var row in ReadCurrentRows(name))
+            foreach (var row in ReadTableRows(name))
             {
                 var digest = HashWithName(name, row);
                 if (!old.Remove(Convert.ToHexString(digest))) connection.Execute("INSERT OR IGNORE INTO master_row VALUES($1, $2)", digest, time);
@@ -63,12 +63,12 @@ internal sealed class MasterChangeTimes(Database store, MasterFiles files, IRead
     private byte[]? ReadChangedRows(string name, HashSet<string> digests)
     {
         if (files.Find(name) is not { } text) return null;
-        var changed = ReadCurrentRows(name).Where(row => digests.Contains(Convert.ToHexString(HashWithName(name, row)))).ToArray();
+        var changed = ReadTableRows(name).Where(row => digests.Contains(Convert.ToHexString(HashWithName(name, row)))).ToArray();
         if (text[0] != '[') return changed.FirstOrDefault();
         return Encoding.UTF8.GetBytes($"[{string.Join(',', changed.Select(Encoding.UTF8.GetString))}]");
     }
 
-    private IEnumerable<byte[]> ReadCurrentRows(string name)
+    private IEnumerable<byte[]> ReadTableRows(string name)
     {
         if (files.Find(name) is not { } text) return [];
         using var table = JsonDocument.Parse(text);

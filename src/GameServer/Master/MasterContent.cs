@@ -13,7 +13,7 @@ public sealed class MasterContent
         .Where(field => field.Name.StartsWith("m_", StringComparison.Ordinal))
         .ToDictionary(field => field.Name, field => field.FieldType.IsArray ? "[]" : "null");
 
-    private static readonly string[] DrawTables =
+    private static readonly string[] DrawTableNames =
         [.. RecordSerializer.KeysOf(typeof(GashaRows)).Where(name => name.StartsWith("m_", StringComparison.Ordinal))];
 
     private readonly MasterChangeTimes changeTimes;
@@ -36,7 +36,7 @@ public sealed class MasterContent
         Data.SetupTables(tables);
         ciphers = context.Ciphers;
         using var crypt = ciphers.CreateTransportCipher();
-        AllTablesReply = new EncryptedReplyStart(crypt, WriteTables(Files.Find));
+        AllTablesReply = new EncryptedReplyStart(crypt, SerializeTables(Files.Find));
         Challenges =
         [
             .. Files.Rows<M_Challenge>("m_challenge").Select(ChallengeDefinition.Of),
@@ -50,7 +50,7 @@ public sealed class MasterContent
         PerBattleScoreRewards = Files.Rows<PerBattleScoreReward>("m_every_score_reward");
         RankingRewards = Files.Rows<M_ScoreAttackRanking>("m_score_attack_ranking");
         FollowRankingRewards = Files.Rows<M_ScoreAttackFollowRanking>("m_score_attack_follow_ranking");
-        changeTimes = new MasterChangeTimes(context.Store, Files, [.. EmptyTableJson.Keys, .. DrawTables]);
+        changeTimes = new MasterChangeTimes(context.Store, Files, [.. EmptyTableJson.Keys, .. DrawTableNames]);
         LastUpdated = changeTimes.Update(context.Now);
     }
 
@@ -89,21 +89,21 @@ public sealed class MasterContent
     /// <summary>
     /// Returns the rows that have changed since a client last asked. The text is made once for each state of the tables, however many clients ask.
     /// </summary>
-    public EncryptedReplyStart ChangedSince(DateTime time) => changeReplies.GetOrAdd(changeTimes.LastChangeBefore(time), state => new(() =>
+    public EncryptedReplyStart GetChangesReply(DateTime time) => changeReplies.GetOrAdd(changeTimes.LastChangeBefore(time), state => new(() =>
     {
         using var crypt = ciphers.CreateTransportCipher();
-        return new EncryptedReplyStart(crypt, WriteTables(changeTimes.ChangedSince(state)));
+        return new EncryptedReplyStart(crypt, SerializeTables(changeTimes.CreateChangedRowsReader(state)));
     })).Value;
 
     private GashaRows ReadDraws()
     {
         var rows = new GashaRows();
-        foreach (var table in DrawTables) Files.ReadTableInto(rows, table);
+        foreach (var table in DrawTableNames) Files.ReadTableInto(rows, table);
         return rows;
     }
 
     /// <summary>Writes all tables as the beginning of a JSON reply.</summary>
-    private static byte[] WriteTables(Func<string, byte[]?> find)
+    private static byte[] SerializeTables(Func<string, byte[]?> find)
     {
         var text = new MemoryStream();
         text.WriteByte((byte)'{');

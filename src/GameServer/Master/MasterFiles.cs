@@ -14,18 +14,18 @@ public sealed class MasterFiles
     };
 
     private readonly string folder;
-    private readonly ConcurrentDictionary<string, string?> texts;
+    private readonly ConcurrentDictionary<string, string?> jsonByTable;
     private readonly ConcurrentDictionary<string, byte[]?> compactTables = [];
 
     public MasterFiles(string folder)
     {
         this.folder = folder;
         var files = Directory.GetFiles(folder, "m_*.json");
-        texts = new(files.ToDictionary(file => Path.GetFileNameWithoutExtension(file), file => (string?)ContentFileReader.ReadText(file)));
+        jsonByTable = new(files.ToDictionary(file => Path.GetFileNameWithoutExtension(file), file => (string?)ContentFileReader.ReadText(file)));
     }
 
     /// <summary>The files of tables that were asked for but don't exist.</summary>
-    public IEnumerable<string> Missing => texts.Where(table => table.Value is null).Select(table => FileOf(table.Key));
+    public IEnumerable<string> Missing => jsonByTable.Where(table => table.Value is null).Select(table => FileOf(table.Key));
 
     /// <summary>Returns the text of a table as it is sent, or null if there is none.</summary>
     public byte[]? Find(string name) => compactTables.GetOrAdd(
@@ -37,7 +37,7 @@ public sealed class MasterFiles
     public void ReadTableInto(object tables, string name, string empty = "[]") =>
         ContentFileReader.Read(FileOf(name), TextOf(name) ?? empty, text => RecordSerializer.ReadField(tables, name, Encoding.UTF8.GetBytes(text)));
 
-    private string? TextOf(string name) => texts.GetOrAdd(name, (string?)null);
+    private string? TextOf(string name) => jsonByTable.GetOrAdd(name, (string?)null);
 
     private string FileOf(string name) => Path.Combine(folder, name + ".json");
 

@@ -9,11 +9,11 @@ namespace Rokkaku.GameServer.Players;
 public sealed class Accounts(ServerContext context)
 {
     private const int MaxCachedLogins = 20_000;
-    private const int LowestId = 100_000_000;
-    private const int HighestId = 999_999_999;
+    private const int MinPlayerId = 100_000_000;
+    private const int MaxPlayerId = 999_999_999;
     private static readonly TimeSpan ExpiredLoginRetention = TimeSpan.FromDays(30);
 
-    private readonly ConcurrentDictionary<string, LoginSession> remembered = [];
+    private readonly ConcurrentDictionary<string, LoginSession> cachedLogins = [];
     private readonly Lock loginLock = new();
 
     public long? FindByInstall(string install) =>
@@ -24,7 +24,7 @@ public sealed class Accounts(ServerContext context)
     {
         while (true)
         {
-            long id = RandomNumberGenerator.GetInt32(LowestId, HighestId);
+            long id = RandomNumberGenerator.GetInt32(MinPlayerId, MaxPlayerId);
             if (context.Store.Read(connection => connection.QueryValue<long>("SELECT 1 FROM account WHERE player = $1", id)) == 0) return id;
         }
     }
@@ -68,8 +68,8 @@ public sealed class Accounts(ServerContext context)
         });
         lock (loginLock)
         {
-            foreach (var token in remembered.Where(login => login.Value.Player == player).Select(login => login.Key).ToArray())
-                remembered.TryRemove(token, out _);
+            foreach (var token in cachedLogins.Where(login => login.Value.Player == player).Select(login => login.Key).ToArray())
+                cachedLogins.TryRemove(token, out _);
         }
 
         return isMoved;
@@ -79,7 +79,7 @@ public sealed class Accounts(ServerContext context)
     public LoginSession? FindLoginByToken(string? token)
     {
         if (token is null) return null;
-        if (remembered.TryGetValue(token, out var login)) return login;
+        if (cachedLogins.TryGetValue(token, out var login)) return login;
         // While this reads the login, a move may delete it. The lock makes the move clear the cache only after the login was added.
         lock (loginLock)
         {
@@ -87,8 +87,8 @@ public sealed class Accounts(ServerContext context)
                 "SELECT player, expires FROM login WHERE token = $1",
                 row => new LoginSession(row.GetInt64(0), DateTimeOffset.FromUnixTimeSeconds(row.GetInt64(1))),
                 Digest(token))).FirstOrDefault();
-            if (remembered.Count >= MaxCachedLogins) remembered.Clear();
-            if (login is not null) remembered[token] = login;
+            if (cachedLogins.Count >= MaxCachedLogins) cachedLogins.Clear();
+            if (login is not null) cachedLogins[token] = login;
             return login;
         }
     }

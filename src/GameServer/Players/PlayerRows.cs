@@ -3,7 +3,7 @@ namespace Rokkaku.GameServer.Players;
 /// <summary>
 /// One player's tables during a request. Changes are only stored if the request succeeds, so a refusal at any point leaves no trace.
 /// </summary>
-public sealed class PlayerRows(PlayerTables stored)
+public sealed class PlayerRows(StoredPlayer stored)
 {
     internal const string LoginTable = "login_days";
 
@@ -46,7 +46,7 @@ public sealed class PlayerRows(PlayerTables stored)
     public TrackedRows<U_TreasureBox> TreasureBoxes => GetTable<U_TreasureBox>("u_treasure_box");
     public TrackedRows<U_EventPoint> EventPoints => GetTable<U_EventPoint>("u_event_point");
     public TrackedRows<U_EventShopReward> EventShopRewards => GetTable<U_EventShopReward>("u_event_shop_reward");
-    public TrackedRows<U_ApproachItem> ApproachItems => GetTable<U_ApproachItem>("u_approach_item");
+    public TrackedRows<U_ApproachItem> GiftItems => GetTable<U_ApproachItem>("u_approach_item");
     public TrackedRows<U_Badge> Badges => GetTable<U_Badge>("u_badge");
     public TrackedRows<U_Sticker> Stickers => GetTable<U_Sticker>("u_sticker");
     public TrackedRows<U_PartySticker> PartyStickers => GetTable<U_PartySticker>("u_party_sticker");
@@ -87,14 +87,14 @@ public sealed class PlayerRows(PlayerTables stored)
     public TrackedRows<TRow> GetTable<TRow>(string name)
         where TRow : class
     {
-        if (!opened.TryGetValue(name, out var table)) opened[name] = table = new TrackedRows<TRow>(stored.Find(name));
+        if (!opened.TryGetValue(name, out var table)) opened[name] = table = new TrackedRows<TRow>(stored.FindTable(name));
         return (TrackedRows<TRow>)table;
     }
 
     public TRow GetSingleRow<TRow>(string name)
         where TRow : class, new()
     {
-        if (!opened.TryGetValue(name, out var table)) opened[name] = table = new SingleRow<TRow>(stored.Find(name));
+        if (!opened.TryGetValue(name, out var table)) opened[name] = table = new SingleRow<TRow>(stored.FindTable(name));
         return ((SingleRow<TRow>)table).Row;
     }
 }

@@ -12,7 +12,7 @@ public sealed class PlayerStore(Database store, TimeProvider clock)
     private static readonly TimeSpan ReplyRetention = TimeSpan.FromDays(1);
 
     private readonly SemaphoreSlim[] turns = [.. Enumerable.Range(0, 1021).Select(_ => new SemaphoreSlim(1))];
-    private readonly Dictionary<long, PlayerTables> remembered = [];
+    private readonly Dictionary<long, StoredPlayer> cachedPlayers = [];
 
     /// <summary>Waits until no other request changes this player. Disposing the result lets the next request in.</summary>
     public async Task<IDisposable> LockAsync(long player)
@@ -24,7 +24,7 @@ public sealed class PlayerStore(Database store, TimeProvider clock)
     }
 
     /// <summary>Returns a player's tables for a request that only reads them.</summary>
-    public async ValueTask<PlayerTables> ReadAsync(long player)
+    public async ValueTask<StoredPlayer> ReadAsync(long player)
     {
         if (FindCached(player) is { } tables) return tables;
         using var turn = await LockAsync(player);
@@ -35,10 +35,10 @@ public sealed class PlayerStore(Database store, TimeProvider clock)
     /// Returns the tables of another player during a request. This waits for no other request, so two players who look at each other can't cause a
     /// deadlock.
     /// </summary>
-    public PlayerTables ReadOther(long player) => FindCached(player) ?? Read(player);
+    public StoredPlayer ReadOther(long player) => FindCached(player) ?? Read(player);
 
     /// <summary>Returns a player's tables. The caller must have entered with <see cref="LockAsync"/>.</summary>
-    public PlayerTables Load(long player)
+    public StoredPlayer Load(long player)
     {
         if (FindCached(player) is { } tables) return tables;
         return AddToCache(player, Read(player));
@@ -52,7 +52,7 @@ public sealed class PlayerStore(Database store, TimeProvider clock)
         : null;
 
     /// <summary>Stores what a request has changed together with its reply, in one transaction.</summary>
-    public async Task SaveAsync(long player, PlayerTables before, PlayerRows rows, byte[] request, byte[] reply, Action<Connection>? also)
+    public async Task SaveAsync(long player, StoredPlayer before, PlayerRows rows, byte[] request, byte[] reply, Action<Connection>? also)
     {
         var changes = rows.GetChangesToStore();
         if (changes.Count == 0 && also is null) return;
@@ -79,7 +79,7 @@ public sealed class PlayerStore(Database store, TimeProvider clock)
         catch
         {
             // The change may be on the disk all the same, so the next request must read it from there.
-            lock (remembered) remembered.Remove(player);
+            lock (cachedPlayers) cachedPlayers.Remove(player);
             throw;
         }
     }
@@ -89,24 +89,24 @@ public sealed class PlayerStore(Database store, TimeProvider clock)
         foreach (var (name, text) in tables) connection.Execute("INSERT OR REPLACE INTO player_table VALUES($1, $2, $3)", player, name, text);
     }
 
-    private PlayerTables Read(long player) => store.Read(connection => new PlayerTables(
+    private StoredPlayer Read(long player) => store.Read(connection => new StoredPlayer(
         connection.Query(
             "SELECT name, rows FROM player_table WHERE player = $1",
             row => KeyValuePair.Create(row.GetString(0), row.GetFieldValue<byte[]>(1)),
             player).ToDictionary(),
         [.. connection.Query("SELECT request FROM answered WHERE player = $1 ORDER BY number", row => row.GetFieldValue<byte[]>(0), player)]));
 
-    private PlayerTables? FindCached(long player)
+    private StoredPlayer? FindCached(long player)
     {
-        lock (remembered) return remembered.GetValueOrDefault(player);
+        lock (cachedPlayers) return cachedPlayers.GetValueOrDefault(player);
     }
 
-    private PlayerTables AddToCache(long player, PlayerTables tables)
+    private StoredPlayer AddToCache(long player, StoredPlayer tables)
     {
-        lock (remembered)
+        lock (cachedPlayers)
         {
-            if (remembered.Count >= MaxCachedPlayers) remembered.Clear();
-            return remembered[player] = tables;
+            if (cachedPlayers.Count >= MaxCachedPlayers) cachedPlayers.Clear();
+            return cachedPlayers[player] = tables;
         }
     }
 

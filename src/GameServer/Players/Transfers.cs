@@ -12,7 +12,7 @@ namespace Rokkaku.GameServer.Players;
 public sealed class Transfers(ServerContext context)
 {
     private const int MostTriesOfDevice = 100;
-    private const string Letters = "abcdefghjkmnpqrstuvwxyz23456789";
+    private const string CodeAlphabet = "abcdefghjkmnpqrstuvwxyz23456789";
     private static readonly TimeSpan TokenLifetime = TimeSpan.FromMinutes(10);
 
     private readonly CryptoString cipher = context.Ciphers.CreateSaveCipher();
@@ -28,14 +28,14 @@ public sealed class Transfers(ServerContext context)
 
     public string Publish(Call call)
     {
-        var code = RandomNumberGenerator.GetString(Letters, 12);
+        var code = RandomNumberGenerator.GetString(CodeAlphabet, 12);
         var kept = cipher.Encrypto(code)!;
         call.AddDatabaseChange(connection => connection.Execute("INSERT OR REPLACE INTO transfer VALUES($1, $2)", call.PlayerId, kept));
         return code;
     }
 
     /// <summary>Checks a transfer code, and returns a token that lets this device take over the account.</summary>
-    public string Confirm(Call call, long player, string code)
+    public string ExchangeCodeForToken(Call call, long player, string code)
     {
         Check(call, player, code);
         var token = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));

@@ -13,12 +13,13 @@ internal sealed record Contest(StoryCardInfo Card, long Start, long End)
 
     /// <summary>Returns the contests that run or have ended within a year, the latest first.</summary>
     public static Contest[] FindCurrentAndPast(StoryCardDatabase cards, long now) =>
-        [.. cards.GetCardAllByType(StoryCardType.ScoreAttack).SelectMany(card => TurnsOf(card, now)).OrderByDescending(turn => turn.Start)];
+        [.. cards.GetCardAllByType(StoryCardType.ScoreAttack).SelectMany(card => FindContestsOfCard(card, now))
+            .OrderByDescending(turn => turn.Start)];
 
     public RankingStatus StatusAt(long now) =>
         now <= End ? RankingStatus.Open : now <= End + CountingSeconds ? RankingStatus.Closed : RankingStatus.Result;
 
-    private static IEnumerable<Contest> TurnsOf(StoryCardInfo card, long now)
+    private static IEnumerable<Contest> FindContestsOfCard(StoryCardInfo card, long now)
     {
         var (start, end) = card.PeriodAt(now);
         for (var last = long.MaxValue; start < last && now < end + PrizeSeconds; (start, end) = card.PeriodAt(last - 1))

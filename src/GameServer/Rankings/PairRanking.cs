@@ -9,7 +9,7 @@ internal static class PairRanking
 
     public static void CountBattle(FinishedBattle battle)
     {
-        var (card, mission, leader, sub) = (battle.Card.Id, battle.CardStep.MissionId, (long)battle.Leader, (long)battle.Sub);
+        var (card, mission, leader, sub) = (battle.Card.Id, battle.CardStep.MissionId, (long)battle.LeaderUnitId, (long)battle.SubUnitId);
         battle.Call.AddDatabaseChange(connection => connection.Execute(
             "INSERT INTO team VALUES($1, $2, $3, $4, 1) ON CONFLICT DO UPDATE SET wins = wins + 1", card, mission, leader, sub));
     }

@@ -6,8 +6,8 @@ namespace Rokkaku.GameServer.Rankings;
 /// <summary>The ranking of all players by their best scores in a score attack.</summary>
 internal static class ScoreRanking
 {
-    private const int Top = 100;
-    private const int RowsAround = 5;
+    private const int TopRowCount = 100;
+    private const int AroundRowCount = 5;
 
     /// <summary>Enters a new best score into the ranking, in the same transaction as the battle's other changes.</summary>
     public static void Enter(FinishedBattle battle, Contest contest) =>
@@ -33,17 +33,17 @@ internal static class ScoreRanking
     /// <summary>Pays the player's prizes for contests that have ended, each once, and returns the player's places.</summary>
     public static ScoreAttackRankingInfo[] PayEndedContests(Call call)
     {
-        var settled = call.Player.GetTable<SettledContest>("settled_ranking");
+        var paidContests = call.Player.GetTable<PaidContest>("settled_ranking");
         var results = new List<ScoreAttackRankingInfo>();
         var now = UnixTime.SecondsOf(call.Now);
         var contests = FindContests(call).ToLookup(contest => contest.StatusAt(now) == RankingStatus.Result);
         // These contests still run, but have paid already because the clock was ahead. They pay again at their real end, but no third time.
-        foreach (var contest in contests[false].Where(contest => settled.Find(row => row.IsFor(contest) && row.was_early) is null))
-            settled.FindToChange(row => row.IsFor(contest))?.was_early = true;
+        foreach (var contest in contests[false].Where(contest => paidContests.Find(row => row.IsFor(contest) && row.was_early) is null))
+            paidContests.FindToChange(row => row.IsFor(contest))?.was_early = true;
         foreach (var contest in contests[true])
         {
-            if (settled.Find(row => row.IsFor(contest) && !row.was_early) is not null || RankOf(call, contest) is not { } place) continue;
-            settled.Add(new SettledContest { story_card_id = contest.Card.Id, start = contest.Start });
+            if (paidContests.Find(row => row.IsFor(contest) && !row.was_early) is not null || RankOf(call, contest) is not { } place) continue;
+            paidContests.Add(new PaidContest { story_card_id = contest.Card.Id, start = contest.Start });
             GivePrize(call, contest.Card, place);
             FollowRanking.GivePrizes(call, contest);
             results.Add(new ScoreAttackRankingInfo { ranking = place, story_card_info = DescribeCard(contest.Card) });
@@ -91,15 +91,15 @@ internal static class ScoreRanking
             story_card_info = info,
             follow_ranking_list = FollowRanking.ReadRanking(call, contest),
         };
-        call.Server.Store.Read(connection => FillPlaces(ranking, new Scores(connection, contest), call.PlayerId));
+        call.Server.Store.Read(connection => FillRanking(ranking, new Scores(connection, contest), call.PlayerId));
         return ranking;
     }
 
-    private static RankingInfo FillPlaces(RankingInfo ranking, Scores scores, long player)
+    private static RankingInfo FillRanking(RankingInfo ranking, Scores scores, long player)
     {
         var own = scores.Find<RankingList>(player);
-        ranking.ranking_list = scores.Top(Top);
-        ranking.around_ranking_list = own is null ? null : scores.ReadAround(own, RowsAround);
+        ranking.ranking_list = scores.ReadTop(TopRowCount);
+        ranking.around_ranking_list = own is null ? null : scores.ReadAround(own, AroundRowCount);
         ranking.player_ranking = new PlayerRanking
         {
             highest_score = own?.highest_score ?? 0,
@@ -122,9 +122,9 @@ internal static class ScoreRanking
             mansion_level = player.mansion_level,
             equip_badge_id = player.equip_badge_id,
             unit_id = battle.Rows.FavouriteUnit.unit_id,
-            leader_unit_id = battle.Leader,
-            sub_unit_id = battle.Sub,
-            highest_score = battle.Result.score,
+            leader_unit_id = battle.LeaderUnitId,
+            sub_unit_id = battle.SubUnitId,
+            highest_score = battle.ResultRequest.score,
             like = player.like,
         };
     }

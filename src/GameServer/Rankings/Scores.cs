@@ -28,7 +28,7 @@ internal sealed class Scores(Connection connection, Contest contest)
         "SELECT COUNT(*) FROM (SELECT 1 FROM contest_score WHERE card = $1 AND start = $2 AND score > $3 LIMIT $4)",
         CardId, contest.Start, ScoreOf(row), last);
 
-    public RankingList[] Top(int count) => NumberPlaces(Read<RankingList>("ORDER BY score DESC, player DESC LIMIT $3", count), 1, 0);
+    public RankingList[] ReadTop(int count) => NumberPlaces(Read<RankingList>("ORDER BY score DESC, player DESC LIMIT $3", count), 1, 0);
 
     /// <summary>Returns the rows around a player's row, and the row itself.</summary>
     public AroundRankingList[] ReadAround(RankingList own, int count)

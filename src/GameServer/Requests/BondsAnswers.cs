@@ -10,10 +10,10 @@ internal static class BondsAnswers
     [Answer]
     internal static TalkRewardResponse Answer(Call call, ApiBondsEvent request)
     {
-        var deal = new PurchaseCheck(call, WebApiStatus.BondsException);
+        var deal = new RequestCheck(call, WebApiStatus.BondsException);
         var (room, level) = (deal.RequireFound(call.Player.Rooms.FindToChange(room => room.room_no == request.room_no)),
             deal.RequireFound(VisitingCharacters.FindMansionLevelRow(call)));
-        deal.Check(room.bonds_event_id > 0, "いまは だれも 来ていません。");
+        deal.Require(room.bonds_event_id > 0, "いまは だれも 来ていません。");
         (room.bonds_event_id, room.visit_unit_id) = (0, 0);
         return GiveCoinsAndExp(call, level.TalkCoin, level.TalkExp);
     }
@@ -21,11 +21,11 @@ internal static class BondsAnswers
     [Answer]
     internal static TalkRewardResponse Answer(Call call, ApiPrmBondsEvent request)
     {
-        var deal = new PurchaseCheck(call, WebApiStatus.PrmBondsException);
+        var deal = new RequestCheck(call, WebApiStatus.PrmBondsException);
         var (room, level) = (
             deal.RequireFound(call.Player.PremiumRooms.FindToChange(room => room.prm_room_no == request.prm_room_no)),
             deal.RequireFound(VisitingCharacters.FindMansionLevelRow(call)));
-        deal.Check(room.prm_bonds_event_id > 0, "いまは だれも 来ていません。");
+        deal.Require(room.prm_bonds_event_id > 0, "いまは だれも 来ていません。");
         room.prm_bonds_event_id = 0;
         return GiveCoinsAndExp(call, level.PRMTalkCoin, level.PRMTalkExp);
     }
@@ -34,17 +34,17 @@ internal static class BondsAnswers
     internal static ApiRoomApproachItem.Response Answer(Call call, ApiRoomApproachItem request)
     {
         var (deal, characters, gifts) = (
-            new PurchaseCheck(call, WebApiStatus.ApproachItemException), call.Server.Master.Data.CharacterDatabase, request.approach_item_ids);
+            new RequestCheck(call, WebApiStatus.ApproachItemException), call.Server.Master.Data.CharacterDatabase, request.approach_item_ids);
         var row = deal.RequireFound(call.Player.Units.FindToChange(row => row.unit_id == request.unit_id));
         var unit = deal.RequireFound(characters.GetUnitData(request.unit_id));
         var given = GetTodaysGiftRows(call).FindToChange(count => count.unit_id == request.unit_id,
             () => new U_ApproachCount { unit_id = request.unit_id });
         var most = call.Server.Master.Data.GlobalSettings.ApproachCount + RealMoneyShop.GetSubscriptionExtras(call).Gifts;
-        deal.Check(gifts.Length is > 0 and <= MostGifts && given.approach_count + gifts.Length <= most, "おくりものは、きょうは もう いっぱいです。\nまた あした あげましょう。");
+        deal.Require(gifts.Length is > 0 and <= MostGifts && given.approach_count + gifts.Length <= most, "おくりものは、きょうは もう いっぱいです。\nまた あした あげましょう。");
         var before = characters.Affection.GetApproachLevel(unit.ApproachId, row.approach_exp);
         foreach (var gift in gifts)
         {
-            deal.Pay(RewardTypeId.ApproachItem, 1, (ulong)gift);
+            deal.TakePrice(RewardTypeId.ApproachItem, 1, (ulong)gift);
             row.approach_exp += GiftEffect.Of(deal.RequireFound(call.Server.Master.Data.ItemDatabase.GetApproachItem(gift)), unit).Exp;
         }
 

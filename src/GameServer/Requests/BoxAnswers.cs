@@ -19,11 +19,11 @@ internal static class BoxAnswers
     [Answer]
     internal static ApiTreasureBoxOpen.Response Answer(Call call, ApiTreasureBoxOpen request)
     {
-        var deal = new PurchaseCheck(call, WebApiStatus.TreasureBoxException);
+        var deal = new RequestCheck(call, WebApiStatus.TreasureBoxException);
         var box = deal.RequireFound(call.Server.Master.Data.RewardDatabase.GetTreasureBox(request.treasure_box_id));
-        deal.Check(request.lottery_num is >= 1 and <= MostBoxes && box.reward is { Length: > 0 }, "その かずは いちどに あけられません。")
-            .CheckPeriod(box.op_date, box.ed_date)
-            .Pay(RewardTypeId.TreasureBox, request.lottery_num, (ulong)request.treasure_box_id);
+        deal.Require(request.lottery_num is >= 1 and <= MostBoxes && box.reward is { Length: > 0 }, "その かずは いちどに あけられません。")
+            .RequireWithinPeriod(box.op_date, box.ed_date)
+            .TakePrice(RewardTypeId.TreasureBox, request.lottery_num, (ulong)request.treasure_box_id);
         return new()
         {
             treasure_box_get_info = [.. Enumerable.Range(0, request.lottery_num)

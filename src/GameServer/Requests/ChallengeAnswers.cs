@@ -6,7 +6,7 @@ internal static class ChallengeAnswers
     internal static ApiChallengeList.Response Answer(Call call, ApiChallengeList request)
     {
         var challenges = new Challenges(call);
-        return new() { m_challenge = challenges.List(), m_challenge_event = challenges.ListEvents() };
+        return new() { m_challenge = challenges.List(), m_challenge_event = challenges.ListEventChallenges() };
     }
 
     [Answer(RequestAccess.Read)]
@@ -16,7 +16,7 @@ internal static class ChallengeAnswers
         return new()
         {
             m_challenge = Array.FindAll(challenges.List(), row => row.param3 == request.tower_card_id),
-            m_challenge_event = Array.FindAll(challenges.ListEvents(), row => row.param3 == request.tower_card_id),
+            m_challenge_event = Array.FindAll(challenges.ListEventChallenges(), row => row.param3 == request.tower_card_id),
         };
     }
 
@@ -28,7 +28,7 @@ internal static class ChallengeAnswers
         return new()
         {
             m_challenge = isEvent ? [] : challenges.List(request.Category),
-            m_challenge_event = isEvent ? challenges.ListEvents() : [],
+            m_challenge_event = isEvent ? challenges.ListEventChallenges() : [],
         };
     }
 }

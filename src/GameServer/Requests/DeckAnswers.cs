@@ -20,7 +20,7 @@ internal static class DeckAnswers
         CheckPair(call, request.deck_id, request.leader_unit_id, request.sub_unit_id);
         CheckHasNotWon(call, request.deck_id, request.tower_card_id, request.loop_count);
         ulong[] pair = [request.leader_unit_id, request.sub_unit_id];
-        MakePurchaseCheck(call).Check(
+        MakeRequestCheck(call).Require(
             call.Player.TowerDecks.Find(row => row.deck_id != request.deck_id
                 && (pair.Contains(row.leader_unit_id) || pair.Contains(row.sub_unit_id))) is null,
             "この なかまは べつの デッキに います。");
@@ -31,7 +31,7 @@ internal static class DeckAnswers
     [Answer]
     internal static ApiDeckSet.Response Answer(Call call, ApiDeckSet request)
     {
-        MakePurchaseCheck(call).RequireFound(call.Player.Decks.Find(row => row.deck_id == request.deck_id));
+        MakeRequestCheck(call).RequireFound(call.Player.Decks.Find(row => row.deck_id == request.deck_id));
         call.Player.SelectedDeck.deck_id = request.deck_id;
         return new();
     }
@@ -39,7 +39,7 @@ internal static class DeckAnswers
     [Answer]
     internal static ApiDeckTowerSet.Response Answer(Call call, ApiDeckTowerSet request)
     {
-        MakePurchaseCheck(call).RequireFound(call.Player.TowerDecks.Find(row => row.deck_id == request.deck_id));
+        MakeRequestCheck(call).RequireFound(call.Player.TowerDecks.Find(row => row.deck_id == request.deck_id));
         call.Player.SelectedTowerDeck.deck_id = request.deck_id;
         return new();
     }
@@ -59,21 +59,21 @@ internal static class DeckAnswers
         return new();
     }
 
-    private static PurchaseCheck MakePurchaseCheck(Call call) => new(call, WebApiStatus.DeckException);
+    private static RequestCheck MakeRequestCheck(Call call) => new(call, WebApiStatus.DeckException);
 
     private static void CheckPair(Call call, int deck, ulong leader, ulong sub)
     {
         var characters = call.Server.Master.Data.CharacterDatabase;
-        MakePurchaseCheck(call)
-            .Check(deck is >= 1 and <= MostDecks, "その デッキは ありません。")
-            .Check(
+        MakeRequestCheck(call)
+            .Require(deck is >= 1 and <= MostDecks, "その デッキは ありません。")
+            .Require(
                 UnitRows.Owns(call.Player, leader) && UnitRows.Owns(call.Player, sub)
                     && !characters.IsSameChara(leader, characters.GetNameId(sub)),
                 "この ふたりでは 組めません。");
     }
 
     /// <summary>Refuses to change a deck that has won in this round of a tower.</summary>
-    private static void CheckHasNotWon(Call call, int deck, int tower, int loop) => MakePurchaseCheck(call).Check(
+    private static void CheckHasNotWon(Call call, int deck, int tower, int loop) => MakeRequestCheck(call).Require(
         call.Player.TowerClearUnits.Find(row => row.deck_id == deck && row.tower_card_id == tower && row.loop_count == loop) is null,
         "この デッキは もう たたかいました。");
 
@@ -82,9 +82,9 @@ internal static class DeckAnswers
 
     private static void ReplaceStickers(Call call, TrackedRows<U_StickerSet> held, int deck, StickerList[] stickers)
     {
-        new PurchaseCheck(call, WebApiStatus.StickerException)
-            .Check(deck is >= 1 and <= MostDecks && stickers.Length <= ApiStickerSet.MAX_STICKER_LIST, "シールが 多すぎます。")
-            .Check(
+        new RequestCheck(call, WebApiStatus.StickerException)
+            .Require(deck is >= 1 and <= MostDecks && stickers.Length <= ApiStickerSet.MAX_STICKER_LIST, "シールが 多すぎます。")
+            .Require(
                 stickers.All(sticker => call.Player.Stickers.Find(row => row.sticker_id == sticker.sticker_id) is not null)
                     && stickers.DistinctBy(sticker => sticker.sticker_id).Count() == stickers.Length,
                 "その シールは もっていません。");

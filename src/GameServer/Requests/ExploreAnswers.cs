@@ -11,16 +11,16 @@ internal static class ExploreAnswers
     [Answer]
     internal static ExploreResponse Answer(Call call, ApiExploreStart request)
     {
-        var deal = MakePurchaseCheck(call);
+        var deal = MakeRequestCheck(call);
         var place = deal.RequireFound(Array.Find(FindOpenExpeditions(call), place => place.ExploreId == request.explore_id));
         ulong[] party = [.. new[] { request.unit_id1, request.unit_id2, request.unit_id3, request.unit_id4, request.unit_id5 }
             .Where(unit => unit != 0)];
         var slots = call.Server.Master.Data.GlobalSettings.ExploreCountNum + RealMoneyShop.GetSubscriptionExtras(call).Expeditions;
-        deal.Check(request.explore_num >= 1 && request.explore_num <= slots && FindExpedition(call, request.explore_num) is null, "そこは あいていません。")
-            .Check(
+        deal.Require(request.explore_num >= 1 && request.explore_num <= slots && FindExpedition(call, request.explore_num) is null, "そこは あいていません。")
+            .Require(
                 party.Length == place.StartNum && party.All(unit => UnitRows.Owns(call.Player, unit)) && AreAllDifferent(call, party),
                 "この なかまでは 行けません。\nえらびなおしてください。")
-            .Check(!party.Intersect(call.Player.Explores.All.SelectMany(TeamOf)).Any(), "もう 出かけています。");
+            .Require(!party.Intersect(call.Player.Explores.All.SelectMany(TeamOf)).Any(), "もう 出かけています。");
         call.Player.Explores.Add(new ExploreInfo
         {
             explore_id = request.explore_id,
@@ -38,9 +38,9 @@ internal static class ExploreAnswers
     [Answer]
     internal static ApiExploreResult.Response Answer(Call call, ApiExploreResult request)
     {
-        var deal = MakePurchaseCheck(call);
+        var deal = MakeRequestCheck(call);
         var explore = deal.RequireFound(FindExpedition(call, request.explore_num));
-        deal.Check(IsBack(call, explore), "まだ 帰っていません。");
+        deal.Require(IsBack(call, explore), "まだ 帰っていません。");
         call.Player.Explores.RemoveAll(row => row == explore);
         return new()
         {
@@ -54,8 +54,8 @@ internal static class ExploreAnswers
     [Answer]
     internal static ApiResponse Answer(Call call, ApiExploreRetire request)
     {
-        var explore = MakePurchaseCheck(call).RequireFound(FindExpedition(call, request.explore_num));
-        MakePurchaseCheck(call).Check(!IsBack(call, explore), "ちょうど いま 帰ってきました！\nおみやげを うけとってください。");
+        var explore = MakeRequestCheck(call).RequireFound(FindExpedition(call, request.explore_num));
+        MakeRequestCheck(call).Require(!IsBack(call, explore), "ちょうど いま 帰ってきました！\nおみやげを うけとってください。");
         call.Player.Explores.RemoveAll(row => row == explore);
         return new();
     }
@@ -63,7 +63,7 @@ internal static class ExploreAnswers
     /// <summary>Counts the expeditions that are back and wait for the player.</summary>
     internal static int CountReturnedExpeditions(Call call) => call.Player.Explores.All.Count(row => IsBack(call, row));
 
-    private static PurchaseCheck MakePurchaseCheck(Call call) => new(call, WebApiStatus.ExploreException);
+    private static RequestCheck MakeRequestCheck(Call call) => new(call, WebApiStatus.ExploreException);
 
     private static bool IsBack(Call call, ExploreInfo explore) => DateText.ParseOrDefault(explore.end_time) <= call.Now;
 

@@ -86,7 +86,7 @@ internal static class FriendAnswers
     internal static ApiFriendRoom.Response Answer(Call call, ApiFriendRoom request)
     {
         Check(call, request.public_id, maySelf: true);
-        return new() { player_room = new Profiles(call).ReadFavouriteRoom(request.public_id) };
+        return new() { player_room = new Profiles(call).ReadFavouriteCharacterRoom(request.public_id) };
     }
 
     [Answer]

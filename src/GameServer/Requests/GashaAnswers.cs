@@ -13,7 +13,7 @@ internal static class GashaAnswers
             .OrderBy(row => row.gasha_sort_no).ToArray();
         return new()
         {
-            gasha_token = DrawToken.IssueToken(call),
+            gasha_token = DrawRequestToken.IssueToken(call),
             m_gasha = open,
             m_gasha_box = all.m_gasha_box,
             m_gasha_category = all.m_gasha_category,
@@ -36,48 +36,48 @@ internal static class GashaAnswers
     internal static GashaRows Answer(Call call, ApiTutorialGashaList request)
     {
         var gasha = FindTutorialParcel(call);
-        return new() { gasha_token = DrawToken.IssueToken(call), m_gasha = [gasha], m_gasha_box = BoxesOf(call, gasha) };
+        return new() { gasha_token = DrawRequestToken.IssueToken(call), m_gasha = [gasha], m_gasha_box = BoxesOf(call, gasha) };
     }
 
     /// <summary>Picks a character that a new player can keep or decline. Nothing is taken or given before the player keeps one.</summary>
     [Answer]
     internal static ApiTutorialGashaBoxTicket.Response Answer(Call call, ApiTutorialGashaBoxTicket request)
     {
-        DrawToken.Check(call, request.gasha_token);
-        var (gasha, deal) = (FindTutorialParcel(call), new PurchaseCheck(call, WebApiStatus.TutorialException));
-        deal.Check(
+        DrawRequestToken.Check(call, request.gasha_token);
+        var (gasha, deal) = (FindTutorialParcel(call), new RequestCheck(call, WebApiStatus.TutorialException));
+        deal.Require(
             gasha.gasha_id == request.gasha_id && gasha.gasha_ticket_id == request.gasha_ticket_id
                 && !call.Player.Player.tutorial_gashadecide_flag,
             "この つつみは もう あけられません。");
-        var (all, drawn) = (BoxesOf(call, gasha), GetTutorialDraw(call));
+        var (all, drawn) = (BoxesOf(call, gasha), GetTutorialDrawRecord(call));
         // The character that the player has just declined doesn't come out of the next parcel.
         var others = Array.FindAll(all, row => row.unit_id != drawn.unit_id);
         var box = deal.RequireFound(new DrawPool(call.Server.Master.Draws, call.Random)
             .DrawFromBox((others.Length > 0 ? others : all).Select(static row => (row, row.unit_count))));
         drawn.unit_id = box.unit_id;
-        return new() { unit_id = box.unit_id, gasha_token = DrawToken.IssueToken(call) };
+        return new() { unit_id = box.unit_id, gasha_token = DrawRequestToken.IssueToken(call) };
     }
 
     [Answer]
-    internal static GashaTokenResponse Answer(Call call, ApiTutorialGashaDecide request)
+    internal static DrawTokenResponse Answer(Call call, ApiTutorialGashaDecide request)
     {
-        DrawToken.Check(call, request.gasha_token);
-        var (gasha, unit) = (FindTutorialParcel(call), GetTutorialDraw(call).unit_id);
-        new PurchaseCheck(call, WebApiStatus.TutorialException)
-            .Check(unit != 0 && !call.Player.Player.tutorial_gashadecide_flag, "まだ きめられません。")
-            .Pay(RewardTypeId.GachaTicket, gasha.consume_ticket, (ulong)gasha.gasha_ticket_id);
+        DrawRequestToken.Check(call, request.gasha_token);
+        var (gasha, unit) = (FindTutorialParcel(call), GetTutorialDrawRecord(call).unit_id);
+        new RequestCheck(call, WebApiStatus.TutorialException)
+            .Require(unit != 0 && !call.Player.Player.tutorial_gashadecide_flag, "まだ きめられません。")
+            .TakePrice(RewardTypeId.GachaTicket, gasha.consume_ticket, (ulong)gasha.gasha_ticket_id);
         UnitRows.AddUnit(call, unit);
         call.Player.FavouriteUnit.unit_id = unit;
         call.Player.Player.tutorial_gashadecide_flag = true;
-        return new() { gasha_token = DrawToken.IssueToken(call) };
+        return new() { gasha_token = DrawRequestToken.IssueToken(call) };
     }
 
     /// <summary>Returns the parcel with which a new player begins.</summary>
-    private static M_Gasha FindTutorialParcel(Call call) => new PurchaseCheck(call, WebApiStatus.TutorialException)
+    private static M_Gasha FindTutorialParcel(Call call) => new RequestCheck(call, WebApiStatus.TutorialException)
         .RequireFound(Array.Find(call.Server.Master.Draws.m_gasha!, row => row.gasha_type == (int)GachaType.Tutorial));
 
     private static M_GashaBox[] BoxesOf(Call call, M_Gasha gasha) =>
         Array.FindAll(call.Server.Master.Draws.m_gasha_box!, row => row.gasha_id == gasha.gasha_id);
 
-    private static U_UnitFavorite GetTutorialDraw(Call call) => call.Player.GetSingleRow<U_UnitFavorite>("tutorial_gasha");
+    private static U_UnitFavorite GetTutorialDrawRecord(Call call) => call.Player.GetSingleRow<U_UnitFavorite>("tutorial_gasha");
 }

@@ -3,7 +3,7 @@ namespace Rokkaku.GameServer.Requests;
 /// <summary>Sends the master tables: all to a client that has none, otherwise only the changed rows.</summary>
 internal static class MasterAnswer
 {
-    private static readonly DateTime Never = new(2000, 1, 1);
+    private static readonly DateTime NeverFetched = new(2000, 1, 1);
 
     [Answer(RequestAccess.Open)]
     internal static MasterReplyBase Answer(Call call, ApiMaster request)
@@ -28,7 +28,7 @@ internal static class MasterAnswer
 
     private static EncryptedReplyStart ReadTables(Call call)
     {
-        var asked = DateText.ParseOrDefault(call.Headers.MasterLastUpdated, Never);
-        return asked <= Never ? call.Server.Master.AllTablesReply : call.Server.Master.ChangedSince(asked);
+        var asked = DateText.ParseOrDefault(call.Headers.MasterLastUpdated, NeverFetched);
+        return asked <= NeverFetched ? call.Server.Master.AllTablesReply : call.Server.Master.GetChangesReply(asked);
     }
 }

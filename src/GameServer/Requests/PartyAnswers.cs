@@ -24,10 +24,10 @@ internal static class PartyAnswers
     internal static ApiPartyStickerSet.Response Answer(Call call, ApiPartyStickerSet request)
     {
         var stickers = request.sticker_list;
-        MakePurchaseCheck(call)
-            .Check(stickers.Length <= call.Server.Master.Data.GlobalSettings.PartyStickerLimit, "シールが 多すぎます。")
-            .Check(stickers.DistinctBy(static sticker => sticker.sticker_id).Count() == stickers.Length, "おなじ シールは 1まいだけ はれます。")
-            .Check(stickers.All(sticker => call.Player.Stickers.Find(row => row.sticker_id == sticker.sticker_id) is not null), "その シールは もっていません。");
+        MakeRequestCheck(call)
+            .Require(stickers.Length <= call.Server.Master.Data.GlobalSettings.PartyStickerLimit, "シールが 多すぎます。")
+            .Require(stickers.DistinctBy(static sticker => sticker.sticker_id).Count() == stickers.Length, "おなじ シールは 1まいだけ はれます。")
+            .Require(stickers.All(sticker => call.Player.Stickers.Find(row => row.sticker_id == sticker.sticker_id) is not null), "その シールは もっていません。");
         call.Player.PartyStickers.RemoveAll(_ => true);
         foreach (var sticker in stickers) call.Player.PartyStickers.Add(sticker);
         return new();
@@ -37,7 +37,7 @@ internal static class PartyAnswers
     internal static PartyGuestsResponse Answer(Call call, ApiPartyInvite request)
     {
         // During a party the client sends ApiPartyReinvite instead, which takes an invitation card.
-        MakePurchaseCheck(call).Check(!ReplyCounters.IsPartyOpen(call), "パーティーは もう はじまっています。");
+        MakeRequestCheck(call).Require(!ReplyCounters.IsPartyOpen(call), "パーティーは もう はじまっています。");
         Invite(call, request.Guests);
         return new();
     }
@@ -45,9 +45,9 @@ internal static class PartyAnswers
     [Answer]
     internal static ApiPartyReinvite.Response Answer(Call call, ApiPartyReinvite request)
     {
-        var deal = MakePurchaseCheck(call).Check(ReplyCounters.IsPartyOpen(call), "いまは パーティーが ありません。");
+        var deal = MakeRequestCheck(call).Require(ReplyCounters.IsPartyOpen(call), "いまは パーティーが ありません。");
         Invite(call, request.Guests);
-        if (call.Player.PartyInviteUnit.unit_id1 != 0) deal.Pay(RewardTypeId.InviteCard, call.Server.Master.Data.GlobalSettings.UseInviteCard);
+        if (call.Player.PartyInviteUnit.unit_id1 != 0) deal.TakePrice(RewardTypeId.InviteCard, call.Server.Master.Data.GlobalSettings.UseInviteCard);
         return new();
     }
 
@@ -55,13 +55,13 @@ internal static class PartyAnswers
     internal static ApiPartyStart.Response Answer(Call call, ApiPartyStart request)
     {
         var (settings, party, rows) = (call.Server.Master.Data.GlobalSettings, call.Player.Party, call.Player);
-        var deal = MakePurchaseCheck(call).Check(!ReplyCounters.IsPartyOpen(call), "パーティーは もう はじまっています。")
-            .Pay(RewardTypeId.PartyPoint, settings.UsePartyPoint);
-        if (rows.PartyInviteUnit.unit_id1 != 0) deal.Pay(RewardTypeId.InviteCard, settings.UseInviteCard);
+        var deal = MakeRequestCheck(call).Require(!ReplyCounters.IsPartyOpen(call), "パーティーは もう はじまっています。")
+            .TakePrice(RewardTypeId.PartyPoint, settings.UsePartyPoint);
+        if (rows.PartyInviteUnit.unit_id1 != 0) deal.TakePrice(RewardTypeId.InviteCard, settings.UseInviteCard);
         if (rows.PartyDecoItem.party_deco_item_id > 0)
         {
             var decoration = FindDecoration(call, rows.PartyDecoItem.party_deco_item_id);
-            deal.Pay(RewardTypeId.Point, decoration.UseDecoPoint);
+            deal.TakePrice(RewardTypeId.Point, decoration.UseDecoPoint);
             Mansion.AddExp(call, (ulong)Math.Max(0, decoration.MansionExp));
         }
 
@@ -73,19 +73,19 @@ internal static class PartyAnswers
     internal static PartyResponse Answer(Call call, ApiPartyRetire request)
     {
         var party = call.Player.Party;
-        MakePurchaseCheck(call).Check(ReplyCounters.IsPartyOpen(call), "いまは パーティーが ありません。");
+        MakeRequestCheck(call).Require(ReplyCounters.IsPartyOpen(call), "いまは パーティーが ありません。");
         var left = (int)(party.EndTime - call.Now).TotalMinutes;
         (party.ed_date, party.invite_stock) = (NoPartyDate, Math.Min(left, call.Server.Master.Data.GlobalSettings.PartyStockTime * 60));
         call.Player.PartyStickers.RemoveAll(_ => true);
         return new();
     }
 
-    private static PurchaseCheck MakePurchaseCheck(Call call) => new(call, WebApiStatus.PartyException);
+    private static RequestCheck MakeRequestCheck(Call call) => new(call, WebApiStatus.PartyException);
 
     private static PartyDecoItemInfo FindDecoration(Call call, int id)
     {
         var now = (ulong)(UnixTime.SecondsOf(call.Now) - UnixTime.JapanOffset);
-        return MakePurchaseCheck(call).RequireFound(Array.Find(
+        return MakeRequestCheck(call).RequireFound(Array.Find(
             call.Server.Master.Data.ItemDatabase.GetPartyDecoItemAll(),
             item => item.PartyDecoItemId == id && item.StartTime <= now && now <= item.EndTime));
     }
@@ -95,7 +95,7 @@ internal static class PartyAnswers
         // The guests move up to the first seats, because the card is only taken if the first seat isn't free.
         ulong[] coming = [.. guests.Where(unit => unit != 0)];
         var table = new PartyGuests(call.Server.Master.Data.CharacterDatabase, []);
-        MakePurchaseCheck(call).Check(coming.All(table.Add) && coming.All(unit => UnitRows.Owns(call.Player, unit)), "その なかまは よべません。");
+        MakeRequestCheck(call).Require(coming.All(table.Add) && coming.All(unit => UnitRows.Owns(call.Player, unit)), "その なかまは よべません。");
         guests = [.. coming, .. new ulong[PartyGuests.SeatCount - coming.Length]];
         var row = call.Player.PartyInviteUnit;
         (row.unit_id1, row.unit_id2, row.unit_id3, row.unit_id4, row.unit_id5) = (guests[0], guests[1], guests[2], guests[3], guests[4]);

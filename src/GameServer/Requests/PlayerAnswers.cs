@@ -39,9 +39,9 @@ internal static class PlayerAnswers
     internal static ApiPlayerStamina.Response Answer(Call call, ApiPlayerStamina request)
     {
         var settings = call.Server.Master.Data.GlobalSettings;
-        new PurchaseCheck(call, WebApiStatus.PlayerException)
-            .Check(Stamina.Total(Stamina.RecoverPlayer(call)) + settings.StaminaRecoveryAmount <= Stamina.MaxPoints, "おなかは もう いっぱいです。")
-            .Pay(RewardTypeId.Dia, settings.StaminaRecoveryPrice);
+        new RequestCheck(call, WebApiStatus.PlayerException)
+            .Require(Stamina.Total(Stamina.RecoverPlayer(call)) + settings.StaminaRecoveryAmount <= Stamina.MaxPoints, "おなかは もう いっぱいです。")
+            .TakePrice(RewardTypeId.Dia, settings.StaminaRecoveryPrice);
         Stamina.Add(call, settings.StaminaRecoveryAmount);
         return new();
     }
@@ -49,8 +49,8 @@ internal static class PlayerAnswers
     [Answer]
     internal static ApiBadgeSet.Response Answer(Call call, ApiBadgeSet request)
     {
-        new PurchaseCheck(call, WebApiStatus.BadgeException)
-            .Check(request.badge_id == 0 || call.Player.Badges.Find(row => row.badge_id == request.badge_id) is not null, "その バッジは もっていません。");
+        new RequestCheck(call, WebApiStatus.BadgeException)
+            .Require(request.badge_id == 0 || call.Player.Badges.Find(row => row.badge_id == request.badge_id) is not null, "その バッジは もっていません。");
         call.Player.Player.equip_badge_id = request.badge_id;
         return new();
     }

@@ -17,11 +17,11 @@ internal static class PlayerSnapshotAnswer
     ];
 
     [Answer(RequestAccess.Read)]
-    internal static PlayerSnapshotBase Answer(Call call, ApiPlayer request)
+    internal static TimeDependentPlayerFields Answer(Call call, ApiPlayer request)
     {
         call.PreparedReplyStart = call.TablesBefore.GetEncryptedSnapshot(
             tables => new EncryptedReplyStart(call.Server.Ciphers.CreateTransportCipher(), Join(tables)));
-        return new PlayerSnapshotBase
+        return new TimeDependentPlayerFields
         {
             transfer_code = call.Server.Transfers.CodeOf(call.PlayerId),
             event_shop_limit_flag = HasExpiringPoints(call)
@@ -37,14 +37,14 @@ internal static class PlayerSnapshotAnswer
     private static byte[] EmptyTextOf(FieldInfo field) =>
         field.FieldType.IsArray ? "[]"u8.ToArray() : RecordSerializer.Write(Activator.CreateInstance(field.FieldType));
 
-    private static byte[] Join(PlayerTables tables)
+    private static byte[] Join(StoredPlayer tables)
     {
         var text = new MemoryStream();
         text.WriteByte((byte)'{');
         foreach (var (name, empty) in Tables)
         {
             text.Write(Encoding.ASCII.GetBytes($"\"{name}\":"));
-            text.Write(tables.Find(name) ?? empty);
+            text.Write(tables.FindTable(name) ?? empty);
             text.WriteByte((byte)',');
         }
 

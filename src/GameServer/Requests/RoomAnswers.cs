@@ -12,7 +12,7 @@ internal static class RoomAnswers
     [Answer]
     internal static ChangedRoomsResponse Answer(Call call, ApiRoomRelease request)
     {
-        MakePurchaseCheck(call).Check(call.Player.Rooms.Find(room => room.room_no == request.room_no) is not null, HouseTooSmallMessage);
+        MakeRequestCheck(call).Require(call.Player.Rooms.Find(room => room.room_no == request.room_no) is not null, HouseTooSmallMessage);
         RequireRoom(call, request.room_no).is_release = true;
         return new();
     }
@@ -20,11 +20,11 @@ internal static class RoomAnswers
     [Answer]
     internal static ChangedRoomsResponse Answer(Call call, ApiRoomUnit request)
     {
-        var (residents, deal, rows) = (new RoomAssignments(call), MakePurchaseCheck(call), request.room_unit_list);
+        var (residents, deal, rows) = (new RoomAssignments(call), MakeRequestCheck(call), request.room_unit_list);
         ulong[] units = [.. rows.Select(row => row.unit_id).Where(unit => unit != 0)];
-        deal.Check(units.Distinct().Count() == units.Length && rows.DistinctBy(row => row.room_no).Count() == rows.Length, "おなじ なかまが 二つの 部屋に います。")
-            .Check(units.All(unit => UnitRows.Owns(call.Player, unit)), "その なかまは いません。")
-            .Check(request.PathIndex == 1 || !units.Any(residents.LivesSomewhere), "もう 住んでいる ところが あります。");
+        deal.Require(units.Distinct().Count() == units.Length && rows.DistinctBy(row => row.room_no).Count() == rows.Length, "おなじ なかまが 二つの 部屋に います。")
+            .Require(units.All(unit => UnitRows.Owns(call.Player, unit)), "その なかまは いません。")
+            .Require(request.PathIndex == 1 || !units.Any(residents.LivesSomewhere), "もう 住んでいる ところが あります。");
         foreach (var row in rows) RoomAssignments.ClearRoom(RequireOpenRoom(call, row.room_no));
         foreach (var unit in units) residents.Leave(unit);
         foreach (var row in rows) RequireRoom(call, row.room_no).unit_id = row.unit_id;
@@ -35,13 +35,13 @@ internal static class RoomAnswers
     [Answer]
     internal static ChangedRoomsResponse Answer(Call call, ApiRoomRoommate request)
     {
-        var (residents, deal) = (new RoomAssignments(call), MakePurchaseCheck(call));
+        var (residents, deal) = (new RoomAssignments(call), MakeRequestCheck(call));
         var (room, mate) = (RequireOpenRoom(call, request.room_no), request.roommate_unit_id);
         if (mate != 0)
         {
-            deal.Check(mate != room.unit_id && UnitRows.Owns(call.Player, mate), "その なかまは いません。")
-                .Check(call.Player.Units.Find(row => row.unit_id == room.unit_id)?.skill_level >= SkillLevelForRoommate, "まだ いっしょに 住めません。")
-                .Check(request.PathIndex == 1 || !residents.LivesSomewhere(mate), "もう 住んでいる ところが あります。");
+            deal.Require(mate != room.unit_id && UnitRows.Owns(call.Player, mate), "その なかまは いません。")
+                .Require(call.Player.Units.Find(row => row.unit_id == room.unit_id)?.skill_level >= SkillLevelForRoommate, "まだ いっしょに 住めません。")
+                .Require(request.PathIndex == 1 || !residents.LivesSomewhere(mate), "もう 住んでいる ところが あります。");
             residents.Leave(mate);
         }
 
@@ -55,7 +55,7 @@ internal static class RoomAnswers
     internal static ApiRoomItem.Response Answer(Call call, ApiRoomItem request)
     {
         CheckFurniture(call, WebApiStatus.RoomException, [.. request.item_id_list.Where(item => item != BareWallItemId)], isPremium: false);
-        MakePurchaseCheck(call).Check(call.Player.Units.Find(row => row.unit_id / CharacterId.CARRY == request.chara_id) is not null,
+        MakeRequestCheck(call).Require(call.Player.Units.Find(row => row.unit_id / CharacterId.CARRY == request.chara_id) is not null,
             "その なかまは いません。");
         call.Player.CharaItems.RemoveAll(row => row.chara_id == request.chara_id);
         foreach (var item in request.item_id_list.Where(item => item != BareWallItemId))
@@ -64,10 +64,10 @@ internal static class RoomAnswers
     }
 
     [Answer]
-    internal static ChangedPrmRoomsResponse Answer(Call call, ApiPrmRoomRelease request)
+    internal static ChangedPremiumRoomsResponse Answer(Call call, ApiPrmRoomRelease request)
     {
-        new PurchaseCheck(call, WebApiStatus.PrmRoomException)
-            .Check(call.Player.PremiumRooms.Find(room => room.prm_room_no == request.prm_room_no) is not null, HouseTooSmallMessage);
+        new RequestCheck(call, WebApiStatus.PrmRoomException)
+            .Require(call.Player.PremiumRooms.Find(room => room.prm_room_no == request.prm_room_no) is not null, HouseTooSmallMessage);
         RequirePremiumRoom(call, request.prm_room_no).is_release = true;
         return new();
     }
@@ -88,14 +88,14 @@ internal static class RoomAnswers
     /// places in it.
     /// </summary>
     [Answer]
-    internal static ChangedPrmRoomsResponse Answer(Call call, ApiPrmRoomUnitReserve request)
+    internal static ChangedPremiumRoomsResponse Answer(Call call, ApiPrmRoomUnitReserve request)
     {
-        var (residents, deal) = (new RoomAssignments(call), new PurchaseCheck(call, WebApiStatus.PrmRoomException));
+        var (residents, deal) = (new RoomAssignments(call), new RequestCheck(call, WebApiStatus.PrmRoomException));
         foreach (var rows in request.prm_room_unit_list.GroupBy(row => row.prm_room_no))
         {
             ulong[] units = [.. rows.Select(row => row.unit_id).Where(unit => unit != 0)];
-            deal.Check(units.Distinct().Count() == units.Length && units.All(unit => UnitRows.Owns(call.Player, unit)), "その なかまは いません。")
-                .Check(rows.All(row => row.position_num is >= 1 and <= RoomAssignments.PlaceCount), "その 場所は ありません。");
+            deal.Require(units.Distinct().Count() == units.Length && units.All(unit => UnitRows.Owns(call.Player, unit)), "その なかまは いません。")
+                .Require(rows.All(row => row.position_num is >= 1 and <= RoomAssignments.PlaceCount), "その 場所は ありません。");
             foreach (var unit in units)
             {
                 if (RoomAssignments.IsCottage(rows.Key)) residents.Leave(unit);
@@ -111,31 +111,31 @@ internal static class RoomAnswers
         return new();
     }
 
-    private static PurchaseCheck MakePurchaseCheck(Call call) => new(call, WebApiStatus.RoomException);
+    private static RequestCheck MakeRequestCheck(Call call) => new(call, WebApiStatus.RoomException);
 
     private static U_Room RequireRoom(Call call, int number) =>
-        MakePurchaseCheck(call).RequireFound(call.Player.Rooms.FindToChange(room => room.room_no == number));
+        MakeRequestCheck(call).RequireFound(call.Player.Rooms.FindToChange(room => room.room_no == number));
 
     private static U_Room RequireOpenRoom(Call call, int number)
     {
         var room = RequireRoom(call, number);
-        MakePurchaseCheck(call).Check(room.is_release, "まだ ひらいていません。");
+        MakeRequestCheck(call).Require(room.is_release, "まだ ひらいていません。");
         return room;
     }
 
     private static U_PrmRoom RequirePremiumRoom(Call call, int number) =>
-        new PurchaseCheck(call, WebApiStatus.PrmRoomException)
+        new RequestCheck(call, WebApiStatus.PrmRoomException)
             .RequireFound(call.Player.PremiumRooms.FindToChange(room => room.prm_room_no == number));
 
     private static U_PrmRoom RequireOpenPremiumRoom(Call call, int number)
     {
         var room = RequirePremiumRoom(call, number);
-        new PurchaseCheck(call, WebApiStatus.PrmRoomException).Check(room.is_release, "まだ ひらいていません。");
+        new RequestCheck(call, WebApiStatus.PrmRoomException).Require(room.is_release, "まだ ひらいていません。");
         return room;
     }
 
-    private static void CheckFurniture(Call call, WebApiStatus status, int[] items, bool isPremium) => new PurchaseCheck(call, status)
-        .Check(
+    private static void CheckFurniture(Call call, WebApiStatus status, int[] items, bool isPremium) => new RequestCheck(call, status)
+        .Require(
             items.Length <= MostFurniture && items.Distinct().Count() == items.Length
                 && items.All(item => Furniture.Owns(call.Player, item, isPremium)),
             "その かぐは もっていません。");

@@ -23,22 +23,24 @@ internal static class ShopAnswers
     [Answer]
     internal static ApiEventShopPurchase.Response Answer(Call call, ApiEventShopPurchase request)
     {
-        var deal = new PurchaseCheck(call, WebApiStatus.EventShopException);
+        var deal = new RequestCheck(call, WebApiStatus.EventShopException);
         var shop = deal.RequireFound(Array.Find(call.Server.Master.EventShops, shop => shop.event_shop_id == request.event_shop_id));
         var line = deal.RequireFound(Array.Find(shop.reward ?? [], line => line.event_shop_reward_id == request.event_shop_reward_id));
         var reward = deal.RequireFound(call.Server.Master.Data.RewardDatabase.GetManagementReward(line.reward_management_id));
         var price = PriceIn(request.event_point_id, shop, line);
         var taken = call.Player.EventShopRewards.FindToChange(
             row => row.event_shop_reward_id == line.event_shop_reward_id, () => new() { event_shop_reward_id = line.event_shop_reward_id });
-        deal.CheckPeriod(shop.op_date, shop.ed_date)
-            .Check(request.purchase_num is > 0 and <= MostAtOnce, "その かずは 引きかえられません。")
-            .Check(line.max_purchase_num < 1 || taken.purchase_num + request.purchase_num <= line.max_purchase_num, "もう 引きかえられません。")
-            .CheckSpace(reward, request.purchase_num);
-        if (reward.IsUnique) deal.Check(request.purchase_num == 1 && !Rewards.Has(call, reward.RewardType, reward.MiscId), "もう もっています。");
-        if (reward.RewardType == RewardTypeId.UnitSkillTicket) deal.Check(!HasFullSkill(call, reward.MiscId), "スキルは もう さいこうです。");
+        deal.RequireWithinPeriod(shop.op_date, shop.ed_date)
+            .Require(request.purchase_num is > 0 and <= MostAtOnce, "その かずは 引きかえられません。")
+            .Require(line.max_purchase_num < 1 || taken.purchase_num + request.purchase_num <= line.max_purchase_num, "もう 引きかえられません。")
+            .RequireSpace(reward, request.purchase_num);
+        if (reward.IsUnique) deal.Require(request.purchase_num == 1 && !Rewards.Has(call, reward.RewardType, reward.MiscId), "もう もっています。");
+        if (reward.RewardType == RewardTypeId.UnitSkillTicket) deal.Require(!HasFullSkill(call, reward.MiscId), "スキルは もう さいこうです。");
         if (shop.event_shop_category_id == OrbExchangeCategoryId)
-            deal.Check(request.purchase_num == 1 && CanBuyOrb(call, reward.MiscId), "いまは 引きかえられません。").Pay(RewardTypeId.SkillTicket, line.price1);
-        else deal.Check(price > 0, "いまは 引きかえられません。").Pay(RewardTypeId.EventPoint, price * request.purchase_num, (ulong)request.event_point_id);
+            deal.Require(request.purchase_num == 1 && CanBuyUnitOrb(call, reward.MiscId), "いまは 引きかえられません。")
+                .TakePrice(RewardTypeId.SkillTicket, line.price1);
+        else
+            deal.Require(price > 0, "いまは 引きかえられません。").TakePrice(RewardTypeId.EventPoint, price * request.purchase_num, (ulong)request.event_point_id);
         taken.purchase_num += request.purchase_num;
         Rewards.Give(call, reward, request.purchase_num);
         return new();
@@ -76,8 +78,8 @@ internal static class ShopAnswers
         _ => 0,
     };
 
-    private static bool CanBuyOrb(Call call, ulong unit) =>
-        call.Player.Orbs.Find(row => row.unit_id == unit) is { } orbs && call.Server.Master.Data.CharacterDatabase.Levels.CanBuyOrb(orbs);
+    private static bool CanBuyUnitOrb(Call call, ulong unit) =>
+        call.Player.Orbs.Find(row => row.unit_id == unit) is { } orbs && call.Server.Master.Data.CharacterDatabase.Levels.CanBuyUnitOrb(orbs);
 
     private static bool HasFullSkill(Call call, ulong unit) =>
         call.Player.Units.Find(row => row.unit_id == unit) is { } row && call.Server.Master.Data.CharacterDatabase is var master
@@ -87,19 +89,19 @@ internal static class ShopAnswers
     {
         // A client with old content still offers furniture that is no longer sold.
         call.RefuseOldContent();
-        var deal = new PurchaseCheck(call, status).Check(ids.Length > 0 && ids.Distinct().Count() == ids.Length, "まだ なにも えらんでいません。");
+        var deal = new RequestCheck(call, status).Require(ids.Length > 0 && ids.Distinct().Count() == ids.Length, "まだ なにも えらんでいません。");
         foreach (var id in ids)
         {
             var item = deal.RequireFound(call.Server.Master.Data.ItemDatabase.GetInfo(id));
-            deal.Check(
+            deal.Require(
                 item.IsPremium == isPremium && item.Price!.Any(price => price > 0)
                     && item.StartTime <= UnixTime.SecondsOf(call.Now) - UnixTime.JapanOffset,
                 "これは 売っていません。")
-                .Check(!Rewards.Has(call, isPremium ? RewardTypeId.PremiumItem : RewardTypeId.Item, (ulong)id), "もう もっています。")
-                .Check(item.OpenLv <= call.Player.Player.mansion_level, "やしきの レベルが たりません。")
-                .Pay(RewardTypeId.Point, item.Price![0])
-                .Pay(RewardTypeId.SilverTicket, item.Price[1])
-                .Pay(RewardTypeId.GoldTicket, item.Price[2]);
+                .Require(!Rewards.Has(call, isPremium ? RewardTypeId.PremiumItem : RewardTypeId.Item, (ulong)id), "もう もっています。")
+                .Require(item.OpenLv <= call.Player.Player.mansion_level, "やしきの レベルが たりません。")
+                .TakePrice(RewardTypeId.Point, item.Price![0])
+                .TakePrice(RewardTypeId.SilverTicket, item.Price[1])
+                .TakePrice(RewardTypeId.GoldTicket, item.Price[2]);
             Furniture.Give(call, id);
         }
 

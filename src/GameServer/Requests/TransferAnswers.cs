@@ -12,7 +12,7 @@ internal static class TransferAnswers
     [Answer(RequestAccess.Open)]
     internal static ApiTransferConfirm.Response Answer(Call call, ApiTransferConfirm request)
     {
-        var token = call.Server.Transfers.Confirm(call, request.public_id, request.transfer_code);
+        var token = call.Server.Transfers.ExchangeCodeForToken(call, request.public_id, request.transfer_code);
         var player = new PlayerRows(call.Server.Players.ReadOther(request.public_id)).Player;
         return new()
         {
@@ -32,17 +32,17 @@ internal static class TransferAnswers
     }
 
     [Answer(RequestAccess.Open)]
-    internal static AppleLoginResponse Answer(Call call, ApiTransferAppleRegist request) =>
+    internal static AppleLinkResponse Answer(Call call, ApiTransferAppleRegist request) =>
         throw new Refusal(WebApiStatus.TransferCodeException, 2, "ここでは つかえません。");
 
     [Answer(RequestAccess.Read)]
-    internal static AppleLoginResponse Answer(Call call, ApiTransferAppleChange request) => new();
+    internal static AppleLinkResponse Answer(Call call, ApiTransferAppleChange request) => new();
 
     [Answer(RequestAccess.Read)]
-    internal static AppleLoginResponse Answer(Call call, ApiTransferAppleStatus request) => new();
+    internal static AppleLinkResponse Answer(Call call, ApiTransferAppleStatus request) => new();
 
     [Answer(RequestAccess.Read)]
-    internal static AppleLoginResponse Answer(Call call, ApiTransferAppleCancel request) => new();
+    internal static AppleLinkResponse Answer(Call call, ApiTransferAppleCancel request) => new();
 
     [Answer(RequestAccess.Read)]
     internal static ApiTwitterStatus.Response Answer(Call call, ApiTwitterStatus request) => new();

@@ -8,10 +8,10 @@ internal static class UnitAnswers
     {
         var (deal, characters, row, unit) = FindUnit(call, request.unit_id);
         var next = characters.Levels.GetCharacterNextMaxLevel(row.max_release_level);
-        deal.Check(
+        deal.Require(
             row.unit_level >= row.max_release_level && next > row.max_release_level && next <= unit.GetFinalMaxLevel(row.second_rank),
             "レベルの さかいめは、まだ こえられません。")
-            .Pay(RewardTypeId.Coin, (int)(characters.Levels.GetCharacterExpDataByLevel(row.max_release_level)?.Coin ?? 0));
+            .TakePrice(RewardTypeId.Coin, (int)(characters.Levels.GetCharacterExpDataByLevel(row.max_release_level)?.Coin ?? 0));
         row.max_release_level = next;
         return new();
     }
@@ -20,8 +20,8 @@ internal static class UnitAnswers
     internal static RaisedUnitResponse Answer(Call call, ApiUnitLevelTicket request)
     {
         var (deal, _, row, _) = FindUnit(call, request.unit_id);
-        deal.Check(request.use_num > 0 && row.unit_level < row.max_release_level, "いまは つかえません。")
-            .Pay(RewardTypeId.LevelTicket, request.use_num);
+        deal.Require(request.use_num > 0 && row.unit_level < row.max_release_level, "いまは つかえません。")
+            .TakePrice(RewardTypeId.LevelTicket, request.use_num);
         UnitRows.AddExp(call, row, (ulong)request.use_num * (ulong)call.Server.Master.Data.GlobalSettings.LevelTicketExp);
         return new();
     }
@@ -31,9 +31,9 @@ internal static class UnitAnswers
     {
         var (deal, characters, row, unit) = FindUnit(call, request.unit_id);
         var (settings, common, own) = (call.Server.Master.Data.GlobalSettings, request.use_num, request.use_unit_skill_ticket_num);
-        deal.Check(common >= 0 && own >= 0 && (common > 0 || own > 0) && !UnitRows.IsSkillFull(characters, unit, row), "いまは つかえません。")
-            .Pay(RewardTypeId.SkillTicket, common)
-            .Pay(RewardTypeId.UnitSkillTicket, own, request.unit_id);
+        deal.Require(common >= 0 && own >= 0 && (common > 0 || own > 0) && !UnitRows.IsSkillFull(characters, unit, row), "いまは つかえません。")
+            .TakePrice(RewardTypeId.SkillTicket, common)
+            .TakePrice(RewardTypeId.UnitSkillTicket, own, request.unit_id);
         UnitRows.AddSkillExp(characters, row, ((long)common * settings.SkillTicketExp) + ((long)own * settings.LimitedSkillTicketExp));
         return new();
     }
@@ -42,9 +42,9 @@ internal static class UnitAnswers
     internal static RewardResponse Answer(Call call, ApiUnitRank request)
     {
         var (deal, characters, row, unit) = FindUnit(call, request.unit_id);
-        deal.Check(row.second_rank < characters.Levels.GetSecondrankMaxParam(request.unit_id), "これ以上は ひらめきません。");
+        deal.Require(row.second_rank < characters.Levels.GetSecondrankMaxParam(request.unit_id), "これ以上は ひらめきません。");
         var rank = deal.RequireFound(characters.Levels.GetSecondrankType(unit.Rarity, row.second_rank + 1));
-        deal.Pay(RewardTypeId.Orb, rank.UseOrb, request.unit_id);
+        deal.TakePrice(RewardTypeId.Orb, rank.UseOrb, request.unit_id);
         row.second_rank++;
         Rewards.Give(call, call.Server.Master.Data.RewardDatabase.GetUnitRankReward(request.unit_id, rank));
         return new();
@@ -56,9 +56,9 @@ internal static class UnitAnswers
         var (deal, _, _, unit) = FindUnit(call, request.unit_id);
         var reward = deal.RequireFound(call.Server.Master.Data.RewardDatabase.GetReward(
             call.Server.Master.Data.GlobalSettings.GetSurplusOrbReward(unit.Rarity)));
-        deal.Check(request.exchange_num > 0, "その かずは 引きかえられません。")
-            .CheckSpace(reward, request.exchange_num)
-            .Pay(RewardTypeId.Orb, request.exchange_num, request.unit_id);
+        deal.Require(request.exchange_num > 0, "その かずは 引きかえられません。")
+            .RequireSpace(reward, request.exchange_num)
+            .TakePrice(RewardTypeId.Orb, request.exchange_num, request.unit_id);
         Rewards.Give(call, reward, request.exchange_num);
         return new();
     }
@@ -71,9 +71,9 @@ internal static class UnitAnswers
         return new() { u_unit_favorite = call.Player.FavouriteUnit };
     }
 
-    private static (PurchaseCheck Deal, CharacterDatabase Characters, U_Unit Row, UnitInfo Unit) FindUnit(Call call, ulong unit)
+    private static (RequestCheck Deal, CharacterDatabase Characters, U_Unit Row, UnitInfo Unit) FindUnit(Call call, ulong unit)
     {
-        var (deal, characters) = (new PurchaseCheck(call, WebApiStatus.UnitException), call.Server.Master.Data.CharacterDatabase);
+        var (deal, characters) = (new RequestCheck(call, WebApiStatus.UnitException), call.Server.Master.Data.CharacterDatabase);
         return (deal, characters, deal.RequireFound(call.Player.Units.FindToChange(row => row.unit_id == unit)),
             deal.RequireFound(characters.GetUnitData(unit)));
     }

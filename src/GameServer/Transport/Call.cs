@@ -20,7 +20,7 @@ public sealed class Call(ServerContext context, RequestHeaders headers)
     public long PlayerId { get; init; }
 
     /// <summary>The player's tables as they were before the request.</summary>
-    public PlayerTables TablesBefore { get; init; } = PlayerTables.None;
+    public StoredPlayer TablesBefore { get; init; } = StoredPlayer.None;
 
     public PlayerRows Player => rows ??= new PlayerRows(TablesBefore);
 

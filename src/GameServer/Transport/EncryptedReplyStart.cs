@@ -8,10 +8,10 @@ namespace Rokkaku.GameServer.Transport;
 /// </summary>
 public sealed class EncryptedReplyStart
 {
-    private const int Block = 16;
+    private const int BlockSize = 16;
 
     // The smallest number of bytes that fills both whole cipher blocks and whole groups of Base64.
-    private const int AlignedByteCount = 3 * Block;
+    private const int ByteAlignment = 3 * BlockSize;
 
     private readonly byte[] text;
     private readonly byte[] chain;
@@ -19,10 +19,10 @@ public sealed class EncryptedReplyStart
 
     public EncryptedReplyStart(CryptManager crypt, ReadOnlySpan<byte> plain)
     {
-        var whole = plain.Length / AlignedByteCount * AlignedByteCount;
+        var whole = plain.Length / ByteAlignment * ByteAlignment;
         var cipher = crypt.EncryptWholeBlocks(plain[..whole]);
         text = ToBase64(cipher);
-        chain = whole == 0 ? crypt.InitializationVector.ToArray() : cipher[^Block..];
+        chain = whole == 0 ? crypt.InitializationVector.ToArray() : cipher[^BlockSize..];
         plainTail = plain[whole..].ToArray();
     }
 

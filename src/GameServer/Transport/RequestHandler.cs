@@ -17,7 +17,7 @@ namespace Rokkaku.GameServer.Transport;
 public sealed class RequestHandler(ServerContext context)
 {
     private const int LongestBody = 256 * 1024;
-    private const string PageEnd = ".html";
+    private const string PageExtension = ".html";
 
     private readonly Dictionary<string, Route> routes = Route.All.ToDictionary(route => route.Path);
     private readonly ThreadLocal<CryptManager> crypt = new(context.Ciphers.CreateTransportCipher);
@@ -28,9 +28,9 @@ public sealed class RequestHandler(ServerContext context)
         try
         {
             if (!HttpMethods.IsPost(http.Request.Method)) await context.StaticFiles.AnswerAsync(http, path);
-            else if (path.EndsWith(PageEnd, StringComparison.Ordinal))
+            else if (path.EndsWith(PageExtension, StringComparison.Ordinal))
                 await SendAsync(http, new EncryptedReply([], context.StaticFiles.Pages.ReadPage(path)), PageFiles.TypeOf(path)!);
-            else await SendAsync(http, await ReplyAsync(path, http), "application/json");
+            else await SendAsync(http, await AnswerApiRequestAsync(path, http), "application/json");
         }
         catch (Exception failure) when (failure is not BadHttpRequestException)
         {
@@ -40,7 +40,7 @@ public sealed class RequestHandler(ServerContext context)
         }
     }
 
-    private async Task<EncryptedReply> ReplyAsync(string path, HttpContext http)
+    private async Task<EncryptedReply> AnswerApiRequestAsync(string path, HttpContext http)
     {
         try
         {
@@ -115,7 +115,7 @@ public sealed class RequestHandler(ServerContext context)
         reply.status_code = (int)WebApiStatus.OK;
         reply.reason_phrase = nameof(WebApiStatus.OK);
         reply.date_changed_flag = dayChanged;
-        ReplyFields.Complete(reply, call);
+        ReplyCompleter.Complete(reply, call);
         return reply;
     }
 

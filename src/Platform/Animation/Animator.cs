@@ -57,24 +57,24 @@ public sealed class Animator : Component
 
     public bool HasState(string name) => Layers.Any(l => l.Definition.Find(name) is not null);
 
-    public bool IsInState(string name, int layer = 0) => StateName(layer) == name;
+    public bool IsInState(string name, int layer = 0) => GetCurrentStateName(layer) == name;
 
-    public string StateName(int layer = 0) => LayerAt(layer)?.State?.Name ?? "";
+    public string GetCurrentStateName(int layer = 0) => LayerAt(layer)?.State?.Name ?? "";
 
     /// <summary>
     /// Returns the time spent in the current state, in lengths of its clip: above 1 it has ended or repeats. Without a clip it is 1 or more.
     /// </summary>
-    public float NormalizedTime(int layer = 0) => LayerAt(layer)?.NormalizedTime ?? 1;
+    public float GetNormalizedTime(int layer = 0) => LayerAt(layer)?.NormalizedTime ?? 1;
 
     /// <summary>Returns the length of the current state in seconds, at the state's own speed.</summary>
-    public float StateLength(int layer = 0) => LayerAt(layer)?.State?.Length ?? 0;
+    public float GetCurrentStateLength(int layer = 0) => LayerAt(layer)?.State?.Length ?? 0;
 
     /// <summary>Returns the length of a clip in seconds, or 0 if these motions use none of that name.</summary>
-    public float ClipLength(string clip) =>
+    public float GetClipLength(string clip) =>
         Layers.SelectMany(l => l.Definition.States).FirstOrDefault(s => s.Clip?.Name == clip)?.Clip!.Length ?? 0;
 
     /// <summary>Returns the index of a layer, or -1 if none has that name.</summary>
-    public int LayerIndex(string name) => Array.FindIndex(Layers, layer => layer.Definition.Name == name);
+    public int FindLayerIndex(string name) => Array.FindIndex(Layers, layer => layer.Definition.Name == name);
 
     /// <summary>Sets the weight of a layer. With 0 it still runs through its states, but moves nothing and calls no methods.</summary>
     public void SetLayerWeight(int layer, float weight)
@@ -88,7 +88,7 @@ public sealed class Animator : Component
 
     public float GetFloat(string name) => parameters.GetValueOrDefault(name);
 
-    protected override void Animate()
+    protected override void UpdateAnimation()
     {
         var seconds = (IsUnscaled ? World.RawDeltaTime : World.DeltaTime) * Speed;
         foreach (var layer in Layers) layer.Advance(seconds);
@@ -121,6 +121,6 @@ public sealed class Animator : Component
     private void PlayMissing(string state, int layer)
     {
         if (missed.Add(state)) World.Log($"{Node}: no state \"{state}\" in {motions?.Name ?? "an animator without motions"}");
-        LayerAt(layer)?.Play(new MotionState { Name = state }, 1);
+        LayerAt(layer)?.Play(new MotionStateDefinition { Name = state }, 1);
     }
 }

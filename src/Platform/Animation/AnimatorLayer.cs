@@ -3,14 +3,14 @@ namespace Rokkaku.Platform.Animation;
 /// <summary>The playback of one layer of an animator: its current state, and the time spent in it.</summary>
 internal sealed class AnimatorLayer(Animator animator, MotionLayer definition, OriginalValues rest)
 {
-    private readonly Dictionary<Clip, ClipPlayback> playbacks = [];
-    private ClipPlayback? playback;
+    private readonly Dictionary<Clip, BoundClip> boundClips = [];
+    private BoundClip? boundClip;
     private double seconds, callsMadeUntil = -1;
     private bool isPosed;
 
     public MotionLayer Definition => definition;
 
-    public MotionState? State { get; private set; }
+    public MotionStateDefinition? State { get; private set; }
 
     public float Weight { get; set; } = definition.Weight;
 
@@ -24,12 +24,12 @@ internal sealed class AnimatorLayer(Animator animator, MotionLayer definition, O
     /// <summary>Clears the current state, but not its pose: that is undone when the next state starts.</summary>
     public void Stop() => State = null;
 
-    public void Play(MotionState state, float time)
+    public void Play(MotionStateDefinition state, float time)
     {
         var next = state.Clip is { } clip ? BindClip(clip) : null;
-        if (isPosed && next != playback) playback?.Restore();
+        if (isPosed && next != boundClip) boundClip?.Restore();
         State = state;
-        playback = next;
+        boundClip = next;
         seconds = time * (state.Clip?.Length ?? 0);
         // Slightly earlier, so that a method call at exactly this time is still made.
         callsMadeUntil = seconds - 1e-6f;
@@ -47,9 +47,9 @@ internal sealed class AnimatorLayer(Animator animator, MotionLayer definition, O
 
     private void Pose()
     {
-        if (playback is null) return;
-        if (Weight > 0) playback.Pose(seconds, Weight);
-        else if (isPosed) playback.Restore();
+        if (boundClip is null) return;
+        if (Weight > 0) boundClip.Pose(seconds, Weight);
+        else if (isPosed) boundClip.Restore();
         isPosed = Weight > 0;
     }
 
@@ -57,7 +57,7 @@ internal sealed class AnimatorLayer(Animator animator, MotionLayer definition, O
     {
         var from = callsMadeUntil;
         callsMadeUntil = seconds;
-        if (Weight > 0) playback?.MakeCalls(from, seconds);
+        if (Weight > 0) boundClip?.MakeCalls(from, seconds);
     }
 
     private void FollowTransitions()
@@ -72,9 +72,9 @@ internal sealed class AnimatorLayer(Animator animator, MotionLayer definition, O
         if (State is { NextState: not "" } ended && NormalizedTime >= 1 && definition.Find(ended.NextState) is { } exit) Play(exit, 0);
     }
 
-    private ClipPlayback BindClip(Clip clip)
+    private BoundClip BindClip(Clip clip)
     {
-        if (!playbacks.TryGetValue(clip, out var found)) playbacks[clip] = found = new ClipPlayback(clip, animator, rest);
+        if (!boundClips.TryGetValue(clip, out var found)) boundClips[clip] = found = new BoundClip(clip, animator, rest);
         return found;
     }
 }

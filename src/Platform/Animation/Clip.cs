@@ -18,19 +18,19 @@ public sealed class Clip : IAsset
     public IReadOnlyList<ClipCall> Calls { get; init; } = [];
 }
 
-/// <summary>The keys of one value of one node.</summary>
+/// <summary>The keyframes of one value of one node.</summary>
 /// <param name="Target">The path of the node, starting at the one that plays the clip; empty for that node itself.</param>
 /// <param name="Value">The animated value: At, Turn, Scale, Size or Active of the node, or "Component.Member".</param>
-/// <param name="IsRelative">Whether keys are added to the value at rest (scales multiply it), so that one clip fits many places.</param>
-public sealed record Track(string Target, string Value, ClipKey[] Keys, bool IsRelative, string File, int Line)
+/// <param name="IsRelative">Whether keyframes are added to the value at rest (scales multiply it), so that one clip fits many places.</param>
+public sealed record Track(string Target, string Value, Keyframe[] Keyframes, bool IsRelative, string File, int Line)
 {
     private object?[]? values;
 
-    /// <summary>Returns the values of the keys, parsed only once for all players of the clip. Those that aren't of the type are null.</summary>
-    internal object?[] ParseValues(Type type) => values ??= [.. Keys.Select(k => ValueParser.Parse(type, k.Value))];
+    /// <summary>Returns the keyframes' values, parsed only once for all players of the clip. Those that aren't of the type are null.</summary>
+    internal object?[] ParseValues(Type type) => values ??= [.. Keyframes.Select(k => ValueParser.Parse(type, k.Value))];
 }
 
-public readonly record struct ClipKey(float Time, string Value, Ease Ease);
+public readonly record struct Keyframe(float Time, string Value, Ease Ease);
 
 /// <summary>A moment in a clip that calls a method by its name, on a component of the node that plays the clip.</summary>
 public sealed record ClipCall(float Time, string Method, string? Argument);

@@ -5,7 +5,7 @@ public sealed class ClipPlayer : Component
 {
     private readonly Dictionary<string, Clip> clips = [];
     private readonly OriginalValues originalValues = new();
-    private ClipPlayback? playback;
+    private BoundClip? boundClip;
 
     /// <summary>The seconds played of the current clip. In a float, a loop that runs for days would stop or play too fast.</summary>
     private double seconds;
@@ -41,9 +41,9 @@ public sealed class ClipPlayer : Component
     public void Play(Clip clip)
     {
         CurrentClip = clip;
-        playback = new ClipPlayback(clip, this, originalValues);
+        boundClip = new BoundClip(clip, this, originalValues);
         seconds = 0;
-        playback.Pose(0, 1);
+        boundClip.Pose(0, 1);
     }
 
     public void Stop() => CurrentClip = null;
@@ -53,12 +53,12 @@ public sealed class ClipPlayer : Component
         if (StartClip is { } clip) Play(clip);
     }
 
-    protected override void Animate()
+    protected override void UpdateAnimation()
     {
         if (!IsPlaying) return;
         var from = seconds == 0 ? -1e-6f : seconds;
         seconds += (IsUnscaled ? World.RawDeltaTime : World.DeltaTime) * Speed;
-        playback!.Pose(seconds, 1);
-        playback.MakeCalls(from, seconds);
+        boundClip!.Pose(seconds, 1);
+        boundClip.MakeCalls(from, seconds);
     }
 }

@@ -36,7 +36,7 @@ public sealed class MotionReader(AssetStore assets)
             .ToList();
         foreach (var other in root.Elements().Where(e => e.Name.LocalName is not ("Track" or "Call")))
             Report(other, file, other.Name.LocalName, "Track or Call");
-        var last = tracks.SelectMany(t => t.Keys).Select(k => k.Time).Concat(calls.Select(c => c.Time)).DefaultIfEmpty().Max();
+        var last = tracks.SelectMany(t => t.Keyframes).Select(k => k.Time).Concat(calls.Select(c => c.Time)).DefaultIfEmpty().Max();
         return new Clip
         {
             Name = name,
@@ -63,16 +63,16 @@ public sealed class MotionReader(AssetStore assets)
             DefaultState = layer.Attribute("default")?.Value ?? states.FirstOrDefault()?.Name ?? "",
             Weight = ReadNumber(layer, "weight", 1, file),
             States = states,
-            Transitions = [.. layer.Elements("Go").Select(g => new MotionTransition(Text(g, "from"), Text(g, "to"), ReadCondition(g, file)))],
+            Transitions = [.. layer.Elements("Go").Select(g => new MotionTransitionRule(Text(g, "from"), Text(g, "to"), ReadCondition(g, file)))],
         };
     }
 
-    private MotionState ReadState(XElement state, string file)
+    private MotionStateDefinition ReadState(XElement state, string file)
     {
         var clip = Text(state, "clip");
         if (clip != "")
             UsedClips.Add((clip, new ContentMistake(file, LineOf(state), $"State {Text(state, "name")}", $"the name of a clip, not \"{clip}\"")));
-        return new MotionState
+        return new MotionStateDefinition
         {
             Name = Text(state, "name"),
             Tag = Text(state, "tag"),
@@ -100,12 +100,12 @@ public sealed class MotionReader(AssetStore assets)
         var ease = Ease.Linear;
         if (element.Attribute("ease") is { } wanted && !Enum.TryParse(wanted.Value, out ease))
             Report(wanted, file, "ease", ValueParser.Describe(typeof(Ease)));
-        var keys = new List<ClipKey>();
+        var keys = new List<Keyframe>();
         foreach (var part in Text(element, "keys").Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
         {
             var colon = part.IndexOf(':');
             if (colon > 0 && float.TryParse(part.AsSpan(0, colon), CultureInfo.InvariantCulture, out var time))
-                keys.Add(new ClipKey(time, part[(colon + 1)..].Trim(), ease));
+                keys.Add(new Keyframe(time, part[(colon + 1)..].Trim(), ease));
             else Report(element, file, "keys", $"time: value; time: value, not \"{part}\"");
         }
         if (keys.Count == 0) Report(element, file, "Track", "at least one key");

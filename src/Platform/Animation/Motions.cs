@@ -19,16 +19,16 @@ public sealed class MotionLayer
     /// <summary>The layer's weight at the start, from 0 (no effect) to 1.</summary>
     public float Weight { get; init; } = 1;
 
-    public IReadOnlyList<MotionState> States { get; init; } = [];
+    public IReadOnlyList<MotionStateDefinition> States { get; init; } = [];
 
-    public IReadOnlyList<MotionTransition> Transitions { get; init; } = [];
+    public IReadOnlyList<MotionTransitionRule> Transitions { get; init; } = [];
 
-    public MotionState? Find(string name) => States.FirstOrDefault(s => s.Name == name);
+    public MotionStateDefinition? Find(string name) => States.FirstOrDefault(s => s.Name == name);
 
-    public MotionState? Find(int hash) => States.FirstOrDefault(s => s.Hash == hash);
+    public MotionStateDefinition? Find(int hash) => States.FirstOrDefault(s => s.Hash == hash);
 }
 
-public sealed class MotionState
+public sealed class MotionStateDefinition
 {
     public required string Name { get; init; }
 
@@ -47,7 +47,7 @@ public sealed class MotionState
 }
 
 /// <summary>A change to another state as soon as a condition on the animator's parameters holds. If From is empty, it leaves any state.</summary>
-public sealed record MotionTransition(string From, string To, MotionCondition When);
+public sealed record MotionTransitionRule(string From, string To, MotionCondition When);
 
 /// <summary>A condition on a parameter, written "Selected", "!Selected", "Progress=2", "Timer&gt;1" or "Timer&lt;1".</summary>
 public sealed record MotionCondition(string Parameter, char Test, float Value)

@@ -4,7 +4,7 @@ namespace Rokkaku.Platform.Animation;
 public sealed class TimelinePlayer : Component
 {
     private readonly OriginalValues originalValues = new();
-    private ClipPlayback? playback;
+    private BoundClip? boundTimeline;
     private Clip? timeline;
     private float time;
     private bool wasTimeSet = true;
@@ -15,7 +15,7 @@ public sealed class TimelinePlayer : Component
         set
         {
             timeline = value;
-            playback = null;
+            boundTimeline = null;
         }
     }
 
@@ -30,18 +30,18 @@ public sealed class TimelinePlayer : Component
         set
         {
             (time, wasTimeSet) = (value, true);
-            if (IsActive) Playback?.Pose(time, 1);
+            if (IsActive) BoundTimeline?.Pose(time, 1);
         }
     }
 
     public float Duration => timeline?.Length ?? 0;
 
-    private ClipPlayback? Playback => playback ??= timeline is null ? null : new ClipPlayback(timeline, this, originalValues);
+    private BoundClip? BoundTimeline => boundTimeline ??= timeline is null ? null : new BoundClip(timeline, this, originalValues);
 
     public void Play()
     {
         IsPlaying = true;
-        Playback?.Pose(time, 1);
+        BoundTimeline?.Pose(time, 1);
     }
 
     protected override void OnEnabled()
@@ -51,9 +51,9 @@ public sealed class TimelinePlayer : Component
         Play();
     }
 
-    protected override void Animate()
+    protected override void UpdateAnimation()
     {
-        if (!IsPlaying || Playback is not { } shown) return;
+        if (!IsPlaying || BoundTimeline is not { } shown) return;
         var to = time + World.DeltaTime;
         shown.Pose(to, 1);
         // Slightly earlier if the time was set, so that a method call at exactly that time is still made.

@@ -23,7 +23,7 @@ internal abstract class TrackBinding
         return track.Value switch
         {
             "At" => Bind<Vector3>(track, rest, node, v => SetLocalPosition(node, v), () => GetLocalPosition(node), Vector3.Lerp, (a, b) => a + b),
-            "Turn" => track.Keys[0].Value.Contains(' ')
+            "Turn" => track.Keyframes[0].Value.Contains(' ')
                 ? Bind<Vector3>(track, rest, node, v => node.LocalAngles = v, () => node.LocalAngles, Vector3.Lerp, (a, b) => a + b)
                 : Bind<float>(track, rest, node, v => node.LocalAngles = node.LocalAngles with { Z = v }, () => node.LocalAngles.Z,
                     float.Lerp, (a, b) => a + b),
@@ -110,12 +110,12 @@ internal sealed class TrackBinding<T> : TrackBinding where T : struct
 
     public override string? FindFault() =>
         Array.IndexOf(track.ParseValues(typeof(T)), null) is var bad and >= 0
-            ? $"{ValueParser.Describe(typeof(T))}, not \"{track.Keys[bad].Value}\""
+            ? $"{ValueParser.Describe(typeof(T))}, not \"{track.Keyframes[bad].Value}\""
             : null;
 
     private T ValueAt(float time)
     {
-        var keys = track.Keys;
+        var keys = track.Keyframes;
         var next = 0;
         while (next < keys.Length && keys[next].Time <= time) next++;
         if (next == 0) return values[0];
@@ -139,13 +139,13 @@ internal sealed class StepTrackBinding : TrackBinding
     {
         (this.track, this.member, this.component) = (track, member, component);
         this.originalValue = rest.GetOrStore<object?>((component, track.Value), () => member.Get(component));
-        values = [.. track.Keys.Select(k => ParseValue(k.Value, assets))];
+        values = [.. track.Keyframes.Select(k => ParseValue(k.Value, assets))];
     }
 
     public override void Apply(float time, float weight)
     {
         var key = 0;
-        while (key + 1 < values.Length && track.Keys[key + 1].Time <= time) key++;
+        while (key + 1 < values.Length && track.Keyframes[key + 1].Time <= time) key++;
         if (key == last) return;
         last = key;
         member.Set(component, values[key]);
@@ -160,8 +160,8 @@ internal sealed class StepTrackBinding : TrackBinding
     public override string? FindFault()
     {
         var bad = Array.IndexOf(values, null);
-        if (bad < 0 || track.Keys[bad].Value == "") return null;
-        return $"{(IsAsset ? $"the name of a {member.Type.Name}" : ValueParser.Describe(member.Type))}, not \"{track.Keys[bad].Value}\"";
+        if (bad < 0 || track.Keyframes[bad].Value == "") return null;
+        return $"{(IsAsset ? $"the name of a {member.Type.Name}" : ValueParser.Describe(member.Type))}, not \"{track.Keyframes[bad].Value}\"";
     }
 
     private bool IsAsset => typeof(IAsset).IsAssignableFrom(member.Type);

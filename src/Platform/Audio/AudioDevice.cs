@@ -38,7 +38,7 @@ public sealed unsafe class AudioDevice : IDisposable
     public void Dispose()
     {
         mixer.HasDevice = false;
-        UnusedMemory.CollectingChanged -= OnGarbageCollection;
+        UnusedMemory.CollectionStartedOrEnded -= OnGarbageCollection;
         // OnGarbageCollection may be running on another thread.
         lock (streamLock)
         {
@@ -53,7 +53,7 @@ public sealed unsafe class AudioDevice : IDisposable
     {
         var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Mixer.Rate };
         stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Fill, GCHandle.ToIntPtr(self));
-        UnusedMemory.CollectingChanged += OnGarbageCollection;
+        UnusedMemory.CollectionStartedOrEnded += OnGarbageCollection;
         return mixer.HasDevice = stream is not null && SDL_ResumeAudioStreamDevice(stream);
     }
 
@@ -67,7 +67,7 @@ public sealed unsafe class AudioDevice : IDisposable
         {
             if (stream is null) return;
             SDL_LockAudioStream(stream);
-            if (begins) Fill(stream, CollectionBufferBytes, mixer.Copy());
+            if (begins) Fill(stream, CollectionBufferBytes, mixer.Clone());
             else
             {
                 // The mixer advances by what was heard meanwhile. The rest is mixed again, as other sounds may play by now.

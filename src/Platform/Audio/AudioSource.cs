@@ -33,7 +33,7 @@ public sealed class AudioSource(Mixer mixer)
 
     internal Channel? Channel { get; set; }
 
-    public void Play() => mixer.Start(this);
+    public void Play() => mixer.PlaySource(this);
 
-    public void Stop(float fadeSeconds = ShortFadeSeconds) => mixer.Stop(this, fadeSeconds);
+    public void Stop(float fadeSeconds = ShortFadeSeconds) => mixer.StopSource(this, fadeSeconds);
 }

@@ -5,10 +5,10 @@ internal sealed class Channel
 {
     private const float VolumeChangeSeconds = 0.01f, MusicFadeInSeconds = 0.2f;
     private double position, speed;
-    private float gain, target, change, left, right;
+    private float volume, targetVolume, change, left, right;
     private bool isMute;
 
-    public AudioSource? Source { get; private set; }
+    public AudioSource? Owner { get; private set; }
 
     public Cue? Cue { get; private set; }
 
@@ -19,52 +19,52 @@ internal sealed class Channel
 
     public int Priority { get; private set; }
 
-    public float Loudness => target;
+    public float TargetVolume => targetVolume;
 
     public bool IsLooping { get; private set; }
 
-    public bool IsDetached => Source is null;
+    public bool IsDetached => Owner is null;
 
     private int EndFrame => IsLooping ? Cue!.LoopEnd : Cue!.Wave.FrameCount;
 
     /// <param name="mute">Whether the cue runs for its source without being heard.</param>
     public void Start(AudioSource by, long now, bool mute)
     {
-        (Source, Cue, StartedAt, isMute) = (by, by.Cue, now, mute);
+        (Owner, Cue, StartedAt, isMute) = (by, by.Cue, now, mute);
         (IsLooping, Priority) = (by.Loop, by.Priority);
         position = Math.Max(0, by.StartMilliseconds) * (Mixer.Rate / 1000.0);
         speed = SpeedOf(by);
         UpdateVolume(by);
         var startsSoftly = Cue!.Category == CueCategory.Music;
-        gain = startsSoftly ? 0 : target;
+        volume = startsSoftly ? 0 : targetVolume;
         change = 1 / ((startsSoftly ? MusicFadeInSeconds : VolumeChangeSeconds) * Mixer.Rate);
     }
 
     public bool PlaysSameSoundAs(AudioSource other) => ReferenceEquals(Cue, other.Cue) && speed == SpeedOf(other) && !isMute && !IsDetached;
 
     /// <summary>Returns a copy that plays the same sound, but doesn't belong to the source.</summary>
-    public Channel Copy()
+    public Channel CloneWithoutOwner()
     {
-        if (Source is { } by) UpdateVolume(by);
+        if (Owner is { } by) UpdateVolume(by);
         var copy = (Channel)MemberwiseClone();
-        copy.Source = null;
+        copy.Owner = null;
         return copy;
     }
 
     /// <summary>Separates the cue from its source and fades it out.</summary>
     public void FadeOut(float fadeSeconds)
     {
-        Source?.Channel = null;
-        Source = null;
-        target = 0;
-        change = gain / Math.Max(1, fadeSeconds * Mixer.Rate);
+        Owner?.Channel = null;
+        Owner = null;
+        targetVolume = 0;
+        change = volume / Math.Max(1, fadeSeconds * Mixer.Rate);
     }
 
     /// <summary>Advances the cue, and adds its sound to the output, unless that is empty.</summary>
     public void MixNextFrames(Span<float> output, int frames)
     {
         if (!output.IsEmpty && !Cue!.Wave.IsReady((int)(position + frames * speed) + 1)) return;
-        if (Source is { } by)
+        if (Owner is { } by)
         {
             by.Status = AudioStatus.Playing;
             UpdateVolume(by);
@@ -81,20 +81,20 @@ internal sealed class Channel
             else if (IsLooping) position -= Cue.LoopEnd - Cue.LoopStart;
             else Finish();
         }
-        if (IsDetached && gain <= 0) Cue = null;
+        if (IsDetached && volume <= 0) Cue = null;
     }
 
     public void Finish()
     {
-        if (Source is not null) (Source.Status, Source.Channel) = (AudioStatus.Ended, null);
-        (Source, Cue) = (null, null);
+        if (Owner is not null) (Owner.Status, Owner.Channel) = (AudioStatus.Ended, null);
+        (Owner, Cue) = (null, null);
     }
 
     private static double SpeedOf(AudioSource source) => Math.Pow(2, source.PitchCents / 1200);
 
     private void UpdateVolume(AudioSource by)
     {
-        target = isMute ? 0 : Cue!.Volume * by.Volume;
+        targetVolume = isMute ? 0 : Cue!.Volume * by.Volume;
         var angle = (Math.Clamp(by.Pan, -1, 1) + 1) * MathF.PI / 4;
         (left, right) = (MathF.Cos(angle), MathF.Sin(angle));
         if (Cue!.Wave.ChannelCount == 2) (left, right) = (MathF.Min(1, left * MathF.Sqrt(2)), MathF.Min(1, right * MathF.Sqrt(2)));
@@ -103,7 +103,7 @@ internal sealed class Channel
     private void Skip(int frames)
     {
         position += frames * speed;
-        gain += Math.Clamp(target - gain, -change * frames, change * frames);
+        volume += Math.Clamp(targetVolume - volume, -change * frames, change * frames);
     }
 
     private void MixInto(Span<float> output)
@@ -112,11 +112,11 @@ internal sealed class Channel
         int channels = Cue.Wave.ChannelCount, last = Cue.Wave.FrameCount - 1;
         for (var i = 0; i < output.Length; i += 2, position += speed)
         {
-            gain += Math.Clamp(target - gain, -change, change);
+            volume += Math.Clamp(targetVolume - volume, -change, change);
             // Rounding errors of many small steps may lead slightly beyond the end.
             var frame = Math.Min((int)position, last);
             int here = frame * channels, next = Math.Min(frame + 1, last) * channels;
-            float part = (float)(position - frame), loud = gain / 32768;
+            float part = (float)(position - frame), loud = volume / 32768;
             output[i] += (samples[here] + (samples[next] - samples[here]) * part) * loud * left;
             if (channels == 2) (here, next) = (here + 1, next + 1);
             output[i + 1] += (samples[here] + (samples[next] - samples[here]) * part) * loud * right;

@@ -53,15 +53,15 @@ public sealed class Mixer
     }
 
     /// <summary>Returns a mixer that plays on as this one would if no cue were started or stopped any more.</summary>
-    internal Mixer Copy()
+    internal Mixer Clone()
     {
         var copy = new Mixer();
         lock (channelLock)
-            for (var i = 0; i < channels.Length; i++) copy.channels[i] = channels[i].Copy();
+            for (var i = 0; i < channels.Length; i++) copy.channels[i] = channels[i].CloneWithoutOwner();
         return copy;
     }
 
-    internal void Start(AudioSource source)
+    internal void PlaySource(AudioSource source)
     {
         lock (channelLock)
         {
@@ -81,7 +81,7 @@ public sealed class Mixer
         }
     }
 
-    internal void Stop(AudioSource source, float fadeSeconds)
+    internal void StopSource(AudioSource source, float fadeSeconds)
     {
         lock (channelLock)
         {
@@ -133,11 +133,11 @@ public sealed class Mixer
     // Whether one cue is stopped before another: it has a lower priority, or else is quieter, or else older.
     // Looped cues are never stopped, as nothing would start them again.
     private static bool IsLessImportant(Channel one, Channel other) =>
-        (one.Priority, one.Loudness, one.StartedAt).CompareTo((other.Priority, other.Loudness, other.StartedAt)) < 0;
+        (one.Priority, one.TargetVolume, one.StartedAt).CompareTo((other.Priority, other.TargetVolume, other.StartedAt)) < 0;
 
     private static void EndChannel(Channel channel)
     {
-        channel.Source!.Status = AudioStatus.Ended;
+        channel.Owner!.Status = AudioStatus.Ended;
         channel.FadeOut(ReplacedCueFadeSeconds);
     }
 

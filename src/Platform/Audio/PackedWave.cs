@@ -14,7 +14,7 @@ namespace Rokkaku.Platform.Audio;
 public sealed class PackedWave
 {
     /// <summary>The number of frames to add before and after a sound when it is packed, so that it begins and ends cleanly.</summary>
-    public const int MarginFrames = Mixer.Rate / 10;
+    public const int PaddingFrames = Mixer.Rate / 10;
 
     private const int HeadSize = 9, PacketFrames = Mixer.Rate / 50, SeamFrames = Mixer.Rate / 200, BitsPerChannel = 64000, LongestPacket = 1275;
 
@@ -42,7 +42,7 @@ public sealed class PackedWave
     public int FrameCount { get; }
 
     /// <param name="samples">
-    /// The sound at the mixer's rate, with a <see cref="MarginFrames"/> before and after it: the other end of a loop, or silence.
+    /// The sound at the mixer's rate, with a <see cref="PaddingFrames"/> before and after it: the other end of a loop, or silence.
     /// </param>
     public static byte[] Pack(short[] samples, int channels)
     {
@@ -51,8 +51,8 @@ public sealed class PackedWave
         using var bytes = new MemoryStream();
         using var writer = new BinaryWriter(bytes);
         writer.Write((byte)channels);
-        writer.Write(samples.Length / channels - 2 * MarginFrames);
-        writer.Write(MarginFrames + encoder.Lookahead);
+        writer.Write(samples.Length / channels - 2 * PaddingFrames);
+        writer.Write(PaddingFrames + encoder.Lookahead);
         var step = PacketFrames * channels;
         var packet = new byte[LongestPacket];
         Array.Resize(ref samples, (samples.Length + step - 1) / step * step);

@@ -9,12 +9,12 @@ public sealed class Waveform
     private readonly PackedWave? packed;
     private readonly Lock unpackLock = new();
     private short[]? samples;
-    private volatile int ready;
+    private volatile int unpackedFrameCount;
 
     public Waveform(int channels, short[] samples)
     {
         (ChannelCount, FrameCount, this.samples) = (channels, samples.Length / channels, samples);
-        ready = FrameCount;
+        unpackedFrameCount = FrameCount;
     }
 
     internal Waveform(PackedWave packed) => (this.packed, ChannelCount, FrameCount) = (packed, packed.ChannelCount, packed.FrameCount);
@@ -30,7 +30,7 @@ public sealed class Waveform
     internal bool IsReady(int frames)
     {
         if (samples is null) StartUnpacking();
-        return ready >= Math.Min(frames, FrameCount);
+        return unpackedFrameCount >= Math.Min(frames, FrameCount);
     }
 
     /// <summary>Waits until the whole sound is unpacked.</summary>
@@ -50,12 +50,12 @@ public sealed class Waveform
     {
         try
         {
-            packed!.Unpack(samples, done => ready = done);
+            packed!.Unpack(samples, done => unpackedFrameCount = done);
         }
         finally
         {
             // A sound that can't be read stays silent, instead of being waited for.
-            ready = FrameCount;
+            unpackedFrameCount = FrameCount;
         }
     }
 }

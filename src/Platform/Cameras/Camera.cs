@@ -47,7 +47,7 @@ public sealed class Camera : Component
     public float Aspect => PixelRect is { W: > 0 } rect ? rect.Z / rect.W : 1;
 
     public Matrix4x4 View =>
-        Matrix4x4.Invert(Matrix4x4.CreateFromQuaternion(Node.Rotation) * Matrix4x4.CreateTranslation(Node.Position), out var view)
+        Matrix4x4.Invert(Matrix4x4.CreateFromQuaternion(Node.WorldRotation) * Matrix4x4.CreateTranslation(Node.WorldPosition), out var view)
             ? view
             : Matrix4x4.Identity;
 
@@ -58,7 +58,7 @@ public sealed class Camera : Component
     public Matrix4x4 ViewProjection => View * Projection;
 
     /// <summary>The number of pictures and glyphs that the camera drew last, for developers.</summary>
-    public int PictureCount { get; internal set; }
+    public int DrawnQuadCount { get; internal set; }
 
     /// <summary>Whether the camera fills a pixel of the window, even if only in part, as at its edges.</summary>
     public bool CoversPixel(Vector2 screen)
@@ -85,7 +85,7 @@ public sealed class Camera : Component
     {
         var ray = ScreenRay(new Vector2(screen.X, screen.Y));
         var forward = Node.Forward;
-        var start = Vector3.Dot(ray.Origin - Node.Position, forward);
+        var start = Vector3.Dot(ray.Origin - Node.WorldPosition, forward);
         return ray.Origin + ray.Direction * ((screen.Z - start) / Vector3.Dot(ray.Direction, forward));
     }
 

@@ -5,21 +5,21 @@ namespace Rokkaku.Platform.Drawing;
 /// <summary>The steps that draw one canvas, in tree order. They are cached until the tree changes.</summary>
 internal sealed class CanvasDrawList(Canvas canvas)
 {
-    private readonly List<DrawStep> all = [], solids = [];
+    private readonly List<DrawStep> allSteps = [], solidSteps = [];
     private int knownTreeVersion = -1;
 
     internal enum StepKind { Draw, Group, EndGroup, Mask, EndMask }
 
-    public List<DrawStep> All => all;
+    public List<DrawStep> AllSteps => allSteps;
 
     /// <summary>The steps that draw only the things that can be solid.</summary>
-    public List<DrawStep> Solids => solids;
+    public List<DrawStep> SolidSteps => solidSteps;
 
     public void Refresh()
     {
         if (knownTreeVersion == canvas.World.TreeVersion) return;
-        all.Clear();
-        solids.Clear();
+        allSteps.Clear();
+        solidSteps.Clear();
         AddTree(canvas.Node);
         // Set last: if this throws, the next frame makes the list again. Half a list would leave masks open.
         knownTreeVersion = canvas.World.TreeVersion;
@@ -28,8 +28,8 @@ internal sealed class CanvasDrawList(Canvas canvas)
     private void AddTree(Node node)
     {
         if (!node.IsActive || HasOwnDrawList(node)) return;
-        var group = GetActive<CanvasGroup>(node);
-        var mask = GetActive<Mask>(node);
+        var group = GetActiveComponent<CanvasGroup>(node);
+        var mask = GetActiveComponent<Mask>(node);
         if (group is not null) BeginStep(new DrawStep(StepKind.Group, group), out _);
         var shape = AddDrawables(node, mask is not { ShowsPicture: false });
         var start = (All: 0, Solids: 0);
@@ -40,7 +40,7 @@ internal sealed class CanvasDrawList(Canvas canvas)
         if (group is not null) EndStep(StepKind.EndGroup, group, default);
     }
 
-    private bool HasOwnDrawList(Node node) => node != canvas.Node && GetActive<Canvas>(node) is { OverridesSorting: true };
+    private bool HasOwnDrawList(Node node) => node != canvas.Node && GetActiveComponent<Canvas>(node) is { OverridesSorting: true };
 
     private Drawable? AddDrawables(Node node, bool areShown)
     {
@@ -51,26 +51,26 @@ internal sealed class CanvasDrawList(Canvas canvas)
             if (components[i] is not Drawable { IsActive: true } drawable) continue;
             first ??= drawable;
             if (!areShown) continue;
-            all.Add(new DrawStep(StepKind.Draw, drawable));
-            if (drawable.CanBeSolid) solids.Add(new DrawStep(StepKind.Draw, drawable));
+            allSteps.Add(new DrawStep(StepKind.Draw, drawable));
+            if (drawable.CanBeSolid) solidSteps.Add(new DrawStep(StepKind.Draw, drawable));
         }
         return first;
     }
 
     private void BeginStep(DrawStep step, out (int All, int Solids) start)
     {
-        start = (all.Count, solids.Count);
-        all.Add(step);
-        solids.Add(step);
+        start = (allSteps.Count, solidSteps.Count);
+        allSteps.Add(step);
+        solidSteps.Add(step);
     }
 
     // A mask without anything solid in it is left out of the list of solids.
     private void EndStep(StepKind kind, Component component, (int All, int Solids) start)
     {
-        all.Add(new DrawStep(kind, component));
-        if (kind == StepKind.EndMask && solids.Count == start.Solids + 1) solids.RemoveAt(start.Solids);
-        else solids.Add(new DrawStep(kind, component));
+        allSteps.Add(new DrawStep(kind, component));
+        if (kind == StepKind.EndMask && solidSteps.Count == start.Solids + 1) solidSteps.RemoveAt(start.Solids);
+        else solidSteps.Add(new DrawStep(kind, component));
     }
 
-    private static T? GetActive<T>(Node node) where T : Component => node.Get<T>() is { IsActive: true } found ? found : null;
+    private static T? GetActiveComponent<T>(Node node) where T : Component => node.Get<T>() is { IsActive: true } found ? found : null;
 }

@@ -6,7 +6,7 @@ using Rokkaku.Platform.Ui;
 namespace Rokkaku.Platform.Drawing;
 
 /// <summary>Draws the tree below a canvas: first the solid things, then everything in tree order, except where those hide it.</summary>
-internal sealed class CanvasRenderer(Painter painter)
+internal sealed class CanvasRenderer(DrawContext context)
 {
     private static readonly Material MaskMaterial = new() { AlphaCutoff = 0.5f };
     private readonly ConditionalWeakTable<Canvas, CanvasDrawList> lists = [];
@@ -18,10 +18,10 @@ internal sealed class CanvasRenderer(Painter painter)
         list.Refresh();
         alphas.Clear();
         var alpha = AlphaAround(canvas.Node.Parent);
-        painter.BeginCanvas();
-        if (list.Solids.Count > 0) Draw(list.Solids, alpha, true);
-        Draw(list.All, alpha, false);
-        painter.EndCanvas();
+        context.BeginCanvas();
+        if (list.SolidSteps.Count > 0) Draw(list.SolidSteps, alpha, true);
+        Draw(list.AllSteps, alpha, false);
+        context.EndCanvas();
     }
 
     private static float AlphaAround(Node? node)
@@ -33,45 +33,45 @@ internal sealed class CanvasRenderer(Painter painter)
 
     private void Draw(List<DrawStep> steps, float alpha, bool areSolid)
     {
-        painter.Alpha = alpha;
-        painter.IsDrawingSolids = areSolid;
-        painter.Batcher.DepthBufferUse = areSolid ? DepthUse.TestAndWrite : DepthUse.Test;
+        context.Alpha = alpha;
+        context.IsDrawingSolids = areSolid;
+        context.Batcher.DepthBufferUse = areSolid ? DepthUse.TestAndWrite : DepthUse.Test;
         foreach (ref readonly var step in CollectionsMarshal.AsSpan(steps)) RunStep(step);
-        painter.DrawWaiting();
-        painter.FiguresPassed = 0;
-        painter.IsDrawingSolids = false;
-        painter.Alpha = 1;
+        context.DrawWaiting();
+        context.FiguresPassed = 0;
+        context.IsDrawingSolids = false;
+        context.Alpha = 1;
     }
 
     private void RunStep(in DrawStep step)
     {
         if (step.Kind == CanvasDrawList.StepKind.Draw)
         {
-            if (painter.Alpha > 0) painter.DrawOrDefer(Unsafe.As<Drawable>(step.Component));
+            if (context.Alpha > 0) context.DrawOrDefer(Unsafe.As<Drawable>(step.Component));
             return;
         }
-        painter.DrawWaiting();
+        context.DrawWaiting();
         switch (step.Kind)
         {
             case CanvasDrawList.StepKind.Group:
-                alphas.Push(painter.Alpha);
-                painter.Alpha *= ((CanvasGroup)step.Component).Alpha;
+                alphas.Push(context.Alpha);
+                context.Alpha *= ((CanvasGroup)step.Component).Alpha;
                 break;
-            case CanvasDrawList.StepKind.EndGroup: painter.Alpha = alphas.Pop(); break;
+            case CanvasDrawList.StepKind.EndGroup: context.Alpha = alphas.Pop(); break;
             case CanvasDrawList.StepKind.Mask: Mask(step.Component.Node, step.MaskShape); break;
-            case CanvasDrawList.StepKind.EndMask: painter.Batcher.PopMask(); break;
+            case CanvasDrawList.StepKind.EndMask: context.Batcher.PopMask(); break;
         }
     }
 
     private void Mask(Node node, Drawable? shape)
     {
-        var alpha = painter.Alpha;
-        painter.Alpha = 1;
-        painter.Batcher.BeginMask();
+        var alpha = context.Alpha;
+        context.Alpha = 1;
+        context.Batcher.BeginMask();
         if (shape is Image { Sprite: not null } image) DrawMaskShape(image);
-        else if (node.Rect is { } rect) painter.Batcher.FillRectangle(node.WorldMatrix, Rect.Between(rect.Min, rect.Max), Colour.White);
-        painter.Batcher.EndMask();
-        painter.Alpha = alpha;
+        else if (node.Rect is { } rect) context.Batcher.FillRectangle(node.WorldMatrix, Rect.Between(rect.LocalMin, rect.LocalMax), Colour.White);
+        context.Batcher.EndMask();
+        context.Alpha = alpha;
     }
 
     /// <summary>Draws the shape of a mask. If that throws, nothing shows through the mask in this frame.</summary>
@@ -79,11 +79,11 @@ internal sealed class CanvasRenderer(Painter painter)
     {
         try
         {
-            image.Draw(painter, MaskMaterial);
+            image.Draw(context, MaskMaterial);
         }
         catch (Exception failure)
         {
-            Painter.ReportFailure(image, failure);
+            DrawContext.ReportFailure(image, failure);
         }
     }
 }

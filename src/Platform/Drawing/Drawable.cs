@@ -14,7 +14,7 @@ public abstract class Drawable : Component
 
     /// <summary>
     /// Whether it can hide, by its depth, what lies behind it. If so, Draw is called twice: first together with all solid things (see
-    /// <see cref="Painter.IsDrawingSolids"/>), then in its usual place.
+    /// <see cref="DrawContext.IsDrawingSolids"/>), then in its usual place.
     /// </summary>
     public virtual bool CanBeSolid => false;
 
@@ -28,7 +28,7 @@ public abstract class Drawable : Component
     /// <summary>Whether nothing behind the drawable shines through it, if the groups around it have this opacity.</summary>
     internal bool IsOpaque(float alpha) => Tint.A * alpha * (Material?.Multiplier.A ?? 1) >= 1;
 
-    protected internal abstract void Draw(Painter painter);
+    protected internal abstract void Draw(DrawContext context);
 
     private Material MakeOwnMaterial()
     {

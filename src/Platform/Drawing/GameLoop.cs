@@ -10,7 +10,7 @@ public sealed class GameLoop : IDisposable
     private const float LongestFrame = 0.1f;
 
     /// <summary>If more time passes between two frames, the computer has slept: no frame takes that long.</summary>
-    private static readonly TimeSpan MinComputerSleep = TimeSpan.FromSeconds(5);
+    private static readonly TimeSpan MinDetectedComputerSleep = TimeSpan.FromSeconds(5);
 
     private readonly PicturePreloader preloader = new();
     private string? lastSceneName;
@@ -28,12 +28,12 @@ public sealed class GameLoop : IDisposable
         world.Input = Window.Input;
         world.Services[typeof(Window)] = Window;
         world.Services[typeof(PicturePreloader)] = preloader;
-        UpdateScreen();
+        UpdateScreenInfo();
         Pointers = new PointerSystem(world);
         world.Services[typeof(PointerSystem)] = Pointers;
         Renderer = new SceneRenderer(world, Device);
         lastStepTime = Window.Time;
-        Window.FrameDue += Step;
+        Window.FrameRequested += Step;
     }
 
     public World World { get; }
@@ -61,7 +61,7 @@ public sealed class GameLoop : IDisposable
     {
         var (now, today) = (Window.Time, Clock.GetUtcNow());
         // The window's clock may stop while the computer sleeps, so the system's clock counts, too.
-        var slept = today - lastStepDate is { } away && away > MinComputerSleep ? away : TimeSpan.Zero;
+        var slept = today - lastStepDate is { } away && away > MinDetectedComputerSleep ? away : TimeSpan.Zero;
         var passed = Math.Max(now - lastStepTime, slept.TotalSeconds);
         (lastStepTime, lastStepDate) = (now, today);
         // Until the player touches the game again, the lock screen may cover it.
@@ -88,7 +88,7 @@ public sealed class GameLoop : IDisposable
     private void TakeInput()
     {
         Window.Poll();
-        UpdateScreen();
+        UpdateScreenInfo();
     }
 
     private void Present()
@@ -102,11 +102,11 @@ public sealed class GameLoop : IDisposable
 
     private bool IsClosed()
     {
-        if (Window is { IsClosing: true, ClosesWithoutAsking: false } && World.PreventsClosing?.Invoke() == true) Window.IsClosing = false;
+        if (Window is { IsClosing: true, ClosesWithoutAsking: false } && World.CloseRequestHandler?.Invoke() == true) Window.IsClosing = false;
         return Window.IsClosing;
     }
 
-    private void UpdateScreen()
+    private void UpdateScreenInfo()
     {
         World.Screen.Width = Window.Width;
         World.Screen.Height = Window.Height;

@@ -22,14 +22,14 @@ internal sealed class MeshBuilder
         foreach (var cuboid in cuboids) builder.Add(cuboid);
         foreach (var quad in quads)
             if (quad.Corners is [var a, var b, var c, var d]) builder.Add(a, b, c, d, quad.Repeat, quad.PicturePart);
-        return device.AddMesh([.. builder.vertices], [.. builder.indices]);
+        return device.CreateMesh([.. builder.vertices], [.. builder.indices]);
     }
 
     private void Add(MeshCuboid cuboid)
     {
         foreach (var (face, right, up) in FaceDirections)
         {
-            if (!cuboid.Faces.HasFlag(face)) continue;
+            if (!cuboid.DrawnFaces.HasFlag(face)) continue;
             Vector3 across = right * cuboid.Size / 2, high = up * cuboid.Size / 2;
             var middle = cuboid.Centre - Vector3.Cross(right, up) * cuboid.Size / 2;
             // From the inside, left and right are swapped.

@@ -8,7 +8,7 @@ public sealed class MeshCuboid
 
     public Vector3 Size { get; set; } = Vector3.One;
 
-    public CuboidFaces Faces { get; set; } = CuboidFaces.All;
+    public CuboidFaces DrawnFaces { get; set; } = CuboidFaces.All;
 
     public bool IsSeenFromInside { get; set; }
 

@@ -33,10 +33,10 @@ public sealed class MeshView : Drawable
 
     protected override void OnDestroyed() => Rebuild();
 
-    protected internal override void Draw(Painter painter)
+    protected internal override void Draw(DrawContext context)
     {
-        if (painter.IsDrawingSolids == IsTransparent || Cuboids.Length + Quads.Length == 0) return;
-        mesh ??= MeshBuilder.Make(painter.Device, Cuboids, Quads);
-        painter.Batcher.Draw(mesh, Sprite?.GetPicture(painter.Device) ?? painter.Device.White, Node.WorldMatrix, painter.ApplyAlpha(Tint), Material);
+        if (context.IsDrawingSolids == IsTransparent || Cuboids.Length + Quads.Length == 0) return;
+        mesh ??= MeshBuilder.Make(context.Device, Cuboids, Quads);
+        context.Batcher.Draw(mesh, Sprite?.GetPicture(context.Device) ?? context.Device.White, Node.WorldMatrix, context.ApplyAlpha(Tint), Material);
     }
 }

@@ -93,7 +93,7 @@ public sealed class ParticleEmitter : Drawable
         Play();
     }
 
-    protected override void Animate()
+    protected override void UpdateAnimation()
     {
         if (IsPaused) return;
         var delta = IsUnscaled ? World.RawDeltaTime : World.DeltaTime;
@@ -104,11 +104,11 @@ public sealed class ParticleEmitter : Drawable
         if (!IsLooping && seconds >= Duration) isEmitting = false;
     }
 
-    protected internal override void Draw(Painter painter)
+    protected internal override void Draw(DrawContext context)
     {
         if (Sprite is not { } sprite) return;
-        var picture = sprite.GetPicture(painter.Device);
-        var shape = sprite.Size / Math.Max(sprite.Size.X, sprite.Size.Y);
+        var picture = sprite.GetPicture(context.Device);
+        var shape = sprite.SizeInUnits / Math.Max(sprite.SizeInUnits.X, sprite.SizeInUnits.Y);
         foreach (var particle in particles)
         {
             var share = particle.Age / particle.Life;
@@ -116,7 +116,7 @@ public sealed class ParticleEmitter : Drawable
             var size = particle.Size * float.Lerp(1, EndScale, share) * shape;
             var place = Matrix4x4.CreateRotationZ(particle.Angle * MathF.PI / 180)
                 * Matrix4x4.CreateTranslation(new Vector3(particle.Position, 0)) * Node.WorldMatrix;
-            painter.Batcher.Draw(picture, place, Rect.Around(default, size), painter.ApplyAlpha(tint), Material);
+            context.Batcher.Draw(picture, place, Rect.Around(default, size), context.ApplyAlpha(tint), Material);
         }
     }
 

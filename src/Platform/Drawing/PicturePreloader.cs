@@ -15,34 +15,34 @@ internal sealed class PicturePreloader
     /// <summary>The limit for unpacked pictures in memory, in pixels of four bytes.</summary>
     private const float MaxUnpackedPixels = 16e6f;
 
-    private readonly Queue<Sprite> requested = [];
-    private readonly List<Sprite> unpacking = [];
+    private readonly Queue<Sprite> waitingSprites = [];
+    private readonly List<Sprite> unpackingSprites = [];
 
     public void Add(Sprite sprite)
     {
-        requested.Enqueue(sprite);
+        waitingSprites.Enqueue(sprite);
         StartNext();
     }
 
     public void UploadUnpacked(Device device)
     {
         var start = Stopwatch.GetTimestamp();
-        foreach (var sprite in unpacking)
+        foreach (var sprite in unpackingSprites)
         {
             if (Stopwatch.GetElapsedTime(start) >= TimePerFrame) break;
-            if (sprite.IsUnpacked) sprite.GetPicture(device);
+            if (sprite.HasUnpackedPixels) sprite.GetPicture(device);
         }
         StartNext();
     }
 
     private void StartNext()
     {
-        unpacking.RemoveAll(static sprite => sprite is { IsUnpacking: false, IsUnpacked: false });
-        var taken = unpacking.Sum(static sprite => sprite.PixelSize.X * sprite.PixelSize.Y);
-        while (taken < MaxUnpackedPixels && requested.TryDequeue(out var next))
+        unpackingSprites.RemoveAll(static sprite => sprite is { IsUnpacking: false, HasUnpackedPixels: false });
+        var taken = unpackingSprites.Sum(static sprite => sprite.PixelSize.X * sprite.PixelSize.Y);
+        while (taken < MaxUnpackedPixels && waitingSprites.TryDequeue(out var next))
         {
             if (!next.BeginUnpacking()) continue;
-            unpacking.Add(next);
+            unpackingSprites.Add(next);
             taken += next.PixelSize.X * next.PixelSize.Y;
         }
     }

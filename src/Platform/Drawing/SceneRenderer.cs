@@ -11,9 +11,9 @@ namespace Rokkaku.Platform.Drawing;
 public sealed class SceneRenderer
 {
     private readonly World world;
-    private readonly Painter painter;
+    private readonly DrawContext context;
     private readonly CanvasRenderer canvasRenderer;
-    private readonly WorldDrawables worldDrawables;
+    private readonly NonCanvasRenderer nonCanvasRenderer;
     private readonly List<Camera> cameras = [];
     private DirectionalLight? light;
     private int knownTreeVersion = -1;
@@ -21,15 +21,15 @@ public sealed class SceneRenderer
     public SceneRenderer(World world, Device device)
     {
         this.world = world;
-        painter = new Painter(device);
-        canvasRenderer = new CanvasRenderer(painter);
-        worldDrawables = new WorldDrawables(world, painter);
+        context = new DrawContext(device);
+        canvasRenderer = new CanvasRenderer(context);
+        nonCanvasRenderer = new NonCanvasRenderer(world, context);
         world.Services[typeof(SceneRenderer)] = this;
         world.DrawRequested += Draw;
-        world.Assets.ReleasedUnused += painter.Text.ReleaseUnused;
+        world.Assets.ReleasedUnused += context.Text.ReleaseUnused;
     }
 
-    public Painter Painter => painter;
+    public DrawContext Context => context;
 
     /// <summary>Whether drawing is switched off, to get through frames quickly when only a later one is of interest.</summary>
     public bool IsDisabled { get; set; }
@@ -39,9 +39,9 @@ public sealed class SceneRenderer
     {
         if (IsDisabled) return;
         Refresh();
-        var device = painter.Device;
-        painter.Begin();
-        device.Begin(world.Screen.Width, world.Screen.Height);
+        var device = context.Device;
+        context.BeginFrame();
+        device.BeginFrame(world.Screen.Width, world.Screen.Height);
         device.Batcher.Light = light is { IsActive: true }
             ? new Light(light.Node.Forward, light.Colour, world.AmbientLight)
             : Light.AmbientOnly with { Ambient = world.AmbientLight };
@@ -76,40 +76,40 @@ public sealed class SceneRenderer
 
     private void Draw(Camera camera)
     {
-        var before = painter.Batcher.QuadCount;
+        var before = context.Batcher.FrameQuadCount;
         var rect = camera.PixelRect;
-        var batcher = painter.Batcher;
+        var batcher = context.Batcher;
         batcher.Viewport = new Rect(rect.X, rect.Y, rect.Z, rect.W);
-        batcher.Camera = camera.ViewProjection;
-        painter.CameraDirection = camera.Node.Forward;
-        if (camera.Background is { } colour) painter.Device.Clear(colour);
-        else painter.Device.ClearDepth();
-        worldDrawables.DrawSolidsAndSort(camera);
-        foreach (var canvas in CanvasOrder.ForWorld(world).Canvases)
+        batcher.ViewProjection = camera.ViewProjection;
+        context.CameraDirection = camera.Node.Forward;
+        if (camera.Background is { } colour) context.Device.Clear(colour);
+        else context.Device.ClearDepth();
+        nonCanvasRenderer.DrawSolidsAndSort(camera);
+        foreach (var canvas in CanvasOrder.GetForWorld(world).Canvases)
         {
             // Only the layer of the root canvas decides whether the camera sees it, not those of the nodes below.
             if (canvas.RootCanvas.Camera != camera || !canvas.IsActive || !camera.Sees(canvas.RootCanvas.Node.Layer)) continue;
             // Things outside of canvases that have a lower order lie behind this canvas, the others in front.
-            worldDrawables.DrawBelowOrder(canvas.EffectiveOrder);
-            painter.Device.ClearDepth();
+            nonCanvasRenderer.DrawBelowOrder(canvas.EffectiveOrder);
+            context.Device.ClearDepth();
             canvasRenderer.Draw(canvas);
         }
-        worldDrawables.DrawBelowOrder(int.MaxValue);
-        camera.PictureCount = painter.Batcher.QuadCount - before;
+        nonCanvasRenderer.DrawBelowOrder(int.MaxValue);
+        camera.DrawnQuadCount = context.Batcher.FrameQuadCount - before;
     }
 
     private void DrawOverlays()
     {
-        const float viewDepth = 5000;
-        painter.Batcher.Viewport = new Rect(0, 0, world.Screen.Width, world.Screen.Height);
-        painter.CameraDirection = Vector3.UnitZ;
-        foreach (var canvas in CanvasOrder.ForWorld(world).Canvases)
+        const float canvasDepthRange = 5000;
+        context.Batcher.Viewport = new Rect(0, 0, world.Screen.Width, world.Screen.Height);
+        context.CameraDirection = Vector3.UnitZ;
+        foreach (var canvas in CanvasOrder.GetForWorld(world).Canvases)
         {
             if (canvas.RootCanvas.Camera is not null || !canvas.IsActive) continue;
             var size = canvas.RootCanvas.Node.GetOrAddRect().Size;
-            painter.Batcher.Camera = Matrix4x4.CreateOrthographicOffCenterLeftHanded(
-                -size.X / 2, size.X / 2, -size.Y / 2, size.Y / 2, -viewDepth, viewDepth);
-            painter.Device.ClearDepth();
+            context.Batcher.ViewProjection = Matrix4x4.CreateOrthographicOffCenterLeftHanded(
+                -size.X / 2, size.X / 2, -size.Y / 2, size.Y / 2, -canvasDepthRange, canvasDepthRange);
+            context.Device.ClearDepth();
             canvasRenderer.Draw(canvas);
         }
     }

@@ -49,7 +49,7 @@ public sealed class Sprite : IAsset
     /// <summary>The widths of the left, top, right and bottom borders, which are never stretched, in units.</summary>
     public Vector4 Border { get; init; }
 
-    public Vector2 Size => PixelSize / PixelsPerUnit;
+    public Vector2 SizeInUnits => PixelSize / PixelsPerUnit;
 
     /// <summary>Whether the picture was requested in advance and isn't unpacked yet: drawing it now would have to wait for it.</summary>
     public bool IsLoading => pixels is not null && preloadTask is not { IsCompleted: true };
@@ -59,7 +59,7 @@ public sealed class Sprite : IAsset
     internal bool IsUnpacking => preloadTask is { IsCompleted: false };
 
     /// <summary>Whether the picture is unpacked, so that only the upload to graphics memory is left.</summary>
-    internal bool IsUnpacked => preloadTask is { IsCompletedSuccessfully: true };
+    internal bool HasUnpackedPixels => preloadTask is { IsCompletedSuccessfully: true };
 
     /// <summary>Returns a copy of the pixels, or null for a picture that is only in graphics memory.</summary>
     public SKBitmap? ReadPixels() => readBitmap?.Invoke();
@@ -89,7 +89,7 @@ public sealed class Sprite : IAsset
         // If the picture isn't unpacked yet, it is unpacked now.
         using var own = pixels?.Value ?? Unpack(World.Current.Log);
         (pixels, preloadTask) = (null, null);
-        return picture = device.AddPicture(own);
+        return picture = device.UploadPicture(own);
     }
 
     /// <inheritdoc/>

@@ -7,13 +7,13 @@ public sealed class SpriteView : Drawable
 
     public bool IsMirrored { get; set; }
 
-    protected internal override void Draw(Painter painter)
+    protected internal override void Draw(DrawContext context)
     {
-        var tint = painter.ApplyAlpha(Tint);
+        var tint = context.ApplyAlpha(Tint);
         if (Sprite is not { } sprite || tint.A <= 0) return;
-        var area = Rect.Between(-sprite.Pivot * sprite.Size, (System.Numerics.Vector2.One - sprite.Pivot) * sprite.Size);
-        if (painter.GetPictureFor(sprite, Node.WorldMatrix, area) is not { } picture) return;
+        var area = Rect.Between(-sprite.Pivot * sprite.SizeInUnits, (System.Numerics.Vector2.One - sprite.Pivot) * sprite.SizeInUnits);
+        if (context.GetPictureFor(sprite, Node.WorldMatrix, area) is not { } picture) return;
         var part = IsMirrored ? new Rect(1, 0, -1, 1) : Rect.Unit;
-        painter.Batcher.Draw(picture, Node.WorldMatrix, area, part, tint, Material);
+        context.Batcher.Draw(picture, Node.WorldMatrix, area, part, tint, Material);
     }
 }

@@ -91,7 +91,7 @@ public sealed unsafe class WebcamFeed : IDisposable
         picture?.Dispose();
     }
 
-    private static Device? GraphicsDeviceOf(World world) => world.Service<SceneRenderer>()?.Painter.Device;
+    private static Device? GraphicsDeviceOf(World world) => world.Service<SceneRenderer>()?.Context.Device;
 
     private static SDLArray<SDL_CameraID>? FindCameras() => SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_CAMERA) ? SDL_GetCameras() : null;
 
@@ -101,7 +101,7 @@ public sealed unsafe class WebcamFeed : IDisposable
         if (picture is null || Size != new Vector2(width, height))
         {
             picture?.Dispose();
-            picture = graphicsDevice.AddDynamicPicture(width, height);
+            picture = graphicsDevice.CreateDynamicPicture(width, height);
             Sprite = new Sprite("camera", picture.Picture);
             pixels = new byte[row * height];
         }

@@ -40,7 +40,7 @@ public sealed class FigureClip
         var blend = Ease(from == to ? 0 : (time - from.Time) / (to.Time - from.Time));
         var rest = IsAdditive ? ownStandingPose : standingPose;
         for (var i = 0; i < result.Values.Length; i++) result.Values[i] = float.Lerp(ValueOf(from, i, rest), ValueOf(to, i, rest), blend);
-        result.Face = FaceAt(at);
+        result.Face = GetFaceAtKey(at);
     }
 
     private int LastKeyAt(float time)
@@ -56,7 +56,7 @@ public sealed class FigureClip
         return IsAdditive && index != FigurePose.SquashIndex ? rest.Values[index] + value : value;
     }
 
-    private string FaceAt(int at)
+    private string GetFaceAtKey(int at)
     {
         while (at > 0 && keys[at].Face is null) at--;
         return keys[at].Face ?? "";

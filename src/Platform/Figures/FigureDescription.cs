@@ -52,10 +52,10 @@ public sealed record FigureDescription
     public LegMeasurements? Legs { get; init; }
 
     /// <summary>How far the head, with all that is fixed to it, reaches above the middle of the face. Things carried on it stand there.</summary>
-    public float HeadAboveFace => GetTopAboveFace(static (joint, head) => joint.Name == head);
+    public float HeadHeightAboveFace => GetHeightAboveFace(static (joint, head) => joint.Name == head);
 
     /// <summary>How far the head reaches above the middle of the face, including loose parts on it, such as a tower of hair.</summary>
-    public float HairAboveFace => GetTopAboveFace(static (joint, head) => joint.Name == head || joint.Parent == head);
+    public float HairHeightAboveFace => GetHeightAboveFace(static (joint, head) => joint.Name == head || joint.Parent == head);
 
     /// <summary>Whether the figure is drawn looking left, so that shifts to the right become shifts to the left.</summary>
     public bool Mirrored { get; init; }
@@ -65,7 +65,7 @@ public sealed record FigureDescription
 
     public string ToJson() => JsonSerializer.Serialize(this, JsonOptions);
 
-    private float GetTopAboveFace(Func<FigureJoint, string, bool> counts)
+    private float GetHeightAboveFace(Func<FigureJoint, string, bool> counts)
     {
         if (Array.Find(Joints, static joint => joint.Name == FaceJoint) is not { Parent: { } head } face) return 0;
         var tops = from part in Parts

@@ -10,7 +10,7 @@ internal sealed class FigurePainter
 
     private readonly Sprite sprite;
     private readonly float mirrorSign;
-    private readonly Part[][] moods;
+    private readonly Part[][] partsByMood;
 
     public FigurePainter(Figure figure, FigureRig rig)
     {
@@ -18,7 +18,7 @@ internal sealed class FigurePainter
         sprite = figure.Picture;
         // The pictures of most figures look to the right. They are mirrored, because at yaw 0 a figure looks to the left.
         mirrorSign = description.Mirrored ? 1 : -1;
-        moods = [.. description.Moods.Select(
+        partsByMood = [.. description.Moods.Select(
             mood => description.Parts.Where(part => part.Mood is null || part.Mood == mood)
                 .Select(part => MakePart(part, rig.IndexOf(part.Joint), description)).ToArray())];
     }
@@ -30,7 +30,7 @@ internal sealed class FigurePainter
     public Rect Measure(FigureRig rig, int mood)
     {
         Vector2 min = new(float.MaxValue), max = new(float.MinValue);
-        foreach (var part in moods[mood])
+        foreach (var part in partsByMood[mood])
             foreach (var corner in (Vector2[])[part.Area.Min, part.Area.Max, new(part.Area.X, part.Area.Top), new(part.Area.Right, part.Area.Y)])
             {
                 var place = Vector2.Transform(corner, rig.JointTransforms[part.JointIndex]) * new Vector2(mirrorSign, -1);
@@ -39,19 +39,19 @@ internal sealed class FigurePainter
         return Rect.Between(min, max);
     }
 
-    public void Draw(Painter painter, FigureRig rig, int mood, in Matrix4x4 world, Colour tint, Material? material, bool isCut)
+    public void Draw(DrawContext context, FigureRig rig, int mood, in Matrix4x4 world, Colour tint, Material? material, bool isCut)
     {
-        var parts = moods[mood];
-        if ((sprite.IsLoaded ? sprite.GetPicture(painter.Device) : painter.GetPictureFor(sprite, world, Measure(rig, mood))) is not { } picture)
+        var parts = partsByMood[mood];
+        if ((sprite.IsLoaded ? sprite.GetPicture(context.Device) : context.GetPictureFor(sprite, world, Measure(rig, mood))) is not { } picture)
             return;
-        var corners = painter.Batcher.ReserveQuads(picture, parts.Length, tint, material);
+        var corners = context.Batcher.ReserveQuads(picture, parts.Length, tint, material);
         Vector3 right = new Vector3(world.M11, world.M12, world.M13) * mirrorSign, down = new(-world.M21, -world.M22, -world.M23);
-        var nearer = painter.SmallestDepthStep(down.Length());
+        var nearer = context.SmallestDepthStep(down.Length());
         var start = world.Translation;
         var joints = rig.JointTransforms;
-        var isTurned = Vector3.Dot(right, Vector3.Cross(Vector3.UnitY, painter.CameraDirection)) < 0;
+        var isTurned = Vector3.Dot(right, Vector3.Cross(Vector3.UnitY, context.CameraDirection)) < 0;
         // A translucent figure is drawn from its front part to the back one, with depth, so that no part shines through another.
-        var isFromFront = isCut && !painter.IsDrawingSolids;
+        var isFromFront = isCut && !context.IsDrawingSolids;
         for (var i = 0; i < parts.Length; i++)
         {
             var quad = corners.Slice((isFromFront ? parts.Length - 1 - i : i) * 4, 4);

@@ -7,5 +7,5 @@ namespace Rokkaku.Platform.Figures;
 public sealed record FigurePart(string Joint, int X, int Y, int Width, int Height, float PivotX, float PivotY, string? Mood = null)
 {
     /// <summary>Returns the point halfway across the part and a fraction of its height down, from the joint, in units of the drawing.</summary>
-    internal Vector2 Middle(float down, float scale) => new Vector2(Width / 2f - PivotX, Height * down - PivotY) / scale;
+    internal Vector2 GetMiddleLinePoint(float down, float scale) => new Vector2(Width / 2f - PivotX, Height * down - PivotY) / scale;
 }

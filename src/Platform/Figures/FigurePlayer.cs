@@ -10,7 +10,7 @@ public sealed class FigurePlayer
     private readonly FigurePose previousPose = new();
 
     /// <summary>How far the figure is ahead in its breathing, as a fraction of it: so figures side by side don't breathe in step.</summary>
-    private readonly float timeOffset;
+    private readonly float breathingPhase;
 
     private FigureClip? clip;
     private double playedSeconds;
@@ -20,7 +20,7 @@ public sealed class FigurePlayer
     {
         this.movements = movements;
         ownStandingPose = movements.StandingPose.With(description.Stance);
-        timeOffset = description.Name.Aggregate(0, static (sum, letter) => ((sum * 31) + letter) % 101) / 101f;
+        breathingPhase = description.Name.Aggregate(0, static (sum, letter) => ((sum * 31) + letter) % 101) / 101f;
         Pose.CopyFrom(ownStandingPose);
     }
 
@@ -52,7 +52,7 @@ public sealed class FigurePlayer
         playedSeconds += seconds;
         elapsedBlendSeconds += seconds;
         if (clip is null) return;
-        clip.Pose(playedSeconds + (clip.IsAdditive ? timeOffset * clip.Length : 0), movements.StandingPose, ownStandingPose, Pose);
+        clip.Pose(playedSeconds + (clip.IsAdditive ? breathingPhase * clip.Length : 0), movements.StandingPose, ownStandingPose, Pose);
         // Right at the start, the new movement's first pose is shown without a blend, as the figure may be paused there.
         if (elapsedBlendSeconds > 0 && elapsedBlendSeconds < BlendSeconds) Pose.BlendFrom(previousPose, elapsedBlendSeconds / BlendSeconds);
     }

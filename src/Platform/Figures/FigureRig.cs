@@ -6,11 +6,11 @@ public sealed class FigureRig
     /// <summary>The least height of the hips above the ground: a figure that sits has something to sit on.</summary>
     private const float MinHipHeight = 13;
 
-    private const float SkirtSlack = 4;
+    private const float SkirtFlatteningMargin = 4;
     private const float FlattestSkirt = .25f;
 
     /// <summary>If a figure is squashed to less than this, its eyes and mouth stay round.</summary>
-    private const float SquashThreshold = .8f;
+    private const float RoundEyesSquashThreshold = .8f;
 
     private readonly FigureDescription description;
     private readonly FigurePose standingPose;
@@ -33,10 +33,10 @@ public sealed class FigureRig
         swingingParts = [.. from part in description.Parts
                      let joint = IndexOf(part.Joint)
                      where description.Joints[joint].Kind == JointKind.Loose
-                     select new SwingingPart(joint, part.Middle(0.5f, description.Scale), part.Middle(1, description.Scale))];
+                     select new SwingingPart(joint, part.GetMiddleLinePoint(0.5f, description.Scale), part.GetMiddleLinePoint(1, description.Scale))];
     }
 
-    /// <summary>The transforms of all joints after the last <see cref="Pose"/> and <see cref="Swing"/>.</summary>
+    /// <summary>The transforms of all joints after the last <see cref="ApplyPose"/> and <see cref="Swing"/>.</summary>
     public ReadOnlySpan<Matrix3x2> JointTransforms => jointTransforms;
 
     /// <summary>Returns the index of a joint, or -1 if the figure has none of that name.</summary>
@@ -48,7 +48,7 @@ public sealed class FigureRig
     }
 
     /// <summary>Returns for each joint the transform from its own drawing to the figure's, where the ground is y = 0 and y points down.</summary>
-    public ReadOnlySpan<Matrix3x2> Pose(FigurePose pose)
+    public ReadOnlySpan<Matrix3x2> ApplyPose(FigurePose pose)
     {
         for (var i = 0; i < angles.Length; i++) angles[i] = AngleOf(description.Joints[i], poseValueIndexes[i], pose);
         var height = GetHipHeight();
@@ -97,9 +97,9 @@ public sealed class FigureRig
 
     private Matrix3x2 GetJointScale(JointKind kind, float squash, float height) => kind switch
     {
-        JointKind.Skirt when (height + SkirtSlack) / description.Legs!.Skirt is < 1 and var low
+        JointKind.Skirt when (height + SkirtFlatteningMargin) / description.Legs!.Skirt is < 1 and var low
             => Matrix3x2.CreateScale(1 + (1 - low) * .25f, Math.Max(FlattestSkirt, low)),
-        JointKind.Round when squash < SquashThreshold => Matrix3x2.CreateScale(1 / (2 - squash), 1 / squash),
+        JointKind.Round when squash < RoundEyesSquashThreshold => Matrix3x2.CreateScale(1 / (2 - squash), 1 / squash),
         _ => Matrix3x2.Identity,
     };
 }

@@ -20,7 +20,7 @@ public sealed class FigureView : Drawable
     private Node? skeletonNode, faceNode;
     private string shownFace = "";
     private int moodIndex, blinkMoodIndex, faceJointIndex;
-    private float headTopAboveFace, hairTopAboveFace;
+    private float headHeightAboveFace, hairHeightAboveFace;
 
     public Figure? Figure
     {
@@ -89,10 +89,10 @@ public sealed class FigureView : Drawable
     public Rect Extent => figurePainter?.Measure(rig!, moodIndex) ?? default;
 
     /// <summary>The top of the head with everything fixed to it. Things carried on the head stand there.</summary>
-    public Vector3 HeadTop => faceNode is null ? default : faceNode.LocalPosition + new Vector3(0, headTopAboveFace, 0);
+    public Vector3 HeadTop => faceNode is null ? default : faceNode.LocalPosition + new Vector3(0, headHeightAboveFace, 0);
 
     /// <summary>The top of everything on the head, loose hair included. What lies above it hides nothing of the figure.</summary>
-    public Vector3 HairTop => faceNode is null ? default : faceNode.LocalPosition + new Vector3(0, hairTopAboveFace, 0);
+    public Vector3 HairTop => faceNode is null ? default : faceNode.LocalPosition + new Vector3(0, hairHeightAboveFace, 0);
 
     public override bool CanBeSolid => true;
 
@@ -124,27 +124,27 @@ public sealed class FigureView : Drawable
         player?.Clear();
     }
 
-    protected override void Animate()
+    protected override void UpdateAnimation()
     {
         var seconds = (IsUnscaled ? World.RawDeltaTime : World.DeltaTime) * Speed;
         blinking.Advance(seconds);
-        Pose(seconds);
+        AdvancePose(seconds);
     }
 
-    protected internal override void Draw(Painter painter)
+    protected internal override void Draw(DrawContext context)
     {
-        var tint = painter.ApplyAlpha(Tint);
+        var tint = context.ApplyAlpha(Tint);
         if (figurePainter is null || skeletonNode is not { IsActive: true } || tint.A <= 0) return;
-        var isOpaque = IsOpaque(painter.Alpha);
-        if (painter.IsDrawingSolids && !isOpaque) return;
+        var isOpaque = IsOpaque(context.Alpha);
+        if (context.IsDrawingSolids && !isOpaque) return;
         var place = skeletonNode.WorldMatrix;
         if (Offset != default) place.Translation += Vector3.TransformNormal(Offset, Node.WorldMatrix);
         // An opaque figure is drawn twice: with hard edges among the solid things, and later, over what lies behind it, with soft ones.
-        var isCut = painter.IsDrawingSolids || !isOpaque;
-        var depth = painter.Batcher.DepthBufferUse;
-        if (isCut) painter.Batcher.DepthBufferUse = DepthUse.TestAndWrite;
-        figurePainter.Draw(painter, rig!, moodIndex == 0 && blinking.IsClosed ? blinkMoodIndex : moodIndex, place, tint, Material, isCut);
-        painter.Batcher.DepthBufferUse = depth;
+        var isCut = context.IsDrawingSolids || !isOpaque;
+        var depth = context.Batcher.DepthBufferUse;
+        if (isCut) context.Batcher.DepthBufferUse = DepthUse.TestAndWrite;
+        figurePainter.Draw(context, rig!, moodIndex == 0 && blinking.IsClosed ? blinkMoodIndex : moodIndex, place, tint, Material, isCut);
+        context.Batcher.DepthBufferUse = depth;
     }
 
     private void Begin()
@@ -152,7 +152,7 @@ public sealed class FigureView : Drawable
         if (figurePainter is null && figure is not null) BuildFigure(figure);
         if (MovementName == "") Play(StartMovementName, 0);
         rig?.StopSwinging();
-        Pose(0);
+        AdvancePose(0);
     }
 
     private void BuildFigure(Figure dressed)
@@ -164,7 +164,7 @@ public sealed class FigureView : Drawable
         rig = new FigureRig(description, movements.StandingPose);
         figurePainter = new FigurePainter(dressed, rig);
         blinkMoodIndex = Math.Max(Array.IndexOf(description.Moods, FigureDescription.BlinkMood), 0);
-        (headTopAboveFace, hairTopAboveFace) = (description.HeadAboveFace, description.HairAboveFace);
+        (headHeightAboveFace, hairHeightAboveFace) = (description.HeadHeightAboveFace, description.HairHeightAboveFace);
         faceJointIndex = Math.Max(rig.IndexOf(FigureDescription.FaceJoint), rig.IndexOf("eyes"));
         skeletonNode = FindOrAddChild(Node, SkeletonNodeName);
         faceNode = FindOrAddChild(FindOrAddChild(skeletonNode, RootNodeName), FaceNodeName);
@@ -174,11 +174,11 @@ public sealed class FigureView : Drawable
     // A clone of a figure that was shown before already has these nodes.
     private static Node FindOrAddChild(Node parent, string name) => parent.Find(name) ?? new Node(name, parent) { Layer = parent.Layer };
 
-    private void Pose(float seconds)
+    private void AdvancePose(float seconds)
     {
         if (player is null || rig is null) return;
         player.Advance(seconds);
-        rig.Pose(player.Pose);
+        rig.ApplyPose(player.Pose);
         rig.Swing(seconds);
         var wanted = Mood == "" ? player.Pose.Face : Mood;
         if (wanted != shownFace)

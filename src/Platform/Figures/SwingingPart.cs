@@ -10,7 +10,7 @@ namespace Rokkaku.Platform.Figures;
 internal struct SwingingPart(int jointIndex, Vector2 weight, Vector2 hem)
 {
     /// <summary>The frequency of the swinging, in radians per second.</summary>
-    private const float SwingFrequency = 12;
+    private const float SwingRadiansPerSecond = 12;
 
     /// <summary>The damping of the swinging: at 1 the part would come to rest without swinging beyond.</summary>
     private const float Damping = 0.25f;
@@ -44,8 +44,8 @@ internal struct SwingingPart(int jointIndex, Vector2 weight, Vector2 hem)
     {
         var from = place ?? wanted;
         // Computed with the speed at the end of the step (implicit integration), so that even a long step stays stable.
-        var step = SwingFrequency * seconds;
-        speed = (speed + (wanted - from) * (SwingFrequency * step)) / (1 + 2 * Damping * step + step * step);
+        var step = SwingRadiansPerSecond * seconds;
+        speed = (speed + (wanted - from) * (SwingRadiansPerSecond * step)) / (1 + 2 * Damping * step + step * step);
         place = from + speed * seconds;
         return place.Value;
     }

@@ -55,7 +55,7 @@ public sealed unsafe partial class Batcher
         }
         isMasking = isUnmasking = true;
         var start = maskStarts.Peek();
-        for (var i = start; i < maskParts.Count; i++) Draw(maskParts[i]);
+        for (var i = start; i < maskParts.Count; i++) DrawMaskPart(maskParts[i]);
         isMasking = isUnmasking = false;
         maskStarts.Pop();
         if (start < maskParts.Count) maskVertexCount = maskParts[start].Start;
@@ -86,7 +86,7 @@ public sealed unsafe partial class Batcher
     /// <summary>Returns the pixel position at which graphics cards put a corner, or null if it is too near or too far for the camera.</summary>
     private Vector2? ToPixel(in Vertex corner)
     {
-        var seen = Vector4.Transform(corner.Position, camera);
+        var seen = Vector4.Transform(corner.Position, viewProjection);
         if (!(seen.Z >= 0 && seen.Z <= seen.W)) return null;
         var place = (new Vector2(seen.X, seen.Y) / seen.W + Vector2.One) / 2 * pixels.Size + pixels.Min;
         return new Vector2(MathF.Round(place.X * SnapsPerUnit), MathF.Round(place.Y * SnapsPerUnit)) / SnapsPerUnit;
@@ -95,7 +95,7 @@ public sealed unsafe partial class Batcher
     // A pixel belongs to a shape that covers its centre.
     private static Vector2 FirstCoveredPixel(Vector2 edge) => new(MathF.Ceiling(edge.X - 0.5f), MathF.Ceiling(edge.Y - 0.5f));
 
-    private void Draw(MaskPart part)
+    private void DrawMaskPart(MaskPart part)
     {
         maskVertices.AsSpan(part.Start, part.Count).CopyTo(Reserve(part.Texture, Blend.Over, part.Count / 4));
         Flush();

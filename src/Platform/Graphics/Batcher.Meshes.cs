@@ -2,7 +2,7 @@ namespace Rokkaku.Platform.Graphics;
 
 public sealed unsafe partial class Batcher
 {
-    private readonly MeshUniforms uniforms;
+    private readonly MeshUniformLocations uniformLocations;
 
     /// <summary>The light that falls on meshes with normals.</summary>
     public Light Light { get; set; } = Light.AmbientOnly;
@@ -13,23 +13,23 @@ public sealed unsafe partial class Batcher
         Flush();
         material ??= Material.Plain;
         (texture, blend) = (picture.Texture, material.Blend);
-        meshShader.Use(camera);
-        meshShader.SetUniform(uniforms.World, world);
-        meshShader.SetUniform(uniforms.White, (tint * material.Multiplier).ToVector());
-        meshShader.SetUniform(uniforms.OverlayColour, material.OverlayColour.ToVector());
-        meshShader.SetUniform(uniforms.Effect,
-            new Vector4(picture.TextureLayer / 255f, material.AlphaCutoff, material.Glow, material.IsOverlayAdditive ? 1 : 0));
-        meshShader.SetUniform(uniforms.Area, new Vector4(
+        meshShader.Use(viewProjection);
+        meshShader.SetUniform(uniformLocations.World, world);
+        meshShader.SetUniform(uniformLocations.White, (tint * material.Multiplier).ToVector());
+        meshShader.SetUniform(uniformLocations.OverlayColour, material.OverlayColour.ToVector());
+        meshShader.SetUniform(uniformLocations.Effect,
+            new Vector4(picture.TextureLayer / 255f, material.AlphaCutoff, material.AdditiveFraction, material.IsOverlayAdditive ? 1 : 0));
+        meshShader.SetUniform(uniformLocations.Area, new Vector4(
             picture.LowerLeft, picture.UpperRight.X - picture.LowerLeft.X, picture.UpperRight.Y - picture.LowerLeft.Y));
-        meshShader.SetUniform(uniforms.Ambient, Light.Ambient.ToVector());
-        meshShader.SetUniform(uniforms.LightColour, Light.Colour.ToVector());
-        meshShader.SetUniform(uniforms.LightFrom, new Vector4(-Vector3.Normalize(Light.Direction), 0));
+        meshShader.SetUniform(uniformLocations.Ambient, Light.Ambient.ToVector());
+        meshShader.SetUniform(uniformLocations.LightColour, Light.Colour.ToVector());
+        meshShader.SetUniform(uniformLocations.LightFrom, new Vector4(-Vector3.Normalize(Light.Direction), 0));
         ApplyState();
         mesh.Draw();
-        DrawCalls++;
+        FrameDrawCallCount++;
     }
 
-    private sealed class MeshUniforms(ShaderProgram program)
+    private sealed class MeshUniformLocations(ShaderProgram program)
     {
         public readonly int World = program.FindUniform("world"), White = program.FindUniform("white"),
             OverlayColour = program.FindUniform("mixed"), Effect = program.FindUniform("effect"), Area = program.FindUniform("area"),

@@ -20,7 +20,7 @@ public sealed unsafe partial class Batcher : IDisposable
     private Texture texture;
     private Blend blend;
     private int quads, drawnQuads;
-    private Matrix4x4 camera = Matrix4x4.Identity;
+    private Matrix4x4 viewProjection = Matrix4x4.Identity;
     private DepthUse depthBufferUse;
     private Rect viewport, pixels, clip;
 
@@ -36,7 +36,7 @@ public sealed unsafe partial class Batcher : IDisposable
         cutoutShader = new ShaderProgram(gl, ShaderCode.PictureVertexShader, ShaderCode.CutoutFragmentShader);
         untexturedShader = new ShaderProgram(gl, ShaderCode.PictureVertexShader, ShaderCode.UntexturedFragmentShader);
         meshShader = new ShaderProgram(gl, ShaderCode.MeshVertexShader, ShaderCode.CutoutFragmentShader);
-        uniforms = new MeshUniforms(meshShader);
+        uniformLocations = new MeshUniformLocations(meshShader);
         stream = new VertexStream(gl);
         vertices = (Vertex*)NativeMemory.AlignedAlloc(VertexStream.QuadLimit * 4 * Vertex.Size, 64);
         gl.Enable(EnableCap.Blend);
@@ -45,20 +45,20 @@ public sealed unsafe partial class Batcher : IDisposable
     }
 
     /// <summary>The number of draw calls since the frame began, for developers.</summary>
-    public int DrawCalls { get; private set; }
+    public int FrameDrawCallCount { get; private set; }
 
     /// <summary>The number of pictures and glyphs since the frame began.</summary>
-    public int QuadCount => drawnQuads + quads;
+    public int FrameQuadCount => drawnQuads + quads;
 
     /// <summary>The transform from world to screen: view times projection, left-handed, with depths from 0 to 1 as in System.Numerics.</summary>
-    public Matrix4x4 Camera
+    public Matrix4x4 ViewProjection
     {
-        get => camera;
+        get => viewProjection;
         set
         {
-            if (camera == value) return;
+            if (viewProjection == value) return;
             Flush();
-            camera = value;
+            viewProjection = value;
         }
     }
 
@@ -133,21 +133,21 @@ public sealed unsafe partial class Batcher : IDisposable
         if (quads == 0) return;
         if (isMasking) StoreMaskShape();
         var needsCutout = isMasking || depthBufferUse == DepthUse.TestAndWrite;
-        (texture == plain.Texture ? untexturedShader : needsCutout ? cutoutShader : pictureShader).Use(camera);
+        (texture == plain.Texture ? untexturedShader : needsCutout ? cutoutShader : pictureShader).Use(viewProjection);
         ApplyState();
         stream.Draw(vertices, quads);
         drawnQuads += quads;
         quads = 0;
-        DrawCalls++;
+        FrameDrawCallCount++;
     }
 
     /// <summary>Whether anything in the viewport may hide what is drawn next. If not, the depth buffer needs no test and no clearing.</summary>
     internal bool NeedsDepthTest { get; set; }
 
     /// <summary>Starts a frame. The last one may have thrown halfway, with masks that were never popped.</summary>
-    internal void Begin()
+    internal void BeginFrame()
     {
-        DrawCalls = drawnQuads = quads = 0;
+        FrameDrawCallCount = drawnQuads = quads = 0;
         clip = pixels;
         ForgetMasks();
     }

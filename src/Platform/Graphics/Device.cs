@@ -18,8 +18,8 @@ public sealed unsafe class Device : IDisposable
         atlas = new Atlas(gl);
         using var white = new SKBitmap(4, 4);
         white.Erase(SKColors.White);
-        White = AddPicture(white);
-        plain = AddPicture(white, true);
+        White = UploadPicture(white);
+        plain = UploadPicture(white, true);
         Batcher = new Batcher(gl, White, plain);
     }
 
@@ -51,10 +51,10 @@ public sealed unsafe class Device : IDisposable
     private int TargetHeight => target?.Height ?? height;
 
     /// <summary>Starts a frame for a window of this size, in pixels.</summary>
-    public void Begin(int width, int height)
+    public void BeginFrame(int width, int height)
     {
         (this.width, this.height) = (width, height);
-        Batcher.Begin();
+        Batcher.BeginFrame();
         Target = null;
     }
 
@@ -76,21 +76,21 @@ public sealed unsafe class Device : IDisposable
     /// Uploads a picture to graphics memory. Small ones share textures and so draw calls. One that is repeated over a surface needs a
     /// texture of its own.
     /// </summary>
-    public GpuPicture AddPicture(SKBitmap bitmap, bool isRepeated = false)
+    public GpuPicture UploadPicture(SKBitmap bitmap, bool isRepeated = false)
     {
         using var pixels = new Pixels(Pixels.ShareMemory(bitmap), isRepeated);
-        return AddPicture(pixels, isRepeated);
+        return UploadPicture(pixels, isRepeated);
     }
 
-    internal GpuPicture AddPicture(Pixels pixels, bool isRepeated = false) =>
+    internal GpuPicture UploadPicture(Pixels pixels, bool isRepeated = false) =>
         pixels.Levels.Length > 1 ? atlas.Add(pixels) : UploadToOwnTexture(pixels, isRepeated);
 
     /// <summary>Creates a picture whose pixels change often, such as the image of a camera. It starts transparent.</summary>
-    public DynamicPicture AddDynamicPicture(int width, int height) => new(gl, width, height);
+    public DynamicPicture CreateDynamicPicture(int width, int height) => new(gl, width, height);
 
-    public Mesh AddMesh(ReadOnlySpan<MeshVertex> vertices, ReadOnlySpan<uint> indices) => new(gl, vertices, indices);
+    public Mesh CreateMesh(ReadOnlySpan<MeshVertex> vertices, ReadOnlySpan<uint> indices) => new(gl, vertices, indices);
 
-    public RenderTarget AddTarget(int width, int height)
+    public RenderTarget CreateTarget(int width, int height)
     {
         var made = new RenderTarget(gl, width, height);
         BindTarget();

@@ -10,7 +10,7 @@ public sealed class Material
 
     private Colour multiplier = Colour.White, overlayColour = Colour.Clear;
     private bool isOverlayAdditive;
-    private float alphaCutoff, glow;
+    private float alphaCutoff, additiveFraction;
 
     public Blend Blend { get; set; }
 
@@ -30,7 +30,7 @@ public sealed class Material
     public float AlphaCutoff { get => alphaCutoff; set => SetAndPack(ref alphaCutoff, value); }
 
     /// <summary>How far the picture lights up what is behind it instead of covering it: from 0, like paint, to 1, like light.</summary>
-    public float Glow { get => glow; set => SetAndPack(ref glow, value); }
+    public float AdditiveFraction { get => additiveFraction; set => SetAndPack(ref additiveFraction, value); }
 
     internal uint PackedMultiplier { get; private set; } = uint.MaxValue;
 
@@ -66,6 +66,6 @@ public sealed class Material
         field = value;
         PackedMultiplier = multiplier.ToRgba32();
         PackedOverlay = overlayColour.ToRgba32();
-        PackedEffects = Colour.ToByte(alphaCutoff) << 8 | Colour.ToByte(glow) << 16 | (isOverlayAdditive ? 0xFF000000 : 0);
+        PackedEffects = Colour.ToByte(alphaCutoff) << 8 | Colour.ToByte(additiveFraction) << 16 | (isOverlayAdditive ? 0xFF000000 : 0);
     }
 }

@@ -11,7 +11,7 @@ internal sealed unsafe class VertexStream : IDisposable
     /// <summary>The most quads in one draw call. 16-bit indices can address all their corners.</summary>
     public const int QuadLimit = 8192;
 
-    private const int Capacity = 8 * QuadLimit * 4 * Vertex.Size;
+    private const int CapacityBytes = 8 * QuadLimit * 4 * Vertex.Size;
 
     private readonly GL gl;
     private readonly uint layout, vertexBuffer, indexBuffer;
@@ -24,7 +24,7 @@ internal sealed unsafe class VertexStream : IDisposable
         gl.BindVertexArray(layout);
         vertexBuffer = gl.GenBuffer();
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertexBuffer);
-        gl.BufferData(BufferTargetARB.ArrayBuffer, Capacity, null, BufferUsageARB.StreamDraw);
+        gl.BufferData(BufferTargetARB.ArrayBuffer, CapacityBytes, null, BufferUsageARB.StreamDraw);
         indexBuffer = gl.GenBuffer();
         gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, indexBuffer);
         gl.BufferData<ushort>(BufferTargetARB.ElementArrayBuffer, MakeIndices(), BufferUsageARB.StaticDraw);
@@ -40,9 +40,9 @@ internal sealed unsafe class VertexStream : IDisposable
         var size = quads * 4 * Vertex.Size;
         gl.BindVertexArray(layout);
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertexBuffer);
-        if (end + size > Capacity)
+        if (end + size > CapacityBytes)
         {
-            gl.BufferData(BufferTargetARB.ArrayBuffer, Capacity, null, BufferUsageARB.StreamDraw);
+            gl.BufferData(BufferTargetARB.ArrayBuffer, CapacityBytes, null, BufferUsageARB.StreamDraw);
             end = 0;
         }
         var access = MapBufferAccessMask.WriteBit | MapBufferAccessMask.InvalidateRangeBit | MapBufferAccessMask.UnsynchronizedBit;

@@ -24,10 +24,10 @@ public static class Angles
             y = MathF.Atan2(2 * (q.W * q.Y + q.X * q.Z), 1 - 2 * (q.X * q.X + q.Y * q.Y));
             z = MathF.Atan2(2 * (q.W * q.Z + q.X * q.Y), 1 - 2 * (q.X * q.X + q.Z * q.Z));
         }
-        return new Vector3(ToPositiveDegrees(x), ToPositiveDegrees(y), ToPositiveDegrees(z));
+        return new Vector3(RadiansToPositiveDegrees(x), RadiansToPositiveDegrees(y), RadiansToPositiveDegrees(z));
     }
 
-    private static float ToPositiveDegrees(float radians)
+    private static float RadiansToPositiveDegrees(float radians)
     {
         var degrees = radians / ToRadians % 360;
         return degrees < 0 ? degrees + 360 : degrees;

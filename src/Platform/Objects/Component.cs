@@ -51,7 +51,7 @@ public abstract class Component : IDestroyable
     protected virtual void Update() { }
 
     /// <summary>Called each frame after the routines: clips and particles advance here.</summary>
-    protected virtual void Animate() { }
+    protected virtual void UpdateAnimation() { }
 
     /// <summary>Called each frame after routines and animation, before drawing.</summary>
     protected virtual void LateUpdate() { }
@@ -133,7 +133,7 @@ public abstract class Component : IDestroyable
 
     internal void RunUpdate() => Update();
 
-    internal void RunAnimate() => Animate();
+    internal void RunUpdateAnimation() => UpdateAnimation();
 
     internal void RunLateUpdate() => LateUpdate();
 

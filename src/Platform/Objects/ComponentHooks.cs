@@ -4,12 +4,12 @@ using System.Reflection;
 namespace Rokkaku.Platform.Objects;
 
 /// <summary>The steps of the frame that a type of component takes part in: those whose hooks it overrides.</summary>
-internal sealed record ComponentHooks(bool Updates, bool Animates, bool UpdatesLate)
+internal sealed record ComponentHooks(bool Updates, bool UpdatesAnimation, bool UpdatesLate)
 {
     private static readonly ConcurrentDictionary<Type, ComponentHooks> HookCache = [];
 
     public static ComponentHooks Of(Type type) => HookCache.GetOrAdd(type, static t =>
-        new ComponentHooks(Overrides(t, "Update"), Overrides(t, "Animate"), Overrides(t, "LateUpdate")));
+        new ComponentHooks(Overrides(t, "Update"), Overrides(t, "UpdateAnimation"), Overrides(t, "LateUpdate")));
 
     private static bool Overrides(Type type, string hook) =>
         type.GetMethod(hook, BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public, [])!.DeclaringType != typeof(Component);

@@ -55,22 +55,22 @@ public sealed partial class Node
         }
     }
 
-    public Vector3 Position
+    public Vector3 WorldPosition
     {
         get => WorldMatrix.Translation;
         set => LocalPosition = Parent is null ? value : Parent.ToLocal(value);
     }
 
-    public Quaternion Rotation
+    public Quaternion WorldRotation
     {
-        get => Parent is null ? localRotation : Parent.Rotation * localRotation;
-        set => LocalRotation = Parent is null ? value : Quaternion.Inverse(Parent.Rotation) * value;
+        get => Parent is null ? localRotation : Parent.WorldRotation * localRotation;
+        set => LocalRotation = Parent is null ? value : Quaternion.Inverse(Parent.WorldRotation) * value;
     }
 
     /// <summary>The node's scale times those of all its parents, without the shear that rotated parents can add.</summary>
     public Vector3 WorldScale => Parent is null ? localScale : Parent.WorldScale * localScale;
 
-    public Vector3 Forward => Vector3.Transform(Vector3.UnitZ, Rotation);
+    public Vector3 Forward => Vector3.Transform(Vector3.UnitZ, WorldRotation);
 
     public ref readonly Matrix4x4 WorldMatrix
     {

@@ -12,20 +12,20 @@ public sealed class UiRect
 
     internal UiRect(Node node) => this.node = node;
 
-    public Vector2 AnchorMin { get => anchorMin; set => SetField(ref anchorMin, value); }
+    public Vector2 AnchorMin { get => anchorMin; set => SetAndMarkMoved(ref anchorMin, value); }
 
-    public Vector2 AnchorMax { get => anchorMax; set => SetField(ref anchorMax, value); }
+    public Vector2 AnchorMax { get => anchorMax; set => SetAndMarkMoved(ref anchorMax, value); }
 
-    public Vector2 Pivot { get => pivot; set => SetField(ref pivot, value); }
+    public Vector2 Pivot { get => pivot; set => SetAndMarkMoved(ref pivot, value); }
 
     /// <summary>The size minus that of the parent's part between the anchors: the size itself when both anchors are the same point.</summary>
-    public Vector2 SizeDelta { get => sizeDelta; set => SetField(ref sizeDelta, value); }
+    public Vector2 SizeDelta { get => sizeDelta; set => SetAndMarkMoved(ref sizeDelta, value); }
 
     /// <summary>
     /// The offset of the pivot from its anchor. If there are two, it counts from the point that divides the distance between them as
     /// the pivot divides the rectangle.
     /// </summary>
-    public Vector2 AnchoredPosition { get => anchoredPosition; set => SetField(ref anchoredPosition, value); }
+    public Vector2 AnchoredPosition { get => anchoredPosition; set => SetAndMarkMoved(ref anchoredPosition, value); }
 
     public Vector2 Size
     {
@@ -34,9 +34,9 @@ public sealed class UiRect
     }
 
     /// <summary>The lower left corner, relative to the pivot.</summary>
-    public Vector2 Min => -pivot * Size;
+    public Vector2 LocalMin => -pivot * Size;
 
-    public Vector2 Max => Min + Size;
+    public Vector2 LocalMax => LocalMin + Size;
 
     /// <summary>The offset of the lower left corner from the lower left anchor.</summary>
     public Vector2 OffsetMin
@@ -71,12 +71,12 @@ public sealed class UiRect
     private Vector2 ParentSize => node.Parent?.Rect?.Size ?? Vector2.Zero;
 
     private Vector2 Anchor =>
-        node.Parent?.Rect is { } parent ? parent.Min + parent.Size * (anchorMin + (anchorMax - anchorMin) * pivot) : Vector2.Zero;
+        node.Parent?.Rect is { } parent ? parent.LocalMin + parent.Size * (anchorMin + (anchorMax - anchorMin) * pivot) : Vector2.Zero;
 
     /// <summary>Writes the corners in world space: lower left, upper left, upper right, lower right.</summary>
     public void GetWorldCorners(Span<Vector3> corners)
     {
-        Vector2 min = Min, max = Max;
+        Vector2 min = LocalMin, max = LocalMax;
         corners[0] = node.ToWorld(new Vector3(min, 0));
         corners[1] = node.ToWorld(new Vector3(min.X, max.Y, 0));
         corners[2] = node.ToWorld(new Vector3(max, 0));
@@ -87,11 +87,11 @@ public sealed class UiRect
     public bool Contains(Vector3 world, float margin = 0)
     {
         var local = node.ToLocal(world);
-        Vector2 min = Min - new Vector2(margin), max = Max + new Vector2(margin);
+        Vector2 min = LocalMin - new Vector2(margin), max = LocalMax + new Vector2(margin);
         return local.X >= min.X && local.X <= max.X && local.Y >= min.Y && local.Y <= max.Y;
     }
 
-    private void SetField(ref Vector2 field, Vector2 value)
+    private void SetAndMarkMoved(ref Vector2 field, Vector2 value)
     {
         if (field == value) return;
         field = value;

@@ -11,7 +11,7 @@ namespace Rokkaku.Platform.Objects;
 public sealed partial class World
 {
     /// <summary>The number of failed frames in a row that ends the game.</summary>
-    private const int MostFailedFrames = 60;
+    private const int MaxConsecutiveFailedFrames = 60;
 
     private static readonly Lazy<string> tempFolder = new(CreateTempFolder);
 
@@ -22,14 +22,14 @@ public sealed partial class World
     private readonly List<Node> roots = [];
     private readonly List<Component> starting = [];
     private readonly FrameStepComponents updating = new(static c => c.RunUpdate());
-    private readonly FrameStepComponents animating = new(static c => c.RunAnimate());
+    private readonly FrameStepComponents animating = new(static c => c.RunUpdateAnimation());
     private readonly FrameStepComponents late = new(static c => c.RunLateUpdate());
     private readonly List<IDestroyable> doomed = [];
     private readonly Action[] frameSteps;
     private bool hasGoneComponents;
     private long failedFrame;
-    private int failedFrames;
-    private Exception? reasonToEnd;
+    private int consecutiveFailedFrames;
+    private Exception? exceptionToThrow;
 
     private Preferences? preferences;
     private readonly System.Diagnostics.Stopwatch clock = System.Diagnostics.Stopwatch.StartNew();
@@ -124,7 +124,7 @@ public sealed partial class World
     /// <summary>The number of exceptions that have been reported since the scene was loaded.</summary>
     public int FailureCount { get; private set; }
 
-    public event Action? InputRequested;
+    public event Action? InputReadRequested;
 
     public event Action? PointerEventsRequested;
 
@@ -137,13 +137,13 @@ public sealed partial class World
     public void Step(float seconds)
     {
         Current = this;
-        Advance(seconds);
+        AdvanceClocks(seconds);
         foreach (var part in frameSteps) RunSafely(part);
-        if (reasonToEnd is { } reason) System.Runtime.ExceptionServices.ExceptionDispatchInfo.Throw(reason);
+        if (exceptionToThrow is { } reason) System.Runtime.ExceptionServices.ExceptionDispatchInfo.Throw(reason);
     }
 
     /// <summary>Throws an exception at the end of this frame. In the program it ends the game with a message.</summary>
-    public void ThrowAtFrameEnd(Exception reason) => reasonToEnd = reason;
+    public void ThrowAtFrameEnd(Exception reason) => exceptionToThrow = reason;
 
     /// <summary>Adds seconds that no frame plays to <see cref="WallTime"/>.</summary>
     public void AddToWallTime(double seconds) => WallTime += seconds;
@@ -159,7 +159,7 @@ public sealed partial class World
     public void RequestQuit() => IsQuitRequested = true;
 
     /// <summary>Called when the player closes the window. Returns true to keep it open, as to ask the player first.</summary>
-    public Func<bool>? PreventsClosing { get; set; }
+    public Func<bool>? CloseRequestHandler { get; set; }
 
     public void RunQuittingHooks() => ForEachComponent(static component => component.OnQuitting());
 
@@ -168,7 +168,7 @@ public sealed partial class World
         starting.Add(component);
         var hooks = ComponentHooks.Of(component.GetType());
         if (hooks.Updates) updating.Add(component);
-        if (hooks.Animates) animating.Add(component);
+        if (hooks.UpdatesAnimation) animating.Add(component);
         if (hooks.UpdatesLate) late.Add(component);
     }
 
@@ -193,14 +193,14 @@ public sealed partial class World
     }
 
     /// <summary>
-    /// Reports an exception from something that every frame does, such as drawing. After <see cref="MostFailedFrames"/> in a row it is
+    /// Reports an exception from something that every frame does, such as drawing. After <see cref="MaxConsecutiveFailedFrames"/> in a row it is
     /// thrown on, which ends the game.
     /// </summary>
     internal void ReportFrameFailure(Exception failure, string where)
     {
-        if (failedFrame != Frame) failedFrames = failedFrame == Frame - 1 ? failedFrames + 1 : 1;
+        if (failedFrame != Frame) consecutiveFailedFrames = failedFrame == Frame - 1 ? consecutiveFailedFrames + 1 : 1;
         failedFrame = Frame;
-        if (failedFrames >= MostFailedFrames) System.Runtime.ExceptionServices.ExceptionDispatchInfo.Throw(failure);
+        if (consecutiveFailedFrames >= MaxConsecutiveFailedFrames) System.Runtime.ExceptionServices.ExceptionDispatchInfo.Throw(failure);
         Report(failure, where);
     }
 
@@ -233,7 +233,7 @@ public sealed partial class World
         hasGoneComponents = true;
     }
 
-    private void Advance(float seconds)
+    private void AdvanceClocks(float seconds)
     {
         Frame++;
         RawDeltaTime = seconds;
@@ -248,7 +248,7 @@ public sealed partial class World
         foreach (var component in FindAll<Component>()) component.RunSafely(() => tell(component));
     }
 
-    private void ReadInput() => InputRequested?.Invoke();
+    private void ReadInput() => InputReadRequested?.Invoke();
 
     private void Draw() => DrawRequested?.Invoke();
 

@@ -3,12 +3,12 @@ namespace Rokkaku.Platform.Objects;
 /// <summary>A node's position, rotation and scale in the world, to be restored under another parent.</summary>
 internal readonly record struct WorldPlace(Vector3 Position, Quaternion Rotation, Vector3 Scale)
 {
-    public static WorldPlace Of(Node node) => new(node.Position, node.Rotation, node.WorldScale);
+    public static WorldPlace Of(Node node) => new(node.WorldPosition, node.WorldRotation, node.WorldScale);
 
     public void ApplyTo(Node node)
     {
-        node.Position = Position;
-        node.Rotation = Rotation;
+        node.WorldPosition = Position;
+        node.WorldRotation = Rotation;
         var parent = node.Parent?.WorldScale ?? Vector3.One;
         node.LocalScale = new Vector3(DivideScale(Scale.X, parent.X), DivideScale(Scale.Y, parent.Y), DivideScale(Scale.Z, parent.Z));
     }

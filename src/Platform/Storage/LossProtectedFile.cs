@@ -21,7 +21,7 @@ public sealed class LossProtectedFile(string path, string draft, Action<string> 
     public bool IsBroken { get; private set; }
 
     /// <summary>Reads the whole file. Returns null if there is none or if it can't be read.</summary>
-    public byte[]? Read()
+    public byte[]? ReadOrNull()
     {
         IsUnreadable = IsBroken = isInTheWay = false;
         try

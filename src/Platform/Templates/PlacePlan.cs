@@ -3,9 +3,9 @@ namespace Rokkaku.Platform.Templates;
 /// <summary>The place of a node, as far as its template gives it.</summary>
 internal sealed record PlacePlan
 {
-    public Vector3? At { get; init; }
+    public Vector3? Position { get; init; }
 
-    public Vector3? Turn { get; init; }
+    public Vector3? Angles { get; init; }
 
     public Vector3? Scale { get; init; }
 
@@ -22,11 +22,11 @@ internal sealed record PlacePlan
 
     public void ApplyTo(Node node)
     {
-        if (Turn is { } turn) node.LocalAngles = turn;
+        if (Angles is { } turn) node.LocalAngles = turn;
         if (Scale is { } scale) node.LocalScale = scale;
         // The child of a node with a rectangle gets one, too, so that its place counts from the middle of its parent.
         if (HasRect || node.Parent?.Rect is not null) ApplyRect(node.GetOrAddRect());
-        if (At is not { } at) return;
+        if (Position is not { } at) return;
         node.LocalPosition = at;
         if (node.Rect is { } rect) rect.AnchoredPosition = new Vector2(at.X, at.Y);
     }
@@ -36,7 +36,7 @@ internal sealed record PlacePlan
         if (Pivot is { } pivot) rect.Pivot = pivot;
         if (Anchor is { } anchor) (rect.AnchorMin, rect.AnchorMax) = anchor;
         rect.SizeDelta = Size ?? (Anchor is null ? Vector2.Zero : rect.AnchorMin == rect.AnchorMax ? new Vector2(100) : Vector2.Zero);
-        if (At is null) rect.AnchoredPosition = Vector2.Zero;
+        if (Position is null) rect.AnchoredPosition = Vector2.Zero;
         if (Margins is not { } m) return;
         rect.OffsetMin = new Vector2(m.X, m.W);
         rect.OffsetMax = new Vector2(-m.Z, -m.Y);

@@ -111,8 +111,8 @@ public sealed class TemplateReader(AssetStore assets, ComponentTypes types)
                 case "tag": plan.Tag = text; break;
                 case "active": plan.IsActive = ReadValue(attribute, true); break;
                 case "layer": plan.Layer = LayerNumbers.TryGetValue(text, out var layer) ? layer : ReadValue(attribute, 0); break;
-                case "at": plan.Place = plan.Place with { At = ReadValue(attribute, Vector3.Zero) }; break;
-                case "turn": plan.Place = plan.Place with { Turn = ReadTurn(attribute) }; break;
+                case "at": plan.Place = plan.Place with { Position = ReadValue(attribute, Vector3.Zero) }; break;
+                case "turn": plan.Place = plan.Place with { Angles = ReadTurn(attribute) }; break;
                 case "scale": plan.Place = plan.Place with { Scale = ReadValue(attribute, Vector3.One) }; break;
                 case "size": plan.Place = plan.Place with { Size = ReadValue(attribute, Vector2.Zero) }; break;
                 case "pivot": plan.Place = plan.Place with { Pivot = ReadValue(attribute, Vector2.Zero) }; break;

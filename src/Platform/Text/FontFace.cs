@@ -29,7 +29,7 @@ internal sealed class FontFace
     public bool Has(int letter) => outlineFont.ContainsGlyph(letter);
 
     /// <summary>Adds the glyphs for a part of a text, measured in fractions of the font size.</summary>
-    public void AddGlyphs(string text, int start, int length, List<GlyphPlace> glyphs)
+    public void ShapeText(string text, int start, int length, List<GlyphPlace> glyphs)
     {
         shapingBuffer.ClearContents();
         shapingBuffer.AddUtf16(text, start, length);

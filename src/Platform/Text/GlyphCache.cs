@@ -75,7 +75,7 @@ internal sealed class GlyphCache(Device device)
         paint.StrokeWidth = rim * 2;
         canvas.DrawPath(shape, paint);
         usedPixels += area.Width * area.Height;
-        return new Glyph(device.AddPicture(bitmap), new Vector2(area.Left, -area.Bottom));
+        return new Glyph(device.UploadPicture(bitmap), new Vector2(area.Left, -area.Bottom));
     }
 
     private sealed class CachedGlyph(Glyph glyph)

@@ -53,7 +53,7 @@ public static class LineBreakRules
         !IsPause(text, index - 1) && !BeginsWord(text, index) && !NeverLast.Contains(text[index]);
 
     /// <summary>Whether a sentence ends before this letter. A bracket that opens here still belongs to the sentence.</summary>
-    public static bool EndsSentence(string text, int index) => text[index] != '（' && text.AsSpan(0, index).TrimEnd(' ') is [.., '。' or '！' or '？'];
+    public static bool IsAfterSentence(string text, int index) => text[index] != '（' && text.AsSpan(0, index).TrimEnd(' ') is [.., '。' or '！' or '？'];
 
     private static bool EndsSentence(char letter) => letter is '。' or '！' or '？' or '!' or '?';
 

@@ -5,7 +5,7 @@ public sealed partial class TextBlock
     /// <summary>The fraction of a letter's height that lies below its baseline.</summary>
     internal const float DescentRatio = 0.12f;
 
-    private const float LinePitch = 1.3f;
+    private const float LineHeightFactor = 1.3f;
 
     private readonly List<GlyphPlace> glyphs = [];
     private readonly List<TextLine> lines = [];
@@ -100,18 +100,18 @@ public sealed partial class TextBlock
         {
             for (var i = run.Start; i < Math.Min(run.End, text.Length); i++) scales[i] *= run.Scale;
         }
-        for (var start = 0; start < text.Length;) start = ShapeStretch(start);
+        for (var start = 0; start < text.Length;) start = ShapeFontRun(start);
         foreach (var glyph in glyphs) advances[glyph.Letter] += glyph.Advance * scales[glyph.Letter];
     }
 
     // Neighbouring letters of one font are shaped together, so that the font can adjust the spacing between them.
-    private int ShapeStretch(int start)
+    private int ShapeFontRun(int start)
     {
         if (text[start] is '\n' or '\r') return start + 1;
         var face = FindFace(start);
         var end = start + 1;
         while (end < text.Length && text[end] is not ('\n' or '\r') && (char.IsLowSurrogate(text[end]) || FindFace(end) == face)) end++;
-        face.AddGlyphs(text, start, end - start, glyphs);
+        face.ShapeText(text, start, end - start, glyphs);
         return end;
     }
 
@@ -139,7 +139,7 @@ public sealed partial class TextBlock
     private bool BreakToFit()
     {
         BreakLines(LineBreakRules.MinFillAtPause);
-        return minFontSize == 0 || Fits || FitsFuller();
+        return minFontSize == 0 || Fits || TryFullerLines();
     }
 
     private void KeepWords()
@@ -156,7 +156,7 @@ public sealed partial class TextBlock
     }
 
     // Before the letters shrink, lines are filled more: ending a line at a pause isn't worth smaller letters.
-    private bool FitsFuller()
+    private bool TryFullerLines()
     {
         if (wraps) BreakLines(LineBreakRules.MinFillBeforeShrinking);
         return Fits;
@@ -195,7 +195,7 @@ public sealed partial class TextBlock
                 good = i;
                 if (width > limit * LineBreakRules.MinFillBeforeShrinking && LineBreakRules.BeginsWord(text, i)) fair = i;
                 if (width > limit * filled && LineBreakRules.IsPause(text, i - 1)) better = i;
-                if (bySentence && width > limit * LineBreakRules.MinFillAtSentenceEnd && LineBreakRules.EndsSentence(text, i)) best = i;
+                if (bySentence && width > limit * LineBreakRules.MinFillAtSentenceEnd && LineBreakRules.IsAfterSentence(text, i)) best = i;
             }
             width += advances[i] * fittedFontSize;
             if (width <= limit || i == start || text[i] == ' ') continue;
@@ -206,7 +206,7 @@ public sealed partial class TextBlock
             (start, good, fair, better, best, width, i) = (end, 0, 0, 0, 0, 0, end - 1);
         }
         EndLine(start, text.Length);
-        measuredSize = new Vector2(0, fittedFontSize * (1 + (lines.Count - 1) * LinePitch * lineSpacing));
+        measuredSize = new Vector2(0, fittedFontSize * (1 + (lines.Count - 1) * LineHeightFactor * lineSpacing));
         foreach (var line in lines) measuredSize = new Vector2(Math.Max(measuredSize.X, line.Width), measuredSize.Y + GetExtraLineHeight(line));
     }
 
@@ -237,7 +237,7 @@ public sealed partial class TextBlock
                 TextAlign.Centre => area.Centre.X - lines[i].Width / 2,
                 _ => area.Right - lines[i].Width,
             };
-            lines[i] = lines[i] with { X = x, Baseline = top - fittedFontSize * (1 - DescentRatio + i * LinePitch * lineSpacing) };
+            lines[i] = lines[i] with { X = x, Baseline = top - fittedFontSize * (1 - DescentRatio + i * LineHeightFactor * lineSpacing) };
             PlaceLetters(lines[i]);
             top -= excess * DescentRatio;
         }

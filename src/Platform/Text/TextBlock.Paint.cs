@@ -18,7 +18,7 @@ public sealed partial class TextBlock
 
     internal float GetLetterWidth(int letter) => advances[letter] * fittedFontSize;
 
-    internal (Colour Upper, Colour Lower) GetLetterColours(int letter)
+    internal (Colour Upper, Colour Lower) GetLetterGradient(int letter)
     {
         for (var i = runs.Count - 1; i >= 0; i--)
         {

@@ -20,42 +20,42 @@ public sealed partial class TextBlock
     private TextOutline? outline;
     private TextShadow? shadow;
 
-    public string Text { get => text; set => SetField(ref text, value, Stage.Shape); }
+    public string Text { get => text; set => SetAndInvalidate(ref text, value, Stage.Shape); }
 
     /// <summary>Parts of the text with a colour, size or weight of their own. Later runs win.</summary>
-    public IReadOnlyList<TextRun> Runs { get => runs; set => SetField(ref runs, value, Stage.Shape); }
+    public IReadOnlyList<TextRun> Runs { get => runs; set => SetAndInvalidate(ref runs, value, Stage.Shape); }
 
     /// <summary>The weight of the font: 700, 800 or 900.</summary>
-    public int Weight { get => weight; set => SetField(ref weight, value, Stage.Shape); }
+    public int Weight { get => weight; set => SetAndInvalidate(ref weight, value, Stage.Shape); }
 
     /// <summary>The height of a Japanese letter.</summary>
-    public float FontSize { get => fontSize; set => SetField(ref fontSize, value, Stage.Flow); }
+    public float FontSize { get => fontSize; set => SetAndInvalidate(ref fontSize, value, Stage.Flow); }
 
     /// <summary>If above 0, the letters shrink, down to this size, until the text fits into the area.</summary>
-    public float MinFontSize { get => minFontSize; set => SetField(ref minFontSize, value, Stage.Flow); }
+    public float MinFontSize { get => minFontSize; set => SetAndInvalidate(ref minFontSize, value, Stage.Flow); }
 
     /// <summary>The factor for the distance between lines. With 1, three tenths of a letter are free between two lines.</summary>
-    public float LineSpacing { get => lineSpacing; set => SetField(ref lineSpacing, value, Stage.Flow); }
+    public float LineSpacing { get => lineSpacing; set => SetAndInvalidate(ref lineSpacing, value, Stage.Flow); }
 
     /// <summary>The area in which the text is aligned, and broken into lines unless Wraps is off. Text that doesn't fit extends beyond it.</summary>
-    public Rect Area { get => area; set => SetField(ref area, value, Stage.Flow); }
+    public Rect Area { get => area; set => SetAndInvalidate(ref area, value, Stage.Flow); }
 
-    public bool Wraps { get => wraps; set => SetField(ref wraps, value, Stage.Flow); }
+    public bool Wraps { get => wraps; set => SetAndInvalidate(ref wraps, value, Stage.Flow); }
 
-    public TextAlign Align { get => align; set => SetField(ref align, value, Stage.Flow); }
+    public TextAlign Align { get => align; set => SetAndInvalidate(ref align, value, Stage.Flow); }
 
-    public TextVerticalAlign VerticalAlign { get => verticalAlign; set => SetField(ref verticalAlign, value, Stage.Flow); }
+    public TextVerticalAlign VerticalAlign { get => verticalAlign; set => SetAndInvalidate(ref verticalAlign, value, Stage.Flow); }
 
-    public Colour Colour { get => colour; set => SetField(ref colour, value, Stage.Paint); }
+    public Colour Colour { get => colour; set => SetAndInvalidate(ref colour, value, Stage.Paint); }
 
     /// <summary>If set, the colour of each letter changes from Colour at its top to this one at its bottom.</summary>
-    public Colour? GradientEnd { get => lowerColour; set => SetField(ref lowerColour, value, Stage.Paint); }
+    public Colour? GradientEnd { get => lowerColour; set => SetAndInvalidate(ref lowerColour, value, Stage.Paint); }
 
-    public TextOutline? Outline { get => outline; set => SetField(ref outline, value, Stage.Paint); }
+    public TextOutline? Outline { get => outline; set => SetAndInvalidate(ref outline, value, Stage.Paint); }
 
-    public TextShadow? Shadow { get => shadow; set => SetField(ref shadow, value, Stage.Paint); }
+    public TextShadow? Shadow { get => shadow; set => SetAndInvalidate(ref shadow, value, Stage.Paint); }
 
-    private void SetField<T>(ref T field, T value, Stage from)
+    private void SetAndInvalidate<T>(ref T field, T value, Stage from)
     {
         if (EqualityComparer<T>.Default.Equals(field, value)) return;
         field = value;

@@ -6,7 +6,7 @@ namespace Rokkaku.Platform.Text;
 internal sealed class TextMesh
 {
     // While a text grows or shrinks, its glyphs are kept until its size stays the same: drawing new ones in every frame would be slow.
-    private const int RestingFrames = 3;
+    private const int StableScaleFrames = 3;
     private const float MostEnlarged = 1.5f;
 
     private Vertex[] vertices = [];
@@ -31,9 +31,9 @@ internal sealed class TextMesh
     {
         framesAtSameScale = IsSameScale(scale, lastScale) ? framesAtSameScale + 1 : 0;
         lastScale = scale;
-        var isResting = framesAtSameScale >= RestingFrames;
-        if (IsSameScale(scale, GlyphScale) || (!isResting && scale < GlyphScale * MostEnlarged)) return false;
-        GlyphScale = isResting ? scale : Math.Max(scale, natural);
+        var isStable = framesAtSameScale >= StableScaleFrames;
+        if (IsSameScale(scale, GlyphScale) || (!isStable && scale < GlyphScale * MostEnlarged)) return false;
+        GlyphScale = isStable ? scale : Math.Max(scale, natural);
         return true;
     }
 

@@ -28,14 +28,14 @@ public sealed class TextPainter(Device device)
 
     private Vector2 ToScreen(Vector3 point)
     {
-        var seen = Vector4.Transform(point, device.Batcher.Camera);
+        var seen = Vector4.Transform(point, device.Batcher.ViewProjection);
         return new Vector2(seen.X, seen.Y) / seen.W / 2 * device.Batcher.Viewport.Size;
     }
 
     // Aligns an upright text with the pixels of the window, unless its size is changing. Otherwise its edges would blur.
     private Matrix4x4 SnapToPixels(in Matrix4x4 world, float scale, float sheetScale)
     {
-        var camera = device.Batcher.Camera;
+        var camera = device.Batcher.ViewProjection;
         var isUpright = world.M12 == 0 && world.M21 == 0 && camera is { M12: 0, M21: 0, M14: 0, M24: 0, M34: 0 };
         if (!isUpright || MathF.Abs(scale - sheetScale) > 0.002f * scale) return world;
         var size = device.Batcher.Viewport.Size;
@@ -70,7 +70,7 @@ public sealed class TextPainter(Device device)
             var drawn = GlyphCache.DrawnSizeFor(size);
             var glyph = cache.Get(place.Face, place.Glyph, drawn, rim * text.GlyphMesh.GlyphScale * drawn / size);
             if (glyph.Picture is null) continue;
-            var colours = colour is { } one ? (one, one) : text.GetLetterColours(place.Letter);
+            var colours = colour is { } one ? (one, one) : text.GetLetterGradient(place.Letter);
             FillGlyphMesh(text, new LetterAxes(text, corners, place), glyph, size / drawn, offset, colours);
         }
     }

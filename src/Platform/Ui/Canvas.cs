@@ -55,7 +55,7 @@ public sealed class Canvas : Component
     /// <summary>Returns the frontmost touchable graphic at a pixel, or null.</summary>
     public static Graphic? Hit(World world, Vector2 screen)
     {
-        var canvases = CanvasOrder.ForWorld(world).Canvases;
+        var canvases = CanvasOrder.GetForWorld(world).Canvases;
         for (var i = canvases.Count - 1; i >= 0; i--)
             if (canvases[i].Hit(canvases[i].Node, canvases[i].ScreenToWorld(screen), canvases[i].IsSeenAt(screen)) is { } hit) return hit;
         return null;
@@ -68,9 +68,10 @@ public sealed class Canvas : Component
     public Vector3 ScreenToWorld(Vector2 screen)
     {
         var root = RootCanvas;
-        if (root.Camera is { } eye) return eye.ScreenToWorld(new Vector3(screen, Vector3.Dot(Node.Position - eye.Node.Position, eye.Node.Forward)));
+        if (root.Camera is { } eye)
+            return eye.ScreenToWorld(new Vector3(screen, Vector3.Dot(Node.WorldPosition - eye.Node.WorldPosition, eye.Node.Forward)));
         var size = root.Node.GetOrAddRect().Size;
-        return new Vector3((screen / World.Screen.Size - new Vector2(0.5f)) * size, Node.Position.Z);
+        return new Vector3((screen / World.Screen.Size - new Vector2(0.5f)) * size, Node.WorldPosition.Z);
     }
 
     /// <summary>Returns the pixel that shows a world point of this canvas.</summary>
@@ -94,7 +95,7 @@ public sealed class Canvas : Component
         var scale = 1f;
         if (Camera is { } eye)
         {
-            Node.Position = eye.Node.Position + eye.Node.Forward * PlaneDistance;
+            Node.WorldPosition = eye.Node.WorldPosition + eye.Node.Forward * PlaneDistance;
             scale = GetVisibleHeight(eye) / size.Y;
         }
         if (fitted == (size, scale)) return;

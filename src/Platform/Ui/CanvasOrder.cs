@@ -27,10 +27,10 @@ internal sealed class CanvasOrder
         }
     }
 
-    public static CanvasOrder ForWorld(World world) => world.Service(static w => new CanvasOrder(w));
+    public static CanvasOrder GetForWorld(World world) => world.Service(static w => new CanvasOrder(w));
 
     private static (bool, int, float, int) KeyOf(Canvas canvas, int place) =>
-        (canvas.RootCanvas.Camera is null, canvas.EffectiveOrder, -canvas.Node.Position.Z, place);
+        (canvas.RootCanvas.Camera is null, canvas.EffectiveOrder, -canvas.Node.WorldPosition.Z, place);
 
     private void CollectCanvases()
     {

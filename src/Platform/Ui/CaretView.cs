@@ -12,7 +12,7 @@ internal sealed class CaretView
 
     private readonly Label label;
     private readonly Image caret, line, working, chosen;
-    private readonly float unscrolledX;
+    private readonly float unscrolledLabelX;
     private int caretIndex;
     private double movedAt;
     private Rect entryArea;
@@ -20,7 +20,7 @@ internal sealed class CaretView
     public CaretView(Label label, Colour colour)
     {
         this.label = label;
-        unscrolledX = label.Node.GetOrAddRect().AnchoredPosition.X;
+        unscrolledLabelX = label.Node.GetOrAddRect().AnchoredPosition.X;
         label.Wraps = false;
         caret = MakeMark("Caret", colour);
         line = MakeMark("Line", colour);
@@ -98,19 +98,19 @@ internal sealed class CaretView
     private void KeepInView(float from, float caret, float end)
     {
         var rect = label.Node.Rect!;
-        var shift = Math.Min(Math.Max(rect.AnchoredPosition.X - unscrolledX, rect.Min.X - from), rect.Max.X - caret);
-        ShiftText(Math.Clamp(shift, Math.Min(0, rect.Max.X - end), 0));
+        var shift = Math.Min(Math.Max(rect.AnchoredPosition.X - unscrolledLabelX, rect.LocalMin.X - from), rect.LocalMax.X - caret);
+        ShiftText(Math.Clamp(shift, Math.Min(0, rect.LocalMax.X - end), 0));
     }
 
     private void ShiftText(float shift)
     {
         var rect = label.Node.Rect!;
-        rect.AnchoredPosition = rect.AnchoredPosition with { X = unscrolledX + shift };
+        rect.AnchoredPosition = rect.AnchoredPosition with { X = unscrolledLabelX + shift };
     }
 
     private void ReportEntryArea(Rect box)
     {
-        if (label.World.Input.TextHost is not { } host || label.GetInParents<Canvas>() is not { } canvas) return;
+        if (label.World.Input.TextInputServices is not { } host || label.GetInParents<Canvas>() is not { } canvas) return;
         // The area includes the underlines, so that the input method's list of words doesn't cover them.
         Vector2 low = canvas.WorldToScreen(label.Node.ToWorld(new Vector3(box.X, box.Y - WorkingLineHeight, 0))),
             high = canvas.WorldToScreen(label.Node.ToWorld(new Vector3(box.Max, 0)));

@@ -11,7 +11,7 @@ public abstract class Graphic : Drawable
     /// <summary>How far the touchable area extends beyond the rectangle, so that fingers can hit small things.</summary>
     public float TouchMargin { get; set; }
 
-    protected Rect Area => Node.Rect is { } rect ? Rect.Between(rect.Min, rect.Max) : default;
+    protected Rect Area => Node.Rect is { } rect ? Rect.Between(rect.LocalMin, rect.LocalMax) : default;
 
     public virtual bool Contains(Vector3 world) => Node.Rect?.Contains(world, TouchMargin) == true;
 }

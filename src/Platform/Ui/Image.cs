@@ -26,7 +26,7 @@ public sealed class Image : Graphic
     public Sprite? OverrideSprite { get => overrideSprite ?? sprite; set => overrideSprite = value; }
 
     /// <summary>The direction in which the picture appears as <see cref="FillAmount"/> grows from 0 to 1. Clockwise starts at the top.</summary>
-    public ImageFill Fill { get; set; }
+    public ImageFill FillDirection { get; set; }
 
     public float FillAmount { get; set; } = 1;
 
@@ -46,52 +46,52 @@ public sealed class Image : Graphic
 
     public void SetNativeSize()
     {
-        if (OverrideSprite is { } shown) Node.GetOrAddRect().Size = shown.Size;
+        if (OverrideSprite is { } shown) Node.GetOrAddRect().Size = shown.SizeInUnits;
     }
 
-    protected internal override void Draw(Painter painter)
+    protected internal override void Draw(DrawContext context)
     {
-        if (ShadowColour.A > 0) DrawShadow(painter);
-        Draw(painter, Material);
+        if (ShadowColour.A > 0) DrawShadow(context);
+        Draw(context, Material);
     }
 
-    internal void Draw(Painter painter, Material? material, Vector2 shift = default)
+    internal void Draw(DrawContext context, Material? material, Vector2 shift = default)
     {
         var area = Area;
         area = area with { X = area.X + shift.X, Y = area.Y + shift.Y };
-        var tint = painter.ApplyAlpha(Tint);
+        var tint = context.ApplyAlpha(Tint);
         if (tint.A <= 0 || area.Width <= 0 || area.Height <= 0) return;
         if (OverrideSprite is not { } shown)
         {
-            if (Fill == ImageFill.Clockwise)
+            if (FillDirection == ImageFill.Clockwise)
             {
-                DrawPie(painter, painter.Device.White, area, tint, material);
+                DrawPie(context, context.Device.White, area, tint, material);
                 return;
             }
-            painter.Batcher.FillRectangle(Node.WorldMatrix, GetFilledArea(area), tint, material);
+            context.Batcher.FillRectangle(Node.WorldMatrix, GetFilledArea(area), tint, material);
             return;
         }
-        if (painter.GetPictureFor(shown, Node.WorldMatrix, area) is not { } picture) return;
-        if (KeepsAspect) area = FitInside(area, shown.Size);
-        if (Fill == ImageFill.Clockwise) DrawPie(painter, picture, area, tint, material);
-        else if (IsTiled) DrawTiles(painter, picture, shown.Size, area, tint, material);
-        else if (shown.Border != default) DrawSlices(painter, picture, shown, area, tint, material);
-        else painter.Batcher.Draw(picture, Node.WorldMatrix, GetFilledArea(area), GetFilledPart(), tint, material);
+        if (context.GetPictureFor(shown, Node.WorldMatrix, area) is not { } picture) return;
+        if (KeepsAspect) area = FitInside(area, shown.SizeInUnits);
+        if (FillDirection == ImageFill.Clockwise) DrawPie(context, picture, area, tint, material);
+        else if (IsTiled) DrawTiles(context, picture, shown.SizeInUnits, area, tint, material);
+        else if (shown.Border != default) DrawSlices(context, picture, shown, area, tint, material);
+        else context.Batcher.Draw(picture, Node.WorldMatrix, GetFilledArea(area), GetFilledPart(), tint, material);
     }
 
-    private void DrawShadow(Painter painter)
+    private void DrawShadow(DrawContext context)
     {
         shadow ??= new Material();
         if (shadow.GetColour("_ShadowColor") != ShadowColour) shadow.SetColour("_ShadowColor", ShadowColour);
-        Draw(painter, shadow, ShadowOffset);
+        Draw(context, shadow, ShadowOffset);
     }
 
-    private void DrawTiles(Painter painter, GpuPicture picture, Vector2 size, Rect area, Colour tint, Material? material)
+    private void DrawTiles(DrawContext context, GpuPicture picture, Vector2 size, Rect area, Colour tint, Material? material)
     {
         var cut = GetFilledArea(area);
         for (var y = area.Y; y < area.Top; y += size.Y)
             for (var x = area.X; x < area.Right; x += size.X)
-                DrawWithin(painter, picture, new Rect(x, y, size.X, size.Y), Rect.Unit, cut, tint, material);
+                DrawWithin(context, picture, new Rect(x, y, size.X, size.Y), Rect.Unit, cut, tint, material);
     }
 
     private static Rect FitInside(Rect area, Vector2 size)
@@ -100,7 +100,7 @@ public sealed class Image : Graphic
         return Rect.Around(area.Centre, size * scale);
     }
 
-    private Rect GetFilledArea(Rect area) => Fill switch
+    private Rect GetFilledArea(Rect area) => FillDirection switch
     {
         ImageFill.Right => area with { Width = area.Width * FillAmount },
         ImageFill.Left => area with { X = area.Right - area.Width * FillAmount, Width = area.Width * FillAmount },
@@ -116,43 +116,43 @@ public sealed class Image : Graphic
     }
 
     /// <summary>Draws nine slices: the corners keep their size, the edges stretch in one direction, the middle in both.</summary>
-    private void DrawSlices(Painter painter, GpuPicture picture, Sprite shown, Rect area, Colour tint, Material? material)
+    private void DrawSlices(DrawContext context, GpuPicture picture, Sprite shown, Rect area, Colour tint, Material? material)
     {
         var b = shown.Border;
         // If the rectangle is smaller than the borders together, they are squeezed.
         var squeeze = new Vector2(Math.Min(1, area.Width / Math.Max(b.X + b.Z, 0.01f)), Math.Min(1, area.Height / Math.Max(b.Y + b.W, 0.01f)));
         ReadOnlySpan<float> xs = [area.X, area.X + b.X * squeeze.X, area.Right - b.Z * squeeze.X, area.Right];
         ReadOnlySpan<float> ys = [area.Y, area.Y + b.W * squeeze.Y, area.Top - b.Y * squeeze.Y, area.Top];
-        ReadOnlySpan<float> us = [0, b.X / shown.Size.X, 1 - b.Z / shown.Size.X, 1];
-        ReadOnlySpan<float> vs = [0, b.W / shown.Size.Y, 1 - b.Y / shown.Size.Y, 1];
+        ReadOnlySpan<float> us = [0, b.X / shown.SizeInUnits.X, 1 - b.Z / shown.SizeInUnits.X, 1];
+        ReadOnlySpan<float> vs = [0, b.W / shown.SizeInUnits.Y, 1 - b.Y / shown.SizeInUnits.Y, 1];
         var cut = GetFilledArea(area);
         for (var row = 0; row < 3; row++)
             for (var column = 0; column < 3; column++)
             {
                 var slice = new Rect(xs[column], ys[row], xs[column + 1] - xs[column], ys[row + 1] - ys[row]);
                 var part = new Rect(us[column], vs[row], us[column + 1] - us[column], vs[row + 1] - vs[row]);
-                if (slice.Width > 0 && slice.Height > 0) DrawWithin(painter, picture, slice, part, cut, tint, material);
+                if (slice.Width > 0 && slice.Height > 0) DrawWithin(context, picture, slice, part, cut, tint, material);
             }
     }
 
-    private void DrawWithin(Painter painter, GpuPicture picture, Rect slice, Rect part, Rect cut, Colour tint, Material? material)
+    private void DrawWithin(DrawContext context, GpuPicture picture, Rect slice, Rect part, Rect cut, Colour tint, Material? material)
     {
         var left = slice.Overlap(cut);
         if (left.Width <= 0 || left.Height <= 0) return;
         part = new Rect(
             part.X + (left.X - slice.X) / slice.Width * part.Width, part.Y + (left.Y - slice.Y) / slice.Height * part.Height,
             part.Width * left.Width / slice.Width, part.Height * left.Height / slice.Height);
-        painter.Batcher.Draw(picture, Node.WorldMatrix, left, part, tint, material);
+        context.Batcher.Draw(picture, Node.WorldMatrix, left, part, tint, material);
     }
 
     /// <summary>Draws the picture as a fan of triangles around its middle, clockwise from the top.</summary>
-    private void DrawPie(Painter painter, GpuPicture picture, Rect area, Colour tint, Material? material)
+    private void DrawPie(DrawContext context, GpuPicture picture, Rect area, Colour tint, Material? material)
     {
         const int eighthsInCircle = 8;
         var eighths = Math.Clamp(FillAmount, 0, 1) * eighthsInCircle;
         var count = (int)MathF.Ceiling(eighths - 1e-5f);
         if (count == 0) return;
-        var corners = painter.Batcher.ReserveQuads(picture, count, tint, material);
+        var corners = context.Batcher.ReserveQuads(picture, count, tint, material);
         for (var i = 0; i < count; i++)
         {
             var quad = corners.Slice(i * 4, 4);

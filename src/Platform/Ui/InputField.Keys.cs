@@ -41,11 +41,11 @@ public sealed partial class InputField
         return false;
     }
 
-    private void Copy() => World.Input.TextHost?.Clipboard = editor.SelectedText is { Length: > 0 } chosen ? chosen : Text;
+    private void Copy() => World.Input.TextInputServices?.Clipboard = editor.SelectedText is { Length: > 0 } chosen ? chosen : Text;
 
     private bool Paste()
     {
-        var text = World.Input.TextHost?.Clipboard ?? "";
+        var text = World.Input.TextInputServices?.Clipboard ?? "";
         var isChanged = editor.Insert(text);
         Pasted?.Invoke(text);
         return isChanged;

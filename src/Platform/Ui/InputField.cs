@@ -157,7 +157,7 @@ public sealed partial class InputField : Selectable, IPointerClickHandler, IDrag
         composition = Composition.None;
         BackKey.ForWorld(World).Unregister(this);
         caretView?.Hide();
-        World.Input.TextHost?.StopTextEntry();
+        World.Input.TextInputServices?.StopTextEntry();
         Refresh();
         EditingEnded?.Invoke(isEntered);
     }

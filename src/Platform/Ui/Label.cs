@@ -98,10 +98,10 @@ public class Label : Graphic
         return Block;
     }
 
-    protected internal override void Draw(Painter painter)
+    protected internal override void Draw(DrawContext context)
     {
-        var tint = painter.ApplyAlpha(Tint);
-        if (text.Length > 0 && tint.A > 0) painter.Text.Draw(LayOut(), Node.WorldMatrix, tint, Material);
+        var tint = context.ApplyAlpha(Tint);
+        if (text.Length > 0 && tint.A > 0) context.Text.Draw(LayOut(), Node.WorldMatrix, tint, Material);
     }
 
     private void ApplyMarkup()

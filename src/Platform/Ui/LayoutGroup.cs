@@ -25,7 +25,7 @@ public sealed class LayoutGroup : Component
     public float Alignment { get; set; }
 
     /// <summary>Whether the children are stretched across the flow: in a column to its width, in a row to its height.</summary>
-    public bool Stretches { get; set; }
+    public bool StretchesAcrossFlow { get; set; }
 
     /// <summary>Whether the group takes the length that its children need along the flow.</summary>
     public bool FitsContent { get; set; }
@@ -66,13 +66,13 @@ public sealed class LayoutGroup : Component
         if (Flow == LayoutFlow.Column)
         {
             var free = room.X - Padding.X - Padding.Z;
-            if (Stretches) size.X = free;
+            if (StretchesAcrossFlow) size.X = free;
             at.X += (free - size.X) * Alignment;
         }
         else if (Flow == LayoutFlow.Row)
         {
             var free = room.Y - Padding.Y - Padding.W;
-            if (Stretches) size.Y = free;
+            if (StretchesAcrossFlow) size.Y = free;
             at.Y += (free - size.Y) * Alignment;
         }
         rect.AnchorMin = rect.AnchorMax = new Vector2(0, 1);

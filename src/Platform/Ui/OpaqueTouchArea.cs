@@ -14,7 +14,7 @@ public sealed class OpaqueTouchArea : Graphic
 
     public override bool Contains(Vector3 world) => base.Contains(world) && (Sprite is not { } sprite || IsPainted(sprite, Node.ToLocal(world)));
 
-    protected internal override void Draw(Painter painter) { }
+    protected internal override void Draw(DrawContext context) { }
 
     private bool IsPainted(Sprite sprite, Vector3 local)
     {

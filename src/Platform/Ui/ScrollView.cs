@@ -144,7 +144,7 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
         ShowBarIfNeeded();
         var (low, high) = Range();
         var seen = Node.GetOrAddRect().Size.Y;
-        bar.HandleFraction = seen / Math.Max(seen + high.Y - low.Y, 1);
+        bar.HandleLengthFraction = seen / Math.Max(seen + high.Y - low.Y, 1);
         bar.NormalizedValue = Math.Clamp(NormalizedPosition.Y, 0, 1);
     }
 
@@ -152,8 +152,8 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
     private float GetBarSpace(Node bar)
     {
         if (bar.Parent != Node.Parent) return 0;
-        var end = Node.LocalPosition.X + Node.GetOrAddRect().Max.X;
-        return bar.LocalPosition.X + bar.GetOrAddRect().Min.X < end ? 0 : bar.LocalPosition.X + bar.GetOrAddRect().Max.X - end;
+        var end = Node.LocalPosition.X + Node.GetOrAddRect().LocalMax.X;
+        return bar.LocalPosition.X + bar.GetOrAddRect().LocalMin.X < end ? 0 : bar.LocalPosition.X + bar.GetOrAddRect().LocalMax.X - end;
     }
 
     private Vector2 OvershootAt(Vector2 at)
@@ -168,16 +168,16 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
     {
         UiRect view = Node.GetOrAddRect(), content = Content!.GetOrAddRect();
         // The content's edges when its position is 0.
-        Vector2 min = content.Min * GetLocalScale(Content) + ZeroPosition(), max = min + content.Size * GetLocalScale(Content);
-        var low = view.Max - max;
-        var high = view.Min - min;
+        Vector2 min = content.LocalMin * GetLocalScale(Content) + GetUnscrolledPosition(), max = min + content.Size * GetLocalScale(Content);
+        var low = view.LocalMax - max;
+        var high = view.LocalMin - min;
         // Content that is smaller than the view stays at the top left.
         if (high.Y < low.Y) high.Y = low.Y;
         if (low.X > high.X) low.X = high.X;
         return (low, high);
     }
 
-    private Vector2 ZeroPosition()
+    private Vector2 GetUnscrolledPosition()
     {
         var at = Content!.LocalPosition;
         return new Vector2(at.X, at.Y) - Content.GetOrAddRect().AnchoredPosition;

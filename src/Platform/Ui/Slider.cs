@@ -3,7 +3,7 @@ namespace Rokkaku.Platform.Ui;
 /// <summary>A handle that is moved along a line. It raises an event for every change, also for those that code makes.</summary>
 public sealed class Slider : Selectable, IDragHandler
 {
-    private float value, handleFraction;
+    private float value, handleLengthFraction;
 
     /// <summary>The place on the handle where the finger holds it, from the handle's start, as a fraction of the line.</summary>
     private float grip;
@@ -20,13 +20,13 @@ public sealed class Slider : Selectable, IDragHandler
     public Node? Handle { get; set; }
 
     /// <summary>The fraction of the line that the handle covers, for scroll bars. With 0 it keeps its own size.</summary>
-    public float HandleFraction
+    public float HandleLengthFraction
     {
-        get => handleFraction;
+        get => handleLengthFraction;
         set
         {
-            if (MathF.Abs(value - handleFraction) < 0.001f) return;
-            handleFraction = value;
+            if (MathF.Abs(value - handleLengthFraction) < 0.001f) return;
+            handleLengthFraction = value;
             PlaceHandle();
         }
     }
@@ -60,9 +60,9 @@ public sealed class Slider : Selectable, IDragHandler
     public override void OnPointerDown(PointerEvent pointer)
     {
         base.OnPointerDown(pointer);
-        var (at, start) = (ShareAt(pointer), NormalizedValue * (1 - handleFraction));
+        var (at, start) = (ShareAt(pointer), NormalizedValue * (1 - handleLengthFraction));
         // If the finger presses beside the handle, the handle's middle moves there.
-        grip = at >= start && at <= start + handleFraction ? at - start : handleFraction / 2;
+        grip = at >= start && at <= start + handleLengthFraction ? at - start : handleLengthFraction / 2;
         FollowPointer(pointer);
     }
 
@@ -82,23 +82,23 @@ public sealed class Slider : Selectable, IDragHandler
 
     private void FollowPointer(PointerEvent pointer)
     {
-        if (IsInteractable() && handleFraction < 1) NormalizedValue = Math.Clamp((ShareAt(pointer) - grip) / (1 - handleFraction), 0, 1);
+        if (IsInteractable() && handleLengthFraction < 1) NormalizedValue = Math.Clamp((ShareAt(pointer) - grip) / (1 - handleLengthFraction), 0, 1);
     }
 
     private float ShareAt(PointerEvent pointer)
     {
         if (GetInParents<Canvas>() is not { } canvas || Node.Rect is not { } rect) return 0;
         var local = Node.ToLocal(canvas.ScreenToWorld(pointer.Position));
-        return IsVertical ? (local.Y - rect.Min.Y) / rect.Size.Y : (local.X - rect.Min.X) / rect.Size.X;
+        return IsVertical ? (local.Y - rect.LocalMin.Y) / rect.Size.Y : (local.X - rect.LocalMin.X) / rect.Size.X;
     }
 
     private void PlaceHandle()
     {
         if (Handle?.GetOrAddRect() is { } handle)
         {
-            var start = NormalizedValue * (1 - handleFraction);
+            var start = NormalizedValue * (1 - handleLengthFraction);
             handle.AnchorMin = GetAnchorAt(start);
-            handle.AnchorMax = GetAnchorAt(start + handleFraction);
+            handle.AnchorMax = GetAnchorAt(start + handleLengthFraction);
             handle.AnchoredPosition = Vector2.Zero;
         }
         if (Fill?.GetOrAddRect() is { } fill)

@@ -6,7 +6,7 @@ namespace Rokkaku.Platform.Ui;
 public sealed class TextEditor
 {
     // The selection lies between these two positions.
-    private int caret, start;
+    private int caret, selectionAnchor;
 
     public string Text { get; private set; } = "";
 
@@ -14,7 +14,7 @@ public sealed class TextEditor
     public int Caret { get => caret; set => MoveTo(value, false); }
 
     /// <summary>The selection: its first letter, and the one after its last. If nothing is selected, both are the caret.</summary>
-    public (int From, int To) Selection => (Math.Min(caret, start), Math.Max(caret, start));
+    public (int From, int To) Selection => (Math.Min(caret, selectionAnchor), Math.Max(caret, selectionAnchor));
 
     public string SelectedText => Text[Selection.From..Selection.To];
 
@@ -32,7 +32,7 @@ public sealed class TextEditor
 
     public void SelectAll()
     {
-        start = 0;
+        selectionAnchor = 0;
         caret = Text.Length;
     }
 
@@ -65,14 +65,14 @@ public sealed class TextEditor
     /// <summary>Removes the selection, or the letter before the caret if nothing is selected.</summary>
     public bool Backspace()
     {
-        if (caret == start) Move(-1, true);
+        if (caret == selectionAnchor) Move(-1, true);
         return RemoveSelection();
     }
 
     /// <summary>Removes the selection, or the letter after the caret if nothing is selected.</summary>
     public bool Delete()
     {
-        if (caret == start) Move(1, true);
+        if (caret == selectionAnchor) Move(1, true);
         return RemoveSelection();
     }
 
@@ -88,7 +88,7 @@ public sealed class TextEditor
     /// <summary>Moves the caret one letter to the left (-1) or right (1). A selection that isn't extended is left at that end instead.</summary>
     public void Move(int way, bool chooses)
     {
-        if (!chooses && caret != start) Caret = way > 0 ? Selection.To : Selection.From;
+        if (!chooses && caret != selectionAnchor) Caret = way > 0 ? Selection.To : Selection.From;
         else MoveTo(way > 0 && IsInsideLetter(caret + 1) ? caret + 2 : caret + way, chooses);
     }
 
@@ -97,7 +97,7 @@ public sealed class TextEditor
     {
         caret = Math.Clamp(place, 0, Text.Length);
         if (IsInsideLetter(caret)) caret--;
-        if (!chooses) start = caret;
+        if (!chooses) selectionAnchor = caret;
     }
 
     // Japanese input methods write full-width digits and letters even where only normal ones are allowed, so these are converted.

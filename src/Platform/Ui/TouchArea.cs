@@ -14,7 +14,7 @@ public sealed class TouchArea : Graphic
     public override bool Contains(Vector3 world) => base.Contains(world)
         || (AttachedLabel is { IsActive: true, Text: not "" } words && GetAreaIncludingLabel(words).Contains(Node.ToLocal(world).AsVector2()));
 
-    protected internal override void Draw(Painter painter) { }
+    protected internal override void Draw(DrawContext context) { }
 
     private Rect GetAreaIncludingLabel(Label words)
     {

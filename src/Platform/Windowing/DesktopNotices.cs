@@ -27,7 +27,7 @@ public sealed class DesktopNotices(string program, Action<string>? log, string? 
         new(program, log, Environment.GetEnvironmentVariable("DBUS_SESSION_BUS_ADDRESS"));
 
     /// <summary>Shows a notice once it is due, and removes it when the token is cancelled.</summary>
-    public async Task ShowAsync(DateTime due, string title, string text, SKBitmap? picture, CancellationToken end)
+    public async Task ShowWhenDueAsync(DateTime due, string title, string text, SKBitmap? picture, CancellationToken end)
     {
         while (!end.IsCancellationRequested && DateTime.UtcNow < due) await DelayAsync(CheckInterval, end).ConfigureAwait(false);
         if (end.IsCancellationRequested) return;

@@ -19,7 +19,7 @@ public sealed class Input
     private double frameTime;
 
     /// <summary>The system's text entry and clipboard; null without a window.</summary>
-    public ITextHost? TextHost { get; set; }
+    public ITextInputServices? TextInputServices { get; set; }
 
     /// <summary>Whether several fingers count at the same time. If not, only one does.</summary>
     public bool IsMultiTouchEnabled { get; set; }
@@ -29,7 +29,7 @@ public sealed class Input
     public Touch GetTouch(int index) => touches[index];
 
     /// <summary>Returns how many seconds ago a touch changed. After a long frame, several changes may have waited for their turn.</summary>
-    public double SecondsSinceChange(Touch touch) => Math.Max(0, frameTime - touch.ChangedAt);
+    public double SecondsSinceTouchChange(Touch touch) => Math.Max(0, frameTime - touch.ChangedAt);
 
     /// <summary>The position of the mouse, whether its button is pressed or not.</summary>
     public Vector2 MousePosition { get; set; }

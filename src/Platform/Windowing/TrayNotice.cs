@@ -66,7 +66,7 @@ internal sealed unsafe partial class TrayNotice : IDisposable
         public fixed char Text[256];
         public int TimeoutMilliseconds;
         public fixed char Title[64];
-        public int Kind;
+        public int BalloonFlags;
         public Guid Id;
         public nint BalloonIconHandle;
     }

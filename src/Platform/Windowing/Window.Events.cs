@@ -9,23 +9,23 @@ namespace Rokkaku.Platform.Windowing;
 public sealed unsafe partial class Window
 {
     private const long MouseFinger = 0;
-    private static bool isToldToClose;
+    private static bool isQuitRequested;
 
     /// <summary>The window whose events the current thread is reading.</summary>
     [ThreadStatic]
     private static Window? polledWindow;
 
-    private bool isMouseDown, isMouseUnheard, isPlayingDueFrame;
+    private bool isMouseDown, isMouseUnheard, isPlayingRequestedFrame;
     private Exception? failure;
 
     /// <summary>Raised when a frame is due within <see cref="Poll"/>: Windows stays in there while the player moves or resizes the window.</summary>
-    internal event Action? FrameDue;
+    internal event Action? FrameRequested;
 
     /// <summary>Reads all events since the last frame.</summary>
     public void Poll()
     {
-        // The frame that is played within this method (see FrameDue) calls it again, and has nothing to read.
-        if (isPlayingDueFrame) return;
+        // The frame that is played within this method (see FrameRequested) calls it again, and has nothing to read.
+        if (isPlayingRequestedFrame) return;
         Input.NextFrame(Time);
         SDL_Event happened;
         polledWindow = this;
@@ -33,7 +33,7 @@ public sealed unsafe partial class Window
         polledWindow = null;
         CheckMouseRelease();
         if (Interlocked.Exchange(ref failure, null) is { } held) ExceptionDispatchInfo.Throw(held);
-        if (Interlocked.Exchange(ref isToldToClose, false)) IsClosing = ClosesWithoutAsking = true;
+        if (Interlocked.Exchange(ref isQuitRequested, false)) IsClosing = ClosesWithoutAsking = true;
     }
 
     /// <summary>Receives each event at once, on any thread, and plays a frame while the player moves or resizes the window.</summary>
@@ -43,12 +43,12 @@ public sealed unsafe partial class Window
         if (happened->Type is SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP)
             DuplicateClickFilter.RememberClick(happened->button);
         if (happened->Type != SDL_EventType.SDL_EVENT_WINDOW_EXPOSED || happened->window.data1 != 1) return true;
-        if (polledWindow is not { isPlayingDueFrame: false, failure: null } window) return true;
-        window.isPlayingDueFrame = true;
+        if (polledWindow is not { isPlayingRequestedFrame: false, failure: null } window) return true;
+        window.isPlayingRequestedFrame = true;
         try
         {
             window.UpdateSize();
-            window.FrameDue?.Invoke();
+            window.FrameRequested?.Invoke();
             // What was pressed has counted in this frame, and must not count again.
             window.Input.NextFrame(window.Time);
         }
@@ -57,7 +57,7 @@ public sealed unsafe partial class Window
             // The exception can't pass through the system's own code, so Poll throws it.
             window.failure = failure;
         }
-        window.isPlayingDueFrame = false;
+        window.isPlayingRequestedFrame = false;
         return true;
     }
 

@@ -8,7 +8,7 @@ using static SDL.SDL3;
 namespace Rokkaku.Platform.Windowing;
 
 /// <summary>The game's window: its size, its events and the picture that it shows.</summary>
-public sealed unsafe partial class Window : ITextHost, IDisposable
+public sealed unsafe partial class Window : ITextInputServices, IDisposable
 {
     /// <summary>The frame rate while the window can't be seen: just enough for the game's time to run at its usual speed.</summary>
     private const int UnseenFrameRate = 12;
@@ -42,7 +42,7 @@ public sealed unsafe partial class Window : ITextHost, IDisposable
         SDL_GL_SetSwapInterval(options.IsSynchronised ? 1 : 0);
         Gl = GL.GetApi(name => SDL_GL_GetProcAddress(name));
         UpdateSize();
-        Input.TextHost = this;
+        Input.TextInputServices = this;
         SDL_AddEventWatch(&OnEvent, 0);
         DuplicateClickFilter.Install();
     }
@@ -152,7 +152,7 @@ public sealed unsafe partial class Window : ITextHost, IDisposable
     }
 
     /// <summary>Makes the program end, whatever happens in the window. It can be called from any thread, and before there is a window.</summary>
-    public static void RequestClose() => isToldToClose = true;
+    public static void RequestQuit() => isQuitRequested = true;
 
     public void Resize(int width, int height)
     {
@@ -161,7 +161,7 @@ public sealed unsafe partial class Window : ITextHost, IDisposable
         UpdateSize();
     }
 
-    private (Rect From, Rect To)? lastOrientationChange;
+    private (Rect From, Rect To)? lastOrientationChangeRects;
 
     /// <summary>The window's rectangle on the screen, without its frame.</summary>
     private Rect Place
@@ -199,8 +199,8 @@ public sealed unsafe partial class Window : ITextHost, IDisposable
     {
         if ((SDL_GetWindowFlags(window) & (SDL_WindowFlags.SDL_WINDOW_FULLSCREEN | SDL_WindowFlags.SDL_WINDOW_MAXIMIZED)) != 0) return false;
         var before = Place;
-        Place = ToggleOrientation(before, lastOrientationChange, AvailableArea);
-        lastOrientationChange = (before, Place);
+        Place = ToggleOrientation(before, lastOrientationChangeRects, AvailableArea);
+        lastOrientationChangeRects = (before, Place);
         return true;
     }
 

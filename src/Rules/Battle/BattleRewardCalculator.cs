@@ -33,7 +33,7 @@ public static class BattleRewardCalculator
     /// <param name="wasParty">Whether the battle was fought during a party.</param>
     public static ulong ExpOf(GlobalSettings settings, int enemyExp, int slot, float? lostShare, bool wasParty)
     {
-        var exp = ExpMultiplierOf(settings, slot) / 100f * enemyExp;
+        var exp = ExpMultiplierOfSlot(settings, slot) / 100f * enemyExp;
         exp = lostShare is { } share ? exp * share * settings.LoseExpCoefficient / 100f : exp;
         return (ulong)MathF.Ceiling(wasParty ? exp * settings.PartyAddExp / 100f : exp);
     }
@@ -46,7 +46,7 @@ public static class BattleRewardCalculator
         return (int)Math.Min(int.MaxValue, coins);
     }
 
-    private static int ExpMultiplierOf(GlobalSettings settings, int slot) => slot switch
+    private static int ExpMultiplierOfSlot(GlobalSettings settings, int slot) => slot switch
     {
         LeaderSlot => settings.LeaderCharaExpMultiplier,
         SubSlot => settings.SubCharaExpMultiplier,

@@ -3,7 +3,7 @@ using Rokkaku.Rules.MasterData;
 namespace Rokkaku.Rules.Collection;
 
 /// <summary>The units chosen for an expedition. No character takes part twice, and no unit that is away already.</summary>
-public sealed class ExpeditionTeam(CharacterDatabase characters, int size, IReadOnlyCollection<ulong> away)
+public sealed class ExpeditionTeam(CharacterDatabase characterDatabase, int size, IReadOnlyCollection<ulong> away)
 {
     private readonly List<ulong> filledAutomatically = [];
 
@@ -12,16 +12,16 @@ public sealed class ExpeditionTeam(CharacterDatabase characters, int size, IRead
 
     public bool IsFull => !Members.Contains(0UL);
 
-    public bool IsAway(ulong unit) => away.Contains(unit);
+    public bool IsUnitAway(ulong unit) => away.Contains(unit);
 
     /// <summary>Whether the same character takes part already, perhaps in other clothes.</summary>
     public bool HasCharacterOf(ulong unit) =>
-        Array.Exists(Members, member => member != 0 && characters.IsSameChara(member, unit / CharacterId.CARRY, unit));
+        Array.Exists(Members, member => member != 0 && characterDatabase.IsSameChara(member, unit / CharacterId.CARRY, unit));
 
     public bool Add(ulong unit)
     {
         var place = Array.IndexOf(Members, 0UL);
-        if (place < 0 || IsAway(unit) || HasCharacterOf(unit)) return false;
+        if (place < 0 || IsUnitAway(unit) || HasCharacterOf(unit)) return false;
         Members[place] = unit;
         return true;
     }

@@ -11,18 +11,19 @@ public sealed class HomeChangePlan
 {
     private readonly PlayerState player;
 
-    private HomeChangePlan(PlayerState player, HomeKind kind, ulong comes) => (this.player, NewHomeKind, Newcomer) = (player, kind, comes);
+    private HomeChangePlan(PlayerState player, LivingArrangement kind, ulong comes) =>
+        (this.player, NewLivingArrangement, Newcomer) = (player, kind, comes);
 
-    /// <summary>The kind of the new home: a room of its own, a place as the owner's roommate, or a place in a cottage.</summary>
-    public enum HomeKind { Room, Roommate, Cottage }
+    /// <summary>How a unit lives: in a room of its own, as the owner's roommate, or in a cottage.</summary>
+    public enum LivingArrangement { Room, Roommate, Cottage }
 
-    public HomeKind NewHomeKind { get; }
+    public LivingArrangement NewLivingArrangement { get; }
 
     /// <summary>The rooms that change, as they will be. The first one is the room that the unit moves into, unless that is a cottage.</summary>
     public List<CharacterRoom> ChangedRooms { get; } = [];
 
     /// <summary>The places in cottages that change, as they will be.</summary>
-    public List<PrmRoomUnitList> ChangedPlaces { get; } = [];
+    public List<PrmRoomUnitList> ChangedCottagePlaces { get; } = [];
 
     public ulong Newcomer { get; }
 
@@ -38,10 +39,10 @@ public sealed class HomeChangePlan
     public static HomeChangePlan ForNewOwner(PlayerState player, int room, ulong owner, ulong mate)
     {
         var before = player.charaRoomTable.FindData(room);
-        var moving = new HomeChangePlan(player, HomeKind.Room, owner);
+        var moving = new HomeChangePlan(player, LivingArrangement.Room, owner);
         moving.ChangedRooms.Add(new CharacterRoom(room, owner, mate) { IsFixed = mate != 0 });
         moving.VacateRooms(room, before?.Id ?? 0, before is { IsFixed: true } ? before.Guest : 0);
-        moving.VacateCottage(before?.Id ?? 0);
+        moving.VacateCottagePlace(before?.Id ?? 0);
         return moving;
     }
 
@@ -51,11 +52,11 @@ public sealed class HomeChangePlan
     /// </summary>
     public static HomeChangePlan ForNewRoommate(PlayerState player, CharacterRoom room, ulong mate)
     {
-        var moving = new HomeChangePlan(player, HomeKind.Roommate, mate);
+        var moving = new HomeChangePlan(player, LivingArrangement.Roommate, mate);
         moving.ChangedRooms.Add(new CharacterRoom(room.Room, room.Id, mate) { IsFixed = mate != 0 });
-        foreach (var other in moving.FindOtherHomes(mate, room.Room))
+        foreach (var other in moving.FindCurrentRooms(mate, room.Room))
             moving.ChangedRooms.Add(new CharacterRoom(other.Room, other.Id == mate ? 0 : other.Id));
-        moving.VacateCottage(0);
+        moving.VacateCottagePlace(0);
         return moving;
     }
 
@@ -65,9 +66,9 @@ public sealed class HomeChangePlan
     public static HomeChangePlan ForCottage(PlayerState player, int cottage, int place, ulong unit)
     {
         var before = player.prmRoomTable.FindData(cottage)?.reserved[place - 1] ?? 0;
-        var moving = new HomeChangePlan(player, HomeKind.Cottage, unit);
-        moving.ChangedPlaces.Add(new PrmRoomUnitList(cottage, place, unit));
-        moving.VacateCottage(before, cottage, place);
+        var moving = new HomeChangePlan(player, LivingArrangement.Cottage, unit);
+        moving.ChangedCottagePlaces.Add(new PrmRoomUnitList(cottage, place, unit));
+        moving.VacateCottagePlace(before, cottage, place);
         moving.VacateRooms(0, before, 0);
         return moving;
     }
@@ -83,7 +84,7 @@ public sealed class HomeChangePlan
         }
     }
 
-    private CharacterRoom[] FindOtherHomes(ulong unit, int except)
+    private CharacterRoom[] FindCurrentRooms(ulong unit, int except)
     {
         var homes = Array.FindAll(
             player.charaRoomTable.GetAll(),
@@ -94,7 +95,7 @@ public sealed class HomeChangePlan
 
     private void VacateRooms(int room, ulong owner, ulong mate)
     {
-        foreach (var home in FindOtherHomes(Newcomer, room))
+        foreach (var home in FindCurrentRooms(Newcomer, room))
         {
             var isOwner = home.Id == Newcomer;
             ChangedRooms.Add(isOwner
@@ -107,12 +108,12 @@ public sealed class HomeChangePlan
     /// <summary>Frees the place in a cottage that the moving unit has now, unless it is the very place that it moves to.</summary>
     /// <param name="successor">The unit that gets the place instead, or 0.</param>
     /// <param name="except">The cottage that the unit moves to, or 0.</param>
-    private void VacateCottage(ulong successor, int except = 0, int exceptPlace = 0)
+    private void VacateCottagePlace(ulong successor, int except = 0, int exceptPlace = 0)
     {
         if (Newcomer == 0 || player.prmRoomTable.GetCottageRoom(Newcomer) is not { } cottage) return;
         var place = Array.IndexOf(cottage.reserved, Newcomer) + 1;
         if (cottage.prm_room_no == except && place == exceptPlace) return;
-        ChangedPlaces.Add(new PrmRoomUnitList(cottage.prm_room_no, place, successor));
+        ChangedCottagePlaces.Add(new PrmRoomUnitList(cottage.prm_room_no, place, successor));
         Displaced = successor;
     }
 }

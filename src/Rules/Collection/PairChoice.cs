@@ -13,7 +13,7 @@ public sealed class PairChoice(PlayerProgress progress, ulong leader, ulong sub)
     public ulong Sub => pair[1];
 
     /// <summary>The place that the next chosen unit takes: 0 for the leader, 1 for the partner.</summary>
-    public int CurrentPlace { get; private set; }
+    public int PlaceToFill { get; private set; }
 
     public bool IsComplete => Leader != 0 && Sub != 0;
 
@@ -21,31 +21,31 @@ public sealed class PairChoice(PlayerProgress progress, ulong leader, ulong sub)
 
     /// <summary>The highest total cost that the stickers on the deck's card may have.</summary>
     public int MaxStickerCost => pair.Select(progress.Master.CharacterDatabase.GetUnitData).OfType<UnitInfo>()
-        .Sum(unit => unit.GetMaxStickerCost(progress.Units.Of(unit).SecondRank));
+        .Sum(unit => unit.GetMaxStickerCost(progress.Units.GetProgress(unit).SecondRank));
 
-    private ulong UnitAtOtherPlace => pair[1 - CurrentPlace];
+    private ulong UnitAtOtherPlace => pair[1 - PlaceToFill];
 
-    public void SelectPlace(int place) => CurrentPlace = place;
+    public void SelectPlace(int place) => PlaceToFill = place;
 
     /// <summary>
-    /// Whether a unit can't take the current place because the other place has the same character in other clothes.
+    /// Whether a unit can't take the place to fill, because the other place has the same character in other clothes.
     /// The unit at the other place itself can be chosen: the two then change places.
     /// </summary>
-    public bool IsBarred(ulong unit) => IsBarredFrom(CurrentPlace, unit);
+    public bool IsBarred(ulong unit) => IsBarredFrom(PlaceToFill, unit);
 
     public bool IsBarredFrom(int place, ulong unit) => pair[1 - place] is var other && other != 0 && other != unit
         && progress.Master.CharacterDatabase.IsSameChara(other, unit / CharacterId.CARRY, unit);
 
-    /// <summary>Puts a unit into the current place. If it has the other place already, the two change places. False if the unit is barred.</summary>
+    /// <summary>Puts a unit into the place to fill. If it has the other place already, the two change places. False if the unit is barred.</summary>
     public bool Choose(ulong unit)
     {
         if (unit == 0 || IsBarred(unit)) return false;
 
         if (unit == UnitAtOtherPlace) Swap();
-        else pair[CurrentPlace] = unit;
+        else pair[PlaceToFill] = unit;
 
         // Turn to the other place if that is still empty.
-        CurrentPlace = UnitAtOtherPlace == 0 ? 1 - CurrentPlace : CurrentPlace;
+        PlaceToFill = UnitAtOtherPlace == 0 ? 1 - PlaceToFill : PlaceToFill;
         return true;
     }
 

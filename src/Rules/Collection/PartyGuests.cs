@@ -3,7 +3,7 @@ using Rokkaku.Rules.MasterData;
 namespace Rokkaku.Rules.Collection;
 
 /// <summary>The guests invited to the party on the roof, in the order of their seats: at most ten, and each character only once.</summary>
-public sealed class PartyGuests(CharacterDatabase characters, IEnumerable<ulong> invited)
+public sealed class PartyGuests(CharacterDatabase characterDatabase, IEnumerable<ulong> invited)
 {
     public const int SeatCount = 10;
 
@@ -16,7 +16,7 @@ public sealed class PartyGuests(CharacterDatabase characters, IEnumerable<ulong>
     public bool IsInvited(ulong unit) => seated.Contains(unit);
 
     /// <summary>Whether the same character is invited already, perhaps in other clothes.</summary>
-    public bool HasCharacterOf(ulong unit) => seated.Exists(guest => characters.IsSameChara(guest, unit / CharacterId.CARRY, unit));
+    public bool HasCharacterOf(ulong unit) => seated.Exists(guest => characterDatabase.IsSameChara(guest, unit / CharacterId.CARRY, unit));
 
     public bool Add(ulong unit)
     {

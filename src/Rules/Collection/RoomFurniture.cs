@@ -3,7 +3,7 @@ using Rokkaku.Rules.MasterData;
 namespace Rokkaku.Rules.Collection;
 
 /// <summary>The furniture of a room. A new item replaces those that are in its way. Until it is saved, each change is only a preview.</summary>
-public sealed class RoomFurniture(ItemDatabase items)
+public sealed class RoomFurniture(ItemDatabase itemDatabase)
 {
     private readonly List<int> placed = [];
     private int[] saved = [];
@@ -12,7 +12,8 @@ public sealed class RoomFurniture(ItemDatabase items)
     public IReadOnlyList<int> Placed => placed;
 
     /// <summary>The id of the wallpaper; <see cref="ItemId.BLANK_ROOM_WALLPAPER"/> for the bare wall.</summary>
-    public int Wallpaper => placed.Find(id => items.GetInfo(id) is { IsWallpaper: true }) is var id and not 0 ? id : ItemId.BLANK_ROOM_WALLPAPER;
+    public int Wallpaper =>
+        placed.Find(id => itemDatabase.GetInfo(id) is { IsWallpaper: true }) is var id and not 0 ? id : ItemId.BLANK_ROOM_WALLPAPER;
 
     public bool IsChanged => placed.Count != saved.Length || placed.Exists(id => !saved.Contains(id));
 
@@ -21,7 +22,7 @@ public sealed class RoomFurniture(ItemDatabase items)
     {
         placed.Clear();
         foreach (var id in ids) Add(id);
-        if (placed.TrueForAll(id => items.GetInfo(id) is not { IsWallpaper: true })) placed.Add(ItemId.BLANK_ROOM_WALLPAPER);
+        if (placed.TrueForAll(id => itemDatabase.GetInfo(id) is not { IsWallpaper: true })) placed.Add(ItemId.BLANK_ROOM_WALLPAPER);
         saved = [.. placed];
     }
 
@@ -31,7 +32,7 @@ public sealed class RoomFurniture(ItemDatabase items)
     public void Toggle(int id)
     {
         var isPlaced = placed.Contains(id);
-        if (isPlaced && items.GetInfo(id) is { IsWallpaper: true }) Add(ItemId.BLANK_ROOM_WALLPAPER);
+        if (isPlaced && itemDatabase.GetInfo(id) is { IsWallpaper: true }) Add(ItemId.BLANK_ROOM_WALLPAPER);
         else if (isPlaced) placed.Remove(id);
         else Add(id);
     }
@@ -39,8 +40,8 @@ public sealed class RoomFurniture(ItemDatabase items)
     /// <summary>Places an item, unless it is in the room already.</summary>
     public void Add(int id)
     {
-        if (placed.Contains(id) || items.GetInfo(id) is not { CategoryType: < ItemCategory.All, IsPremium: false } item) return;
-        placed.RemoveAll(other => items.GetInfo(other) is { } old && IsInTheWay(item, old));
+        if (placed.Contains(id) || itemDatabase.GetInfo(id) is not { CategoryType: < ItemCategory.All, IsPremium: false } item) return;
+        placed.RemoveAll(other => itemDatabase.GetInfo(other) is { } old && IsInTheWay(item, old));
         placed.Add(id);
     }
 

@@ -29,11 +29,11 @@ public static class SkillFilterExtensions
     private const int FirstSkillAttributeIndex = 15;
 
     /// <summary>The id of the attribute for each kind of skill, in the order of <see cref="SkillFilter"/>.</summary>
-    private static readonly int[] Attributes =
+    private static readonly int[] AttributeIds =
         [1001, 1002, 1007, 1005, 1004, 1006, 1003, 1010, 1011, 1008, 1013, 1014, 1009, 1012];
 
     /// <summary>Whether the skill of a unit is of all chosen kinds.</summary>
-    public static bool Fits(this SkillFilter filter, UnitInfo unit) => Attributes.Index()
+    public static bool Fits(this SkillFilter filter, UnitInfo unit) => AttributeIds.Index()
         .Where(kind => filter.HasFlag((SkillFilter)(1 << kind.Index)))
         .All(kind => Array.IndexOf(unit.AttrId, kind.Item, Math.Min(FirstSkillAttributeIndex, unit.AttrId.Length)) >= 0);
 }

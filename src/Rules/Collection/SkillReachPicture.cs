@@ -8,15 +8,15 @@ public static class SkillReachPicture
     public const int BoardWidth = 6;
 
     /// <summary>The spaces that light up as an example for a skill that reaches random spaces.</summary>
-    private static readonly int[] Scattered = [1, 5, 8, 15, 18, 22, 25, 34];
+    private static readonly int[] ScatteredSpaces = [1, 5, 8, 15, 18, 22, 25, 34];
 
-    public static HashSet<int> Of(ShapeDatabase shapes, SkillSet? skill, SkillData row) => skill?.SkillRangeIconId switch
+    public static HashSet<int> FindLitSpaces(ShapeDatabase shapes, SkillSet? skill, SkillData row) => skill?.SkillRangeIconId switch
     {
         ESkillRangeIcon.ShapeA => Union(shapes, row.ShapeIdA),
         ESkillRangeIcon.ShapeA_B => Union(shapes, row.ShapeIdA, row.ShapeIdB),
         ESkillRangeIcon.ShapeA_B_C_D => Union(shapes, row.ShapeIdA, row.ShapeIdB, row.ShapeIdC, row.ShapeIdD),
         ESkillRangeIcon.All => [.. Enumerable.Range(0, BoardWidth * BoardWidth)],
-        ESkillRangeIcon.Random => [.. Scattered],
+        ESkillRangeIcon.Random => [.. ScatteredSpaces],
         _ => [],
     };
 

@@ -30,7 +30,7 @@ public static class StickerFilterExtensions
         StickerLayout.KindOf(sticker) switch
         {
             StickerCategory.Normal or StickerCategory.Shiny => filter.HasFlag(KindOf(sticker))
-                && (!filter.HasFlag(StickerFilter.Effective) || Suits(items, sticker, leader, sub)),
+                && (!filter.HasFlag(StickerFilter.Effective) || HasEffectFor(items, sticker, leader, sub)),
             StickerCategory.Ex => filter.HasFlag(sticker.TargetUnitId == 0 ? StickerFilter.ExAny : StickerFilter.ExUnit)
                 && (!filter.HasFlag(StickerFilter.Effective) || sticker.TargetUnitId == 0
                     || sticker.TargetUnitId == leader?.UnitId || sticker.TargetUnitId == sub?.UnitId),
@@ -46,7 +46,7 @@ public static class StickerFilterExtensions
         _ => StickerFilter.Other,
     };
 
-    private static bool Suits(ItemDatabase items, StickerInfo sticker, UnitInfo? leader, UnitInfo? sub)
+    private static bool HasEffectFor(ItemDatabase items, StickerInfo sticker, UnitInfo? leader, UnitInfo? sub)
     {
         if (sticker.TargetId1 == 0) return true;
 

@@ -9,38 +9,38 @@ public sealed class StickerLayout
 {
     private const int MostWithPowers = 10, MostTreasures = 1, MostBoards = 1;
 
-    private readonly ItemDatabase items;
+    private readonly ItemDatabase itemDatabase;
     private readonly Func<StickerCategory, int> most;
     private readonly int mostOfAll;
     private readonly List<U_StickerSet> rows;
-    private U_StickerSet[] storedRows = [];
+    private U_StickerSet[] savedRows = [];
 
-    private StickerLayout(ItemDatabase items, IEnumerable<U_StickerSet> stored, Func<StickerCategory, int> most, int mostOfAll)
+    private StickerLayout(ItemDatabase itemDatabase, IEnumerable<U_StickerSet> saved, Func<StickerCategory, int> most, int mostOfAll)
     {
-        (this.items, this.most, this.mostOfAll) = (items, most, Math.Min(mostOfAll, ApiStickerSet.MAX_STICKER_LIST));
-        rows = [.. stored.OrderBy(static row => row.priority).Select(static row => new U_StickerSet(row))];
-        MarkAsStored();
+        (this.itemDatabase, this.most, this.mostOfAll) = (itemDatabase, most, Math.Min(mostOfAll, ApiStickerSet.MAX_STICKER_LIST));
+        rows = [.. saved.OrderBy(static row => row.priority).Select(static row => new U_StickerSet(row))];
+        MarkAsSaved();
     }
 
     /// <summary>The stickers from back to front; the priority of each is its index.</summary>
     public IReadOnlyList<U_StickerSet> StickersBackToFront => rows;
 
     /// <summary>The total cost of the stickers, which the game calls glue.</summary>
-    public int Cost => rows.Sum(row => items.GetSticker(row.sticker_id)?.StickerCost ?? 0);
+    public int Cost => rows.Sum(row => itemDatabase.GetSticker(row.sticker_id)?.StickerCost ?? 0);
 
-    public bool HasChanged => rows.Count != storedRows.Length || rows.Zip(storedRows).Any(static pair => !IsSamePlacement(pair.First, pair.Second));
+    public bool HasChanged => rows.Count != savedRows.Length || rows.Zip(savedRows).Any(static pair => !IsSamePlacement(pair.First, pair.Second));
 
     /// <summary>The sheet that lies below all other stickers; null for the plain sheet that each card has.</summary>
-    public StickerInfo? BaseSheet => rows.Select(row => items.GetSticker(row.sticker_id))
+    public StickerInfo? BaseSheet => rows.Select(row => itemDatabase.GetSticker(row.sticker_id))
         .FirstOrDefault(static sticker => KindOf(sticker) == StickerCategory.Board);
 
     /// <summary>Creates the layout of a deck's card. It takes ten stickers with powers, one treasure, one sheet and some decorations.</summary>
-    public static StickerLayout OfCard(ItemDatabase items, GlobalSettings settings, IEnumerable<U_StickerSet> stored) =>
-        new(items, stored, kind => MostOnCard(kind, settings), ApiStickerSet.MAX_STICKER_LIST);
+    public static StickerLayout OfCard(ItemDatabase itemDatabase, GlobalSettings settings, IEnumerable<U_StickerSet> saved) =>
+        new(itemDatabase, saved, kind => MostOnCard(kind, settings), ApiStickerSet.MAX_STICKER_LIST);
 
     /// <summary>Creates the layout of a party's board. It takes one sheet and any other stickers, up to a total number.</summary>
-    public static StickerLayout OfParty(ItemDatabase items, GlobalSettings settings, IEnumerable<U_PartySticker> stored) =>
-        new(items, stored.Select(static row => new U_StickerSet(row)),
+    public static StickerLayout OfParty(ItemDatabase itemDatabase, GlobalSettings settings, IEnumerable<U_PartySticker> saved) =>
+        new(itemDatabase, saved.Select(static row => new U_StickerSet(row)),
             static kind => kind == StickerCategory.Board ? MostBoards : int.MaxValue, settings.PartyStickerLimit);
 
     public static StickerCategory KindOf(StickerInfo? sticker) => (StickerCategory)(sticker?.Category ?? 0);
@@ -57,7 +57,7 @@ public sealed class StickerLayout
     /// <summary>Adds a sticker, or moves it if it is there already, and puts it in front. Returns false if there is no space for it.</summary>
     public bool AddOrMove(U_StickerSet row)
     {
-        var kind = KindOf(items.GetSticker(row.sticker_id));
+        var kind = KindOf(itemDatabase.GetSticker(row.sticker_id));
         var left = rows.FindAll(other => other.sticker_id != row.sticker_id && !(ReplacesSameKind(kind) && IsCountedWith(other, kind)));
         if (left.Count == rows.Count && IsFull(kind)) return false;
 
@@ -74,18 +74,18 @@ public sealed class StickerLayout
         RenumberPriorities();
     }
 
-    /// <summary>Marks the present layout as stored: <see cref="HasChanged"/> and <see cref="Restore"/> refer to it from now on.</summary>
-    public void MarkAsStored()
+    /// <summary>Marks the present layout as saved: <see cref="HasChanged"/> and <see cref="Restore"/> refer to it from now on.</summary>
+    public void MarkAsSaved()
     {
         RenumberPriorities();
-        storedRows = [.. rows.Select(static row => new U_StickerSet(row))];
+        savedRows = [.. rows.Select(static row => new U_StickerSet(row))];
     }
 
-    /// <summary>Returns to the layout that was stored last.</summary>
+    /// <summary>Returns to the layout that was saved last.</summary>
     public void Restore()
     {
         rows.Clear();
-        rows.AddRange(storedRows.Select(static row => new U_StickerSet(row)));
+        rows.AddRange(savedRows.Select(static row => new U_StickerSet(row)));
     }
 
     private static int MostOnCard(StickerCategory kind, GlobalSettings settings) => kind switch
@@ -103,7 +103,7 @@ public sealed class StickerLayout
     private bool ReplacesSameKind(StickerCategory kind) => kind is StickerCategory.Ex or StickerCategory.Board && most(kind) == 1;
 
     private bool IsCountedWith(U_StickerSet row, StickerCategory kind) =>
-        LimitCategoryOf(KindOf(items.GetSticker(row.sticker_id))) == LimitCategoryOf(kind);
+        LimitCategoryOf(KindOf(itemDatabase.GetSticker(row.sticker_id))) == LimitCategoryOf(kind);
 
     /// <summary>Returns the kind that a sticker is counted as: shiny stickers share the limit of normal ones.</summary>
     private static StickerCategory LimitCategoryOf(StickerCategory kind) => kind == StickerCategory.Shiny ? StickerCategory.Normal : kind;

@@ -10,7 +10,7 @@ namespace Rokkaku.Rules.Collection;
 /// <param name="bonusUnits">The units with a bonus on a card that is open now, see <see cref="FindBonusUnits"/>.</param>
 public sealed class UnitSorter(PlayerState state, IReadOnlySet<ulong> bonusUnits)
 {
-    private PlayerUnitProgress Units => state.Progress.Units;
+    private PlayerUnitProgress UnitProgress => state.Progress.Units;
 
     /// <summary>Returns the units that have a bonus in the score attacks open at a given time.</summary>
     public static HashSet<ulong> FindBonusUnits(StoryCardDatabase cards, DateTime now) =>
@@ -35,26 +35,26 @@ public sealed class UnitSorter(PlayerState state, IReadOnlySet<ulong> bonusUnits
     }
 
     /// <summary>Whether the player has enough of the unit's orbs for its next rank.</summary>
-    public bool CanRankUp(UnitInfo unit) => NextRankStatusOf(unit) == NextRankStatus.Possible;
+    public bool CanRankUp(UnitInfo unit) => NextRankAvailabilityOf(unit) == NextRankAvailability.Possible;
 
     public bool IsOwned(UnitInfo unit) => state.player.Units.Find(unit.UnitId) != 0;
 
     public bool HasBonus(UnitInfo unit) => bonusUnits.Contains(unit.UnitId);
 
-    internal bool HasNextRank(UnitInfo unit) => NextRankStatusOf(unit) is NextRankStatus.Possible or NextRankStatus.LacksOrbs;
+    internal bool HasNextRank(UnitInfo unit) => NextRankAvailabilityOf(unit) is NextRankAvailability.Possible or NextRankAvailability.LacksOrbs;
 
     internal IEnumerable<UnitInfo> Order(IEnumerable<UnitInfo> units, UnitSortId key) => key switch
     {
-        UnitSortId.Level => units.OrderByDescending(unit => Units.Of(unit).Level).ThenBy(unit => unit.OrderNo),
+        UnitSortId.Level => units.OrderByDescending(unit => UnitProgress.GetProgress(unit).Level).ThenBy(unit => unit.OrderNo),
         UnitSortId.Rarity => units.OrderByDescending(unit => unit.Rarity)
-            .ThenByDescending(unit => Units.Of(unit).SecondRank).ThenBy(unit => unit.OrderNo),
-        UnitSortId.SkillLevel => units.OrderByDescending(unit => Units.Of(unit).SkillLevel).ThenBy(unit => unit.OrderNo),
-        UnitSortId.Power => units.OrderByDescending(Units.GetAttackPower).ThenBy(unit => unit.OrderNo),
+            .ThenByDescending(unit => UnitProgress.GetProgress(unit).SecondRank).ThenBy(unit => unit.OrderNo),
+        UnitSortId.SkillLevel => units.OrderByDescending(unit => UnitProgress.GetProgress(unit).SkillLevel).ThenBy(unit => unit.OrderNo),
+        UnitSortId.Power => units.OrderByDescending(UnitProgress.GetAttackPower).ThenBy(unit => unit.OrderNo),
         UnitSortId.Color => units.OrderBy(unit => unit.UnitPanelColorIndex).ThenBy(unit => unit.OrderNo),
         _ => units,
     };
 
-    internal int SkillLevelOf(UnitInfo unit) => Units.Of(unit).SkillLevel;
+    internal int SkillLevelOf(UnitInfo unit) => UnitProgress.GetProgress(unit).SkillLevel;
 
-    private NextRankStatus NextRankStatusOf(UnitInfo unit) => new NextRank(state, unit).Status;
+    private NextRankAvailability NextRankAvailabilityOf(UnitInfo unit) => new NextRank(state, unit).Availability;
 }

@@ -8,7 +8,7 @@ public static class VisitorFinder
     private const int HouseColumnCount = 8;
 
     /// <summary>Rooms that are this many columns apart are never visible at the same time.</summary>
-    private const int UnseenColumnDistance = 3;
+    private const int OutOfViewColumnDistance = 3;
 
     /// <summary>Returns the units that can visit a room: those whose character isn't in a nearby room already, in whatever clothes.</summary>
     /// <param name="characters">Tells which units are the same character.</param>
@@ -17,7 +17,7 @@ public static class VisitorFinder
     /// <param name="units">The units to choose from.</param>
     public static ulong[] FindFor(CharacterDatabase characters, int room, IEnumerable<(int Room, ulong Unit)> homes, IEnumerable<ulong> units)
     {
-        ulong[] near = [.. homes.Where(home => home.Unit != 0 && CountColumnsBetween(room, home.Room) < UnseenColumnDistance)
+        ulong[] near = [.. homes.Where(home => home.Unit != 0 && CountColumnsBetween(room, home.Room) < OutOfViewColumnDistance)
             .Select(static home => home.Unit)];
         return ExceptCharactersOf(characters, near, units);
     }

@@ -11,7 +11,7 @@ public readonly record struct LevelCapRaise(int Level, int NextLevel, int Coins)
 {
     public static LevelCapRaise Of(PlayerProgress progress, UnitInfo unit)
     {
-        var (characters, level) = (progress.Master.CharacterDatabase, progress.Units.Of(unit).MaxLevel);
+        var (characters, level) = (progress.Master.CharacterDatabase, progress.Units.GetProgress(unit).MaxLevel);
         return new(level, characters.Levels.GetCharacterNextMaxLevel(level), (int)(characters.Levels.GetCharacterExpDataByLevel(level)?.Coin ?? 0));
     }
 
@@ -19,7 +19,7 @@ public readonly record struct LevelCapRaise(int Level, int NextLevel, int Coins)
     public static bool HasRaisedAnyCap(PlayerProgress progress, IEnumerable<ulong> owned)
     {
         var (characters, first) = (progress.Master.CharacterDatabase, progress.Master.CharacterDatabase.Levels.GetCharacterNextMaxLevel(1));
-        return owned.Select(characters.GetUnitData).OfType<UnitInfo>().Any(unit => progress.Units.Of(unit).MaxLevel > first);
+        return owned.Select(characters.GetUnitData).OfType<UnitInfo>().Any(unit => progress.Units.GetProgress(unit).MaxLevel > first);
     }
 
     /// <summary>Returns the total price of the next caps of several units.</summary>

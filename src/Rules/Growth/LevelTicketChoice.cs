@@ -7,7 +7,7 @@ namespace Rokkaku.Rules.Growth;
 public sealed class LevelTicketChoice(PlayerState state, UnitInfo unit)
 {
     private readonly GrowthCurve curve = GrowthCurve.OfCharacters(state.Master.CharacterDatabase);
-    private readonly UnitInfo.Variant unitProgress = state.Progress.Units.Of(unit);
+    private readonly UnitInfo.Variant unitProgress = state.Progress.Units.GetProgress(unit);
 
     public CountChoice Tickets { get; } = new(state.player.LevelTicket, CountChoice.NormalAcceleration);
 
@@ -23,16 +23,16 @@ public sealed class LevelTicketChoice(PlayerState state, UnitInfo unit)
 
     public bool CanIncrease => Tickets.CanIncrease && !IsAtCap;
 
-    private double ExpWithTickets => unitProgress.Exp + ((double)ExpOfTicket * Tickets.Count);
+    private double ExpWithTickets => unitProgress.Exp + ((double)ExpPerTicket * Tickets.Count);
 
-    private int ExpOfTicket => Math.Max(1, state.Master.GlobalSettings.LevelTicketExp);
+    private int ExpPerTicket => Math.Max(1, state.Master.GlobalSettings.LevelTicketExp);
 
     /// <summary>Chooses more tickets, but no more than the unit needs to reach its level cap.</summary>
     public void Increase(float heldSeconds)
     {
         Tickets.Increase(heldSeconds);
         var way = Math.Max(0, curve.StartOf(unitProgress.MaxLevel) - unitProgress.Exp);
-        Tickets.Set((int)Math.Min(Tickets.Count, Math.Ceiling(way / ExpOfTicket)));
+        Tickets.Set((int)Math.Min(Tickets.Count, Math.Ceiling(way / ExpPerTicket)));
     }
 
     /// <summary>Creates the animation of the experience bar for the chosen tickets.</summary>

@@ -4,7 +4,7 @@ using Rokkaku.Rules.State;
 namespace Rokkaku.Rules.Growth;
 
 /// <summary>Whether a unit's orbs are enough for its next rank.</summary>
-public enum NextRankStatus
+public enum NextRankAvailability
 {
     Possible,
     LacksOrbs,
@@ -19,27 +19,27 @@ public enum NextRankStatus
 /// <summary>The next rank of a unit, which the player pays for with this unit's orbs.</summary>
 public sealed class NextRank(PlayerState state, UnitInfo unit)
 {
-    private readonly CharacterDatabase characters = state.Master.CharacterDatabase;
+    private readonly CharacterDatabase characterDatabase = state.Master.CharacterDatabase;
 
     public int OrbsOwned => state.player.UnitOrbs.Find(unit.UnitId)?.orb_count ?? 0;
 
-    public int OrbsNeeded => characters.Levels.GetSecondrankTypeNextOrbCount(unit, CurrentRank);
+    public int OrbsNeeded => characterDatabase.Levels.GetSecondrankTypeNextOrbCount(unit, CurrentRank);
 
     /// <summary>The number of orbs that the player will have left after the next rank. A negative number says how many are missing.</summary>
     public int OrbsLeftAfterwards => OrbsOwned - OrbsNeeded;
 
-    public NextRankStatus Status =>
-        characters.Levels.GetSecondrankOpenTable(unit.UnitId) is not { } ranks ? NextRankStatus.None
-        : CurrentRank >= ranks.SecondRankMaxParam ? NextRankStatus.Complete
-        : OrbsLeftAfterwards < 0 ? NextRankStatus.LacksOrbs
-        : NextRankStatus.Possible;
+    public NextRankAvailability Availability =>
+        characterDatabase.Levels.GetSecondrankOpenTable(unit.UnitId) is not { } ranks ? NextRankAvailability.None
+        : CurrentRank >= ranks.SecondRankMaxParam ? NextRankAvailability.Complete
+        : OrbsLeftAfterwards < 0 ? NextRankAvailability.LacksOrbs
+        : NextRankAvailability.Possible;
 
     /// <summary>The number of level tickets that the player gets for each orb once the unit has its highest rank.</summary>
     public int LevelTicketsPerOrb =>
         state.Master.RewardDatabase.GetReward(state.Master.GlobalSettings.GetSurplusOrbReward(unit.Rarity))?.Num ?? 0;
 
-    private int CurrentRank => state.Progress.Units.Of(unit).SecondRank;
+    private int CurrentRank => state.Progress.Units.GetProgress(unit).SecondRank;
 
     /// <summary>Creates the choice of how many orbs to trade in.</summary>
-    public CountChoice CreateOrbTradeChoice() => new(OrbsOwned, CountChoice.NormalAcceleration);
+    public CountChoice CreateSurplusOrbChoice() => new(OrbsOwned, CountChoice.NormalAcceleration);
 }

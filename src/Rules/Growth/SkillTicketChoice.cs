@@ -7,7 +7,7 @@ namespace Rokkaku.Rules.Growth;
 public sealed class SkillTicketChoice(PlayerState state, UnitInfo unit)
 {
     private readonly GrowthCurve curve = GrowthCurve.OfSkill(state.Master.CharacterDatabase, unit);
-    private readonly UnitInfo.Variant unitProgress = state.Progress.Units.Of(unit);
+    private readonly UnitInfo.Variant unitProgress = state.Progress.Units.GetProgress(unit);
 
     public CountChoice CommonTickets { get; } = new(state.player.SkillTicket, CountChoice.HighAcceleration);
 
@@ -20,17 +20,18 @@ public sealed class SkillTicketChoice(PlayerState state, UnitInfo unit)
 
     public bool IsAtCap => Level >= unitProgress.SkillMaxLevel;
 
-    private double ExpWithTickets => unitProgress.SkillExp + ExpOfChosen(CommonTickets, ExpOfCommon) + ExpOfChosen(TicketsForThisUnit, ExpOfOwn);
+    private double ExpWithTickets =>
+        unitProgress.SkillExp + ExpOfChosen(CommonTickets, ExpPerCommonTicket) + ExpOfChosen(TicketsForThisUnit, ExpPerUnitTicket);
 
-    private int ExpOfCommon => Math.Max(1, state.Master.GlobalSettings.SkillTicketExp);
+    private int ExpPerCommonTicket => Math.Max(1, state.Master.GlobalSettings.SkillTicketExp);
 
-    private int ExpOfOwn => Math.Max(1, state.Master.GlobalSettings.LimitedSkillTicketExp);
+    private int ExpPerUnitTicket => Math.Max(1, state.Master.GlobalSettings.LimitedSkillTicketExp);
 
     /// <summary>Chooses more tickets of one kind, but no more than the skill needs to reach its cap together with those of the other kind.</summary>
     public void Increase(CountChoice tickets, float heldSeconds)
     {
         tickets.Increase(heldSeconds);
-        var exp = tickets == TicketsForThisUnit ? ExpOfOwn : ExpOfCommon;
+        var exp = tickets == TicketsForThisUnit ? ExpPerUnitTicket : ExpPerCommonTicket;
         var way = Math.Max(0, curve.StartOf(unitProgress.SkillMaxLevel) - (ExpWithTickets - ExpOfChosen(tickets, exp)));
         tickets.Set((int)Math.Min(tickets.Count, Math.Ceiling(way / exp)));
     }

@@ -11,7 +11,7 @@ internal sealed class RecordFields
 
     private readonly RecordField[] fields;
 
-    private RecordFields(Type type) => fields = Array.ConvertAll(Declared(type), info => new RecordField(info));
+    private RecordFields(Type type) => fields = Array.ConvertAll(GetFieldsBaseFirst(type), info => new RecordField(info));
 
     public static RecordFields Of(Type type) => Cache.GetOrAdd(type, static type => new RecordFields(type));
 
@@ -49,13 +49,13 @@ internal sealed class RecordFields
         writer.WriteEndObject();
     }
 
-    private static FieldInfo[] Declared(Type? type)
+    private static FieldInfo[] GetFieldsBaseFirst(Type? type)
     {
         if (type is null) return [];
 
         var own = type.GetFields(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly);
         Array.Sort(own, (field, other) => field.MetadataToken.CompareTo(other.MetadataToken));
-        return [.. Declared(type.BaseType), .. Array.FindAll(own, field => !field.IsInitOnly)];
+        return [.. GetFieldsBaseFirst(type.BaseType), .. Array.FindAll(own, field => !field.IsInitOnly)];
     }
 
     private static void SkipUnknown(ref Utf8JsonReader reader, JsonReadContext place)

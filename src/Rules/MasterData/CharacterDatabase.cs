@@ -5,8 +5,8 @@ namespace Rokkaku.Rules.MasterData;
 /// </summary>
 public sealed class CharacterDatabase(MasterDatabase master)
 {
-    private const string ModelEnd = "_root";
-    private const string CharaIconEnd = "_chara_icon";
+    private const string ModelSuffix = "_root";
+    private const string CharaIconSuffix = "_chara_icon";
 
     private readonly MasterTable<ulong, UnitInfo> unitTable = new(unit => unit.UnitId);
     private readonly MasterTable<ulong, AnimationData> characterAnimationTable = new(row => row.CharaID);
@@ -115,17 +115,17 @@ public sealed class CharacterDatabase(MasterDatabase master)
 
     public string GetCharaModelName(ulong unit_id) => GetCharaModelName(GetFileNamePrefix(unit_id));
 
-    public string GetCharaModelName(string prefix) => prefix + ModelEnd;
+    public string GetCharaModelName(string prefix) => prefix + ModelSuffix;
 
     public string GetTotemModelName(ulong unit_id) => GetCharaModelName(unit_id) + "_totem";
 
     /// <summary>Returns the name of the icon of a unit.</summary>
     /// <param name="useCharaIcon">Whether to prefer an icon that the character has for all its units.</param>
     public string GetCharaIconName(ulong unit_id, bool useCharaIcon) => useCharaIcon && HasCharacterIcon(unit_id)
-        ? GetUnitName(unit_id) + CharaIconEnd
+        ? GetUnitName(unit_id) + CharaIconSuffix
         : GetCharaIconName(GetFileNamePrefix(unit_id));
 
-    public string GetCharaIconName(string prefix) => prefix + CharaIconEnd;
+    public string GetCharaIconName(string prefix) => prefix + CharaIconSuffix;
 
     public string GetCutInIconName(ulong unit_id) => GetCutInIconName(GetFileNamePrefix(unit_id));
 
@@ -145,7 +145,7 @@ public sealed class CharacterDatabase(MasterDatabase master)
         foreach (var unit in unitTable.Rows)
         {
             unit.Database = this;
-            AddToList(unitsByCharacter, unit.UnitId / CharacterId.CARRY, unit);
+            AddUnderId(unitsByCharacter, unit.UnitId / CharacterId.CARRY, unit);
         }
     }
 
@@ -156,13 +156,13 @@ public sealed class CharacterDatabase(MasterDatabase master)
         {
             foreach (var same in Array.FindAll(name.SameCharaIds, id => nameTable.Find(id) is not null))
             {
-                AddToList(excludePairs, name.CharaId, same);
-                AddToList(excludePairs, same, name.CharaId);
+                AddUnderId(excludePairs, name.CharaId, same);
+                AddUnderId(excludePairs, same, name.CharaId);
             }
         }
     }
 
-    private static void AddToList<T>(Dictionary<ulong, List<T>> lists, ulong id, T item)
+    private static void AddUnderId<T>(Dictionary<ulong, List<T>> lists, ulong id, T item)
     {
         if (!lists.TryGetValue(id, out var list)) lists[id] = list = [];
 

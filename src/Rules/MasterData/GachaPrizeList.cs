@@ -8,7 +8,7 @@ internal static class GachaPrizeList
 
     private static IEnumerable<PrizeInfo> OfLottery(GashaRows rows)
     {
-        var categories = FirstBy(rows.m_gasha_category, row => row.gasha_category_id);
+        var categories = IndexRowsByKey(rows.m_gasha_category, row => row.gasha_category_id);
         return (rows.m_gasha_lottery ?? []).Select(row => new PrizeInfo(row.gasha_id, row.unit_id)
         {
             Group = (PrizeGroup)row.gasha_category_id,
@@ -18,7 +18,7 @@ internal static class GachaPrizeList
 
     private static IEnumerable<PrizeInfo> OfBoxes(GashaRows rows)
     {
-        var drawn = FirstBy(rows.u_gasha_box, row => row.gasha_box_id);
+        var drawn = IndexRowsByKey(rows.u_gasha_box, row => row.gasha_box_id);
         return (rows.m_gasha_box ?? []).Select(row => new PrizeInfo(row.gasha_id, row.unit_id)
         {
             BoxId = row.gasha_box_id,
@@ -29,7 +29,7 @@ internal static class GachaPrizeList
 
     private static IEnumerable<PrizeInfo> OfSteps(GashaRows rows)
     {
-        var categories = FirstBy(rows.m_gasha_step_category, row => row.gasha_step_category_id);
+        var categories = IndexRowsByKey(rows.m_gasha_step_category, row => row.gasha_step_category_id);
         return (rows.m_gasha_step_lottery ?? []).Select(row => new PrizeInfo(row.gasha_id, row.unit_id)
         {
             Group = (PrizeGroup)row.gasha_step_category_id,
@@ -40,7 +40,7 @@ internal static class GachaPrizeList
 
     private static IEnumerable<PrizeInfo> OfStamps(GashaRows rows)
     {
-        var categories = FirstBy(rows.m_gasha_stamp_fixed_category, row => row.gasha_stamp_fixed_category_id);
+        var categories = IndexRowsByKey(rows.m_gasha_stamp_fixed_category, row => row.gasha_stamp_fixed_category_id);
         return (rows.m_gasha_stamp_lottery ?? []).Select(row => new PrizeInfo(row.gasha_id, row.unit_id)
         {
             Group = (PrizeGroup)row.gasha_stamp_fixed_category_id,
@@ -49,7 +49,7 @@ internal static class GachaPrizeList
         });
     }
 
-    private static Dictionary<int, T> FirstBy<T>(T[]? rows, Func<T, int> key)
+    private static Dictionary<int, T> IndexRowsByKey<T>(T[]? rows, Func<T, int> key)
     {
         var found = new Dictionary<int, T>();
         foreach (var row in rows ?? []) found.TryAdd(key(row), row);

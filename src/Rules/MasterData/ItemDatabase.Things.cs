@@ -25,15 +25,15 @@ public sealed partial class ItemDatabase
 
     public void SetupBadge(string json) => badgeTable.Read(json);
 
-    public bool SetupBadge(MasterReply reply) => Replace(badgeTable, reply.m_badge);
+    public bool SetupBadge(MasterReply reply) => ReplaceTable(badgeTable, reply.m_badge);
 
     public void SetupSticker(string json) => stickerTable.Read(json);
 
-    public bool SetupSticker(MasterReply reply) => Replace(stickerTable, reply.m_sticker);
+    public bool SetupSticker(MasterReply reply) => ReplaceTable(stickerTable, reply.m_sticker);
 
     public void SetupPartyDecoItem(string json) => partyDecoItemTable.Read(json);
 
-    public bool SetupPartyDecoItem(MasterReply reply) => Replace(partyDecoItemTable, reply.m_party_deco_item);
+    public bool SetupPartyDecoItem(MasterReply reply) => ReplaceTable(partyDecoItemTable, reply.m_party_deco_item);
 
     public TicketInfo? GetTicket(int ticket_id) => ticketTable.Find(ticket_id);
 
@@ -63,7 +63,7 @@ public sealed partial class ItemDatabase
     public PartyDecoItemInfo[] GetPartyDecoItemAll() => partyDecoItemTable.Rows;
 
     /// <summary>Replaces a table. Unlike other tables, these become empty if the reply lacks them.</summary>
-    private static bool Replace<TKey, TRow>(MasterTable<TKey, TRow> table, TRow[]? rows)
+    private static bool ReplaceTable<TKey, TRow>(MasterTable<TKey, TRow> table, TRow[]? rows)
         where TKey : notnull
         where TRow : class
     {

@@ -3,7 +3,7 @@ namespace Rokkaku.Rules.MasterData;
 /// <summary>Everything that a player can own besides characters.</summary>
 public sealed partial class ItemDatabase(MasterDatabase master)
 {
-    private const long SeriesNamesSinceVersion = 20250517;
+    private const long FirstVersionWithSeriesNames = 20250517;
 
     private readonly MasterTable<int, ItemInfo> itemTable = new(item => item.ItemId);
     private ItemInfo[] wallpapers = [];
@@ -57,7 +57,7 @@ public sealed partial class ItemDatabase(MasterDatabase master)
 
     public string GetSeriesText(int group_id) => master.TextDatabase.GetCommonText($"FurnitureSeriesText{group_id:000}");
 
-    public string GetSeriesText(ItemInfo item) => item.IsPremium || master.BundleVersion >= SeriesNamesSinceVersion
+    public string GetSeriesText(ItemInfo item) => item.IsPremium || master.BundleVersion >= FirstVersionWithSeriesNames
         ? item.Description
         : GetSeriesText(item.GroupId);
 

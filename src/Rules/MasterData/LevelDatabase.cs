@@ -5,7 +5,7 @@ namespace Rokkaku.Rules.MasterData;
 /// <summary>The levels and the ranks of units.</summary>
 public sealed class LevelDatabase(MasterDatabase master)
 {
-    private const int LastRankWithOrbs = 2, OrbsForARank = 5;
+    private const int LastUnitRankWithOrbs = 2, OrbsForARank = 5;
 
     private readonly MasterTable<int, CharacterExp> expTable = new(row => row.UnitLevel);
     private readonly MasterTable<ulong, M_SecondrankOpentable> rankopenTable = new(row => row.UnitId);
@@ -67,12 +67,12 @@ public sealed class LevelDatabase(MasterDatabase master)
         rankType.Find(((int)rarity, second_rank));
 
     /// <summary>Returns the orbs that a unit needs for the rank after this one; 0 if there is none.</summary>
-    public int GetSecondrankTypeNextOrbCount(UnitInfo unitInfo, int second_rank) => second_rank > LastRankWithOrbs
+    public int GetSecondrankTypeNextOrbCount(UnitInfo unitInfo, int second_rank) => second_rank > LastUnitRankWithOrbs
         ? 0
         : GetSecondrankType(unitInfo.Rarity, second_rank + 1)?.UseOrb ?? 0;
 
     /// <summary>Whether the player can buy an orb of a unit. For that the player must have some, but not all, of the orbs for a rank.</summary>
-    public bool CanBuyOrb(U_UnitOrb orbs) =>
+    public bool CanBuyUnitOrb(U_UnitOrb orbs) =>
         orbs.orb_count % OrbsForARank != 0 && orbs.total_orb_count < OrbsForARank * GetSecondrankMaxParam(orbs.unit_id);
 
     private ulong StartOfLevel(int level) => level > 1 ? expTable.Find(level - 1)?.Next ?? 0 : 0;

@@ -9,6 +9,6 @@ public sealed class RowKeyAttribute(string field) : Attribute
     private readonly string field = field;
 
     /// <summary>Returns the key field of a table's rows; null if the table has no such attribute.</summary>
-    public static FieldInfo? Of(FieldInfo table) =>
+    public static FieldInfo? FindKeyField(FieldInfo table) =>
         table.GetCustomAttribute<RowKeyAttribute>() is { } key ? table.FieldType.GetElementType()!.GetField(key.field) : null;
 }

@@ -10,19 +10,19 @@ public sealed partial class StoryCardDatabase
 
     public void SetupStoryCard(string json) => PrepareStoryCards(ReadRows(json));
 
-    public bool SetupStoryCard(MasterReply reply) => MergeRows(reply.m_story_card, PrepareStoryCards);
+    public bool SetupStoryCard(MasterReply reply) => MergeRowsIfAny(reply.m_story_card, PrepareStoryCards);
 
     public void SetupBingoCard(string json) => MergeBingoCards(ReadRows(json));
 
-    public bool SetupBingoCard(MasterReply reply) => MergeRows(reply.m_bingcard, MergeBingoCards);
+    public bool SetupBingoCard(MasterReply reply) => MergeRowsIfAny(reply.m_bingcard, MergeBingoCards);
 
     public void SetupChainCard(string json) => MergeChainCards(ReadRows(json));
 
-    public bool SetupChainCard(MasterReply reply) => MergeRows(reply.m_chain_card, MergeChainCards);
+    public bool SetupChainCard(MasterReply reply) => MergeRowsIfAny(reply.m_chain_card, MergeChainCards);
 
     public void SetupTowerCard(string json) => MergeTowerCards(ReadRows(json));
 
-    public bool SetupTowerCard(MasterReply reply) => MergeRows(reply.m_tower_card, MergeTowerCards);
+    public bool SetupTowerCard(MasterReply reply) => MergeRowsIfAny(reply.m_tower_card, MergeTowerCards);
 
     public void SetupScoreAttack(string json) => scoreattackTable.Read(json);
 
@@ -34,7 +34,7 @@ public sealed partial class StoryCardDatabase
 
     private static StoryCardInfo[] ReadRows(string json) => RecordSerializer.Read<StoryCardInfo[]>(json) ?? [];
 
-    private static bool MergeRows(StoryCardInfo[]? rows, Action<StoryCardInfo[]> merge)
+    private static bool MergeRowsIfAny(StoryCardInfo[]? rows, Action<StoryCardInfo[]> merge)
     {
         if (rows is not { Length: > 0 }) return false;
 

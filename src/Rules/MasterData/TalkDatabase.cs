@@ -57,7 +57,7 @@ public sealed class TalkDatabase
         prmBondsTalk.Find(unit_id)?.Pick(random, TalkPatternCategory.Random);
 
     /// <summary>Picks a random line with which a unit can begin a talk.</summary>
-    public CharacterTalk? GetOpeningTalk(ulong unit_id, Random random) =>
+    public CharacterTalk? PickFirstTalkLine(ulong unit_id, Random random) =>
         bondsTalk.Find(unit_id)?.Pick(random, [.. talkPattern.Rows.Select(pattern => pattern.Category1)]);
 
     public ApproachTalk[] GetApproachTalk(ulong unit_id, int judge_id) =>

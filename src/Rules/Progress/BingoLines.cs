@@ -4,7 +4,7 @@ namespace Rokkaku.Rules.Progress;
 public static class BingoLines
 {
     public const int Side = 5;
-    public const int Count = (2 * Side) + 2;
+    public const int LinesPerCard = (2 * Side) + 2;
 
     /// <summary>Whether all five squares of a line are done.</summary>
     public static bool IsComplete(int line, Predicate<int> isDone) => Array.TrueForAll(SquaresOf(line), isDone);

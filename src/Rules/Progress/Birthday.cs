@@ -7,11 +7,11 @@ public static class Birthday
 {
     public const int DigitCount = 8;
 
-    private const double DaysOfAYear = 365.2425;
+    private const double AverageDaysPerYear = 365.2425;
 
     /// <summary>Returns the day, or null if there is no such day.</summary>
     public static DateTime? Read(string? digits) =>
         DateTime.TryParseExact(digits, "yyyyMMdd", CultureInfo.InvariantCulture, DateTimeStyles.None, out var day) ? day : null;
 
-    public static int AgeAt(DateTime now, DateTime birthday) => (int)(Math.Floor((now - birthday).TotalDays) / DaysOfAYear);
+    public static int AgeAt(DateTime now, DateTime birthday) => (int)(Math.Floor((now - birthday).TotalDays) / AverageDaysPerYear);
 }

@@ -11,13 +11,13 @@ public sealed class CardSelection(StoryCardDatabase database, PlayerCardProgress
     /// <param name="forGroupSelect">Whether to return only one card of each group, and to recommend some.</param>
     /// <param name="now">The present time in seconds.</param>
     /// <param name="advisesTraining">Whether to recommend training: the player has lost the last battle and hasn't come far yet.</param>
-    public List<StoryCardInfo> GetCards(bool forGroupSelect, long now, bool advisesTraining)
+    public List<StoryCardInfo> GetOpenCards(bool forGroupSelect, long now, bool advisesTraining)
     {
         var offered = database.GetCardAll().Where(card => card.IsOpenAt(now) && CanEverBeOffered(card));
         List<StoryCardInfo> chosen = forGroupSelect
             ? [.. OneOfEachGroup(offered).OrderBy(card => card.StartTime).ThenBy(card => card.GroupId)]
             : [.. offered];
-        chosen.ForEach(card => player.Of(card).IsRecommend = false);
+        chosen.ForEach(card => player.GetProgress(card).IsRecommend = false);
         recommended.Clear();
         if (forGroupSelect) RecommendCards(chosen, advisesTraining);
 
@@ -46,9 +46,9 @@ public sealed class CardSelection(StoryCardDatabase database, PlayerCardProgress
 
     private bool IsReplacedBy(StoryCardInfo held, StoryCardInfo card)
     {
-        var progress = player.Of(held);
+        var progress = player.GetProgress(held);
         return progress.card_clear
-            && (!player.Of(card).card_clear
+            && (!player.GetProgress(card).card_clear
                 || (!card.IsBingoCard && progress.mission_clear_count >= held.GetMissionCount()));
     }
 
@@ -74,7 +74,7 @@ public sealed class CardSelection(StoryCardDatabase database, PlayerCardProgress
 
     private bool RecommendCards(List<StoryCardInfo> cards)
     {
-        cards.ForEach(card => player.Of(card).IsRecommend = true);
+        cards.ForEach(card => player.GetProgress(card).IsRecommend = true);
         recommended.AddRange(cards);
         return cards.Count > 0;
     }

@@ -6,7 +6,7 @@ namespace Rokkaku.Rules.Progress;
 /// Picks at random the four characters that join a pair: first party guests, then the player's other units, then units that anybody
 /// can borrow, and at last the enemy's. Their colours and characters all differ; only a guest may have a colour that one other has.
 /// </summary>
-public sealed class ExtraCharacterPicker(CharacterDatabase characters, BanList[] bans, Random random)
+public sealed class ExtraCharacterPicker(CharacterDatabase characterDatabase, BanList[] bans, Random random)
 {
     public const int TeamSize = 6;
     private const int FirstExtra = 2;
@@ -19,7 +19,7 @@ public sealed class ExtraCharacterPicker(CharacterDatabase characters, BanList[]
     /// <summary>Returns the team: leader, partner and the four that join them. If there aren't enough units, the last places are 0.</summary>
     public ulong[] PickTeam(ulong leader, ulong sub, ulong enemyId, IPlayerRecords player)
     {
-        UnitInfo[] pair = [.. new[] { leader, sub }.Select(characters.GetUnitData).OfType<UnitInfo>()];
+        UnitInfo[] pair = [.. new[] { leader, sub }.Select(characterDatabase.GetUnitData).OfType<UnitInfo>()];
         var enemies = GetEnemyUnits(enemyId);
         GatherPools(pair, enemies, player);
         team.Clear();
@@ -35,34 +35,34 @@ public sealed class ExtraCharacterPicker(CharacterDatabase characters, BanList[]
     {
         var chara = baseUnit / CharacterId.CARRY;
         var banned = Array.Find(bans, row => row.CharaId == chara)?.BanIdList ?? [];
-        var same = characters.GetSameCharaList(chara) ?? [];
+        var same = characterDatabase.GetSameCharaList(chara) ?? [];
         list.RemoveAll(unit => banned.Contains(CharaOf(unit)) || same.Contains(CharaOf(unit)));
     }
 
     private UnitInfo[] GetEnemyUnits(ulong enemyId)
     {
-        var enemy = characters.Enemies.GetEnemyData(enemyId);
+        var enemy = characterDatabase.Enemies.GetEnemyData(enemyId);
         return
         [
-            .. new[] { enemy?.VisualId1 ?? 0, enemy?.VisualId2 ?? 0 }.Select(characters.GetUnitData).OfType<UnitInfo>(),
+            .. new[] { enemy?.VisualId1 ?? 0, enemy?.VisualId2 ?? 0 }.Select(characterDatabase.GetUnitData).OfType<UnitInfo>(),
         ];
     }
 
     private void GatherPools(UnitInfo[] pair, UnitInfo[] enemies, IPlayerRecords player)
     {
-        ownedPool = characters.GetBattleUnitList(player.GetPlayerUnitAll());
-        joinablePool = characters.GetJoinableUnitList();
+        ownedPool = characterDatabase.GetBattleUnitList(player.GetPlayerUnitAll());
+        joinablePool = characterDatabase.GetJoinableUnitList();
         Array.ForEach([ownedPool, joinablePool], pool => pool.RemoveAll(unit => enemies.Contains(unit) || pair.Contains(unit)));
-        BanBeside(pair, ownedPool);
-        BanBeside(pair, joinablePool);
+        RemoveBannedUnits(pair, ownedPool);
+        RemoveBannedUnits(pair, joinablePool);
 
-        guestPool = [.. player.PartyGuests.Select(characters.GetUnitData).OfType<UnitInfo>()];
+        guestPool = [.. player.PartyGuests.Select(characterDatabase.GetUnitData).OfType<UnitInfo>()];
         guestPool.RemoveAll(unit => pair.Any(other => CharaOf(other) == CharaOf(unit))
             || (!enemies.Contains(unit) && !ownedPool.Contains(unit)));
-        BanBeside(pair, guestPool);
+        RemoveBannedUnits(pair, guestPool);
     }
 
-    private void BanBeside(UnitInfo[] pair, List<UnitInfo> pool) =>
+    private void RemoveBannedUnits(UnitInfo[] pair, List<UnitInfo> pool) =>
         Array.ForEach(pair, unit => RemoveSpecialBan(unit.UnitId, pool));
 
     private bool Draw(UnitInfo[] enemies)

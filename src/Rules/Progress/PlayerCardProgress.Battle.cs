@@ -7,14 +7,14 @@ namespace Rokkaku.Rules.Progress;
 public sealed partial class PlayerCardProgress
 {
     /// <summary>Returns a copy of a mission, with which a running battle can count without changing the real progress.</summary>
-    public MissionInfo MakeCopy(MissionInfo mission) => mission.CopyWith(Of(mission).Copy());
+    public MissionInfo MakeCopy(MissionInfo mission) => mission.CopyWith(GetProgress(mission).Copy());
 
     /// <summary>Returns -1 if the mission was cleared before, 1 if its goal is reached now, and else 0.</summary>
     /// <param name="mission">The mission.</param>
     /// <param name="set">Whether to mark the mission as cleared if its goal is reached.</param>
     public int CheckMission(MissionInfo mission, bool set)
     {
-        var progress = Of(mission);
+        var progress = GetProgress(mission);
         if (progress.mission_clear) return -1;
 
         if (progress.param[0] < mission.Param1) return 0;
@@ -32,7 +32,7 @@ public sealed partial class PlayerCardProgress
         if (GetCurrentMission(card) is not { } mission) return;
 
         var outcome = CheckMission(mission, true);
-        if (outcome == 1) Of(card).mission_clear_count++;
+        if (outcome == 1) GetProgress(card).mission_clear_count++;
 
         if (outcome != -1 || isVictory) Save(card, mission);
     }
@@ -48,14 +48,14 @@ public sealed partial class PlayerCardProgress
     {
         var characters = master.CharacterDatabase;
         var (leader, sub) = battleResult?.CharaIds is [var first, var second, ..] ? (first, second) : (records.LeaderCharaID, records.SubCharaID);
-        MissionCounting.CountBattle(mission, Of(mission), battleResult, characters.GetUnitData(leader), characters.GetUnitData(sub), ingame);
+        MissionCounting.CountBattle(mission, GetProgress(mission), battleResult, characters.GetUnitData(leader), characters.GetUnitData(sub), ingame);
     }
 
     private void Save(StoryCardInfo card, MissionInfo mission)
     {
         // A mission that several cards share refers to only one of them, so the id of the card is set here.
         var row = records.GetMissionProgress(card.Id, mission.MissionId) ?? new MissionProgress(mission) { CardId = card.Id };
-        var progress = Of(mission);
+        var progress = GetProgress(mission);
         row.EnemyClear = progress.enemy_clear;
         row.MissionClear = progress.mission_clear;
         row.Param = progress.param;

@@ -15,22 +15,22 @@ public sealed partial class PlayerCardProgress
     {
         if (card.BingoMissions.Length < BingoLines.Side * BingoLines.Side) return;
 
-        var progress = Of(card);
-        progress.BingoCleared = progress.BingoCleared.Length == 0 ? new bool[BingoLines.Count] : progress.BingoCleared;
-        for (var line = 0; line < BingoLines.Count; line++)
-            progress.BingoCleared[line] |= BingoLines.IsComplete(line, n => Of(card.BingoMissions[n]).mission_clear);
+        var progress = GetProgress(card);
+        progress.BingoCleared = progress.BingoCleared.Length == 0 ? new bool[BingoLines.LinesPerCard] : progress.BingoCleared;
+        for (var line = 0; line < BingoLines.LinesPerCard; line++)
+            progress.BingoCleared[line] |= BingoLines.IsComplete(line, n => GetProgress(card.BingoMissions[n]).mission_clear);
     }
 
     public bool IsCleared(StoryCardInfo card) => card.CardType switch
     {
-        Permanent or Campaign => Array.TrueForAll(GroupOf(card), member => Of(member).card_clear),
+        Permanent or Campaign => Array.TrueForAll(GroupOf(card), member => GetProgress(member).card_clear),
         FreeBattle => false,
         Event => IsEventCleared(GroupOf(card)),
         ScoreAttack => records.GetStoryCardScoreInfo(card.Id, FirstMissionOf(card)) is not null,
-        Bingo or EventBingo => Of(card).BingoProgress >= BingoLines.Count,
+        Bingo or EventBingo => GetProgress(card).BingoProgress >= BingoLines.LinesPerCard,
         ChainBattle1 or ChainBattle2 or EventChain => records.GetPlayerChainCardMaxClearCount(card.Id) > 0,
         TowerBattle1 or TowerBattle2 => records.HasPlayerTowerCardClear(card.Id),
-        _ => Of(card).card_clear,
+        _ => GetProgress(card).card_clear,
     };
 
     public bool IsClearedAll(StoryCardInfo card) => Array.TrueForAll(GroupOf(card), IsCleared);
@@ -48,19 +48,19 @@ public sealed partial class PlayerCardProgress
     private bool IsFinished(StoryCardInfo member, StoryCardInfo asked) => member.CardType switch
     {
         FreeBattle => false,
-        ScoreAttack => HasTopScore(GetCurrentMissionId(member), asked),
+        ScoreAttack => HasAllScoreRewards(GetCurrentMissionId(member), asked),
         Bingo or EventBingo => IsCleared(member),
         ChainBattle1 or ChainBattle2 or EventChain =>
             records.GetPlayerChainCardMaxClearCount(asked.Id) >= asked.BattleCount,
-        _ => Of(member).mission_clear_count >= member.GetMissionCount(),
+        _ => GetProgress(member).mission_clear_count >= member.GetMissionCount(),
     };
 
-    private bool HasTopScore(int missionId, StoryCardInfo card) =>
+    private bool HasAllScoreRewards(int missionId, StoryCardInfo card) =>
         Database.GetScoreAttackAll(missionId) is { Length: > 0 } scores
         && (records.GetStoryCardScoreInfo(card.Id, missionId)?.highest_score ?? 0) >= (ulong)scores[^1].Param1;
 
     private bool IsEventCleared(StoryCardInfo[] group) =>
-        group.Count(member => Of(member).card_clear) >= Math.Min(group.Length, StoryCardConst.EventClearCount);
+        group.Count(member => GetProgress(member).card_clear) >= Math.Min(group.Length, StoryCardConst.EventClearCount);
 
     private StoryCardInfo[] GroupOf(StoryCardInfo card) => Database.GetCardAllByGroupId(card.GroupId);
 

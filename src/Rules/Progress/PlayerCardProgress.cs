@@ -10,16 +10,16 @@ public sealed partial class PlayerCardProgress(MasterDatabase master, IPlayerRec
 
     private StoryCardDatabase Database => master.StoryCardDatabase;
 
-    public StoryCardInfo.Progress Of(StoryCardInfo card)
+    public StoryCardInfo.Progress GetProgress(StoryCardInfo card)
     {
         if (!cards.TryGetValue(card.Id, out var progress)) cards[card.Id] = progress = new StoryCardInfo.Progress();
 
         return progress;
     }
 
-    public MissionInfo.Progress Of(MissionInfo mission)
+    public MissionInfo.Progress GetProgress(MissionInfo mission)
     {
-        if (mission.ProgressOfCopy is { } own) return own;
+        if (mission.OwnProgress is { } own) return own;
 
         if (!missions.TryGetValue(mission.MissionId, out var progress)) missions[mission.MissionId] = progress = new MissionInfo.Progress();
 
@@ -30,20 +30,20 @@ public sealed partial class PlayerCardProgress(MasterDatabase master, IPlayerRec
 
     public MissionInfo? GetCurrentMission() => GetCurrentCard() is { } card ? GetCurrentMission(card) : null;
 
-    public MissionInfo? GetCurrentMission(StoryCardInfo card) => Database.GetMission(card, Of(card).mission_idx);
+    public MissionInfo? GetCurrentMission(StoryCardInfo card) => Database.GetMission(card, GetProgress(card).mission_idx);
 
     public int GetCurrentMissionId(StoryCardInfo card) =>
-        Database.GetMissionIndex(card, Of(card).mission_idx)?.MissionId ?? 0;
+        Database.GetMissionIndex(card, GetProgress(card).mission_idx)?.MissionId ?? 0;
 
     public bool IsCurrentEnemyBoss() =>
         GetCurrentCard() is { IsBingo: false, IsEventBingo: false } card
-        && Database.GetMissionIndex(card, Of(card).mission_idx) is { } step
+        && Database.GetMissionIndex(card, GetProgress(card).mission_idx) is { } step
         && Database.IsEnemyBoss(card, step);
 
     /// <summary>Calculates the progress on every card and mission again.</summary>
     public void SetupMissions()
     {
-        foreach (var card in Database.GetCardAll()) SetupCard(card);
+        foreach (var card in Database.GetCardAll()) LoadCardProgress(card);
     }
 
     /// <summary>Clears all progress, also in the player's rows.</summary>
@@ -57,17 +57,17 @@ public sealed partial class PlayerCardProgress(MasterDatabase master, IPlayerRec
     /// <summary>Clears the progress on the floors of a tower, which starts again at the first one.</summary>
     public void RestartTower(StoryCardInfo tower)
     {
-        foreach (var mission in (tower.MissionIds ?? []).Select(step => Of(Database.AddMission(step.MissionId))))
+        foreach (var mission in (tower.MissionIds ?? []).Select(step => GetProgress(Database.AddMission(step.MissionId))))
             (mission.enemy_clear, mission.mission_clear, mission.param) = (false, false, new long[5]);
     }
 
-    private void SetupCard(StoryCardInfo card)
+    private void LoadCardProgress(StoryCardInfo card)
     {
-        var progress = Of(card);
+        var progress = GetProgress(card);
         var steps = card.MissionIds ?? [];
         var saved = Array.ConvertAll(steps, step => records.GetMissionProgress(card.Id, step.MissionId));
-        var missions = Array.ConvertAll(steps, step => Of(Database.AddMission(step.MissionId)));
-        for (var step = 0; step < steps.Length; step++) Load(missions[step], saved[step]);
+        var missions = Array.ConvertAll(steps, step => GetProgress(Database.AddMission(step.MissionId)));
+        for (var step = 0; step < steps.Length; step++) LoadMissionProgress(missions[step], saved[step]);
 
         progress.mission_unlock_count = Math.Min(Array.FindLastIndex(saved, IsEnemyBeaten) + 2, steps.Length);
         progress.mission_clear_count = Array.FindAll(missions, mission => mission.mission_clear).Length;
@@ -81,7 +81,7 @@ public sealed partial class PlayerCardProgress(MasterDatabase master, IPlayerRec
     private static bool IsEnemyBeaten(MissionProgress? saved) => saved?.EnemyClear == true;
 
     /// <summary>Loads the stored progress of a mission. Without any, a mission that several cards share keeps the progress of another card.</summary>
-    private static void Load(MissionInfo.Progress mission, MissionProgress? saved)
+    private static void LoadMissionProgress(MissionInfo.Progress mission, MissionProgress? saved)
     {
         mission.param = saved is { Param.Length: > 0 } ? saved.Param : new long[5];
         if (saved is not null)

@@ -48,5 +48,5 @@ public sealed partial class PlayerData
 
     /// <summary>Adds the stamina that has recovered since the last call. Not called during battles.</summary>
     public void TickStaminaTimer() =>
-        (player.Stamina, StaminaTimer) = StaminaRecovery.Recover(player.Stamina, StaminaTimer, state.UtcNow, StaminaRecoveryTime);
+        (player.Stamina, StaminaTimer) = StaminaRecovery.CalculateStaminaAt(player.Stamina, StaminaTimer, state.UtcNow, StaminaRecoveryTime);
 }

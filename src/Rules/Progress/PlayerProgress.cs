@@ -5,12 +5,12 @@ namespace Rokkaku.Rules.Progress;
 /// <summary>One player's progress on the units, cards and missions of the master data.</summary>
 public sealed class PlayerProgress
 {
-    /// <param name="earlierUnits">The progress on units that is kept when the master data changes.</param>
-    public PlayerProgress(MasterDatabase master, IPlayerRecords records, PlayerUnitProgress? earlierUnits = null)
+    /// <param name="previousUnitProgress">The progress on units that is kept when the master data changes.</param>
+    public PlayerProgress(MasterDatabase master, IPlayerRecords records, PlayerUnitProgress? previousUnitProgress = null)
     {
         Master = master;
         Records = records;
-        Units = new PlayerUnitProgress(master.CharacterDatabase, earlierUnits);
+        Units = new PlayerUnitProgress(master.CharacterDatabase, previousUnitProgress);
         Cards = new PlayerCardProgress(master, records);
     }
 
@@ -25,7 +25,7 @@ public sealed class PlayerProgress
     /// <summary>Clears all progress, for example before another player logs in.</summary>
     public void Reset()
     {
-        Units.Reset();
+        Units.ResetAll();
         Cards.ResetMissionProgress();
     }
 }

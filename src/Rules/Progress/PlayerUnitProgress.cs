@@ -7,29 +7,29 @@ namespace Rokkaku.Rules.Progress;
 /// <summary>How far a player has raised each unit, owned or not. The levels are calculated from totals of experience.</summary>
 public sealed class PlayerUnitProgress
 {
-    private readonly CharacterDatabase characters;
+    private readonly CharacterDatabase characterDatabase;
     private readonly Dictionary<ulong, UnitInfo.Variant> progressByUnit = [];
 
-    /// <param name="characters">The database of all units.</param>
-    /// <param name="earlier">The progress so far, which may have been calculated with other master data.</param>
-    public PlayerUnitProgress(CharacterDatabase characters, PlayerUnitProgress? earlier = null)
+    /// <param name="characterDatabase">The database of all units.</param>
+    /// <param name="previousProgress">The progress so far, which may have been calculated with other master data.</param>
+    public PlayerUnitProgress(CharacterDatabase characterDatabase, PlayerUnitProgress? previousProgress = null)
     {
-        this.characters = characters;
-        foreach (var (id, variant) in earlier?.progressByUnit ?? [])
+        this.characterDatabase = characterDatabase;
+        foreach (var (id, variant) in previousProgress?.progressByUnit ?? [])
         {
             progressByUnit[id] = variant;
             UpdateLevels(id, variant);
         }
     }
 
-    public UnitInfo.Variant Of(UnitInfo unit) => Of(unit.UnitId);
+    public UnitInfo.Variant GetProgress(UnitInfo unit) => GetProgress(unit.UnitId);
 
-    public void Reset() => progressByUnit.Clear();
+    public void ResetAll() => progressByUnit.Clear();
 
     /// <summary>Stores the totals of experience that the server reports for a unit.</summary>
     public void Set(U_Unit row)
     {
-        var variant = Of(row.unit_id);
+        var variant = GetProgress(row.unit_id);
         (variant.Exp, variant.MaxLevel, variant.SecondRank) = (row.unit_exp, row.max_release_level, row.second_rank);
         (variant.SkillExp, variant.ApproachExp) = (row.skill_exp, row.approach_exp);
         UpdateLevels(row.unit_id, variant);
@@ -37,26 +37,26 @@ public sealed class PlayerUnitProgress
 
     public void SetUnitExp(ulong unit_id, ulong exp)
     {
-        var variant = Of(unit_id);
+        var variant = GetProgress(unit_id);
         variant.Exp = exp;
         UpdateLevels(unit_id, variant);
     }
 
-    public ulong GetAttackPower(UnitInfo unit) => unit.GetAttackPower(Of(unit).Level, Of(unit).SecondRank);
+    public ulong GetAttackPower(UnitInfo unit) => unit.GetAttackPower(GetProgress(unit).Level, GetProgress(unit).SecondRank);
 
     /// <summary>Returns the numbers of a skill level; for levels below 1, those of the unit's present level.</summary>
     public SkillData GetSkillData(UnitInfo unit, int level = 0) =>
-        unit.GetSkillLevelData(level < 1 ? Of(unit).SkillLevel : level);
+        unit.GetSkillLevelData(level < 1 ? GetProgress(unit).SkillLevel : level);
 
     /// <summary>Returns the progress of a total of affection towards the next level, from 0 to 1. A negative total means that of the unit.</summary>
     public float GetApproachExpRate(UnitInfo unit, int exp)
     {
-        var variant = Of(unit);
-        return characters.Affection.GetApproachExpRate(
+        var variant = GetProgress(unit);
+        return characterDatabase.Affection.GetApproachExpRate(
             unit.ApproachId, exp < 0 ? variant.ApproachExp : exp, out variant.TempApproachLevel);
     }
 
-    private UnitInfo.Variant Of(ulong unit_id)
+    private UnitInfo.Variant GetProgress(ulong unit_id)
     {
         if (!progressByUnit.TryGetValue(unit_id, out var variant))
         {
@@ -70,13 +70,13 @@ public sealed class PlayerUnitProgress
     /// <summary>Calculates the levels of a unit. Units that the master data lacks keep only their totals.</summary>
     private void UpdateLevels(ulong unit_id, UnitInfo.Variant variant)
     {
-        if (characters.GetUnitData(unit_id) is not { } unit) return;
+        if (characterDatabase.GetUnitData(unit_id) is not { } unit) return;
 
-        variant.Level = characters.Levels.GetCharacterLevelByExp(variant.Exp);
-        variant.MaxLevel = variant.MaxLevel == 0 ? characters.Levels.GetCharacterNextMaxLevel(0) : variant.MaxLevel;
-        variant.SkillLevel = characters.Skills.GetSkillLevel(unit.SkillLevelId, variant.SkillExp);
-        variant.SkillMaxLevel = characters.Skills.GetSkillMaxLevel(unit.SkillLevelId);
-        variant.ApproachLevel = characters.Affection.GetApproachLevel(unit.ApproachId, variant.ApproachExp);
-        variant.ApproachMaxLevel = characters.Affection.GetApproachMaxLevel(unit.ApproachId);
+        variant.Level = characterDatabase.Levels.GetCharacterLevelByExp(variant.Exp);
+        variant.MaxLevel = variant.MaxLevel == 0 ? characterDatabase.Levels.GetCharacterNextMaxLevel(0) : variant.MaxLevel;
+        variant.SkillLevel = characterDatabase.Skills.GetSkillLevel(unit.SkillLevelId, variant.SkillExp);
+        variant.SkillMaxLevel = characterDatabase.Skills.GetSkillMaxLevel(unit.SkillLevelId);
+        variant.ApproachLevel = characterDatabase.Affection.GetApproachLevel(unit.ApproachId, variant.ApproachExp);
+        variant.ApproachMaxLevel = characterDatabase.Affection.GetApproachMaxLevel(unit.ApproachId);
     }
 }

@@ -10,7 +10,7 @@ public static class StaminaRecovery
     /// <param name="timer">When the recovery of the point after that began.</param>
     /// <param name="now">The later time.</param>
     /// <param name="seconds">Seconds in which one point recovers.</param>
-    public static (int Stamina, DateTime Timer) Recover(int stamina, DateTime timer, DateTime now, double seconds)
+    public static (int Stamina, DateTime Timer) CalculateStaminaAt(int stamina, DateTime timer, DateTime now, double seconds)
     {
         var elapsed = (now - timer).TotalSeconds;
         if (elapsed < 0)

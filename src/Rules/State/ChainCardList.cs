@@ -16,7 +16,7 @@ public class ChainCardList : RowTable<U_ChainCard, ChainCardInfo, int>
     protected override void UpdateEntry(ChainCardInfo held, ChainCardInfo row) => held.Set(row, false);
 
     /// <summary>Makes the entry for a card that an update brings for the first time: its previous count is 0.</summary>
-    protected override ChainCardInfo MakeAppended(U_ChainCard row)
+    protected override ChainCardInfo MakeEntryFromUpdate(U_ChainCard row)
     {
         var entry = new ChainCardInfo();
         entry.Set(row, false);

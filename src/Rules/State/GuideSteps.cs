@@ -6,29 +6,29 @@ namespace Rokkaku.Rules.State;
 /// <summary>The beginner's guide: nine hints that lead a new player through the game, one after the other.</summary>
 public class GuideSteps(PlayerState owner)
 {
-    private const int ManyUnits = 3;
+    private const int ManyUnitsThreshold = 3;
     private const int UntrainedUnitLevel = 5;
     private const int StartingItemCount = 20;
-    private const int GuideMansionLevel = 4;
+    private const int MaxBeginnerMansionLevel = 4;
 
     /// <summary>Whether a step has been completed since <see cref="GetNextStep"/> was last called.</summary>
-    public bool IsDirty { get; private set; }
+    public bool HasNewlyCompletedStep { get; private set; }
 
-    public bool Check(SpotTutorial.Id id) => owner.SpotTutorial.CheckTutorialGuide(id);
+    public bool IsStepMarked(SpotTutorial.Id id) => owner.SpotTutorial.CheckTutorialGuide(id);
 
-    public void Set(SpotTutorial.Id id)
+    public void MarkStep(SpotTutorial.Id id)
     {
         owner.SpotTutorial.SetTutorialGuide(id);
-        IsDirty = true;
+        HasNewlyCompletedStep = true;
         if (id == BeginnersGuide) MarkWhatIsDone();
     }
 
-    public void SetOnce(SpotTutorial.Id id)
+    public void MarkStepOnce(SpotTutorial.Id id)
     {
-        if (!Check(id)) Set(id);
+        if (!IsStepMarked(id)) MarkStep(id);
     }
 
-    public void Clear(SpotTutorial.Id id) => owner.SpotTutorial.ClearTutorialGuide(id);
+    public void UnmarkStep(SpotTutorial.Id id) => owner.SpotTutorial.ClearTutorialGuide(id);
 
     public bool IsUnitsStepDone => MarkIfDone(BeginnersGuideUnits, HasManyUnits);
 
@@ -37,13 +37,13 @@ public class GuideSteps(PlayerState owner)
     /// <summary>Returns the step to show next. Once all are completed it ends the guide and returns 0.</summary>
     public int GetNextStep()
     {
-        IsDirty = false;
+        HasNewlyCompletedStep = false;
         for (var id = BeginnersGuidePresentBox; id <= BeginnersGuideScoreAttack; id++)
         {
             if (!IsDone(id)) return (int)id;
         }
 
-        if (Check(BeginnersGuide)) Clear(BeginnersGuide);
+        if (IsStepMarked(BeginnersGuide)) UnmarkStep(BeginnersGuide);
 
         return 0;
     }
@@ -52,7 +52,7 @@ public class GuideSteps(PlayerState owner)
     {
         BeginnersGuideUnits => IsUnitsStepDone,
         BeginnersGuideTutorialCard => IsTutorialCardStepDone,
-        _ => Check(id),
+        _ => IsStepMarked(id),
     };
 
     /// <summary>Marks the steps that a player who starts the guide late has completed already.</summary>
@@ -62,22 +62,22 @@ public class GuideSteps(PlayerState owner)
         MarkIfDone(BeginnersGuideTutorialCard, HasClearedTutorial);
         MarkIfDone(BeginnersGuideLimitRelease, HasRaisedUnit);
         MarkIfDone(BeginnersGuideFurnitureShop, () => owner.player.Items.GetAll().Length > StartingItemCount);
-        MarkIfDone(BeginnersGuideMansionLevel, () => owner.mansionStatus.Level > GuideMansionLevel);
+        MarkIfDone(BeginnersGuideMansionLevel, () => owner.mansionStatus.Level > MaxBeginnerMansionLevel);
     }
 
     private bool MarkIfDone(SpotTutorial.Id id, Func<bool> isDone)
     {
-        if (!Check(id) && isDone()) Set(id);
+        if (!IsStepMarked(id) && isDone()) MarkStep(id);
 
-        return Check(id);
+        return IsStepMarked(id);
     }
 
-    private bool HasManyUnits() => owner.player.Units.GetAll().Length >= ManyUnits;
+    private bool HasManyUnits() => owner.player.Units.GetAll().Length >= ManyUnitsThreshold;
 
     private bool HasClearedTutorial() => owner.Master.StoryCardDatabase.GetCardAllByGroupId(StoryCardGroupId.Tutorial)
         .All(card => (card.MissionIds ?? []).All(step =>
             owner.missionProgressTable.FindData(card.Id, step.MissionId)?.EnemyClear == true));
 
     private bool HasRaisedUnit() => owner.Master.CharacterDatabase.GetBattleUnitList(owner.player.Units.GetAll())
-        .Exists(unit => owner.Progress.Units.Of(unit).Level > UntrainedUnitLevel);
+        .Exists(unit => owner.Progress.Units.GetProgress(unit).Level > UntrainedUnitLevel);
 }

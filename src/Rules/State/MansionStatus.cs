@@ -10,7 +10,7 @@ public class MansionStatus(PlayerState owner) : appSettingBase
     public const int MAX_ROOMS_PER_FLOOR = 8;
 
     private const int FirstRoom = 101;
-    private const int GuideMansionLevel = 4;
+    private const int MaxBeginnerMansionLevel = 4;
 
     public ulong Exp;
     public int Level;
@@ -76,7 +76,7 @@ public class MansionStatus(PlayerState owner) : appSettingBase
         Exp = Math.Min(exp, MAX_EXP);
         Level = owner.Master.MansionDatabase.GetMansionLevelByExp(Exp);
         CheckUnlock();
-        if (Level > GuideMansionLevel) owner.Guide.SetOnce(SpotTutorial.Id.BeginnersGuideMansionLevel);
+        if (Level > MaxBeginnerMansionLevel) owner.Guide.MarkStepOnce(SpotTutorial.Id.BeginnersGuideMansionLevel);
     }
 
     /// <summary>Raises the mansion to its highest level and opens all rooms.</summary>
@@ -84,12 +84,12 @@ public class MansionStatus(PlayerState owner) : appSettingBase
     {
         Exp = owner.Master.MansionDatabase.GetMansionExpTable()[^1].Next;
         Level = owner.Master.MansionDatabase.GetMansionLevelByExp(Exp);
-        foreach (var room_no in Enumerable.Range(1, MAX_FLOORS).SelectMany(RoomsOf)) SetRoomStatus(room_no, RoomStatus.Opened);
+        foreach (var room_no in Enumerable.Range(1, MAX_FLOORS).SelectMany(GetFloorRoomNumbers)) SetRoomStatus(room_no, RoomStatus.Opened);
 
         CheckFloor();
     }
 
-    private static int[] RoomsOf(int floor) =>
+    private static int[] GetFloorRoomNumbers(int floor) =>
         [.. Enumerable.Range((floor * 100) + 1, MAX_ROOMS_PER_FLOOR)];
 
     private RoomStatus[] RoomTable => Rooms ??= new RoomStatus[MAX_FLOORS * MAX_ROOMS_PER_FLOOR];
@@ -123,9 +123,9 @@ public class MansionStatus(PlayerState owner) : appSettingBase
     /// <summary>Shows the next floor once all rooms of the present one are open.</summary>
     private void CheckFloor()
     {
-        Floor = AreAllRoomsOpened(2) ? 3 : AreAllRoomsOpened(1) ? 2 : 1;
+        Floor = IsFloorFullyOpened(2) ? 3 : IsFloorFullyOpened(1) ? 2 : 1;
         owner.FloorCount[0] = Math.Max(owner.FloorCount[0], Floor);
     }
 
-    private bool AreAllRoomsOpened(int floor) => Array.TrueForAll(RoomsOf(floor), IsOpened);
+    private bool IsFloorFullyOpened(int floor) => Array.TrueForAll(GetFloorRoomNumbers(floor), IsOpened);
 }

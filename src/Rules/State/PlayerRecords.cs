@@ -6,14 +6,14 @@ namespace Rokkaku.Rules.State;
 /// <summary>Reads the player's rows for the calculation of battles and progress.</summary>
 internal sealed class PlayerRecords(PlayerState state) : IPlayerRecords
 {
-    private const int PartyGuestCount = 6;
+    private const int MaxPartyGuestCount = 6;
 
     public ulong LeaderCharaID => state.player.LeaderCharaID;
 
     public ulong SubCharaID => state.player.SubCharaID;
 
     public IReadOnlyList<ulong> PartyGuests =>
-        state.CurrentParty.IsOpen && state.player.PartyInviteUnit is { } invited ? invited.unit_ids[..PartyGuestCount] : [];
+        state.CurrentParty.IsOpen && state.player.PartyInviteUnit is { } invited ? invited.unit_ids[..MaxPartyGuestCount] : [];
 
     public ulong[] GetPlayerUnitAll() => state.player.Units.GetAll();
 

@@ -53,7 +53,7 @@ public class PlayerState
 
     public PresentBox presentBox { get; } = new();
 
-    public WaitingRewardCounts WaitingRewards { get; } = new();
+    public WaitingRewardCounts UnclaimedRewardCounts { get; } = new();
 
     public GuideSteps Guide { get; }
 
@@ -70,7 +70,7 @@ public class PlayerState
     public virtual int[] FloorCount { get; set; } = [1, 1];
 
     /// <summary>The tables that begin with default content, with the names of the files in which older releases stored them.</summary>
-    public IReadOnlyList<(appSettingBase Table, string File)> Tables =>
+    public IReadOnlyList<(appSettingBase Table, string File)> TablesWithDefaults =>
     [
         (player, "PlayerSettings.json"),
         (characters, "CharacterData.json"),
@@ -126,7 +126,7 @@ public class PlayerState
     /// <summary>Stores units and how far the player has raised them. Units without a row keep their progress.</summary>
     public void LoadPlayerUnits(U_Unit[]? u_unit, bool _add)
     {
-        if (player.Units.Setup(u_unit, _add)) Guide.SetOnce(SpotTutorial.Id.BeginnersGuideUnits);
+        if (player.Units.Setup(u_unit, _add)) Guide.MarkStepOnce(SpotTutorial.Id.BeginnersGuideUnits);
 
         player.Units.Fixup(Master.CharacterDatabase);
         Array.ForEach(u_unit ?? [], Progress.Units.Set);
@@ -149,7 +149,7 @@ public class PlayerState
 
     private void LinkMissionProgress(MissionProgress[] appended)
     {
-        foreach (var entry in appended) Progress.Cards.Of(Master.StoryCardDatabase.AddMission(entry.MissionId)).param = entry.Param;
+        foreach (var entry in appended) Progress.Cards.GetProgress(Master.StoryCardDatabase.AddMission(entry.MissionId)).param = entry.Param;
     }
 
     /// <summary>Fills the table of missions: first with the ordinary cards, which replace it, then with bingo cards and towers.</summary>

@@ -11,15 +11,16 @@ internal static class ReplyFieldHandlers
     private static readonly FieldHandler[] FieldHandlers =
     [
         MakeValueHandler<int>("challenge_count",
-            (state, count) => state.WaitingRewards.ChallengeClearCount = SentOr(count, state.WaitingRewards.ChallengeClearCount)),
+            (state, count) => state.UnclaimedRewardCounts.ChallengeClearCount = SentOr(count, state.UnclaimedRewardCounts.ChallengeClearCount)),
         MakeValueHandler<int>("goods_promotion_reward_count",
-            (state, count) => state.WaitingRewards.GoodsCampaignRewardCount = SentOr(count, state.WaitingRewards.GoodsCampaignRewardCount)),
-        MakeValueHandler<ChallengeCountInfo>(
-            "daily_challenge_info", (state, row) => state.WaitingRewards.DailyChallengeInfo = row ?? state.WaitingRewards.DailyChallengeInfo),
-        MakeValueHandler<ChallengeCountInfo>(
-            "weekly_challenge_info", (state, row) => state.WaitingRewards.WeeklyChallengeInfo = row ?? state.WaitingRewards.WeeklyChallengeInfo),
-        MakeValueHandler<ChallengeCountInfo>(
-            "event_challenge_info", (state, row) => state.WaitingRewards.EventChallengeInfo = row ?? state.WaitingRewards.EventChallengeInfo),
+            (state, count) => state.UnclaimedRewardCounts.GoodsCampaignRewardCount =
+                SentOr(count, state.UnclaimedRewardCounts.GoodsCampaignRewardCount)),
+        MakeValueHandler<ChallengeCountInfo>("daily_challenge_info",
+            (state, row) => state.UnclaimedRewardCounts.DailyChallengeInfo = row ?? state.UnclaimedRewardCounts.DailyChallengeInfo),
+        MakeValueHandler<ChallengeCountInfo>("weekly_challenge_info",
+            (state, row) => state.UnclaimedRewardCounts.WeeklyChallengeInfo = row ?? state.UnclaimedRewardCounts.WeeklyChallengeInfo),
+        MakeValueHandler<ChallengeCountInfo>("event_challenge_info",
+            (state, row) => state.UnclaimedRewardCounts.EventChallengeInfo = row ?? state.UnclaimedRewardCounts.EventChallengeInfo),
         MakeValueHandler<PartyInfo>("party_info", (state, row) => state.CurrentParty = new PartyInfo(row ?? state.CurrentParty)),
         MakeValueHandler<U_Player>("u_player", (state, row) => state.LoadProfile(row)),
         MakeValueHandler<U_PartyPoint>("u_party_point", (state, row) => state.player.PartyPoint = row ?? state.player.PartyPoint),
@@ -63,8 +64,8 @@ internal static class ReplyFieldHandlers
     {
         if (GetFieldValue(reply, "box_hash") is string { Length: > 0 } hash && GetFieldValue(reply, "box_count") is int presents)
         {
-            state.WaitingRewards.PresentBoxHash = hash;
-            if (reply is not FurniturePurchaseResponse) state.WaitingRewards.PresentBoxCount = presents;
+            state.UnclaimedRewardCounts.PresentBoxHash = hash;
+            if (reply is not FurniturePurchaseResponse) state.UnclaimedRewardCounts.PresentBoxCount = presents;
         }
 
         foreach (var handler in FieldHandlers)

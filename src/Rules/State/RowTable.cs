@@ -41,7 +41,7 @@ public abstract class RowTable<TRow, TEntry, TKey>
     protected virtual bool Accepts(TRow row) => true;
 
     /// <summary>Makes the entry for a row of an update.</summary>
-    protected virtual TEntry MakeAppended(TRow row) => MakeEntry(row);
+    protected virtual TEntry MakeEntryFromUpdate(TRow row) => MakeEntry(row);
 
     protected TEntry[] FindAll(Predicate<TEntry> match) => Array.FindAll(GetAll(), match);
 
@@ -58,7 +58,7 @@ public abstract class RowTable<TRow, TEntry, TKey>
         merged.ForEach(entry => places.TryAdd(KeyOf(entry), entry));
         foreach (var row in rows.Where(Accepts))
         {
-            var fresh = MakeAppended(row);
+            var fresh = MakeEntryFromUpdate(row);
             if (places.TryGetValue(KeyOf(fresh), out var held)) UpdateEntry(held, fresh);
             else merged.Add(places[KeyOf(fresh)] = fresh);
         }

@@ -1,7 +1,7 @@
 namespace Rokkaku.Rules.Wire;
 
 /// <summary>The part of a player's snapshot that the server writes anew each time, because it also changes as time passes.</summary>
-public class PlayerSnapshotBase : ChallengeResponse
+public class TimeDependentPlayerFields : ChallengeResponse
 {
     public string? transfer_code;
     public int this_month_charge;
@@ -12,7 +12,7 @@ public class PlayerSnapshotBase : ChallengeResponse
 }
 
 /// <summary>All rows of one player, as the server sends them at the start of a session.</summary>
-public class PlayerSnapshot : PlayerSnapshotBase
+public class PlayerSnapshot : TimeDependentPlayerFields
 {
     public U_UnitFavorite? u_unit_favorite;
     public U_SelectDeck? u_select_deck;

@@ -69,7 +69,7 @@ public class FrameworkTests
         var finger = game.Screen.Size * new Vector2(0.3f, 0.8f);
         UIManager.Instance.PlayTapParticle(finger);
         var scraps = game.Find<TapParticle>()!;
-        Assert.Equal(0, Vector2.Distance(finger, scraps.Get<Canvas>()!.WorldToScreen(scraps.Node.Position)), 0.5f);
+        Assert.Equal(0, Vector2.Distance(finger, scraps.Get<Canvas>()!.WorldToScreen(scraps.Node.WorldPosition)), 0.5f);
     }
 
     [Fact]

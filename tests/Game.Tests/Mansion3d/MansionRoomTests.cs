@@ -73,7 +73,7 @@ public class MansionRoomTests
         {
             room.ChangeFurniture(change);
             Assert.Equal(placed, room.Furniture.Placed);
-            Assert.Equal((isOwn, isChanged), (room.ShowsOwnersFurniture, room.Furniture.IsChanged));
+            Assert.Equal((isOwn, isChanged), (room.ShowsDefaultFurniture, room.Furniture.IsChanged));
         }
     }
 

@@ -18,7 +18,7 @@ public class RooftopTests
     [InlineData("15:31:00", 0, 0)]
     public void ThePartyTellsHowLongItGoesOn(string now, int hours, int minutes)
     {
-        var left = PartyInfoPanel.TimeLeft(new DateTime(2026, 5, 1, 15, 30, 0), DateTime.Parse("2026-05-01 " + now, CultureInfo.InvariantCulture));
+        var left = PartyInfoPanel.GetTimeLeft(new DateTime(2026, 5, 1, 15, 30, 0), DateTime.Parse("2026-05-01 " + now, CultureInfo.InvariantCulture));
         Assert.Equal((hours, minutes), ((int)left.TotalHours, left.Minutes));
     }
 
@@ -27,7 +27,7 @@ public class RooftopTests
     [InlineData(true, "PartyPoint 20, InviteCard 1, FurniturePoint 50")]
     public void OnlyThoseWhoInviteNeedCards(bool hasGuests, string lacking)
     {
-        var costs = PartyCost.GetCosts(new GlobalSettings { UsePartyPoint = 100, UseInviteCard = 1 }, new U_PartyPoint { party_point = 80 },
+        var costs = PartyCostItem.GetCosts(new GlobalSettings { UsePartyPoint = 100, UseInviteCard = 1 }, new U_PartyPoint { party_point = 80 },
             100, hasGuests, new PartyDecoItemInfo { UseDecoPoint = 150 });
         Assert.Equal(lacking, string.Join(", ", costs.Where(cost => cost.Lacking > 0).Select(cost => $"{cost.Key} {cost.Lacking}")));
     }

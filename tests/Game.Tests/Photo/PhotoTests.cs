@@ -61,12 +61,12 @@ public class PhotoTests
     [Theory]
     [InlineData(0, 0)]
     [InlineData(90, 270)]
-    public void ATurnedCameraIsTurnedBack(float turn, float angle) => Assert.Equal(angle, PhotoRender.UprightAngle(turn));
+    public void ATurnedCameraIsTurnedBack(float turn, float angle) => Assert.Equal(angle, PhotoRender.GetUprightAngle(turn));
 
     [Theory]
     [InlineData(1280, 720, 1.7777778f, 1)]
     [InlineData(720, 1280, 1, 1.7777778f)]
     [InlineData(480, 480, 1, 1)]
     public void TheMiddleOfWhatACameraSeesFillsTheSquare(float width, float height, float x, float y) =>
-        Assert.Equal(new Vector2(x, y), PhotoRender.ScaleToFill(new Vector2(width, height)));
+        Assert.Equal(new Vector2(x, y), PhotoRender.GetFillScale(new Vector2(width, height)));
 }

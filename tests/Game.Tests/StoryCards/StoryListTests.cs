@@ -16,7 +16,7 @@ public class StoryListTests
     {
         var challenges = new ChallengeDatabase();
         challenges.SetupChallenge($$"""[{"challenge_id": 1, "challenge_period": {{(int)period}}}]""");
-        var left = ChallengeWindow.TimeLeft(challenges.GetAllChallenges()[0], DateTime.Parse(now, CultureInfo.InvariantCulture));
+        var left = ChallengeWindow.GetTimeLeft(challenges.GetAllChallenges()[0], DateTime.Parse(now, CultureInfo.InvariantCulture));
         Assert.Equal(minutes, left?.TotalMinutes);
     }
 

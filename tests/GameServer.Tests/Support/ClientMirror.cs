@@ -31,7 +31,7 @@ internal sealed class ClientMirror
     public StoryCardInfo CardOf(int id) => master.StoryCardDatabase.GetCardById(id)!;
 
     /// <summary>Returns the step that the client would play next.</summary>
-    public MissionIndex StepOf(StoryCardInfo card) => card.MissionIds![Math.Max(0, Cards.Of(card).mission_idx)];
+    public MissionIndex StepOf(StoryCardInfo card) => card.MissionIds![Math.Max(0, Cards.GetProgress(card).mission_idx)];
 
     public ulong HealthOf(StoryCardInfo card, MissionIndex step) =>
         master.CharacterDatabase.Enemies.GetEnemyHP(
@@ -70,8 +70,8 @@ internal sealed class ClientMirror
         var fresh = Load();
         fresh.player.StaminaTimer = state.player.StaminaTimer;
         // The number of presents and their hash come only with the first replies in the house.
-        (fresh.WaitingRewards.PresentBoxCount, fresh.WaitingRewards.PresentBoxHash) =
-            (state.WaitingRewards.PresentBoxCount, state.WaitingRewards.PresentBoxHash);
+        (fresh.UnclaimedRewardCounts.PresentBoxCount, fresh.UnclaimedRewardCounts.PresentBoxHash) =
+            (state.UnclaimedRewardCounts.PresentBoxCount, state.UnclaimedRewardCounts.PresentBoxHash);
         Assert.Equal(Describe(fresh), Describe(state));
     }
 
@@ -87,9 +87,9 @@ internal sealed class ClientMirror
     private void CountStep(StoryCardInfo card, BattleResultData result)
     {
         Cards.UpdateCurrentMission(card, result);
-        Cards.Of(Cards.GetCurrentMission(card)!).enemy_clear |= result.IsVictory;
+        Cards.GetProgress(Cards.GetCurrentMission(card)!).enemy_clear |= result.IsVictory;
         Cards.UpdateMission(card, result.IsVictory);
-        var mission = Cards.Of(Cards.GetCurrentMission(card)!);
+        var mission = Cards.GetProgress(Cards.GetCurrentMission(card)!);
         var held = State.missionProgressTable.FindData(card.Id, Cards.GetCurrentMissionId(card))!;
         (held.MissionClear, held.EnemyClear) = (mission.mission_clear, mission.enemy_clear);
     }
@@ -112,9 +112,9 @@ internal sealed class ClientMirror
         [
             .. JsonNode.Parse(RecordSerializer.Write(state.player))!.AsObject().Select(field => $"{field.Key}: {field.Value?.ToJsonString()}"),
             .. state.player.Units.GetAll()
-                .Select(id => RecordSerializer.WriteText(state.Progress.Units.Of(master.CharacterDatabase.GetUnitData(id)!))),
+                .Select(id => RecordSerializer.WriteText(state.Progress.Units.GetProgress(master.CharacterDatabase.GetUnitData(id)!))),
             string.Join(", ", state.storycardScoreTable.GetAll().Select(row => row.highest_score)),
-            RecordSerializer.WriteText(state.WaitingRewards),
+            RecordSerializer.WriteText(state.UnclaimedRewardCounts),
             RecordSerializer.WriteText(state.CurrentParty),
             RecordSerializer.WriteText(state.prmRoomTable.rooms ?? []),
             RecordSerializer.WriteText(state.mansionStatus),

@@ -30,7 +30,7 @@ internal sealed class Fighter(TestServer server, TestClient client, int seed)
         result.normal_sum_damage = Math.Max(result.normal_sum_damage, mirror.HealthOf(card, step));
         reply = End(card, result);
         Assert.Equal((200, 0), TestClient.Outcome(reply));
-        mirror.Finish(card, result.ToRecord(units), reply);
+        mirror.Finish(card, result.ToResultData(units), reply);
     }
 
     /// <summary>Returns the line-up for a card. Each floor of a tower needs a deck of its own.</summary>

@@ -173,7 +173,7 @@ internal static class PromisedRewards
         (rows.Player.coin, rows.Player.dia, rows.Player.shopping_point, rows.Player.birthday) = (1000, 1000, 1000, "19900401");
         (rows.Player.level_ticket, rows.Player.skill_ticket) = (2, 1);
         rows.UnitSkillTickets.Add(new() { unit_skill_ticket_id = TestMaster.Sub, unit_skill_ticket_num = 1 });
-        rows.ApproachItems.Add(new() { approach_item_id = 900, approach_item_num = 3 });
+        rows.GiftItems.Add(new() { approach_item_id = 900, approach_item_num = 3 });
         rows.TreasureBoxes.Add(new() { treasure_box_id = 1, treasure_box_num = 2 });
         rows.GachaTickets.Add(new() { gasha_ticket_id = SpecialTicket, gasha_ticket_num = 9 });
         rows.EventPoints.Add(new() { event_point_id = TestMaster.EventPoint, get_event_point_num = 3 });

@@ -40,7 +40,7 @@ public class AnimatorTests
         Assert.Equal(new Vector3(5, -33, 0), window.Find("Root")!.LocalPosition);
         world.Step(2, 0.25f);
         Assert.True(animator.IsInState("IN"));
-        Assert.Equal(0.5f, animator.NormalizedTime());
+        Assert.Equal(0.5f, animator.GetNormalizedTime());
         Assert.Equal(new Vector3(5, -13, 0), window.Find("Root")!.LocalPosition);
         world.Step(2, 0.25f);
         Assert.True(animator.IsInState("Idle"));
@@ -51,11 +51,11 @@ public class AnimatorTests
     public void PlayReadsBackAtOnceAndTimeCountsOnPastOne()
     {
         animator.Play("OUT", 0, 0.5f);
-        Assert.Equal(("OUT", 0.5f), (animator.StateName(), animator.NormalizedTime()));
+        Assert.Equal(("OUT", 0.5f), (animator.GetCurrentStateName(), animator.GetNormalizedTime()));
         world.Step(4, 0.25f);
-        Assert.Equal(2.5f, animator.NormalizedTime());
+        Assert.Equal(2.5f, animator.GetNormalizedTime());
         animator.Play("Nowhere");
-        Assert.True(animator.IsInState("Nowhere") && animator.NormalizedTime() >= 1);
+        Assert.True(animator.IsInState("Nowhere") && animator.GetNormalizedTime() >= 1);
     }
 
     [Fact]
@@ -63,9 +63,9 @@ public class AnimatorTests
     {
         animator.Play("OUT");
         window.SetActive(false);
-        Assert.Equal("", animator.StateName());
+        Assert.Equal("", animator.GetCurrentStateName());
         window.SetActive(true);
-        Assert.Equal(("IN", 0f), (animator.StateName(), animator.NormalizedTime()));
+        Assert.Equal(("IN", 0f), (animator.GetCurrentStateName(), animator.GetNormalizedTime()));
     }
 
     [Fact]
@@ -76,7 +76,7 @@ public class AnimatorTests
         world.Step(0.25f);
         window.SetActive(false);
         window.SetActive(true);
-        Assert.Equal(("Off", 7f), (animator.StateName(1), window.Get<Light>()!.Power));
+        Assert.Equal(("Off", 7f), (animator.GetCurrentStateName(1), window.Get<Light>()!.Power));
     }
 
     /// <summary>A player may leave the game open for a week.</summary>

@@ -20,11 +20,11 @@ public class TimelineTests
             Name = "demo",
             Length = 2,
             IsLooping = loops,
-            Tracks = [new Track("Hero", "At", [new ClipKey(0, "0 0 0", Ease.Linear), new ClipKey(2, "20 0 0", Ease.Linear)], false, "", 0)],
+            Tracks = [new Track("Hero", "At", [new Keyframe(0, "0 0 0", Ease.Linear), new Keyframe(2, "20 0 0", Ease.Linear)], false, "", 0)],
             Calls = [new ClipCall(0.5f, "Hear", "1"), new ClipCall(1, "Hear", "2")],
         };
         player.Time = 1;
-        Assert.Equal((10, 2), (hero.Position.X, player.Duration));
+        Assert.Equal((10, 2), (hero.WorldPosition.X, player.Duration));
         player.Play();
         world.Step(5, 0.25f);
         Assert.Equal((end, goesOn, "2"), (player.Time, player.IsPlaying, ear.Heard));

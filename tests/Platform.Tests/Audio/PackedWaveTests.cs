@@ -11,7 +11,7 @@ public class PackedWaveTests
     {
         // These are 100 whole waves, but not a whole number of packets.
         var loop = Enumerable.Range(0, 10900).Select(i => (short)(10000 * Math.Sin(Math.Tau * i / 109))).ToArray();
-        var withMargins = Enumerable.Range(-PackedWave.MarginFrames, loop.Length + 2 * PackedWave.MarginFrames)
+        var withMargins = Enumerable.Range(-PackedWave.PaddingFrames, loop.Length + 2 * PackedWave.PaddingFrames)
             .Select(i => loop[(i + loop.Length) % loop.Length]);
         var bytes = PackedWave.Pack([.. withMargins.SelectMany(sample => Enumerable.Repeat(sample, channels))], channels);
         Assert.InRange(bytes.Length, 1, loop.Length * channels * sizeof(short) / 4);

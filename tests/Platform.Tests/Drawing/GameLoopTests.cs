@@ -17,7 +17,7 @@ public partial class GameLoopTests
     {
         var (world, asked) = (World.Current = new World(1), 0);
         using var loop = new GameLoop(world, new WindowOptions { Width = 200, Height = 200, IsSynchronised = false });
-        world.PreventsClosing = () => ++asked > 0;
+        world.CloseRequestHandler = () => ++asked > 0;
         new Node("Player").Add<Impatient>().Window = loop.Window;
         loop.Run();
         Assert.Equal((1, false), (asked, world.IsQuitRequested));
@@ -47,7 +47,7 @@ public partial class GameLoopTests
         var (world, frames, taps) = (World.Current = new World(1), 0, 0);
         using var loop = new GameLoop(world, new WindowOptions { Width = 200, Height = 200, IsSynchronised = false });
         loop.Step();
-        world.InputRequested += () =>
+        world.InputReadRequested += () =>
         {
             if (world.Input.TouchCount > 0 && world.Input.GetTouch(0).IsOver) taps++;
             if (++frames == 6) throw new TimeoutException();
@@ -176,7 +176,7 @@ public partial class GameLoopTests
         {
             frames++;
             if (frames == 2) Window!.IsClosing = true;
-            if (frames == 5) Window.RequestClose();
+            if (frames == 5) Window.RequestQuit();
             if (frames == 100) World.RequestQuit();
         }
     }

@@ -240,9 +240,9 @@ public sealed class SceneTests : IDisposable
 
     private sealed class Torn : Drawable
     {
-        protected internal override void Draw(Painter painter)
+        protected internal override void Draw(DrawContext context)
         {
-            painter.Batcher.DepthBufferUse = DepthUse.TestAndWrite;
+            context.Batcher.DepthBufferUse = DepthUse.TestAndWrite;
             throw new InvalidOperationException("The picture is torn");
         }
     }

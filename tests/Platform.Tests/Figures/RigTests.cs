@@ -61,12 +61,12 @@ public class RigTests
             Parts = [new("hair", 0, 0, 10, 60, 5, 0)],
         };
         var (rig, pose) = (new FigureRig(sheet, new FigurePose()), new FigurePose());
-        rig.Pose(pose);
+        rig.ApplyPose(pose);
         rig.Swing(0);
         pose["x"] = 30;
         var tips = Enumerable.Range(0, 300).Select(_ =>
         {
-            rig.Pose(pose);
+            rig.ApplyPose(pose);
             rig.Swing(1 / 60f);
             return Vector2.Transform(new Vector2(0, 60), rig.JointTransforms[1]).X;
         }).ToArray();
@@ -85,7 +85,7 @@ public class RigTests
             Parts = [new("back", 0, 0, 10, 60, 5, 0)],
         };
         var rig = new FigureRig(sheet, new FigurePose());
-        rig.Pose(new FigurePose());
+        rig.ApplyPose(new FigurePose());
         rig.Swing(0);
         Assert.Equal(0, Vector2.Transform(new Vector2(0, 60), rig.JointTransforms[0]).Y, 0.001f);
     }
@@ -96,7 +96,7 @@ public class RigTests
         var pose = new FigurePose();
         foreach (var (joint, angle) in angles) pose[joint] = angle;
         var rig = new FigureRig(sheet, new FigurePose());
-        var joints = rig.Pose(pose).ToArray();
+        var joints = rig.ApplyPose(pose).ToArray();
         return (joint, x, y) => Vector2.Transform(new Vector2(x, y), joints[rig.IndexOf(joint)]);
     }
 }

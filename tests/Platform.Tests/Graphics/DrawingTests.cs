@@ -19,9 +19,9 @@ public sealed class DrawingTests : IDisposable
         if (VirtualScreen.Problem is not null) return;
         window = new Window(new WindowOptions { Width = 200, Height = 200, IsSynchronised = false });
         device = new Device(window.Gl);
-        device.Begin(window.Width, window.Height);
+        device.BeginFrame(window.Width, window.Height);
         device.Clear(Colour.Black);
-        Batcher.Camera = Matrix4x4.CreateOrthographicOffCenterLeftHanded(0, 200, 0, 200, 0, 100);
+        Batcher.ViewProjection = Matrix4x4.CreateOrthographicOffCenterLeftHanded(0, 200, 0, 200, 0, 100);
     }
 
     private Batcher Batcher => device!.Batcher;
@@ -34,7 +34,7 @@ public sealed class DrawingTests : IDisposable
         bitmap.SetPixel(1, 0, SKColors.Lime);
         bitmap.SetPixel(0, 1, SKColors.Blue);
         bitmap.SetPixel(1, 1, new SKColor(255, 255, 255, 0));
-        var picture = device!.AddPicture(bitmap);
+        var picture = device!.UploadPicture(bitmap);
         Batcher.Draw(picture, Matrix4x4.CreateTranslation(20, 40, 50), new Rect(0, 0, 100, 100), Colour.White);
 
         See((30, 130, Red), (110, 130, Green), (30, 50, Blue), (110, 50, Colour.Black), (10, 130, Colour.Black));
@@ -58,7 +58,7 @@ public sealed class DrawingTests : IDisposable
     [WindowFact]
     public void MasksLetThroughWhatTheirAreaCovers()
     {
-        using var target = device!.AddTarget(200, 200);
+        using var target = device!.CreateTarget(200, 200);
         var differences = new List<string>();
         foreach (var drawn in (RenderTarget?[])[null, target])
             foreach (var turn in (float[])[0, 90, 180, -90, 3])
@@ -68,7 +68,7 @@ public sealed class DrawingTests : IDisposable
                     var place = Matrix4x4.CreateRotationZ(turn * MathF.PI / 180) * Matrix4x4.CreateTranslation(100 + shift, 100 + shift, 50);
                     var area = new Rect(-60, -40, 90, 70.5f);
                     var painted = Frame(() => Batcher.FillRectangle(place, area, Red));
-                    var before = Batcher.DrawCalls;
+                    var before = Batcher.FrameDrawCallCount;
                     var masked = Frame(() =>
                     {
                         Batcher.BeginMask();
@@ -78,7 +78,7 @@ public sealed class DrawingTests : IDisposable
                         Batcher.PopMask();
                     });
                     // Only a slanted mask needs draw calls of its own: one to paint it, one to remove it.
-                    Assert.Equal(turn == 3 ? 3 : 1, Batcher.DrawCalls - before);
+                    Assert.Equal(turn == 3 ? 3 : 1, Batcher.FrameDrawCallCount - before);
                     if (!painted.SequenceEqual(masked))
                         differences.Add($"turned by {turn}, moved by {shift}, {(drawn is null ? "window" : "target")}");
                 }
@@ -106,7 +106,7 @@ public sealed class DrawingTests : IDisposable
         added.SetColour("_AddColor", new Colour(0, 0, 1));
         var faded = new Material();
         faded.SetColour("_ColorWhite", new Colour(1, 1, 1, 0.5f));
-        Material[] materials = [flash, added, faded, new() { Glow = 1 }, new() { Blend = Blend.Multiply }, new() { AlphaCutoff = 1 }];
+        Material[] materials = [flash, added, faded, new() { AdditiveFraction = 1 }, new() { Blend = Blend.Multiply }, new() { AlphaCutoff = 1 }];
         Fill(new Rect(0, 0, 200, 40), Green);
         for (var i = 0; i < materials.Length; i++) Batcher.FillRectangle(Matrix4x4.Identity, new Rect(i * 20, 0, 20, 20), Red, materials[i]);
         // Large areas are drawn in a different way.
@@ -116,19 +116,19 @@ public sealed class DrawingTests : IDisposable
         foreach (var y in (int[])[10, 30])
             See((10, y, Colour.White), (30, y, new Colour(1, 0, 1)), (50, y, new Colour(0.5f, 0.5f, 0)),
                 (70, y, new Colour(1, 1, 0)), (90, y, Colour.Black), (110, y, Red));
-        Assert.Equal(6, Batcher.DrawCalls);
+        Assert.Equal(6, Batcher.FrameDrawCallCount);
     }
 
     [WindowFact]
     public void TargetsAndLivePicturesAreDrawnLikeOthers()
     {
-        using var target = device!.AddTarget(50, 50);
+        using var target = device!.CreateTarget(50, 50);
         device.Target = target;
         device.Clear(Blue);
         Batcher.FillRectangle(Matrix4x4.Identity, new Rect(0, 100, 200, 100), Red);
         device.Target = null;
         Batcher.Draw(target.Picture, Matrix4x4.Identity, new Rect(0, 0, 100, 100), Colour.White);
-        using var live = device.AddDynamicPicture(1, 2);
+        using var live = device.CreateDynamicPicture(1, 2);
         live.Write([0, 255, 0, 255, 0, 0, 255, 255]);
         Batcher.Draw(live.Picture, Matrix4x4.Identity, new Rect(100, 0, 100, 100), Colour.White);
 
@@ -144,8 +144,8 @@ public sealed class DrawingTests : IDisposable
             new(new Vector3(-1, -1, 0), -Vector3.UnitZ, new Vector2(0, 0)), new(new Vector3(-1, 1, 0), -Vector3.UnitZ, new Vector2(0, 1)),
             new(new Vector3(1, 1, 0), -Vector3.UnitZ, new Vector2(1, 1)), new(new Vector3(1, -1, 0), -Vector3.UnitZ, new Vector2(1, 0)),
         ];
-        using var mesh = device!.AddMesh(corners, [0, 1, 2, 2, 3, 0]);
-        Batcher.Camera = Matrix4x4.CreateLookToLeftHanded(new Vector3(0, 0, -5), Vector3.UnitZ, Vector3.UnitY)
+        using var mesh = device!.CreateMesh(corners, [0, 1, 2, 2, 3, 0]);
+        Batcher.ViewProjection = Matrix4x4.CreateLookToLeftHanded(new Vector3(0, 0, -5), Vector3.UnitZ, Vector3.UnitY)
             * Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(MathF.PI / 4, 1, 1, 20);
         Batcher.DepthBufferUse = DepthUse.TestAndWrite;
         Batcher.Light = new Light(Vector3.UnitZ, new Colour(0.5f, 0.5f, 0.5f), Colour.Black);
@@ -193,7 +193,7 @@ public sealed class DrawingTests : IDisposable
         };
         SKColor[] Frame(params TextBlock[] texts)
         {
-            device!.Begin(200, 200);
+            device!.BeginFrame(200, 200);
             device.Clear(Colour.Black);
             foreach (var shown in texts) painter.Draw(shown, Matrix4x4.Identity, Colour.White);
             using var seen = device.Read();
@@ -220,7 +220,7 @@ public sealed class DrawingTests : IDisposable
         var texts = Enumerable.Range(0, 20).Select(i => new TextBlock { Text = "もじ " + i, Outline = new TextOutline(Blue, 2) }).ToArray();
         void Frame(int time)
         {
-            device!.Begin(200, 200);
+            device!.BeginFrame(200, 200);
             device.Clear(Colour.Black);
             Mask(new Rect(0, 0, 100, 100));
             for (var i = 0; i < 500; i++) Batcher.FillRectangle(Matrix4x4.CreateTranslation(i, time, 0), new Rect(0, 0, 9, 9), Red);

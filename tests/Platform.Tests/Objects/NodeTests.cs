@@ -80,7 +80,7 @@ public class NodeTests
     {
         var parent = new Node("p") { LocalPosition = new Vector3(10, 0, 0), LocalAngles = new Vector3(0, 0, 90), LocalScale = new Vector3(2) };
         var child = new Node("c", parent) { LocalPosition = new Vector3(1, 0, 0) };
-        AssertNear(new Vector3(10, 2, 0), child.Position);
+        AssertNear(new Vector3(10, 2, 0), child.WorldPosition);
         child.SetParent(null, keepWorldPlace: true);
         AssertNear(new Vector3(10, 2, 0), child.LocalPosition);
         AssertNear(new Vector3(0, 0, 90), child.LocalAngles);
@@ -100,9 +100,9 @@ public class NodeTests
         rect.SizeDelta = new Vector2(-40, 100);
         rect.AnchoredPosition = new Vector2(0, 8);
         Assert.Equal(new Vector2(600, 100), rect.Size);
-        AssertNear(new Vector3(0, -561, 0), footer.Position);
+        AssertNear(new Vector3(0, -561, 0), footer.WorldPosition);
         canvas.Rect!.Size = new Vector2(640, 1000);
-        AssertNear(new Vector3(0, -492, 0), footer.Position);
+        AssertNear(new Vector3(0, -492, 0), footer.WorldPosition);
         footer.LocalPosition = Vector3.Zero;
         Assert.Equal(new Vector2(0, 500), rect.AnchoredPosition);
     }

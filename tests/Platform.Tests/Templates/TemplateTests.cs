@@ -47,7 +47,7 @@ public class TemplateTests
         Assert.Equal("はい", window.Find("Yes/Label")!.Get<Sign>()!.Text);
         Assert.Same(window.Find("No"), window.Find("Yes/Label")!.Get<Sign>()!.Target);
         Assert.Equal([1, 2], window.Find("Yes/Label")!.Get<Sign>()!.Numbers);
-        Assert.Equal(new Vector3(60, 5, 0), window.Find("Yes/Label")!.Position);
+        Assert.Equal(new Vector3(60, 5, 0), window.Find("Yes/Label")!.WorldPosition);
         Assert.False(window.Find("No")!.IsActive);
         Assert.Equal("Window", window.Name);
     }
@@ -93,7 +93,7 @@ public class TemplateTests
         row.Get<Sign>()!.Numbers[0] = 9;
         Assert.Equal(1, clone.Get<Sign>()!.Numbers[0]);
         Assert.Same(clone.Find("Label"), clone.Get<Sign>()!.Target);
-        Assert.Equal(new Vector3(7, 0, 0), clone.Find("Label")!.Position);
+        Assert.Equal(new Vector3(7, 0, 0), clone.Find("Label")!.WorldPosition);
     }
 
     private void Add(string name, string xml) =>

@@ -11,7 +11,7 @@ public class InputFieldTests
 
     public InputFieldTests()
     {
-        world.Input.TextHost = host;
+        world.Input.TextInputServices = host;
         _ = new PointerSystem(world);
         var canvas = new Node("Canvas");
         canvas.Add<Canvas>();
@@ -123,7 +123,7 @@ public class InputFieldTests
         Assert.True(text.Rect!.AnchoredPosition.X < -100);
         Do(i => i.Compose(new Composition(sentence, 2, 3)));
         var part = text.Children[2];
-        Assert.True(part.LocalPosition.X - part.Rect!.Size.X / 2 + text.Rect.AnchoredPosition.X >= text.Rect.Min.X - 0.1f);
+        Assert.True(part.LocalPosition.X - part.Rect!.Size.X / 2 + text.Rect.AnchoredPosition.X >= text.Rect.LocalMin.X - 0.1f);
         Do(i => i.Compose(new Composition(sentence, 40, 0)));
         Do(i => i.Type(sentence));
         Assert.Equal((new string('あ', 8), 0), (field.Text, text.Rect.AnchoredPosition.X));
@@ -161,7 +161,7 @@ public class InputFieldTests
     public void ADragChoosesAndWhatIsConvertedTakesThePlaceOfTheChosen()
     {
         field.Text = "abc";
-        var row = field.Node.GetInParents<Canvas>()!.WorldToScreen(field.Node.Position).Y;
+        var row = field.Node.GetInParents<Canvas>()!.WorldToScreen(field.Node.WorldPosition).Y;
         Do(i => i.ReportTouch(0, TouchPhase.Began, new Vector2(500, row)));
         Do(i => i.ReportTouch(0, TouchPhase.Moved, new Vector2(300, row)));
         Do(i => i.ReportTouch(0, TouchPhase.Moved, new Vector2(130, row)));
@@ -259,13 +259,13 @@ public class InputFieldTests
 
     private void Tap(Node node)
     {
-        var place = node.GetInParents<Canvas>()!.WorldToScreen(node.Position);
+        var place = node.GetInParents<Canvas>()!.WorldToScreen(node.WorldPosition);
         Do(i => i.ReportTouch(0, TouchPhase.Began, place));
         Do(i => i.ReportTouch(0, TouchPhase.Ended, place));
         Do(_ => { });
     }
 
-    private sealed class Host : ITextHost
+    private sealed class Host : ITextInputServices
     {
         public string Clipboard { get; set; } = "";
 

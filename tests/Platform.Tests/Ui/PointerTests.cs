@@ -100,7 +100,7 @@ public class PointerTests
         canvas.Get<Canvas>()!.Camera = eye;
         canvas.Get<Canvas>()!.PlaneDistance = 1900;
         world.Step(Frame);
-        Assert.Equal(-100, canvas.Position.Z, 0.01f);
+        Assert.Equal(-100, canvas.WorldPosition.Z, 0.01f);
         Button left = MakeButton(canvas, -300, 0, 60, 60), top = MakeButton(canvas, 0, canvas.Rect!.Size.Y / 2, 60, 60);
         MakeButton(canvas, -600, 0, 60, 60);
         Assert.Same(left.Node, pointers.FindTouchableAt(new Vector2(80 + 5, 284.5f)));
@@ -173,7 +173,7 @@ public class PointerTests
         var line = new Node("Bar", canvas);
         line.GetOrAddRect().Size = new Vector2(200, 40);
         line.Add<TouchArea>();
-        var bar = line.Add(new Slider { HandleFraction = 0.5f });
+        var bar = line.Add(new Slider { HandleLengthFraction = 0.5f });
         Touch(TouchPhase.Began, 160 + (place / 2), 284);
         Assert.Equal(share, bar.NormalizedValue, 0.01f);
         bar.NormalizedValue = 0.2f;

@@ -19,9 +19,9 @@ public sealed class DesktopNoticesTests : IDisposable
         var notices = new DesktopNotices("Game", log.Enqueue, desktop.Address);
         Task[] all =
         [
-            notices.ShowAsync(DateTime.UtcNow, "Rice", "is ready", picture, back.Token),
-            notices.ShowAsync(DateTime.UtcNow.AddSeconds(1), "Friend", "is back", null, back.Token),
-            notices.ShowAsync(DateTime.UtcNow.AddHours(1), "Later", "", null, back.Token),
+            notices.ShowWhenDueAsync(DateTime.UtcNow, "Rice", "is ready", picture, back.Token),
+            notices.ShowWhenDueAsync(DateTime.UtcNow.AddSeconds(1), "Friend", "is back", null, back.Token),
+            notices.ShowWhenDueAsync(DateTime.UtcNow.AddHours(1), "Later", "", null, back.Token),
         ];
         for (var tries = 0; desktop.Shown.Count < 2 && tries < 1000; tries++) await Task.Delay(100);
         Assert.Equal(["Game: Friend is back", "Game: Rice is ready 2x3"], desktop.Shown.Values.Order());
@@ -35,7 +35,7 @@ public sealed class DesktopNoticesTests : IDisposable
     public async Task WhereNobodyShowsNoticesTheGameGoesOn()
     {
         foreach (var address in (string?[])[desktop.Address, null, "unix:path=/nowhere"])
-            await new DesktopNotices("Game", log.Enqueue, address).ShowAsync(DateTime.UtcNow, "Rice", "is ready", null, default);
+            await new DesktopNotices("Game", log.Enqueue, address).ShowWhenDueAsync(DateTime.UtcNow, "Rice", "is ready", null, default);
         Assert.Equal(3, log.Count);
     }
 }

@@ -87,13 +87,13 @@ public class CollectionTests
     {
         var pair = new PairChoice(state.Progress, 0, 0);
         Assert.True(pair.Choose(10_000_000));
-        Assert.Equal(1, pair.CurrentPlace);
+        Assert.Equal(1, pair.PlaceToFill);
         Assert.True(pair.IsBarred(10_000_001));
         Assert.False(pair.Choose(10_000_001));
         Assert.True(pair.Choose(20_000_000));
         Assert.Equal((10_000_000UL, 20_000_000UL, true), (pair.Leader, pair.Sub, pair.IsComplete));
         Assert.True(pair.Choose(10_000_000));
-        Assert.Equal((20_000_000UL, 10_000_000UL, 1), (pair.Leader, pair.Sub, pair.CurrentPlace));
+        Assert.Equal((20_000_000UL, 10_000_000UL, 1), (pair.Leader, pair.Sub, pair.PlaceToFill));
     }
 
     private UnitSorter Sort => new(state, new HashSet<ulong> { 20_000_000 });

@@ -26,7 +26,7 @@ public class MovingTests
         Live(before);
         var wanted = Read(wish);
         var moving = HomeChangePlan.ForNewOwner(player, wanted.room_no, wanted.unit_id, wanted.roommate_unit_id);
-        Assert.Equal((rooms, places, leaves), (Write(moving.ChangedRooms), Write(moving.ChangedPlaces), moving.Displaced));
+        Assert.Equal((rooms, places, leaves), (Write(moving.ChangedRooms), Write(moving.ChangedCottagePlaces), moving.Displaced));
     }
 
     [Theory]
@@ -38,7 +38,7 @@ public class MovingTests
     {
         Live(before);
         var moving = HomeChangePlan.ForNewRoommate(player, new CharacterRoom(101, 1), mate);
-        Assert.Equal((rooms, places), (Write(moving.ChangedRooms), Write(moving.ChangedPlaces)));
+        Assert.Equal((rooms, places), (Write(moving.ChangedRooms), Write(moving.ChangedCottagePlaces)));
     }
 
     [Theory]
@@ -50,7 +50,7 @@ public class MovingTests
     {
         Live(before);
         var moving = HomeChangePlan.ForCottage(player, 1001, place, unit);
-        Assert.Equal((rooms, places, leaves), (Write(moving.ChangedRooms), Write(moving.ChangedPlaces), moving.Displaced));
+        Assert.Equal((rooms, places, leaves), (Write(moving.ChangedRooms), Write(moving.ChangedCottagePlaces), moving.Displaced));
     }
 
     [Fact]

@@ -20,7 +20,7 @@ public class RoomTalkTests
             Assert.Equal((null, null), Words(1, 4, seed));
         }
 
-        Assert.Null(characters.Talks.GetOpeningTalk(9, new Random(1)));
+        Assert.Null(characters.Talks.PickFirstTalkLine(9, new Random(1)));
 
         (string?, string? Guest) Words(ulong owner, ulong guest, int seed) =>
             RoomTalk.PickRandom(characters, owner, guest, new Random(seed)) is var talk ? (talk.Owner?.Text, talk.Guest?.Text) : default;
@@ -34,6 +34,6 @@ public class RoomTalkTests
         talks.SetupBondsTalk("""
             [{"UnitId": 1, "Talk": [{"Category": 11, "Text": "a"}, {"Category": 10, "Text": "b"}, {"Category": 21, "Text": "c"}, {"Category": 20, "Text": "d"}]}]
             """);
-        Assert.Equal(["b", "d"], Enumerable.Range(0, 30).Select(seed => talks.GetOpeningTalk(1, new Random(seed))?.Text).Distinct().Order());
+        Assert.Equal(["b", "d"], Enumerable.Range(0, 30).Select(seed => talks.PickFirstTalkLine(1, new Random(seed))?.Text).Distinct().Order());
     }
 }

@@ -21,7 +21,7 @@ public class SkillReachPictureTests
     {
         var shapes = new ShapeDatabase();
         shapes.SetupList(Shapes);
-        var reach = SkillReachPicture.Of(shapes, new SkillSet { SkillRangeIconId = kind }, new SkillData { ShapeIdA = a, ShapeIdB = b });
+        var reach = SkillReachPicture.FindLitSpaces(shapes, new SkillSet { SkillRangeIconId = kind }, new SkillData { ShapeIdA = a, ShapeIdB = b });
         Assert.Equal(lit, reach.Order());
     }
 }

@@ -94,11 +94,11 @@ public class GrowthTests
         var (state, unit) = Make([100]);
         state.player.UnitOrbs.Setup([new U_UnitOrb { unit_id = Id, orb_count = 5 }], false);
         var rank = new NextRank(state, unit);
-        Assert.Equal((NextRankStatus.Possible, 0), (rank.Status, rank.OrbsLeftAfterwards));
+        Assert.Equal((NextRankAvailability.Possible, 0), (rank.Availability, rank.OrbsLeftAfterwards));
         state.player.UnitOrbs.Setup([new U_UnitOrb { unit_id = Id, orb_count = 4 }], false);
-        Assert.Equal((NextRankStatus.LacksOrbs, -1), (rank.Status, rank.OrbsLeftAfterwards));
-        state.Progress.Units.Of(unit).SecondRank = 1;
-        Assert.Equal((NextRankStatus.Complete, 30), (rank.Status, rank.LevelTicketsPerOrb));
+        Assert.Equal((NextRankAvailability.LacksOrbs, -1), (rank.Availability, rank.OrbsLeftAfterwards));
+        state.Progress.Units.GetProgress(unit).SecondRank = 1;
+        Assert.Equal((NextRankAvailability.Complete, 30), (rank.Availability, rank.LevelTicketsPerOrb));
     }
 
     [Theory]
@@ -111,7 +111,7 @@ public class GrowthTests
     public void OnlyOrbsThatARankStillNeedsAreSold(int ranks, int orbs, int total, bool expected)
     {
         var master = MasterData.Masters.Of(new MasterReply { m_secondrank_opentable = [new() { UnitId = Id, SecondRankMaxParam = ranks }] });
-        Assert.Equal(expected, master.CharacterDatabase.Levels.CanBuyOrb(new() { unit_id = Id, orb_count = orbs, total_orb_count = total }));
+        Assert.Equal(expected, master.CharacterDatabase.Levels.CanBuyUnitOrb(new() { unit_id = Id, orb_count = orbs, total_orb_count = total }));
     }
 
     [Theory]

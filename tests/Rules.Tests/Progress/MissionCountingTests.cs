@@ -82,7 +82,7 @@ public class MissionCountingTests
         // The server counts from the result that is sent, but calculates the coins of the rush itself.
         var report = new ApiPuzzleResult();
         report.Fill(Battle);
-        var sent = report.ToRecord([]);
+        var sent = report.ToResultData([]);
         sent.RushCoin = Battle.RushCoin;
         Assert.All([Battle, sent], battle =>
         {

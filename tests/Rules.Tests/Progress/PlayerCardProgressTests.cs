@@ -32,7 +32,7 @@ public class PlayerCardProgressTests
         for (var step = 1; step <= beaten; step++) records.Beat(1, step, step <= cleared);
 
         var card = Card(1, 1, 2, 3);
-        var progress = Of([card]).Of(card);
+        var progress = Of([card]).GetProgress(card);
         Assert.Equal(
             (open, present, isCleared, cleared),
             (progress.mission_unlock_count, progress.mission_idx, progress.card_clear, progress.mission_clear_count));
@@ -74,7 +74,7 @@ public class PlayerCardProgressTests
         var mission = cards.GetCurrentMission()!;
         var copy = cards.MakeCopy(mission);
         cards.UpdateMissionWithResult(copy, new BattleResultData { Score = 5 }, true);
-        Assert.Equal((5, 0), (cards.Of(copy).param[0], cards.Of(mission).param[0]));
+        Assert.Equal((5, 0), (cards.GetProgress(copy).param[0], cards.GetProgress(mission).param[0]));
     }
 
     [Fact]
@@ -84,7 +84,7 @@ public class PlayerCardProgressTests
         var mission = new MissionInfo { MissionId = 1, MissionType = MissionTypeId.PlayCountTeamUnit, Param3 = 10050000 };
         var cards = Of(new MasterReply { m_story_card = [Card(1, 1)], m_mission = [mission], m_unit = [new() { UnitId = 10050000 }] });
         cards.UpdateCurrentMission(cards.GetCurrentCard()!, new BattleResultData { CharaIds = [10050000, 10030000] });
-        Assert.Equal(1, cards.Of(mission).param[0]);
+        Assert.Equal(1, cards.GetProgress(mission).param[0]);
     }
 
     [Theory]
@@ -104,7 +104,7 @@ public class PlayerCardProgressTests
             BingMassIds = [.. Enumerable.Range(0, 25).Select(n => new BingMassIds { MissionId = 100 + n })],
         };
         var cards = Of(new MasterReply { m_story_card = [Card(1, 1)], m_bingcard = [bingo] });
-        Assert.Equal((lines, lines > 0), (cards.Of(bingo).BingoProgress, cards.Of(bingo).BingoCleared[line]));
+        Assert.Equal((lines, lines > 0), (cards.GetProgress(bingo).BingoProgress, cards.GetProgress(bingo).BingoCleared[line]));
         Assert.Equal(lines == 12, cards.IsCleared(bingo));
     }
 
@@ -183,11 +183,11 @@ public class PlayerCardProgressTests
         var cards = Of([training, story, practice, fair]);
         Assert.Equal([2, 3, 1, 4], cards.GetCardForSelect(true, Now, false).Select(card => card.Id));
         Assert.Equal([2, 3, 1, 4], cards.GetCardForSelect(true, Now, true).Select(card => card.Id));
-        Assert.Equal((true, true), (cards.Of(training).IsRecommend, cards.Of(fair).IsRecommend));
+        Assert.Equal((true, true), (cards.GetProgress(training).IsRecommend, cards.GetProgress(fair).IsRecommend));
 
         records.MansionLevel = 51;
         cards.GetCardForSelect(true, Now, true);
-        Assert.False(cards.Of(training).IsRecommend);
+        Assert.False(cards.GetProgress(training).IsRecommend);
     }
 
     [Fact]
@@ -204,7 +204,7 @@ public class PlayerCardProgressTests
         {
             var cards = Of(events);
             cards.GetCardForSelect(true, Now, false);
-            return events.Select(card => cards.Of(card).IsRecommend);
+            return events.Select(card => cards.GetProgress(card).IsRecommend);
         }
     }
 

@@ -26,7 +26,7 @@ public class PlayerDataTests
     [InlineData(3, -9999, 3, 0)]
     public void TimeBringsStaminaBackAndKeepsWhatIsLeft(int stamina, int seconds, int later, int left)
     {
-        var (points, timer) = StaminaRecovery.Recover(stamina, Now.AddSeconds(-seconds), Now, 300);
+        var (points, timer) = StaminaRecovery.CalculateStaminaAt(stamina, Now.AddSeconds(-seconds), Now, 300);
         Assert.Equal((later, left), (points, (int)(Now - timer).TotalSeconds));
     }
 

@@ -13,16 +13,16 @@ public class BeginnersGuideTests
         state.player.Setup();
         var sent = 0ul;
         state.SpotTutorial.Changed += flags => sent = flags;
-        state.Guide.Set(BeginnersGuide);
+        state.Guide.MarkStep(BeginnersGuide);
         var shown = new List<int>();
         while (state.Guide.GetNextStep() is > 0 and var id)
         {
             shown.Add(id);
-            state.Guide.Set((SpotTutorial.Id)id);
+            state.Guide.MarkStep((SpotTutorial.Id)id);
         }
 
         Assert.Equal([23, 24, 25, 26, 27, 28, 29, 30, 31], shown);
-        Assert.False(state.Guide.Check(BeginnersGuide));
+        Assert.False(state.Guide.IsStepMarked(BeginnersGuide));
         Assert.Equal(state.SpotTutorial.flags, sent);
     }
 
@@ -39,12 +39,12 @@ public class BeginnersGuideTests
         var sent = 0ul;
         state.SpotTutorial.Changed += flags => sent = flags;
 
-        state.Guide.Set(BeginnersGuide);
+        state.Guide.MarkStep(BeginnersGuide);
 
-        Assert.True(state.Guide.IsDirty);
+        Assert.True(state.Guide.HasNewlyCompletedStep);
         Assert.Equal(
             [BeginnersGuidePresentBox, BeginnersGuideChallenge, BeginnersGuideChallengeReward, BeginnersGuideScoreAttack],
-            Enumerable.Range(23, 9).Cast<SpotTutorial.Id>().Where(id => !state.Guide.Check(id)));
+            Enumerable.Range(23, 9).Cast<SpotTutorial.Id>().Where(id => !state.Guide.IsStepMarked(id)));
         Assert.Equal(state.SpotTutorial.flags, sent);
     }
 

@@ -57,7 +57,7 @@ public class PlayerTests
         // The number of presents is only taken from replies that also have their hash.
         state.Apply(new RewardResponseBase { box_count = 9 });
 
-        var counts = state.WaitingRewards;
+        var counts = state.UnclaimedRewardCounts;
         Assert.Equal((3, 4, 5), (counts.PresentBoxCount, counts.ChallengeClearCount, counts.GoodsCampaignRewardCount));
         Assert.Equal([daily, weekly, events], [counts.DailyChallengeInfo!, counts.WeeklyChallengeInfo!, counts.EventChallengeInfo!]);
     }
@@ -103,11 +103,11 @@ public class PlayerTests
     {
         state.LoadPlayerUnits([Unit(20010000), Unit(30350000), Unit(99990000)], false);
         state.LoadPlayerUnits([Unit(20010000, 50)], true);
-        Assert.False(state.Guide.Check(BeginnersGuideUnits));
+        Assert.False(state.Guide.IsStepMarked(BeginnersGuideUnits));
 
         state.LoadPlayerUnits([Unit(10050000)], true);
 
-        Assert.True(state.Guide.Check(BeginnersGuideUnits));
+        Assert.True(state.Guide.IsStepMarked(BeginnersGuideUnits));
         Assert.Equal([10050000, 20010000], state.player.Units.GetAll());
         Assert.Equal(50ul, Progress(20010000).Exp);
     }
@@ -147,7 +147,7 @@ public class PlayerTests
         Assert.Equal(100100, owned.GetRandomWallpaper(items, new Random(1)));
     }
 
-    private UnitInfo.Variant Progress(ulong id) => state.Progress.Units.Of(state.Master.CharacterDatabase.GetUnitData(id)!);
+    private UnitInfo.Variant Progress(ulong id) => state.Progress.Units.GetProgress(state.Master.CharacterDatabase.GetUnitData(id)!);
 
     private static U_Unit Unit(ulong id, ulong exp = 0) => new() { unit_id = id, unit_exp = exp };
 

@@ -26,7 +26,7 @@ public class CutFigureTests
     private static SKBitmap Glue(FigureDescription sheet, SKBitmap parts, FigurePose pose)
     {
         var rig = new FigureRig(sheet, CharacterData.Movements.StandingPose);
-        var joints = rig.Pose(pose).ToArray();
+        var joints = rig.ApplyPose(pose).ToArray();
         var picture = new SKBitmap(Side, Side, SKColorType.Rgba8888, SKAlphaType.Premul);
         using var canvas = new SKCanvas(picture);
         canvas.Clear(SKColors.Transparent);

@@ -24,7 +24,7 @@ public class VillainTests
     public void TheThirdLegOfTheCraneStepsWithTheNearOne()
     {
         var rig = new FigureRig(Villain.Make("tsumori").Skeleton, CharacterData.Movements.StandingPose);
-        var stepping = rig.Pose(CharacterData.Movements.StandingPose.With(new Dictionary<string, float> { ["legU_n"] = 43 })).ToArray();
+        var stepping = rig.ApplyPose(CharacterData.Movements.StandingPose.With(new Dictionary<string, float> { ["legU_n"] = 43 })).ToArray();
         Assert.NotEqual(1, stepping[rig.IndexOf("legU_n")].M11);
         Assert.Equal(stepping[rig.IndexOf("legU_n")].M11, stepping[rig.IndexOf("legU_n2")].M11);
         Assert.Equal(1, stepping[rig.IndexOf("legU_f")].M11);

@@ -38,7 +38,7 @@ public sealed class TemplateFilesTests : IDisposable
                 protected override void OnCreated()
                 {
                     Node.SetText(isNew ? "New" : "Old", "");
-                    Node.TryShow("Rare");
+                    Node.TryShowPart("Rare");
                     row.Show("Elsewhere");
                     BindButtons<Way>(Node,
                         Press);

@@ -40,11 +40,11 @@ public sealed class PackerTests : IDisposable
         foreach (var archive in Run().Archives) assets.AddSource(AssetSource.FromArchive(archive));
 
         var dots = assets.Load<Sprite>("dots")!;
-        Assert.Equal((new(30, 30), new(1, 2, 3, 4), new(0.5f, 0)), (dots.Size, dots.Border, dots.Pivot));
+        Assert.Equal((new(30, 30), new(1, 2, 3, 4), new(0.5f, 0)), (dots.SizeInUnits, dots.Border, dots.Pivot));
         Assert.All((string[])["big_rank_1", "big_rank_2", "small_rank_1", "small_rank_2", "gift_03"],
             name => Assert.NotNull(assets.Load<Sprite>(name)));
         var square = assets.Load<Sprite>("Square")!;
-        Assert.Equal(new(40, 30), square.Size);
+        Assert.Equal(new(40, 30), square.SizeInUnits);
         using var pixels = square.ReadPixels()!;
         var colour = pixels.GetPixel(60, 40);
         Assert.True(colour is { Alpha: > 124 and < 132, Red: > 245, Green: < 10, Blue: < 10 }, $"{colour}");

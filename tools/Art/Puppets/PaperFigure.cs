@@ -9,7 +9,7 @@ public sealed record PaperFigure(FigureDescription Skeleton, FigureLayer[] Layer
     public string Draw(FigurePose pose, bool isMirrored = false)
     {
         var rig = new FigureRig(Skeleton, CharacterData.Movements.StandingPose);
-        var joints = rig.Pose(pose).ToArray();
+        var joints = rig.ApplyPose(pose).ToArray();
         return Each(Layers.Where(layer => layer.Drawing != ""), layer =>
         {
             var place = joints[rig.IndexOf(layer.Joint)];

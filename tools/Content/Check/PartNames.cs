@@ -43,14 +43,14 @@ public sealed partial class PartNames
 
     private static string ClassAt(string code, int index) => Class().Matches(code[..index]).LastOrDefault()?.Groups[1].Value ?? "";
 
-    [GeneratedRegex("""(?<![\w.])Node\.(?:SetText|SetPicture|SetReward|SetFace|SetProfileFace|SetButtonBright|Show|Find|FindDeep)\(""")]
+    [GeneratedRegex("""(?<![\w.])Node\.(?:SetText|SetPicture|SetReward|SetFace|SetProfileFace|SetButtonBright|ShowPart|Find|FindDeep)\(""")]
     private static partial Regex PartCall();
 
     [GeneratedRegex("""(?<![\w.])BindButtons<(\w+)>\((?=Node,)""")]
     private static partial Regex BindCall();
 
     /// <summary>Finds the parts of header and footer that a page shows.</summary>
-    [GeneratedRegex("""\bHeaderFooterView\b.*?(?:\(|Parts = )\[("[^\]]*)\]""")]
+    [GeneratedRegex("""(?:\bHeaderFooterContent\b.*?\(|\bParts = )\[("[^\]]*)\]""")]
     private static partial Regex View();
 
     [GeneratedRegex("""enum (\w+)\s*\{([^}]*)\}""")]

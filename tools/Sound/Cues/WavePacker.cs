@@ -15,7 +15,7 @@ internal static class WavePacker
         var resampler = ResamplerFactory.CreateResampler(channels, Wave.Rate, Mixer.Rate, Quality);
         resampler.SkipZeroes();
         var samples = WithMargins(sound.ToSamples(), Margin * channels, loops);
-        var result = new short[((int)((long)frames * Mixer.Rate / Wave.Rate) + 2 * PackedWave.MarginFrames) * channels];
+        var result = new short[((int)((long)frames * Mixer.Rate / Wave.Rate) + 2 * PackedWave.PaddingFrames) * channels];
         int read = samples.Length / channels, written = result.Length / channels;
         resampler.ProcessInterleaved(samples, ref read, result, ref written);
         return PackedWave.Pack(result, channels);

@@ -14,8 +14,8 @@ public sealed class BattleClock(PuzzleStage stage)
     /// <summary>Seconds by which everything that runs on battle time moves on in this frame.</summary>
     public float GameTick { get; private set; }
 
-    /// <summary>Whether the clock has moved in this frame.</summary>
-    public bool HasMoved { get; private set; }
+    /// <summary>Whether the clock has advanced in this frame.</summary>
+    public bool HasAdvanced { get; private set; }
 
     /// <summary>Whether a skill has stopped the clock.</summary>
     public bool PauseGameTime => stage.Modifiers.ClockStopped.Value;
@@ -55,15 +55,15 @@ public sealed class BattleClock(PuzzleStage stage)
     public void ResetGameTick()
     {
         GameTick = 0;
-        HasMoved = false;
+        HasAdvanced = false;
     }
 
     /// <summary>Moves the clock forward, at most once a frame. It can't run out during a fever.</summary>
     public void UpdateGameTime()
     {
-        if (HasMoved || stage.Spawner.IsFirstSpawn) return;
+        if (HasAdvanced || stage.Spawner.IsFirstSpawn) return;
         var seconds = Engine.GameDeltaTime;
-        HasMoved = true;
+        HasAdvanced = true;
         if (RemainingTime - seconds > 0 || !stage.Fever.IsFollowUpTime) PassTime(seconds);
         GameTick = seconds;
         if (!stage.Fever.IsFollowUpTime) stage.Fever.DrainFeverGauge(seconds);
@@ -74,7 +74,7 @@ public sealed class BattleClock(PuzzleStage stage)
     {
         PassTime(seconds);
         GameTick = seconds;
-        HasMoved = true;
+        HasAdvanced = true;
     }
 
     /// <summary>Lets routines that wait for battle time continue while the clock is stopped.</summary>

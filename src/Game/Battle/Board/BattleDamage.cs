@@ -99,12 +99,12 @@ public sealed class BattleDamage(PuzzleStage stage)
 
     public void AddSizePopCount(int size)
     {
-        if (!TryIncreaseCount(stage.BattleResult.SizePopCount, size))
+        if (!TryIncrementSizeCount(stage.BattleResult.SizePopCount, size))
             stage.BattleResult.SizePopCount.Add(new CreateBlockList { size = size, count = 1 });
         var fever = stage.BattleResult.SizePopPerFeverCount.Find(f => f.fever_count == stage.FeverEnd.EndedFeverCount);
         if (fever is null)
             stage.BattleResult.SizePopPerFeverCount.Add(fever = new FeverCreateBlockList { fever_count = stage.FeverEnd.EndedFeverCount });
-        if (!TryIncreaseCount(fever.block_list ?? [], size))
+        if (!TryIncrementSizeCount(fever.block_list ?? [], size))
             fever.block_list = [.. fever.block_list ?? [], new CreateBlockList { size = size, count = 1 }];
     }
 
@@ -137,7 +137,7 @@ public sealed class BattleDamage(PuzzleStage stage)
         if (stage.Rush.IsRushTime) stage.View.RushTime?.PlayHitEffect();
     }
 
-    private static bool TryIncreaseCount(IReadOnlyList<CreateBlockList> sizes, int size)
+    private static bool TryIncrementSizeCount(IReadOnlyList<CreateBlockList> sizes, int size)
     {
         for (var i = 0; i < sizes.Count; i++)
             if (sizes[i].size == size)

@@ -41,14 +41,14 @@ public sealed class BattleEnd(PuzzleStage stage)
         stage.Board.SetAllDisabled(true);
         ClearState = ClearState switch
         {
-            EClearState.RushTimeWait => TickRushWait(),
+            EClearState.RushTimeWait => TickDelayBeforeRush(),
             EClearState.RushTimeStart => TickRushStart(),
             EClearState.RushTimeEnd => TickRushEnd(),
-            EClearState.RushTimeEndWait => TickTimer() ? EClearState.Clear : ClearState,
+            EClearState.RushTimeEndWait => TickStepTimer() ? EClearState.Clear : ClearState,
             EClearState.ClearPrepare => TickClearPrepare(),
             EClearState.Clear => EClearState.ClearWait,
             EClearState.Lost => EClearState.LostShow,
-            _ => stage.View.Clock.IsTimeUpShowing ? ClearState : EClearState.LostWait,
+            _ => stage.View.ClockView.IsTimeUpShowing ? ClearState : EClearState.LostWait,
         };
     }
 
@@ -93,14 +93,14 @@ public sealed class BattleEnd(PuzzleStage stage)
 
     private void LeaveRush()
     {
-        stage.View.Clock.HideTimeUp();
+        stage.View.ClockView.HideTimeUp();
         stage.View.RushTime?.EndRushEffects();
         ClearState = EClearState.RushTimeEnd;
     }
 
-    private EClearState TickRushWait()
+    private EClearState TickDelayBeforeRush()
     {
-        if (!TickTimer()) return EClearState.RushTimeWait;
+        if (!TickStepTimer()) return EClearState.RushTimeWait;
         stage.Rush.Start();
         return EClearState.RushTimeStart;
     }
@@ -116,7 +116,7 @@ public sealed class BattleEnd(PuzzleStage stage)
 
     private EClearState TickRushEnd()
     {
-        if (stage.View.Clock.IsTimeUpShowing) return EClearState.RushTimeEnd;
+        if (stage.View.ClockView.IsTimeUpShowing) return EClearState.RushTimeEnd;
         timer = stage.View.RushTime?.EndRushTime() ?? 0;
         return EClearState.RushTimeEndWait;
     }
@@ -125,7 +125,7 @@ public sealed class BattleEnd(PuzzleStage stage)
     {
         if (timer > 0)
         {
-            if (TickTimer()) stage.View.HideLife();
+            if (TickStepTimer()) stage.View.HideLife();
             return EClearState.ClearPrepare;
         }
         if (!stage.BossPortrait.IsDefeatAnimDone) return EClearState.ClearPrepare;
@@ -133,5 +133,5 @@ public sealed class BattleEnd(PuzzleStage stage)
         return EClearState.Clear;
     }
 
-    private bool TickTimer() => (timer -= Engine.GameDeltaTime) <= 0;
+    private bool TickStepTimer() => (timer -= Engine.GameDeltaTime) <= 0;
 }

@@ -9,7 +9,7 @@ public sealed class BattleEndCheck(PuzzleStage stage)
     /// <summary>Seconds that a fever may still last when the time is up.</summary>
     public const float MaxFeverTimeAtTimeUp = 0.5f;
 
-    private const float RespawnWait = 0.1f;
+    private const float SecondsBeforeRefill = 0.1f;
 
     private bool checkRespawn;
     private float remainingWait;
@@ -23,13 +23,13 @@ public sealed class BattleEndCheck(PuzzleStage stage)
     public void TickGameTimeOver()
     {
         stage.Spawner.SetStopSpawnTimer(1);
-        foreach (var piece in stage.Board.PieceList) piece.Look.SetDisabled(!IsInLastBonus(piece));
+        foreach (var piece in stage.Board.PieceList) piece.Look.SetDisabled(!IsInLastBonusCombo(piece));
         if (stage.Fever.FollowUpTimer > MaxFeverTimeAtTimeUp) stage.Fever.SetFollowUpTime(MaxFeverTimeAtTimeUp);
         switch (EndCheckState)
         {
             case EEndCheckState.TimeUp: TickTimeUp(); break;
             case EEndCheckState.ProcSkills: TickLastSkills(); break;
-            case EEndCheckState.ProcBombs: TickLastBombs(); break;
+            case EEndCheckState.ProcBombs: TickWaitForLastBombs(); break;
             case EEndCheckState.ProcMatching: TickLastMatches(); break;
             case EEndCheckState.End: StartWinOrLoss(); break;
         }
@@ -39,10 +39,10 @@ public sealed class BattleEndCheck(PuzzleStage stage)
     {
         if (finishesCombos) stage.Combos.FinishCurrentCombos();
         stage.Hint.HideHint(true);
-        stage.View.Clock.ShowTimeUp();
+        stage.View.ClockView.ShowTimeUp();
     }
 
-    public bool IsBoardStill()
+    public bool TryFinishCombos()
     {
         if (!stage.Combos.IsProcessingAttacks) return true;
         stage.Combos.CheckPulseStart();
@@ -52,13 +52,13 @@ public sealed class BattleEndCheck(PuzzleStage stage)
     private void TickTimeUp()
     {
         if (stage.Clock.ConsumeTimeUp()) ShowTimeUp(!stage.Rush.CanEnterRush());
-        else if (stage.View.Clock.IsTimeUpShowing) return;
+        else if (stage.View.ClockView.IsTimeUpShowing) return;
         else if (stage.Rush.IsRushTime) StartLastMatches();
         else if (!stage.FeverEnd.IsWaitFollowUpEnd && !stage.Fever.IsFollowUpTime && !stage.Board.IsProcessingPieceEffects)
         {
             stage.Modifiers.SkillChargeBlocked.BaseValue = true;
             ProcFinalSkills();
-            if (IsBoardStill()) EndCheckState = EEndCheckState.ProcSkills;
+            if (TryFinishCombos()) EndCheckState = EEndCheckState.ProcSkills;
         }
     }
 
@@ -75,27 +75,27 @@ public sealed class BattleEndCheck(PuzzleStage stage)
         {
             stage.Matcher.RegisterCombo(finalSkillCombo, false);
             finalSkillCombo.Pop.StartStandardPulse();
-            finalSkillCombo.Pop.SetProjectileCombo((stage.View.Models.ElementAtOrDefault(index)?.Node ?? stage.Node).Position);
+            finalSkillCombo.Pop.SetProjectileCombo((stage.View.Models.ElementAtOrDefault(index)?.Node ?? stage.Node).WorldPosition);
             stage.View.ShowLastBonus(index);
         }
         stage.Gauges.SetSkillGauge((ECharaRank)index, 0);
         stage.PlaySound(SoundId.SE_1070_LastBonus);
     }
 
-    private bool IsInLastBonus(PieceBase piece) => finalSkillCombo is { IsDone: false } bonus && bonus.ContainsPiece(piece);
+    private bool IsInLastBonusCombo(PieceBase piece) => finalSkillCombo is { IsDone: false } bonus && bonus.ContainsPiece(piece);
 
     private void StartLastMatches()
     {
         stage.Modifiers.SkillChargeBlocked.BaseValue = true;
         checkRespawn = true;
-        remainingWait = RespawnWait;
+        remainingWait = SecondsBeforeRefill;
         EndCheckState = EEndCheckState.ProcMatching;
     }
 
     private void TickLastSkills()
     {
         stage.Modifiers.SkillChargeBlocked.BaseValue = true;
-        if (!IsBoardStill() || stage.BossPortrait.Attacks.IsNormalBossAttack) return;
+        if (!TryFinishCombos() || stage.BossPortrait.Attacks.IsNormalBossAttack) return;
         ProcAllBombs();
         if (stage.Rush.CanEnterRush()) stage.Board.AssignAllStandardPieces();
         EndCheckState = EEndCheckState.ProcBombs;
@@ -110,19 +110,19 @@ public sealed class BattleEndCheck(PuzzleStage stage)
         }
     }
 
-    private void TickLastBombs()
+    private void TickWaitForLastBombs()
     {
-        if (!IsBoardStill()) return;
+        if (!TryFinishCombos()) return;
         if (stage.Rush.CanEnterRush()) EndCheckState = EEndCheckState.End;
         else StartLastMatches();
     }
 
     private void TickLastMatches()
     {
-        if (!IsBoardStill())
+        if (!TryFinishCombos())
         {
             checkRespawn = true;
-            remainingWait = RespawnWait;
+            remainingWait = SecondsBeforeRefill;
         }
         else if (!checkRespawn) MatchOnceMore();
         else if (remainingWait > 0) remainingWait -= Engine.GameDeltaTime;
@@ -138,7 +138,7 @@ public sealed class BattleEndCheck(PuzzleStage stage)
     {
         if (!stage.Board.AllPiecesStable()) return;
         stage.Matcher.RegisterComboPieces(false);
-        if (!stage.Combos.ComboPool.Exists(static c => !c.IsDone)) EndCheckState = EEndCheckState.End;
+        if (!stage.Combos.AllCombos.Exists(static c => !c.IsDone)) EndCheckState = EEndCheckState.End;
     }
 
     private void StartWinOrLoss()

@@ -11,44 +11,44 @@ namespace Rokkaku.Game.Battle.Board;
 /// </summary>
 public sealed class BattleEvents(PuzzleStage stage)
 {
-    public void ConditionCheckGameTick(float gameTick) => NotifyConditions(gameTick, static (c, tick) => c.CheckGameTickCondition(tick));
+    public void ConditionCheckGameTick(float gameTick) => CheckConditions(gameTick, static (c, tick) => c.CheckGameTickCondition(tick));
 
-    public void ConditionCheckBossTick(float gameTick) => NotifyConditions(gameTick, static (c, tick) => c.CheckBossTickCondition(tick));
+    public void ConditionCheckBossTick(float gameTick) => CheckConditions(gameTick, static (c, tick) => c.CheckBossTickCondition(tick));
 
-    public void ConditionCheckEnemyHp() => NotifyConditions(0, static (c, _) => c.CheckHPCondition());
+    public void ConditionCheckEnemyHp() => CheckConditions(0, static (c, _) => c.CheckHPCondition());
 
-    public void ConditionCheckComboBreak() => NotifyConditions(0, static (c, _) => c.CheckComboBreakCondition());
+    public void ConditionCheckComboBreak() => CheckConditions(0, static (c, _) => c.CheckComboBreakCondition());
 
-    public void ConditionCheckTotemAtk(ulong dmg) => NotifyConditions(dmg, static (c, d) => c.CheckTotemAtkCondition(d));
+    public void ConditionCheckTotemAtk(ulong dmg) => CheckConditions(dmg, static (c, d) => c.CheckTotemAtkCondition(d));
 
-    public void ConditionCheckLeaderSkill() => NotifyConditions(0, static (c, _) => c.CheckLeaderSkillCondition());
+    public void ConditionCheckLeaderSkill() => CheckConditions(0, static (c, _) => c.CheckLeaderSkillCondition());
 
-    public void ConditionCheckSubSkill() => NotifyConditions(0, static (c, _) => c.CheckSubSkillCondition());
+    public void ConditionCheckSubSkill() => CheckConditions(0, static (c, _) => c.CheckSubSkillCondition());
 
-    public void ConditionCheckEXSkill() => NotifyConditions(0, static (c, _) => c.CheckEXSkillCondition());
+    public void ConditionCheckEXSkill() => CheckConditions(0, static (c, _) => c.CheckEXSkillCondition());
 
-    public void ConditionCheckSkillBan() => NotifyConditions(0, static (c, _) => c.CheckSkillBanCondition());
+    public void ConditionCheckSkillBan() => CheckConditions(0, static (c, _) => c.CheckSkillBanCondition());
 
     public void ConditionCheckPieceErase(PieceBase piece, PieceTypeData? pieceType) =>
-        NotifyConditions((piece, pieceType), static (c, p) => c.CheckPieceEraseCondition(p.piece, p.pieceType));
+        CheckConditions((piece, pieceType), static (c, p) => c.CheckPieceEraseCondition(p.piece, p.pieceType));
 
     public void ConditionCheckPieceSingleErase(PieceBase piece, PieceTypeData? pieceType) =>
-        NotifyConditions((piece, pieceType), static (c, p) => c.CheckPieceSingleEraseCondition(p.piece, p.pieceType));
+        CheckConditions((piece, pieceType), static (c, p) => c.CheckPieceSingleEraseCondition(p.piece, p.pieceType));
 
-    public void ConditionCheckNormalPlayerAtk(ComboData data) => NotifyConditions(data, static (c, d) => c.CheckNormalPlayerAtkCondition(d));
+    public void ConditionCheckNormalPlayerAtk(ComboData data) => CheckConditions(data, static (c, d) => c.CheckNormalPlayerAtkCondition(d));
 
-    public void ConditionCheckTotemSize(ComboData data) => NotifyConditions(data, static (c, d) => c.CheckTotemSizeCondition(d));
+    public void ConditionCheckTotemSize(ComboData data) => CheckConditions(data, static (c, d) => c.CheckTotemSizeCondition(d));
 
-    public void ConditionCheckTotemSizeInstant(ComboData data) => NotifyConditions(data, static (c, d) => c.CheckTotemSizeConditionInstant(d));
+    public void ConditionCheckTotemSizeInstant(ComboData data) => CheckConditions(data, static (c, d) => c.CheckTotemSizeConditionInstant(d));
 
     public void ConditionCheckSkillGaugeChange(PuzzleChara chara, float prevAmount, float newAmount) =>
-        NotifyConditions((chara, prevAmount, newAmount), static (c, g) => c.CheckSkillGaugeChange(g.chara, g.prevAmount, g.newAmount));
+        CheckConditions((chara, prevAmount, newAmount), static (c, g) => c.CheckSkillGaugeChange(g.chara, g.prevAmount, g.newAmount));
 
-    public void ConditionCheckEnterFever(bool isSpecial) => NotifyConditions(isSpecial, static (c, special) => c.CheckEnterFever(special));
+    public void ConditionCheckEnterFever(bool isSpecial) => CheckConditions(isSpecial, static (c, special) => c.CheckEnterFever(special));
 
-    public void ConditionCheckJankenLost() => NotifyConditions(0, static (c, _) => c.CheckJankenLost());
+    public void ConditionCheckJankenLost() => CheckConditions(0, static (c, _) => c.CheckJankenLost());
 
-    public void CheckBoxProcCondition() => NotifyConditions(0, static (c, _) => c.CheckBoxProcCondition());
+    public void CheckBoxProcCondition() => CheckConditions(0, static (c, _) => c.CheckBoxProcCondition());
 
     public void CheckMatchPoolData(ComboData combo, EMatchState state) =>
         NotifySkills((combo, state), static (hears, match) => hears.OnMatch?.Invoke(match.combo, match.state));
@@ -74,10 +74,10 @@ public sealed class BattleEvents(PuzzleStage stage)
             if (skill is not null) tell(skill.Hooks, news);
     }
 
-    private void NotifyConditions<T>(T news, Action<AttackCondition, T> check)
+    private void CheckConditions<T>(T news, Action<AttackCondition, T> check)
     {
         for (var i = 0; i < stage.PassiveSkillList.Count; i++)
             if (stage.PassiveSkillList[i].Condition is { IsLimitReached: false } condition) check(condition, news);
-        stage.BossPortrait.Attacks.NotifyConditions(news, check);
+        stage.BossPortrait.Attacks.CheckConditions(news, check);
     }
 }

@@ -43,7 +43,7 @@ public sealed class Board : StagePart
 
     /// <summary>The area that takes touches, at the board's present scale.</summary>
     public Rect TouchRect => TouchArea is { Rect.Size: var size } area
-        ? new Rect(area.Position.X, area.Position.Y, size.X * area.WorldScale.X, size.Y * area.WorldScale.Y)
+        ? new Rect(area.WorldPosition.X, area.WorldPosition.Y, size.X * area.WorldScale.X, size.Y * area.WorldScale.Y)
         : default;
 
     /// <summary>Whether the pieces are watching a mini-game. Their faces laugh then.</summary>

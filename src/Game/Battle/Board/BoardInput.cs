@@ -15,7 +15,7 @@ public sealed class BoardInput(PuzzleStage stage)
     /// <summary>How far the finger moves before it drags the piece along, and how far it may move for a tap, on a board of full size.</summary>
     private const float MinDragDistance = 40, TapDistance = 60;
     private const float TapDuration = 0.2f;
-    private const int TargetCanvasPriority = 3;
+    private const int SwapPiecePriorityOffset = 3;
 
     private static readonly Vector3 HoldOffset = new(20, -25, 0);
 
@@ -187,7 +187,7 @@ public sealed class BoardInput(PuzzleStage stage)
     {
         if (TouchPiece is not { AssignedSpace: { } own } piece) return;
         var at = InputManager.GetGamePosition(InputManager.GetPosition(0));
-        piece.SetPosition(new Vector3(at.X, at.Y, piece.Node.Position.Z) + HoldOffset);
+        piece.SetPosition(new Vector3(at.X, at.Y, piece.Node.WorldPosition.Z) + HoldOffset);
         draggedDistance = Vector2.Distance(at, gripPosition);
         // Once a piece was dragged away, it can also be dropped close to where it was: its column may have fallen meanwhile.
         isCarried |= draggedDistance >= MinDragDistance * stage.Board.Scale;
@@ -262,7 +262,7 @@ public sealed class BoardInput(PuzzleStage stage)
     /// Keeps the piece in the player's hand while the board accepts no drops. If the player lets go meanwhile, the piece stays where it is until it
     /// can be dropped, and doesn't follow the next touch.
     /// </summary>
-    public void HoldWhileBlocked()
+    public void HoldPieceWhileBlocked()
     {
         if (!IsDraggingSpace || TouchPiece?.AssignedSpace is not { } own) return;
         if (isLetGo) own.HasPieceReached = true;
@@ -276,7 +276,7 @@ public sealed class BoardInput(PuzzleStage stage)
         swapPiece = target;
         if (target is not { Layout.IsFrameVisible: false, AssignedSpace.HasPieceReached: true }) return;
         target.Layout.ShowFrame(true);
-        target.Layout.SetCanvasPriority(target.BaseCanvasPriority + TargetCanvasPriority);
+        target.Layout.SetCanvasPriority(target.BaseCanvasPriority + SwapPiecePriorityOffset);
     }
 
     private void DropPiece(PieceBase piece, HexSpace origin, HexSpace target)
@@ -293,7 +293,7 @@ public sealed class BoardInput(PuzzleStage stage)
     {
         if (acceptsTap && (draggedDistance < TapDistance * stage.Board.Scale || dragDuration < TapDuration)) ProcTapEffect(piece);
         // The farther the player has pulled the piece, the faster it springs back.
-        origin.SetMoveSpeed(origin.TouchDistance(piece.Node.Position) / 15 * HexSpace.MoveSpeedAcceleration * Engine.GameDeltaTime);
+        origin.SetMoveSpeed(origin.TouchDistance(piece.Node.WorldPosition) / 15 * HexSpace.MoveSpeedAcceleration * Engine.GameDeltaTime);
     }
 
     private static bool TryAbsorbDroppedPiece(HexSpace target, PieceBase piece) =>
@@ -311,11 +311,11 @@ public sealed class BoardInput(PuzzleStage stage)
     private void DragOnSameLane(PieceBase piece, HexSpace origin, HexSpace target)
     {
         origin.SetPiece(null);
-        if (target.Y < origin.Y) DropHigherInLane(piece, origin, target);
-        else DropLowerInLane(piece, target);
+        if (target.Y < origin.Y) MovePieceUpLane(piece, origin, target);
+        else MovePieceDownLane(piece, target);
     }
 
-    private void DropHigherInLane(PieceBase piece, HexSpace origin, HexSpace target)
+    private void MovePieceUpLane(PieceBase piece, HexSpace origin, HexSpace target)
     {
         var freed = TryAbsorbDroppedPiece(target, piece) ? piece : target.AssignedPiece;
         if (freed != piece) target.SetPiece(piece);
@@ -326,7 +326,7 @@ public sealed class BoardInput(PuzzleStage stage)
         origin.SetMoveSpeed(HexSpace.MaxMoveSpeed * 0.5f);
     }
 
-    private void DropLowerInLane(PieceBase piece, HexSpace target)
+    private void MovePieceDownLane(PieceBase piece, HexSpace target)
     {
         // Pieces that are popping stay where they are until their combo is done.
         if (!stage.Combos.IsNormalComboInRow(target.X)) stage.Gravity.SettleBelow(target);
@@ -340,6 +340,6 @@ public sealed class BoardInput(PuzzleStage stage)
     {
         if (piece is null) return;
         piece.StartHide();
-        foreach (var combo in stage.Combos.ComboPool) combo.RemovePoppedPiece(piece);
+        foreach (var combo in stage.Combos.AllCombos) combo.RemovePoppedPiece(piece);
     }
 }

@@ -17,15 +17,15 @@ public sealed class ComboData
     public ComboData(PuzzleStage stage)
     {
         this.stage = stage;
-        Pop = new ComboPop(stage, this);
+        Pop = new ComboPopping(stage, this);
         PopTiming = new ComboPopTiming(stage, this);
         Score = new ComboScore(stage, this);
         Totems = new ComboTotems(stage, this);
-        BombChooser = new ComboBombChooser(stage, this);
+        BombPieceChooser = new BombPieceChooser(stage, this);
         Reset();
     }
 
-    public ComboPop Pop { get; }
+    public ComboPopping Pop { get; }
 
     public ComboPopTiming PopTiming { get; }
 
@@ -33,7 +33,7 @@ public sealed class ComboData
 
     public ComboTotems Totems { get; }
 
-    public ComboBombChooser BombChooser { get; }
+    public BombPieceChooser BombPieceChooser { get; }
 
     public List<HexSpace> BlockList => blockList;
 
@@ -152,7 +152,7 @@ public sealed class ComboData
         blockList.Clear();
         pieceList.Clear();
         resetTime = DelayAfterRelease;
-        Totems.ForgetShownSquares();
+        Totems.ForgetTotemSquares();
         if (!stage.Skills.IsAnySkillActive && !WasCanceled) stage.Board.RePopulateBlocks();
     }
 
@@ -199,7 +199,7 @@ public sealed class ComboData
     {
         if (blockList.Count == 0) return Vector3.Zero;
         var sum = Vector3.Zero;
-        foreach (var space in blockList) sum += space.Node.Position;
+        foreach (var space in blockList) sum += space.Node.WorldPosition;
         return sum / blockList.Count;
     }
 

@@ -107,15 +107,15 @@ public sealed class ComboPopTiming(PuzzleStage stage, ComboData combo)
         AddToFoldOrder(target, MergeToSpace, 0);
         for (var i = 0; i < foldOrder.Count; i++)
             foreach (var piece in combo.PieceList)
-                if (!IsInFoldOrder(piece) && piece.AssignedSpace?.IsNextTo(foldOrder[i].Piece.AssignedSpace!) == true)
+                if (!IsPieceInFoldOrder(piece) && piece.AssignedSpace?.IsNextTo(foldOrder[i].Piece.AssignedSpace!) == true)
                     AddToFoldOrder(piece, foldOrder[i].Piece.AssignedSpace, foldOrder[i].Distance + 1);
         foreach (var piece in combo.PieceList)
-            if (!IsInFoldOrder(piece)) AddToFoldOrder(piece, piece.AssignedSpace, UnreachedDistance);
+            if (!IsPieceInFoldOrder(piece)) AddToFoldOrder(piece, piece.AssignedSpace, UnreachedDistance);
         // Puts the farthest pieces first. Pieces without a connection to the target count as the farthest.
         foldOrder.Reverse();
     }
 
-    private bool IsInFoldOrder(PieceBase piece)
+    private bool IsPieceInFoldOrder(PieceBase piece)
     {
         foreach (var entry in foldOrder)
             if (entry.Piece == piece) return true;

@@ -91,16 +91,16 @@ public sealed class ComboScore(PuzzleStage stage, ComboData combo)
     /// <summary>Returns the factor for the squares in a fever combo. Each piece outside them counts as a square of one space.</summary>
     public float GetShapeBonus()
     {
-        var shapes = combo.Totems.ShownSquares;
+        var shapes = combo.Totems.TotemSquares;
         var singles = CountedPieces;
         var sum = 0f;
         for (var i = 0; i < shapes.Count; i++)
         {
             singles -= shapes[i].List.Length;
             if (shapes[i].SideLength >= stage.Rules.RuleMinTotemSize && shapes.IndexOf(shapes[i]) == i)
-                sum += GetSquareScore(shapes[i].SideLength) * GetSameSizeFactor(shapes.Count(s => s == shapes[i]));
+                sum += GetSquareShapeScore(shapes[i].SideLength) * GetEqualSquaresFactor(shapes.Count(s => s == shapes[i]));
         }
-        return stage.Rules.RuleMinTotemSize <= 1 ? sum + GetSquareScore(1) * GetSameSizeFactor(singles) : sum;
+        return stage.Rules.RuleMinTotemSize <= 1 ? sum + GetSquareShapeScore(1) * GetEqualSquaresFactor(singles) : sum;
     }
 
     /// <summary>Returns the coins for the combo, and records its size. Does both only during the rush.</summary>
@@ -130,7 +130,7 @@ public sealed class ComboScore(PuzzleStage stage, ComboData combo)
     public void ShowCoin(int coins, float scale)
     {
         if ((combo.PopTiming.MergeToSpace?.AssignedPiece ?? combo.PieceList.FirstOrDefault()) is { } piece)
-            ShowCoin(coins, piece.Node.Position, scale);
+            ShowCoin(coins, piece.Node.WorldPosition, scale);
     }
 
     private ulong Calculate(ulong buff, float ruleFactor)
@@ -166,16 +166,16 @@ public sealed class ComboScore(PuzzleStage stage, ComboData combo)
     private float PieceFactor =>
         Config.MatchPieceNumMultiplier is { Length: > 0 } table ? table[Math.Clamp(CountedPieces, 0, table.Length - 1)] / 100f : 1;
 
-    private static float GetSquareScore(int side) =>
+    private static float GetSquareShapeScore(int side) =>
         Config.SizeScoreTable is { Length: > 0 } table ? table[Math.Min(side, table.Length - 1)] / 100f : 0;
 
-    private static float GetSameSizeFactor(int count) =>
+    private static float GetEqualSquaresFactor(int count) =>
         Config.SameSizeMultiplier is { Length: > 0 } table ? table[Math.Clamp(count, 0, table.Length - 1)] / 100f : 1;
 
     private int CalculateShapeCoins(BattleResultData result)
     {
         var coins = 0;
-        foreach (var shape in combo.Totems.ShownSquares)
+        foreach (var shape in combo.Totems.TotemSquares)
         {
             foreach (var bonus in Config.ShapeCoinBonus)
                 if (bonus.ShapeId == shape.ShapeID) coins += bonus.Bonus;

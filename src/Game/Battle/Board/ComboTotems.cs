@@ -7,40 +7,40 @@ public sealed class ComboTotems(PuzzleStage stage, ComboData combo)
 {
     private const int SearchOrderCount = 4;
 
-    private ComboDivision prevShapeData = new();
+    private SquareDivision prevShapeData = new();
     private int maxSize;
 
     /// <summary>Spaces per side of the largest totem shown in this combo.</summary>
     public float MaxTotemSize { get; private set; }
 
     /// <summary>The squares of the combo that are each shown as one large piece.</summary>
-    public List<ComboShapes> ShownSquares => prevShapeData.Squares;
+    public List<ComboShapes> TotemSquares => prevShapeData.Squares;
 
     public void Reset()
     {
         MaxTotemSize = maxSize = 0;
-        ForgetShownSquares();
+        ForgetTotemSquares();
     }
 
     /// <summary>Clears the cached size of the largest square, as spaces were added or removed.</summary>
     public void ClearSizeCache() => maxSize = 0;
 
     /// <summary>Clears the record of the squares that are shown.</summary>
-    public void ForgetShownSquares() => prevShapeData = new ComboDivision();
+    public void ForgetTotemSquares() => prevShapeData = new SquareDivision();
 
     /// <summary>Finds the best division of the combo into squares, in which large ones count more, and shows each square as one piece.</summary>
     public void MergeVisualPieces()
     {
         if (!combo.IsFollowUpCombo || combo.Pop.PulseTimer <= 0 || combo.IsDone) return;
         var spaces = new List<HexSpace>(combo.BlockList);
-        stage.Shapes.OrderList(spaces);
+        stage.ShapeFinder.OrderList(spaces);
         foreach (var space in spaces)
             if (space.AssignedPiece is { IsInFollowUpCombo: false } piece) piece.SetToFollowUpCombo(true);
         var groups = GroupMatchingSpaces(spaces);
         var best = DivideIntoSquares(groups, 0);
         for (var i = 1; i < SearchOrderCount; i++)
-            if (DivideIntoSquares(groups, i) is var other && other.SizeScore > best.SizeScore) best = other;
-        var isSame = prevShapeData.SquareCount >= 1 && prevShapeData.SquareCount == best.SquareCount && prevShapeData.SizeScore == best.SizeScore;
+            if (DivideIntoSquares(groups, i) is var other && other.SizeRating > best.SizeRating) best = other;
+        var isSame = prevShapeData.SquareCount >= 1 && prevShapeData.SquareCount == best.SquareCount && prevShapeData.SizeRating == best.SizeRating;
         if (isSame)
         {
             HideBigSizePieces();
@@ -62,12 +62,13 @@ public sealed class ComboTotems(PuzzleStage stage, ComboData combo)
     {
         if (maxSize >= 1 && side < maxSize) return maxSize;
         maxSize = 0;
-        stage.Shapes.OrderList(spaces);
+        stage.ShapeFinder.OrderList(spaces);
         foreach (var group in GroupMatchingSpaces(spaces))
         {
             var reversed = new List<HexSpace>(group);
             reversed.Reverse();
-            if (stage.Shapes.CheckSquareShape(group, out _, side) || stage.Shapes.CheckSquareShape(reversed, out _, side)) return maxSize = side;
+            if (stage.ShapeFinder.CheckSquareShape(group, out _, side) || stage.ShapeFinder.CheckSquareShape(reversed, out _, side))
+                return maxSize = side;
         }
         return 0;
     }
@@ -91,15 +92,15 @@ public sealed class ComboTotems(PuzzleStage stage, ComboData combo)
         return groups;
     }
 
-    private ComboDivision DivideIntoSquares(List<List<HexSpace>> groups, int order)
+    private SquareDivision DivideIntoSquares(List<List<HexSpace>> groups, int order)
     {
-        var found = new ComboDivision();
+        var found = new SquareDivision();
         foreach (var group in groups)
         {
             var rest = new List<HexSpace>(group);
-            if (order >= 2) stage.Shapes.OrderListInverse(rest);
+            if (order >= 2) stage.ShapeFinder.OrderListInverse(rest);
             if (order % 2 == 1) rest.Reverse();
-            for (var square = new List<HexSpace>(rest); stage.Shapes.CheckSquareShape(square, out var shape, 0); square = [.. rest])
+            for (var square = new List<HexSpace>(rest); stage.ShapeFinder.CheckSquareShape(square, out var shape, 0); square = [.. rest])
             {
                 found.Add(shape!, square);
                 foreach (var space in square) rest.Remove(space);
@@ -146,11 +147,11 @@ public sealed class ComboTotems(PuzzleStage stage, ComboData combo)
         .FirstOrDefault()?.Key;
 
     /// <summary>One way to divide a combo into squares, with the spaces of each.</summary>
-    private sealed class ComboDivision
+    private sealed class SquareDivision
     {
         public int SquareCount { get; set; }
 
-        public float SizeScore { get; private set; }
+        public float SizeRating { get; private set; }
 
         public List<ComboShapes> Squares { get; } = [];
 
@@ -159,7 +160,7 @@ public sealed class ComboTotems(PuzzleStage stage, ComboData combo)
         public void Add(ComboShapes shape, List<HexSpace> spaces)
         {
             SquareCount++;
-            SizeScore += spaces.Count * spaces.Count;
+            SizeRating += spaces.Count * spaces.Count;
             Squares.Add(shape);
             SquareSpaces.Add(spaces);
         }

@@ -44,7 +44,7 @@ public sealed class Fever(PuzzleStage stage)
     {
         FollowUpTimer = 0;
         stage.FeverEnd.Cancel();
-        stage.View.Fever.End();
+        stage.View.FeverView.End();
     }
 
     /// <summary>Fills the gauge for popped pieces. If <c>showAttack</c> is set, a shot flies from the given position to the leader's totem.</summary>
@@ -69,7 +69,7 @@ public sealed class Fever(PuzzleStage stage)
         stage.FeverEnd.ResetFollowUpState();
         stage.Clock.AddAttackTime(stage.Rules.FollowUpStartAddTime);
         stage.BattleResult.FeverCount++;
-        stage.View.Fever.Start();
+        stage.View.FeverView.Start();
         stage.StartRoutine(CoReportFeverStart(isSpecial));
     }
 
@@ -77,7 +77,7 @@ public sealed class Fever(PuzzleStage stage)
     public void SetFollowUpTime(float seconds)
     {
         FollowUpTimer = Math.Clamp(seconds, 0, FollowUpActiveTime);
-        foreach (var combo in stage.Combos.ComboPool)
+        foreach (var combo in stage.Combos.AllCombos)
             if (combo is { IsDone: false, IsFollowUpCombo: true }) combo.Pop.SetPulseTimer(PopDelayAfterFever + FollowUpTimer);
     }
 
@@ -85,7 +85,7 @@ public sealed class Fever(PuzzleStage stage)
 
     public void TickFeverTime()
     {
-        if (stage.View.Fever.IsFeverStartShowing) SetFollowUpTime(FollowUpActiveTime);
+        if (stage.View.FeverView.IsFeverStartShowing) SetFollowUpTime(FollowUpActiveTime);
         else
         {
             FollowUpTimer -= Engine.GameDeltaTime;
@@ -121,7 +121,7 @@ public sealed class Fever(PuzzleStage stage)
     private IEnumerator<Wait?> CoReportFeverStart(bool isSpecial)
     {
         yield return null;
-        yield return Wait.While(() => stage.View.Fever.IsFeverStartShowing);
+        yield return Wait.While(() => stage.View.FeverView.IsFeverStartShowing);
         stage.Events.ConditionCheckEnterFever(isSpecial);
     }
 }

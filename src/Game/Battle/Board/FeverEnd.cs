@@ -11,18 +11,18 @@ public sealed class FeverEnd(PuzzleStage stage)
     /// <summary>How many fevers have ended in this battle.</summary>
     public int EndedFeverCount { get; private set; }
 
-    public EFollowUpEnd FollowUpState { get; private set; }
+    public EFollowUpEnd EndStep { get; private set; }
 
     public float FollowUpEndTimer { get; private set; }
 
-    public bool IsWaitFollowUpEnd => FollowUpState > EFollowUpEnd.None;
+    public bool IsWaitFollowUpEnd => EndStep > EFollowUpEnd.None;
 
     public bool IsProcessingFollowUpEnd => IsWaitFollowUpEnd && stage.Fever.FollowUpTimer <= 0;
 
-    public bool IsFollowUpChargeEnd => FollowUpState > EFollowUpEnd.WaitCharge;
+    public bool IsFollowUpChargeEnd => EndStep > EFollowUpEnd.WaitCharge;
 
     /// <summary>Whether the last blow of the fever is still to come.</summary>
-    public bool IsBlowDue => FollowUpState is > EFollowUpEnd.None and < EFollowUpEnd.EndWait;
+    public bool IsBlowPending => EndStep is > EFollowUpEnd.None and < EFollowUpEnd.EndWait;
 
     public void SetFollowUpDelayTime(float seconds) => followUpDelayTime = seconds;
 
@@ -30,35 +30,35 @@ public sealed class FeverEnd(PuzzleStage stage)
     public void ResetFollowUpState()
     {
         followUpDelayTime = stage.Rules.FollowUpDelayTime;
-        FollowUpState = EFollowUpEnd.WaitLastProcess;
+        EndStep = EFollowUpEnd.WaitLastProcess;
         FollowUpEndTimer = 0;
         estimatedTime = 3;
     }
 
     public void Cancel()
     {
-        FollowUpState = EFollowUpEnd.None;
-        stage.View.Fever.EndBlow();
+        EndStep = EFollowUpEnd.None;
+        stage.View.FeverView.EndBlow();
     }
 
     /// <summary>Delays the end while a passive skill works. If the last matches were found already, they are searched again.</summary>
     public void AddFollowUpEndPassive()
     {
         FollowUpEndTimer = 0.5f;
-        if (FollowUpState == EFollowUpEnd.WaitFlip) FollowUpState = EFollowUpEnd.WaitLastProcess;
+        if (EndStep == EFollowUpEnd.WaitFlip) EndStep = EFollowUpEnd.WaitLastProcess;
     }
 
     public void CheckFollowUpEnd()
     {
         if (followUpDelayTime > 0) SpendBattleTime();
-        switch (FollowUpState)
+        switch (EndStep)
         {
-            case EFollowUpEnd.WaitLastProcess: WaitLastProcess(); break;
-            case EFollowUpEnd.WaitFlip: WaitFlip(); break;
-            case EFollowUpEnd.WaitCharge: WaitCharge(); break;
+            case EFollowUpEnd.WaitLastProcess: TickWaitLastProcess(); break;
+            case EFollowUpEnd.WaitFlip: TickWaitFlip(); break;
+            case EFollowUpEnd.WaitCharge: TickWaitCharge(); break;
             case EFollowUpEnd.Attack: StartBlow(); break;
             case EFollowUpEnd.AttackEffect: DealBlow(); break;
-            case EFollowUpEnd.EndWait: WaitAfterBlow(); break;
+            case EFollowUpEnd.EndWait: TickWaitAfterBlow(); break;
             case EFollowUpEnd.End: LeaveFever(); break;
         }
     }
@@ -74,31 +74,31 @@ public sealed class FeverEnd(PuzzleStage stage)
 
     private bool TickStepTimer() => (FollowUpEndTimer -= Engine.GameDeltaTime) <= 0;
 
-    private void WaitLastProcess()
+    private void TickWaitLastProcess()
     {
-        estimatedTime = 0.2f * stage.Combos.ComboPool.Count(static c => !c.IsDone) + 3.1f;
+        estimatedTime = 0.2f * stage.Combos.AllCombos.Count(static c => !c.IsDone) + 3.1f;
         if (stage.Board.IsProcessingPieceEffects) FollowUpEndTimer = StepWait;
         else if (TickStepTimer())
         {
             stage.Matcher.RegisterCombos(false);
-            FollowUpState = EFollowUpEnd.WaitFlip;
+            EndStep = EFollowUpEnd.WaitFlip;
         }
     }
 
-    private void WaitFlip()
+    private void TickWaitFlip()
     {
         if (stage.Board.PieceList.Exists(static p => p.IsVisible && p.Look.IsFlipping)) FollowUpEndTimer = StepWait;
         else if (TickStepTimer())
         {
             stage.Combos.AttackAllFollowUp();
             stage.Combos.FinishCurrentCombos();
-            FollowUpState = EFollowUpEnd.WaitCharge;
+            EndStep = EFollowUpEnd.WaitCharge;
         }
     }
 
-    private void WaitCharge()
+    private void TickWaitCharge()
     {
-        if (stage.Combos.ComboPool.Exists(static c => !c.IsDone))
+        if (stage.Combos.AllCombos.Exists(static c => !c.IsDone))
         {
             stage.Combos.CheckPulseStart();
             return;
@@ -107,37 +107,37 @@ public sealed class FeverEnd(PuzzleStage stage)
         foreach (var space in stage.Board.HexList) space.SetPieceToFollowUpCombo(false);
         FollowUpEndTimer = stage.Fever.CollectedDamage != 0 ? BlowWait : EmptyWait;
         estimatedTime = FollowUpEndTimer + 1;
-        FollowUpState = EFollowUpEnd.Attack;
+        EndStep = EFollowUpEnd.Attack;
         isBlowSent = false;
     }
 
     private void StartBlow()
     {
         // The blow is sent a frame late, as a skill may start the fever again instead.
-        if (!isBlowSent && stage.Fever.CollectedDamage != 0) stage.View.Fever.SendBlow();
+        if (!isBlowSent && stage.Fever.CollectedDamage != 0) stage.View.FeverView.SendBlow();
         isBlowSent = true;
         if (!TickStepTimer()) return;
-        stage.View.Fever.StartBlow();
+        stage.View.FeverView.StartBlow();
         estimatedTime = 1.1f;
-        FollowUpState = EFollowUpEnd.AttackEffect;
+        EndStep = EFollowUpEnd.AttackEffect;
     }
 
     private void DealBlow()
     {
-        if (!stage.View.Fever.HasBlowLanded) return;
-        stage.View.Fever.EndBlow();
+        if (!stage.View.FeverView.HasBlowLanded) return;
+        stage.View.FeverView.EndBlow();
         var dealt = stage.Damage.AddTotalDamage(stage.Fever.CollectedDamage, false, true, false);
-        if (dealt != 0) stage.View.Fever.ShowBlowDamage(dealt);
+        if (dealt != 0) stage.View.FeverView.ShowBlowDamage(dealt);
         estimatedTime = FollowUpEndTimer = 1;
-        FollowUpState = EFollowUpEnd.EndWait;
+        EndStep = EFollowUpEnd.EndWait;
     }
 
-    private void WaitAfterBlow()
+    private void TickWaitAfterBlow()
     {
         var hasEnded = TickStepTimer();
         estimatedTime = Math.Max(FollowUpEndTimer, 0);
         if (!hasEnded) return;
-        FollowUpState = EFollowUpEnd.End;
+        EndStep = EFollowUpEnd.End;
     }
 
     private void LeaveFever()
@@ -149,10 +149,10 @@ public sealed class FeverEnd(PuzzleStage stage)
             piece.Pop.ShowPulse(false, 0, false, false);
             piece.ResetSkillCounted();
         }
-        stage.View.Fever.End();
+        stage.View.FeverView.End();
         stage.BossPortrait.Attacks.attackTimer -= 0.1f;
         stage.BossPortrait.Attacks.specialFrame += 2;
-        FollowUpState = EFollowUpEnd.None;
+        EndStep = EFollowUpEnd.None;
         stage.Spawner.StartSpawnMode();
         EndedFeverCount++;
     }

@@ -11,16 +11,16 @@ public sealed class FeverMatcher(PuzzleStage stage)
     private readonly List<HexSpace> mergeTotalList = [], followUpGroup = [];
 
     private bool IsFeverMatchingOver =>
-        stage.Matcher.BlockMatching || (stage.FeverEnd.FollowUpState >= EFollowUpEnd.WaitFlip && stage.Fever.FollowUpTimer <= 0);
+        stage.Matcher.BlockMatching || (stage.FeverEnd.EndStep >= EFollowUpEnd.WaitFlip && stage.Fever.FollowUpTimer <= 0);
 
     public void RegisterFollowUpPieces(bool registerOnly)
     {
         if (IsFeverMatchingOver) return;
-        finder.FindCandidateSpaces(EGroupSearch.Fever);
-        FindGrowableCombos();
+        finder.CollectCandidateSpaces(EGroupSearch.Fever);
+        CollectGrowableCombos();
         for (var i = 0; i < finder.CandidateSpaces.Count;)
         {
-            finder.FindGroupAround(finder.CandidateSpaces[i]);
+            finder.CollectGroupAround(finder.CandidateSpaces[i]);
             followUpGroup.Clear();
             followUpGroup.AddRange(finder.GroupSpaces);
             var before = finder.CandidateSpaces.Count;
@@ -34,7 +34,7 @@ public sealed class FeverMatcher(PuzzleStage stage)
     /// <summary>Returns whether the player could move a piece into a group, or tap a piece that has a tap ability.</summary>
     public bool CanAnythingJoin()
     {
-        finder.FindCandidateSpaces(EGroupSearch.Fever);
+        finder.CollectCandidateSpaces(EGroupSearch.Fever);
         foreach (var space in finder.CandidateSpaces)
         {
             var piece = space.AssignedPiece!;
@@ -47,9 +47,9 @@ public sealed class FeverMatcher(PuzzleStage stage)
     public void RegisterSpecialPiecesAtFollowUp(bool registerOnly)
     {
         if (IsFeverMatchingOver) return;
-        finder.FindCandidateSpaces(EGroupSearch.FeverSpecial);
+        finder.CollectCandidateSpaces(EGroupSearch.FeverSpecial);
         if (finder.CandidateSpaces.Count == 0) return;
-        FindGrowableCombos();
+        CollectGrowableCombos();
         stage.Matcher.RegisterGroups(finder, registerOnly);
         stage.Matcher.RemoveNullifiers();
     }
@@ -86,7 +86,7 @@ public sealed class FeverMatcher(PuzzleStage stage)
         if (!CheckRequiredSizes(combo)) return EMatchState.Retry;
         var before = combo.BlockList.Count;
         foreach (var space in mergeTotalList)
-            if (!combo.ContainsBlock(space)) Merge(combo, space);
+            if (!combo.ContainsBlock(space)) MoveSpaceToCombo(combo, space);
         return combo.BlockList.Count > before ? EMatchState.Partial : EMatchState.Full;
     }
 
@@ -95,20 +95,20 @@ public sealed class FeverMatcher(PuzzleStage stage)
         foreach (var place in stage.Board.HexList)
         {
             if (place == piece.AssignedSpace || !stage.BoardInput.CanMoveToSpace(place)) continue;
-            finder.FindGroupAround(place, piece);
+            finder.CollectGroupAround(place, piece);
             if (finder.GroupSpaces.Count >= stage.Rules.RuleMinBlockCount) return true;
         }
         return false;
     }
 
     // Finds the fever combos that can take over groups: those that share no space with a combo that is popping.
-    private void FindGrowableCombos()
+    private void CollectGrowableCombos()
     {
         registerFollowIndexList.Clear();
         registerFollowBanList.Clear();
-        for (var i = 0; i < stage.Combos.ComboPool.Count; i++)
+        for (var i = 0; i < stage.Combos.AllCombos.Count; i++)
         {
-            var combo = stage.Combos.ComboPool[i];
+            var combo = stage.Combos.AllCombos[i];
             if (combo.IsDone || combo.IsCheckMatching) continue;
             if (!combo.IsFollowUpCombo) BanOverlappingCombos(combo);
             else if (combo.BlockList.Count >= stage.Rules.RuleMinBlockCount) registerFollowIndexList.Add(combo);
@@ -170,7 +170,7 @@ public sealed class FeverMatcher(PuzzleStage stage)
     {
         var combo = stage.Combos.GetAvailableComboData();
         combo.Reset();
-        FindPiecesNeedingSquare(group);
+        CollectPiecesNeedingSquare(group);
         foreach (var piece in reqPieceCountList)
         {
             var space = piece.AssignedSpace!;
@@ -206,7 +206,7 @@ public sealed class FeverMatcher(PuzzleStage stage)
     // Returns false if a piece needs a larger square than there is. Such pieces are removed from the candidates.
     private bool CheckRequiredSizes(ComboData combo)
     {
-        FindPiecesNeedingSquare(mergeTotalList);
+        CollectPiecesNeedingSquare(mergeTotalList);
         for (var i = 0; i < reqPieceCountList.Count; i++)
         {
             var piece = reqPieceCountList[i];
@@ -221,7 +221,7 @@ public sealed class FeverMatcher(PuzzleStage stage)
         return true;
     }
 
-    private void FindPiecesNeedingSquare(List<HexSpace> spaces)
+    private void CollectPiecesNeedingSquare(List<HexSpace> spaces)
     {
         reqPieceCountList.Clear();
         foreach (var space in spaces)
@@ -229,7 +229,7 @@ public sealed class FeverMatcher(PuzzleStage stage)
         reqPieceCountList.Sort(static (a, b) => b.PieceType.GetReqTotemSize.CompareTo(a.PieceType.GetReqTotemSize));
     }
 
-    private void Merge(ComboData combo, HexSpace space)
+    private void MoveSpaceToCombo(ComboData combo, HexSpace space)
     {
         if (stage.Combos.GetAssignedFollowUpCombo(space) is { } other && other != combo)
         {

@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Battle.Board;
 /// <summary>Shows a fever and plays its sounds: the announcement, the scenery and the last blow.</summary>
 public sealed class FeverView : StagePart
 {
-    private const float BlowDamageScale = 1.7f, BlowMusicRate = 0.33f;
+    private const float BlowDamagePopupScale = 1.7f, BlowMusicRate = 0.33f;
 
     public Template? FeverStartTemplate, FollowUpFinishTemplate;
     public Node? BGFeverTime;
@@ -16,7 +16,7 @@ public sealed class FeverView : StagePart
 
     private OneShotEffect? startEffect;
     private Node? finalBlow;
-    private IDisposable? softMusic;
+    private IDisposable? musicLowering;
 
     /// <summary>Whether the announcement is still showing. The fever's time begins after it.</summary>
     public bool IsFeverStartShowing => startEffect is { IsComplete: false };
@@ -32,7 +32,7 @@ public sealed class FeverView : StagePart
         finalBlow = InstantiateTemplate(FollowUpFinishTemplate, stage.Board.SpawnArea ?? Node);
         finalBlow?.SetActive(false);
         startEffect = InstantiateTemplate(FeverStartTemplate, stage.View.BottomAreaRoot ?? Node, true)?.GetInChildren<OneShotEffect>(true);
-        startEffect?.SetLockPos(true, new Vector3(0, 0, startEffect.Node.Position.Z));
+        startEffect?.SetLockPos(true, new Vector3(0, 0, startEffect.Node.WorldPosition.Z));
         startEffect?.Node.SetActive(false);
         PreloadPictures(startEffect?.Node, true);
     }
@@ -55,10 +55,10 @@ public sealed class FeverView : StagePart
     public void SendBlow()
     {
         PlaySound(SoundId.SE_1015_FeverFinishMotion);
-        softMusic ??= stage.Modifiers.MusicVolume.Modify(BlowMusicRate);
+        musicLowering ??= stage.Modifiers.MusicVolume.Modify(BlowMusicRate);
         if (finalBlow is not { } effect || Leader is not { } leader) return;
         effect.SetActive(false);
-        effect.Position = leader.AttackOrigin;
+        effect.WorldPosition = leader.AttackOrigin;
         effect.LocalScale = new Vector3(0.9f * Math.Max(leader.AuraSize - leader.BaseAuraSize, 1));
         effect.SetActive(true);
     }
@@ -74,12 +74,12 @@ public sealed class FeverView : StagePart
     /// <summary>Ends the last blow, and turns the music up again.</summary>
     public void EndBlow()
     {
-        softMusic?.Dispose();
-        softMusic = null;
+        musicLowering?.Dispose();
+        musicLowering = null;
     }
 
     public void ShowBlowDamage(ulong damage) =>
-        stage.View.Numbers.ShowScorePopup(damage, (BlowDamagePlace ?? stage.BossPortrait.Node).Position, BlowDamageScale);
+        stage.View.Numbers.ShowScorePopup(damage, (BlowDamagePlace ?? stage.BossPortrait.Node).WorldPosition, BlowDamagePopupScale);
 
     public void End()
     {

@@ -14,7 +14,7 @@ public sealed class Gravity(PuzzleStage stage)
 
     public void ReOrderPieces()
     {
-        foreach (var combo in stage.Combos.ComboPool)
+        foreach (var combo in stage.Combos.AllCombos)
             if (!combo.IsDone) combo.CommitPieceList(false);
         foreach (var space in stage.Board.HexList)
         {
@@ -70,11 +70,11 @@ public sealed class Gravity(PuzzleStage stage)
             if (spaces[i].AssignedPiece is not null) continue;
             var next = spaces.FindIndex(i + 1, static s => s.AssignedPiece is not null);
             if (next < 0) break;
-            Drop(spaces[next], spaces[i]);
+            MovePiece(spaces[next], spaces[i]);
         }
     }
 
-    private void Drop(HexSpace from, HexSpace to)
+    private void MovePiece(HexSpace from, HexSpace to)
     {
         var piece = from.AssignedPiece!;
         if (piece != stage.BoardInput.TouchPiece) piece.Layout.SetCanvasPriority(piece.BaseCanvasPriority);

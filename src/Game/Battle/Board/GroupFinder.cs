@@ -19,12 +19,12 @@ public sealed class GroupFinder(PuzzleStage stage)
     /// <summary>Finds the group around the first candidate, and removes its spaces from the candidates.</summary>
     public void TakeNextGroup()
     {
-        FindGroupAround(CandidateSpaces[0]);
+        CollectGroupAround(CandidateSpaces[0]);
         foreach (var space in GroupSpaces) CandidateSpaces.Remove(space);
     }
 
     /// <summary>Finds the group of matching pieces connected to a space. If another piece is given, searches as if that piece lay there.</summary>
-    public void FindGroupAround(HexSpace start, PieceBase? other = null)
+    public void CollectGroupAround(HexSpace start, PieceBase? other = null)
     {
         GroupSpaces.Clear();
         GroupSpaces.Add(start);
@@ -36,7 +36,7 @@ public sealed class GroupFinder(PuzzleStage stage)
             GetAdjacentMatchHexList(adjacentMatchList, GroupSpaces, GroupSpaces[i], GroupSpaces[i].AssignedPiece);
     }
 
-    public void FindCandidateSpaces(EGroupSearch search, HexSpace? root = null)
+    public void CollectCandidateSpaces(EGroupSearch search, HexSpace? root = null)
     {
         CandidateSpaces.Clear();
         var touched = stage.BoardInput.TouchPiece?.AssignedSpace;
@@ -66,7 +66,7 @@ public sealed class GroupFinder(PuzzleStage stage)
     /// <summary>Removes the spaces of popping combos from the candidates, except those that have a new piece already.</summary>
     public void ExcludePoppingSpaces()
     {
-        foreach (var combo in stage.Combos.ComboPool)
+        foreach (var combo in stage.Combos.AllCombos)
         {
             if (combo is not { IsDone: false, IsCheckMatching: false, IsFollowUpCombo: false }) continue;
             foreach (var space in combo.BlockList)

@@ -9,7 +9,7 @@ public sealed class HexSpace : EngineBehaviour
     public const float MaxMoveSpeed = 60000;
     public const float MoveSpeedAcceleration = 7800;
 
-    private const float NearDistance = 150;
+    private const float PieceNearDistance = 150;
 
     /// <summary>The speed of a piece that has fallen the whole height of the board.</summary>
     private const float FullFallSpeed = 3000;
@@ -50,7 +50,7 @@ public sealed class HexSpace : EngineBehaviour
         checkSound = piece is not null && !HasPieceReached;
         if (piece is null) return;
         piece.SetAssignedSpace(this);
-        var (at, own) = (piece.Node.Position, Node.Position);
+        var (at, own) = (piece.Node.WorldPosition, Node.WorldPosition);
         piece.SetPosition(new Vector3(lockX ? own.X : at.X, lockY ? own.Y : at.Y, at.Z));
     }
 
@@ -60,10 +60,10 @@ public sealed class HexSpace : EngineBehaviour
     {
         if (AssignedPiece is not { } piece) return;
         piece.SetToFollowUpCombo(set);
-        if (set) Snap(piece);
+        if (set) SnapPiece(piece);
     }
 
-    public bool IsPieceNearSpace() => HasPieceReached || (AssignedPiece is { } piece && TouchDistance(piece.Node.Position) < NearDistance);
+    public bool IsPieceNearSpace() => HasPieceReached || (AssignedPiece is { } piece && TouchDistance(piece.Node.WorldPosition) < PieceNearDistance);
 
     public void ShowHexEffect(Template? template, float depthOffset)
     {
@@ -74,7 +74,7 @@ public sealed class HexSpace : EngineBehaviour
 
     public Node? GetEffectObject() => effectObj.OrNull();
 
-    public float TouchDistance(Vector3 point) => DistanceInPlane(point, Node.Position);
+    public float TouchDistance(Vector3 point) => DistanceInPlane(point, Node.WorldPosition);
 
     internal static float DistanceInPlane(Vector3 a, Vector3 b) => Vector2.Distance(new Vector2(a.X, a.Y), new Vector2(b.X, b.Y));
 
@@ -83,18 +83,18 @@ public sealed class HexSpace : EngineBehaviour
     protected override void Update()
     {
         if (AssignedPiece is not { } piece) return;
-        if (!HasPieceReached) Glide(piece, Engine.GameDeltaTime);
+        if (!HasPieceReached) GlidePiece(piece, Engine.GameDeltaTime);
         piece.Look.SetModelVisible(HasPieceReached || IsPieceInSight(piece));
     }
 
-    private void Glide(PieceBase piece, float seconds)
+    private void GlidePiece(PieceBase piece, float seconds)
     {
         var gain = MoveSpeedAcceleration * seconds * (stage.Rush.IsRushTime ? 2 : 1);
         currentMoveSpeed = Math.Min(MaxMoveSpeed, currentMoveSpeed + gain);
-        Vector3 at = piece.Node.Position, own = Node.Position;
+        Vector3 at = piece.Node.WorldPosition, own = Node.WorldPosition;
         var way = new Vector3(own.X - at.X, own.Y - at.Y, 0);
         var distance = way.Length();
-        if (distance < currentMoveSpeed * seconds || distance == 0) Land(piece);
+        if (distance < currentMoveSpeed * seconds || distance == 0) LandPiece(piece);
         else
         {
             (playSound, checkSound) = (playSound || checkSound, false);
@@ -102,25 +102,25 @@ public sealed class HexSpace : EngineBehaviour
         }
     }
 
-    private void Land(PieceBase piece)
+    private void LandPiece(PieceBase piece)
     {
         piece.Look.Land(currentMoveSpeed / FullFallSpeed);
         currentMoveSpeed = 0;
         HasPieceReached = true;
         if (playSound) stage.Board.PlayLandingSound();
         playSound = checkSound = false;
-        Snap(piece);
+        SnapPiece(piece);
     }
 
-    private void Snap(PieceBase piece)
+    private void SnapPiece(PieceBase piece)
     {
-        var own = Node.Position;
-        piece.SetPosition(own with { Z = piece.Node.Position.Z });
+        var own = Node.WorldPosition;
+        piece.SetPosition(own with { Z = piece.Node.WorldPosition.Z });
     }
 
     private bool IsPieceInSight(PieceBase piece)
     {
-        var at = piece.Node.Position;
+        var at = piece.Node.WorldPosition;
         return stage.Board.TouchRect.Contains(new Vector2(at.X, at.Y - AppearCheckOffset * Node.WorldScale.Y));
     }
 }

@@ -3,10 +3,10 @@ namespace Rokkaku.Game.Battle.Board;
 /// <summary>Helps a player who hesitates: highlights a group that lacks one piece, and a piece that completes it.</summary>
 public sealed class Hint(PuzzleStage stage)
 {
-    private const float BoardRefillDelay = 0.5f, HintTime = 5;
+    private const float IdleSecondsBeforeRefill = 0.5f, HintTime = 5;
 
     private readonly GroupFinder finder = new(stage);
-    private readonly List<HexSpace> allCandidates = [], noHint = [];
+    private readonly List<HexSpace> candidateSpaces = [], noHint = [];
     private bool idleSpawned;
 
     /// <summary>Seconds for which the player has done nothing.</summary>
@@ -17,7 +17,7 @@ public sealed class Hint(PuzzleStage stage)
     {
         HintTimer += Engine.GameDeltaTime;
         if (HintTimer >= HintTime) HighlightHint();
-        if (HintTimer < BoardRefillDelay || idleSpawned) return;
+        if (HintTimer < IdleSecondsBeforeRefill || idleSpawned) return;
         stage.Spawner.StartSpawnMode();
         idleSpawned = true;
     }
@@ -42,7 +42,7 @@ public sealed class Hint(PuzzleStage stage)
     /// <summary>Hides the hint for a while, as the player has picked up a piece and needs to see the board.</summary>
     public void Postpone()
     {
-        HintTimer = Math.Min(HintTimer, BoardRefillDelay);
+        HintTimer = Math.Min(HintTimer, IdleSecondsBeforeRefill);
         HideHint(false);
     }
 
@@ -62,17 +62,17 @@ public sealed class Hint(PuzzleStage stage)
     /// <param name="lack">How many pieces the group lacks.</param>
     public List<HexSpace> GetAutoMatchSuggestion(out HexSpace? from, out HexSpace? to, int lack = 1)
     {
-        finder.FindCandidateSpaces(EGroupSearch.Hint);
+        finder.CollectCandidateSpaces(EGroupSearch.Hint);
         finder.ExcludePoppingSpaces();
-        allCandidates.Clear();
-        allCandidates.AddRange(finder.CandidateSpaces);
+        candidateSpaces.Clear();
+        candidateSpaces.AddRange(finder.CandidateSpaces);
         while (finder.CandidateSpaces.Count > 0)
         {
             finder.TakeNextGroup();
             if (finder.GroupSpaces.Count != stage.Rules.RuleMinBlockCount - lack) continue;
-            for (var i = allCandidates.Count - 1; i >= 0; i--)
+            for (var i = candidateSpaces.Count - 1; i >= 0; i--)
             {
-                from = allCandidates[i];
+                from = candidateSpaces[i];
                 if (!finder.GroupSpaces.Contains(from) && finder.GroupSpaces[0].AssignedPiece!.CanMatchWith(from.AssignedPiece!)
                     && stage.BoardInput.CanMoveSpace(from, true) && FindDropSpace(finder.GroupSpaces) is { } place)
                 {

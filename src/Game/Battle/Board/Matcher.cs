@@ -14,7 +14,7 @@ public sealed class Matcher(PuzzleStage stage)
     /// <param name="registerOnly">If set, the combos don't count for the chain.</param>
     public void RegisterCombos(bool registerOnly)
     {
-        if (stage.Fever.FollowUpTimer > 0 || stage.FeverEnd.FollowUpState == EFollowUpEnd.WaitLastProcess)
+        if (stage.Fever.FollowUpTimer > 0 || stage.FeverEnd.EndStep == EFollowUpEnd.WaitLastProcess)
             stage.FeverMatcher.RegisterFollowUpPieces(registerOnly);
         else RegisterComboPieces(registerOnly);
         stage.Spawner.StartSpawnMode();
@@ -23,7 +23,7 @@ public sealed class Matcher(PuzzleStage stage)
     public void RegisterComboPieces(bool registerOnly)
     {
         if (BlockMatching || stage.FeverEnd.IsWaitFollowUpEnd) return;
-        finder.FindCandidateSpaces(EGroupSearch.Normal);
+        finder.CollectCandidateSpaces(EGroupSearch.Normal);
         finder.ExcludePoppingSpaces();
         RegisterGroups(finder, registerOnly);
         RemoveNullifiers();
@@ -34,11 +34,11 @@ public sealed class Matcher(PuzzleStage stage)
     /// <summary>Makes a combo of the group around a piece. Returns null if the group is too small.</summary>
     public ComboData? RegisterComboForPiece(PieceBase root, int minMatch)
     {
-        finder.FindCandidateSpaces(EGroupSearch.Single, root.AssignedSpace);
+        finder.CollectCandidateSpaces(EGroupSearch.Single, root.AssignedSpace);
         finder.ExcludePoppingSpaces();
         if (root.AssignedSpace is { } space && finder.CandidateSpaces.Contains(space))
         {
-            finder.FindGroupAround(space);
+            finder.CollectGroupAround(space);
             if (finder.GroupSpaces.Count >= minMatch) return RegisterGroup(finder.GroupSpaces, false);
         }
         RemoveNullifiers();
@@ -48,8 +48,8 @@ public sealed class Matcher(PuzzleStage stage)
     /// <summary>Returns all connected groups, the largest first, without making combos of them.</summary>
     public List<ClumpMatchList> GetMatchClumps()
     {
-        finder.FindCandidateSpaces(EGroupSearch.Clumps);
-        for (var i = 0; i < stage.Combos.ComboPool.Count; i++) RemoveComboFromCandidates(stage.Combos.ComboPool[i]);
+        finder.CollectCandidateSpaces(EGroupSearch.Clumps);
+        for (var i = 0; i < stage.Combos.AllCombos.Count; i++) RemoveComboFromCandidates(stage.Combos.AllCombos[i]);
         var clumps = new List<ClumpMatchList>();
         while (finder.CandidateSpaces.Count > 0)
         {

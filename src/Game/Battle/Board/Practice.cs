@@ -14,7 +14,7 @@ public sealed class Practice(PuzzleStage stage)
     /// <summary>Whether all rounds have been played.</summary>
     public bool IsOver => FreeBattleUI is { IsFreeBattleOver: true };
 
-    public void Setup() =>
+    public void CreateUI() =>
         FreeBattleUI = ResourceManager.LoadAsset<Template>("FreeBattleUI")?.Instantiate(stage.View.FreeBattleRoot).GetInChildren<FreeBattleUI>(true);
 
     public void ResetFreeBattle()
@@ -25,7 +25,7 @@ public sealed class Practice(PuzzleStage stage)
         {
             case EEndCheckState.TimeUp: EndRound(); break;
             case EEndCheckState.End: StartNextRound(); break;
-            case EEndCheckState.Restart: WaitForIntro(); break;
+            case EEndCheckState.Restart: StartRoundAfterIntro(); break;
         }
     }
 
@@ -38,8 +38,8 @@ public sealed class Practice(PuzzleStage stage)
             stage.Board.AssignAllStandardPieces();
             return;
         }
-        if (stage.View.Clock.IsTimeUpShowing || stage.FeverEnd.IsWaitFollowUpEnd || stage.Fever.IsFollowUpTime
-            || stage.Board.IsProcessingPieceEffects || !stage.EndCheck.IsBoardStill()) return;
+        if (stage.View.ClockView.IsTimeUpShowing || stage.FeverEnd.IsWaitFollowUpEnd || stage.Fever.IsFollowUpTime
+            || stage.Board.IsProcessingPieceEffects || !stage.EndCheck.TryFinishCombos()) return;
         var result = stage.BattleResult;
         FreeBattleUI?.AddRecord(result.Score, result.FeverCount, result.MaxCombo);
         state = EEndCheckState.End;
@@ -68,7 +68,7 @@ public sealed class Practice(PuzzleStage stage)
         state = EEndCheckState.Restart;
     }
 
-    private void WaitForIntro()
+    private void StartRoundAfterIntro()
     {
         stage.Spawner.IsFirstSpawn = true;
         if (stage.PuzzleScene?.CheckBattleIntroDone() == false) return;

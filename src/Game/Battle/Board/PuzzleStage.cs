@@ -13,11 +13,11 @@ public sealed class PuzzleStage : EngineBehaviour
 
     public PuzzleStage()
     {
-        (SpawnChooser, Spawner, Gravity, Shapes) = (new(this), new(this), new(this), new(this));
+        (SpawnChooser, Spawner, Gravity, ShapeFinder) = (new(this), new(this), new(this), new(this));
         (Combos, Matcher, FeverMatcher, ComboChain, Hint, BoardInput) = (new(this), new(this), new(this), new(this), new(this), new(this));
         (Clock, EndCheck, End, Practice, Rush) = (new(this), new(this), new(this), new(this), new(this));
-        (Fever, FeverEnd, Gauges, Skills, Targets) = (new(this), new(this), new(this), new(this), new(this));
-        (Damage, Events, PieceHelp) = (new(this), new(this), new(this));
+        (Fever, FeverEnd, Gauges, Skills, SkillTargets) = (new(this), new(this), new(this), new(this), new(this));
+        (Damage, Events, PieceExplainer) = (new(this), new(this), new(this));
     }
 
     public BattleRules Rules { get; internal set; } = new();
@@ -33,7 +33,7 @@ public sealed class PuzzleStage : EngineBehaviour
 
     public Gravity Gravity { get; }
 
-    public BoardShapes Shapes { get; }
+    public ShapeFinder ShapeFinder { get; }
 
     // The player's moves, the combos that result from them, and their damage.
     public BoardInput BoardInput { get; }
@@ -64,11 +64,11 @@ public sealed class PuzzleStage : EngineBehaviour
     /// <summary>The temporary changes that skills have made to the battle.</summary>
     public StageModifiers Modifiers { get; } = new();
 
-    public SkillTargets Targets { get; }
+    public SkillTargets SkillTargets { get; }
 
     public BattleEvents Events { get; }
 
-    public PieceHelp PieceHelp { get; }
+    public PieceExplainer PieceExplainer { get; }
 
     // The battle's clock, and how the battle ends.
     public BattleClock Clock { get; }
@@ -128,11 +128,11 @@ public sealed class PuzzleStage : EngineBehaviour
         Skills.CreateSkills(charaList);
         ResetResult();
         View.RushTime?.SetMainChara(MainCharaInfo);
-        StartOrReturnToTitle(SpawnChooser.SetupSpawnList());
+        StartRequiredRoutine(SpawnChooser.SetupSpawnList());
     }
 
-    /// <summary>Starts a routine that the battle can't do without, see <see cref="SceneBase.StartRequiredRoutine"/>.</summary>
-    public Routine StartOrReturnToTitle(IEnumerator<Wait?> way) => PuzzleScene?.StartRequiredRoutine(way) ?? StartRoutine(way);
+    /// <summary>Starts a routine that the battle can't do without, see <see cref="SceneBase.StartCriticalRoutine"/>.</summary>
+    public Routine StartRequiredRoutine(IEnumerator<Wait?> way) => PuzzleScene?.StartCriticalRoutine(way) ?? StartRoutine(way);
 
     /// <summary>Sets the enemy, and reads the rules of the battle against it.</summary>
     public void SetBossInfo(StageInfo info)
@@ -143,7 +143,7 @@ public sealed class PuzzleStage : EngineBehaviour
         Rules = BattleRules.Read(ResourceManager.CharacterDatabase.Enemies.GetEnemyRuleSet(info.EnemyData.RuleSetId));
         Skills.ApplyRules();
         if (info.IsTutorial) SetupTutorial();
-        if (info.IsFreeBattle) Practice.Setup();
+        if (info.IsFreeBattle) Practice.CreateUI();
         Clock.Setup();
         BossPortrait.SetVisible(true);
         BossPortrait.SetupBoss(this, info);
@@ -179,7 +179,7 @@ public sealed class PuzzleStage : EngineBehaviour
 
     public void PauseGame(bool immediate)
     {
-        if (IsTutorial || PieceHelp.BlockPause || Pause is { RequestQuit: true }) return;
+        if (IsTutorial || PieceExplainer.BlockPause || Pause is { RequestQuit: true }) return;
         if (End.ClearState != EClearState.Playing)
         {
             PlaySound(SoundId.SE_0040_Buzzer);
@@ -207,7 +207,7 @@ public sealed class PuzzleStage : EngineBehaviour
         // Pauses the battle while the player is away from the game, also if that began before the battle did.
         if (World.Screen.IsWindowHidden && !IsPaused && End.ClearState == EClearState.Playing) PauseGame(true);
         Clock.ResetGameTick();
-        if (IsPaused || PieceHelp.BlockPause)
+        if (IsPaused || PieceExplainer.BlockPause)
         {
             // The player's finger is needed for the window's buttons, so the piece must not follow it.
             if (BoardInput.IsDraggingSpace) BoardInput.CancelDrag();
@@ -241,7 +241,7 @@ public sealed class PuzzleStage : EngineBehaviour
         Skills.TickSkillState();
         if (End.ClearState == EClearState.Playing) TickPlaying();
         End.TickClearState();
-        if (Clock.HasMoved) Events.ConditionCheckGameTick(Clock.GameTick);
+        if (Clock.HasAdvanced) Events.ConditionCheckGameTick(Clock.GameTick);
         if (End.ClearState == EClearState.Playing && CanPassiveSkillsStart) TickBossAndPassiveSkills();
         BoardInput.TickAPS(Clock.GameTick);
         View.Tick();
@@ -258,13 +258,13 @@ public sealed class PuzzleStage : EngineBehaviour
         // While a skill stops the time but lets the player move pieces, combos stand still, too.
         if (Clock.PauseGameTime) Combos.TickFinished();
         else TickTime();
-        if (FeverEnd.IsProcessingFollowUpEnd || View.Fever.IsFeverStartShowing) TickDuringFeverSigns();
+        if (FeverEnd.IsProcessingFollowUpEnd || View.FeverView.IsFeverStartShowing) TickDuringFeverSigns();
         else TickBoardInput();
     }
 
     private void TickDuringSkill()
     {
-        BoardInput.HoldWhileBlocked();
+        BoardInput.HoldPieceWhileBlocked();
         Combos.Tick(false);
         if (!Skills.IsAnySkillWaitingInput) return;
         Clock.UpdateGameTime();
@@ -281,14 +281,14 @@ public sealed class PuzzleStage : EngineBehaviour
             return;
         }
         FeverEnd.CheckFollowUpEnd();
-        if (FeverEnd.FollowUpState == EFollowUpEnd.None && !Clock.IsGameTimeOver) Clock.UpdateGameTime();
+        if (FeverEnd.EndStep == EFollowUpEnd.None && !Clock.IsGameTimeOver) Clock.UpdateGameTime();
     }
 
     private void TickDuringFeverSigns()
     {
         Board.SetAllDisabled(true);
-        BoardInput.HoldWhileBlocked();
-        if (FeverEnd.FollowUpState == EFollowUpEnd.WaitLastProcess && !View.Fever.IsFeverStartShowing) Matcher.ProcessAutoAttack();
+        BoardInput.HoldPieceWhileBlocked();
+        if (FeverEnd.EndStep == EFollowUpEnd.WaitLastProcess && !View.FeverView.IsFeverStartShowing) Matcher.ProcessAutoAttack();
     }
 
     private void TickBoardInput()
@@ -319,7 +319,7 @@ public sealed class PuzzleStage : EngineBehaviour
 
     private void TickBossAndPassiveSkills()
     {
-        if (Clock.HasMoved && !Rush.IsRushTime) BossPortrait.Attacks.TickBossAction(Clock.GameTick);
+        if (Clock.HasAdvanced && !Rush.IsRushTime) BossPortrait.Attacks.TickBossAction(Clock.GameTick);
         // Checked again, as the boss may have just begun a skill.
         if (CanPassiveSkillsStart) Skills.TickPassiveSkills(false);
     }

@@ -22,20 +22,20 @@ public sealed class ScoreAndLifeView : StagePart
     public Node? RushDamagePlace;
 
     private readonly List<DamagePopup> popups = [];
-    private ComboPopup? chain;
-    private ulong score;
-    private int coins;
+    private ComboPopup? chainPopup;
+    private ulong shownScore;
+    private int shownCoins;
 
     public void MakeDisplays()
     {
         for (var i = 0; i < PopupCount && DamageTemplate is not null; i++) MakePopup();
-        chain = InstantiateTemplate(ComboTemplate, PopUpRoot ?? Node)?.GetInChildren<ComboPopup>(true);
-        chain?.StartHide(0);
+        chainPopup = InstantiateTemplate(ComboTemplate, PopUpRoot ?? Node)?.GetInChildren<ComboPopup>(true);
+        chainPopup?.StartHide(0);
     }
 
     public void ShowScorePopup(ulong damage, Vector3 position, float scale)
     {
-        TakePopup(stage.Rush.IsRushTime && RushDamagePlace is { } place ? place.Position : position, scale)?.ShowBlue(damage);
+        TakePopup(stage.Rush.IsRushTime && RushDamagePlace is { } place ? place.WorldPosition : position, scale)?.ShowBlue(damage);
         foreach (var popup in popups)
             if (popup is { IsVisible: true, HasCoins: true }) popup.Node.SetAsLastSibling();
     }
@@ -44,7 +44,7 @@ public sealed class ScoreAndLifeView : StagePart
 
     public void ShowChain(int count, Vector3 position)
     {
-        if (!stage.Rush.IsRushTime) chain?.ShowCombo(count, position + ChainOffset, stage.Fever.IsFollowUpTime);
+        if (!stage.Rush.IsRushTime) chainPopup?.ShowCombo(count, position + ChainOffset, stage.Fever.IsFollowUpTime);
     }
 
     public void Tick()
@@ -53,22 +53,22 @@ public sealed class ScoreAndLifeView : StagePart
         EaseScore(stage.BattleResult.Score);
         EaseCoins(stage.BattleResult.RushCoin);
         EaseLife();
-        if (chain is not null) TickChain(chain);
+        if (chainPopup is not null) UpdateChainFade(chainPopup);
     }
 
     private void EaseScore(ulong now)
     {
-        if (score == now) return;
+        if (shownScore == now) return;
         // Calculated in whole numbers, as a float would never reach a large score exactly.
-        score = score > now ? now : Math.Min(now, score + (ulong)((now - score) * ScoreEase) + 1);
-        ShowNumber(stage.StageInfo.IsForScore && TotalScoreAttackLable is not null ? TotalScoreAttackLable : TotalScoreLabel, score, "n0");
+        shownScore = shownScore > now ? now : Math.Min(now, shownScore + (ulong)((now - shownScore) * ScoreEase) + 1);
+        ShowNumber(stage.StageInfo.IsForScore && TotalScoreAttackLable is not null ? TotalScoreAttackLable : TotalScoreLabel, shownScore, "n0");
     }
 
     private void EaseCoins(int now)
     {
-        if (coins == now) return;
-        coins = Math.Clamp((int)(coins + (now - coins) * CoinEase) + 1, 0, now);
-        ShowNumber(CoinText, (ulong)coins, "+0");
+        if (shownCoins == now) return;
+        shownCoins = Math.Clamp((int)(shownCoins + (now - shownCoins) * CoinEase) + 1, 0, now);
+        ShowNumber(CoinText, (ulong)shownCoins, "+0");
     }
 
     private void EaseLife()
@@ -80,7 +80,7 @@ public sealed class ScoreAndLifeView : StagePart
     }
 
     // Fades the number out when the chain is about to end, and shows it again when the chain's timer is stopped. The rush has no such number.
-    private void TickChain(ComboPopup popup)
+    private void UpdateChainFade(ComboPopup popup)
     {
         var (count, time) = (stage.ComboChain.ComboCount, stage.ComboChain.ComboTimer);
         if (stage.Rush.IsRushTime)
@@ -89,7 +89,7 @@ public sealed class ScoreAndLifeView : StagePart
         }
         else if (stage.ComboChain.IsTimerStopped)
         {
-            if (popup.IsPlayingHide && count > 0) popup.ShowCombo(count, popup.Node.Position);
+            if (popup.IsPlayingHide && count > 0) popup.ShowCombo(count, popup.Node.WorldPosition);
         }
         else if (time < popup.HideAnimDuration && !popup.IsPlayingHide) popup.StartHide(Math.Max(time, 0));
     }

@@ -31,8 +31,8 @@ public sealed class SkillGauges(PuzzleStage stage)
         var isReady = stage.Skills.GetPlayerSkill(slot) is not null && count >= cost && !skillBan[slot];
         var hasFilled = isReady && skillCounter[slot] < cost;
         skillCounter[slot] = Math.Clamp(count, 0, cost);
-        stage.View.Skills.UpdateGauge(slot, cost == 0 ? 0 : skillCounter[slot] / cost, isReady && cost > 0);
-        if (hasFilled) stage.View.Skills.AnnounceFullGauge(slot);
+        stage.View.SkillView.UpdateGauge(slot, cost == 0 ? 0 : skillCounter[slot] / cost, isReady && cost > 0);
+        if (hasFilled) stage.View.SkillView.AnnounceFullGauge(slot);
     }
 
     /// <param name="fromSkill">If set, the gauge also fills while its own skill is running.</param>
@@ -65,7 +65,7 @@ public sealed class SkillGauges(PuzzleStage stage)
         {
             skillBan[slot] = set;
             if (set && !temporary) SetSkillGauge((ECharaRank)slot, 0);
-            stage.View.Skills.ShowBan(slot, set, !set && IsSkillReady(chara), LimitOf(slot) > 0);
+            stage.View.SkillView.ShowBan(slot, set, !set && IsSkillReady(chara), GetUseLimit(slot) > 0);
         }
         if (!temporary) stage.Events.ConditionCheckSkillBan();
     }
@@ -73,14 +73,15 @@ public sealed class SkillGauges(PuzzleStage stage)
     /// <summary>Shows how often the enemy's rules still allow a skill, and bans it when there are no uses left.</summary>
     public void CheckSkillUseRuleBan(PuzzleSkillBase skill)
     {
-        if (skill.Owner.CharaInfo is not { } chara || SlotOf(chara) is not (var slot and >= 0) || LimitOf(slot) is not (var limit and not 0)) return;
+        if (skill.Info.CharaInfo is not { } chara || SlotOf(chara) is not (var slot and >= 0) || GetUseLimit(slot) is not (var limit and not 0))
+            return;
         if (skill.SkillUseCount >= limit) BanSkill(chara, true, false);
-        else stage.View.Skills.ShowUses(slot, (skill.Owner.IsSingleUse ? 1 : limit) - skill.SkillUseCount);
+        else stage.View.SkillView.ShowUses(slot, (skill.Info.IsSingleUse ? 1 : limit) - skill.SkillUseCount);
     }
 
     private int SlotOf(PuzzleChara chara) => stage.IsMainChara(chara) ? 0 : stage.IsSubChara(chara) ? 1 : -1;
 
-    private int LimitOf(int slot) => slot == 0 ? stage.Rules.RuleSkillUseLimitMain : stage.Rules.RuleSkillUseLimitSub;
+    private int GetUseLimit(int slot) => slot == 0 ? stage.Rules.RuleSkillUseLimitMain : stage.Rules.RuleSkillUseLimitSub;
 
     private void Gain(ECharaRank type, float amount)
     {

@@ -8,7 +8,7 @@ public sealed class SkillManager(PuzzleStage stage)
 {
     private const int PassiveCharaCount = 3;
     public const int SlotCount = (int)ECharaRank.Num;
-    private const float SkillSpawnDelay = 0.5f;
+    private const float SkillStartSpawnDelay = 0.5f;
     /// <summary>Seconds after a skill in which no new pieces fall.</summary>
     public float PostSkillSpawnPause { get; } = 0.1f;
 
@@ -52,7 +52,7 @@ public sealed class SkillManager(PuzzleStage stage)
         stage.BoardInput.ClearTouchPiece();
         stage.Combos.FinishCurrentCombos();
         stage.Spawner.SetStopSpawnTimer(0);
-        stage.Spawner.SetSpawnDelay(SkillSpawnDelay, true);
+        stage.Spawner.SetSpawnDelay(SkillStartSpawnDelay, true);
         skill.StartCutIn();
         stage.View.PlayChargeMotion(slot);
         stage.Gauges.SetSkillGauge(type, 0);
@@ -69,7 +69,7 @@ public sealed class SkillManager(PuzzleStage stage)
             return false;
         skill.StartCutIn();
         stage.Events.CheckSkillPoolData(skill);
-        if (skill.Owner.Sticker is { IsEXStikcer: true }) stage.Events.ConditionCheckEXSkill();
+        if (skill.Info.Sticker is { IsEXStikcer: true }) stage.Events.ConditionCheckEXSkill();
         return true;
     }
 
@@ -115,7 +115,7 @@ public sealed class SkillManager(PuzzleStage stage)
         if (MakeSkill(PuzzleSkillBase.FindTemplate(template)) is not { } skill) return;
         skill.SetPuzzleStage(stage, sticker);
         stage.PassiveSkillList.Add(skill);
-        if (sticker.IsEXStikcer) stage.View.Skills.MakeStickerBanner(sticker);
+        if (sticker.IsEXStikcer) stage.View.SkillView.MakeStickerBanner(sticker);
     }
 
     /// <summary>Resets all skills for another round.</summary>
@@ -147,7 +147,7 @@ public sealed class SkillManager(PuzzleStage stage)
         for (var i = 0; i < stage.PassiveSkillList.Count; i++)
         {
             var skill = stage.PassiveSkillList[i];
-            if ((stage.Rush.IsRushTime && !skill.Owner.KeepOnRush) || skill.Condition is not { } condition) continue;
+            if ((stage.Rush.IsRushTime && !skill.Info.KeepOnRush) || skill.Condition is not { } condition) continue;
             condition.TickCondition();
             if ((all || !hasStarted) && condition.CanProcessCondition()) hasStarted |= ActivatePassiveSkill(skill);
         }
@@ -158,7 +158,7 @@ public sealed class SkillManager(PuzzleStage stage)
         if (MakeSkill(chara.SkillTemplate) is { } skill)
         {
             chara.Skill = skill;
-            skill.SkillLevel = stage.View.Skills.SkillLevelList.ElementAtOrDefault(index);
+            skill.SkillLevel = stage.View.SkillView.SkillLevelList.ElementAtOrDefault(index);
             skill.SetPuzzleStage(stage, chara);
             skill.CharaRank = index;
             stage.Gauges.SetSkillGauge((ECharaRank)index, 0);

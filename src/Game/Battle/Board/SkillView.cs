@@ -100,7 +100,7 @@ public sealed class SkillView : StagePart
     public void ShowMiniGameSign(int slot, Sprite? sign)
     {
         if (SkillButton.ElementAtOrDefault(slot)?.Node is not { } card) return;
-        card.Show("Game", sign is not null);
+        card.ShowPart("Game", sign is not null);
         card.SetPicture("Game", sign);
     }
 

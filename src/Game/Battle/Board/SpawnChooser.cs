@@ -34,7 +34,7 @@ public sealed class SpawnChooser(PuzzleStage stage)
     public SpawnChara GetSpawnChara()
     {
         var count = spawnCharaList.Count + extraSpawnList.Count;
-        if (count == 0) return new SpawnChara(PickRandom(stage.CharaList));
+        if (count == 0) return new SpawnChara(PickRandomItem(stage.CharaList));
         var drawn = stage.World.Random.Next(count);
         if (drawn < spawnCharaList.Count) return spawnCharaList[drawn];
         var extra = extraSpawnList[drawn - spawnCharaList.Count];
@@ -112,7 +112,7 @@ public sealed class SpawnChooser(PuzzleStage stage)
             ETypeSelection.Leader => stage.MainCharaInfo,
             ETypeSelection.Sub => stage.SubCharaInfo,
             ETypeSelection.Them => PickCharaExcept(stage.MainCharaInfo, stage.SubCharaInfo),
-            ETypeSelection.Us => PickRandom(stage.CharaList),
+            ETypeSelection.Us => PickRandomItem(stage.CharaList),
             _ => null,
         };
     }
@@ -126,7 +126,7 @@ public sealed class SpawnChooser(PuzzleStage stage)
         ClearBanList();
         for (var i = 0; i < stage.Board.HexList.Length; i++)
         {
-            spawnList.Add(PickRandom(spawnCharaList));
+            spawnList.Add(PickRandomItem(spawnCharaList));
             stage.Spawner.AddReusable(stage.Board.MakePiece());
             if ((i + 1) % stage.Board.gridWidth == 0) yield return null;
         }
@@ -141,7 +141,7 @@ public sealed class SpawnChooser(PuzzleStage stage)
     public void SetupNoMatchSpawnList()
     {
         spawnList.Clear();
-        foreach (var _ in stage.Board.HexList) spawnList.Add(PickRandom(spawnCharaList));
+        foreach (var _ in stage.Board.HexList) spawnList.Add(PickRandomItem(spawnCharaList));
         for (var i = 0; i < MaxNoMatchPasses && BreakGroup(); i++) { }
         IsReady = true;
     }
@@ -164,7 +164,7 @@ public sealed class SpawnChooser(PuzzleStage stage)
             var others = spawnCharaList.FindAll(s => s != spawnList[start]);
             if (others.Count == 0) return false;
             foreach (var entry in group.Skip(Math.Clamp(stage.Rules.RuleMinBlockCount - 1, 0, MaxUnbrokenGroupSize)))
-                spawnList[entry] = PickRandom(others);
+                spawnList[entry] = PickRandomItem(others);
             return true;
         }
         return false;
@@ -183,17 +183,17 @@ public sealed class SpawnChooser(PuzzleStage stage)
             }
     }
 
-    private PuzzleChara? PickChara() => spawnCharaList.Count > 0 ? PickRandom(spawnCharaList).chara : PickRandom(stage.CharaList);
+    private PuzzleChara? PickChara() => spawnCharaList.Count > 0 ? PickRandomItem(spawnCharaList).chara : PickRandomItem(stage.CharaList);
 
     private PuzzleChara? PickCharaExcept(PuzzleChara? one, PuzzleChara? other = null)
     {
         getCharaWorkList.Clear();
         foreach (var chara in stage.CharaList)
             if (chara != one && chara != other) getCharaWorkList.Add(chara);
-        return getCharaWorkList.Count > 0 ? PickRandom(getCharaWorkList) : null;
+        return getCharaWorkList.Count > 0 ? PickRandomItem(getCharaWorkList) : null;
     }
 
-    private T PickRandom<T>(IReadOnlyList<T> list) => list[stage.World.Random.Next(list.Count)];
+    private T PickRandomItem<T>(IReadOnlyList<T> list) => list[stage.World.Random.Next(list.Count)];
 
     public SpawnChara TakeSpawn()
     {

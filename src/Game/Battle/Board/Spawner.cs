@@ -33,7 +33,7 @@ public sealed class Spawner(PuzzleStage stage)
     public void SetRespawnList(int[] indices)
     {
         stage.SpawnChooser.QueueBackwards(indices);
-        for (var i = 0; i < stage.Combos.ComboPool.Count; i++) stage.Combos.ComboPool[i].CancelCombo();
+        for (var i = 0; i < stage.Combos.AllCombos.Count; i++) stage.Combos.AllCombos[i].CancelCombo();
         foreach (var piece in stage.Board.PieceList) piece.SetPanel(null, null, true);
         foreach (var space in stage.Board.HexList) space.SetPiece(null);
         StartSpawnMode();
@@ -76,7 +76,7 @@ public sealed class Spawner(PuzzleStage stage)
     {
         var piece = HasReusable ? TakeReusable() : stage.Board.MakePiece();
         piece.ResetForReuse();
-        piece.SetPosition(new Vector3(0, SpawnHeight, piece.Node.Position.Z));
+        piece.SetPosition(new Vector3(0, SpawnHeight, piece.Node.WorldPosition.Z));
         space.SetPiece(piece, lockX: true);
         piece.SetPanel(spawn.chara, spawn.type, true);
         piece.StartShow();
@@ -166,7 +166,7 @@ public sealed class Spawner(PuzzleStage stage)
         spawnDelayCounter++;
         yield return Wait.Seconds(seconds);
         if (waitCombos)
-            yield return Wait.Until(() => !stage.Combos.ComboPool.Exists(
+            yield return Wait.Until(() => !stage.Combos.AllCombos.Exists(
                 static c => c is { IsDone: false, Pop.IsPulsing: true, IsFollowUpCombo: false }));
         StartSpawnMode();
         spawnDelayCounter--;

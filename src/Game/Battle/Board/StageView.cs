@@ -48,22 +48,22 @@ public sealed class StageView : StagePart
 
     public ScoreAndLifeView Numbers { get; private set; } = null!;
 
-    public ClockView Clock { get; private set; } = null!;
+    public ClockView ClockView { get; private set; } = null!;
 
-    public FeverView Fever { get; private set; } = null!;
+    public FeverView FeverView { get; private set; } = null!;
 
-    public SkillView Skills { get; private set; } = null!;
+    public SkillView SkillView { get; private set; } = null!;
 
     public MissionPanel Mission { get; private set; } = null!;
 
     public void MakeDisplays()
     {
-        (Numbers, Clock, Fever) = (FindOrAdd<ScoreAndLifeView>(stage), FindOrAdd<ClockView>(stage), FindOrAdd<FeverView>(stage));
-        (Skills, Mission) = (FindOrAdd<SkillView>(stage), FindOrAdd<MissionPanel>(stage));
-        Clock.MakeDisplays();
-        Fever.MakeDisplays();
+        (Numbers, ClockView, FeverView) = (FindOrAdd<ScoreAndLifeView>(stage), FindOrAdd<ClockView>(stage), FindOrAdd<FeverView>(stage));
+        (SkillView, Mission) = (FindOrAdd<SkillView>(stage), FindOrAdd<MissionPanel>(stage));
+        ClockView.MakeDisplays();
+        FeverView.MakeDisplays();
         Numbers.MakeDisplays();
-        Skills.MakeDisplays();
+        SkillView.MakeDisplays();
     }
 
     /// <summary>Shows the enemy's background, and hides what this kind of battle doesn't need.</summary>
@@ -81,8 +81,8 @@ public sealed class StageView : StagePart
     public void Tick()
     {
         Numbers.Tick();
-        Clock.Tick();
-        Skills.Tick();
+        ClockView.Tick();
+        SkillView.Tick();
         Mission.Tick();
     }
 
@@ -102,7 +102,7 @@ public sealed class StageView : StagePart
         PlaySound(SoundId.SE_0510_CharaLanding);
     }
 
-    public bool IsFlyinDone() => IntroAnim is null || IntroAnim.NormalizedTime() >= 1;
+    public bool IsFlyinDone() => IntroAnim is null || IntroAnim.GetNormalizedTime() >= 1;
 
     /// <summary>Lets all figures stand and wait, before the first piece falls.</summary>
     public void ShowFiguresWaiting()
@@ -135,7 +135,7 @@ public sealed class StageView : StagePart
     public void StartRush(float seconds)
     {
         HideLife();
-        if (Skills.StickerBuff is { IsHiding: false } banner) banner.Hide();
+        if (SkillView.StickerBuff is { IsHiding: false } banner) banner.Hide();
         RushTime?.StartRushTimeIntro(Models.ElementAtOrDefault(0), Models.ElementAtOrDefault(1), stage.BossPortrait, seconds);
     }
 
@@ -167,12 +167,12 @@ public sealed class StageView : StagePart
 
     public void PlayShakeStrong() => RootAnimator?.Play("ShakeStrong");
 
-    public bool IsShakeComplete() => RootAnimator is null || RootAnimator.NormalizedTime() >= 1;
+    public bool IsShakeComplete() => RootAnimator is null || RootAnimator.GetNormalizedTime() >= 1;
 
     public void StopBGAnimations(bool set)
     {
         var speed = set ? 0 : 1;
-        if (stage.Fever.IsFollowUpTime && Fever.BGFeverTime is { } fever)
+        if (stage.Fever.IsFollowUpTime && FeverView.BGFeverTime is { } fever)
             foreach (var animator in fever.GetAllInChildren<Animator>(true)) animator.Speed = speed;
         foreach (var animator in scenery) animator.Speed = speed;
     }
@@ -206,7 +206,7 @@ public sealed class StageView : StagePart
         if (shot is null) projectiles.Add(shot = MakeComponent<AttackProjectile>(AttackProjectileTemplate, stage.Board.SpawnArea ?? Node));
         shot.SetChara(chara, stage.Board.PieceList[0], leader);
         shot.SetSize(size);
-        shot.StartEffect(position, leader.Node.Position + TotemOffset, stage.BossPortrait, playSound);
+        shot.StartEffect(position, leader.Node.WorldPosition + TotemOffset, stage.BossPortrait, playSound);
     }
 
     private void SetupBackground(EnemyData enemy)

@@ -24,42 +24,42 @@ public sealed class BoardSpotlight : Graphic
         }
     }
 
-    protected override void Draw(Painter painter)
+    protected override void Draw(DrawContext context)
     {
-        var tint = painter.ApplyAlpha(Tint);
+        var tint = context.ApplyAlpha(Tint);
         if (cells.Count == 0 || tint.A <= 0) return;
         var (low, high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
         foreach (var (place, isLit) in cells)
         {
             (low, high) = (Vector2.Min(low, place - new Vector2(HalfSpace)), Vector2.Max(high, place + new Vector2(HalfSpace)));
-            if (!isLit) FillRectangle(painter, tint, place - new Vector2(HalfSpace), place + new Vector2(HalfSpace));
+            if (!isLit) FillRectangle(context, tint, place - new Vector2(HalfSpace), place + new Vector2(HalfSpace));
             else
                 foreach (var corner in (ReadOnlySpan<Vector2>)[new(-1, 1), new(1, 1), new(1, -1), new(-1, -1)])
-                    FillCorner(painter, tint, place, corner);
+                    FillCorner(context, tint, place, corner);
         }
-        FillRectangle(painter, tint, new(-DarkExtent, high.Y), new(DarkExtent, DarkExtent));
-        FillRectangle(painter, tint, new(-DarkExtent), new(DarkExtent, low.Y));
-        FillRectangle(painter, tint, new(-DarkExtent, low.Y), new(low.X, high.Y));
-        FillRectangle(painter, tint, new(high.X, low.Y), new(DarkExtent, high.Y));
+        FillRectangle(context, tint, new(-DarkExtent, high.Y), new(DarkExtent, DarkExtent));
+        FillRectangle(context, tint, new(-DarkExtent), new(DarkExtent, low.Y));
+        FillRectangle(context, tint, new(-DarkExtent, low.Y), new(low.X, high.Y));
+        FillRectangle(context, tint, new(high.X, low.Y), new(DarkExtent, high.Y));
     }
 
-    private void FillRectangle(Painter painter, Colour tint, Vector2 from, Vector2 to) =>
-        DrawQuad(painter, tint, from, new(from.X, to.Y), to, new(to.X, from.Y));
+    private void FillRectangle(DrawContext context, Colour tint, Vector2 from, Vector2 to) =>
+        DrawQuad(context, tint, from, new(from.X, to.Y), to, new(to.X, from.Y));
 
-    private void FillCorner(Painter painter, Colour tint, Vector2 place, Vector2 way)
+    private void FillCorner(DrawContext context, Colour tint, Vector2 place, Vector2 way)
     {
         var corner = place + way * HalfSpace;
         // At the lower right, the dark area leaves out the badge of the piece.
         if (way == new Vector2(1, -1))
-            DrawQuad(painter, tint, corner,
+            DrawQuad(context, tint, corner,
                 place + new Vector2(14, -HalfSpace), place + new Vector2(35, -42.5f), place + new Vector2(HalfSpace, -32.5f));
-        else DrawQuad(painter, tint, corner, place with { Y = corner.Y }, corner with { Y = place.Y + way.Y * HalfSide }, corner);
+        else DrawQuad(context, tint, corner, place with { Y = corner.Y }, corner with { Y = place.Y + way.Y * HalfSide }, corner);
     }
 
-    private void DrawQuad(Painter painter, Colour tint, Vector2 a, Vector2 b, Vector2 c, Vector2 d)
+    private void DrawQuad(DrawContext context, Colour tint, Vector2 a, Vector2 b, Vector2 c, Vector2 d)
     {
-        var white = painter.Device.White;
-        var corners = painter.Batcher.ReserveQuads(white, 1, tint);
+        var white = context.Device.White;
+        var corners = context.Batcher.ReserveQuads(white, 1, tint);
         Span<Vector2> places = [a, b, c, d];
         for (var i = 0; i < places.Length; i++)
             (corners[i].Position, corners[i].Uv) = (Vector3.Transform(new Vector3(places[i], 0), Node.WorldMatrix), white.FractionToUv(0.5f, 0.5f));

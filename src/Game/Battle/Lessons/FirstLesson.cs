@@ -45,7 +45,7 @@ internal sealed class FirstLesson : Lesson
         yield return StartSteps(CoFight());
         View?.Praise();
         Tutorial.ShowResult = true;
-        while (Stage.PuzzleScene is { IsResultRead: false }) yield return null;
+        while (Stage.PuzzleScene is { HasPlayerSeenResult: false }) yield return null;
         yield return StartSteps(CoShowText("0140"));
         yield return StartSteps(CoShowText("0145", "icon_coin"));
         Tutorial.IsDone = true;
@@ -69,7 +69,7 @@ internal sealed class FirstLesson : Lesson
         View?.Praise();
         Tutorial.BlockControl = true;
         // The player knows bombs now, so the next battle needn't explain them.
-        Stage.PieceHelp.MarkAsRead(help);
+        Stage.PieceExplainer.MarkAsRead(help);
         yield return StartSteps(CoWaitForRest());
     }
 

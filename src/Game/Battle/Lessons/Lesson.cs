@@ -18,7 +18,7 @@ internal abstract class Lesson(PuzzleTutorial rules)
 
     protected LessonView? View => rules.View;
 
-    protected bool IsAtRest => Stage.Spawner.SpawnState == ESpawnState.Wait && Stage.EndCheck.IsBoardStill();
+    protected bool IsAtRest => Stage.Spawner.SpawnState == ESpawnState.Wait && Stage.EndCheck.TryFinishCombos();
 
     public abstract IEnumerator<Wait?> CoRun();
 
@@ -79,8 +79,8 @@ internal abstract class Lesson(PuzzleTutorial rules)
     /// <summary>Waits until everything has popped and fallen, so that the next text doesn't pause the battle in the middle of it.</summary>
     protected IEnumerator<Wait?> CoWaitForRest()
     {
-        const float minShownSeconds = 1.5f, calmSeconds = 0.5f;
-        yield return Wait.Seconds(minShownSeconds);
+        const float minWaitSeconds = 1.5f, calmSeconds = 0.5f;
+        yield return Wait.Seconds(minWaitSeconds);
         for (var rest = 0f; rest < calmSeconds; rest = IsAtRest ? rest + Tutorial.World.DeltaTime : 0) yield return null;
     }
 

@@ -9,7 +9,7 @@ public sealed class LessonPointer : EngineBehaviour
     private const float TapTime = 0.6f, GlideTime = 0.8f, RestTime = 0.4f, TapDepth = 9;
 
     /// <summary>Distance of the fingertip from the line of the stick.</summary>
-    private const float HandOffset = 19.7f;
+    private const float FingertipToStickDistance = 19.7f;
 
     /// <summary>Distance of a piece's edge from its centre, and the least distance between two marks of the path.</summary>
     private const float PieceRadius = 62, Gap = 22;
@@ -49,12 +49,12 @@ public sealed class LessonPointer : EngineBehaviour
         var way = Math.Clamp((time - TapTime) / GlideTime, 0, 1);
         var tap = time < TapTime ? MathF.Abs(MathF.Sin(time / TapTime * 2 * MathF.PI)) * TapDepth : 0;
         var at = Vector3.Lerp(from, to, way * way * (3 - (2 * way)));
-        Node.Position = at with { Y = at.Y - tap, Z = Node.Position.Z };
+        Node.WorldPosition = at with { Y = at.Y - tap, Z = Node.WorldPosition.Z };
         if (Grip is null) return;
-        var stick = Grip.Position - Node.Position;
-        var turn = MathF.Atan2(stick.X, -stick.Y) - MathF.Asin(Math.Min(1, HandOffset / stick.Length()));
+        var stick = Grip.WorldPosition - Node.WorldPosition;
+        var turn = MathF.Atan2(stick.X, -stick.Y) - MathF.Asin(Math.Min(1, FingertipToStickDistance / stick.Length()));
         Node.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, turn);
-        Fist?.Position = Grip.Position with { Z = Fist.Position.Z };
+        Fist?.WorldPosition = Grip.WorldPosition with { Z = Fist.WorldPosition.Z };
     }
 
     private void ShowWay(Vector3 way)
@@ -66,7 +66,7 @@ public sealed class LessonPointer : EngineBehaviour
             PathMarks[i]?.SetActive(i < count);
             if (i >= count || PathMarks[i] is not { } step) continue;
             var share = count > 1 ? float.Lerp(PieceRadius / length, 1 - (PieceRadius / length), i / (count - 1f)) : 0.5f;
-            step.Position = Vector3.Lerp(from, to, share) with { Z = step.Position.Z };
+            step.WorldPosition = Vector3.Lerp(from, to, share) with { Z = step.WorldPosition.Z };
             step.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(-way.X, way.Y));
         }
     }

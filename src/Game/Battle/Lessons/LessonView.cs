@@ -10,7 +10,7 @@ public sealed class LessonView : EngineBehaviour
     private const float TitleTime = 2, PraiseTime = 1.1f, HoldTint = 0.35f, HighTask = 224, ReadingTime = 4, WalkTime = 0.2f,
         UsualWords = -86, HighWords = 20, SmallSize = 0.54f;
 
-    private static readonly Vector3 TeacherPlaceOnFlags = new(-84, 47, 0);
+    private static readonly Vector3 TeacherOffsetOnFeverGauge = new(-84, 47, 0);
 
     /// <summary>The sheet with the title of the lesson.</summary>
     public Node? TitleCard;
@@ -33,12 +33,12 @@ public sealed class LessonView : EngineBehaviour
     public LessonPointer? Pointer;
 
     private string task = "";
-    private bool isRead, isTeacherOnFlags;
+    private bool isRead, isTeacherOnFeverGauge;
     private float walkProgress;
     private double readUntil;
     private PuzzleStage? stage;
 
-    public enum ScreenPart { None, Villain, Pair, Leader, Life, Clock, Flags, Kept }
+    public enum ScreenPart { None, Villain, Pair, Leader, Life, Clock, FeverGauge, Kept }
 
     private enum Button { Ok }
 
@@ -65,15 +65,15 @@ public sealed class LessonView : EngineBehaviour
         Picture.Show(picture);
         Dark?.SetActive(about == ScreenPart.None);
         // The teacher moves away from the part of the screen that she talks about, so as not to hide it.
-        PlaceTeacher(isTeacherOnFlags: about is ScreenPart.Pair or ScreenPart.Leader or ScreenPart.Flags);
+        PlaceTeacher(isTeacherOnFeverGauge: about is ScreenPart.Pair or ScreenPart.Leader or ScreenPart.FeverGauge);
         Explanation?.SetActive(true);
-        InputManager.RestartClickGuard();
+        InputManager.RestartEarlyClickGuard();
         PlaySound(SoundId.SE_1220_TalkCutIn2);
         isRead = Explanation is null;
         BackKey.ForWorld(World).Register(this);
         while (!isRead) yield return null;
         BackKey.ForWorld(World).Unregister(this);
-        InputManager.RestartClickGuard();
+        InputManager.RestartEarlyClickGuard();
         ClearHighlights();
     }
 
@@ -99,7 +99,7 @@ public sealed class LessonView : EngineBehaviour
     {
         this.stage = stage;
         Spotlight?.Node.SetActive(true);
-        Spotlight?.SetSpaces(stage.Board.HexList.Select(space => (space.Node.Position, group.Contains(space) || space == from || space == to)));
+        Spotlight?.SetSpaces(stage.Board.HexList.Select(space => (space.Node.WorldPosition, group.Contains(space) || space == from || space == to)));
         MarkMove(group, from, to);
     }
 
@@ -146,7 +146,7 @@ public sealed class LessonView : EngineBehaviour
     protected override void Update()
     {
         if (Explanation is { IsActiveSelf: true } && InputManager.IsBackKeyFor(this)) isRead = true;
-        if (walkProgress != (isTeacherOnFlags ? 1 : 0)) MoveTeacher(World.RawDeltaTime / WalkTime);
+        if (walkProgress != (isTeacherOnFeverGauge ? 1 : 0)) MoveTeacher(World.RawDeltaTime / WalkTime);
         // While the player holds a piece, the rest of the screen is less dark, to show where the piece goes.
         if (Spotlight is { IsActive: true } && stage is not null)
             Spotlight.Tint = Spotlight.Tint with { A = stage.BoardInput.IsDraggingSpace ? HoldTint : 0.78f };
@@ -176,22 +176,22 @@ public sealed class LessonView : EngineBehaviour
         return chosen;
     }
 
-    /// <param name="isTeacherOnFlags">Whether the teacher stands on the string of flags: small, and below a balloon that is higher up.</param>
-    private void PlaceTeacher(bool isTeacherOnFlags)
+    /// <param name="isTeacherOnFeverGauge">Whether the teacher stands on the fever gauge: small, and below a balloon that is higher up.</param>
+    private void PlaceTeacher(bool isTeacherOnFeverGauge)
     {
         if (Explanation is not { } words) return;
-        this.isTeacherOnFlags = isTeacherOnFlags;
+        this.isTeacherOnFeverGauge = isTeacherOnFeverGauge;
         MoveTeacher(words.IsActiveSelf ? 0 : 1);
-        words.Find("Balloon")?.LocalPosition = new Vector3(0, isTeacherOnFlags ? HighWords : UsualWords, 0);
+        words.Find("Balloon")?.LocalPosition = new Vector3(0, isTeacherOnFeverGauge ? HighWords : UsualWords, 0);
         words.Find("Ok")?.GetOrAddRect().AnchoredPosition = new Vector2(170, ShortText?.Node.Parent is { IsActiveSelf: true } ? -420 : -267);
     }
 
-    /// <summary>Moves the teacher towards her usual place or towards the string of flags, by a share of the way between them.</summary>
+    /// <summary>Moves the teacher towards her usual place or towards the fever gauge, by a share of the way between them.</summary>
     private void MoveTeacher(float by)
     {
-        walkProgress = Math.Clamp(walkProgress + (isTeacherOnFlags ? by : -by), 0, 1);
+        walkProgress = Math.Clamp(walkProgress + (isTeacherOnFeverGauge ? by : -by), 0, 1);
         var side = Explanation?.Find("Side");
-        side?.LocalPosition = walkProgress * TeacherPlaceOnFlags;
+        side?.LocalPosition = walkProgress * TeacherOffsetOnFeverGauge;
         side?.LocalScale = new Vector3(float.Lerp(1, SmallSize, walkProgress));
     }
 
@@ -215,7 +215,7 @@ public sealed class LessonView : EngineBehaviour
         }
         TargetMark?.SetActive(true);
         PlaceMark(TargetMark, to);
-        Pointer?.ShowMove(from.Node.Position, to.Node.Position);
+        Pointer?.ShowMove(from.Node.WorldPosition, to.Node.WorldPosition);
     }
 
     private void Unmark()
@@ -227,6 +227,6 @@ public sealed class LessonView : EngineBehaviour
 
     private static void PlaceMark(Node? sign, HexSpace space)
     {
-        if (sign is not null) sign.Position = space.Node.Position with { Z = sign.Position.Z };
+        if (sign is not null) sign.WorldPosition = space.Node.WorldPosition with { Z = sign.WorldPosition.Z };
     }
 }

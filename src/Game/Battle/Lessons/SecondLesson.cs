@@ -23,7 +23,7 @@ internal sealed class SecondLesson : Lesson
 
     protected override string TextPrefix => "Tutrial200";
 
-    private bool IsFever => Stage.Fever.IsFollowUpTime && !Stage.View.Fever.IsFeverStartShowing;
+    private bool IsFever => Stage.Fever.IsFollowUpTime && !Stage.View.FeverView.IsFeverStartShowing;
 
     /// <summary>Seconds that the player has to find a move before one is shown. It is 0 during a fever, which is short.</summary>
     protected override float HintDelay => IsFever ? 0 : base.HintDelay;
@@ -45,7 +45,7 @@ internal sealed class SecondLesson : Lesson
         yield return StartSteps(CoBegin());
         yield return StartSteps(CoShowText("0010"));
         Stage.Fever.CountFollowUpGauge(Stage.Rules.FollowUpActiveCount / 2, null, default, 1, false, false);
-        yield return StartSteps(CoShowText("0011", about: ScreenPart.Flags));
+        yield return StartSteps(CoShowText("0011", about: ScreenPart.FeverGauge));
         ShowTask("0010");
         Tutorial.FollowUpMult = 2;
         yield return StartSteps(CoLetPlayerPlayWhile(() => !IsFever));
@@ -64,7 +64,7 @@ internal sealed class SecondLesson : Lesson
         yield return StartSteps(CoWaitForMove("0030", (4, 2), (3, 2), (2, 2), (2, 3), (3, 3)));
         yield return Wait.Seconds(1.5f);
         yield return StartSteps(CoShowText("0017", "hinoko_piece_grown_large"));
-        yield return StartSteps(CoShowText("0018", about: ScreenPart.Flags));
+        yield return StartSteps(CoShowText("0018", about: ScreenPart.FeverGauge));
         ShowTask("0040");
         Stage.SpawnChooser.SetSpawnList([.. Enumerable.Repeat(new SpawnChara(Stage.MainCharaInfo), 15)]);
         Tutorial.StopsFeverTime = false;
@@ -76,7 +76,7 @@ internal sealed class SecondLesson : Lesson
         while (Stage.End.ClearState != EClearState.ClearWait) yield return null;
         yield return StartSteps(CoShowText("0020"));
         Tutorial.ShowResult = true;
-        while (Stage.PuzzleScene is { IsResultRead: false }) yield return null;
+        while (Stage.PuzzleScene is { HasPlayerSeenResult: false }) yield return null;
         yield return StartSteps(CoShowText("0021", "icon_friends"));
         Tutorial.IsDone = true;
     }

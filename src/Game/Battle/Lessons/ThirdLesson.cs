@@ -27,7 +27,7 @@ internal sealed class ThirdLesson : Lesson
         Stage.Fever.CountFollowUpGauge((int)Stage.Rules.FollowUpActiveCount + 1, null, default, 1, false, false);
         Stage.Fever.TryStartFollowUp(false);
         yield return Wait.Seconds(0.3f);
-        yield return Wait.Until(() => !Stage.View.Fever.IsFeverStartShowing);
+        yield return Wait.Until(() => !Stage.View.FeverView.IsFeverStartShowing);
         Tutorial.StopsFeverTime = true;
         yield return StartSteps(CoShowText("0010"));
         yield return StartSteps(CoShowText("0020", about: ScreenPart.Leader));
@@ -58,7 +58,7 @@ internal sealed class ThirdLesson : Lesson
         }
         // The praise also replaces the task, which would cover the button to continue.
         View?.Praise();
-        while (Stage.PuzzleScene is { IsResultRead: false }) yield return null;
+        while (Stage.PuzzleScene is { HasPlayerSeenResult: false }) yield return null;
         yield return StartSteps(CoShowText("0090", "icon_coin"));
         yield return StartSteps(CoShowText("0100"));
         Tutorial.IsDone = true;

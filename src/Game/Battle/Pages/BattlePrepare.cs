@@ -25,19 +25,19 @@ public sealed class BattlePrepare : PageBase
     public Animator? Curtain;
 
     private StoryCardInfo card = new();
-    private NextVillain villain;
+    private NextVillainInfo nextVillain;
     private BattlePlan plan = new();
     private ChosenBoosts chosenBoosts = null!;
     private bool hasBegun;
 
     private enum Button { Teams, Help }
 
-    public override HeaderFooterView OwnHeaderFooter =>
-        HeaderFooterView.ForPage(StartText,
+    public override HeaderFooterContent OwnHeaderFooter =>
+        HeaderFooterContent.WithBackButton(StartText,
             new FooterButton(HomeScene.ButtonId.Character, "icon_deck", "デッキ") { TeamUnitIds = [.. plan.UnitIds.Take(2)] }) with
         {
             Price = Price,
-            IsMainDisabled = ExceedsStickerAllowance || !HasLeaderAndPartner,
+            IsMainButtonDisabled = ExceedsStickerAllowance || !HasLeaderAndPartner,
         };
 
     private static PlayerData Player => ResourceManager.PlayerData;
@@ -49,16 +49,16 @@ public sealed class BattlePrepare : PageBase
 
     private bool HasLeaderAndPartner => plan.UnitIds is [> 0, > 0, ..];
 
-    private bool TakesPoints => card is { UsePointCount: > 0 } and ({ IsEventChain: true } or { IsTowerBattle: true });
+    private bool CostsEventPoints => card is { UsePointCount: > 0 } and ({ IsEventChain: true } or { IsTowerBattle: true });
 
     /// <summary>Number of event points that the player lacks for this battle.</summary>
-    private long MissingPoints => TakesPoints ? card.UsePointCount - OwnedPoints(card.event_point_id) : 0;
+    private long MissingEventPoints => CostsEventPoints ? card.UsePointCount - GetOwnedEventPoints(card.event_point_id) : 0;
 
-    private MainButtonPrice? Price => TakesPoints
+    private MainActionPrice? Price => CostsEventPoints
         ? new(
             ResourceManager.RewardDatabase.GetEventPoint(card.event_point_id)?.IconName ?? "icon_present",
-            AppText.Common("TimesPrefix") + card.UsePointCount.ToString(CultureInfo.InvariantCulture), MissingPoints <= 0)
-        : MainButtonPrice.InStamina(card.UseStamina);
+            AppText.Common("TimesPrefix") + card.UsePointCount.ToString(CultureInfo.InvariantCulture), MissingEventPoints <= 0)
+        : MainActionPrice.InStamina(card.UseStamina);
 
     /// <summary>Returns the name of the page's template. For contests there is one in the open air.</summary>
     public static string GetTemplateName() => "BattlePreparation"
@@ -99,9 +99,9 @@ public sealed class BattlePrepare : PageBase
     {
         card = ResourceManager.StoryCardDatabase.GetCurrentCard() ?? new();
         var step = ResourceManager.StoryCardDatabase.GetMissionIndex(card, card.progress.mission_idx);
-        villain = NextVillain.ForCard(card, step);
-        plan = BattlePlan.Of(card, enemy: villain.Enemy, step: step) with { Level = villain.Level, ShownLevel = villain.ShownLevel };
-        LockBoosts(step);
+        nextVillain = NextVillainInfo.ForCard(card, step);
+        plan = BattlePlan.Of(card, enemy: nextVillain.Enemy, step: step) with { Level = nextVillain.Level, ShownLevel = nextVillain.ShownLevel };
+        ForbidBoosts(step);
         ShowStoryTexts();
         ShowVillain();
         ShowPair();
@@ -111,11 +111,11 @@ public sealed class BattlePrepare : PageBase
         IsReady = true;
     }
 
-    private void LockBoosts(MissionIndex? step)
+    private void ForbidBoosts(MissionIndex? step)
     {
-        var rules = ResourceManager.CharacterDatabase.Enemies.GetEnemyRuleSet(villain.Enemy.RuleSetId);
+        var rules = ResourceManager.CharacterDatabase.Enemies.GetEnemyRuleSet(nextVillain.Enemy.RuleSetId);
         for (var boost = 0; boost < ChosenBoosts.BoostCount; boost++)
-            chosenBoosts.Lock(boost, card.IsFreeBattle || (boost == 0 && rules is { RuleForceDamage: not 0 })
+            chosenBoosts.SetForbidden(boost, card.IsFreeBattle || (boost == 0 && rules is { RuleForceDamage: not 0 })
                 || (boost == 1 && step is { EnemyCoin: 0 }));
         Drawer?.ShowBoosts();
     }
@@ -124,19 +124,19 @@ public sealed class BattlePrepare : PageBase
     {
         var group = ResourceManager.StoryCardDatabase.GetCardAllByGroupId(card.GroupId);
         Node.SetText("Story", card.Text);
-        Node.Show("Chapter", !card.IsFreeBattle && group.Length > 1);
+        Node.ShowPart("Chapter", !card.IsFreeBattle && group.Length > 1);
         Node.SetText("Chapter", AppText.Common("StoryCardNumber", Array.IndexOf(group, card) + 1));
-        Node.Show("Teams", !card.IsFreeBattle && card is { IsBingoCard: false, IsChainCard: false, IsTowerCard: false });
+        Node.ShowPart("Teams", !card.IsFreeBattle && card is { IsBingoCard: false, IsChainCard: false, IsTowerCard: false });
         Node.SetText("Wish/Words", card.IsBingoCard ? AppText.Common("BingCardMissionInfo")
             : plan.Mission is { Desc.Length: > 0 } wish ? wish.Desc : AppText.Common("MissionNone"));
         // The squares of a bingo card can be played in any order, so they have no number.
-        Node.Show("Wish/Number", !card.IsBingoCard);
+        Node.ShowPart("Wish/Number", !card.IsBingoCard);
         Node.SetText("Wish/Number", card.IsChainCard ? card.ChainText : AppText.Common("WishNumber", card.progress.mission_idx + 1));
-        Node.Show("Bonus", ResourceManager.StoryCardDatabase.GetBonusUnit(card.Id) is not null);
-        if (ResourceManager.StoryCardDatabase.GetBonusUnit(card.Id) is { } bonus) ShowBonus(bonus);
+        Node.ShowPart("Bonus", ResourceManager.StoryCardDatabase.GetBonusUnit(card.Id) is not null);
+        if (ResourceManager.StoryCardDatabase.GetBonusUnit(card.Id) is { } bonus) ShowBonusCharacters(bonus);
     }
 
-    private void ShowBonus(BonusUnitInfo bonus)
+    private void ShowBonusCharacters(BonusUnitInfo bonus)
     {
         Node.SetText("Bonus/Words", bonus.Description);
         foreach (var (place, id) in bonus.UnitId.Index())
@@ -145,16 +145,16 @@ public sealed class BattlePrepare : PageBase
 
     private void ShowVillain()
     {
-        var (enemy, characters) = (villain.Enemy, ResourceManager.CharacterDatabase);
+        var (enemy, characters) = (nextVillain.Enemy, ResourceManager.CharacterDatabase);
         Node.SetPicture("Scenery", $"enemy_bg_{enemy.BackGroundId:000}");
-        Node.TryShow("Night", plan.IsBoss);
+        Node.TryShowPart("Night", plan.IsBoss);
         Node.SetText("Foe/Name", enemy.Name);
         Node.SetText("Foe/Place", enemy.StageText);
-        Node.Show("Advice", enemy.EnemyHintText != "");
+        Node.ShowPart("Advice", enemy.EnemyHintText != "");
         Node.SetText("Advice", enemy.EnemyHintText);
-        Node.SetText("Foe/Level", villain.ShownLevel.ToString(CultureInfo.InvariantCulture));
-        Node.Show("Boss", plan.IsBoss);
-        Node.Show("Wisps", plan.IsBoss);
+        Node.SetText("Foe/Level", nextVillain.ShownLevel.ToString(CultureInfo.InvariantCulture));
+        Node.ShowPart("Boss", plan.IsBoss);
+        Node.ShowPart("Wisps", plan.IsBoss);
         var isPair = enemy.VisualId2 != 0;
         foreach (var (place, wisp) in (Node.FindDeep("Wisps")?.Children ?? []).Index())
         {
@@ -179,9 +179,9 @@ public sealed class BattlePrepare : PageBase
             var unit = ResourceManager.CharacterDatabase.GetUnitData(plan.UnitIds.ElementAtOrDefault(place));
             figure?.Show(unit?.UnitId ?? 0);
             totem?.Show(unit is { HasTotem: true } ? unit.UnitId : 0, true);
-            Node.Show(name, unit is not null);
+            Node.ShowPart(name, unit is not null);
             Node.SetText(name + "/Words", AppText.Common(name, unit?.variant.Level ?? 0));
-            Node.Show(name + "/Bonus", HasBonus(unit));
+            Node.ShowPart(name + "/Bonus", HasBonus(unit));
         }
     }
 
@@ -197,36 +197,36 @@ public sealed class BattlePrepare : PageBase
             : "ui_digit_points_0");
         strength?.SetValue((int)Math.Min(int.MaxValue, plan.Power.GetHitPower(0, withOthers: false, withMansion: false)), 0.3f);
         Node.SetText("Mansion", AppText.Common("BattleBonus", plan.Power.MansionPercent));
-        Node.Show("GlueShort", ExceedsStickerAllowance);
+        Node.ShowPart("GlueShort", ExceedsStickerAllowance);
     }
 
     private IEnumerator<Wait?> CoStartBattle()
     {
         if (ExceedsStickerAllowance || !HasLeaderAndPartner) yield break;
-        if (MissingPoints > 0)
+        if (MissingEventPoints > 0)
         {
             var name = ResourceManager.RewardDatabase.GetRewardName(RewardTypeId.EventPoint, (ulong)card.event_point_id);
-            yield return Windows.ShowNotice(AppText.Common("BattleCostPayError", name, MissingPoints));
+            yield return Windows.ShowNotice(AppText.Common("BattleCostPayError", name, MissingEventPoints));
             yield break;
         }
         var isFed = Player.Stamina >= card.UseStamina;
         // The battle only starts if the player has refilled the stamina. If they refuse, it doesn't, even if enough has recovered by then.
-        if (!isFed) yield return StartRoutine(PurchaseOffers.CoRefillStamina(() => isFed = Player.Stamina >= card.UseStamina));
+        if (!isFed) yield return StartRoutine(RefillDialogs.CoRefillStamina(() => isFed = Player.Stamina >= card.UseStamina));
         if (!isFed || HomeScene.Instance is not { } home) yield break;
         yield return home.StartRoutine(home.CoBattle(plan, CoOpenCurtain()));
         // If the battle hasn't begun because the server has counted less stamina than the client, ask the player to refill it.
         if (!hasBegun && Player.Stamina < card.UseStamina) yield return StartRoutine(CoStartBattle());
     }
 
-    private static long OwnedPoints(int eventPoint) =>
+    private static long GetOwnedEventPoints(int eventPoint) =>
         AppClient.Player.EventPoint.Find(eventPoint) is { } row ? (long)row.get_event_point_num - (long)row.consume_event_point_num : 0;
 
     /// <summary>Opens the curtain, after the server has accepted the battle.</summary>
     private IEnumerator<Wait?> CoOpenCurtain()
     {
         hasBegun = true;
-        chosenBoosts.ForgetHeldPrices();
-        NextVillain.ClearDrawn();
+        chosenBoosts.ReleaseHeldAmounts();
+        NextVillainInfo.ForgetRandomEnemies();
         Curtain?.Play("BattleStart");
         PlaySound(SoundId.SE_2200_BattleCommon_0100);
         yield return Wait.Seconds(OpeningTime);

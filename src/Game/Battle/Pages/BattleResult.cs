@@ -17,7 +17,7 @@ public sealed class BattleResult : PageBase
 {
     private const int PracticeCardGroupId = 30110;
     private const float ReasonsTime = 0.3f, FlowerTime = 0.5f;
-    private static readonly HeaderFooterView FinalHeaderFooter = new(["PageHeader", "PageFooter"], [], "つぎへ");
+    private static readonly HeaderFooterContent FinalHeaderFooter = new(["PageHeader", "PageFooter"], [], "つぎへ");
 
     public CurtainCall? CurtainCall;
     public FlipScoreDisplay? Score;
@@ -65,14 +65,14 @@ public sealed class BattleResult : PageBase
         }
         var isRecord = info.IsRecord(record);
         Node.SetText("Ribbon/Label", info.IsForScore ? isRecord ? "しんきろく！" : "そこまで！" : record.IsVictory ? "しょうり！" : "ざんねん…");
-        Node.Show("Record", isRecord);
+        Node.ShowPart("Record", isRecord);
     }
 
     private void ShowMission()
     {
         var info = new StageInfo(plan);
-        Node.Show("Flower", false);
-        Node.Show("Wish/Number", !info.IsBingo);
+        Node.ShowPart("Flower", false);
+        Node.ShowPart("Wish/Number", !info.IsBingo);
         Node.SetText("Wish/Number", plan.Card is { IsChainCard: true } chain ? chain.ChainText : AppText.Common("WishNumber", plan.StepIndex + 1));
         Node.SetText("Wish/Words", info switch
         {
@@ -81,7 +81,7 @@ public sealed class BattleResult : PageBase
             { StoryCard.IsChainCard: true } => AppText.Common("MissionNone"),
             _ => plan.Mission?.Desc,
         });
-        Node.Show("Wish/Progress", !info.IsBingo && plan.Card is not { IsChainCard: true });
+        Node.ShowPart("Wish/Progress", !info.IsBingo && plan.Card is not { IsChainCard: true });
         var mission = plan.Mission?.MakeCopy();
         if (record.FloorProgress is { } counted) mission?.progress.param[0] = counted;
         var gauge = Node.FindDeep("Wish/Progress");
@@ -103,7 +103,7 @@ public sealed class BattleResult : PageBase
                 yield return null;
             }
         // The score on the stage didn't include this bonus, so it is shown here.
-        Node.Show("ScoreBonus", record.IsVictory && plan.Enemy.BonusScore > 0);
+        Node.ShowPart("ScoreBonus", record.IsVictory && plan.Enemy.BonusScore > 0);
         Node.SetText("ScoreBonus", AppText.Common("ResultScoreBonus", plan.Enemy.BonusScore));
         yield return StartRoutine(CoCount("Coins", record.CoinGain, () => held.Coins = 0));
         ShowReasons("Coins", ("Rush", record.RushCoin > 0 ? record.RushCoin.ToString("N0", CultureInfo.InvariantCulture) : null),
@@ -114,9 +114,9 @@ public sealed class BattleResult : PageBase
         yield return StartRoutine(CoCount("Points", record.PointGain, () => held.ShoppingPoint = 0));
         ShowReasons("Points", ("Victory", "×" + FormatNumber(Settings.fPointBonus)));
         yield return StartRoutine(CoWait(ReasonsTime));
-        if (record.IsMissionCleared && (record.IsVictory || plan.CardBefore?.FulfilledMissions.ElementAtOrDefault(plan.StepIndex) != true))
+        if (record.IsMissionCleared && (record.IsVictory || plan.CardBefore?.FulfilledMissionFlags.ElementAtOrDefault(plan.StepIndex) != true))
         {
-            Node.Show("Flower");
+            Node.ShowPart("Flower");
             PlaySound(SoundId.SE_0140_LvUp);
             yield return StartRoutine(CoWait(FlowerTime));
         }
@@ -167,7 +167,7 @@ public sealed class BattleResult : PageBase
     {
         foreach (var (name, value) in reasons)
         {
-            Node.Show($"{panel}/{name}", record.IsVictory && value is not null);
+            Node.ShowPart($"{panel}/{name}", record.IsVictory && value is not null);
             Node.SetText($"{panel}/{name}/Value", value);
         }
     }

@@ -16,17 +16,17 @@ namespace Rokkaku.Game.Battle.Pages;
 public sealed class BattleResultUnit : PageBase
 {
     private const float BarFillTime = 0.7f;
-    private static readonly HeaderFooterView FinalHeaderFooter =
-        HeaderFooterView.ForPage("つぎへ") with { Buttons = [new FooterButton(HomeScene.ButtonId.BattleReturn, "icon_house", "やしきへ")] };
+    private static readonly HeaderFooterContent FinalHeaderFooter =
+        HeaderFooterContent.WithBackButton("つぎへ") with { Buttons = [new FooterButton(HomeScene.ButtonId.BattleReturn, "icon_house", "やしきへ")] };
 
     public GrowthRow?[] Rows = [];
 
     /// <summary>The character whom the teacher measures.</summary>
-    public CharaController? MeasuredCharacter;
+    public CharaController? CharacterBeingMeasured;
 
     private bool isHurried;
 
-    private IEnumerable<GrowthRow> ExistingRows => Rows.OfType<GrowthRow>();
+    private IEnumerable<GrowthRow> NonNullRows => Rows.OfType<GrowthRow>();
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
@@ -41,15 +41,15 @@ public sealed class BattleResultUnit : PageBase
     {
         var plan = World.SceneArgument as BattlePlan ?? new();
         var record = ResourceManager.PlayerData.LastBattleResult ?? new BattleResultData();
-        foreach (var (place, row) in ExistingRows.Index())
+        foreach (var (place, row) in NonNullRows.Index())
         {
             row.Show(plan, record, place);
             if (row.Node.Find("Unlock") is { } button) BindButton(button, () => StartBlockingRoutine(CoAskToRaiseCap(row)));
         }
-        Node.Show("Party", record.WasParty);
+        Node.ShowPart("Party", record.WasParty);
         Node.SetText("Party", AppText.Common("ResultPartyExpBonusAmount", ResourceManager.Master.GlobalSettings.PartyAddExp / 100f));
-        Node.Show("Flap", false);
-        if (ExistingRows.FirstOrDefault(row => row.Unit is not null) is { } first) ShowOnScale(first);
+        Node.ShowPart("Flap", false);
+        if (NonNullRows.FirstOrDefault(row => row.Unit is not null) is { } first) ShowCharacterBeingMeasured(first);
         StartRoutine(CoGrow());
     }
 
@@ -62,12 +62,12 @@ public sealed class BattleResultUnit : PageBase
         Selected = PageId.Mansion;
     }
 
-    private void ShowOnScale(GrowthRow row)
+    private void ShowCharacterBeingMeasured(GrowthRow row)
     {
-        MeasuredCharacter?.Show(row.Unit!.UnitId);
+        CharacterBeingMeasured?.Show(row.Unit!.UnitId);
         // The teacher is a character, too. When she is measured herself, she isn't shown a second time.
-        foreach (var part in (string[])["Teacher", "Words"]) Node.Show(part, CharacterId.Of(row.Unit!.UnitId) != CharacterId.Rosswell);
-        Node.Show("Arm", row.Level > 0);
+        foreach (var part in (string[])["Teacher", "Words"]) Node.ShowPart(part, CharacterId.Of(row.Unit!.UnitId) != CharacterId.Rosswell);
+        Node.ShowPart("Arm", row.Level > 0);
         Node.SetText("Arm", row.Level.ToString(CultureInfo.InvariantCulture));
     }
 
@@ -75,9 +75,9 @@ public sealed class BattleResultUnit : PageBase
     {
         yield return Wait.Seconds(0.5f);
         yield return StartRoutine(CoFillBars());
-        foreach (var row in ExistingRows) row.ShowCap();
-        if (ExistingRows.Any(static row => row.IsAtRaisableCap))
-            yield return StartRoutine(CoOfferCaps([.. ExistingRows.Where(static row => row.IsAtRaisableCap)]));
+        foreach (var row in NonNullRows) row.ShowCap();
+        if (NonNullRows.Any(static row => row.IsAtRaisableCap))
+            yield return StartRoutine(CoOfferCaps([.. NonNullRows.Where(static row => row.IsAtRaisableCap)]));
         yield return StartRoutine(TutorialFlow.CoExplain(400120, 400130));
         HomeScene.Instance?.HeaderFooter?.Show(FinalHeaderFooter);
         IsReady = true;
@@ -85,14 +85,14 @@ public sealed class BattleResultUnit : PageBase
 
     private IEnumerator<Wait?> CoFillBars()
     {
-        while (ExistingRows.Any(static row => !row.IsDone))
+        while (NonNullRows.Any(static row => !row.IsDone))
         {
             (GrowthRow Row, int Before)[] risen = [];
             using (PlayLoop(SoundId.SE_0130_GainExp))
-                while (risen.Length == 0 && ExistingRows.Any(static row => !row.IsDone))
+                while (risen.Length == 0 && NonNullRows.Any(static row => !row.IsDone))
                 {
                     yield return null;
-                    risen = [.. ExistingRows.Select(static row => (row, row.Level)).Where(line => line.row.AdvanceBar(World.DeltaTime, isHurried))];
+                    risen = [.. NonNullRows.Select(static row => (row, row.Level)).Where(line => line.row.AdvanceBar(World.DeltaTime, isHurried))];
                 }
             foreach (var (row, before) in risen) yield return StartRoutine(CoShowLevelUp(row, before));
         }
@@ -102,10 +102,10 @@ public sealed class BattleResultUnit : PageBase
     {
         PlaySound(SoundId.SE_0140_LvUp);
         row.ShowLevelUp();
-        ShowOnScale(row);
-        MeasuredCharacter?.PlayMotion(ECharaMotion.Happy);
-        Node.Show("Flap", false);
-        Node.Show("Flap");
+        ShowCharacterBeingMeasured(row);
+        CharacterBeingMeasured?.PlayMotion(ECharaMotion.Happy);
+        Node.ShowPart("Flap", false);
+        Node.ShowPart("Flap");
         Node.SetText("Flap/Before", before.ToString(CultureInfo.InvariantCulture));
         Node.FindDeep("Flap/Now")?.GetInChildren<ImageFontValueRoot>()?.SetValue(row.Level, 0);
         Node.SetText("Flap/Power", AppText.Common(

@@ -49,8 +49,8 @@ public sealed class BattleTipsWindow : ModalWindow
         yield return Wait.Until(() => call.IsDone);
         if (call.StatusCode != WebApiStatus.OK && call.ErrorCode != RankingNotReadyError) Close();
         var teams = call.StatusCode == WebApiStatus.OK ? (call.Response.unit_ranking_list ?? []).OrderBy(static team => team.ranking).ToArray() : [];
-        Node.Show("Empty", teams.Length == 0);
-        Node.Show("List", teams.Length > 1);
+        Node.ShowPart("Empty", teams.Length == 0);
+        Node.ShowPart("List", teams.Length > 1);
         Node.SetText("Empty", AppText.Common("StageClearedTeamDataProcessing"));
         Villain?.Mood = teams.Length == 0 ? "proud" : "sad";
         FirstPairRow?.SetActive(teams.Length > 0);

@@ -45,13 +45,13 @@ public sealed class BoostDrawer : EngineBehaviour
 
     private void ShowBoost(Node place, int boost)
     {
-        var (isOn, isLocked, hasTicket) = (chosenBoosts.IsChosen(boost), chosenBoosts.IsLocked(boost), chosenBoosts.TakesTicket(boost));
-        place.SetPicture("Packet", $"packet_{boost + 1}{(isLocked ? "_locked" : isOn ? "_torn" : "")}");
-        place.Show("Price", !isLocked);
+        var (isOn, isForbidden, hasTicket) = (chosenBoosts.IsChosen(boost), chosenBoosts.IsForbidden(boost), chosenBoosts.TakesTicket(boost));
+        place.SetPicture("Packet", $"packet_{boost + 1}{(isForbidden ? "_locked" : isOn ? "_torn" : "")}");
+        place.ShowPart("Price", !isForbidden);
         place.SetPicture("Price/Icon", hasTicket ? $"icon_boost{boost + 1}" : chosenBoosts.PaysInDiamonds ? "icon_diamond" : "icon_coin");
         place.SetText("Price/Number", chosenBoosts.TicketsLeftOrPrice(boost).ToString(CultureInfo.InvariantCulture));
-        place.TryShow("Lit", isOn);
-        place.TryShow("Done", isOn);
+        place.TryShowPart("Lit", isOn);
+        place.TryShowPart("Done", isOn);
     }
 
     private void HandleButton(Button way)
@@ -79,7 +79,7 @@ public sealed class BoostDrawer : EngineBehaviour
 
     private void ToggleBoost(int boost)
     {
-        if (chosenBoosts.IsLocked(boost))
+        if (chosenBoosts.IsForbidden(boost))
         {
             SetCurrentPressSound(SoundId.SE_0040_Buzzer);
             return;
@@ -93,7 +93,7 @@ public sealed class BoostDrawer : EngineBehaviour
             ShowBoosts();
             onChanged();
         }
-        else if (chosenBoosts.PaysInDiamonds) StartBlockingRoutine(PurchaseOffers.CoOpenPurchase(chosenBoosts.PriceOf(boost)));
+        else if (chosenBoosts.PaysInDiamonds) StartBlockingRoutine(RefillDialogs.CoOpenPurchase(chosenBoosts.PriceOf(boost)));
         else Windows.ShowNotice(AppText.Common("GachaLessCoins"));
     }
 }

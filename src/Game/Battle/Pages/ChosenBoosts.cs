@@ -13,8 +13,8 @@ public sealed class ChosenBoosts(PlayerData player, int[] prices)
     public const int BoostCount = 4;
 
     private readonly BoostPaymentMethod[] payments = new BoostPaymentMethod[BoostCount];
-    private readonly HeldBackAmounts?[] heldPrices = new HeldBackAmounts?[BoostCount];
-    private readonly bool[] lockedBoosts = new bool[BoostCount];
+    private readonly HeldBackAmounts?[] heldAmounts = new HeldBackAmounts?[BoostCount];
+    private readonly bool[] forbiddenBoosts = new bool[BoostCount];
 
     public bool PaysInDiamonds { get; private set; }
 
@@ -23,7 +23,7 @@ public sealed class ChosenBoosts(PlayerData player, int[] prices)
 
     public bool IsChosen(int boost) => payments[boost] != BoostPaymentMethod.None;
 
-    public bool IsLocked(int boost) => lockedBoosts[boost];
+    public bool IsForbidden(int boost) => forbiddenBoosts[boost];
 
     public int PriceOf(int boost) => prices[PaysInDiamonds ? BoostCount + boost : boost];
 
@@ -42,10 +42,10 @@ public sealed class ChosenBoosts(PlayerData player, int[] prices)
     public int TicketsLeftOrPrice(int boost) => TakesTicket(boost) ? TicketsOf(boost) - (IsChosen(boost) ? 1 : 0) : PriceOf(boost);
 
     /// <summary>Sets whether this battle forbids a boost. If it was already chosen, it is removed and its price released.</summary>
-    public void Lock(int boost, bool isLocked)
+    public void SetForbidden(int boost, bool isForbidden)
     {
-        lockedBoosts[boost] = isLocked;
-        if (isLocked && IsChosen(boost)) Remove(boost);
+        forbiddenBoosts[boost] = isForbidden;
+        if (isForbidden && IsChosen(boost)) Remove(boost);
     }
 
     /// <summary>Adds a boost or removes it. Returns false if the player can't pay for it.</summary>
@@ -57,7 +57,7 @@ public sealed class ChosenBoosts(PlayerData player, int[] prices)
         else
         {
             payments[boost] = PaysInDiamonds ? BoostPaymentMethod.Diamonds : BoostPaymentMethod.Coins;
-            heldPrices[boost] = PaysInDiamonds ? player.HoldBack(diamonds: PriceOf(boost)) : player.HoldBack(coins: PriceOf(boost));
+            heldAmounts[boost] = PaysInDiamonds ? player.HoldBack(diamonds: PriceOf(boost)) : player.HoldBack(coins: PriceOf(boost));
         }
         return true;
     }
@@ -77,14 +77,14 @@ public sealed class ChosenBoosts(PlayerData player, int[] prices)
     }
 
     /// <summary>Stops holding back the prices, because the server has taken them at the start of the battle.</summary>
-    public void ForgetHeldPrices()
+    public void ReleaseHeldAmounts()
     {
-        foreach (var price in heldPrices) price?.Dispose();
+        foreach (var held in heldAmounts) held?.Dispose();
     }
 
     private void Remove(int boost)
     {
-        heldPrices[boost]?.Dispose();
+        heldAmounts[boost]?.Dispose();
         payments[boost] = BoostPaymentMethod.None;
     }
 }

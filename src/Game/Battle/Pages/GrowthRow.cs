@@ -37,9 +37,9 @@ public sealed class GrowthRow : EngineBehaviour
         Node.SetText("Name", Unit.CharacterName);
         Node.SetText("Pieces", AppText.Common("TimesPrefix") + (record.CharaPopList?.ElementAtOrDefault(place) ?? 0));
         var isOwned = plan.WasOwnedAtStart(Unit.UnitId);
-        foreach (var part in (string[])["Level", "Gauge", "Experience", "Power"]) Node.Show(part, isOwned);
-        Node.Show("Note", !isOwned);
-        Node.Show("Unlock", false);
+        foreach (var part in (string[])["Level", "Gauge", "Experience", "Power"]) Node.ShowPart(part, isOwned);
+        Node.ShowPart("Note", !isOwned);
+        Node.ShowPart("Unlock", false);
         Node.SetText("Note", AppText.Common("ResultUnownedChara"));
         if (isOwned) StartBar(record.CharaExpPrev?[place] ?? 0, record.CharaExpGain?[place] ?? 0);
     }
@@ -66,7 +66,7 @@ public sealed class GrowthRow : EngineBehaviour
     /// <summary>Shows the button to raise the cap if the character has reached it, and the current cap.</summary>
     public void ShowCap()
     {
-        Node.Show("Unlock", IsAtRaisableCap);
+        Node.ShowPart("Unlock", IsAtRaisableCap);
         if (climb is not null) ShowLevel();
     }
 

@@ -44,13 +44,13 @@ public sealed class AttackProjectile : EngineBehaviour
     {
         (this.start, this.target, elapsedTime, isHeard) = (start, target, 0, playSound);
         Node.SetActive(true);
-        Node.Position = start;
+        Node.WorldPosition = start;
     }
 
     protected override void Update()
     {
         elapsedTime += Engine.GameDeltaTime;
-        Node.Position = VectorMath.Slerp(start, target, elapsedTime / TravelTime);
+        Node.WorldPosition = VectorMath.Slerp(start, target, elapsedTime / TravelTime);
         if (elapsedTime >= TravelTime) ReachTotem();
     }
 

@@ -36,7 +36,7 @@ public sealed class BattleHud : EngineBehaviour
     public Label? AttackCountdown;
 
     /// <summary>The life that remains once the damage collected in the fever is dealt.</summary>
-    public CommonGauge? LifeAfterFeverGauge;
+    public CommonGauge? PredictedLifeGauge;
     public Node? CollectedDamage;
 
     /// <summary>The gauges made of flags: the charge of the fever, the time left of it, and the time left of the rush.</summary>
@@ -44,12 +44,12 @@ public sealed class BattleHud : EngineBehaviour
     public CutinText? Announcement;
     public BattleOpening? Opening;
     public TeamMemberCard?[] MemberCards = [];
-    public BattleEndWindow? Result;
+    public BattleEndWindow? EndWindow;
     public Colour LifeColour = Colour.White, SavedColour = Colour.White;
 
     private PuzzleStage? stage;
     private float fullRushSeconds;
-    private int threatSeconds;
+    private int shownAttackCountdown;
     private (int Nearness, EEnemyAttackType Attack) announced = (-1, EEnemyAttackType.None);
     private (int Seconds, ulong Life, ulong Saved, int Fever) shownValues = (-1, ulong.MaxValue, 0, -1);
 
@@ -107,8 +107,8 @@ public sealed class BattleHud : EngineBehaviour
             AudioManager.Instance.PlaySound(SoundId.SE_0600_SkillChargeEffect, false, near * WarningPitchStep, 0);
         announced = (near, coming.Attack);
         var seconds = (int)MathF.Ceiling(time);
-        if (seconds == threatSeconds) return;
-        threatSeconds = seconds;
+        if (seconds == shownAttackCountdown) return;
+        shownAttackCountdown = seconds;
         AttackCountdown?.Text = seconds.ToString(CultureInfo.InvariantCulture);
         ShowSign(AttackCountdown?.Node.Parent, seconds > 0);
         if (seconds > 0 && stage is { BossPortrait: { EnemyCount: 2, Attacks.NextAttacker: { } who } boss })
@@ -145,7 +145,7 @@ public sealed class BattleHud : EngineBehaviour
         if (boss.Life == shownValues.Life && saved == shownValues.Saved) return;
         (shownValues.Life, shownValues.Saved) = (boss.Life, saved);
         ShowSign(CollectedDamage, saved > 0);
-        if (boss.MaxLife > 0) LifeAfterFeverGauge?.SetGaugeRate(boss.Life > saved ? (boss.Life - saved) / (float)boss.MaxLife : 0);
+        if (boss.MaxLife > 0) PredictedLifeGauge?.SetGaugeRate(boss.Life > saved ? (boss.Life - saved) / (float)boss.MaxLife : 0);
         LifeNote?.Text = saved > 0 ? $"ためた 力 {saved:n0}" : $"{boss.Life:n0} / {boss.MaxLife:n0}";
         LifeNote?.Colour = saved > 0 ? SavedColour : LifeColour;
     }

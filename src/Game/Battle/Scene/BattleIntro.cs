@@ -13,7 +13,7 @@ public sealed class BattleIntro : EngineBehaviour
     public CutinText? Info;
     public float ShowDuration = 1.2f;
 
-    public bool IsDone => Anim is null || Anim.NormalizedTime() >= 1;
+    public bool IsDone => Anim is null || Anim.GetNormalizedTime() >= 1;
 
     public void SetStageInfo(PuzzleStage stage)
     {

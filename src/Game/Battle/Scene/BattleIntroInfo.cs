@@ -15,7 +15,7 @@ public sealed class BattleIntroInfo : EngineBehaviour
     public DialogueBalloon?[] Balloons = [];
     public float Duration = 2.4f;
 
-    private readonly ClickGuard clickGuard = new();
+    private readonly EarlyClickGuard earlyClickGuard = new();
     private float showTime;
 
     public bool IsDone => showTime <= 0;
@@ -27,7 +27,7 @@ public sealed class BattleIntroInfo : EngineBehaviour
         showTime = isAnnounced ? Duration : 0;
         Node.SetActive(isAnnounced);
         if (!isAnnounced) return;
-        clickGuard.Restart();
+        earlyClickGuard.Restart();
         PlaySound(SoundId.SE_1080_Warning);
         var enemy = info.EnemyData;
         var isPair = enemy.VisualId2 != 0;
@@ -42,7 +42,7 @@ public sealed class BattleIntroInfo : EngineBehaviour
     protected override void Update()
     {
         if (showTime <= 0) return;
-        showTime = clickGuard.HasPressBegunOutsideButtons ? 0 : showTime - World.DeltaTime;
+        showTime = earlyClickGuard.HasPressBegunOutsideButtons ? 0 : showTime - World.DeltaTime;
         if (showTime <= 0) StartRoutine(CoLeave());
     }
 

@@ -21,7 +21,7 @@ public sealed class BattleIntroPower : EngineBehaviour
 
     private CharacterPowerIcon?[] icons = [];
 
-    public bool IsComplete => Anim is null || Anim.NormalizedTime() >= 1;
+    public bool IsComplete => Anim is null || Anim.GetNormalizedTime() >= 1;
 
     public void Show(PuzzleStage stage)
     {

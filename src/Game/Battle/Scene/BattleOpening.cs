@@ -21,9 +21,9 @@ public sealed class BattleOpening : EngineBehaviour
     {
         var helperCard = MakeHelperCard(stage.StageInfo);
         helperCard?.Show(stage);
-        var clickGuard = new ClickGuard();
-        clickGuard.Restart();
-        while (helperCard is { IsComplete: false } && !clickGuard.HasPressBegunOutsideButtons) yield return null;
+        var earlyClickGuard = new EarlyClickGuard();
+        earlyClickGuard.Restart();
+        while (helperCard is { IsComplete: false } && !earlyClickGuard.HasPressBegunOutsideButtons) yield return null;
         BossWarning?.SetStageInfo(stage.StageInfo);
         while (BossWarning is { IsDone: false }) yield return null;
         helperCard?.Anim?.Play("OUT");

@@ -62,7 +62,7 @@ public sealed class BattlePause : EngineBehaviour
         SetVillainAway(stage, true);
         stage.View.RushTime?.PauseLoops();
         var asked = Windows.Open<PauseWindow>(
-            made => (made.Stage, made.IsImmediate) = (stage, immediate), stage.StageInfo.IsFreeBattle ? "PauseWindowFree" : null);
+            made => (made.Stage, made.SkipsOpeningAnimation) = (stage, immediate), stage.StageInfo.IsFreeBattle ? "PauseWindowFree" : null);
         window = asked.Window;
         yield return asked;
         if (LocksBoardAfterPause) BoardCover?.PlayEffect();

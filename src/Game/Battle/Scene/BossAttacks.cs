@@ -8,14 +8,14 @@ namespace Rokkaku.Game.Battle.Scene;
 /// <summary>Decides when the enemy attacks: once at the start, when a condition is met, and otherwise in a fixed rhythm.</summary>
 public sealed class BossAttacks(PuzzleBoss boss)
 {
-    private const float RefillDelay = 0.3f;
+    private const float PieceSpawnDelay = 0.3f;
 
     private readonly List<EnemyAttackProjectile> attackList = [];
     private int attackIndex, attackCounter;
     private bool usedStartAttack;
     private float timeToPattern;
     private PuzzleStage? stage;
-    private StageInfo info = new(new BattlePlan());
+    private StageInfo stageInfo = new(new BattlePlan());
 
     public PuzzleSkillBase?[]? bossSkills;
 
@@ -42,7 +42,7 @@ public sealed class BossAttacks(PuzzleBoss boss)
     public ModelControl? NextAttacker => NextAttack.Attack switch
     {
         EEnemyAttackType.Standard2 => boss.Model2 ?? boss.Model1,
-        var attack when SlotOf(attack) is { } slot && SkillAt(slot) is { } skill => UserOf(skill),
+        var attack when GetSkillSlot(attack) is { } slot && SkillAt(slot) is { } skill => GetSkillUser(skill),
         _ => boss.Model1,
     };
 
@@ -50,7 +50,7 @@ public sealed class BossAttacks(PuzzleBoss boss)
     {
         if (boss.Life == 0 || stage is null) return;
         stage.Events.ConditionCheckBossTick(gameTick);
-        if (!usedStartAttack) usedStartAttack = PlayAttackType(info.EnemyData.InitialEnemyAttackType);
+        if (!usedStartAttack) usedStartAttack = PlayAttackType(stageInfo.EnemyData.InitialEnemyAttackType);
         else
         {
             if (specialFrame > 0) specialFrame--;
@@ -63,7 +63,7 @@ public sealed class BossAttacks(PuzzleBoss boss)
     public PuzzleSkillBase? SkillAt(int index) => index < bossSkills?.Length ? bossSkills[index] : null;
 
     /// <summary>Passes an event in the battle to the conditions of all attacks that haven't reached their limit.</summary>
-    public void NotifyConditions<T>(T news, Action<AttackCondition, T> check)
+    public void CheckConditions<T>(T news, Action<AttackCondition, T> check)
     {
         for (var i = 0; i < Conditions.Count; i++)
             if (!Conditions[i].IsLimitReached) check(Conditions[i], news);
@@ -76,15 +76,15 @@ public sealed class BossAttacks(PuzzleBoss boss)
         {
             if (skill is not { IsRunning: false, WasActive: true }) continue;
             skill.WasActive = false;
-            UserOf(skill)?.SetCurrentAction(ModelControl.EMotion.Base, ModelControl.EMotion.None, false);
+            GetSkillUser(skill)?.SetCurrentAction(ModelControl.EMotion.Base, ModelControl.EMotion.None, false);
             stage!.Spawner.StartSpawnMode();
         }
     }
 
     public void Setup(PuzzleStage battle, StageInfo about)
     {
-        (stage, info) = (battle, about);
-        bossSkills = [.. info.EnemyData.SkillData.Select(MakeSkill)];
+        (stage, stageInfo) = (battle, about);
+        bossSkills = [.. stageInfo.EnemyData.SkillData.Select(MakeSkill)];
         ResetCycle();
     }
 
@@ -99,7 +99,7 @@ public sealed class BossAttacks(PuzzleBoss boss)
     {
         (attackIndex, attackCounter, attackTimer, timeToPattern, specialFrame, usedStartAttack) = (0, 0, 0, 0, 0, false);
         Conditions.Clear();
-        foreach (var row in info.EnemyData.AttackConditions)
+        foreach (var row in stageInfo.EnemyData.AttackConditions)
         {
             var condition = new AttackCondition();
             condition.SetCondition(row, stage!);
@@ -112,14 +112,15 @@ public sealed class BossAttacks(PuzzleBoss boss)
         string?[] names =
         [
             ResourceManager.CharacterDatabase.Skills.GetSkill(data.EnemySkillSetId)?.SkillTemplateName,
-            .. info.EnemyData.GetSkillTemplateCandidates(slot),
+            .. stageInfo.EnemyData.GetSkillTemplateCandidates(slot),
         ];
         var skill = stage!.Skills.MakeSkill(PuzzleSkillBase.FindTemplate(names));
-        skill?.SetPuzzleStage(stage, info.EnemyData, data);
+        skill?.SetPuzzleStage(stage, stageInfo.EnemyData, data);
         return skill;
     }
 
-    private ModelControl? UserOf(PuzzleSkillBase skill) => skill.Owner.EnemySkillInfo is { VisualUser: 2 } ? boss.Model2 ?? boss.Model1 : boss.Model1;
+    private ModelControl? GetSkillUser(PuzzleSkillBase skill) =>
+        skill.Info.EnemySkillInfo is { VisualUser: 2 } ? boss.Model2 ?? boss.Model1 : boss.Model1;
 
     // Starts the first attack whose condition is met. If it can't start yet, those after it have to wait, too.
     private bool AttackByCondition()
@@ -138,7 +139,7 @@ public sealed class BossAttacks(PuzzleBoss boss)
 
     private void AttackByPattern(float gameTick)
     {
-        if (info.EnemyData.AttackPatterns is not { Length: > 0 } patterns) return;
+        if (stageInfo.EnemyData.AttackPatterns is not { Length: > 0 } patterns) return;
         attackTimer += gameTick;
         var attack = patterns[attackIndex];
         var left = attack.fDelay + attack.fCountDown - attackTimer;
@@ -153,16 +154,16 @@ public sealed class BossAttacks(PuzzleBoss boss)
     /// <summary>Starts an attack. Returns false if that isn't possible now and has to be tried again.</summary>
     private bool PlayAttackType(EEnemyAttackType type)
     {
-        var enemy = info.EnemyData;
+        var enemy = stageInfo.EnemyData;
         return type switch
         {
             EEnemyAttackType.Standard => ThrowPieces(enemy.AttackPieceType, enemy.AttackPower, boss.Model1),
             EEnemyAttackType.Standard2 => ThrowPieces(enemy.AttackPieceType2, enemy.AttackPower2, boss.Model2 ?? boss.Model1),
-            _ => SlotOf(type) is not { } slot || PlaySkill(slot),
+            _ => GetSkillSlot(type) is not { } slot || PlaySkill(slot),
         };
     }
 
-    private static int? SlotOf(EEnemyAttackType type) => type switch
+    private static int? GetSkillSlot(EEnemyAttackType type) => type switch
     {
         >= EEnemyAttackType.Skill1 and <= EEnemyAttackType.Skill3 => type - EEnemyAttackType.Skill1,
         >= EEnemyAttackType.Skill4 => type - EEnemyAttackType.Skill4 + 3,
@@ -173,7 +174,7 @@ public sealed class BossAttacks(PuzzleBoss boss)
     {
         var soonest = (
             Seconds: timeToPattern,
-            Attack: info.EnemyData.AttackPatterns?.ElementAtOrDefault(attackIndex)?.EnemyAttackType ?? EEnemyAttackType.None);
+            Attack: stageInfo.EnemyData.AttackPatterns?.ElementAtOrDefault(attackIndex)?.EnemyAttackType ?? EEnemyAttackType.None);
         foreach (var condition in Conditions)
             if (condition is { IsConditionReady: true, IsLimitReached: false, Delay: <= 0, CountDown: > 0 }
                 && (soonest.Seconds <= 0 || condition.CountDown < soonest.Seconds))
@@ -206,7 +207,7 @@ public sealed class BossAttacks(PuzzleBoss boss)
             var target = targets[boss.World.Random.Next(targets.Count)];
             targets.Remove(target);
             var thrown = stage.View.GetEnemyAttackProjectile();
-            thrown.StartAttack(boss.Node.Position, target.AssignedSpace!, chara, type);
+            thrown.StartAttack(boss.Node.WorldPosition, target.AssignedSpace!, chara, type);
             attackList.Add(thrown);
         }
         yield return Wait.Until(() => attackList.TrueForAll(static p => p.IsDone));
@@ -225,10 +226,10 @@ public sealed class BossAttacks(PuzzleBoss boss)
         if (!skill.IsInactive) return false;
         boss.PlaySound(SoundId.SE_0910_Jamming2);
         stage!.Board.SetAllDisabled(true);
-        UserOf(skill)?.SetCurrentAction(ModelControl.EMotion.Charge, ModelControl.EMotion.None, false);
+        GetSkillUser(skill)?.SetCurrentAction(ModelControl.EMotion.Charge, ModelControl.EMotion.None, false);
         stage.Combos.FinishCurrentCombos();
         stage.Spawner.SetStopSpawnTimer(0);
-        stage.Spawner.SetSpawnDelay(RefillDelay, true);
+        stage.Spawner.SetSpawnDelay(PieceSpawnDelay, true);
         skill.StartCutIn();
         stage.Events.CheckSkillPoolData(skill);
         return true;

@@ -27,7 +27,7 @@ public sealed class CinemaController : EngineBehaviour
     private readonly Dictionary<ETalkType, Vector2> balloonPlaces = [];
     private Sprite?[] bgSpriteList = [];
     private Sprite? usualScenery;
-    private Action? showAfterPlay;
+    private Action? onCurtainFallen;
 
     private enum Button { Skip }
 
@@ -45,14 +45,14 @@ public sealed class CinemaController : EngineBehaviour
     /// <param name="host">The component that runs the play and waits for it.</param>
     /// <param name="cinemaId">The number of the scene.</param>
     /// <param name="company">The characters who watch, except those who act.</param>
-    /// <param name="showAfterPlay">Called behind the fallen curtain, to show what is seen when the theatre is gone.</param>
-    public static IEnumerator<Wait?> CoShow(EngineBehaviour host, int cinemaId, ulong[] company, Action? showAfterPlay = null)
+    /// <param name="onCurtainFallen">Called behind the fallen curtain, to show what is seen when the theatre is gone.</param>
+    public static IEnumerator<Wait?> CoShow(EngineBehaviour host, int cinemaId, ulong[] company, Action? onCurtainFallen = null)
     {
         if (ResourceManager.CharacterDatabase.Talks.GetCinemaData(cinemaId) is not { } scene
             || InstantiateUiTemplate(ResourceManager.LoadAsset<Template>("CinemaController"), true)?.Get<CinemaController>()
                 is not { } theatre)
             yield break;
-        theatre.showAfterPlay = showAfterPlay;
+        theatre.onCurtainFallen = onCurtainFallen;
         yield return host.StartRoutine(theatre.CoPlay(scene, company));
         theatre.Node.Destroy();
     }
@@ -62,7 +62,7 @@ public sealed class CinemaController : EngineBehaviour
     {
         if (ResourceManager.CharacterDatabase.Talks.GetCinemaData(cinemaId) is not { } scene) return;
         for (var place = 0; place < scene.BackGroundId.Length; place++) FindScenery(scene.GetBGTextureName(place))?.Preload();
-        ModelController.Load(scene.CharaId);
+        ModelController.PreloadPictures(scene.CharaId);
         foreach (var name in FindAudiencePictures(scene, company)) ResourceManager.LoadAsset<Sprite>(name)?.Preload();
     }
 
@@ -112,7 +112,7 @@ public sealed class CinemaController : EngineBehaviour
     }
 
     /// <summary>Shows what comes after the play. Called by the clips in which the curtain falls.</summary>
-    public void C_ShowAfterPlay() => showAfterPlay?.Invoke();
+    public void C_ShowAfterPlay() => onCurtainFallen?.Invoke();
 
     /// <summary>Hides the actors, as they would shine through the curtain while it fades.</summary>
     public void C_HideActors()

@@ -18,8 +18,8 @@ public sealed class CinemaModel : EngineBehaviour
     public Node? KingAsPaper;
 
     /// <summary>The height at which an actor's face should be. Small characters are enlarged for it.</summary>
-    public float FaceHeight = 236;
-    public float Largest = 1.42f, Least = 0.82f;
+    public float TargetFaceHeight = 236;
+    public float MaxScale = 1.42f, MinScale = 0.82f;
 
     /// <summary>How far an actor may reach to the left and to the right of this place. Longer figures are shown smaller, and moved aside.</summary>
     public Vector2 StageBounds = new(-999, 999);
@@ -55,14 +55,14 @@ public sealed class CinemaModel : EngineBehaviour
         chara.Show(unitId, isTotem);
         if (chara.Figure is not { Figure: not null } figure) return;
         var face = GetFaceHeight(figure);
-        var size = (face > 0 ? Math.Clamp(FaceHeight / face, Least, Largest) : 1) * (scale == 0 ? 1 : scale);
+        var size = (face > 0 ? Math.Clamp(TargetFaceHeight / face, MinScale, MaxScale) : 1) * (scale == 0 ? 1 : scale);
         PlaceFigure(figure, Math.Min(size, (StageBounds.Y - StageBounds.X) / figure.Extent.Width));
     }
 
     /// <summary>Starts the actor's part, a layer of the animator. An actor without a part has finished at once.</summary>
     public void StartPlayLayer(string name)
     {
-        playLayer = Anim?.LayerIndex(name) ?? -1;
+        playLayer = Anim?.FindLayerIndex(name) ?? -1;
         if (playLayer >= 0) Anim!.SetLayerWeight(playLayer, 1);
         else
         {
@@ -127,7 +127,7 @@ public sealed class CinemaModel : EngineBehaviour
     protected override void Update()
     {
         if (playLayer < 0 || Anim is not { } anim) return;
-        if (anim.StateName(playLayer) is var state && state != currentStateName) (currentStateName, timer) = (state, 0);
+        if (anim.GetCurrentStateName(playLayer) is var state && state != currentStateName) (currentStateName, timer) = (state, 0);
         anim.SetFloat("Timer", timer += World.DeltaTime);
     }
 

@@ -30,7 +30,7 @@ public sealed class ComboPopup : EngineBehaviour
     /// <param name="isAside">If set, the number appears at its rest place at once, as the group shows another text.</param>
     public void ShowCombo(int count, Vector3 position, bool isAside = false)
     {
-        Node.Position = position;
+        Node.WorldPosition = position;
         var at = Node.LocalPosition;
         Node.LocalPosition = isAside ? new Vector3(RestPlace, at.Z) : at with { X = Math.Clamp(at.X, -MaxOffset, MaxOffset) };
         secondsUntilMove = MoveDelay;

@@ -16,7 +16,7 @@ public sealed class CurtainCall : EngineBehaviour
     public Node? Villains;
 
     /// <summary>Two villains who appeared together. They replace the single one.</summary>
-    public FigureView?[] Pair = [];
+    public FigureView?[] VillainPair = [];
 
     /// <summary>The King as a smooth sheet of paper, which he becomes when he is beaten. All other villains keep their shape.</summary>
     public Node? KingAsPaper;
@@ -47,8 +47,8 @@ public sealed class CurtainCall : EngineBehaviour
         KingAsPaper?.SetActive(isPaper);
         var isPair = plan.Enemy.VisualId2 != 0;
         ShowFigure(Villain, isPaper || isPair ? 0 : villain);
-        ShowFigure(Pair.ElementAtOrDefault(0), isPair ? villain : 0);
-        ShowFigure(Pair.ElementAtOrDefault(1), plan.Enemy.VisualId2);
+        ShowFigure(VillainPair.ElementAtOrDefault(0), isPair ? villain : 0);
+        ShowFigure(VillainPair.ElementAtOrDefault(1), plan.Enemy.VisualId2);
     }
 
     private static void ShowFigure(FigureView? figure, ulong villain)

@@ -9,8 +9,8 @@ public sealed class DamagePopup : EngineBehaviour
     // Half the width of the screen, and the width of a digit while the number is at its largest.
     private const float HalfScreen = 314, DigitWidth = 34;
 
-    /// <summary>Numbers above this height stay to the right of <c>SignsEnd</c>, as the signs for score and mission hang in the corner.</summary>
-    private const float SignsBottom = 340, SignsEnd = -106;
+    /// <summary>Numbers above this height stay right of <c>CornerSignsRight</c>, as the signs for score and mission hang in the corner.</summary>
+    private const float CornerSignsBottom = 340, CornerSignsRight = -106;
 
     /// <summary>Two numbers that are closer to each other than this overlap.</summary>
     private static readonly Vector2 OverlapDistance = new(110, 42);
@@ -40,21 +40,21 @@ public sealed class DamagePopup : EngineBehaviour
 
     protected override void Update()
     {
-        if (Animator is null || Animator.NormalizedTime() >= 1) Node.SetActive(false);
+        if (Animator is null || Animator.GetNormalizedTime() >= 1) Node.SetActive(false);
     }
 
     private void Show(string number, Colour colour, string state)
     {
         HasCoins = false;
         Node.SetActive(true);
-        Node.Position = basePosition;
+        Node.WorldPosition = basePosition;
         if (Number is { } label)
         {
             (label.Text, label.Colour) = (number, colour);
             // Keeps large numbers on the screen and away from the signs.
             var half = label.Text.Length * DigitWidth / 2 * Node.LocalScale.X;
             var at = Node.LocalPosition;
-            var (left, right) = ((at.Y > SignsBottom ? SignsEnd : -HalfScreen) + half, Math.Max(0, HalfScreen - half));
+            var (left, right) = ((at.Y > CornerSignsBottom ? CornerSignsRight : -HalfScreen) + half, Math.Max(0, HalfScreen - half));
             Node.LocalPosition = at with { X = Math.Clamp(at.X, Math.Min(left, right), right) };
         }
         Animator?.Play(state);

@@ -12,7 +12,7 @@ public sealed class EnemyAttackProjectile : EngineBehaviour
     public PuzzleStage? stage;
 
     /// <summary>The firework that lights up when the projectile arrives.</summary>
-    public Node? Firework;
+    public Node? ImpactFirework;
 
     private Vector3 start;
     private HexSpace? target;
@@ -40,9 +40,9 @@ public sealed class EnemyAttackProjectile : EngineBehaviour
     private void Start(Vector3 start, HexSpace target)
     {
         (this.start, this.target, elapsedTime, hasArrived) = (start, target, 0, false);
-        Firework?.SetActive(false);
+        ImpactFirework?.SetActive(false);
         Node.SetActive(true);
-        Node.Position = start;
+        Node.WorldPosition = start;
         if (TravelTime <= 0) ReachSpace(target);
     }
 
@@ -50,7 +50,7 @@ public sealed class EnemyAttackProjectile : EngineBehaviour
     {
         if (target is null) return;
         elapsedTime += Engine.GameDeltaTime;
-        Node.Position = VectorMath.Slerp(start, target.Node.Position, TravelTime > 0 ? elapsedTime / TravelTime : 1);
+        Node.WorldPosition = VectorMath.Slerp(start, target.Node.WorldPosition, TravelTime > 0 ? elapsedTime / TravelTime : 1);
         if (elapsedTime >= TravelTime && !hasArrived) ReachSpace(target);
         if (elapsedTime < TravelTime + PostArriveTime) return;
         target = null;
@@ -62,7 +62,7 @@ public sealed class EnemyAttackProjectile : EngineBehaviour
     {
         hasArrived = true;
         if (!isAttack) PlaySound(SoundId.SE_1010_TotemCharge);
-        Firework?.SetActive(true);
+        ImpactFirework?.SetActive(true);
         if (!isAttack || stage is null) return;
         stage.View.PlayShake();
         if (space.AssignedPiece is not { IsStandardType: true } piece || piece == stage.BoardInput.TouchPiece

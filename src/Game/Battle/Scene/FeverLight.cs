@@ -10,7 +10,7 @@ public sealed class FeverLight : EngineBehaviour
     public PuzzleStage? Stage;
 
     /// <summary>The picture of the unlit lamp. It isn't drawn while the lit one covers it.</summary>
-    public Image? Unlit;
+    public Image? UnlitImage;
 
     /// <summary>The stage behind the totem, and the totem's claws on the board's rim. They appear at once, and fade out with the lamp.</summary>
     public CanvasGroup?[] Scenery = [];
@@ -28,7 +28,7 @@ public sealed class FeverLight : EngineBehaviour
         if (brightness == wanted || Get<Image>() is not { } picture) return;
         brightness = Math.Clamp(brightness + (wanted > brightness ? FadeSpeed : -FadeSpeed) * World.DeltaTime, 0, 1);
         picture.Tint = picture.Tint with { A = brightness };
-        Unlit?.IsOn = brightness < 1;
+        UnlitImage?.IsOn = brightness < 1;
         foreach (var part in Scenery)
         {
             part?.Node.SetActive(brightness > 0);

@@ -14,35 +14,35 @@ public sealed class GroupSigns : EngineBehaviour
     /// <summary>The template of a star. Its first label shows the number, and "Muscle" is visible while something raises the damage.</summary>
     public Template? Star;
 
-    private readonly List<GroupStar> stars = [];
+    private readonly List<GroupSizeStar> stars = [];
 
     protected override void LateUpdate()
     {
         if (Stage is not { } stage) return;
-        for (var i = 0; i < stage.Combos.ComboPool.Count; i++)
+        for (var i = 0; i < stage.Combos.AllCombos.Count; i++)
         {
             if (i == stars.Count) stars.Add(MakeStar());
-            var combo = stage.Combos.ComboPool[i];
+            var combo = stage.Combos.AllCombos[i];
             var count = combo is { IsDone: false, IsFollowUpCombo: false, IsEnemyCombo: false } && !stage.Rush.IsRushTime ? combo.BlockList.Count : 0;
             if (count != stars[i].Count) stars[i] = ShowStar(stars[i], combo, count);
         }
     }
 
-    private GroupStar MakeStar()
+    private GroupSizeStar MakeStar()
     {
         var node = InstantiateTemplate(Star, Node) ?? new Node("Star", Node);
         node.SetActive(false);
-        return new GroupStar(node, node.GetInChildren<Label>(true), node.Find("Muscle"), 0);
+        return new GroupSizeStar(node, node.GetInChildren<Label>(true), node.Find("Muscle"), 0);
     }
 
-    private GroupStar ShowStar(GroupStar star, ComboData combo, int count)
+    private GroupSizeStar ShowStar(GroupSizeStar star, ComboData combo, int count)
     {
         star.StarNode.SetActive(false);
         if (count == 0) return star with { Count = 0 };
         if (star.Number is { } number) number.Text = count.ToString(CultureInfo.InvariantCulture);
         star.Muscle?.SetActive(Stage?.Damage.GetAddedPower(combo.IsSkillCombo, false) > 0);
         star.StarNode.SetActive(true);
-        star.StarNode.Position = FindUpperRight(combo) with { Z = star.StarNode.Position.Z };
+        star.StarNode.WorldPosition = FindUpperRight(combo) with { Z = star.StarNode.WorldPosition.Z };
         var at = star.StarNode.LocalPosition;
         star.StarNode.LocalPosition = at with { X = Math.Min(at.X + Offset, Edge), Y = at.Y - Offset };
         return star with { Count = count };
@@ -51,11 +51,11 @@ public sealed class GroupSigns : EngineBehaviour
     // Returns where the group reaches farthest to the right. The star hangs below that space, between two rows.
     private static Vector3 FindUpperRight(ComboData combo)
     {
-        var right = combo.BlockList[0].Node.Position;
+        var right = combo.BlockList[0].Node.WorldPosition;
         foreach (var space in combo.BlockList)
-            if (space.Node.Position is var at && (at.X > right.X || (at.X == right.X && at.Y > right.Y))) right = at;
+            if (space.Node.WorldPosition is var at && (at.X > right.X || (at.X == right.X && at.Y > right.Y))) right = at;
         return right;
     }
 
-    private readonly record struct GroupStar(Node StarNode, Label? Number, Node? Muscle, int Count);
+    private readonly record struct GroupSizeStar(Node StarNode, Label? Number, Node? Muscle, int Count);
 }

@@ -12,7 +12,7 @@ public sealed class HeldPieceOriginMark : EngineBehaviour
     {
         if (Get<SpriteView>() is not { } hole) return;
         var left = Stage is { BoardInput.IsDraggingSpace: true, BoardInput.TouchPiece.AssignedSpace: { } space } ? space : null;
-        if (left is not null) Node.Position = left.Node.Position with { Z = Node.Position.Z };
+        if (left is not null) Node.WorldPosition = left.Node.WorldPosition with { Z = Node.WorldPosition.Z };
         if (hole.Tint.A > 0 != left is not null) hole.Tint = hole.Tint with { A = left is null ? 0 : 1 };
     }
 }

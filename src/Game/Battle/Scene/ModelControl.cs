@@ -49,12 +49,12 @@ public sealed class ModelControl : EngineBehaviour
     public float TotemScale { get; private set; } = 1;
 
     public bool CurrentActionDone =>
-        Body is { IsActiveAndPlaying: true } body ? body.IsMotionDone : Animator is null || Animator.NormalizedTime() >= 1;
+        Body is { IsActiveAndPlaying: true } body ? body.IsMotionDone : Animator is null || Animator.GetNormalizedTime() >= 1;
 
     /// <summary>Whether the current motion has reached the moment when it takes effect, such as when a blow lands.</summary>
     public bool TotemPrioActionDone => Body is not { IsActiveAndPlaying: true } body || body.IsSpecialTimingDone || body.IsMotionDone;
 
-    public Vector3 AttackOrigin => (TotemAttackRoot ?? Node).Position;
+    public Vector3 AttackOrigin => (TotemAttackRoot ?? Node).WorldPosition;
 
     public void SetChara(ulong unitId, PuzzleChara chara)
     {

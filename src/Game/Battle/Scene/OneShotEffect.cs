@@ -31,7 +31,7 @@ public sealed class OneShotEffect : EngineBehaviour
     public bool IsComplete => !Node.IsActiveSelf;
 
     /// <summary>How often the animation has run through: 0.5 is its middle, 1 its end.</summary>
-    public float GetAnimRate => Anim?.NormalizedTime() ?? 0;
+    public float GetAnimRate => Anim?.GetNormalizedTime() ?? 0;
 
     public void PlayEffect(float speed = 1)
     {
@@ -60,7 +60,7 @@ public sealed class OneShotEffect : EngineBehaviour
 
     protected override void LateUpdate()
     {
-        if (useLockPos) Node.Position = lockPos;
-        if (Anim?.NormalizedTime() >= 1 || Particle is { IsAlive: false } || clipPlayer is { IsPlaying: false }) Node.SetActive(false);
+        if (useLockPos) Node.WorldPosition = lockPos;
+        if (Anim?.GetNormalizedTime() >= 1 || Particle is { IsAlive: false } || clipPlayer is { IsPlaying: false }) Node.SetActive(false);
     }
 }

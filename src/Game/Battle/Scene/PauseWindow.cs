@@ -17,7 +17,7 @@ public sealed class PauseWindow : ModalWindow
     public PuzzleStage? Stage { get; set; }
 
     /// <summary>Whether the window appears without an animation, as the player has left the game.</summary>
-    public bool IsImmediate { get; set; }
+    public bool SkipsOpeningAnimation { get; set; }
 
     private bool IsPracticeOver => Stage is { Practice.IsOver: true };
 
@@ -35,7 +35,7 @@ public sealed class PauseWindow : ModalWindow
     protected override void OnOpening()
     {
         BindButtons<Button>(Node, HandleButton);
-        if (IsImmediate) Get<Animator>()?.Play("IN", time: 1);
+        if (SkipsOpeningAnimation) Get<Animator>()?.Play("IN", time: 1);
         if (Stage is null) return;
         BoardCover?.SetActive(Stage.StageInfo.StoryCard is { IsScoreAttack: true });
         if (Stage.Practice.FreeBattleUI is { } rounds) ShowPracticeRounds(rounds);
@@ -61,7 +61,7 @@ public sealed class PauseWindow : ModalWindow
     /// <summary>Removes the button for giving up, as a practice is over or the rush hasn't begun yet. The other one moves to the middle.</summary>
     private void RemoveGiveUpButton()
     {
-        Node.Show("GiveUp", false);
+        Node.ShowPart("GiveUp", false);
         Node.FindDeep("GoOn")?.GetOrAddRect().AnchoredPosition *= Vector2.UnitY;
     }
 
@@ -94,13 +94,13 @@ public sealed class PauseWindow : ModalWindow
     /// <summary>Asks whether the player really wants to give up, in case the button was touched by mistake.</summary>
     private IEnumerator<Wait?> CoAskToQuit()
     {
-        var sure = Windows.Ask(QuestionAbout(Stage?.StageInfo));
+        var sure = Windows.Ask(CreateQuitQuestion(Stage?.StageInfo));
         yield return sure;
         IsGivenUp = sure.Answer == 0;
     }
 
     /// <summary>Returns the question whether the player really wants to leave the battle. Answer 0 is yes.</summary>
-    internal static DialogInfo QuestionAbout(StageInfo? battle)
+    internal static DialogInfo CreateQuitQuestion(StageInfo? battle)
     {
         var price = battle is { StoryCard.UseStamina: > 0 } ? AppText.Common("BattleRetirePrice") : "";
         var question = new DialogInfo("まくを おろす？", AppText.Common("BattleRetireConfirm", battle?.EnemyData.Name ?? "", price))

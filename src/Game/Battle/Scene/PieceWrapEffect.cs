@@ -43,8 +43,9 @@ public sealed class PieceWrapEffect : EngineBehaviour
     private PieceBase? FindPiece()
     {
         if (GetInParents<PuzzleStage>() is not { } stage) return null;
-        var here = Node.Position;
+        var here = Node.WorldPosition;
         return Array.Find(stage.Board.HexList,
-            s => Math.Abs(s.Node.Position.X - here.X) < PieceSearchRadius && Math.Abs(s.Node.Position.Y - here.Y) < PieceSearchRadius)?.AssignedPiece;
+            s => Math.Abs(s.Node.WorldPosition.X - here.X) < PieceSearchRadius
+                && Math.Abs(s.Node.WorldPosition.Y - here.Y) < PieceSearchRadius)?.AssignedPiece;
     }
 }

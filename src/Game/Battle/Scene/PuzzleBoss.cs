@@ -44,13 +44,13 @@ public sealed class PuzzleBoss : EngineBehaviour
     public ModelControl? Model2 => EnemyCount == 1 ? null : ModelDouble2;
 
     /// <summary>A point in front of the enemy's middle.</summary>
-    public Vector3 FrontPosition => Node.ToWorld(new Vector3(0, 90, -100));
+    public Vector3 EffectPosition => Node.ToWorld(new Vector3(0, 90, -100));
 
     private IEnumerable<ModelControl> Models => new[] { Model1, Model2 }.OfType<ModelControl>();
 
     public bool IsAttackAnimDone => Model1 is not { CurrentAction: ModelControl.EMotion.Action } model || model.TotemPrioActionDone;
 
-    public bool IsDefeatAnimDone => Animator is null || !Animator.IsInState("Die") || Animator.NormalizedTime() >= 1;
+    public bool IsDefeatAnimDone => Animator is null || !Animator.IsInState("Die") || Animator.GetNormalizedTime() >= 1;
 
     public void SetupBoss(PuzzleStage stage, StageInfo info)
     {

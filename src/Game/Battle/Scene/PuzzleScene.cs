@@ -8,7 +8,7 @@ namespace Rokkaku.Game.Battle.Scene;
 /// <summary>The scene of a battle, from the play before it to the result. The scene's argument is the plan of the battle.</summary>
 public sealed class PuzzleScene : SceneBase
 {
-    private const float PracticeEndPause = 1.8f;
+    private const float PauseWindowDelay = 1.8f;
     private const int NotEnoughStaminaError = 6;
 
     private BattlePlan plan = null!;
@@ -31,7 +31,7 @@ public sealed class PuzzleScene : SceneBase
         || (stage.Tutorial is not { ShowResult: false } && stage.End.ClearState is EClearState.ClearWait or EClearState.LostWait);
 
     /// <summary>Whether the player has seen the result. A lesson continues after that.</summary>
-    public bool IsResultRead { get; private set; }
+    public bool HasPlayerSeenResult { get; private set; }
 
     /// <summary>Asks the server for a battle, and opens this scene if it agrees. If it refuses, the player has already been told why.</summary>
     /// <param name="from">The scene that the player leaves.</param>
@@ -54,12 +54,12 @@ public sealed class PuzzleScene : SceneBase
 
     public bool CheckBattleIntroDone() => introRoutine is not { IsGone: false };
 
-    protected override void PostInit() => StartRequiredRoutine(CoBattle());
+    protected override void PostInit() => StartCriticalRoutine(CoBattle());
 
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        World.PreventsClosing = null;
+        World.CloseRequestHandler = null;
     }
 
     protected override void Update()
@@ -68,8 +68,8 @@ public sealed class PuzzleScene : SceneBase
         // A fever has its own music until its last blow, unless the time is running out. After the villain is beaten, the music stays the same.
         if (hasStarted && !HasGivenUp
             && stage is { End.ClearState: EClearState.Playing, Rush.IsRushTime: false, BossPortrait.Life: > 0 }
-            && stage.Clock.RemainingTime > stage.View.Clock.AlertThresh)
-            PlayMusic(stage.Fever.IsFollowUpTime || stage.FeverEnd.IsBlowDue);
+            && stage.Clock.RemainingTime > stage.View.ClockView.AlertThresh)
+            PlayMusic(stage.Fever.IsFollowUpTime || stage.FeverEnd.IsBlowPending);
     }
 
     /// <summary>Plays the fever's or the usual music. The usual one continues where it was interrupted, instead of at its beginning.</summary>
@@ -117,13 +117,13 @@ public sealed class PuzzleScene : SceneBase
         hud?.Setup(stage);
         stage.View.ShowModels(false);
         // Leaving a lesson or a practice costs the player nothing, so no question is needed.
-        if (stage is { IsTutorial: false, StageInfo.IsFreeBattle: false }) World.PreventsClosing = AskBeforeClosing;
+        if (stage is { IsTutorial: false, StageInfo.IsFreeBattle: false }) World.CloseRequestHandler = AskBeforeClosing;
     }
 
     /// <summary>Unpacks the pictures for the end of the battle, while the final blow or the call that time is up still plays.</summary>
     private IEnumerator<Wait?> CoPreloadEndPictures()
     {
-        PreloadPictures(hud?.Result?.Node, true);
+        PreloadPictures(hud?.EndWindow?.Node, true);
         // Loads one figure in each frame, as its file may have to be read first.
         foreach (var unit in plan.UnitIds.Where(static unit => unit != 0))
         {
@@ -161,7 +161,7 @@ public sealed class PuzzleScene : SceneBase
         if (stage.End.ClearState == EClearState.Playing) stage.PauseGame(true);
         var timeScale = World.TimeScale;
         World.TimeScale = 0;
-        var sure = Windows.Ask(PauseWindow.QuestionAbout(stage.StageInfo));
+        var sure = Windows.Ask(PauseWindow.CreateQuitQuestion(stage.StageInfo));
         yield return sure;
         World.TimeScale = timeScale;
         if (sure.Answer == 0) World.RequestQuit();
@@ -187,7 +187,7 @@ public sealed class PuzzleScene : SceneBase
 
     private IEnumerator<Wait?> CoGiveUp()
     {
-        World.PreventsClosing = null;
+        World.CloseRequestHandler = null;
         AudioManager.Instance.StopBGM();
         AudioManager.Instance.StopAllLoops();
         AudioManager.Instance.StopAllVoiceLoops();
@@ -199,7 +199,7 @@ public sealed class PuzzleScene : SceneBase
     {
         while (!IsPracticeOver) yield return null;
         hud?.Announce("おつかれさま！");
-        yield return Wait.Seconds(PracticeEndPause);
+        yield return Wait.Seconds(PauseWindowDelay);
         if (!HasGivenUp) stage.PauseGame(false);
     }
 
@@ -213,7 +213,7 @@ public sealed class PuzzleScene : SceneBase
             reporter.CalculateGains();
             yield return StartRoutine(reporter.CoReportResult());
         }
-        World.PreventsClosing = null;
+        World.CloseRequestHandler = null;
         yield return StartRoutine(reporter.IsRefused ? reporter.CoReportRetreat() : CoShowResult(score));
     }
 
@@ -223,14 +223,14 @@ public sealed class PuzzleScene : SceneBase
         if (stage.BattleResult.IsVictory && stage.Tutorial is not { ProcessBattleResult: false })
             yield return StartRoutine(CinemaController.CoShow(this, plan.Mission?.TalkAfter ?? 0, plan.UnitIds, ShowResult));
         ShowResult();
-        while (hud?.Result is { IsDone: false }) yield return null;
+        while (hud?.EndWindow is { IsDone: false }) yield return null;
         PlayBgm(BattleEndWindow.MusicOf(stage.BattleResult.IsVictory));
-        IsResultRead = true;
+        HasPlayerSeenResult = true;
         while (stage.Tutorial is { IsDone: false }) yield return null;
 
         void ShowResult()
         {
-            if (hud?.Result is not { Node.IsActiveSelf: false } result) return;
+            if (hud?.EndWindow is not { Node.IsActiveSelf: false } result) return;
             // Stops the music of the play before the result's jingle.
             AudioManager.Instance.StopBGM();
             result.RunSafely(() => result.Show(stage, score));

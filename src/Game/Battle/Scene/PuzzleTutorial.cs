@@ -51,9 +51,9 @@ public sealed class PuzzleTutorial : EngineBehaviour
         (IsFirst, ProcessBattleResult) = (number == 0, number == 2);
         info.OverrideBossHP(BossLife[number]);
         // A lesson can't be left.
-        stage.Node.Show("Pause", false);
+        stage.Node.ShowPart("Pause", false);
         Lesson lesson = number switch { 0 => new FirstLesson(this), 1 => new SecondLesson(this), _ => new ThirdLesson(this) };
-        stage.StartOrReturnToTitle(lesson.CoRun());
+        stage.StartRequiredRoutine(lesson.CoRun());
     }
 
     protected override void Update()

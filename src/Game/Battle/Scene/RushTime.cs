@@ -27,7 +27,7 @@ public sealed class RushTime : EngineBehaviour
     public Label? DurationLabel;
 
     /// <summary>Plays the blow of the leader's mallet.</summary>
-    public ClipPlayer? MalletClip;
+    public ClipPlayer? MalletClipPlayer;
 
     /// <summary>The figure of the partner, who cheers.</summary>
     public ModelControl? Friend;
@@ -35,7 +35,7 @@ public sealed class RushTime : EngineBehaviour
     /// <summary>The coins that fly out of the villain at each hit.</summary>
     public ParticleEmitter?[] CoinEmitters = [];
     public Label? HitCountLabel;
-    public ClipPlayer? CountJumpClip;
+    public ClipPlayer? CountJumpClipPlayer;
 
     private ModelControl? leader, sub;
     private PuzzleBoss? boss;
@@ -117,25 +117,25 @@ public sealed class RushTime : EngineBehaviour
         PlaySound(SoundId.SE_1060_RushTimeFinish);
         if (boss?.Animator is not { } animator || !animator.HasState("Die")) return 0;
         animator.Play("Die");
-        return animator.StateLength();
+        return animator.GetCurrentStateLength();
     }
 
     public void PlayHitEffect()
     {
         PlaySound(BlowSounds[blows % BlowSounds.Length]);
         AudioManager.Instance.PlaySound(SoundId.SE_1050_RushHit, false, blows++ / BlowsPerSemitone * SemitoneCents, 0);
-        RestartClip(MalletClip);
+        RestartClip(MalletClipPlayer);
         foreach (var coins in CoinEmitters) coins?.Play();
     }
 
     // Counts each piece that pops as a hit. The counter appears with the first one.
     protected override void LateUpdate()
     {
-        if (MalletClip is not { IsActive: true } || TotalPopCount - popCountBefore is var hits && hits == shownHitCount) return;
+        if (MalletClipPlayer is not { IsActive: true } || TotalPopCount - popCountBefore is var hits && hits == shownHitCount) return;
         shownHitCount = hits;
-        CountJumpClip?.Node.SetActive(hits > 0);
+        CountJumpClipPlayer?.Node.SetActive(hits > 0);
         HitCountLabel?.Text = hits.ToString(CultureInfo.InvariantCulture);
-        RestartClip(CountJumpClip);
+        RestartClip(CountJumpClipPlayer);
     }
 
     private IEnumerator<Wait?> CoFade(CanvasGroup effect, float from, float to)

@@ -9,7 +9,7 @@ public sealed class SkillCounter : EngineBehaviour
 
     /// <summary>The paper shown when only one use is left.</summary>
     public Node? LastOne;
-    public ClipPlayer? JumpClip;
+    public ClipPlayer? JumpClipPlayer;
 
     public void SetVisible(bool set) => Node.SetActive(set);
 
@@ -18,6 +18,6 @@ public sealed class SkillCounter : EngineBehaviour
     {
         Number?.Text = count == 1 ? "あと 1かい！" : $"あと {count}かい";
         LastOne?.SetActive(count == 1);
-        if (playLastOne && JumpClip is { StartClip: { } clip } jump) jump.Play(clip);
+        if (playLastOne && JumpClipPlayer is { StartClip: { } clip } jump) jump.Play(clip);
     }
 }

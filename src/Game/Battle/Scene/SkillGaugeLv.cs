@@ -9,7 +9,7 @@ public sealed class SkillGaugeLv : EngineBehaviour
     private const int MaxLevel = int.MaxValue;
 
     public Label? Number;
-    public ClipPlayer? JumpClip;
+    public ClipPlayer? JumpClipPlayer;
 
     private int level = 1;
 
@@ -26,7 +26,7 @@ public sealed class SkillGaugeLv : EngineBehaviour
         if (now > level && Node.IsActive)
         {
             PlaySound(sound);
-            if (JumpClip is { StartClip: { } clip } jump) jump.Play(clip);
+            if (JumpClipPlayer is { StartClip: { } clip } jump) jump.Play(clip);
         }
         level = now;
     }

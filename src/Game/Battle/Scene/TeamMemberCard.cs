@@ -17,7 +17,7 @@ public sealed class TeamMemberCard : EngineBehaviour
     private PuzzleStage? stage;
     private string face = "";
     private int slot;
-    private bool isFull, isBanned;
+    private bool isFull, isSkillBanned;
     private EPlayerTask playerTask;
 
     /// <summary>What the player should do now: match groups, let them grow (in a fever), or hit the villain (in the rush).</summary>
@@ -49,8 +49,8 @@ public sealed class TeamMemberCard : EngineBehaviour
         // While the teacher explains the gauge, no note may hide how it fills.
         var now = battle.Tutorial is { BlockSkills: true, NoSkills: false } ? EPlayerTask.Match
             : battle.Rush.IsRushTime ? EPlayerTask.Hit : battle.Fever.IsFollowUpTime ? EPlayerTask.Grow : EPlayerTask.Match;
-        if (full == isFull && banned == isBanned && now == playerTask) return;
-        (isFull, isBanned, playerTask) = (full, banned, now);
+        if (full == isFull && banned == isSkillBanned && now == playerTask) return;
+        (isFull, isSkillBanned, playerTask) = (full, banned, now);
         Refresh();
     }
 
@@ -62,8 +62,8 @@ public sealed class TeamMemberCard : EngineBehaviour
         Light?.Node.SetActive(glows);
         FullGauge?.SetActive(glows);
         Note?.Text = playerTask == EPlayerTask.Hit ? "たたけ たたけ！" : isFull || !cheers ? "スキル つかえる！" : "そだてて いっきに！";
-        Gauge?.Alpha = isBanned && !glows ? 0.6f : 1;
-        GaugeLabel?.Text = isBanned ? "お休み" : "スキル";
+        Gauge?.Alpha = isSkillBanned && !glows ? 0.6f : 1;
+        GaugeLabel?.Text = isSkillBanned ? "お休み" : "スキル";
         Portrait.Show(cheers ? face + "_joy" : face);
     }
 }

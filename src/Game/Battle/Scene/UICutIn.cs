@@ -30,8 +30,8 @@ public sealed class UICutIn : EngineBehaviour
     /// <summary>Whether a tap ends the cut-in. It does if the player has read the same line before.</summary>
     public bool allowSkip;
 
-    private readonly HashSet<CharacterTalk> readLines = [];
-    private readonly ClickGuard clickGuard = new();
+    private readonly HashSet<CharacterTalk> seenLines = [];
+    private readonly EarlyClickGuard earlyClickGuard = new();
     private Vector3 villainPlace, villainSize;
     private bool isSkipped;
 
@@ -46,8 +46,8 @@ public sealed class UICutIn : EngineBehaviour
     {
         Node.SetActive(true);
         StopAllRoutines();
-        (IsPlaying, isSkipped, allowSkip) = (true, false, talk is not null && readLines.Contains(talk));
-        clickGuard.Restart();
+        (IsPlaying, isSkipped, allowSkip) = (true, false, talk is not null && seenLines.Contains(talk));
+        earlyClickGuard.Restart();
         Text?.Text = InTwoLines(talk?.Text ?? "");
         if (model?.Chara is { Chara: not null } chara) SetCharacter(chara, chara.Chara);
         else if (Villain is not null && model?.Body?.Figure is { Figure: { } enemy })
@@ -64,7 +64,7 @@ public sealed class UICutIn : EngineBehaviour
     protected override void OnCreated() =>
         (villainPlace, villainSize) = (Villain?.Node.LocalPosition ?? default, Villain?.Node.LocalScale ?? default);
 
-    protected override void Update() => isSkipped |= allowSkip && IsPlaying && clickGuard.HasPressBegunOutsideButtons;
+    protected override void Update() => isSkipped |= allowSkip && IsPlaying && earlyClickGuard.HasPressBegunOutsideButtons;
 
     /// <summary>Returns the pictures of a character's cut-in. They are large, so they are found before the battle begins.</summary>
     public static Sprite?[] FindPictures(UnitInfo unit, EPanelColor panel)
@@ -96,7 +96,7 @@ public sealed class UICutIn : EngineBehaviour
         for (var left = hideDelay; left > 0 && !isSkipped; left -= World.DeltaTime) yield return null;
         yield return StartRoutine(CoPlayClosing(Anim));
         IsPlaying = false;
-        if (talk is not null) readLines.Add(talk);
+        if (talk is not null) seenLines.Add(talk);
         Node.SetActive(false);
     }
 

@@ -23,11 +23,11 @@ public sealed class BattingSkill : EngineBehaviour
     /// <summary>
     /// Whether the player swings at the ball now. Taps before the first ball is in the ring don't count: they may still be meant for pieces.
     /// </summary>
-    public bool HasSwingBegun => InputManager.HasPressBegun && Timing is { HasFirstBallArrived: true };
+    public bool IsSwingPressed => InputManager.HasPressBegun && Timing is { HasFirstBallArrived: true };
 
-    public bool IsAnimDone => ThrowAnim is null || ThrowAnim.NormalizedTime() >= 1;
+    public bool IsAnimDone => ThrowAnim is null || ThrowAnim.GetNormalizedTime() >= 1;
 
-    public bool IsResultDone => (GetIfActive(HomeRunRoot) ?? GetIfActive(StrikeRoot)) is not { } shown || shown.NormalizedTime() >= 1;
+    public bool IsResultDone => (ActiveOrNull(HomeRunRoot) ?? ActiveOrNull(StrikeRoot)) is not { } shown || shown.GetNormalizedTime() >= 1;
 
     public bool CheckBat() => Timing is { CanBat: true };
 
@@ -38,7 +38,7 @@ public sealed class BattingSkill : EngineBehaviour
         Timing?.FailBat();
         if (ThrowAnim is not { } animator) return;
         animator.Play(type.ToString(), -1, 0);
-        animator.Speed = animator.StateLength() / Math.Max(duration, 0.01f);
+        animator.Speed = animator.GetCurrentStateLength() / Math.Max(duration, 0.01f);
     }
 
     public void PlayHomeRun() => ShowResult(HomeRunRoot, ECharaMotion.Atk, SoundId.SE_1050_RushHit);
@@ -66,7 +66,7 @@ public sealed class BattingSkill : EngineBehaviour
         Node.SetActive(false);
     }
 
-    private static Animator? GetIfActive(Animator? root) => root is { Node.IsActive: true } ? root : null;
+    private static Animator? ActiveOrNull(Animator? root) => root is { Node.IsActive: true } ? root : null;
 
     private void ShowResult(Animator? root, ECharaMotion motion, SoundId sound)
     {

@@ -10,7 +10,7 @@ internal static class BattleSkillGrowth
 
     public static (int Level, int Highest) GetGrowthLevel(PuzzleSkillBase skill, SkillParameters row)
     {
-        var (level, highest) = skill.Owner.SkillSet!.SkillType switch
+        var (level, highest) = skill.Info.SkillSet!.SkillType switch
         {
             Erase_Time_Increment => (CountPassedTimeShares(skill, row.ParamA) + 1, row.ParamA <= 0 ? 1 : (int)(1 / row.ParamA)),
             Erase_Count_Increment => (skill.SkillUseCount + 1, MaxGrowingUses + 1),

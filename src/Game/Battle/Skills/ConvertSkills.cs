@@ -17,13 +17,13 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         // Skills that change whole areas.
         Transfer_RepickArea => RunChangeSteps(ConvertWithoutOverlap(() => LookOf(ChangePieceType))),
         TransferAreaPanelTwice => RunChangeSteps(ConvertWithoutOverlap(() => ChangedThenEffectLook)),
-        TransferAreaA_TransferAreaB => RunChangeSteps(Convert(1, ShapeDataA, ChangedPieceLook), Convert(1, ShapeDataB, EffectPieceLook)),
+        TransferAreaA_TransferAreaB => RunChangeSteps(ConvertAreas(1, ShapeDataA, ChangedPieceLook), ConvertAreas(1, ShapeDataB, EffectPieceLook)),
         TransferArea_4_Times_4_Others => RunChangeSteps(ConvertForHelpers()),
         TransferToPiece_TargetPieceArea => RunChangeSteps(
-            SetTargetsByType(), Convert(ParamA, ShapeDataA, ChangedPieceLook, SkipsEmpty | Early | WaitsForEffects)),
-        Transfer_Area_Increment => RunChangeSteps(Convert(1, NextShapeUpToLast(), ChangedPieceLook)),
-        Transfer_Area_Increment_Loop => RunChangeSteps(Convert(1, NextShape(), ChangedPieceLook)),
-        TransferTwice_LoopArea => RunChangeSteps(Convert(1, NextShape(), ChangedThenEffectLook)),
+            CollectTargetsByType(), ConvertAreas(ParamA, ShapeDataA, ChangedPieceLook, SkipsEmpty | Early | WaitsForEffects)),
+        Transfer_Area_Increment => RunChangeSteps(ConvertAreas(1, NextShapeUpToLast(), ChangedPieceLook)),
+        Transfer_Area_Increment_Loop => RunChangeSteps(ConvertAreas(1, NextShape(), ChangedPieceLook)),
+        TransferTwice_LoopArea => RunChangeSteps(ConvertAreas(1, NextShape(), ChangedThenEffectLook)),
         Transfer_Multi_Area_Boost => RunChangeSteps(ConvertMoreEachUse()),
         Transfer_Touch_Area => RunChangeSteps(ChooseByTaps(), ConvertAroundTapped()),
         Transfer_Memory => RunChangeSteps(ConvertEarlierSpaces()),
@@ -31,112 +31,112 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         // Skills that give pieces to another character. The pieces keep their type, with one type as an exception.
         Transfer_Keep_PieceType => RunChangeSteps(ConvertEach(ParamA, ShapeDataA, CreateRecolouring(p => p.PieceType.HasColor))),
         Transfer_Area_PieceColor => RunChangeSteps(
-            SetTargetsByType(), ConvertEach(ParamA, ShapeDataA, CreateRecolouring(static _ => true), SkipsEmpty | WaitsForEffects)),
+            CollectTargetsByType(), ConvertEach(ParamA, ShapeDataA, CreateRecolouring(static _ => true), SkipsEmpty | WaitsForEffects)),
         Transfer_Type_PieceColor => RunChangeSteps(
-            SetTargets(ToTargetType(ParamC), TargetPieceType),
+            CollectTargets(ToTargetType(ParamC), TargetPieceType),
             ConvertEach(ParamA, ShapeDataA, CreateRecolouring(static _ => true, false), SkipsEmpty, aim: RetargetWhenEmpty)),
 
         // Skills that change more or fewer areas depending on the state of the battle.
         PoolEnemyPiece_Transfer => RunChangeSteps(
             CountNewPiecesThen(ParamC,
-                found => Convert((int)ParamA + RoundUp(ParamB * found), ShapeDataA, ChangedPieceLook, SkipsEmpty | Early | EffectPerPiece)),
+                found => ConvertAreas((int)ParamA + RoundUp(ParamB * found), ShapeDataA, ChangedPieceLook, SkipsEmpty | Early | EffectPerPiece)),
             ShortWaitAfterSteps()),
         AddEnemyPiece_Transfer => RunChangeSteps(
-            Convert(Math.Min(ParamC, (int)ParamA + RoundUp(ParamB * CountTargets(Enemy_And_Blank))),
+            ConvertAreas(Math.Min(ParamC, (int)ParamA + RoundUp(ParamB * CountTargets(Enemy_And_Blank))),
                 ShapeDataA, ChangedPieceLook, SkipsEmpty | Early | EffectPerPiece, (int)ParamA),
             ShortWaitAfterSteps()),
-        Transfer_Count_Increment => RunChangeSteps(Convert(GrowingRoundCount, ShapeDataA, ChangedPieceLook)),
+        Transfer_Count_Increment => RunChangeSteps(ConvertAreas(GrowingRoundCount, ShapeDataA, ChangedPieceLook)),
         Transfer_Count_Increment_Priority => RunChangeSteps(ConvertTargetsThenOthers()),
         Transfer_PowerUp_CountBaseOther => RunChangeSteps(
-            EnqueuePieces(() => [Picker.FindTargets(Piece_Him_Excluding_Bomb).FindAll(p => !Stage.Combos.IsInNormalComboList(p))]),
+            QueueTargets(() => [Picker.FindTargets(Piece_Him_Excluding_Bomb).FindAll(p => !Stage.Combos.IsInNormalComboList(p))]),
             ConvertQueuedPieces(ParamD, EffectPieceLook, NoWaves, Effects.DeleteEffect, Effects.ShapeOrderInterval), Pause(Effects.ClearLockInterval),
-            Convert(Math.Max(ParamA - (int)(ParamB * CountTargets(Piece_Me)), ParamC), ShapeDataA, ChangedPieceLook, SkipsEmpty | NoWaves)),
+            ConvertAreas(Math.Max(ParamA - (int)(ParamB * CountTargets(Piece_Me)), ParamC), ShapeDataA, ChangedPieceLook, SkipsEmpty | NoWaves)),
         Transfer_Add_From_Combo => RunChangeSteps(
-            Convert(Math.Min(ParamD, (int)ParamA + (int)(ParamC * Stage.ComboChain.ComboCount)), ShapeDataA, ChangedPieceLook, SkipsEmpty | NoWaves,
-                (int)ParamA, 0)),
+            ConvertAreas(Math.Min(ParamD, (int)ParamA + (int)(ParamC * Stage.ComboChain.ComboCount)), ShapeDataA, ChangedPieceLook,
+                SkipsEmpty | NoWaves, (int)ParamA, 0)),
         TransferTwice_AddFromJama => RunChangeSteps(
-            Convert(ParamA, ShapeDataA, ChangedThenEffectLook, SkipsEmpty), ShortWaitAfterSteps(), FindNewTargets(),
-            Defer(() => Convert(Math.Min(ParamC, RoundUp(ParamB * CountTargets(Enemy_And_Blank))), ShapeDataA, ChangedPieceLook,
+            ConvertAreas(ParamA, ShapeDataA, ChangedThenEffectLook, SkipsEmpty), ShortWaitAfterSteps(), FindNewTargets(),
+            Defer(() => ConvertAreas(Math.Min(ParamC, RoundUp(ParamB * CountTargets(Enemy_And_Blank))), ShapeDataA, ChangedPieceLook,
                 SkipsEmpty | Early | EffectPerPiece, 0)), ShortWaitAfterSteps()),
         Transfer_Subtract_Type => RunChangeSteps(
-            Convert(Math.Max(ParamD, (int)ParamA - CountTargets(ToTargetType(ParamC))),
+            ConvertAreas(Math.Max(ParamD, (int)ParamA - CountTargets(ToTargetType(ParamC))),
                 ShapeDataA, ChangedThenEffectLook, SkipsEmpty, (int)ParamD, 3 * Effects.ClearLockInterval),
             ShortWaitAfterSteps()),
         Transfer_Add_Type => RunChangeSteps(ConvertPerPieces(), ShortWaitAfterSteps()),
 
         // Skills that make one of two changes: by chance, by the pieces on the board, or the second when the first finds no more targets.
         Transfer_Random_WithRate => IsLucky()
-            ? RunChangeSteps(Convert(ParamA, ShapeDataA, ChangedPieceLook with { First = LookOf(FindPiece((int)ETypeSelection.Me)) }))
-            : RunChangeSteps(Convert(ParamC, ShapeDataA, EffectPieceLook with { First = LookOf(FindPiece((int)ETypeSelection.Him)) })),
+            ? RunChangeSteps(ConvertAreas(ParamA, ShapeDataA, ChangedPieceLook with { First = LookOf(FindPieceType((int)ETypeSelection.Me)) }))
+            : RunChangeSteps(ConvertAreas(ParamC, ShapeDataA, EffectPieceLook with { First = LookOf(FindPieceType((int)ETypeSelection.Him)) })),
         TransferRandom_Types => IsLucky()
-            ? RunChangeSteps(SetTargets(ToTargetType(ParamD), TargetPieceType), Convert(ParamA, ShapeDataA, ChangedPieceLook, SkipsEmpty),
+            ? RunChangeSteps(CollectTargets(ToTargetType(ParamD), TargetPieceType), ConvertAreas(ParamA, ShapeDataA, ChangedPieceLook, SkipsEmpty),
                 ShortWaitAfterSteps())
-            : RunChangeSteps(SetTargets(ToTargetType(ParamE), TargetPieceType), Convert(ParamC, ShapeDataB, EffectPieceLook, SkipsEmpty),
+            : RunChangeSteps(CollectTargets(ToTargetType(ParamE), TargetPieceType), ConvertAreas(ParamC, ShapeDataB, EffectPieceLook, SkipsEmpty),
                 ShortWaitAfterSteps()),
         Transfer_Based_Off_State => CountTargets(ToTargetType(ParamC)) >= ParamD
-            ? RunChangeSteps(Convert(ParamA, ShapeDataA, ChangedPieceLook, SkipsEmpty))
-            : RunChangeSteps(Convert(ParamB, ShapeDataB, EffectPieceLook, SkipsEmpty)),
+            ? RunChangeSteps(ConvertAreas(ParamA, ShapeDataA, ChangedPieceLook, SkipsEmpty))
+            : RunChangeSteps(ConvertAreas(ParamB, ShapeDataB, EffectPieceLook, SkipsEmpty)),
         Transfer_Twice_Change_Sub => RunChangeSteps(
-            Convert(ParamA, ShapeDataA, ChangedThenEffectLook, SkipsEmpty), TargetHelperPieces(),
-            Defer(() => Convert(ParamA - ChangedAreaCount, ShapeDataA, ChangedPieceLook, SkipsEmpty))),
+            ConvertAreas(ParamA, ShapeDataA, ChangedThenEffectLook, SkipsEmpty), TargetHelperPieces(),
+            Defer(() => ConvertAreas(ParamA - ChangedAreaCount, ShapeDataA, ChangedPieceLook, SkipsEmpty))),
         Transfer_Priority_Type_Double => RunChangeSteps(
-            Convert(ParamA, ShapeDataA, ChangedPieceLook, SkipsEmpty), TargetHelperPieces(),
-            Defer(() => Convert(ParamA - ChangedAreaCount, ShapeDataA, EffectPieceLook, SkipsEmpty))),
+            ConvertAreas(ParamA, ShapeDataA, ChangedPieceLook, SkipsEmpty), TargetHelperPieces(),
+            Defer(() => ConvertAreas(ParamA - ChangedAreaCount, ShapeDataA, EffectPieceLook, SkipsEmpty))),
 
         // Skills that change areas around pieces. Most of them begin with pieces of one type.
         TransferToPiece_ChangePieceArea => RunChangeSteps(
-            EnqueuePieces(ShapeDataA, FillVoids, [null]), ConvertQueuedPieces(ParamA, ChangedPieceLook, Early), ShortWaitAfterSteps(),
+            QueueTargets(ShapeDataA, FillVoids, [null]), ConvertQueuedPieces(ParamA, ChangedPieceLook, Early), ShortWaitAfterSteps(),
             ConvertAroundChanged()),
         TransferToPiece_PriorityArea => RunSteps(
-            [EnqueueAreaCentres(), ActAroundQueued(ParamA, ShapeDataA, CreateConvertAction(ChangedPieceLook, Early), FillVoids)],
+            [QueueAreaCentres(), ActAroundQueued(ParamA, ShapeDataA, CreateConvertAction(ChangedPieceLook, Early), FillVoids)],
             true, ShortEndSeconds, ShortEndSeconds),
         Transfer_Adjacent_PriorityType => RunEraseSteps(
-            EnqueuePieces(() => [Picker.FindTargets(ToTargetType(ParamA), TargetPieceType), Picker.AllTargets]),
+            QueueTargets(() => [Picker.FindTargets(ToTargetType(ParamA), TargetPieceType), Picker.AllTargets]),
             ActAroundQueued(ParamB, ShapeDataA, CreateConvertAction(ChangedThenEffectLook, NoEffects), options: WaitsForEffects)),
         Transfer_Keep_PieceType_LongChain_Transfer_Prio => RunEraseSteps(
             DissolveFeverGroups(), ConvertLongest(), FindNewTargets(),
-            EnqueuePieces(() => [Picker.FindTargets(ToTargetType(ParamD), TargetPieceType), Picker.RemainingTargets]),
-            ToStep(() => Picker.AllTargets = [.. Picker.AllTargets.Union(Picker.FindTargets(ToTargetType(ParamD), TargetPieceType))]),
+            QueueTargets(() => [Picker.FindTargets(ToTargetType(ParamD), TargetPieceType), Picker.RemainingTargets]),
+            ToRoutine(() => Picker.AllTargets = [.. Picker.AllTargets.Union(Picker.FindTargets(ToTargetType(ParamD), TargetPieceType))]),
             ActAroundQueued(ParamA, ShapeDataA, CreateConvertAction(ChangedThenEffectLook, NoEffects), options: WaitsForEffects | NoPause)),
         TransferArea_JammerAndSelf_OtherToSelf => RunChangeSteps(ConvertOwnThenOthers(), LongWaitAfterSteps()),
         TransferArea_JammerAndSelf_OtherToSelf_Multi => RunChangeSteps(ConvertOwnAndOthers(), LongWaitAfterSteps()),
 
         // Skills that change single pieces, and then pop the areas around them.
         TransferToPiece_ExplodePiece => RunEraseWhileSpawning(
-            ConvertSinglePieces(ChangedPieceLook), PopAroundEach(() => FindPiecesWithLook(ChangedPieceLook))),
+            ConvertPieceByPiece(ChangedPieceLook), PopAroundEach(() => FindPiecesWithLook(ChangedPieceLook))),
         TransferToPiece_ExplodePieceCategory => RunEraseWhileSpawning(
-            DissolveFeverGroups(), ConvertSinglePieces(ChangedPieceLook),
+            DissolveFeverGroups(), ConvertPieceByPiece(ChangedPieceLook),
             PopAroundEach(() => TrimTo([.. FindPiecesWithLook(ChangedPieceLook).Union(Picker.FindTargets(ToTargetType(ParamC)))], ParamD))),
         TransferToPiece_ExplodeTargetType => RunEraseWhileSpawning(
-            ConvertSinglePieces(ChangedPieceLook), PopAroundEach(() => Picker.FindTargets(ToTargetType(ParamC)))),
+            ConvertPieceByPiece(ChangedPieceLook), PopAroundEach(() => Picker.FindTargets(ToTargetType(ParamC)))),
         TransferToPiece_Erase_SingleUse => RunEraseWhileSpawning(
-            ConvertSinglePieces(ChangedPieceLook), BanSpawnForGood(ChangedPieceLook.Chara),
+            ConvertPieceByPiece(ChangedPieceLook), BanSpawnForGood(ChangedPieceLook.Chara),
             PopAroundEach(() => RemoveUnavailable(FindPiecesWithLook(ChangedPieceLook)))),
         TransferToPiece_Erase_BanChara => EraseThenKeepActive(
-            ParamC, false, ConvertSinglePieces(ChangedPieceLook), BanSpawn(ChangedPieceLook.Chara),
+            ParamC, false, ConvertPieceByPiece(ChangedPieceLook), BanSpawn(ChangedPieceLook.Chara),
             PopAroundEach(() => RemoveUnavailable(FindPiecesWithLook(ChangedPieceLook)))),
         Transfer_BanReplace_Other_SingleUse => RunEraseWhileSpawning(
-            ConvertSinglePieces(FourthHelperLook), BanSpawnForGood(FourthHelperLook.Chara), BoostSpawnForGood(ChangedPieceLook),
+            ConvertPieceByPiece(FourthHelperLook), BanSpawnForGood(FourthHelperLook.Chara), BoostSpawnForGood(ChangedPieceLook),
             PopAroundEach(() => RemoveUnavailable(FindFourthHelperPieces()))),
         Transfer_BanReplace_Other_SingleUse_RuchCancel => RunEraseWhileSpawning(
-            ConvertSinglePieces(FourthHelperLook), BanSpawnForGood(FourthHelperLook.Chara), BoostSpawnForGood(ChangedPieceLook, true),
+            ConvertPieceByPiece(FourthHelperLook), BanSpawnForGood(FourthHelperLook.Chara), BoostSpawnForGood(ChangedPieceLook, true),
             PopAroundEach(() => RemoveUnavailable(FindFourthHelperPieces()))),
         EraseChara_AddSpawn_Time => EraseThenKeepActive(
-            ParamC, false, ConvertSinglePieces(FourthHelperLook), BanSpawn(FourthHelperLook.Chara),
+            ParamC, false, ConvertPieceByPiece(FourthHelperLook), BanSpawn(FourthHelperLook.Chara),
             BoostSpawn(ChangedPieceLook with { Type = null }, 1),
             PopAroundEach(() => RemoveUnavailable(FindFourthHelperPieces()))),
         TransferToPiece_EraseArea => RunEraseWhileSpawning(ConvertAreaCentres(), PopAroundEach(() => NotedPieces, ShapeDataB, true)),
         TransferToPiece_EraseArea_Num => RunEraseWhileSpawning(
-            ConvertSinglePieces(ChangedPieceLook),
-            PopAroundEach(ListOldPiecesFirst(FindPiecesWithLook(ChangedPieceLook)), pause: Effects.LockOnInterval, atMost: (int)ParamC)),
+            ConvertPieceByPiece(ChangedPieceLook),
+            PopAroundEach(CreateOldFirstLister(FindPiecesWithLook(ChangedPieceLook)), pause: Effects.LockOnInterval, atMost: (int)ParamC)),
         Spawn_Upto_Than_Erase => RunSteps(
             [Defer(() => ConvertAnyPieces((int)ParamA - Picker.RemainingTargets.Count)),
                 Defer(() => PopAround(FindSkillTargets(), ShapeDataB, ParamB, Effects.LockOnInterval))],
             true, ShortEndSeconds, Stage.Skills.PostSkillSpawnPause + ShortEndSeconds),
         TransferAreaA_EraseAreaB => RunEraseSteps(
-            Convert(ParamA, ShapeDataA, ChangedThenEffectLook, NoEffects | WaitsForEffects,
-                aim: () => Picker.SetTargets(ToTargetType(ParamD), TargetPieceType)),
-            Pop(ParamC, ShapeDataB, ParamB, 2, aim: Picker.SetSkillTargets, options: WaitsWhenEmpty | WaitsForEffects)),
+            ConvertAreas(ParamA, ShapeDataA, ChangedThenEffectLook, NoEffects | WaitsForEffects,
+                aim: () => Picker.CollectTargets(ToTargetType(ParamD), TargetPieceType)),
+            PopAreas(ParamC, ShapeDataB, ParamB, 2, aim: Picker.CollectSkillTargets, options: WaitsWhenEmpty | WaitsForEffects)),
 
         // Skills that pop some pieces and change others.
         Erase_Near_Piece_Transfer_Area => RunSteps(
@@ -145,28 +145,28 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         ErasePriority_ThanChange_Boost => RunEraseSteps(
             PopThenConvertShortfall(ParamD, (int)ParamA + Math.Max(0, (int)Math.Min(EarlierUseCount, ParamC - 1)) * (int)ParamE)),
         Erase_PriorityType_ChangeArea => RunEraseSteps(PopLowestThenConvertAround()),
-        Erase_Triple_Area_Change => RunEraseSteps(PopMoreForBoxes()),
+        Erase_Triple_Area_Change => RunEraseSteps(PopWhileBoxesFound()),
         Erase_Than_DoubleTransfer => RunEraseSteps(
-            Pop(ParamA, ShapeDataA, ParamD,
-                struck: CreateRememberAction(Picker.FindTargets(ToTargetType(ParamB)).Union(Picker.FindTargets(ToTargetType(ParamC)))),
+            PopAreas(ParamA, ShapeDataA, ParamD,
+                struck: CreateRememberLooksAction(Picker.FindTargets(ToTargetType(ParamB)).Union(Picker.FindTargets(ToTargetType(ParamC)))),
                 options: WaitsWhenEmpty | WaitsForEffects),
             BringBack(_ => ChangedThenEffectLook)),
         Erase_Prio_Change_Prio => RunEraseSteps(
             PopAroundType(ToTargetType(ParamC), ParamA, ParamB, ParamB,
-                CreateRememberAction(Picker.FindTargets(ToTargetType(ParamC), TargetPieceType)),
+                CreateRememberLooksAction(Picker.FindTargets(ToTargetType(ParamC), TargetPieceType)),
                 options: WaitsWhenEmpty | WaitsForEffects),
             BringBack(_ => ChangedPieceLook)),
 
         // Skills that also change which pieces fall next, or how much stickers add.
         TransferArea_Set_Additional_Spawn => RunChangeSteps(
-            BoostSpawn(ChangedPieceLook, ParamC), Convert(ParamA, ShapeDataA, ChangedPieceLook), KeepActive(ParamB)),
-        TransferArea_SetReservePiece => RunChangeSteps(Convert(ParamA, ShapeDataA, ChangedPieceLook), QueueSpawns(ChangedPieceLook)),
-        TransferArea_SetReserveEffPiece => RunChangeSteps(Convert(ParamA, ShapeDataA, ChangedPieceLook), QueueSpawns(EffectPieceLook)),
+            BoostSpawn(ChangedPieceLook, ParamC), ConvertAreas(ParamA, ShapeDataA, ChangedPieceLook), KeepActive(ParamB)),
+        TransferArea_SetReservePiece => RunChangeSteps(ConvertAreas(ParamA, ShapeDataA, ChangedPieceLook), QueueSpawns(ChangedPieceLook)),
+        TransferArea_SetReserveEffPiece => RunChangeSteps(ConvertAreas(ParamA, ShapeDataA, ChangedPieceLook), QueueSpawns(EffectPieceLook)),
         AutoChangeOverTime_AddSpawn => RunChangeSteps(
-            BoostSpawn(EffectPieceLook, ParamC), ConvertNewPieces(ParamA, ChangedPieceLook), EnqueuePieces(ShapeDataA, FillVoids, [null]),
+            BoostSpawn(EffectPieceLook, ParamC), ConvertNewPieces(ParamA, ChangedPieceLook), QueueTargets(ShapeDataA, FillVoids, [null]),
             ConvertQueuedUpTo(ParamA, ChangedPieceLook, Early | EffectPerPiece), ShortWaitAfterSteps(), KeepActive(ParamB)),
         Transfer_Add_StcikerPower => RunChangeSteps(
-            ToStep(() => DisposeAtEnd(Stage.Modifiers.StickerBuffMult.Modify(ParamD - 1))), Convert(ParamA, ShapeDataA, ChangedPieceLook),
+            ToRoutine(() => DisposeAtEnd(Stage.Modifiers.StickerBuffMult.Modify(ParamD - 1))), ConvertAreas(ParamA, ShapeDataA, ChangedPieceLook),
             KeepActive(ParamC)),
         _ => null,
     };
@@ -174,15 +174,15 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     /// <summary>Number of rounds. It grows with each use of the skill, up to a maximum.</summary>
     private int GrowingRoundCount => (int)ParamA + (int)ParamB * Math.Clamp(EarlierUseCount, 0, Math.Max(0, (int)ParamC - 1));
 
-    private NewPieceLook FourthHelperLook => new(Stage.CharaList[^1], ChangePieceType);
+    private CharaAndType FourthHelperLook => new(Stage.CharaList[^1], ChangePieceType);
 
     private bool IsLucky() => Skill.World.Random.NextSingle() <= ParamB;
 
-    private List<PieceBase> FindPiecesWithLook(NewPieceLook look) => FindAll(p => p.PieceType.IsSameAs(look.Chara, look.Type));
+    private List<PieceBase> FindPiecesWithLook(CharaAndType look) => FindAll(p => p.PieceType.IsSameAs(look.Chara, look.Type));
 
     private List<PieceBase> FindFourthHelperPieces() => Picker.FindTargets(Piece_Them).FindAll(p => p.CharaInfo == FourthHelperLook.Chara);
 
-    private List<PieceBase> FindSkillTargets() => Picker.FindTargets(Skill.Owner.SkillSet!.SkillTargetType, TargetPieceType);
+    private List<PieceBase> FindSkillTargets() => Picker.FindTargets(Skill.Info.SkillSet!.SkillTargetType, TargetPieceType);
 
     private List<PieceBase> TrimTo(List<PieceBase> pieces, float count)
     {
@@ -190,7 +190,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         return pieces;
     }
 
-    private Func<List<PieceBase>> ListOldPiecesFirst(List<PieceBase> old) => () => [.. old, .. FindPiecesWithLook(ChangedPieceLook).Except(old)];
+    private Func<List<PieceBase>> CreateOldFirstLister(List<PieceBase> old) => () => [.. old, .. FindPiecesWithLook(ChangedPieceLook).Except(old)];
 
     /// <summary>Removes pieces that the player holds or has matched, and dissolves the fever's groups that the others belong to.</summary>
     private List<PieceBase> RemoveUnavailable(List<PieceBase> pieces)
@@ -199,32 +199,32 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         return pieces;
     }
 
-    private Action<List<PieceBase>, PieceBase, int> CreateConvertAction(NewPieceLook look, StepOptions options) =>
+    private Action<List<PieceBase>, PieceBase, int> CreateConvertAction(CharaAndType look, StepOptions options) =>
         (area, _, _) => Change(area, look, null, options);
 
-    private Func<PieceBase, NewPieceLook?> CreateRecolouring(Func<PieceBase, bool> isMeant, bool hasException = true) => piece =>
+    private Func<PieceBase, CharaAndType?> CreateRecolouring(Func<PieceBase, bool> isMeant, bool hasException = true) => piece =>
         !isMeant(piece) ? null
-        : hasException && piece.PieceTypeData?.PieceTypeId == (int)ParamC ? new NewPieceLook(ChangedPieceLook.Chara, EffectPieceType)
-        : new NewPieceLook(ChangedPieceLook.Chara, piece.PieceTypeData);
+        : hasException && piece.PieceTypeData?.PieceTypeId == (int)ParamC ? new CharaAndType(ChangedPieceLook.Chara, EffectPieceType)
+        : new CharaAndType(ChangedPieceLook.Chara, piece.PieceTypeData);
 
     private void RetargetWhenEmpty()
     {
-        if (Picker.RemainingTargets.Count == 0) Picker.SetSkillTargets();
+        if (Picker.RemainingTargets.Count == 0) Picker.CollectSkillTargets();
     }
 
-    private IEnumerator<Wait?> SetTargetsByType() =>
-        ToStep(() => Picker.RemainingTargets = [.. Picker.AllTargets.Intersect(Picker.FindPiecesOfType(TargetPieceType))]);
+    private IEnumerator<Wait?> CollectTargetsByType() =>
+        ToRoutine(() => Picker.RemainingTargets = [.. Picker.AllTargets.Intersect(Picker.FindPiecesOfType(TargetPieceType))]);
 
     /// <summary>Changes areas around the skill's own targets. When none is left, it continues with other pieces.</summary>
     private IEnumerator<Wait?> ConvertTargetsThenOthers()
     {
-        var (own, hasOthers) = (Picker.FindTargets(Skill.Owner.SkillSet!.SkillTargetType, TargetPieceType), false);
+        var (own, hasOthers) = (Picker.FindTargets(Skill.Info.SkillSet!.SkillTargetType, TargetPieceType), false);
         for (var i = 0; i < GrowingRoundCount; i++)
         {
-            yield return StartStep(Convert(1, ShapeDataA, ChangedPieceLook, SkipsEmpty));
+            yield return StartStep(ConvertAreas(1, ShapeDataA, ChangedPieceLook, SkipsEmpty));
             if (Picker.PickedPieces.Count > 0 || hasOthers) continue;
             hasOthers = true;
-            Picker.SetTargets(Standard_Pieces_Totem);
+            Picker.CollectTargets(Standard_Pieces_Totem);
             Picker.AllTargets.RemoveAll(own.Contains);
             Picker.RemainingTargets.RemoveAll(own.Contains);
             i--;
@@ -233,28 +233,28 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 
     private IEnumerator<Wait?> TargetHelperPieces()
     {
-        yield return UntilAllFinished;
-        Picker.SetTargets(Piece_Them);
+        yield return UntilBackgroundWorkEnds;
+        Picker.CollectTargets(Piece_Them);
         Picker.RemainingTargets.RemoveAll(ConvertedPieces.Contains);
     }
 
-    private IEnumerator<Wait?> BanSpawnForGood(PuzzleChara? chara) => ToStep(() =>
+    private IEnumerator<Wait?> BanSpawnForGood(PuzzleChara? chara) => ToRoutine(() =>
     {
         Stage.SpawnChooser.BanCharaSpawn(chara);
         if (OwnerChara is not null) Stage.Gauges.BanSkill(OwnerChara, true, false);
     });
 
-    private IEnumerator<Wait?> BoostSpawnForGood(NewPieceLook look, bool untilRush = false) => ToStep(() =>
+    private IEnumerator<Wait?> BoostSpawnForGood(CharaAndType look, bool untilRush = false) => ToRoutine(() =>
     {
         Stage.SpawnChooser.AddExtraSpawn(look.Chara, null);
         if (untilRush) Skill.Hooks.OnRush = () => Stage.SpawnChooser.RemoveExtraSpawn(look.Chara, null);
     });
 
-    private IEnumerator<Wait?> QueueSpawns(NewPieceLook look) => WhenFinished(() =>
+    private IEnumerator<Wait?> QueueSpawns(CharaAndType look) => RunAfterSteps(() =>
         Stage.SpawnChooser.SetSpawnList([.. Enumerable.Repeat(new SpawnChara(look.Chara, look.Type), Math.Max(0, (int)ParamB))]));
 
     /// <summary>Changes several areas. Each is picked up to three times to avoid overlaps with earlier ones.</summary>
-    private IEnumerator<Wait?> ConvertWithoutOverlap(Func<NewPieceLook> deal)
+    private IEnumerator<Wait?> ConvertWithoutOverlap(Func<CharaAndType> deal)
     {
         var changed = new HashSet<HexSpace>();
         var allowed = 0;
@@ -276,7 +276,8 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     private IEnumerator<Wait?> ConvertForHelpers()
     {
         foreach (var (i, shape) in new[] { ShapeDataA, ShapeDataB, ShapeDataC, ShapeDataD }.Index())
-            yield return StartStep(Convert(1, shape, new NewPieceLook(Stage.CharaList.ElementAtOrDefault((int)ECharaRank.Num + i), ChangePieceType)));
+            yield return StartStep(ConvertAreas(
+                1, shape, new CharaAndType(Stage.CharaList.ElementAtOrDefault((int)ECharaRank.Num + i), ChangePieceType)));
     }
 
     /// <summary>Changes one area, and another one for every few pieces of a type on the board.</summary>
@@ -284,7 +285,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         var more = (int)ParamD < 1 ? 0 : CountTargets(ToTargetType(ParamC)) / (int)ParamD;
         foreach (var (i, shape) in new[] { ShapeDataA, ShapeDataB, ShapeDataC, ShapeDataD, ShapeDataE }.Take(more + 1).Index())
-            yield return StartStep(Convert(1, shape, ChangedPieceLook, SkipsEmpty, i == 0 ? int.MaxValue : 0, extra: Effects.SpecialEffect));
+            yield return StartStep(ConvertAreas(1, shape, ChangedPieceLook, SkipsEmpty, i == 0 ? int.MaxValue : 0, extra: Effects.SpecialEffect));
     }
 
     /// <summary>Changes more with each use: every other use adds an area, and those in between improve the last one.</summary>
@@ -292,17 +293,17 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         var level = Math.Max(0, Math.Min(EarlierUseCount, (int)ParamE - 1));
         var (a, b, c, d) = (TypeAt(ParamA), TypeAt(ParamB), TypeAt(ParamC), TypeAt(ParamD));
-        yield return StartStep(Convert(1, ShapeDataA, level < 1 ? a : ChangedPieceLook with { First = a }));
-        if (level >= 2) yield return StartStep(Convert(1, ShapeDataB, level < 3 ? b : EffectPieceLook with { First = b }));
-        if (level >= 4) yield return StartStep(Convert(1, ShapeDataC, d with { First = c }));
+        yield return StartStep(ConvertAreas(1, ShapeDataA, level < 1 ? a : ChangedPieceLook with { First = a }));
+        if (level >= 2) yield return StartStep(ConvertAreas(1, ShapeDataB, level < 3 ? b : EffectPieceLook with { First = b }));
+        if (level >= 4) yield return StartStep(ConvertAreas(1, ShapeDataC, d with { First = c }));
 
-        NewPieceLook TypeAt(float id) => LookOf(FindPiece((int)id));
+        CharaAndType TypeAt(float id) => LookOf(FindPieceType((int)id));
     }
 
     /// <summary>Changes the spaces of all earlier uses once more. The first few uses also add spaces.</summary>
     private IEnumerator<Wait?> ConvertEarlierSpaces()
     {
-        var memory = Skill.UseHistory;
+        var memory = Skill.PickedSpaceHistory;
         var old = memory.Spaces.ToArray();
         for (var i = 0; i < (int)ParamA && Skill.SkillUseCount <= ParamC; i++)
         {
@@ -314,7 +315,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             }
             memory.Spaces.AddRange(Picker.PickedPieces.Select(static p => p.AssignedSpace!));
         }
-        Picker.SetSkillTargets();
+        Picker.CollectSkillTargets();
         yield return StartStep(ConvertSpaces(memory.Spaces.Skip(old.Length), Effects.DeleteEffect));
         if (old.Length > 0) yield return Wait.Seconds(4 * Effects.LockOnInterval);
         yield return StartStep(ConvertSpaces(old, null));
@@ -335,8 +336,8 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 
     private IEnumerator<Wait?> ConvertAnyPieces(int rounds)
     {
-        Picker.SetTargets(Everything);
-        return Convert(rounds, ShapeDataA, ChangedPieceLook);
+        Picker.CollectTargets(Everything);
+        return ConvertAreas(rounds, ShapeDataA, ChangedPieceLook);
     }
 
     /// <summary>
@@ -359,16 +360,16 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     }
 
     /// <summary>Queues centres of areas: first the skill's own targets, even at the edge, then others whose area lies fully on the board.</summary>
-    private IEnumerator<Wait?> EnqueueAreaCentres()
+    private IEnumerator<Wait?> QueueAreaCentres()
     {
         Picker.RemainingTargets = [.. Picker.AllTargets];
         yield return StartStep(Picker.Pick(ShapeDataA, FillVoids));
         var (own, first) = (Picker.AllTargets, Picker.PickedPieces);
-        Picker.SetTargets(Standard_Pieces_Totem);
+        Picker.CollectTargets(Standard_Pieces_Totem);
         Picker.AllTargets = [.. own.Union(Picker.RemainingTargets)];
-        Stage.Targets.AdjustTargetListToShape(Picker.RemainingTargets, ShapeDataA);
+        Stage.SkillTargets.AdjustTargetListToShape(Picker.RemainingTargets, ShapeDataA);
         yield return StartStep(Picker.Pick(ShapeDataA, FillVoids));
-        yield return StartStep(EnqueuePieces(() => [first, Picker.PickedPieces]));
+        yield return StartStep(QueueTargets(() => [first, Picker.PickedPieces]));
     }
 
     /// <summary>Gives the pieces of the longest group to another character. They keep their types.</summary>
@@ -377,7 +378,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         if (Stage.Matcher.GetMatchClumps().FirstOrDefault() is not { } longest || longest.list.Count < Stage.Rules.RuleMinBlockCount) yield break;
         var pieces = new List<PieceBase>();
         Stage.Board.HexToPieceList(pieces, longest.list);
-        Change(pieces, p => new NewPieceLook(ChangedPieceLook.Chara, p.PieceTypeData));
+        Change(pieces, p => new CharaAndType(ChangedPieceLook.Chara, p.PieceTypeData));
     }
 
     // Skills that turn the owner's and the enemy's pieces into special ones, and change all others in the usual way.
@@ -393,7 +394,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         yield return StartStep(Picker.Pick(ShapeDataA));
         var special = Picker.PickedPieces;
         MakeSpecial(special);
-        Picker.SetTargets(Skill.Owner.SkillSet!.SkillTargetType);
+        Picker.CollectTargets(Skill.Info.SkillSet!.SkillTargetType);
         yield return StartStep(Picker.Pick(ShapeDataA, FillVoids));
         Change(Picker.PickedPieces.FindAll(p => !special.Contains(p)), ChangedPieceLook, null, Early | EffectPerPiece);
         yield return RoundPause;
@@ -411,7 +412,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             for (var pick = 0; pick <= MaxRepicks
                 && (pick == 0 || (Picker.PickedPieces.Count > 0 && centres.Contains(Picker.PickedPieces[0]))); pick++)
             {
-                Picker.SetTargets(Skill.Owner.SkillSet!.SkillTargetType);
+                Picker.CollectTargets(Skill.Info.SkillSet!.SkillTargetType);
                 yield return StartStep(Picker.Pick(ShapeDataA, FillVoids));
             }
             if (Picker.PickedPieces.Count == 0) continue;
@@ -419,13 +420,13 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             var special = FindOwnAndEnemyPieces();
             MakeSpecial(Picker.PickedPieces.FindAll(special.Contains));
             Change(Picker.PickedPieces.FindAll(p => !special.Contains(p)), ChangedPieceLook, null, Early | EffectPerPiece);
-            yield return UntilAllFinished;
+            yield return UntilBackgroundWorkEnds;
             yield return RoundPause;
         }
     }
 
     private void MakeSpecial(List<PieceBase> pieces) =>
-        Change(pieces, EffectPieceLook with { First = new NewPieceLook(OwnerChara, null) }, Effects.DeleteEffect, Early | EffectPerPiece);
+        Change(pieces, EffectPieceLook with { First = new CharaAndType(OwnerChara, null) }, Effects.DeleteEffect, Early | EffectPerPiece);
 
     private IEnumerator<Wait?> ConvertAroundTapped()
     {
@@ -436,9 +437,9 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         }
     }
 
-    private IEnumerator<Wait?> ConvertSinglePieces(NewPieceLook look)
+    private IEnumerator<Wait?> ConvertPieceByPiece(CharaAndType look)
     {
-        yield return StartStep(EnqueuePieces(ShapeDataA, FillVoids, Piece_All));
+        yield return StartStep(QueueTargets(ShapeDataA, FillVoids, Piece_All));
         yield return StartStep(ConvertQueuedPieces(ParamA, look, Early | EffectPerPiece));
         yield return StartStep(LongWaitAfterSteps());
     }
@@ -446,7 +447,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     /// <summary>Changes the first piece of each picked area, and notes it as the centre for a later step.</summary>
     private IEnumerator<Wait?> ConvertAreaCentres()
     {
-        Picker.SetTargets(Piece_All, TargetPieceType);
+        Picker.CollectTargets(Piece_All, TargetPieceType);
         for (var i = 0; i < (int)ParamA; i++)
         {
             yield return StartStep(Picker.Pick(ShapeDataA, FillVoids));
@@ -468,8 +469,8 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     /// <summary>Pops single pieces of one type. If there are too few, other pieces change in place of the missing ones.</summary>
     private IEnumerator<Wait?> PopThenConvertShortfall(float type, float count)
     {
-        yield return StartStep(UseQueueOrder());
-        yield return StartStep(EnqueuePieces(ShapeDataA, FillVoids, ToTargetType(type), null));
+        yield return StartStep(TakePiecesInOrder());
+        yield return StartStep(QueueTargets(ShapeDataA, FillVoids, ToTargetType(type), null));
         yield return StartStep(PopQueuedPieces(count, Effects.PlayOnSpaces, ParamB));
         yield return StartStep(Defer(() => ConvertQueuedPieces((int)count - UsedPieceCount, ChangedPieceLook)));
     }
@@ -478,8 +479,8 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     private IEnumerator<Wait?> PopTargetsThenOthers()
     {
         var first = Picker.AllTargets;
-        Picker.SetTargets(Everything);
-        yield return StartStep(EnqueuePieces(() => [first, Picker.RemainingTargets]));
+        Picker.CollectTargets(Everything);
+        yield return StartStep(QueueTargets(() => [first, Picker.RemainingTargets]));
         yield return StartStep(ActAroundQueued(ParamA, ShapeDataA, PopOrTurn, options: WaitsForEffects));
 
         void PopOrTurn(List<PieceBase> area, PieceBase centre, int kind)
@@ -496,7 +497,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     /// <summary>
     /// Pops an area. If a box was in it, pops a second area, and if that had a box, too, a third. Then changes pieces where areas popped.
     /// </summary>
-    private IEnumerator<Wait?> PopMoreForBoxes()
+    private IEnumerator<Wait?> PopWhileBoxesFound()
     {
         var pieces = new HashSet<PieceBase>();
         var areas = 0;
@@ -507,10 +508,10 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             PopAsCombo(Picker.PickedPieces, factor, show: Effects.PlayOnSpaces);
             var boxes = Picker.PickedPieces.FindAll(static p => p.IsBoxType);
             if (++areas < 3) boxes.ForEach(p => p.Pop.SetSkillEraseTemplate(Effects.SpecialEffect));
-            yield return UntilAllFinished;
+            yield return UntilBackgroundWorkEnds;
             if (boxes.Count == 0) break;
         }
-        yield return StartStep(EnqueuePieces(() => [[.. pieces]]));
+        yield return StartStep(QueueTargets(() => [[.. pieces]]));
         yield return StartStep(ConvertQueuedPieces((int)(ParamD * (areas - 1)) + (int)ParamE, ChangedThenEffectLook));
     }
 

@@ -11,17 +11,20 @@ namespace Rokkaku.Game.Battle.Skills;
 /// <summary>Skills that erase pieces. In each round the pieces pop as a group, whose damage is multiplied by a factor of the skill.</summary>
 internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 {
-    private const int BlankCanvasPriority = 6;
-    private const float CountingSeconds = 5, BlankPause = 0.7f, RestorePause = 0.5f, BlankStep = 0.01f;
+    private const int BlankPriorityOffset = 6;
+    private const float PieceCountingSeconds = 5, BlankPause = 0.7f, RestorePause = 0.5f, BlankStep = 0.01f;
 
     protected override IEnumerator<Wait?>? CreateRoutine(ESkillType kind) => kind switch
     {
-        Erase => RunEraseSteps(Pop(ParamA, ShapeDataA, ParamB)),
-        Erase_And_Boost_Enemy => RunEraseSteps(Pop(ParamA, ShapeDataA, ParamB, struck: CreateChargeAction(Picker.FindTargets(Piece_Enemy)))),
-        Erase_And_Boost_Piece => RunEraseSteps(Pop(ParamA, ShapeDataA, ParamB, struck: CreateChargeAction(Picker.FindPiecesOfType(ChangePieceType)))),
+        Erase => RunEraseSteps(PopAreas(ParamA, ShapeDataA, ParamB)),
+        Erase_And_Boost_Enemy => RunEraseSteps(PopAreas(ParamA, ShapeDataA, ParamB, struck: CreateChargeAction(Picker.FindTargets(Piece_Enemy)))),
+        Erase_And_Boost_Piece => RunEraseSteps(
+            PopAreas(ParamA, ShapeDataA, ParamB, struck: CreateChargeAction(Picker.FindPiecesOfType(ChangePieceType)))),
         Erase_Piece_ExtraErase => RunEraseSteps(
-            Pop(1, ShapeDataA, ParamA, struck: CreateNoteAction(Picker.FindTargets(ToTargetType(ParamC), TargetPieceType)), options: WaitsWhenEmpty),
-            Defer(() => Pop(NotedPieces.Count > 0 ? 1 : 0, ShapeDataB, ParamB, effect: Effects.SpecialEffect, options: WaitsWhenEmpty))),
+            PopAreas(
+                1, ShapeDataA, ParamA, options: WaitsWhenEmpty,
+                struck: CreateNotePiecesAction(Picker.FindTargets(ToTargetType(ParamC), TargetPieceType))),
+            Defer(() => PopAreas(NotedPieces.Count > 0 ? 1 : 0, ShapeDataB, ParamB, effect: Effects.SpecialEffect, options: WaitsWhenEmpty))),
 
         // Skills that pop several times: as one group, on the same spaces, or with new pieces in between.
         Erase_Repeat => RunEraseSteps(PopSameSpaces()),
@@ -35,111 +38,117 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 
         // Skills that pop more, larger or stronger areas depending on the state of the battle.
         PoolEnemyPiece_Erase =>
-            RunEraseWhileSpawning(CountNewPiecesThen(CountingSeconds, found => Pop((int)ParamA + RoundUp(ParamB * found), ShapeDataA, ParamC)),
+            RunEraseWhileSpawning(
+                CountNewPiecesThen(PieceCountingSeconds, found => PopAreas((int)ParamA + RoundUp(ParamB * found), ShapeDataA, ParamC)),
                 ShortWaitAfterSteps()),
         AddEnemyPiece_Erase => RunEraseWhileSpawning(
-            Pop(Math.Min(ParamC, (int)ParamA + RoundUp(0.5f * CountTargets(Enemy_And_Blank))), ShapeDataA, ParamB, basis: (int)ParamA),
+            PopAreas(Math.Min(ParamC, (int)ParamA + RoundUp(0.5f * CountTargets(Enemy_And_Blank))), ShapeDataA, ParamB, basis: (int)ParamA),
             ShortWaitAfterSteps()),
-        Erase_Add_From_OtherPieces => RunEraseWhileSpawning(Pop(RoundsByFreeSpaces(), ShapeDataA, ParamB, basis: (int)ParamA), ShortWaitAfterSteps()),
+        Erase_Add_From_OtherPieces => RunEraseWhileSpawning(
+            PopAreas(RoundsByFreeSpaces(), ShapeDataA, ParamB, basis: (int)ParamA), ShortWaitAfterSteps()),
         Erase_Add_From_Combo => RunEraseWhileSpawning(
-            Pop(Math.Min(ParamD, (int)ParamA + (int)(ParamC * Stage.ComboChain.ComboCount)), ShapeDataA, ParamB, basis: (int)ParamA, pause: 0),
+            PopAreas(Math.Min(ParamD, (int)ParamA + (int)(ParamC * Stage.ComboChain.ComboCount)), ShapeDataA, ParamB, basis: (int)ParamA, pause: 0),
             ShortWaitAfterSteps()),
         Erase_Time_Increment => RunEraseWhileSpawning(
-            Pop(1, ShapeDataA, ParamB * MathF.Pow(ParamC, BattleSkillGrowth.CountPassedTimeShares(Skill, ParamA)))),
+            PopAreas(1, ShapeDataA, ParamB * MathF.Pow(ParamC, BattleSkillGrowth.CountPassedTimeShares(Skill, ParamA)))),
         Erase_Count_Increment => RunEraseWhileSpawning(
-            Pop((int)ParamA + Math.Clamp(EarlierUseCount, 0, BattleSkillGrowth.MaxGrowingUses) * (int)ParamC, ShapeDataA, ParamB)),
-        Erase_Area_Increment => RunEraseWhileSpawning(Pop(1, NextShapeUpToLast(), ParamB)),
+            PopAreas((int)ParamA + Math.Clamp(EarlierUseCount, 0, BattleSkillGrowth.MaxGrowingUses) * (int)ParamC, ShapeDataA, ParamB)),
+        Erase_Area_Increment => RunEraseWhileSpawning(PopAreas(1, NextShapeUpToLast(), ParamB)),
         Erase_Area_Increment_Loop => RunSteps(
-            [Pop(1, NextShape(), ParamB)], false, LongEndSeconds, Stage.Skills.PostSkillSpawnPause + LongEndSeconds),
+            [PopAreas(1, NextShape(), ParamB)], false, LongEndSeconds, Stage.Skills.PostSkillSpawnPause + LongEndSeconds),
         Erase_BasedOn_SkillGauge => IsPartnerCharged()
-            ? RunEraseWhileSpawning(FinishDuringAnimation(), Pop(ParamA, ShapeDataA, ParamB), ShortWaitAfterSteps())
-            : RunEraseWhileSpawning(ShowEnding(), Pop(ParamC, ShapeDataB, ParamD), ShortWaitAfterSteps()),
+            ? RunEraseWhileSpawning(WaitForMainAnimation(), PopAreas(ParamA, ShapeDataA, ParamB), ShortWaitAfterSteps())
+            : RunEraseWhileSpawning(ShowEnding(), PopAreas(ParamC, ShapeDataB, ParamD), ShortWaitAfterSteps()),
 
         // Skills that pop single pieces, those of one type first.
         Erase_Priority_Piece => RunEraseSteps(
-            EnqueuePieces(ShapeDataA, false, null, Piece_All), PopQueuedPieces(ParamA, Effects.PlayOnArea, ParamC, ParamB)),
+            QueueTargets(ShapeDataA, false, null, Piece_All), PopQueuedPieces(ParamA, Effects.PlayOnArea, ParamC, ParamB)),
         Erase_Priority_AllPiece => RunEraseSteps(
-            EnqueuePieces(ShapeDataA, false, null, Standard_Erase), PopQueuedPieces(ParamA, Effects.PlayOnArea, ParamC, ParamB)),
+            QueueTargets(ShapeDataA, false, null, Standard_Erase), PopQueuedPieces(ParamA, Effects.PlayOnArea, ParamC, ParamB)),
         Erase_Than_Change_Priorities => RunEraseSteps(
-            UseQueueOrder(), EnqueuePieces(ShapeDataA, false, ToTargetType(ParamD), null),
-            PopQueuedPieces(ParamA, Effects.PlayOnSpaces, ParamB, ParamB), WhenFinished(),
-            EnqueuePieces(ShapeDataB, FillVoids, ToTargetType(ParamE), null), ConvertQueuedPieces(ParamC, ChangedPieceLook)),
+            TakePiecesInOrder(), QueueTargets(ShapeDataA, false, ToTargetType(ParamD), null),
+            PopQueuedPieces(ParamA, Effects.PlayOnSpaces, ParamB, ParamB), RunAfterSteps(),
+            QueueTargets(ShapeDataB, FillVoids, ToTargetType(ParamE), null), ConvertQueuedPieces(ParamC, ChangedPieceLook)),
 
         // Skills that pop some pieces and change others.
         Erase_And_Change_Area => RunEraseSteps(PopAndConvertAreas()),
         Erase_And_Populate => RunEraseSteps(
-            Pop(1, ShapeDataA, ParamB, 2, options: WaitsWhenEmpty), WaitForPops(), Pause(),
-            Convert(1, ShapeDataB, ChangedPieceLook, NoWaves | WaitsForEffects), GreyOutConverted()),
+            PopAreas(1, ShapeDataA, ParamB, 2, options: WaitsWhenEmpty), WaitForPops(), Pause(),
+            ConvertAreas(1, ShapeDataB, ChangedPieceLook, NoWaves | WaitsForEffects), GreyOutConverted()),
         Transfer_And_Erase => RunEraseSteps(
-            Convert(1, ShapeDataA, ChangedPieceLook, NoWaves | WaitsForEffects), FindNewTargets(),
-            Pop(1, ShapeDataB, ParamB, 2, options: WaitsWhenEmpty | WaitsForEffects), GreyOutConverted()),
+            ConvertAreas(1, ShapeDataA, ChangedPieceLook, NoWaves | WaitsForEffects), FindNewTargets(),
+            PopAreas(1, ShapeDataB, ParamB, 2, options: WaitsWhenEmpty | WaitsForEffects), GreyOutConverted()),
         Erase_And_Change_Diff_Area => RunEraseSteps(
-            SetTargets(ToTargetType(ParamC)), Convert(1, ShapeDataA, ChangedPieceLook, NoWaves | WaitsForEffects), FindNewTargets(),
-            Pop(1, ShapeDataB, ParamB, 2, options: WaitsWhenEmpty | WaitsForEffects), GreyOutConverted()),
+            CollectTargets(ToTargetType(ParamC)), ConvertAreas(1, ShapeDataA, ChangedPieceLook, NoWaves | WaitsForEffects), FindNewTargets(),
+            PopAreas(1, ShapeDataB, ParamB, 2, options: WaitsWhenEmpty | WaitsForEffects), GreyOutConverted()),
         Erase_And_Spawn_From_PieceType => RunEraseSteps(
-            Pop(ParamA, ShapeDataA, ParamB, struck: CreateNoteAction(Picker.FindTargets(ToTargetType(ParamC)))), ShortWaitAfterSteps(), WaitForPops(),
-            SetTargets(ToTargetType(ParamE)), Defer(() => ConvertRandomPlaces(ParamD <= 0 ? 0 : NotedPieces.Count / ParamD))),
+            PopAreas(ParamA, ShapeDataA, ParamB, struck: CreateNotePiecesAction(Picker.FindTargets(ToTargetType(ParamC)))),
+            ShortWaitAfterSteps(), WaitForPops(),
+            CollectTargets(ToTargetType(ParamE)), Defer(() => ConvertRandomPlaces(ParamD <= 0 ? 0 : NotedPieces.Count / ParamD))),
         Erase_Than_RandomTransfer_Count => RunSteps([PopAndConvertByCount()], true, LongEndSeconds, LongEndSeconds),
-        Erase_MultiTime_Change => RunSteps([PopWhileTypeFound()], true, LongEndSeconds, LongEndSeconds),
+        Erase_MultiTime_Change => RunSteps([PopRepeatedlyThenConvert()], true, LongEndSeconds, LongEndSeconds),
         Erase_AroundPiece_ChangePice => RunEraseSteps(
-            EnqueuePieces(() => [Picker.FindTargets(ToTargetType(ParamD), TargetPieceType), Picker.RemainingTargets]),
+            QueueTargets(() => [Picker.FindTargets(ToTargetType(ParamD), TargetPieceType), Picker.RemainingTargets]),
             ActAroundQueued(ParamA, ShapeDataA, (area, _, _) => PopAsCombo(area, ParamB)),
-            ShortWaitAfterSteps(), WaitForPops(), SetTargets(ToTargetType(ParamC), fits: false), ConvertRandomPlaces(ParamE), ShortWaitAfterSteps()),
+            ShortWaitAfterSteps(), WaitForPops(),
+            CollectTargets(ToTargetType(ParamC), fits: false), ConvertRandomPlaces(ParamE), ShortWaitAfterSteps()),
 
         // Skills that bring popped pieces back, mostly as others.
         Transfer_Erase_BringBack => RunEraseSteps(
-            SetTargets(ToTargetType(ParamD), TargetPieceType), Convert(ParamA, ShapeDataA, ChangedPieceLook), LongWaitAfterSteps(), FindNewTargets(),
-            Pop(ParamC, ShapeDataB, ParamB, struck: RememberLooks, options: WaitsWhenEmpty | WaitsForEffects), LongWaitAfterSteps(),
+            CollectTargets(ToTargetType(ParamD), TargetPieceType), ConvertAreas(ParamA, ShapeDataA, ChangedPieceLook),
+            LongWaitAfterSteps(), FindNewTargets(),
+            PopAreas(ParamC, ShapeDataB, ParamB, struck: RememberLooks, options: WaitsWhenEmpty | WaitsForEffects), LongWaitAfterSteps(),
             BringBack(FormerLook, effect: Effects.SpecialEffect), Pause()),
         Erase_And_Change_Same_Area =>
             RunEraseSteps(
-                Pop(ParamA, ShapeDataA, ParamB, struck: RememberLooks, options: WaitsWhenEmpty | WaitsForEffects), BringBack(_ => ChangedPieceLook)),
+                PopAreas(ParamA, ShapeDataA, ParamB, struck: RememberLooks, options: WaitsWhenEmpty | WaitsForEffects),
+                BringBack(_ => ChangedPieceLook)),
         Erase_Change_BasedOnType => RunSteps(
-            [Pop(ParamA, ShapeDataA, ParamB, struck: RememberLooks, options: WaitsWhenEmpty),
+            [PopAreas(ParamA, ShapeDataA, ParamB, struck: RememberLooks, options: WaitsWhenEmpty),
                 BringBackByType(Picker.FindTargets(ToTargetType(ParamD), TargetPieceType))],
             true, LongEndSeconds, LongEndSeconds),
 
         // Skills that pop the longest groups.
-        Erase_Long_Chains => RunEraseWhileSpawning(Convert(ParamA, ShapeDataA, ChangedPieceLook), PopLongest()),
+        Erase_Long_Chains => RunEraseWhileSpawning(ConvertAreas(ParamA, ShapeDataA, ChangedPieceLook), PopLongest()),
         Erase_LongChain_Recover =>
-            RunEraseWhileSpawning(Convert(ParamA, ShapeDataA, ChangedPieceLook), PopLongest(), WaitForPops(), Pause(),
+            RunEraseWhileSpawning(ConvertAreas(ParamA, ShapeDataA, ChangedPieceLook), PopLongest(), WaitForPops(), Pause(),
                 BringBack(_ => EffectPieceLook, ParamD)),
 
         // Skills that also change for some seconds which new pieces fall.
         Erase_Stop_Spawn =>
             EraseThenKeepActive(ParamA, true, BanSpawn(ChangedPieceLook.Chara),
-                Pop(1, ShapeDataA, ParamB, 2, struck: OrderByRows, options: WaitsWhenEmpty)),
+                PopAreas(1, ShapeDataA, ParamB, 2, struck: OrderByRows, options: WaitsWhenEmpty)),
         Erase_Stop_Spawn_AllOthers => EraseThenKeepActive(ParamA, true, PopMostCommonHelpers()),
-        Erase_AddSpawnType => EraseThenKeepActive(ParamC, false, BoostSpawn(ChangedPieceLook, ParamD), Pop(ParamA, ShapeDataA, ParamB)),
+        Erase_AddSpawnType => EraseThenKeepActive(ParamC, false, BoostSpawn(ChangedPieceLook, ParamD), PopAreas(ParamA, ShapeDataA, ParamB)),
 
         // Skills that also move pieces, or let the player choose them by taps.
         Erase_And_Blank_Left => RunSteps([PopIntoBlankPieces(new Vector2(1, 0))], true, MinEndSeconds, MinEndSeconds),
         Erase_And_Blank_Up => RunSteps(
             [PopIntoBlankPieces(new Vector2(0, 1))], true, MinEndSeconds, Stage.Skills.PostSkillSpawnPause + MinEndSeconds),
         Erase_Then_Left => RunEraseSteps(
-            DissolveFeverGroups(), Pop(ParamA, ShapeDataA, ParamB, options: WaitsWhenEmpty | WaitsForEffects), WaitForCombos(),
+            DissolveFeverGroups(), PopAreas(ParamA, ShapeDataA, ParamB, options: WaitsWhenEmpty | WaitsForEffects), WaitForCombos(),
             SlideToEdge(new Vector2(-1, 0), ChangedPieceLook)),
 
-        Erase_Touch_Area => RunChangeSteps(ChooseByTaps(), ToStep(PopAroundTapped), Pause()),
+        Erase_Touch_Area => RunChangeSteps(ChooseByTaps(), ToRoutine(PopAroundTapped), Pause()),
 
         // Skills that only change pieces. They stand here because their numbers are below those of the skills in ConvertSkills.
-        Become_Target_Piece => RunChangeSteps(Convert(ParamA, ShapeDataA, ChangedPieceLook)),
+        Become_Target_Piece => RunChangeSteps(ConvertAreas(ParamA, ShapeDataA, ChangedPieceLook)),
         Transfer_Pass_Time => RunChangeSteps(
-            ToStep(Effects.PlayOnScreen), Convert(ParamA, ShapeDataA, ChangedPieceLook), ToStep(() => Stage.Clock.AddAttackTime(-ParamC))),
-        Transfer_Around_Chain => RunChangeSteps(Convert(ParamA, ShapeDataA, ChangedPieceLook), FindNewTargets(), ConvertAroundLongest()),
+            ToRoutine(Effects.PlayOnScreen), ConvertAreas(ParamA, ShapeDataA, ChangedPieceLook), ToRoutine(() => Stage.Clock.AddAttackTime(-ParamC))),
+        Transfer_Around_Chain => RunChangeSteps(ConvertAreas(ParamA, ShapeDataA, ChangedPieceLook), FindNewTargets(), ConvertAroundLongest()),
         _ => null,
     };
 
     private IEnumerator<Wait?> WaitForCombos()
     {
-        yield return UntilAllFinished;
+        yield return UntilBackgroundWorkEnds;
         yield return Wait.Until(() => Stage.Combos.GetAllActiveCombos().Count == 0);
     }
 
     private Action<List<PieceBase>> CreateChargeAction(List<PieceBase> paid) => struck =>
     {
         var gain = ParamC * struck.Count(paid.Contains);
-        if (Skill.Owner.IsPlayerSkill && gain > 0) Stage.Gauges.AddSkillGauge((ECharaRank)Skill.CharaRank, gain, true);
+        if (Skill.Info.IsPlayerSkill && gain > 0) Stage.Gauges.AddSkillGauge((ECharaRank)Skill.CharaRank, gain, true);
     };
 
     /// <summary>Returns the number of rounds. It is lower the more spaces hold no piece of another character.</summary>
@@ -156,11 +165,11 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         return Stage.Skills.GetPlayerSkill(slot) is { SkillActivateCount: > 0 and var cost } && Stage.Gauges.SkillCount[slot] / cost >= ParamE;
     }
 
-    private IEnumerator<Wait?> FinishDuringAnimation()
+    private IEnumerator<Wait?> WaitForMainAnimation()
     {
-        Skill.Owner.PlayCharaSound(SoundId.SE_Skill_during);
-        yield return Wait.Until(() => Skill.DuringAnimation.IsDone);
-        Skill.DuringAnimation.Hide();
+        Skill.Info.PlayCharaSoundEffect(SoundId.SE_Skill_during);
+        yield return Wait.Until(() => Skill.MainAnimation.IsDone);
+        Skill.MainAnimation.Hide();
     }
 
     private void OrderByRows(List<PieceBase> pieces)
@@ -217,10 +226,10 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     /// <summary>Pops several areas as one group. The skill ends before the group has popped.</summary>
     private IEnumerator<Wait?> PopAreasAfterEnd()
     {
-        Skill.SetEffectTime(LongestSkillTime);
+        Skill.SetActiveSeconds(LongestSkillTime);
         StopSpawn();
         yield return StartStep(PopAreasAsCombo(ParamB, true));
-        Skill.SetEffectTime(LongEndSeconds);
+        Skill.SetActiveSeconds(LongEndSeconds);
         ResumeSpawn(Stage.Skills.PostSkillSpawnPause + LongEndSeconds);
     }
 
@@ -251,7 +260,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             yield return RoundPause;
         }
         yield return StepPause;
-        if (mustAdd) yield return UntilAllFinished;
+        if (mustAdd) yield return UntilBackgroundWorkEnds;
         combo.PopTiming.SetAllPiecePulseTime(PopToDamageTime);
         ReleaseCombo(combo, 2 * PopToDamageTime, factor, 2);
         combo.Pop.SetPulseTimer(PopToDamageTime + PulseAdd);
@@ -269,7 +278,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         yield return RoundPause;
         changed.RemoveAll(p => IsOnBoard(p) && erased.Contains(p));
         Change(changed, ChangedPieceLook, null, NoWaves);
-        yield return UntilAllFinished;
+        yield return UntilBackgroundWorkEnds;
         yield return RoundPause;
         GreyOut(changed);
     }
@@ -282,7 +291,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             yield return StartStep(Picker.Pick(ShapeDataB, FillVoids, Random_In_Range_NoOverLap));
             if (Picker.PickedPieces.Count == 0) yield return StartStep(Picker.Pick(ShapeDataB, FillVoids, Random_In_Range_NoOverLap));
             Change(Picker.PickedPieces, LookOf(ChangePieceType), null, NoWaves);
-            yield return UntilAllFinished;
+            yield return UntilBackgroundWorkEnds;
             yield return RoundPause;
         }
     }
@@ -295,13 +304,13 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         var places = Picker.FindTargets(ToTargetType(ParamA));
         Picker.RemoveTargetsNearEdge(places, ShapeDataB);
-        yield return StartStep(Pop(
+        yield return StartStep(PopAreas(
             1, ShapeDataA, ParamB,
-            struck: CreateNoteAction([.. Picker.FindTargets(ToTargetType(ParamC)), .. Picker.FindPiecesOfType(EffectPieceType)]),
+            struck: CreateNotePiecesAction([.. Picker.FindTargets(ToTargetType(ParamC)), .. Picker.FindPiecesOfType(EffectPieceType)]),
             options: WaitsWhenEmpty | WaitsForEffects));
         yield return StartStep(WaitForPops());
         (Picker.AllTargets, Picker.RemainingTargets) = (places, [.. places]);
-        yield return StartStep(Convert(
+        yield return StartStep(ConvertAreas(
             Math.Min(ParamE, RoundUp(ParamD * NotedPieces.Count) + 2), ShapeDataB, ChangedPieceLook,
             basis: 2, extra: Effects.SpecialEffect, range: Range_Random));
     }
@@ -317,7 +326,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     /// Pops areas until one has no piece of a certain type. Then changes pieces of other characters. The more areas have popped, the more pieces
     /// change.
     /// </summary>
-    private IEnumerator<Wait?> PopWhileTypeFound()
+    private IEnumerator<Wait?> PopRepeatedlyThenConvert()
     {
         var (hits, count) = (true, 0);
         for (; hits && count < (int)ParamD; count++)
@@ -329,8 +338,8 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             yield return RoundPause;
             yield return StartStep(RefillBoard());
         }
-        Picker.SetTargets(Piece_Me_Exclude_Enemy, TargetPieceType, false);
-        yield return StartStep(Convert(RoundUp(ParamA * (count - 1)), null, ChangedThenEffectLook, range: Anywhere));
+        Picker.CollectTargets(Piece_Me_Exclude_Enemy, TargetPieceType, false);
+        yield return StartStep(ConvertAreas(RoundUp(ParamA * (count - 1)), null, ChangedThenEffectLook, range: Anywhere));
     }
 
     /// <summary>
@@ -341,7 +350,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         var crowds = Stage.CharaList.Where(Stage.IsOtherChara).Reverse()
             .OrderByDescending(Stage.Board.GetCharaPieceCount).Take((int)ParamC).Reverse().ToList();
         foreach (var chara in crowds) yield return StartStep(BanSpawn(chara));
-        Picker.SetTargets(Piece_Them);
+        Picker.CollectTargets(Piece_Them);
         foreach (var chara in crowds)
         {
             yield return StartStep(Picker.Pick(ShapeDataA));
@@ -414,7 +423,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         {
             piece.StartShow();
             piece.SetPanelTimer(ParamA);
-            piece.Layout.SetCanvasPriority(piece.BaseCanvasPriority + BlankCanvasPriority);
+            piece.Layout.SetCanvasPriority(piece.BaseCanvasPriority + BlankPriorityOffset);
         }
     }
 }

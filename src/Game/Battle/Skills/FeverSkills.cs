@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Battle.Skills;
 /// <summary>Skills that start a fever of their own length and last until it ends, and skills that change a running fever.</summary>
 internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 {
-    private const float PopSoon = 0.5f, PopNow = 0.01f, MarkDepth = -1000;
+    private const float ShortPopDelay = 0.5f, MinPopDelay = 0.01f, MarkDepth = -1000;
 
     /// <summary>Number of groups with higher damage, or of fevers that were restarted, depending on the kind of skill.</summary>
     private int successCount;
@@ -17,21 +17,21 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     protected override IEnumerator<Wait?>? CreateRoutine(ESkillType kind) => kind switch
     {
         Enter_Fever => EnterFever(ParamA, MultiplyDamage),
-        Enter_Fever_Change => EnterFever(ParamA, MultiplyDamage, Convert(1, ShapeDataA, ChangedThenEffectLook)),
+        Enter_Fever_Change => EnterFever(ParamA, MultiplyDamage, ConvertAreas(1, ShapeDataA, ChangedThenEffectLook)),
         Enter_Fever_Change_2Area =>
-            EnterFever(ParamA, MultiplyDamage, Convert(1, ShapeDataA, ChangedPieceLook), Convert(1, ShapeDataB, EffectPieceLook)),
+            EnterFever(ParamA, MultiplyDamage, ConvertAreas(1, ShapeDataA, ChangedPieceLook), ConvertAreas(1, ShapeDataB, EffectPieceLook)),
         Enter_Fever_Change_2Area_2Dmg =>
-            EnterFever(ParamA, MultiplyPartnerDamage, Convert(1, ShapeDataA, ChangedPieceLook), Convert(1, ShapeDataB, EffectPieceLook)),
+            EnterFever(ParamA, MultiplyPartnerDamage, ConvertAreas(1, ShapeDataA, ChangedPieceLook), ConvertAreas(1, ShapeDataB, EffectPieceLook)),
         Enter_Fever_EraseSizeImmediate =>
-            EnterFever(ParamE, PopGroupWithLargePiece, Convert(1, ShapeDataA, ChangedPieceLook), Convert(1, ShapeDataB, EffectPieceLook)),
+            EnterFever(ParamE, PopIfLargePieceFormed, ConvertAreas(1, ShapeDataA, ChangedPieceLook), ConvertAreas(1, ShapeDataB, EffectPieceLook)),
         Enter_Fever_EraseShapeImmediate =>
-            EnterFever(ParamE, PopGroupWithShape, Convert(1, ShapeDataA, ChangedPieceLook), Convert(1, ShapeDataB, EffectPieceLook)),
-        Enter_Fever_Area_Encore => EnterFever(ParamE, CheckFilledArea, Convert(1, ShapeDataA, ChangedPieceLook)),
+            EnterFever(ParamE, PopIfShapeFormed, ConvertAreas(1, ShapeDataA, ChangedPieceLook), ConvertAreas(1, ShapeDataB, EffectPieceLook)),
+        Enter_Fever_Area_Encore => EnterFever(ParamE, HandleGroupInArea, ConvertAreas(1, ShapeDataA, ChangedPieceLook)),
         Enter_Fever_Enemy => StartFeverAndChangeLength(),
 
         Fever_Encore_Base => SplitFever(3, 0.3f, 0.3f, null),
         Fever_Encore => SplitFever((int)ParamC, ParamA, ParamD, MultiplyDamage),
-        Fever_Erase_Size_Immediate => RunQuickPopFever(),
+        Fever_Erase_Size_Immediate => PopLargeGroupsEarly(),
         _ => null,
     };
 
@@ -44,12 +44,12 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         DisposeAtEnd(Stage.Modifiers.SkillAddRate.Modify(ParamC));
         MarkArea();
         Skill.Hooks.OnMatch = (combo, _) => onMatch(combo);
-        yield return Wait.While(() => Stage.View.Fever.IsFeverStartShowing);
-        Picker.SetSkillTargets();
+        yield return Wait.While(() => Stage.View.FeverView.IsFeverStartShowing);
+        Picker.CollectSkillTargets();
         foreach (var change in changes) yield return StartStep(change);
-        yield return UntilAllFinished;
+        yield return UntilBackgroundWorkEnds;
         Skill.AllowMovesFor(Stage.Fever.FollowUpActiveTime + ShortEndSeconds);
-        yield return StartStep(RestartFeverWhileFilled());
+        yield return StartStep(RestartWhileAreaFilled());
         yield return StartStep(PlayUntilFeverEnd());
     }
 
@@ -57,8 +57,8 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     private IEnumerator<Wait?> StartFeverAndChangeLength()
     {
         yield return StartStep(StartFever(() => Stage.Modifiers.FeverLengthFactor.BaseValue *= ParamA, false));
-        yield return Wait.While(() => Stage.View.Fever.IsFeverStartShowing);
-        Skill.SetEffectTime(LongEndSeconds);
+        yield return Wait.While(() => Stage.View.FeverView.IsFeverStartShowing);
+        Skill.SetActiveSeconds(LongEndSeconds);
     }
 
     /// <summary>Replaces the running fever with several short ones. The last blow comes after the last of them.</summary>
@@ -66,7 +66,7 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         if (!IsFever) yield break;
         DisposeAtEnd(Stage.Modifiers.SkillAddRate.Modify(gaugeRate));
-        Skill.SetEffectTime(LongestSkillTime);
+        Skill.SetActiveSeconds(LongestSkillTime);
         yield return StartStep(PlayScreenEffect());
         DisposeAtEnd(Stage.Modifiers.FeverLengthFactor.Modify(share));
         if (onMatch is not null) Skill.Hooks.OnMatch = (combo, _) => onMatch(combo);
@@ -79,11 +79,11 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         yield return StartStep(PlayUntilFeverEnd());
     }
 
-    private IEnumerator<Wait?> RunQuickPopFever()
+    private IEnumerator<Wait?> PopLargeGroupsEarly()
     {
         if (!IsFever) yield break;
         DisposeAtEnd(Stage.Modifiers.SkillAddRate.Modify(ParamD));
-        Skill.SetEffectTime(LongestSkillTime);
+        Skill.SetActiveSeconds(LongestSkillTime);
         yield return StartStep(PlayScreenEffect());
         Stage.FeverEnd.SetFollowUpDelayTime(0);
         Skill.Hooks.OnMatch = (combo, _) =>
@@ -91,7 +91,7 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             if (combo.IsSpecialErase) return;
             combo.Totems.MergeVisualPieces();
             combo.Score.SetSkillMultiplier(ParamB);
-            if (combo.Totems.MaxTotemSize >= ParamA) combo.Pop.SetPulseTimer(PopNow);
+            if (combo.Totems.MaxTotemSize >= ParamA) combo.Pop.SetPulseTimer(MinPopDelay);
         };
         yield return StartStep(PlayUntilFeverEnd());
     }
@@ -105,7 +105,7 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 
     private IEnumerator<Wait?> StartFever(Action setLength, bool isSpecial)
     {
-        Skill.SetEffectTime(LongestSkillTime);
+        Skill.SetActiveSeconds(LongestSkillTime);
         yield return StartStep(PlayScreenEffect());
         if (Stage.Fever.IsFollowUpTime) yield return StartStep(PopRunningFever());
         else
@@ -150,9 +150,9 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         Skill.AllowNormalInput = true;
         yield return StartStep(PlayUntil(static () => false));
         Skill.AllowNormalInput = false;
-        Skill.SetEffectTime(LongestSkillTime);
+        Skill.SetActiveSeconds(LongestSkillTime);
         yield return StartStep(ShowEnding());
-        Skill.SetEffectTime(LongEndSeconds);
+        Skill.SetActiveSeconds(LongEndSeconds);
         yield return Wait.Seconds(LongEndSeconds);
     }
 
@@ -162,8 +162,8 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         while (IsFever && !isOver())
         {
             Skill.SetTimeLeft(Math.Max(Stage.Fever.FollowUpTimer, ShortEndSeconds));
-            if (Skill.PartnerSkill is { IsRunning: true }) Skill.DuringAnimation.Hide();
-            else Skill.DuringAnimation.Show();
+            if (Skill.PartnerSkill is { IsRunning: true }) Skill.MainAnimation.Hide();
+            else Skill.MainAnimation.Show();
             yield return null;
         }
     }
@@ -182,33 +182,33 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     }
 
     /// <summary>Pops a group at once when it has formed a large piece. Each such group does more damage than the one before.</summary>
-    private void PopGroupWithLargePiece(ComboData combo)
+    private void PopIfLargePieceFormed(ComboData combo)
     {
         if (combo.IsSpecialUse || combo.Pop.IsFixedPulseTimer) return;
         combo.Totems.MergeVisualPieces();
         combo.Score.SetSkillMultiplier(ParamB);
         if (combo.Totems.MaxTotemSize < ParamA) return;
         combo.Score.SetSkillMultiplier(ParamB + ParamD * ++successCount);
-        combo.Pop.SetPulseTimer(PopSoon);
+        combo.Pop.SetPulseTimer(ShortPopDelay);
         combo.Pop.SetFixedPulseTimer(true);
     }
 
-    private void PopGroupWithShape(ComboData combo)
+    private void PopIfShapeFormed(ComboData combo)
     {
         if (combo.IsSpecialErase || Skill.PartnerSkill is { IsRunning: true }) return;
         combo.Totems.MergeVisualPieces();
         combo.Score.SetSkillMultiplier(ParamB);
         if (!Array.Exists([ShapeDataC, ShapeDataD, ShapeDataE],
-            s => Stage.Shapes.FitsComboShape(s, combo.BlockList, false, false)
-                || Stage.Shapes.FitsComboShape(s, combo.BlockList, true, false)))
+            s => Stage.ShapeFinder.FitsComboShape(s, combo.BlockList, false, false)
+                || Stage.ShapeFinder.FitsComboShape(s, combo.BlockList, true, false)))
             return;
         combo.Score.SetSkillMultiplier(ParamB + ParamD * ++successCount);
-        combo.Pop.SetPulseTimer(PopNow);
+        combo.Pop.SetPulseTimer(MinPopDelay);
     }
 
     // Methods for the area that the player has to fill with one group, so that the fever restarts.
 
-    private void CheckFilledArea(ComboData combo)
+    private void HandleGroupInArea(ComboData combo)
     {
         if (combo.IsSpecialUse) return;
         combo.Totems.MergeVisualPieces();
@@ -219,9 +219,9 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         foreach (var space in spacesToFill) space.GetEffectObject()?.GetInChildren<RootSwapper>(true)?.SetRoot(1);
     }
 
-    private IEnumerator<Wait?> RestartFeverWhileFilled()
+    private IEnumerator<Wait?> RestartWhileAreaFilled()
     {
-        if (Skill.Owner.SkillSet!.SkillType != Enter_Fever_Area_Encore) yield break;
+        if (Skill.Info.SkillSet!.SkillType != Enter_Fever_Area_Encore) yield break;
         Stage.FeverEnd.SetFollowUpDelayTime(0);
         yield return StartStep(PlayUntil(() => Stage.FeverEnd.IsFollowUpChargeEnd));
         while (isAreaFilled && IsFever && ++successCount < (int)ParamD && Stage.BossPortrait.Life > 0)
@@ -245,11 +245,11 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 
     private void MarkArea()
     {
-        if (Skill.Owner.SkillSet!.SkillType != Enter_Fever_Area_Encore) return;
+        if (Skill.Info.SkillSet!.SkillType != Enter_Fever_Area_Encore) return;
         UnmarkArea();
         var shape = successCount switch { 0 => ShapeDataB, 1 => ShapeDataC, 2 => ShapeDataD, 3 => ShapeDataE, _ => null };
-        spacesToFill = Stage.Shapes.GetBestShapeList(Stage.Board.GetSpaceAt(default, true), shape, false, false);
-        foreach (var space in spacesToFill) space.ShowHexEffect(Effects.Mark, MarkDepth);
+        spacesToFill = Stage.ShapeFinder.GetBestShapeList(Stage.Board.GetSpaceAt(default, true), shape, false, false);
+        foreach (var space in spacesToFill) space.ShowHexEffect(Effects.MarkTemplate, MarkDepth);
         UndoAtEnd(UnmarkArea);
     }
 

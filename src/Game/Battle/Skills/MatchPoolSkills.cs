@@ -10,7 +10,7 @@ internal sealed class MatchPoolSkills(PuzzleSkillBase skill) : TimeStop(skill)
 {
     private const float SpawnStopSeconds = 0.01f;
 
-    private ComboData? pool;
+    private ComboData? collectedCombo;
 
     /// <summary>Number of times that the skill has started over.</summary>
     private int poolRepeats;
@@ -19,71 +19,72 @@ internal sealed class MatchPoolSkills(PuzzleSkillBase skill) : TimeStop(skill)
     {
         Stop_Time_Pool => StopTime(() => StartPool(1), ReleasePool),
         Stop_Time_Pool_2 => Stage.Fever.IsFollowUpTime
-            ? StopTime(() => Skill.Hooks.OnMatch = ClearSpecialCombo)
+            ? StopTime(() => Skill.Hooks.OnMatch = ClearSpecialAfterPulse)
             : StopTime(() => StartPool(ParamB, false), ReleasePool),
-        Pooled_Encore => RepeatPool(),
-        Pooled_Encore_Change => RepeatPool(),
+        Pooled_Encore => CollectMatchesInRounds(),
+        Pooled_Encore_Change => CollectMatchesInRounds(),
         _ => null,
     };
 
     /// <param name="keepsSpecial">Whether the pool also takes what bombs and similar pieces erase.</param>
     private void StartPool(float factor, bool keepsSpecial = true)
     {
-        pool = StartSkillCombo();
-        pool.Score.SetSkillMultiplier(factor);
-        pool.SetSpecialChange(true);
-        pool.SetCheckMatching(true);
+        collectedCombo = StartSkillCombo();
+        collectedCombo.Score.SetSkillMultiplier(factor);
+        collectedCombo.SetSpecialChange(true);
+        collectedCombo.SetCheckMatching(true);
         Skill.Hooks.OnMatch = (combo, state) =>
         {
-            if (combo.IsSpecialUse && combo != pool && !keepsSpecial) ClearSpecialCombo(combo, state);
+            if (combo.IsSpecialUse && combo != collectedCombo && !keepsSpecial) ClearSpecialAfterPulse(combo, state);
             else AddToPool(combo, true);
         };
         if (!Stage.Fever.IsFollowUpTime) return;
         var running = Stage.Combos.GetAllActiveCombos().FindAll(static c => c.IsFollowUpCombo);
-        pool.SetFollowUpCombo(true);
-        pool.Pop.SetPulseTimer(ParamA + LongestSkillTime);
+        collectedCombo.SetFollowUpCombo(true);
+        collectedCombo.Pop.SetPulseTimer(ParamA + LongestSkillTime);
         foreach (var combo in running) AddToPool(combo, false);
     }
 
     private void AddToPool(ComboData combo, bool countsForChain)
     {
-        if (combo == pool || pool is null) return;
+        if (combo == collectedCombo || collectedCombo is null) return;
         Stage.Spawner.SetStopSpawnTimer(SpawnStopSeconds);
-        var before = pool.BlockList.Count;
+        var before = collectedCombo.BlockList.Count;
         List<HexSpace> spaces = [.. combo.BlockList];
         combo.ClearCombo();
         combo.Reset();
-        pool.AddToBlockList(spaces);
+        collectedCombo.AddToBlockList(spaces);
         foreach (var piece in Stage.Board.PieceList)
-            if (pool.ContainsBlock(piece.AssignedSpace)) piece.Pop.ShowPulse(true, LongestSkillTime, false, false);
+            if (collectedCombo.ContainsBlock(piece.AssignedSpace)) piece.Pop.ShowPulse(true, LongestSkillTime, false, false);
             else piece.Pop.ShowPulse(false, 0, false, false);
-        if (!pool.IsFollowUpCombo) return;
-        pool.Totems.MergeVisualPieces();
-        if (countsForChain && pool.BlockList.Count > before) Stage.ComboChain.AddComboCount(1, pool.GetCenterPos());
+        if (!collectedCombo.IsFollowUpCombo) return;
+        collectedCombo.Totems.MergeVisualPieces();
+        if (countsForChain && collectedCombo.BlockList.Count > before) Stage.ComboChain.AddComboCount(1, collectedCombo.GetCenterPos());
     }
 
     private IEnumerator<Wait?> ReleasePool()
     {
-        pool!.SetSpecialChange(false);
-        pool.SetCheckMatching(false);
-        foreach (var space in pool.BlockList)
+        collectedCombo!.SetSpecialChange(false);
+        collectedCombo.SetCheckMatching(false);
+        foreach (var space in collectedCombo.BlockList)
         {
             space.AssignedPiece?.Pop.OverridePulseTime(0);
             space.AssignedPiece?.SetBombReserve(false);
         }
-        if (!pool.IsFollowUpCombo && pool.BombChooser.CanCreateBomb()) pool.BlockList[0].AssignedPiece?.SetBombReserve(true);
+        if (!collectedCombo.IsFollowUpCombo && collectedCombo.BombPieceChooser.CanCreateBomb())
+            collectedCombo.BlockList[0].AssignedPiece?.SetBombReserve(true);
         if (Stage.Fever.IsFollowUpTime)
         {
-            pool.SetSkillCombo(false);
+            collectedCombo.SetSkillCombo(false);
             Stage.Combos.AttackAllFollowUp();
         }
-        else if (pool.BlockList.Count > 0) Stage.ComboChain.AddComboCount(1, pool.GetCenterPos());
-        pool = null;
+        else if (collectedCombo.BlockList.Count > 0) Stage.ComboChain.AddComboCount(1, collectedCombo.GetCenterPos());
+        collectedCombo = null;
         yield break;
     }
 
     /// <summary>Collects matches until the time is up. If enough of them are the owner's pieces, clears the board and starts over.</summary>
-    private IEnumerator<Wait?> RepeatPool()
+    private IEnumerator<Wait?> CollectMatchesInRounds()
     {
         var still = StopBattleTime(blocksMatching: false);
         SetGaugeRates(ParamE, ParamE);
@@ -92,8 +93,8 @@ internal sealed class MatchPoolSkills(PuzzleSkillBase skill) : TimeStop(skill)
             AllowMatching();
             OpenPool();
             yield return StartStep(RunTimer(ParamA));
-            var pieces = pool!.BlockList.Select(static s => s.AssignedPiece).OfType<PieceBase>().ToList();
-            goesOn = RequiredPieceCount >= 1 && CountOwnPoolPieces() >= RequiredPieceCount && !Skill.IsCancelSkill;
+            var pieces = collectedCombo!.BlockList.Select(static s => s.AssignedPiece).OfType<PieceBase>().ToList();
+            goesOn = RequiredPieceCount >= 1 && CountOwnerPieces() >= RequiredPieceCount && !Skill.IsCancelSkill;
             ClosePool(pieces);
             yield return StartStep(WaitForPops());
             if (!goesOn) break;
@@ -105,39 +106,39 @@ internal sealed class MatchPoolSkills(PuzzleSkillBase skill) : TimeStop(skill)
         Stage.Spawner.StartSpawnMode();
         yield return Wait.Until(Stage.Board.AllPiecesStable);
         yield return StartStep(ShowEnding());
-        Picker.SetSkillTargets();
-        if (Skill.Owner.SkillSet!.SkillType == Pooled_Encore_Change) yield return StartStep(Convert(poolRepeats, ShapeDataA, ChangedPieceLook));
-        yield return UntilAllFinished;
+        Picker.CollectSkillTargets();
+        if (Skill.Info.SkillSet!.SkillType == Pooled_Encore_Change) yield return StartStep(ConvertAreas(poolRepeats, ShapeDataA, ChangedPieceLook));
+        yield return UntilBackgroundWorkEnds;
         still.Dispose();
         Stage.Fever.TryStartFollowUp(false);
-        Skill.SetEffectTime(ShortEndSeconds);
+        Skill.SetActiveSeconds(ShortEndSeconds);
         Stage.Spawner.SetStopSpawnTimer(Stage.Skills.PostSkillSpawnPause + ShortEndSeconds);
         yield return Wait.Seconds(ShortEndSeconds);
     }
 
     private int RequiredPieceCount => (int)ParamC + poolRepeats * (int)ParamD;
 
-    private int CountOwnPoolPieces() => pool!.BlockList.Count(s => s.AssignedPiece?.PieceType.IsSameAs(OwnerChara, null) == true);
+    private int CountOwnerPieces() => collectedCombo!.BlockList.Count(s => s.AssignedPiece?.PieceType.IsSameAs(OwnerChara, null) == true);
 
     private void OpenPool()
     {
         var running = Stage.Combos.GetAllActiveCombos().FindAll(static c => c.IsFollowUpCombo);
-        pool = StartSkillCombo();
-        pool.SetSpecialChange(true);
-        pool.SetCheckMatching(true);
+        collectedCombo = StartSkillCombo();
+        collectedCombo.SetSpecialChange(true);
+        collectedCombo.SetCheckMatching(true);
         Skill.Hooks.OnMatch = (combo, state) =>
         {
-            var before = CountOwnPoolPieces();
-            if (combo.IsSpecialUse && combo != pool) ClearSpecialCombo(combo, state);
+            var before = CountOwnerPieces();
+            if (combo.IsSpecialUse && combo != collectedCombo) ClearSpecialAfterPulse(combo, state);
             else MoveFeverToPool(combo);
-            if (before < RequiredPieceCount && CountOwnPoolPieces() >= RequiredPieceCount) Effects.PlayOnPlayer(CharaPosition(Skill.CharaRank));
+            if (before < RequiredPieceCount && CountOwnerPieces() >= RequiredPieceCount) Effects.PlayOnPlayer(CharaPosition(Skill.CharaRank));
         };
         foreach (var combo in running) MoveFeverToPool(combo);
     }
 
     private void MoveFeverToPool(ComboData combo)
     {
-        if (combo == pool) return;
+        if (combo == collectedCombo) return;
         foreach (var space in combo.BlockList) space.SetPieceToFollowUpCombo(false);
         AddToPool(combo, false);
     }
@@ -147,14 +148,14 @@ internal sealed class MatchPoolSkills(PuzzleSkillBase skill) : TimeStop(skill)
         Skill.Hooks.OnMatch = null;
         BlockMatching();
         Unmark(pieces);
-        pool!.SetCheckMatching(false);
-        PopAsCombo(pieces, ParamB, 2, into: pool);
+        collectedCombo!.SetCheckMatching(false);
+        PopAsCombo(pieces, ParamB, 2, into: collectedCombo);
         Stage.BoardInput.CancelDrag();
     }
 
     private IEnumerator<Wait?> ReplaceAllPieces()
     {
-        Picker.SetTargets(ESkillTargetType.Piece_All);
+        Picker.CollectTargets(ESkillTargetType.Piece_All);
         Picker.RemoveUnavailable(Picker.RemainingTargets);
         foreach (var piece in Picker.RemainingTargets)
         {

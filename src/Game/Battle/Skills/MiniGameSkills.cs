@@ -13,24 +13,24 @@ internal sealed class MiniGameSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     private const int MaxHits = 3;
 
     public static bool IsMiniGame(PuzzleSkillBase skill) =>
-        skill.Owner.SkillSet?.SkillType is Enemy_Janken or Enemy_Batting or Override_Player_Janken or Override_Player_Batting;
+        skill.Info.SkillSet?.SkillType is Enemy_Janken or Enemy_Batting or Override_Player_Janken or Override_Player_Batting;
 
     /// <summary>Returns the cost of a mini-game that has replaced a character's skill, or null if the usual cost applies.</summary>
     public static int? CostOf(PuzzleSkillBase skill) =>
-        skill.Owner.SkillSet?.SkillType is Override_Player_Janken or Override_Player_Batting
-        && skill.Owner.SkillData is { ParamE: >= 100 and var cost }
+        skill.Info.SkillSet?.SkillType is Override_Player_Janken or Override_Player_Batting
+        && skill.Info.SkillData is { ParamE: >= 100 and var cost }
             ? cost / 100
             : null;
 
     public static Node MakePanel(PuzzleSkillBase skill)
     {
-        var isJanken = skill.Owner.SkillSet?.SkillType is Enemy_Janken or Override_Player_Janken;
+        var isJanken = skill.Info.SkillSet?.SkillType is Enemy_Janken or Override_Player_Janken;
         var template = ResourceManager.LoadAsset<Template>(isJanken ? "SkillRockPaperScissors" : "BattingBattleTap");
         var root = skill.Stage.View.BottomAreaRoot ?? skill.Node;
         var panel = EngineBehaviour.InstantiateTemplate(template, root) ?? new Node("Game", root);
         var sign = isJanken ? panel.GetOrAdd<RockPaperScissorSkill>().GaugeSprite : panel.GetOrAdd<BattingSkill>().GaugeSprite;
-        if (CostOf(skill) is not null) skill.Stage.View.Skills.ShowMiniGameSign(skill.CharaRank, sign);
-        panel.GetInChildren<CharaController>(true)?.Show((skill.Owner.CharaInfo ?? skill.Stage.MainCharaInfo).Chara?.UnitId ?? 0);
+        if (CostOf(skill) is not null) skill.Stage.View.SkillView.ShowMiniGameSign(skill.CharaRank, sign);
+        panel.GetInChildren<CharaController>(true)?.Show((skill.Info.CharaInfo ?? skill.Stage.MainCharaInfo).Chara?.UnitId ?? 0);
         panel.SetActive(false);
         return panel;
     }
@@ -54,7 +54,7 @@ internal sealed class MiniGameSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         do
         {
             // Reset the timer in each round, so that the skill doesn't end during the game.
-            Skill.SetEffectTime(LongestSkillTime);
+            Skill.SetActiveSeconds(LongestSkillTime);
             panel.Show(hand);
             for (var left = TimeToChoose; left > 0 && panel.Selected == ERockPaperScissor.None; left -= Engine.GameDeltaTime) yield return null;
             var isLate = panel.Selected == ERockPaperScissor.None;
@@ -99,7 +99,7 @@ internal sealed class MiniGameSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         {
             panel.Throw(ChooseThrowType(hits), ParamC - ParamD * hits);
             do yield return null;
-            while (!panel.IsAnimDone && !(panel.HasSwingBegun && AcceptsSwing));
+            while (!panel.IsAnimDone && !(panel.IsSwingPressed && AcceptsSwing));
             var isHit = !panel.IsAnimDone && panel.CheckBat();
             if (isHit)
             {

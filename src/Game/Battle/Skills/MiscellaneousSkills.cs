@@ -8,15 +8,17 @@ namespace Rokkaku.Game.Battle.Skills;
 /// <summary>Skills that act on the enemy, on time or on the gauges, and those that cover, shoot at, shift or copy pieces.</summary>
 internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 {
-    private const float GaugeSwapDelay = 0.25f, AfterFever = 0.2f, LineTime = 50, TapPause = 0.05f, LimitedStepSeconds = 0.15f, SettleTime = 0.5f;
+    private const float GaugeSwapDelay = 0.25f, AfterFever = 0.2f, LineTime = 50, TapPause = 0.05f, LimitedStepSeconds = 0.15f;
+
+    private const float SecondsBeforeMove = 0.5f;
 
     private static readonly Vector2 Up = new(0, -1), Down = new(0, 1);
 
     protected override IEnumerator<Wait?>? CreateRoutine(ESkillType kind) => kind switch
     {
-        Heal_Enemy => RunSteps([ToStep(HealEnemy)], false, ShortEndSeconds, null),
-        Paralyze_To_Enemy => RunSteps([ToStep(DelayEnemyAttack)], false, LongEndSeconds, null),
-        Pass_GameTime => RunEraseSteps(ToStep(ShortenBattleTime)),
+        Heal_Enemy => RunSteps([ToRoutine(HealEnemy)], false, ShortEndSeconds, null),
+        Paralyze_To_Enemy => RunSteps([ToRoutine(DelayEnemyAttack)], false, LongEndSeconds, null),
+        Pass_GameTime => RunEraseSteps(ToRoutine(ShortenBattleTime)),
         Shake_Screen => ShakeScreen(),
 
         Skill_Gauge_Change => Charge(ofCost: true, 0, 1),
@@ -27,10 +29,10 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
         Skill_Gauge_Change_Sub_Current => Charge(ofCost: false, 1),
         Swap_Leader_Sub_Skill => SwapSkillGauges(),
 
-        Cancel_Player_Skill => CancelPlayerSkills(),
+        Cancel_Player_Skill => CancelNewPlayerSkills(),
         Boost_Totem => BoostNextFever(),
-        Destroy_Adjacent_Pieces => ActOnCombos(AddNeighbours),
-        Destroy_Return_Pieces => ActOnCombos(combo => Skill.StartRoutine(RestorePoppedPieces(combo))),
+        Destroy_Adjacent_Pieces => ActOnEachCombo(AddNeighbours),
+        Destroy_Return_Pieces => ActOnEachCombo(combo => Skill.StartRoutine(RestorePoppedPieces(combo))),
 
         Shoot_Bullet => RunMoveSteps(ShootBullets()),
         Move_Spaces => RunSteps([MoveLines()], false, MinEndSeconds, null),
@@ -41,7 +43,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
         Copy_Panels_AtoB_Change_Limit => RunChangeSteps(CopyPieces(p => p.PieceType.IsExactSameAs(ChangedPieceLook.Chara, null), (int)ParamA)),
         Copy_Panels_AtoB_Change_Special => RunChangeSteps(CopyPieces(p => p.PieceType.IsSameAs(ChangedPieceLook.Chara, ChangedPieceLook.Type))),
         Lower_Panels_And_Copy_AtoB => RunMoveSteps(
-            DissolveFeverGroups(), ToStep(ConvertAroundSome), WaitAfterSteps(SettleTime), ToStep(Effects.PlayOnScreen),
+            DissolveFeverGroups(), ToRoutine(ConvertAroundSome), WaitAfterSteps(SecondsBeforeMove), ToRoutine(Effects.PlayOnScreen),
             SlideToEdge(Down, ChangedPieceLook), FindNewTargets(),
             CopyPieces(static _ => false)),
         _ => null,
@@ -50,19 +52,19 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
     private void HealEnemy()
     {
         Stage.Damage.HealBoss((ulong)Math.Max(0, ParamB * Stage.BossPortrait.MaxLife));
-        Effects.PlayOnEnemy(Stage.BossPortrait.FrontPosition);
+        Effects.PlayOnEnemy(Stage.BossPortrait.EffectPosition);
     }
 
     private void DelayEnemyAttack()
     {
         Stage.BossPortrait.Attacks.DelayAttack(ParamA);
-        Effects.PlayOnEnemy(Stage.BossPortrait.FrontPosition);
+        Effects.PlayOnEnemy(Stage.BossPortrait.EffectPosition);
     }
 
     private void ShortenBattleTime()
     {
         Stage.Clock.AddAttackTime(-ParamA);
-        Effects.PlayOnPlayer((Stage.View.Clock.TimeGauge?.Node ?? Stage.Node).Position);
+        Effects.PlayOnPlayer((Stage.View.ClockView.TimeGauge?.Node ?? Stage.Node).WorldPosition);
     }
 
     private IEnumerator<Wait?> ShakeScreen()
@@ -94,7 +96,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
         foreach (var slot in slots)
             ChargeGauge(slot,
                 ParamB * (ofCost ? Stage.Skills.GetPlayerSkill(slot)?.SkillActivateCount ?? 0 : Stage.Gauges.SkillCount[slot]));
-        Skill.SetEffectTime(MinEndSeconds);
+        Skill.SetActiveSeconds(MinEndSeconds);
         yield break;
     }
 
@@ -108,7 +110,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
         Stage.Gauges.SetSkillGauge(ECharaRank.Sub, mainRate * sub);
         Stage.Gauges.SetSkillGauge(ECharaRank.Main, subRate * main);
         yield return StepPause;
-        Skill.SetEffectTime(MinEndSeconds);
+        Skill.SetActiveSeconds(MinEndSeconds);
     }
 
     private static float GetChargeShare(float amount, int cost) => cost == 0 ? 0 : Math.Min(1, amount / cost);
@@ -116,14 +118,14 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
     // Skills that last for a while.
 
     /// <summary>Cancels the player's skills for a while. After each cancelled one, others get through for some seconds.</summary>
-    private IEnumerator<Wait?> CancelPlayerSkills()
+    private IEnumerator<Wait?> CancelNewPlayerSkills()
     {
         var restsUntil = 0d;
         Skill.AllowNormalInput = true;
-        Skill.SetEffectTime(MinEndSeconds);
+        Skill.SetActiveSeconds(MinEndSeconds);
         Skill.Hooks.OnSkillStart = other =>
         {
-            if (!other.Owner.IsPlayerSkill || Skill.World.Time < restsUntil) return;
+            if (!other.Info.IsPlayerSkill || Skill.World.Time < restsUntil) return;
             other.CancelSkill();
             Skill.StartRoutine(CoShowCancelled(other));
             restsUntil = Skill.World.Time + ParamC;
@@ -142,7 +144,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
     /// <summary>Multiplies the damage of all groups in the next fever.</summary>
     private IEnumerator<Wait?> BoostNextFever()
     {
-        Skill.SetEffectTime(ShortEndSeconds);
+        Skill.SetActiveSeconds(ShortEndSeconds);
         Skill.Hooks.OnComboPopStart = combo =>
         {
             if (combo.IsFollowUpCombo) combo.Score.SetSkillMultiplier(ParamB);
@@ -154,22 +156,22 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
     }
 
     /// <summary>Runs an action on every group that begins to pop, for some seconds of battle time.</summary>
-    private IEnumerator<Wait?> ActOnCombos(Action<ComboData> act)
+    private IEnumerator<Wait?> ActOnEachCombo(Action<ComboData> act)
     {
         Skill.Hooks.OnComboPopStart = act;
         Skill.AllowMovesFor(ParamA + LongEndSeconds);
         yield return StartStep(Stage.Clock.WaitForGameTime(ParamA, Skill, true));
         // Hide the animation here: a villain's skill may not reach its own end once the battle is over.
-        Skill.DuringAnimation.Hide();
+        Skill.MainAnimation.Hide();
         // The wait may have ended early. Shorten the skill then, too, as a battle only ends after its skills.
-        Skill.SetEffectTime(LongEndSeconds);
+        Skill.SetActiveSeconds(LongEndSeconds);
     }
 
     private void AddNeighbours(ComboData combo)
     {
         combo.SetSkillChara(OwnerChara);
         combo.SetSkillCombo(true);
-        combo.SetEnemyCombo(!Skill.Owner.IsPlayerSkill);
+        combo.SetEnemyCombo(!Skill.Info.IsPlayerSkill);
         var neighbours = combo.BlockList.SelectMany(space => HexSpace.NeighbourOffsets.Select(side => Stage.Board.GetSpaceAt(space.Position + side)))
             .Select(static s => s?.AssignedPiece).OfType<PieceBase>()
             .Where(static p => p is { IsVisible: true, IsInFollowUpCombo: false }).Distinct().ToList();
@@ -184,7 +186,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
 
     private IEnumerator<Wait?> RestorePoppedPieces(ComboData combo)
     {
-        combo.SetEnemyCombo(!Skill.Owner.IsPlayerSkill);
+        combo.SetEnemyCombo(!Skill.Info.IsPlayerSkill);
         var pieces = combo.BlockList.Select(static s => s.AssignedPiece).OfType<PieceBase>()
             .Select(static p => (Piece: p, p.CharaInfo, p.PieceTypeData)).ToList();
         yield return Wait.Until(() => combo.IsDone);
@@ -208,7 +210,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
             yield return StartStep(Picker.Pick(ShapeDataA));
             if (Picker.PickedPieces.Find(p => p.AssignedSpace!.Y == Stage.Board.GridHeight - 1) is not { } start) continue;
             RunInBackground(ShootBullet(start.AssignedSpace!));
-            if (Skill.Owner.SkillSet is { SkillRangeType: ESkillRangeType.Range_Tap }) yield return Wait.Seconds(TapPause);
+            if (Skill.Info.SkillSet is { SkillRangeType: ESkillRangeType.Range_Tap }) yield return Wait.Seconds(TapPause);
         }
     }
 
@@ -283,7 +285,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
     /// <summary>Covers areas for some seconds. Then their pieces are replaced. The battle continues while areas are still being covered.</summary>
     private IEnumerator<Wait?> CoverAreas()
     {
-        Skill.SetEffectTime(ShortEndSeconds);
+        Skill.SetActiveSeconds(ShortEndSeconds);
         for (var i = 0; i < (int)ParamA; i++)
         {
             yield return StartStep(Picker.Pick(ShapeDataA));
@@ -323,7 +325,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
     {
         yield return StartStep(Picker.Pick(ShapeDataA));
         var sources = Picker.PickedPieces.ConvertAll(static p =>
-            (Piece: p, Order: p.ShapeOrder, Look: new NewPieceLook(p.CharaInfo, p.PieceTypeData)));
+            (Piece: p, Order: p.ShapeOrder, Look: new CharaAndType(p.CharaInfo, p.PieceTypeData)));
         Stage.Board.GetPieceList(Picker.RemainingTargets, true);
         yield return StartStep(Picker.Pick(ShapeDataB, FillVoids));
         var copies = Picker.PickedPieces.ConvertAll(static p => (Piece: p, Order: p.ShapeOrder));
@@ -345,7 +347,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
             ChangeAtOnce(pieces, becomesOther ? look with { Type = EffectPieceType } : look,
                 becomesOther && atMost is not null ? found * LimitedStepSeconds : 0);
         }
-        yield return UntilAllFinished;
+        yield return UntilBackgroundWorkEnds;
         if (atMost is not null) yield return StepPause;
         Unmark(sources.ConvertAll(static a => a.Piece));
     }

@@ -10,7 +10,7 @@ namespace Rokkaku.Game.Battle.Skills;
 /// <summary>Skills that change pieces and move them to an edge, into an order or into a shape.</summary>
 internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 {
-    private const float SettleTime = 0.5f, CollectStepSeconds = 0.01f, SortPause = 0.1f;
+    private const float SecondsBeforeMove = 0.5f, CollectStepSeconds = 0.01f, SortPause = 0.1f;
 
     /// <summary>Number of waves in which effects reach single pieces. The last pieces must have changed before they begin to move.</summary>
     private const int EffectWaveCount = 4;
@@ -25,48 +25,49 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             RunMoveSteps(DissolveFeverGroups(), ConvertRandomTargets(ChangedPieceLook), PlayScreenEffect(), SlideToEdge(Up, ChangedPieceLook)),
         Transfer_Twice_Then_Lower =>
             RunMoveSteps(DissolveFeverGroups(), RemoveTargetsWithLook(ChangedPieceLook), ConvertRandomTargets(ChangedThenEffectLook),
-                SlideToEdge(Down, new NewPieceLook(null, EffectPieceType))),
+                SlideToEdge(Down, new CharaAndType(null, EffectPieceType))),
         Transfer_Twice_Then_Right =>
             RunMoveSteps(DissolveFeverGroups(), RemoveTargetsWithLook(ChangedPieceLook), ConvertRandomTargets(ChangedThenEffectLook),
-                SlideToEdge(Right, new NewPieceLook(OwnerChara, null))),
+                SlideToEdge(Right, new CharaAndType(OwnerChara, null))),
         Transfer_PriorityPiece_Then_Lower =>
             RunMoveSteps(DissolveFeverGroups(), RemoveTargetsWithLook(ChangedPieceLook), ConvertTargetsAndOwn(),
                 Defer(() => SlidePiecesToEdge(Down, FindAll(IsConverted)))),
         TransferLeft_Then_Change => RunMoveSteps(DissolveFeverGroups(), SlideThenConvert()),
-        Arrange_Lower_Change => RunMoveSteps(ConvertAndSinkTargets(), Convert(ParamA, ShapeDataA, ChangedPieceLook)),
+        Arrange_Lower_Change => RunMoveSteps(ConvertAndSinkTargets(), ConvertAreas(ParamA, ShapeDataA, ChangedPieceLook)),
         ChangePrioriy_ThanLower => RunMoveSteps(
-            DissolveFeverGroups(), EnqueuePieces(() => [Picker.FindTargets(ToTargetType(ParamD), TargetPieceType), Picker.RemainingTargets]),
+            DissolveFeverGroups(), QueueTargets(() => [Picker.FindTargets(ToTargetType(ParamD), TargetPieceType), Picker.RemainingTargets]),
             ActAroundQueued(ParamA, ShapeDataA, (area, _, _) => Change(area, ChangedPieceLook), FillVoids),
             Defer(() => SlidePiecesToEdge(Down, Picker.FindTargets(ToTargetType(ParamC), TargetPieceType)))),
         Change_Than_CollectToShape => RunMoveSteps(
             DissolveFeverGroups(), ConvertRandomTargets(ChangedThenEffectLook), PlayScreenEffect(), FillShape()),
         Transfer_Then_OrderToLower => RunMoveSteps(DissolveFeverGroups(), SinkCharacterByCharacter(SinkBelowOthers)),
         Sort_Than_DropResrve =>
-            RunMoveSteps(BoostSpawn(EffectPieceLook, ParamD), DissolveFeverGroups(), SinkCharacterByCharacter(SinkPartlyChanged), KeepActive(ParamC)),
+            RunMoveSteps(
+                BoostSpawn(EffectPieceLook, ParamD), DissolveFeverGroups(), SinkCharacterByCharacter(ConvertSomeAndSink), KeepActive(ParamC)),
         Raise_Change_AddSpawn => RunChangeSteps(
             BoostSpawn(EffectPieceLook, ParamB), DissolveFeverGroups(), Raise(), FindNewTargets(),
-            Convert(ParamA, ShapeDataA, ChangedPieceLook, SkipsEmpty),
+            ConvertAreas(ParamA, ShapeDataA, ChangedPieceLook, SkipsEmpty),
             KeepActive(ParamC)),
         Raise_Change2_AddSpawn => RunChangeSteps(
             BoostSpawn(EffectPieceLook, ParamB), DissolveFeverGroups(), Raise(), FindNewTargets(),
-            Convert(ParamA, ShapeDataA, ChangedPieceLook with { First = LookOf(FindPiece((int)ParamE)) }, SkipsEmpty), KeepActive(ParamC)),
+            ConvertAreas(ParamA, ShapeDataA, ChangedPieceLook with { First = LookOf(FindPieceType((int)ParamE)) }, SkipsEmpty), KeepActive(ParamC)),
         _ => null,
     };
 
-    private IEnumerator<Wait?> PlayScreenEffect() => ToStep(Effects.PlayOnScreen);
+    private IEnumerator<Wait?> PlayScreenEffect() => ToRoutine(Effects.PlayOnScreen);
 
     private IEnumerator<Wait?> Raise() => Defer(() => SlidePiecesToEdge(Up, Picker.FindTargets(ToTargetType(ParamD), TargetPieceType)));
 
     /// <summary>Removes targets that already have this look.</summary>
-    private IEnumerator<Wait?> RemoveTargetsWithLook(NewPieceLook look) =>
-        ToStep(() => Picker.RemainingTargets.RemoveAll(p => HasExactLook(p, look)));
+    private IEnumerator<Wait?> RemoveTargetsWithLook(CharaAndType look) =>
+        ToRoutine(() => Picker.RemainingTargets.RemoveAll(p => HasExactLook(p, look)));
 
-    private IEnumerator<Wait?> ConvertRandomTargets(NewPieceLook look)
+    private IEnumerator<Wait?> ConvertRandomTargets(CharaAndType look)
     {
         Picker.RemoveRandomDownTo(Picker.RemainingTargets, (int)ParamA);
         foreach (var (i, piece) in Picker.RemainingTargets.Index()) piece.SetShapeOrder(i % EffectWaveCount);
         Change(Picker.RemainingTargets, look);
-        yield return Wait.Seconds(SettleTime);
+        yield return Wait.Seconds(SecondsBeforeMove);
     }
 
     /// <summary>
@@ -93,7 +94,7 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         yield return StartStep(SlidePiecesToEdge(Left, movers, (_, other) => other.PieceType.IsSameAs(passed.Chara, passed.Type)));
         yield return StepPause;
         ChangeAtOnce(movers, ChangedPieceLook);
-        yield return UntilAllFinished;
+        yield return UntilBackgroundWorkEnds;
         Unmark(movers);
     }
 
@@ -106,7 +107,7 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             piece.Look.SetDisabled(false);
             piece.SetPanel(EffectPieceLook.Chara, EffectPieceLook.Type, false);
         }
-        yield return Wait.Seconds(SettleTime);
+        yield return Wait.Seconds(SecondsBeforeMove);
         Effects.PlayOnScreen();
         yield return StartStep(ShiftUntilStopped(Down, targets, space => space.AssignedPiece is { } below && below.PieceTypeData == EffectPieceType));
         yield return RoundPause;
@@ -139,7 +140,7 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         yield return StartStep(SlidePiecesToEdge(Down, pieces, static (mover, other) => other.CanMatchWith(mover)));
     }
 
-    private IEnumerator<Wait?> SinkPartlyChanged(List<PieceBase> pieces, bool isOwn)
+    private IEnumerator<Wait?> ConvertSomeAndSink(List<PieceBase> pieces, bool isOwn)
     {
         List<PieceBase> changed = [.. pieces];
         Picker.RemoveRandomDownTo(changed, (int)ParamB);
@@ -150,14 +151,14 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     private IEnumerator<Wait?> ConvertAndWait(List<PieceBase> pieces)
     {
         Change(pieces, ChangedPieceLook, null, Early);
-        yield return UntilAllFinished;
+        yield return UntilBackgroundWorkEnds;
         yield return Wait.Seconds(SortPause);
     }
 
     /// <summary>Moves the pieces of a type to the nearest space of a shape, past one another.</summary>
     private IEnumerator<Wait?> FillShape()
     {
-        var shape = Stage.Shapes.GetBestShapeList(Stage.Board.GetSpaceAt(default, true), ShapeDataB, true, false);
+        var shape = Stage.ShapeFinder.GetBestShapeList(Stage.Board.GetSpaceAt(default, true), ShapeDataB, true, false);
         var pieces = Picker.FindTargets(ToTargetType(ParamC), TargetPieceType);
         for (var steps = 2 * (Stage.Board.GridWidth + Stage.Board.GridHeight); steps > 0 && FillShapeOnce(pieces, shape); steps--)
             yield return Wait.Seconds(CollectStepSeconds);

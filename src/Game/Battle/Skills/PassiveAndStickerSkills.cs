@@ -17,28 +17,29 @@ internal sealed class PassiveAndStickerSkills(PuzzleSkillBase skill) : SkillStep
         Skill_PowerBuff => AddDamageBonus(() => Stage.Damage.SkillBuffDamage, Stage.Damage.SetSkillBuffDamage),
         Totem_PowerBuff => AddDamageBonus(() => Stage.Damage.TotemBuffDamage, Stage.Damage.SetTotemBuffDamage),
 
-        Sticker_Transfer => RunInOneFrame(Convert(ParamA, ShapeDataA, ChangedPieceLook, NoPause | Retries)),
+        Sticker_Transfer => RunInOneFrame(ConvertAreas(ParamA, ShapeDataA, ChangedPieceLook, NoPause | Retries)),
         // Both looks would appear in the same frame, so the first is skipped. Only its character is used if the second look has none.
         Sticker_Transfer_Twice =>
-            RunInOneFrame(Convert(ParamA, ShapeDataA, EffectPieceLook with { Chara = EffectPieceLook.Chara ?? ChangedPieceLook.Chara },
+            RunInOneFrame(ConvertAreas(ParamA, ShapeDataA, EffectPieceLook with { Chara = EffectPieceLook.Chara ?? ChangedPieceLook.Chara },
                 NoPause | Retries)),
-        Sticker_Change_PieceColor => RunInOneFrame(ConvertEach(ParamA, ShapeDataA, Recolour, NoPause)),
+        Sticker_Change_PieceColor => RunInOneFrame(ConvertEach(ParamA, ShapeDataA, GetRecolouredLook, NoPause)),
         Sticker_Change_Priority => RunInOneFrame(
-            EnqueuePieces(() => [Picker.FindTargets(ToTargetType(ParamD), TargetPieceType), Picker.RemainingTargets]),
+            QueueTargets(() => [Picker.FindTargets(ToTargetType(ParamD), TargetPieceType), Picker.RemainingTargets]),
             ActAroundQueued(ParamA, ShapeDataA, (area, _, _) => Change(area, ChangedPieceLook), FillVoids, NoPause)),
         Sticker_Change_OrderLower =>
-            RunInOneFrame(DissolveFeverGroups(), Convert(ParamA, ShapeDataA, ChangedPieceLook, NoPause | Retries | NextFrame), SinkChangedPieces()),
-        Sticker_Erase => RunInOneFrame(Pop(ParamA, ShapeDataA, ParamB, options: NoPause | Retries)),
+            RunInOneFrame(
+                DissolveFeverGroups(), ConvertAreas(ParamA, ShapeDataA, ChangedPieceLook, NoPause | Retries | NextFrame), MoveChangedPiecesDown()),
+        Sticker_Erase => RunInOneFrame(PopAreas(ParamA, ShapeDataA, ParamB, options: NoPause | Retries)),
         Sticker_Erase_Priority => RunInOneFrame(PopAroundType(ToTargetType(ParamD), ParamA, ParamC, ParamB, options: NoPause | Retries)),
         Sticker_ChangeSkill_Charge => Charge(),
 
-        Sticker_Change_AddSpawn => RunFor(
-            ParamB, Convert(ParamA, ShapeDataA, ChangedPieceLook, NoPause | SkipsEmpty | EffectPerPiece), BoostSpawn(ChangedPieceLook, ParamC),
+        Sticker_Change_AddSpawn => RunForSeconds(
+            ParamB, ConvertAreas(ParamA, ShapeDataA, ChangedPieceLook, NoPause | SkipsEmpty | EffectPerPiece), BoostSpawn(ChangedPieceLook, ParamC),
             PauseSpawn()),
-        Sticker_Change_OverTime_AddReserve => RunFor(
-            ParamB, ConvertNewPieces(ParamA, ChangedPieceLook), BoostSpawn(EffectPieceLook, ParamC), EnqueuePieces(ShapeDataA, FillVoids, [null]),
+        Sticker_Change_OverTime_AddReserve => RunForSeconds(
+            ParamB, ConvertNewPieces(ParamA, ChangedPieceLook), BoostSpawn(EffectPieceLook, ParamC), QueueTargets(ShapeDataA, FillVoids, [null]),
             ConvertQueuedUpTo(ParamA, ChangedPieceLook, NoPause | EffectPerPiece), PauseSpawn()),
-        Sticker_BanSpawn => RunFor(ParamC, BanSpawn(ChangedPieceLook.Chara)),
+        Sticker_BanSpawn => RunForSeconds(ParamC, BanSpawn(ChangedPieceLook.Chara)),
         _ => null,
     };
 
@@ -47,8 +48,8 @@ internal sealed class PassiveAndStickerSkills(PuzzleSkillBase skill) : SkillStep
     {
         Skill.ShowExProc(true);
         Add((long)ParamB);
-        if (!Skill.Owner.KeepOnRush) Skill.Hooks.OnRush = () => Add(-(long)ParamB);
-        Skill.SetEffectTime(0);
+        if (!Skill.Info.KeepOnRush) Skill.Hooks.OnRush = () => Add(-(long)ParamB);
+        Skill.SetActiveSeconds(0);
         yield break;
 
         // The result may be below 0, because a practice battle may have reset the bonus meanwhile.
@@ -58,32 +59,32 @@ internal sealed class PassiveAndStickerSkills(PuzzleSkillBase skill) : SkillStep
     /// <summary>Runs steps within one frame. The skill ends before their changes are finished, but the end of a fever waits for these.</summary>
     private IEnumerator<Wait?> RunInOneFrame(params IEnumerator<Wait?>[] steps)
     {
-        Skill.SetEffectTime(LongEndSeconds);
+        Skill.SetActiveSeconds(LongEndSeconds);
         Skill.ShowExProc(false);
         Stage.FeverEnd.AddFollowUpEndPassive();
         foreach (var step in steps) yield return StartStep(step);
-        Skill.SetEffectTime(0);
+        Skill.SetActiveSeconds(0);
         yield return StartStep(PauseSpawn());
     }
 
-    private IEnumerator<Wait?> RunFor(float seconds, params IEnumerator<Wait?>[] steps)
+    private IEnumerator<Wait?> RunForSeconds(float seconds, params IEnumerator<Wait?>[] steps)
     {
-        Skill.SetEffectTime(LongestSkillTime);
+        Skill.SetActiveSeconds(LongestSkillTime);
         Skill.ShowExProc(true);
         Stage.FeverEnd.AddFollowUpEndPassive();
         foreach (var step in steps) yield return StartStep(step);
         yield return StartStep(KeepActive(seconds, false));
         Skill.HideExProc();
-        Skill.SetEffectTime(ShortEndSeconds);
+        Skill.SetActiveSeconds(ShortEndSeconds);
     }
 
     /// <summary>Keeps new pieces from falling until the last change is finished.</summary>
-    private IEnumerator<Wait?> PauseSpawn() => ToStep(() => Stage.Spawner.SetStopSpawnTimer(Effects.ClearLockInterval + ShortEndSeconds));
+    private IEnumerator<Wait?> PauseSpawn() => ToRoutine(() => Stage.Spawner.SetStopSpawnTimer(Effects.ClearLockInterval + ShortEndSeconds));
 
-    private IEnumerator<Wait?> SinkChangedPieces()
+    private IEnumerator<Wait?> MoveChangedPiecesDown()
     {
         var block = DisposeAtEnd(Stage.Modifiers.MatchingBlocked.Modify(true));
-        yield return UntilAllFinished;
+        yield return UntilBackgroundWorkEnds;
         block.Dispose();
         MovePiecesToEdge(Down, FindAll(p => p.PieceType.IsSameAs(ChangedPieceLook.Chara, ChangedPieceLook.Type)));
     }
@@ -92,7 +93,7 @@ internal sealed class PassiveAndStickerSkills(PuzzleSkillBase skill) : SkillStep
     {
         Skill.ShowExProc(false);
         ChargeGauges();
-        Skill.SetEffectTime(0);
+        Skill.SetActiveSeconds(0);
         yield break;
     }
 
@@ -105,8 +106,8 @@ internal sealed class PassiveAndStickerSkills(PuzzleSkillBase skill) : SkillStep
                 ChargeGauge(i, ParamB * (Stage.Skills.GetPlayerSkill(i)?.SkillActivateCount ?? 0));
     }
 
-    private NewPieceLook? Recolour(PieceBase piece) =>
+    private CharaAndType? GetRecolouredLook(PieceBase piece) =>
         !piece.PieceType.HasColor
             ? null
-            : new NewPieceLook(ChangedPieceLook.Chara, piece.PieceTypeData?.PieceTypeId == (int)ParamC ? EffectPieceType : piece.PieceTypeData);
+            : new CharaAndType(ChangedPieceLook.Chara, piece.PieceTypeData?.PieceTypeId == (int)ParamC ? EffectPieceType : piece.PieceTypeData);
 }

@@ -6,7 +6,7 @@ using Rokkaku.Rules.Battle;
 namespace Rokkaku.Game.Battle.Skills;
 
 /// <summary>
-/// Runs a skill: its cut-in, its intro, its work and its end. Its <see cref="SkillOwner"/> tells whose skill it is, and a <see cref="SkillUse"/>
+/// Runs a skill: its cut-in, its intro, its work and its end. Its <see cref="SkillInfo"/> tells whose skill it is, and a <see cref="SkillUse"/>
 /// of its kind does what the skill is for.
 /// </summary>
 public sealed class PuzzleSkillBase : EngineBehaviour
@@ -24,7 +24,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     private SkillIntro intro = null!;
     private SkillParameters parameters = null!;
     private SkillUse? use;
-    private IDisposable? softMusic, partnerBan;
+    private IDisposable? musicLowering, partnerBan;
     private SoundId? introSound;
     private int shownLevel;
 
@@ -35,13 +35,13 @@ public sealed class PuzzleSkillBase : EngineBehaviour
 
     public PuzzleStage Stage { get; private set; } = null!;
 
-    public SkillOwner Owner { get; private set; } = new();
+    public SkillInfo Info { get; private set; } = new();
 
     /// <summary>The condition that starts a passive skill. Null for all other skills.</summary>
     public AttackCondition? Condition { get; private set; }
 
     /// <summary>The amount at which the skill's gauge is full.</summary>
-    public int SkillActivateCount => MiniGameSkills.CostOf(this) ?? Owner.SkillData?.ActivateCount ?? 0;
+    public int SkillActivateCount => MiniGameSkills.CostOf(this) ?? Info.SkillData?.ActivateCount ?? 0;
 
     public ESkillState State { get; private set; }
 
@@ -81,17 +81,17 @@ public sealed class PuzzleSkillBase : EngineBehaviour
 
     internal SkillEffects Effects { get; private set; } = null!;
 
-    /// <summary>What one use of the skill stores for the next ones.</summary>
-    internal SkillUseHistory UseHistory { get; private set; } = new();
+    /// <summary>The spaces that each use of the skill stores for the next ones.</summary>
+    internal PickedSpaceHistory PickedSpaceHistory { get; private set; } = new();
 
-    internal SkillIntro DuringAnimation { get; private set; } = null!;
+    internal SkillIntro MainAnimation { get; private set; } = null!;
 
     internal SkillIntro EndingAnimation { get; private set; } = null!;
 
     /// <summary>The display of the mini-game that some skills play.</summary>
     internal Node MiniGamePanel => field ??= MiniGameSkills.MakePanel(this);
 
-    internal PuzzleSkillBase? PartnerSkill => Stage.Skills.GetPlayerSkill(Stage.IsMainChara(Owner.CharaInfo) ? 1 : 0);
+    internal PuzzleSkillBase? PartnerSkill => Stage.Skills.GetPlayerSkill(Stage.IsMainChara(Info.CharaInfo) ? 1 : 0);
 
     /// <summary>Returns the first of these templates that exists. If there is none, returns the plain template that all skills can use.</summary>
     internal static Template? FindTemplate(params IEnumerable<string?> names) =>
@@ -99,16 +99,16 @@ public sealed class PuzzleSkillBase : EngineBehaviour
             .FirstOrDefault(static found => found is not null);
 
     /// <summary>Sets this up as a character's own skill, or as the given passive skill of the character.</summary>
-    public void SetPuzzleStage(PuzzleStage stage, PuzzleChara chara, SkillSet? passive = null) => Bind(stage, SkillOwner.Create(chara, passive));
+    public void SetPuzzleStage(PuzzleStage stage, PuzzleChara chara, SkillSet? passive = null) => Bind(stage, SkillInfo.Create(chara, passive));
 
-    public void SetPuzzleStage(PuzzleStage stage, EnemyData enemy, EnemySkillData info) => Bind(stage, SkillOwner.Create(enemy, info));
+    public void SetPuzzleStage(PuzzleStage stage, EnemyData enemy, EnemySkillData info) => Bind(stage, SkillInfo.Create(enemy, info));
 
     /// <summary>Sets this up as the skill of a sticker. Special stickers belong to one character of the team.</summary>
     public void SetPuzzleStage(PuzzleStage stage, StickerInfo sticker)
     {
         var rank = sticker.IsEXStikcer ? Array.FindIndex(stage.CharaList, 0, 2, c => c.Chara?.UnitId == (ulong)sticker.TargetUnitId) : -1;
         CharaRank = Math.Max(0, rank);
-        Bind(stage, SkillOwner.Create(sticker, stage.CharaList.ElementAtOrDefault(rank)));
+        Bind(stage, SkillInfo.Create(sticker, stage.CharaList.ElementAtOrDefault(rank)));
         (Effects.ShapeOrderInterval, Effects.ClearLockInterval) = (0, 0.2f);
     }
 
@@ -116,13 +116,13 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     public void SetOverrideSkill(int skillId)
     {
         if (ResourceManager.CharacterDatabase.Skills.GetPassiveSkill(skillId) is not { } skill) return;
-        var replaced = Owner.SkillSet?.SkillType;
+        var replaced = Info.SkillSet?.SkillType;
         if (skill.SkillTemplateName.Length > 0 && InstantiateTemplate(ResourceManager.LoadAsset<Template>(skill.SkillTemplateName), Node) is { } made)
             ReplaceEffects(made.GetInChildren<SkillEffects>(true));
-        Bind(Stage, Owner.WithSkill(skill));
+        Bind(Stage, Info.WithSkill(skill));
         // The replaced skill has two animations, and its partner's gauge decides which one is played. A mini-game always begins with the better one.
         if (!MiniGameSkills.IsMiniGame(this) || replaced != ESkillType.Erase_BasedOn_SkillGauge) return;
-        (intro, DuringAnimation, EndingAnimation) = (DuringAnimation, new SkillIntro(Node, null), new SkillIntro(Node, null));
+        (intro, MainAnimation, EndingAnimation) = (MainAnimation, new SkillIntro(Node, null), new SkillIntro(Node, null));
         introSound = skill.SkillType == ESkillType.Override_Player_Batting ? SoundId.SE_Skill_during : null;
     }
 
@@ -131,13 +131,13 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     {
         EndUse();
         SkillUseCount = 0;
-        UseHistory = new SkillUseHistory();
+        PickedSpaceHistory = new PickedSpaceHistory();
         Condition?.Reset();
         Condition?.ResetFreeBattle();
         SkillLevel?.SetLevel(1);
         HideExProc();
-        if (Condition is not null || Owner.CharaInfo is null) return;
-        Stage.Gauges.BanSkill(Owner.CharaInfo, false, false);
+        if (Condition is not null || Info.CharaInfo is null) return;
+        Stage.Gauges.BanSkill(Info.CharaInfo, false, false);
         Stage.Gauges.CheckSkillUseRuleBan(this);
     }
 
@@ -146,16 +146,16 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     public void StartCutIn()
     {
         IsCancelSkill = IsInactive = false;
-        AllowNormalInput = Owner.IsPassiveSkill;
+        AllowNormalInput = Info.IsPassiveSkill;
         WasActive = true;
         DisplayTimeMax = DisplayTime = 1;
         SkillUseCount++;
-        if (!Owner.IsPassiveSkill) ShowCutIn();
+        if (!Info.IsPassiveSkill) ShowCutIn();
         State = ESkillState.Cutin;
     }
 
     /// <summary>Sets how many seconds the skill still stays active. While the player can move pieces, they are seconds of battle time.</summary>
-    internal void SetEffectTime(float seconds) => effectTimer = seconds;
+    internal void SetActiveSeconds(float seconds) => effectTimer = seconds;
 
     /// <summary>Keeps the skill active for some seconds, in which the player can move pieces. The gauge shows how many are left.</summary>
     internal void AllowMovesFor(float seconds)
@@ -178,7 +178,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     protected override void OnCreated()
     {
         Effects = GetInChildren<SkillEffects>(true) ?? Node.Add<SkillEffects>();
-        (intro, DuringAnimation, EndingAnimation) = (new SkillIntro(Node, IntroTemplate), new SkillIntro(Node, DuringTemplate),
+        (intro, MainAnimation, EndingAnimation) = (new SkillIntro(Node, IntroTemplate), new SkillIntro(Node, DuringTemplate),
             new SkillIntro(Node, EndingTemplate));
     }
 
@@ -198,21 +198,21 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     protected override void OnDestroyed()
     {
         EndUse();
-        EndMusicAndBan();
+        RestoreMusicAndPartner();
     }
 
     private StickerBuff? StickerBanner =>
-        Owner.Sticker is { IsEXStikcer: true } && Stage.View.Skills.StickerBuff is { } banner && banner.Sticker == Owner.Sticker
+        Info.Sticker is { IsEXStikcer: true } && Stage.View.SkillView.StickerBuff is { } banner && banner.Sticker == Info.Sticker
             ? banner
             : null;
 
-    private void Bind(PuzzleStage stage, SkillOwner owner)
+    private void Bind(PuzzleStage stage, SkillInfo info)
     {
-        (Stage, Owner) = (stage, owner);
-        parameters = new SkillParameters(owner);
-        Effects.SkillLevel = owner.CharaInfo?.Chara is { } unit ? Array.IndexOf(unit.SkillLvData, owner.SkillData) + 1 : 1;
-        if (owner.IsPassiveSkill) WatchCondition(owner.SkillSet!);
-        SkillLevel?.SetVisible(Owner.IsBoostSkill);
+        (Stage, Info) = (stage, info);
+        parameters = new SkillParameters(info);
+        Effects.SkillLevel = info.CharaInfo?.Chara is { } unit ? Array.IndexOf(unit.SkillLvData, info.SkillData) + 1 : 1;
+        if (info.IsPassiveSkill) WatchCondition(info.SkillSet!);
+        SkillLevel?.SetVisible(Info.IsBoostSkill);
         SkillLevel?.SetLevel(1);
     }
 
@@ -226,21 +226,21 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     private void WatchCondition(SkillSet skill)
     {
         Condition = new AttackCondition();
-        Condition.SetChara(Owner.CharaInfo);
+        Condition.SetChara(Info.CharaInfo);
         Condition.SetCondition(
             new EnemyAttackCondition
             {
                 ConditionType = skill.ConditionType,
-                ConditionParamA = Owner.SkillData?.ConditionParamA ?? 0,
-                ConditionParamB = Owner.SkillData?.ConditionParamB ?? 0,
-                ActionLimit = Owner.SkillData?.ActivateCount ?? 0,
+                ConditionParamA = Info.SkillData?.ConditionParamA ?? 0,
+                ConditionParamB = Info.SkillData?.ConditionParamB ?? 0,
+                ActionLimit = Info.SkillData?.ActivateCount ?? 0,
             },
             Stage);
     }
 
     private IEnumerator<Wait?> Prepare()
     {
-        foreach (var scene in (SkillIntro[])[intro, DuringAnimation, EndingAnimation])
+        foreach (var scene in (SkillIntro[])[intro, MainAnimation, EndingAnimation])
         {
             yield return null;
             scene.Prepare();
@@ -252,21 +252,21 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     {
         Stage.BoardInput.CancelDrag();
         PlaySound(SoundId.SE_0841_SkillStart);
-        softMusic = Stage.Modifiers.MusicVolume.Modify(Stage.View.SkillBGMRate);
-        if (Owner.CharaInfo is { } chara)
+        musicLowering = Stage.Modifiers.MusicVolume.Modify(Stage.View.SkillBGMRate);
+        if (Info.CharaInfo is { } chara)
         {
-            Stage.View.Skills.ShowPlayerCutin(chara);
-            Owner.PlayCharaVoice(SoundId.V_TalkSkill, true);
+            Stage.View.SkillView.ShowPlayerCutin(chara);
+            Info.PlayCharaVoice(SoundId.V_TalkSkill, true);
             BanPartner();
         }
-        else if (Owner.EnemyInfo is not null && Owner.EnemySkillInfo is not null)
-            Stage.View.Skills.ShowEnemyCutin(Owner.EnemyInfo, Owner.EnemySkillInfo);
+        else if (Info.EnemyInfo is not null && Info.EnemySkillInfo is not null)
+            Stage.View.SkillView.ShowEnemyCutin(Info.EnemyInfo, Info.EnemySkillInfo);
     }
 
     // Bans the partner's fever skill while this one runs: two at once would undo each other's changes.
     private void BanPartner()
     {
-        if (!Owner.IsFeverSkill || PartnerSkill is not { Owner: { IsFeverSkill: true, CharaInfo: { } partner } } other
+        if (!Info.IsFeverSkill || PartnerSkill is not { Info: { IsFeverSkill: true, CharaInfo: { } partner } } other
             || Stage.Gauges.IsSkillBanned(other.CharaRank))
             return;
         Stage.Gauges.BanSkill(partner, true, true);
@@ -275,7 +275,8 @@ public sealed class PuzzleSkillBase : EngineBehaviour
 
     private void TickCutIn()
     {
-        var isShowing = !Owner.IsPassiveSkill && (Owner.IsPlayerSkill ? Stage.View.Skills.IsPlayerCutinActive : Stage.View.Skills.IsEnemyCutinActive);
+        var isShowing = !Info.IsPassiveSkill
+            && (Info.IsPlayerSkill ? Stage.View.SkillView.IsPlayerCutinActive : Stage.View.SkillView.IsEnemyCutinActive);
         if (isShowing) return;
         if (IsCancelSkill)
         {
@@ -290,11 +291,11 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     {
         State = ESkillState.Intro;
         // A villain's skill makes the music quieter only during its cut-in.
-        if (!Owner.IsPlayerSkill) softMusic?.Dispose();
+        if (!Info.IsPlayerSkill) musicLowering?.Dispose();
         if (intro.Show()) Stage.View.StopBGAnimations(true);
-        Owner.PlayCharaSound(SoundId.SE_Skill);
-        Owner.PlayCharaVoice(SoundId.V_Skill, false);
-        if (introSound is { } sound) Owner.PlayCharaSound(sound);
+        Info.PlayCharaSoundEffect(SoundId.SE_Skill);
+        Info.PlayCharaVoice(SoundId.V_Skill, false);
+        if (introSound is { } sound) Info.PlayCharaSoundEffect(sound);
     }
 
     // Waits until the board has come to rest and the intro has ended, and then activates the skill.
@@ -303,7 +304,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
         if (Stage.Spawner.IsQueuedSpawnDelay || Stage.Spawner.IsSpawning || !Stage.Board.AllPiecesStable() || !intro.IsDone) return;
         if (intro.IsShowing) Stage.View.StopBGAnimations(false);
         intro.Hide();
-        if (!Owner.IsPassiveSkill) CancelNormalCombos();
+        if (!Info.IsPassiveSkill) CancelNormalCombos();
         Activate();
     }
 
@@ -317,7 +318,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     {
         State = ESkillState.Active;
         effectTimer = DisplayTimeMax = DisplayTime = 1;
-        DuringAnimation.Show();
+        MainAnimation.Show();
         // The opening effect would lie where a mini-game has its panel.
         if (!MiniGameSkills.IsMiniGame(this)) Effects.Opening?.PlayEffect();
         use = SkillUse.Create(this);
@@ -329,7 +330,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     {
         if (effectTimer <= 0)
         {
-            DuringAnimation.Hide();
+            MainAnimation.Hide();
             EndSkill();
         }
         else if (!IsSkillInputing)
@@ -343,14 +344,14 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     {
         IsSkillInputing = AllowNormalInput = false;
         State = ESkillState.None;
-        EndMusicAndBan();
-        if (!Owner.IsPassiveSkill) Stage.Gauges.CheckSkillUseRuleBan(this);
+        RestoreMusicAndPartner();
+        if (!Info.IsPassiveSkill) Stage.Gauges.CheckSkillUseRuleBan(this);
         if (!Stage.Fever.IsFollowUpTime && !Stage.FeverEnd.IsWaitFollowUpEnd) StartRoutine(CoPauseMatching());
     }
 
-    private void EndMusicAndBan()
+    private void RestoreMusicAndPartner()
     {
-        softMusic?.Dispose();
+        musicLowering?.Dispose();
         partnerBan?.Dispose();
     }
 
@@ -370,7 +371,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
 
     private void TickBoostLevel()
     {
-        if (!Owner.IsBoostSkill || SkillLevel is not { } badge) return;
+        if (!Info.IsBoostSkill || SkillLevel is not { } badge) return;
         var (level, highest) = BattleSkillGrowth.GetGrowthLevel(this, parameters);
         if (level == shownLevel) return;
         shownLevel = level;

@@ -33,7 +33,7 @@ public sealed class RockPaperScissorSkill : EngineBehaviour
     /// <summary>The icon for the gauge of a skill that this game has replaced.</summary>
     public Sprite? GaugeSprite;
 
-    private readonly ClickGuard clickGuard = new(ClickGuard.UnexpectedGuardSeconds);
+    private readonly EarlyClickGuard earlyClickGuard = new(EarlyClickGuard.SurpriseGuardSeconds);
     private ERockPaperScissor allSet;
     private int winLoseType;
     private Routine? speedUpRoutine;
@@ -44,14 +44,14 @@ public sealed class RockPaperScissorSkill : EngineBehaviour
     public ERockPaperScissor Selected { get; private set; } = ERockPaperScissor.None;
 
     /// <summary>Whether presses count. Just after the buttons have appeared they don't, as the player may still be moving pieces there.</summary>
-    protected override bool AcceptsButtons => base.AcceptsButtons && clickGuard.AcceptsPress;
+    protected override bool AcceptsButtons => base.AcceptsButtons && earlyClickGuard.AcceptsPress;
 
     /// <param name="hand">The hand that all three buttons turn into. With None, each button keeps its own.</param>
     public void Show(ERockPaperScissor hand)
     {
         (Selected, allSet) = (ERockPaperScissor.None, hand);
         // Presses are only ignored before the first round. After a draw, the player expects the next one.
-        if (!Node.IsActiveSelf) clickGuard.Restart();
+        if (!Node.IsActiveSelf) earlyClickGuard.Restart();
         Node.SetActive(true);
         Panel?.Play("IN", -1, 0);
         for (var i = 0; i < Hands.Length; i++)
@@ -64,7 +64,7 @@ public sealed class RockPaperScissorSkill : EngineBehaviour
         }
         speedUpRoutine?.Stop();
         speedUpRoutine = StartRoutine(SpeedUpHands());
-        if (hand != ERockPaperScissor.None) StartRoutine(MakeHandsEqual());
+        if (hand != ERockPaperScissor.None) StartRoutine(MakePlayerHandsEqual());
     }
 
     /// <summary>Chooses a hand: the one that was pressed, or one for a player who hasn't chosen in time.</summary>
@@ -117,7 +117,7 @@ public sealed class RockPaperScissorSkill : EngineBehaviour
         foreach (var hand in Hands) hand?.Speed = FastHandSpeed;
     }
 
-    private IEnumerator<Wait?> MakeHandsEqual()
+    private IEnumerator<Wait?> MakePlayerHandsEqual()
     {
         yield return Wait.Seconds(TrickTime);
         foreach (var image in PlayerHandImg) image?.Sprite = HandImgs.ElementAtOrDefault((int)allSet);

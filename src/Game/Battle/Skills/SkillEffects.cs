@@ -12,7 +12,7 @@ public sealed class SkillEffects : EngineBehaviour
     /// If the middle of a group is farther than this from its nearest piece, another piece lies there. The middle of four pieces is nearer
     /// to each of them; the distance to the next space is greater.
     /// </summary>
-    private const float MaxCentreDistance = 80;
+    private const float MaxNearestPieceDistance = 80;
 
     /// <summary>Plays once when the skill becomes active. It may last longer than the skill.</summary>
     public OneShotEffect? Opening;
@@ -21,7 +21,7 @@ public sealed class SkillEffects : EngineBehaviour
     public Template? SpaceEffect, AreaEffect;
 
     /// <summary>Plays once in the middle of the pieces that a round reaches, in addition to the effects on these pieces.</summary>
-    public Template? CentreEffect;
+    public Template? GroupCentreEffect;
 
     /// <summary>The effects over the whole screen, on a member of the player's team, and on the enemy.</summary>
     public Template? ScreenEffect, PlayerEffect, EnemyEffect;
@@ -50,7 +50,7 @@ public sealed class SkillEffects : EngineBehaviour
 
     internal int SkillLevel { get; set; } = 1;
 
-    internal Template? Mark => MarkEffect ?? SpecialEffect;
+    internal Template? MarkTemplate => MarkEffect ?? SpecialEffect;
 
     /// <summary>Number of effects whose delay hasn't passed yet.</summary>
     internal int DelayedEffectCount { get; private set; }
@@ -60,7 +60,7 @@ public sealed class SkillEffects : EngineBehaviour
     /// <returns>Seconds until the last effect starts.</returns>
     internal float PlayOnPieces(List<PieceBase> pieces)
     {
-        if (pieces.Count > 0) Play(CentreEffect, 0, CentreOf(pieces), null);
+        if (pieces.Count > 0) Play(GroupCentreEffect, 0, CentreOf(pieces), null);
         return SpaceEffect is null ? PlayOnArea(pieces) : PlayOnSpaces(pieces);
     }
 
@@ -99,7 +99,7 @@ public sealed class SkillEffects : EngineBehaviour
     }
 
     // Returns where an effect on a piece plays. For a piece that still falls, that is the space where it will lie.
-    private static Vector3 PositionOf(PieceBase piece) => (piece.AssignedSpace?.Node ?? piece.Node).Position;
+    private static Vector3 PositionOf(PieceBase piece) => (piece.AssignedSpace?.Node ?? piece.Node).WorldPosition;
 
     private static Vector3 MiddleOf(List<PieceBase> pieces) =>
         pieces.Aggregate(Vector3.Zero, static (sum, piece) => sum + PositionOf(piece)) / pieces.Count;
@@ -109,7 +109,7 @@ public sealed class SkillEffects : EngineBehaviour
     {
         var middle = MiddleOf(pieces);
         var nearest = pieces.Select(PositionOf).MinBy(place => Vector3.Distance(place, middle));
-        return Vector3.Distance(nearest, middle) < MaxCentreDistance ? middle : nearest;
+        return Vector3.Distance(nearest, middle) < MaxNearestPieceDistance ? middle : nearest;
     }
 
     // Prepares one effect in each frame, so that the battle doesn't stutter when they are first shown.
@@ -118,7 +118,7 @@ public sealed class SkillEffects : EngineBehaviour
     private IEnumerator<Wait?> Prepare()
     {
         PreloadPictures(Opening?.Node, true);
-        foreach (var template in (Template?[])[SpaceEffect, AreaEffect, CentreEffect, ScreenEffect, PlayerEffect, EnemyEffect, DeleteEffect,
+        foreach (var template in (Template?[])[SpaceEffect, AreaEffect, GroupCentreEffect, ScreenEffect, PlayerEffect, EnemyEffect, DeleteEffect,
             ChangeEffect])
         {
             if (template is null) continue;
@@ -139,7 +139,7 @@ public sealed class SkillEffects : EngineBehaviour
         DelayedEffectCount++;
         if (delay > 0) yield return Wait.Seconds(delay);
         var effect = GetPooled(template);
-        effect.Position = place with { Z = depth ?? effect.Position.Z };
+        effect.WorldPosition = place with { Z = depth ?? effect.WorldPosition.Z };
         effect.LocalScale = new Vector3(scale, scale, 1);
         effect.GetOrAdd<OneShotEffect>().PlayEffect();
         if (sound is { } heard && PlayGenericSounds) PlaySound(heard);

@@ -13,7 +13,7 @@ internal sealed class SkillIntro(Node parent, Template? template)
 
     public bool IsShowing => shown is { IsActive: true };
 
-    public bool IsDone => animator is null || animator.NormalizedTime() >= 1;
+    public bool IsDone => animator is null || animator.GetNormalizedTime() >= 1;
 
     /// <summary>Creates the nodes of the animation ahead of time, so that the battle doesn't stutter when it is shown.</summary>
     public void Prepare()

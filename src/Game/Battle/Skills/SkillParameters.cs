@@ -5,7 +5,7 @@ namespace Rokkaku.Game.Battle.Skills;
 /// <summary>The numbers, areas and piece types of a skill at its level. What each one means depends on the kind of skill.</summary>
 internal class SkillParameters(SkillSet? set, SkillData? level, EnemySkillData? enemy)
 {
-    public SkillParameters(SkillOwner owner) : this(owner.SkillSet, owner.SkillData, owner.EnemySkillInfo) { }
+    public SkillParameters(SkillInfo info) : this(info.SkillSet, info.SkillData, info.EnemySkillInfo) { }
 
     public float ParamA { get; } = (level?.ParamA ?? enemy?.ParamA ?? 0) / 100f;
 
@@ -30,16 +30,16 @@ internal class SkillParameters(SkillSet? set, SkillData? level, EnemySkillData? 
     public Shape? ShapeDataE { get; } = FindShape(level?.ShapeIdE ?? enemy?.ShapeIdE);
 
     /// <summary>Pieces of this type are always targets, in addition to those that the skill usually aims at.</summary>
-    public PieceTypeData? TargetPieceType { get; } = FindPiece(set?.SkillTargetPieceType ?? 0);
+    public PieceTypeData? TargetPieceType { get; } = FindPieceType(set?.SkillTargetPieceType ?? 0);
 
-    public PieceTypeData? ChangePieceType { get; } = FindPiece(set?.PieceType ?? 0);
+    public PieceTypeData? ChangePieceType { get; } = FindPieceType(set?.PieceType ?? 0);
 
-    public PieceTypeData? EffectPieceType { get; } = FindPiece(set?.EffectPieceType ?? 0);
+    public PieceTypeData? EffectPieceType { get; } = FindPieceType(set?.EffectPieceType ?? 0);
 
     /// <summary>Whether empty spaces within an area are filled first, so that they change, too.</summary>
     public bool FillVoids { get; } = set is { IgnoreBlank: false };
 
-    protected static PieceTypeData? FindPiece(int id) => ResourceManager.CharacterDatabase.Enemies.GetPiece(id);
+    protected static PieceTypeData? FindPieceType(int id) => ResourceManager.CharacterDatabase.Enemies.GetPiece(id);
 
     private static Shape? FindShape(int? id) => ResourceManager.ShapeDatabase.GetShape(id ?? 0);
 }

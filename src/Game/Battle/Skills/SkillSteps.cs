@@ -8,15 +8,15 @@ namespace Rokkaku.Game.Battle.Skills;
 /// The steps from which most kinds of skills are built. A step can leave pieces for later steps in one of three places: the noted pieces, the
 /// remembered pieces, and the queue.
 /// </summary>
-internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceOperations(skill)
+internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceSkillUse(skill)
 {
     private const float BasePause = 0.4f, ArrivalPause = 0.4f;
 
-    private readonly List<(PieceBase Piece, NewPieceLook Look)> formerLooks = [];
+    private readonly List<(PieceBase Piece, CharaAndType Look)> formerLooks = [];
     private List<PieceBase>[] queuedPieces = [];
 
     /// <summary>Whether pieces are taken from the first list of the queue in their order. All other pieces are taken at random.</summary>
-    private bool usesQueueOrder;
+    private bool takesPiecesInOrder;
 
     /// <summary>Pieces that a step has noted for later ones, such as those of a wanted kind that popped.</summary>
     protected List<PieceBase> NotedPieces { get; } = [];
@@ -53,7 +53,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceOperations(skil
     /// <param name="basis">The number of rounds without the extra ones, which begin after a pause and have another effect.</param>
     /// <param name="struck">Is called with the pieces of each round before they pop.</param>
     /// <param name="aim">Is called before each round, to find new targets.</param>
-    protected IEnumerator<Wait?> Pop(
+    protected IEnumerator<Wait?> PopAreas(
         float rounds, Shape? shape, float factor, float scale = 1, int basis = 0, float pause = BasePause,
         Action<List<PieceBase>>? struck = null, Template? effect = null, Action? aim = null, StepOptions options = default)
     {
@@ -74,21 +74,21 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceOperations(skil
     {
         for (var i = 0; i < (int)rounds; i++)
         {
-            yield return StartStep(Pop(1, shape, factor));
+            yield return StartStep(PopAreas(1, shape, factor));
             if (Picker.PickedPieces.Count > 0 && i + 1 < (int)rounds) yield return StartStep(RefillBoard());
         }
     }
 
     /// <summary>Turns the pieces of one area into others in each round.</summary>
-    protected IEnumerator<Wait?> Convert(
-        float rounds, Shape? shape, NewPieceLook look, StepOptions options = default, int basis = int.MaxValue, float pause = BasePause,
+    protected IEnumerator<Wait?> ConvertAreas(
+        float rounds, Shape? shape, CharaAndType look, StepOptions options = default, int basis = int.MaxValue, float pause = BasePause,
         Template? extra = null, ESkillRangeType range = ESkillRangeType.None, Action? aim = null) =>
         ConvertEach(rounds, shape, _ => look, options, basis, pause, extra, range, aim);
 
     /// <param name="lookOf">Returns what a piece turns into, or null to leave it as it is.</param>
     /// <param name="extra">The effect on pieces that change in the rounds after the first <paramref name="basis"/> ones.</param>
     protected IEnumerator<Wait?> ConvertEach(
-        float rounds, Shape? shape, Func<PieceBase, NewPieceLook?> lookOf, StepOptions options = default, int basis = int.MaxValue,
+        float rounds, Shape? shape, Func<PieceBase, CharaAndType?> lookOf, StepOptions options = default, int basis = int.MaxValue,
         float pause = BasePause,
         Template? extra = null, ESkillRangeType range = ESkillRangeType.None, Action? aim = null)
     {
@@ -112,12 +112,12 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceOperations(skil
     {
         for (var i = 0; i < (int)rounds; i++)
         {
-            Picker.SetSkillTargets();
+            Picker.CollectSkillTargets();
             // Pieces of the last round may still be there, about to pop.
             var first = Picker.FindTargets(type, TargetPieceType).FindAll(p => !Stage.Combos.IsInNormalComboList(p));
             if (first.Count > 0) Picker.RemainingTargets = first;
             else Picker.RemainingTargets.RemoveAll(Stage.Combos.IsInNormalComboList);
-            yield return StartStep(Pop(1, ShapeDataA, first.Count > 0 ? factor : otherFactor, struck: struck, options: options));
+            yield return StartStep(PopAreas(1, ShapeDataA, first.Count > 0 ? factor : otherFactor, struck: struck, options: options));
             if (refills && Picker.PickedPieces.Count > 0 && i + 1 < (int)rounds) yield return StartStep(RefillBoard());
         }
     }
@@ -125,14 +125,14 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceOperations(skil
     // Steps that work on single pieces, or on areas around them.
 
     /// <summary>Queues the pieces of an area that are of certain kinds, one list for each kind. Null stands for the skill's own targets.</summary>
-    protected IEnumerator<Wait?> EnqueuePieces(Shape? shape, bool fillVoids, params ESkillTargetType?[] kinds)
+    protected IEnumerator<Wait?> QueueTargets(Shape? shape, bool fillVoids, params ESkillTargetType?[] kinds)
     {
         var groups = new List<List<PieceBase>>();
         var all = new List<PieceBase>();
         foreach (var kind in kinds)
         {
-            if (kind is { } type) Picker.SetTargets(type, TargetPieceType);
-            else Picker.SetSkillTargets();
+            if (kind is { } type) Picker.CollectTargets(type, TargetPieceType);
+            else Picker.CollectSkillTargets();
             // When there are several kinds, empty spaces are only added to the skill's own targets, so that they don't come before pieces.
             yield return StartStep(Picker.Pick(shape, fillVoids && (kind is null || kinds.Length == 1)));
             groups.Add(Picker.PickedPieces.FindAll(p => !groups.Exists(g => g.Contains(p))));
@@ -143,10 +143,10 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceOperations(skil
     }
 
     /// <summary>Makes later steps take pieces from the first list of the queue in their order, not at random.</summary>
-    protected IEnumerator<Wait?> UseQueueOrder() => ToStep(() => usesQueueOrder = true);
+    protected IEnumerator<Wait?> TakePiecesInOrder() => ToRoutine(() => takesPiecesInOrder = true);
 
     /// <summary>Queues lists of pieces. Later steps use up one list before the next. A piece that is in several lists stays in the first.</summary>
-    protected IEnumerator<Wait?> EnqueuePieces(Func<List<PieceBase>[]> lists) => ToStep(() =>
+    protected IEnumerator<Wait?> QueueTargets(Func<List<PieceBase>[]> lists) => ToRoutine(() =>
     {
         queuedPieces = lists();
         for (var i = 1; i < queuedPieces.Length; i++) queuedPieces[i] = queuedPieces[i].FindAll(p => !queuedPieces.Take(i).Any(g => g.Contains(p)));
@@ -157,7 +157,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceOperations(skil
     /// <param name="factors">The damage factor for each list of the queue. Lists without a factor are left alone.</param>
     protected IEnumerator<Wait?> PopQueuedPieces(float count, Func<List<PieceBase>, float> first, params float[] factors)
     {
-        for (var i = 0; i < (int)count && TakeNext(factors.Length) is var (piece, kind); i++)
+        for (var i = 0; i < (int)count && TakeQueuedPiece(factors.Length) is var (piece, kind); i++)
         {
             PopAsCombo([piece], factors[kind], show: kind == 0 ? first : Effects.PlayOnSpaces);
             yield return RoundPause;
@@ -165,10 +165,10 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceOperations(skil
     }
 
     /// <summary>Turns queued pieces into others one by one.</summary>
-    protected IEnumerator<Wait?> ConvertQueuedPieces(float count, NewPieceLook look, StepOptions options = default, Template? effect = null,
+    protected IEnumerator<Wait?> ConvertQueuedPieces(float count, CharaAndType look, StepOptions options = default, Template? effect = null,
         float? pause = null)
     {
-        for (var i = 0; i < (int)count && TakeNext() is var (piece, _); i++)
+        for (var i = 0; i < (int)count && TakeQueuedPiece() is var (piece, _); i++)
         {
             Change([piece], look, effect, options);
             yield return pause is { } seconds ? Wait.Seconds(seconds) : StartStep(PauseBetweenRounds(options));
@@ -176,7 +176,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceOperations(skil
     }
 
     /// <summary>Turns queued pieces into others until the maximum number have changed. Pieces that changed when they appeared count, too.</summary>
-    protected IEnumerator<Wait?> ConvertQueuedUpTo(float most, NewPieceLook look, StepOptions options)
+    protected IEnumerator<Wait?> ConvertQueuedUpTo(float most, CharaAndType look, StepOptions options)
     {
         while (UsedPieceCount < (int)most && Array.Exists(queuedPieces, static kind => kind.Count > 0))
             yield return StartStep(ConvertQueuedPieces(1, look, options));
@@ -187,7 +187,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceOperations(skil
     protected IEnumerator<Wait?> ActAroundQueued(
         float rounds, Shape? shape, Action<List<PieceBase>, PieceBase, int> act, bool fillVoids = false, StepOptions options = default)
     {
-        for (var i = 0; i < (int)rounds && TakeNext() is var (centre, kind); i++)
+        for (var i = 0; i < (int)rounds && TakeQueuedPiece() is var (centre, kind); i++)
         {
             var area = Picker.FindPiecesInShape(centre.AssignedSpace, shape, fillVoids, Picker.AllTargets);
             Picker.RemoveUnavailable(area);
@@ -217,40 +217,41 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceOperations(skil
     // Steps that use pieces which have popped.
 
     /// <summary>Returns an action that adds to <see cref="NotedPieces"/> those of the wanted pieces that a round erases.</summary>
-    protected Action<List<PieceBase>> CreateNoteAction(List<PieceBase> wanted) =>
+    protected Action<List<PieceBase>> CreateNotePiecesAction(List<PieceBase> wanted) =>
         struck => NotedPieces.AddRange(struck.Where(p => wanted.Contains(p) && !NotedPieces.Contains(p)));
 
-    protected Action<List<PieceBase>> CreateRememberAction(IEnumerable<PieceBase> wanted) => struck => RememberLooks([.. struck.Intersect(wanted)]);
+    protected Action<List<PieceBase>> CreateRememberLooksAction(IEnumerable<PieceBase> wanted) =>
+        struck => RememberLooks([.. struck.Intersect(wanted)]);
 
     protected void RememberLooks(List<PieceBase> pieces)
     {
         foreach (var piece in pieces)
             if (!piece.IsVoid && !formerLooks.Exists(r => r.Piece == piece))
-                formerLooks.Add((piece, new NewPieceLook(piece.CharaInfo, piece.PieceTypeData)));
+                formerLooks.Add((piece, new CharaAndType(piece.CharaInfo, piece.PieceTypeData)));
     }
 
     /// <summary>Waits until all pieces that the steps so far have erased are gone.</summary>
     protected IEnumerator<Wait?> WaitForPops()
     {
-        yield return UntilAllFinished;
+        yield return UntilBackgroundWorkEnds;
         yield return Wait.Until(() => PendingCombos.TrueForAll(static c => c.IsDone));
         PendingCombos.Clear();
     }
 
     /// <summary>Brings back pieces that were remembered and have popped, with another look.</summary>
     /// <param name="share">The share of these pieces that comes back.</param>
-    protected IEnumerator<Wait?> BringBack(Func<PieceBase, NewPieceLook> lookOf, float share = 1, Template? effect = null)
+    protected IEnumerator<Wait?> BringBack(Func<PieceBase, CharaAndType> lookOf, float share = 1, Template? effect = null)
     {
         yield return StartStep(WaitForPops());
         var gone = FindPopped();
         Picker.RemoveRandomDownTo(gone, RoundUp(share * gone.Count));
         Change(gone, lookOf, effect, StepOptions.NoWaves);
-        yield return UntilAllFinished;
+        yield return UntilBackgroundWorkEnds;
         GreyOut(gone);
     }
 
     /// <summary>Returns the look that a piece had when it was remembered.</summary>
-    protected NewPieceLook FormerLook(PieceBase piece) => formerLooks.Find(r => r.Piece == piece).Look;
+    protected CharaAndType FormerLook(PieceBase piece) => formerLooks.Find(r => r.Piece == piece).Look;
 
     /// <summary>Returns the remembered pieces that have popped and haven't been replaced since.</summary>
     protected List<PieceBase> FindPopped() => [.. formerLooks.Select(static r => r.Piece).Where(static p => !IsOnBoard(p))];
@@ -262,23 +263,23 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceOperations(skil
     /// <summary>Creates a step only when its turn comes, so that it can depend on what earlier steps have done.</summary>
     protected IEnumerator<Wait?> Defer(Func<IEnumerator<Wait?>> step)
     {
-        yield return UntilAllFinished;
+        yield return UntilBackgroundWorkEnds;
         yield return StartStep(step());
     }
 
     protected IEnumerator<Wait?> WaitAfterSteps(float seconds)
     {
-        yield return UntilAllFinished;
+        yield return UntilBackgroundWorkEnds;
         yield return Wait.Seconds(seconds);
     }
 
-    protected IEnumerator<Wait?> SetTargets(ESkillTargetType type, PieceTypeData? also = null, bool fits = true) =>
-        ToStep(() => Picker.SetTargets(type, also, fits));
+    protected IEnumerator<Wait?> CollectTargets(ESkillTargetType type, PieceTypeData? also = null, bool fits = true) =>
+        ToRoutine(() => Picker.CollectTargets(type, also, fits));
 
-    protected IEnumerator<Wait?> FindNewTargets() => WhenFinished(Picker.SetSkillTargets);
+    protected IEnumerator<Wait?> FindNewTargets() => RunAfterSteps(Picker.CollectSkillTargets);
 
     /// <summary>Greys out the pieces that have changed, as all others are until the skill ends.</summary>
-    protected IEnumerator<Wait?> GreyOutConverted() => WhenFinished(() => GreyOut([.. ConvertedPieces]));
+    protected IEnumerator<Wait?> GreyOutConverted() => RunAfterSteps(() => GreyOut([.. ConvertedPieces]));
 
     /// <summary>Waits for a moment, but not for the last step to finish.</summary>
     protected IEnumerator<Wait?> Pause(float? seconds = null)
@@ -301,7 +302,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceOperations(skil
         yield return Wait.Until(() => Stage.Board.AllPiecesStable() && !Stage.Spawner.IsSpawning);
         Stage.Board.SetAllDisabled(true);
         StopSpawn();
-        Picker.SetSkillTargets();
+        Picker.CollectSkillTargets();
     }
 
     /// <summary>Counts the enemy's and blank pieces that appear in some seconds of play, and then runs a step that depends on the count.</summary>
@@ -311,17 +312,17 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceOperations(skil
         Skill.Hooks.OnPieceChanged = piece => found += Picker.FindTargets(ESkillTargetType.Enemy_And_Blank).Contains(piece) ? 1 : 0;
         yield return StartStep(KeepActive(seconds));
         Skill.Hooks.OnPieceChanged = null;
-        Picker.SetSkillTargets();
+        Picker.CollectSkillTargets();
         yield return StartStep(then(found));
     }
 
     /// <summary>
     /// Also changes targets that appear while the skill is active, up to a maximum number. Queued pieces that have changed count, too.
     /// </summary>
-    protected IEnumerator<Wait?> ConvertNewPieces(float atMost, NewPieceLook look) => ToStep(() => Skill.Hooks.OnPieceChanged = piece =>
+    protected IEnumerator<Wait?> ConvertNewPieces(float atMost, CharaAndType look) => ToRoutine(() => Skill.Hooks.OnPieceChanged = piece =>
     {
         if (UsedPieceCount >= (int)atMost || piece.PieceType.IsSameAs(look.Chara, look.Type)) return;
-        if (!Picker.FindTargets(Skill.Owner.SkillSet!.SkillTargetType, TargetPieceType).Contains(piece)) return;
+        if (!Picker.FindTargets(Skill.Info.SkillSet!.SkillTargetType, TargetPieceType).Contains(piece)) return;
         UsedPieceCount++;
         RunInBackground(ConvertNewPiece(piece, look));
     });
@@ -330,20 +331,20 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceOperations(skil
     protected IEnumerator<Wait?> ChooseByTaps()
     {
         var choosable = Picker.FindPiecesInShape(
-            Stage.Board.GetSpaceAt(default, true), ShapeDataA, false, Picker.FindTargets(Skill.Owner.SkillSet!.SkillTargetType, TargetPieceType));
+            Stage.Board.GetSpaceAt(default, true), ShapeDataA, false, Picker.FindTargets(Skill.Info.SkillSet!.SkillTargetType, TargetPieceType));
         var still = StopBattleTime();
         Stage.Combos.ResetAllFollowUpCombos();
         Skill.AllowMovesFor(ParamC);
         Skill.ControlDisableState = Skill.DisableTapPiece = true;
         foreach (var piece in Stage.Board.PieceList) ShowChoosable(piece, choosable.Contains(piece));
-        var clickGuard = new ClickGuard();
-        clickGuard.Restart();
+        var earlyClickGuard = new EarlyClickGuard();
+        earlyClickGuard.Restart();
         Skill.Hooks.OnTouch = (piece, _) =>
         {
             Stage.Hint.HideHint(true);
             Stage.BoardInput.CancelDrag();
             // Only a new tap chooses a piece: not a finger that slides on, and not the tap that has closed the cut-in.
-            if (!clickGuard.HasPressBegun || !choosable.Contains(piece) || TappedPieces.Contains(piece)
+            if (!earlyClickGuard.HasPressBegun || !choosable.Contains(piece) || TappedPieces.Contains(piece)
                 || piece.AssignedSpace?.IsPieceNearSpace() != true || Stage.Combos.IsInComboList(piece))
                 return;
             TappedPieces.Add(piece);
@@ -359,7 +360,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceOperations(skil
         }
         Skill.Hooks.OnTouch = null;
         Skill.AllowNormalInput = Skill.DisableTapPiece = false;
-        Skill.SetEffectTime(LongestSkillTime);
+        Skill.SetActiveSeconds(LongestSkillTime);
         Stage.BoardInput.CancelDrag();
         still.Dispose();
         foreach (var piece in choosable) piece.Look.PlaySpecialPieceEffect(null);
@@ -376,9 +377,9 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceOperations(skil
 
     protected IEnumerator<Wait?> ShowEnding()
     {
-        Skill.DuringAnimation.Hide();
-        Skill.Owner.PlayCharaSound(SoundId.SE_Skill_end);
-        Skill.Owner.PlayCharaVoice(SoundId.V_SkillEnd, false);
+        Skill.MainAnimation.Hide();
+        Skill.Info.PlayCharaSoundEffect(SoundId.SE_Skill_end);
+        Skill.Info.PlayCharaVoice(SoundId.V_SkillEnd, false);
         if (!Skill.EndingAnimation.Show()) yield break;
         yield return Wait.Until(() => Skill.EndingAnimation.IsDone);
         Skill.EndingAnimation.Hide();
@@ -387,30 +388,30 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceOperations(skil
     // Steps that move pieces.
 
     /// <summary>Dissolves all groups of a fever, so that their pieces can be moved, and removes held or matched pieces from the targets.</summary>
-    protected IEnumerator<Wait?> DissolveFeverGroups() => ToStep(() =>
+    protected IEnumerator<Wait?> DissolveFeverGroups() => ToRoutine(() =>
     {
         Stage.Combos.ResetAllFollowUpCombos();
         Picker.RemoveUnavailable(Picker.RemainingTargets);
     });
 
     /// <summary>Moves all pieces with this look to an edge of the board.</summary>
-    protected IEnumerator<Wait?> SlideToEdge(Vector2 direction, NewPieceLook look) =>
+    protected IEnumerator<Wait?> SlideToEdge(Vector2 direction, CharaAndType look) =>
         Defer(() => SlidePiecesToEdge(direction, FindAll(p => p.PieceType.IsSameAs(look.Chara, look.Type))));
 
     private IEnumerator<Wait?> PauseBetweenRounds(StepOptions options)
     {
-        if (options.HasFlag(StepOptions.WaitsForEffects)) yield return UntilAllFinished;
+        if (options.HasFlag(StepOptions.WaitsForEffects)) yield return UntilBackgroundWorkEnds;
         if (!options.HasFlag(StepOptions.NoPause)) yield return RoundPause;
     }
 
     private void ShowChoosable(PieceBase piece, bool isChoosable)
     {
         piece.Look.SetDisabled(!isChoosable);
-        if (isChoosable) piece.Look.PlaySpecialPieceEffect(Effects.Mark);
+        if (isChoosable) piece.Look.PlaySpecialPieceEffect(Effects.MarkTemplate);
     }
 
     // Holds the piece in a group of its own, so that the player can't match it until it has changed.
-    private IEnumerator<Wait?> ConvertNewPiece(PieceBase piece, NewPieceLook look)
+    private IEnumerator<Wait?> ConvertNewPiece(PieceBase piece, CharaAndType look)
     {
         List<PieceBase> free = [piece];
         Picker.RemoveUnavailable(free);
@@ -419,20 +420,20 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceOperations(skil
         hold.Reset();
         hold.AddToBlockList(piece.AssignedSpace);
         hold.SetSpecialChange(true);
-        yield return Wait.Seconds(SecondsBetweenLooks + Change([piece], look, null, StepOptions.EffectPerPiece, ArrivalPause));
+        yield return Wait.Seconds(SecondsBetweenLookChanges + Change([piece], look, null, StepOptions.EffectPerPiece, ArrivalPause));
         hold.SetSpecialChange(false);
         hold.CancelCombo();
     }
 
     private Shape? GetShapeForUse(int use) => use switch { 1 => ShapeDataB, 2 => ShapeDataC, 3 => ShapeDataD, 4 => ShapeDataE, _ => ShapeDataA };
 
-    private (PieceBase Piece, int Kind)? TakeNext(int kinds = int.MaxValue)
+    private (PieceBase Piece, int Kind)? TakeQueuedPiece(int kinds = int.MaxValue)
     {
         for (var i = 0; i < Math.Min(kinds, queuedPieces.Length); i++)
         {
             if (queuedPieces[i].Count == 0) continue;
             UsedPieceCount++;
-            return (i == 0 && usesQueueOrder ? TargetPicker.TakeFirstPiece(queuedPieces[i]) : Picker.TakeRandomPiece(queuedPieces[i]), i);
+            return (i == 0 && takesPiecesInOrder ? TargetPicker.TakeFirstPiece(queuedPieces[i]) : Picker.TakeRandomPiece(queuedPieces[i]), i);
         }
         return null;
     }

@@ -8,7 +8,7 @@ namespace Rokkaku.Game.Battle.Skills;
 /// method like <see cref="RunEraseSteps"/> runs one after another. Temporary changes that a use has made to the battle are undone when
 /// its routine ends or is stopped.
 /// </summary>
-internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.Owner)
+internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.Info)
 {
     /// <summary>More seconds than any skill takes, for skills that end when their work is done.</summary>
     protected const float LongestSkillTime = 100;
@@ -16,7 +16,7 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
     /// <summary>Seconds for which a skill stays active after its work is done.</summary>
     protected const float LongEndSeconds = 0.2f, ShortEndSeconds = 0.1f, MinEndSeconds = 0.01f;
 
-    private static readonly Func<PuzzleSkillBase, SkillUse>[] Families =
+    private static readonly Func<PuzzleSkillBase, SkillUse>[] Factories =
     [
         static s => new EraseSkills(s), static s => new ConvertSkills(s), static s => new MoveSkills(s), static s => new MiscellaneousSkills(s),
         static s => new TimeStopSkills(s), static s => new MatchPoolSkills(s), static s => new TapToPopSkills(s), static s => new FeverSkills(s),
@@ -35,12 +35,12 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
     protected SkillEffects Effects => Skill.Effects;
 
     /// <summary>The character who owns the skill. Null for enemies and most stickers.</summary>
-    protected PuzzleChara? OwnerChara => Skill.Owner.CharaInfo;
+    protected PuzzleChara? OwnerChara => Skill.Info.CharaInfo;
 
     protected TargetPicker Picker => field ??= new TargetPicker(Skill, this);
 
     /// <summary>Waits until everything that runs beside the steps is finished: effects, changes of pieces, damage.</summary>
-    protected Wait UntilAllFinished => Wait.Until(() => backgroundRoutineCount < 1 && Effects.DelayedEffectCount < 1);
+    protected Wait UntilBackgroundWorkEnds => Wait.Until(() => backgroundRoutineCount < 1 && Effects.DelayedEffectCount < 1);
 
     protected Wait RoundPause => Wait.Seconds(Effects.LockOnInterval);
 
@@ -49,10 +49,10 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
     /// <summary>Creates a use with the routine for the skill's kind, but doesn't start it yet. Returns null for an unknown kind.</summary>
     public static SkillUse? Create(PuzzleSkillBase skill)
     {
-        foreach (var family in Families)
+        foreach (var factory in Factories)
         {
-            var use = family(skill);
-            use.routine = use.CreateRoutine(skill.Owner.SkillSet?.SkillType ?? ESkillType.None);
+            var use = factory(skill);
+            use.routine = use.CreateRoutine(skill.Info.SkillSet?.SkillType ?? ESkillType.None);
             if (use.routine is not null) return use;
         }
         return null;
@@ -77,9 +77,9 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
     protected Routine StartStep(IEnumerator<Wait?> step) => Skill.StartRoutine(step);
 
     /// <summary>Runs work in parallel to the steps. The skill doesn't end before this work has.</summary>
-    protected void RunInBackground(IEnumerator<Wait?> work) => Skill.StartRoutine(CountWhileRunning(work));
+    protected void RunInBackground(IEnumerator<Wait?> work) => Skill.StartRoutine(RunCountedRoutine(work));
 
-    protected static IEnumerator<Wait?> ToStep(Action action)
+    protected static IEnumerator<Wait?> ToRoutine(Action action)
     {
         action();
         yield break;
@@ -105,37 +105,37 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
     /// </summary>
     protected IEnumerator<Wait?> EraseThenKeepActive(float seconds, bool stopsSpawn, params IEnumerator<Wait?>[] steps) =>
         RunSteps(
-            [.. steps, WhenFinished(() => ResumeSpawn(Stage.Skills.PostSkillSpawnPause)), KeepActive(seconds)], stopsSpawn, ShortEndSeconds, null);
+            [.. steps, RunAfterSteps(() => ResumeSpawn(Stage.Skills.PostSkillSpawnPause)), KeepActive(seconds)], stopsSpawn, ShortEndSeconds, null);
 
     /// <param name="pause">Seconds after the steps until new pieces may fall. Null changes nothing about that.</param>
     protected IEnumerator<Wait?> RunSteps(IEnumerator<Wait?>[] steps, bool stopsSpawn, float end, float? pause)
     {
-        Skill.SetEffectTime(LongestSkillTime);
+        Skill.SetActiveSeconds(LongestSkillTime);
         if (stopsSpawn) StopSpawn();
         foreach (var step in steps) yield return StartStep(step);
-        yield return UntilAllFinished;
-        Skill.SetEffectTime(end);
+        yield return UntilBackgroundWorkEnds;
+        Skill.SetActiveSeconds(end);
         if (pause is { } seconds) ResumeSpawn(seconds);
     }
 
     /// <summary>Waits until all earlier steps are finished, and then runs the action.</summary>
-    protected IEnumerator<Wait?> WhenFinished(Action? then = null)
+    protected IEnumerator<Wait?> RunAfterSteps(Action? then = null)
     {
-        yield return UntilAllFinished;
+        yield return UntilBackgroundWorkEnds;
         then?.Invoke();
     }
 
     /// <summary>Keeps the skill active for some seconds of battle time, in which the player keeps playing.</summary>
     protected IEnumerator<Wait?> KeepActive(float seconds, bool waitsForSteps = true)
     {
-        if (waitsForSteps) yield return UntilAllFinished;
+        if (waitsForSteps) yield return UntilBackgroundWorkEnds;
         // An enemy's skill counts as finished now. Only what it has changed stays until the time is up.
-        if (Skill.Owner.IsPlayerSkill) Skill.AllowMovesFor(seconds + ShortEndSeconds);
-        else Skill.SetEffectTime(ShortEndSeconds);
+        if (Skill.Info.IsPlayerSkill) Skill.AllowMovesFor(seconds + ShortEndSeconds);
+        else Skill.SetActiveSeconds(ShortEndSeconds);
         Stage.View.SetIdleCharaAction(OwnerChara);
         yield return StartStep(Stage.Clock.WaitForGameTime(seconds, Skill, true));
-        Skill.AllowNormalInput = Skill.Owner.IsPassiveSkill;
-        if (Skill.IsRunning) Skill.SetEffectTime(LongestSkillTime);
+        Skill.AllowNormalInput = Skill.Info.IsPassiveSkill;
+        if (Skill.IsRunning) Skill.SetActiveSeconds(LongestSkillTime);
     }
 
     protected IDisposable DisposeAtEnd(IDisposable loan)
@@ -168,14 +168,14 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
     }
 
     /// <summary>Keeps pieces of a character from falling until the skill ends.</summary>
-    protected IEnumerator<Wait?> BanSpawn(PuzzleChara? chara) => ToStep(() =>
+    protected IEnumerator<Wait?> BanSpawn(PuzzleChara? chara) => ToRoutine(() =>
     {
         Stage.SpawnChooser.BanCharaSpawn(chara);
         UndoAtEnd(() => Stage.SpawnChooser.UnBanCharaSpawn(chara));
     });
 
     /// <summary>Makes pieces with this look fall more often until the skill ends.</summary>
-    protected IEnumerator<Wait?> BoostSpawn(NewPieceLook look, float count) => ToStep(() =>
+    protected IEnumerator<Wait?> BoostSpawn(CharaAndType look, float count) => ToRoutine(() =>
     {
         for (var i = 0; i < (int)count; i++)
         {
@@ -186,12 +186,12 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
 
     private IEnumerator<Wait?> Run()
     {
-        Picker.SetSkillTargets();
+        Picker.CollectSkillTargets();
         yield return StartStep(routine!);
         End();
     }
 
-    private IEnumerator<Wait?> CountWhileRunning(IEnumerator<Wait?> work)
+    private IEnumerator<Wait?> RunCountedRoutine(IEnumerator<Wait?> work)
     {
         backgroundRoutineCount++;
         yield return StartStep(work);

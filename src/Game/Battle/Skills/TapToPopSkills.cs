@@ -8,7 +8,7 @@ namespace Rokkaku.Game.Battle.Skills;
 /// <summary>Skills that stop battle time and let the player pop whole groups by tapping them.</summary>
 internal sealed class TapToPopSkills(PuzzleSkillBase skill) : TimeStop(skill)
 {
-    private const float TapPopTime = 0.01f, ChargeStepSeconds = 0.3f;
+    private const float PopDelayAfterTap = 0.01f, ChargeStepSeconds = 0.3f;
 
     private float charge;
 
@@ -23,10 +23,10 @@ internal sealed class TapToPopSkills(PuzzleSkillBase skill) : TimeStop(skill)
     {
         Stop_Time_TapToMatch => StopTime(() => PopByTap(static _ => true, ParamC, ParamC), null, HideMoveHint),
         Stop_Time_TapToMatch_Erase => StopTime(
-            () => PopByTap(BelongsToOtherCharacter, ParamC, ParamC, hidesCharacters: true), () => ToStep(() => characterHiding?.Dispose()),
+            () => PopByTap(BelongsToOtherCharacter, ParamC, ParamC, hidesCharacters: true), () => ToRoutine(() => characterHiding?.Dispose()),
             HideMoveHint, () => PopLargest(false)),
         Stop_Time_TapToMatch_Erase_Change => StopTime(
-            () => PopByTap(BelongsToOtherCharacter, ParamD, ParamC, AddToCharge), () => Convert(chargeStep, ShapeDataA, ChangedPieceLook),
+            () => PopByTap(BelongsToOtherCharacter, ParamD, ParamC, AddToCharge), () => ConvertAreas(chargeStep, ShapeDataA, ChangedPieceLook),
             () => MarkTappable(BelongsToOtherCharacter), PopLargestAndRefill),
         Stop_Time_TapToMatch_ExceptPiece => StopTime(() => PopByTap(CanTap, ParamD, ParamC), null, () => MarkTappable(CanTap)),
         Stop_Time_TapToMatch_ExceptPiece_Spawn => StopTime(
@@ -55,7 +55,7 @@ internal sealed class TapToPopSkills(PuzzleSkillBase skill) : TimeStop(skill)
         Skill.Hooks.OnMatch = (combo, state) =>
         {
             if (combo.IsSpecialUse) popped?.Invoke(combo.BlockList.Count);
-            ClearSpecialCombo(combo, state);
+            ClearSpecialAfterPulse(combo, state);
         };
         Skill.Hooks.OnTouch = (piece, isMovable) =>
         {
@@ -71,14 +71,14 @@ internal sealed class TapToPopSkills(PuzzleSkillBase skill) : TimeStop(skill)
         if (Stage.Matcher.RegisterComboForPiece(piece, 1) is not { BlockList.Count: > 0 } group) return;
         var size = group.BlockList.Count;
         HideMoveHint();
-        group.PopTiming.SetBaseSkillPopTime(TapPopTime);
+        group.PopTiming.SetBaseSkillPopTime(PopDelayAfterTap);
         MarkAsSkillCombo(group);
         group.Pop.StartStandardPulse();
         popped?.Invoke(size);
-        Skill.StartRoutine(ClearPopped(group));
+        Skill.StartRoutine(ClearTappedAfterPulse(group));
     }
 
-    private static IEnumerator<Wait?> ClearPopped(ComboData group)
+    private static IEnumerator<Wait?> ClearTappedAfterPulse(ComboData group)
     {
         yield return Wait.Until(() => group.Pop.IsAllPulsingDone);
         group.ClearCombo();
@@ -116,7 +116,7 @@ internal sealed class TapToPopSkills(PuzzleSkillBase skill) : TimeStop(skill)
             var canMove = Stage.BoardInput.CanMoveSpace(piece.AssignedSpace, true);
             var isOpen = !piece.IsVoid && isMeant(piece) && !piece.CantMatch && canMove;
             piece.Look.SetDisabled(!isOpen && (canMove || !piece.PieceType.HasTapEffect()));
-            piece.Look.PlaySpecialPieceEffect(isOpen ? Effects.Mark : null);
+            piece.Look.PlaySpecialPieceEffect(isOpen ? Effects.MarkTemplate : null);
         }
     }
 
@@ -140,7 +140,7 @@ internal sealed class TapToPopSkills(PuzzleSkillBase skill) : TimeStop(skill)
         if (onlyThat)
             foreach (var group in groups.Skip(1)) group.CancelCombo();
         yield return RoundPause;
-        yield return UntilAllFinished;
+        yield return UntilBackgroundWorkEnds;
     }
 
     private IEnumerator<Wait?> PopLargestAndRefill()

@@ -22,9 +22,9 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
     public List<PieceBase> PickedPieces { get; private set; } = [];
 
     /// <summary>Finds the skill's own targets on the board as it is now.</summary>
-    public void SetSkillTargets() => SetTargets(skill.Owner.SkillSet?.SkillTargetType ?? ESkillTargetType.None, row.TargetPieceType);
+    public void CollectSkillTargets() => CollectTargets(skill.Info.SkillSet?.SkillTargetType ?? ESkillTargetType.None, row.TargetPieceType);
 
-    public void SetTargets(ESkillTargetType type, PieceTypeData? also = null, bool fits = true)
+    public void CollectTargets(ESkillTargetType type, PieceTypeData? also = null, bool fits = true)
     {
         AllTargets = FindTargets(type, also);
         RemainingTargets = [.. AllTargets];
@@ -34,8 +34,8 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
     /// <summary>Returns the targets of a type. Passive skills leave out the piece in the player's hand, and matched groups outside a fever.</summary>
     public List<PieceBase> FindTargets(ESkillTargetType type, PieceTypeData? also = null)
     {
-        var found = stage.Targets.GetSkillTargetList(type, also, skill.Owner.CharaInfo);
-        if (skill.Owner.IsPassiveSkill)
+        var found = stage.SkillTargets.GetSkillTargetList(type, also, skill.Info.CharaInfo);
+        if (skill.Info.IsPassiveSkill)
             found.RemoveAll(p => p == stage.BoardInput.TouchPiece
                 || stage.Combos.GetAssignedCombo(p.AssignedSpace) is { IsFollowUpCombo: false });
         return found;
@@ -47,7 +47,7 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
     /// <summary>Removes pieces around which the shape would reach beyond the board, if the skill places its areas around random pieces.</summary>
     public void RemoveTargetsNearEdge(List<PieceBase> pieces, Shape? shape)
     {
-        if (skill.Owner.SkillSet?.SkillRangeType == Range_Random) stage.Targets.AdjustTargetListToShape(pieces, shape);
+        if (skill.Info.SkillSet?.SkillRangeType == Range_Random) stage.SkillTargets.AdjustTargetListToShape(pieces, shape);
     }
 
     /// <summary>Picks the pieces for the next round. This takes time only if the player has to tap a piece.</summary>
@@ -55,7 +55,7 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
     /// <param name="insists">Whether to retry a few times if no piece is found.</param>
     public IEnumerator<Wait?> Pick(Shape? shape, bool fillVoids = false, ESkillRangeType range = None, bool insists = false)
     {
-        if (range == None) range = skill.Owner.SkillSet?.SkillRangeType ?? None;
+        if (range == None) range = skill.Info.SkillSet?.SkillRangeType ?? None;
         if (range is Exclude_Point_Tap or Line1_Flick)
         {
             // With these two ranges, the pieces of the last round are picked again, except for those that are already popping.
@@ -67,7 +67,7 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
         if (range == Range_Tap) yield return skill.StartRoutine(WaitForTap(shape, fillVoids));
         for (var i = insists ? MaxRetries : 0; i >= 0 && PickedPieces.Count == 0 && (RemainingTargets.Count > 0 || fillVoids); i--)
         {
-            PickByRange(range, shape, fillVoids);
+            PickByRangeType(range, shape, fillVoids);
             RemoveUnavailable(PickedPieces);
         }
     }
@@ -80,7 +80,7 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
     public List<PieceBase> FindPiecesInShape(HexSpace? centre, Shape? shape, bool fillVoids, List<PieceBase>? among)
     {
         var found = new List<PieceBase>();
-        foreach (var space in stage.Shapes.GetBestShapeList(centre, shape, true, fillVoids))
+        foreach (var space in stage.ShapeFinder.GetBestShapeList(centre, shape, true, fillVoids))
             if (space.AssignedPiece is { } piece && ((fillVoids && piece.IsVoid) || among?.Contains(piece) != false)) found.Add(piece);
         return found;
     }
@@ -125,7 +125,7 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
 
     private PieceBase? GatherTap() => InputManager.IsInputEnded(0, true) ? stage.BoardInput.FindTouchPiece(RemainingTargets, 0) : null;
 
-    private void PickByRange(ESkillRangeType range, Shape? shape, bool fillVoids)
+    private void PickByRangeType(ESkillRangeType range, Shape? shape, bool fillVoids)
     {
         var origin = stage.Board.GetSpaceAt(default, true);
         switch (range)

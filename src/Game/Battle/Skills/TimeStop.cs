@@ -32,12 +32,12 @@ internal abstract class TimeStop(PuzzleSkillBase skill) : SkillSteps(skill)
         yield return StartStep(ShowEnding());
         Skill.Hooks.Clear();
         BlockMatching();
-        Picker.SetSkillTargets();
+        Picker.CollectSkillTargets();
         if (release is not null) yield return StartStep(release());
-        yield return UntilAllFinished;
+        yield return UntilBackgroundWorkEnds;
         still.Dispose();
         Stage.Fever.TryStartFollowUp(false);
-        Skill.SetEffectTime(ResumeTime);
+        Skill.SetActiveSeconds(ResumeTime);
         yield return Wait.Seconds(ResumeTime);
     }
 
@@ -57,7 +57,7 @@ internal abstract class TimeStop(PuzzleSkillBase skill) : SkillSteps(skill)
             yield return null;
         }
         Skill.AllowNormalInput = false;
-        Skill.SetEffectTime(LongestSkillTime);
+        Skill.SetActiveSeconds(LongestSkillTime);
     }
 
     protected void SetGaugeRates(float ofSkills, float ofFever)
@@ -78,12 +78,12 @@ internal abstract class TimeStop(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         combo.SetSkillCombo(true);
         combo.SetSkillChara(OwnerChara);
-        combo.SetEnemyCombo(!Skill.Owner.IsPlayerSkill);
-        combo.BombChooser.DisableBomb();
+        combo.SetEnemyCombo(!Skill.Info.IsPlayerSkill);
+        combo.BombPieceChooser.DisableBomb();
         combo.Score.SetSkillMultiplier(ParamB);
     }
 
-    protected void ClearSpecialCombo(ComboData combo, EMatchState state)
+    protected void ClearSpecialAfterPulse(ComboData combo, EMatchState state)
     {
         if (combo.IsSpecialUse) Skill.StartRoutine(ClearAfterPulse(combo));
     }

@@ -86,7 +86,7 @@ internal sealed class TimeStopSkills(PuzzleSkillBase skill) : TimeStop(skill)
     {
         if (combo.IsSpecialUse) return;
         var core = LookOf(ChangePieceType);
-        var targets = Picker.FindTargets(Skill.Owner.SkillSet!.SkillTargetType, TargetPieceType);
+        var targets = Picker.FindTargets(Skill.Info.SkillSet!.SkillTargetType, TargetPieceType);
         var more = combo.BlockList.Where(s => s.AssignedPiece?.PieceType.IsSameAs(core.Chara, core.Type) == true)
             .SelectMany(s => Picker.FindPiecesInShape(s, ShapeDataA, false, targets)).Select(static p => p.AssignedSpace!)
             .Where(s => !combo.ContainsBlock(s) && Stage.Combos.GetAssignedCombo(s) is null).Distinct().ToList();
@@ -96,7 +96,7 @@ internal sealed class TimeStopSkills(PuzzleSkillBase skill) : TimeStop(skill)
     private IEnumerator<Wait?> ConvertByMatches()
     {
         Stage.Board.SetAllDisabled(true);
-        return Convert(Math.Min(RoundUp(ParamC * matchCount), Picker.RemainingTargets.Count), null, ChangedThenEffectLook,
+        return ConvertAreas(Math.Min(RoundUp(ParamC * matchCount), Picker.RemainingTargets.Count), null, ChangedThenEffectLook,
             range: ESkillRangeType.Anywhere);
     }
 
@@ -105,6 +105,6 @@ internal sealed class TimeStopSkills(PuzzleSkillBase skill) : TimeStop(skill)
     {
         var areas = (int)ParamE < 1 ? 1 : Math.Min(MaxAreas, matchCount / (int)ParamE + 1);
         foreach (var shape in new[] { ShapeDataA, ShapeDataB, ShapeDataC, ShapeDataD, ShapeDataE }.Take(areas))
-            yield return StartStep(Convert(1, shape, ChangedPieceLook, StepOptions.WaitsForEffects));
+            yield return StartStep(ConvertAreas(1, shape, ChangedPieceLook, StepOptions.WaitsForEffects));
     }
 }

@@ -22,8 +22,8 @@ public sealed class CountPicker : EngineBehaviour
     public void ShowCount(bool canMore)
     {
         Node.SetText("Count", $"{choice.Count}");
-        Node.Show("Less", choice.CanDecrease);
-        Node.Show("More", canMore);
+        Node.ShowPart("Less", choice.CanDecrease);
+        Node.ShowPart("More", canMore);
     }
 
     private void BindArrow(string part, Action<float> change, Action changed)

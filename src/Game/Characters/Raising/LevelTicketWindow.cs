@@ -26,7 +26,7 @@ public sealed class LevelTicketWindow : TicketWindowBase
         base.OnOpening();
         ticketChoice = new(AppClient.AppSettings, Unit);
         // If the teacher herself is raised, she isn't shown a second time.
-        foreach (var part in (string[])["Teacher", "Balloon"]) Node.Show(part, CharacterId.Of(Unit.UnitId) != CharacterId.Rosswell);
+        foreach (var part in (string[])["Teacher", "Balloon"]) Node.ShowPart(part, CharacterId.Of(Unit.UnitId) != CharacterId.Rosswell);
         Node.SetText("Now", $"{ticketChoice.Level}");
         Node.SetText("Cap", $"/ {Unit.variant.MaxLevel}");
         Picker?.Node.SetText("Note", AppText.Common("LevelTicketWorth", AppClient.AppSettings.Master.GlobalSettings.LevelTicketExp));

@@ -16,7 +16,7 @@ public sealed class OrbTradeWindow : RaiseWindowBase
     {
         base.OnOpening();
         var trade = new NextRank(AppClient.AppSettings, Unit);
-        (orbChoice, ticketsPerOrb) = (trade.CreateOrbTradeChoice(), trade.LevelTicketsPerOrb);
+        (orbChoice, ticketsPerOrb) = (trade.CreateSurplusOrbChoice(), trade.LevelTicketsPerOrb);
         var who = ResourceManager.CharacterDatabase.GetUnitName(Unit.UnitId);
         Node.SetPicture("Behind", "peeping_" + who);
         Node.SetPicture("Hands", "hands_" + who);
@@ -47,7 +47,7 @@ public sealed class OrbTradeWindow : RaiseWindowBase
     private void ShowChoice()
     {
         Picker?.ShowCount(orbChoice.CanIncrease);
-        Picker?.Node.Show("All", orbChoice.CanIncrease);
+        Picker?.Node.ShowPart("All", orbChoice.CanIncrease);
         Node.SetText("Books", $"×{orbChoice.Count * ticketsPerOrb}");
         Node.SetButtonBright("Spend", orbChoice.Count > 0);
     }

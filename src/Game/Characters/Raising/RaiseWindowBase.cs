@@ -17,7 +17,7 @@ public abstract class RaiseWindowBase : ModalWindow
     /// <summary>Hides the orange button, because there is nothing to spend, and moves the other one to the middle.</summary>
     protected void HideSpendButton()
     {
-        Node.Show("Spend", false);
+        Node.ShowPart("Spend", false);
         if (Node.FindDeep("No")?.GetOrAddRect() is { } no) no.AnchoredPosition = no.AnchoredPosition with { X = 0 };
     }
 }

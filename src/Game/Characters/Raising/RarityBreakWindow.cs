@@ -19,7 +19,7 @@ public sealed class RarityBreakWindow : RaiseWindowBase
     {
         base.OnOpening();
         var (idea, rank) = (new NextRank(AppClient.AppSettings, Unit), Unit.CurrentSecondRank);
-        var isPossible = idea.Status == NextRankStatus.Possible;
+        var isPossible = idea.Availability == NextRankAvailability.Possible;
         Person?.Show(Unit.UnitId);
         Node.SetText("UnitName", AppText.Common("RarityBreakUnitName", Unit.CharacterName, Unit.Name));
         Node.SetText("Desc", isPossible
@@ -28,7 +28,7 @@ public sealed class RarityBreakWindow : RaiseWindowBase
         Node.SetText("Orbs", AppText.Common("RarityBreakOrbCount", idea.OrbsOwned));
         Node.SetText("Left", AppText.Common("RarityBreakOrbCount", idea.OrbsLeftAfterwards));
         if (!isPossible) HideSpendButton();
-        Node.Show("Price", isPossible);
+        Node.ShowPart("Price", isPossible);
         ShowRanks(rank);
         ShowTubes(idea);
         ShowGains(rank);
@@ -40,7 +40,7 @@ public sealed class RarityBreakWindow : RaiseWindowBase
         yield return Wait.Until(() => sent.IsDone);
         if (sent.StatusCode == WebApiStatus.OK)
         {
-            yield return StartRoutine(UnlockCutScene.CoPlay(this, scene => scene.Unit = Unit));
+            yield return StartRoutine(UnlockCutScene.CoPlayOverWindow(this, scene => scene.Unit = Unit));
             Close(1);
         }
         else Close();

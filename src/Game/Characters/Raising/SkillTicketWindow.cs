@@ -10,7 +10,7 @@ public sealed class SkillTicketWindow : TicketWindowBase
 {
     private const float ReachableAlpha = 0.45f, UnreachableAlpha = 0.15f;
 
-    public CountPicker? CommonPicker, OwnPicker;
+    public CountPicker? CommonTicketPicker, UnitTicketPicker;
 
     /// <summary>The icons for the levels of the skill.</summary>
     public Node[] LevelIcons = [];
@@ -44,13 +44,13 @@ public sealed class SkillTicketWindow : TicketWindowBase
             level.GetInChildren<CharacterSkillIcon>()?.Show(Unit, i + 1);
             level.SetText("Label", AppText.Common($"SkillLevelDescriptionLv{i + 1}"));
         }
-        OwnPicker?.Node.SetActive(Features.IsEnableUnitSkillTicket);
-        OwnPicker?.Node.SetReward("Icon", new RewardInfo { RewardType = RewardTypeId.UnitSkillTicket, MiscId = Unit.UnitId });
-        OwnPicker?.Node.SetText("Note", ticketChoice.TicketsForThisUnit.Owned == 0
+        UnitTicketPicker?.Node.SetActive(Features.IsEnableUnitSkillTicket);
+        UnitTicketPicker?.Node.SetReward("Icon", new RewardInfo { RewardType = RewardTypeId.UnitSkillTicket, MiscId = Unit.UnitId });
+        UnitTicketPicker?.Node.SetText("Note", ticketChoice.TicketsForThisUnit.Owned == 0
             ? AppText.Common("LimitedSkillTicketNoTicket")
             : AppText.Common("LimitedSkillTicketFor", Unit.Name));
-        CommonPicker?.Setup(ticketChoice.CommonTickets, held => ticketChoice.Increase(ticketChoice.CommonTickets, held), ShowChoice);
-        OwnPicker?.Setup(ticketChoice.TicketsForThisUnit, held => ticketChoice.Increase(ticketChoice.TicketsForThisUnit, held), ShowChoice);
+        CommonTicketPicker?.Setup(ticketChoice.CommonTickets, held => ticketChoice.Increase(ticketChoice.CommonTickets, held), ShowChoice);
+        UnitTicketPicker?.Setup(ticketChoice.TicketsForThisUnit, held => ticketChoice.Increase(ticketChoice.TicketsForThisUnit, held), ShowChoice);
         ShowChoice();
         if (ticketChoice.IsAtCap) ShowRefusal("AlreadyMax");
         else if (ticketChoice.CommonTickets.Owned + ticketChoice.TicketsForThisUnit.Owned == 0) ShowRefusal("NoTicket");
@@ -61,7 +61,7 @@ public sealed class SkillTicketWindow : TicketWindowBase
         base.ShowLevel(level, rate);
         foreach (var (i, icon) in LevelIcons.Index())
         {
-            icon.Show("Chosen", i + 1 == level);
+            icon.ShowPart("Chosen", i + 1 == level);
             icon.Get<CanvasGroup>()?.Alpha = i < level ? 1 : i < Unit.variant.SkillMaxLevel ? ReachableAlpha : UnreachableAlpha;
         }
         Node.SetText("First", FormatParameter(Unit.SkillParamText1, Unit.GetSkillDisplayParam1(level)));
@@ -73,7 +73,7 @@ public sealed class SkillTicketWindow : TicketWindowBase
     private void ShowChoice()
     {
         ShowLevel(ticketChoice.Level, ticketChoice.LevelProgress);
-        CommonPicker?.ShowCount(ticketChoice.CommonTickets.CanIncrease && !ticketChoice.IsAtCap);
-        OwnPicker?.ShowCount(ticketChoice.TicketsForThisUnit.CanIncrease && !ticketChoice.IsAtCap);
+        CommonTicketPicker?.ShowCount(ticketChoice.CommonTickets.CanIncrease && !ticketChoice.IsAtCap);
+        UnitTicketPicker?.ShowCount(ticketChoice.TicketsForThisUnit.CanIncrease && !ticketChoice.IsAtCap);
     }
 }

@@ -91,8 +91,8 @@ public abstract class TicketWindowBase : RaiseWindowBase
     {
         PlaySound(SoundId.SE_0140_LvUp);
         Person?.PlayMotion(ECharaMotion.Happy, 0);
-        Node.Show("Cheer", false);
-        Node.Show("Cheer");
+        Node.ShowPart("Cheer", false);
+        Node.ShowPart("Cheer");
         yield return Wait.Seconds(CheerTime);
     }
 }

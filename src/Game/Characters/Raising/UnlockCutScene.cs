@@ -42,19 +42,19 @@ public sealed class UnlockCutScene : ModalWindow
     private (float Stillness, float Ring, float Length) Timing => RaisedCap is null ? (1.6f, 0.3f, 4) : (0, 0.06f, 1.2f);
 
     /// <summary>Plays the scene over a window, and hides that window for good.</summary>
-    public static IEnumerator<Wait?> CoPlay(ModalWindow over, Action<UnlockCutScene> prepare)
+    public static IEnumerator<Wait?> CoPlayOverWindow(ModalWindow over, Action<UnlockCutScene> prepare)
     {
         var scene = Windows.Open(prepare);
         yield return Wait.Until(() => scene.Window is not { IsReady: false, IsClosing: false });
-        over.Node.Show("Root", false);
-        over.Node.Show("Dimmed", false);
+        over.Node.ShowPart("Root", false);
+        over.Node.ShowPart("Dimmed", false);
         yield return scene;
     }
 
     protected override void OnOpening()
     {
         Person?.Show(Unit.UnitId);
-        Node.Show("Totem", Unit.HasTotem);
+        Node.ShowPart("Totem", Unit.HasTotem);
         if (Unit.HasTotem) Totem?.Show(Unit.UnitId, true);
         ShowFriends();
         FillResultCard();
@@ -77,7 +77,7 @@ public sealed class UnlockCutScene : ModalWindow
         if (!AudioManager.Instance.IsPlayingSound(jingle, Jingle)) SetMusicMuted(false);
         if (hasWon) return;
         var face = Person?.Figure?.FaceNode;
-        if (face is not null) Flower?.Position = Flower.Position with { Y = face.Position.Y };
+        if (face is not null) Flower?.WorldPosition = Flower.WorldPosition with { Y = face.WorldPosition.Y };
         AlignFaces();
         if (time < stillness + (FlowerRings.Length * between)) return;
         hasWon = true;
@@ -85,7 +85,7 @@ public sealed class UnlockCutScene : ModalWindow
         Balloon?.Speaker = face;
         // Uses the first of the character's lines for a victory, as that one doesn't mention a battle.
         if (ResourceManager.CharacterDatabase.Talks.GetCharacterWinTalkList(Unit.UnitId) is [var line, ..]) Balloon?.Open(line.Text);
-        Node.Show("Light");
+        Node.ShowPart("Light");
         foreach (var friend in Friends?.GetAllInChildren<CharaController>() ?? []) friend.PlayMotion(ECharaMotion.Happy, 0);
     }
 
@@ -93,7 +93,8 @@ public sealed class UnlockCutScene : ModalWindow
     private void AlignFaces()
     {
         foreach (var friend in Friends?.GetAllInChildren<CharaController>() ?? [])
-            if (friend.Figure?.FaceNode is { } face) friend.Node.Position += new Vector3(0, Friends!.Position.Y + FaceLine - face.Position.Y, 0);
+            if (friend.Figure?.FaceNode is { } face)
+                friend.Node.WorldPosition += new Vector3(0, Friends!.WorldPosition.Y + FaceLine - face.WorldPosition.Y, 0);
     }
 
     private void UnfoldRing(Node ring, float share, int i)
@@ -113,8 +114,8 @@ public sealed class UnlockCutScene : ModalWindow
             if (isTouched && RaisedCap is null && InputManager.InputCount == 0 && time < Timing.Length * SkippableShare) Skip();
             yield return null;
         }
-        Node.Show("Card");
-        Node.Show("Tap");
+        Node.ShowPart("Card");
+        Node.ShowPart("Tap");
         yield return StartRoutine(CoWaitForTap());
         if (RaisedCap is null) yield return StartRoutine(CoShowGains());
         Close(1);
@@ -168,8 +169,8 @@ public sealed class UnlockCutScene : ModalWindow
 
     private void FillResultCard()
     {
-        Node.Show("Ranks", RaisedCap is null);
-        Node.Show("Caps", RaisedCap is not null);
+        Node.ShowPart("Ranks", RaisedCap is null);
+        Node.ShowPart("Caps", RaisedCap is not null);
         Node.SetText("Title", AppText.Common(RaisedCap is null ? "RarityBreakDone" : "UnlockDone"));
         if (RaisedCap is { } cap)
         {

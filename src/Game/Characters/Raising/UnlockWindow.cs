@@ -26,7 +26,7 @@ public sealed class UnlockWindow : RaiseWindowBase
         var who = ResourceManager.CharacterDatabase.GetUnitName((isOne ? Unit : UnitsToRaise[0]).UnitId);
         Node.SetPicture("Behind", "peeping_" + who);
         Node.SetPicture("Hands", "hands_" + who);
-        Node.Show("Caps", isOne);
+        Node.ShowPart("Caps", isOne);
         foreach (var (i, one) in UnitsToRaise.Index()) AddFace(one, (i - (UnitsToRaise.Count - 1) / 2f) * FaceSpacing);
         Node.SetText("Old", isOne ? $"{CapRaise.Level}" : "");
         Node.SetText("New", isOne ? $"{CapRaise.NextLevel}" : "");
@@ -60,7 +60,7 @@ public sealed class UnlockWindow : RaiseWindowBase
         yield return Wait.Until(() => sent.IsDone);
         if (sent.StatusCode == WebApiStatus.OK)
         {
-            yield return StartRoutine(UnlockCutScene.CoPlay(this, scene => (scene.Unit, scene.RaisedCap) = (Unit, cap)));
+            yield return StartRoutine(UnlockCutScene.CoPlayOverWindow(this, scene => (scene.Unit, scene.RaisedCap) = (Unit, cap)));
             Close(1);
         }
         else Close();

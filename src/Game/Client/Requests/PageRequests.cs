@@ -18,7 +18,7 @@ public sealed class PageResponse : ApiResponse
 }
 
 /// <summary>Requests a page of the server: news, help, or the notice that the service has ended.</summary>
-public abstract class WebViewPage(string path) : ApiRequest<PageResponse>
+public abstract class WebViewRequest(string path) : ApiRequest<PageResponse>
 {
     public override string Path => $"webview/{path}.html";
 
@@ -27,12 +27,12 @@ public abstract class WebViewPage(string path) : ApiRequest<PageResponse>
         id < 0 ? $"{folder}/list" : $"{folder}/detail/{id.ToString(CultureInfo.InvariantCulture)}";
 }
 
-public sealed class WebViewNews(int news_id) : WebViewPage(PathOfPage("news", news_id));
+public sealed class WebViewNews(int news_id) : WebViewRequest(PathOfPage("news", news_id));
 
-public sealed class WebViewHelp(int help_id) : WebViewPage(PathOfPage("help", help_id));
+public sealed class WebViewHelp(int help_id) : WebViewRequest(PathOfPage("help", help_id));
 
-public sealed class WebViewServiceEnd() : WebViewPage("service/serviceend");
+public sealed class WebViewServiceEnd() : WebViewRequest("service/serviceend");
 
-public sealed class WebViewTwitter(TwitterLink twl) : WebViewPage($"twitter/{twl.ToString().ToLowerInvariant()}");
+public sealed class WebViewTwitter(TwitterLink twl) : WebViewRequest($"twitter/{twl.ToString().ToLowerInvariant()}");
 
 public enum TwitterLink { Login, Del, Transfer }

@@ -58,7 +58,7 @@ public static class LocalTableFiles
     public static void Load(appSettingBase table, string filename, bool decrypt)
     {
         var file = FileOf(filename, decrypt);
-        if (!Exists(filename, decrypt) || file.Read() is not { } bytes)
+        if (!Exists(filename, decrypt) || file.ReadOrNull() is not { } bytes)
         {
             table.Setup();
             return;

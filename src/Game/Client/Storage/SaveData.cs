@@ -18,7 +18,7 @@ public static class SaveData
     private static CryptoString Cipher => ClientCiphers.Ciphers.CreateSaveCipher(World.Current.Log);
 
     /// <summary>Whether the preferences hold a record that can be read.</summary>
-    public static bool HasRecord => World.Current.Preferences.Has(_key) && TryRead(World.Current.Preferences.GetString(_key)) is not null;
+    public static bool HasRecord => World.Current.Preferences.Has(_key) && DecodeOrNull(World.Current.Preferences.GetString(_key)) is not null;
 
     /// <summary>Loads the record. If it is missing or unreadable, a new one replaces it.</summary>
     public static void Load()
@@ -26,7 +26,7 @@ public static class SaveData
         var preferences = World.Current.Preferences;
         if (preferences.Has(_key))
         {
-            if (TryRead(preferences.GetString(_key)) is { } held)
+            if (DecodeOrNull(preferences.GetString(_key)) is { } held)
             {
                 Access = held;
                 return;
@@ -47,7 +47,7 @@ public static class SaveData
 
     public static void Reset() => Access = new Body { UUID = Access.UUID };
 
-    private static Body? TryRead(string text)
+    private static Body? DecodeOrNull(string text)
     {
         try
         {

@@ -26,7 +26,7 @@ public sealed class HtmlPageView : Component
     private readonly Stack<(string Address, Vector2? Place)> history = [];
     private readonly List<Sprite> pictures = [];
     private readonly List<Routine> pictureLoads = [];
-    private readonly ClickGuard clickGuard = new();
+    private readonly EarlyClickGuard earlyClickGuard = new();
     private string address = "";
     private Routine? loading;
 
@@ -55,13 +55,13 @@ public sealed class HtmlPageView : Component
     /// <summary>Follows a link of the page. Presses don't count while another page is being loaded, nor just after one has appeared.</summary>
     public void FollowLink(string link)
     {
-        if (loading is { IsProgressing: true } || !clickGuard.AcceptsPress) return;
+        if (loading is { IsProgressing: true } || !earlyClickGuard.AcceptsPress) return;
         if (!Uri.TryCreate(new Uri(address), link, out var target)) return;
         if (IsOnGameServer(target.ToString())) Load(target.ToString());
         else
         {
             // Keeps a double click from opening two windows.
-            clickGuard.Restart();
+            earlyClickGuard.Restart();
             ExternalLinkPressed?.Invoke(link);
         }
     }
@@ -98,7 +98,7 @@ public sealed class HtmlPageView : Component
         if (place is { } left) Content?.GetOrAddRect().AnchoredPosition = left;
         sight?.Alpha = 1;
         Spinner?.SetActive(false);
-        clickGuard.Restart();
+        earlyClickGuard.Restart();
         PageShown?.Invoke(!request.HasFailed);
     }
 
@@ -199,9 +199,11 @@ public sealed class HtmlPageView : Component
         if (!Uri.TryCreate(page, link, out var address)) yield break;
         using var request = StartRequest(address.ToString());
         yield return request;
-        if (request.HasFailed || !node.Exists() || ServerPictures.ReadPicture(address.ToString(), request.ReplyBody) is not { } picture) yield break;
-        var width = Math.Min(node.GetOrAddRect().Size.X, picture.Size.X);
-        node.GetOrAddRect().SizeDelta = new Vector2(node.GetOrAddRect().Size.X, Math.Min(width * picture.Size.Y / picture.Size.X, highest));
+        if (request.HasFailed || !node.Exists() || ServerPictures.DecodePicture(address.ToString(), request.ReplyBody) is not { } picture)
+            yield break;
+        var width = Math.Min(node.GetOrAddRect().Size.X, picture.SizeInUnits.X);
+        node.GetOrAddRect().SizeDelta = new Vector2(node.GetOrAddRect().Size.X,
+            Math.Min(width * picture.SizeInUnits.Y / picture.SizeInUnits.X, highest));
         pictures.Add(picture);
         picture.Preload();
         yield return Wait.While(() => picture.IsLoading);
@@ -214,13 +216,13 @@ public sealed class HtmlPageView : Component
 public sealed class PageLink : Component, IPointerClickHandler
 {
     private HtmlPageView? view;
-    private string pictureLink = "";
+    private string pictureLinkTarget = "";
 
-    public void SetTarget(HtmlPageView page, string link = "") => (view, pictureLink) = (page, link);
+    public void SetTarget(HtmlPageView page, string link = "") => (view, pictureLinkTarget) = (page, link);
 
     public void OnPointerClick(PointerEvent pointer)
     {
-        if (pictureLink != "") view?.FollowLink(pictureLink);
+        if (pictureLinkTarget != "") view?.FollowLink(pictureLinkTarget);
         else if (Get<Label>()?.FindLink(pointer.Position) is { } link) view?.FollowLink(link.Id);
     }
 }

@@ -67,7 +67,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
         (Instance.assetBundleUrl, Instance.baseURL, Instance.ver) = (url, url + subURL, version);
         // After a restart, the old index must not decide what is downloaded.
         Instance.initialized = false;
-        Instance.StartRoutine(Instance.CoRetryUntilSuccess(Instance.CoSetupExtraInfo));
+        Instance.StartRoutine(Instance.CoRetryUntilSuccess(Instance.CoLoadBundleIndex));
     }
 
     public static void LoadFromCache() => Instance.StartRoutine(Instance.CoRetryUntilSuccess(Instance.CoOpenCachedBundles));
@@ -144,7 +144,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
     /// <summary>Whether a name is safe as a file name: it can't lead to another folder.</summary>
     private static bool IsSafeFileName(string name) => name.Length > 0 && name.All(c => char.IsAsciiLetterOrDigit(c) || c is '_' or '-');
 
-    private IEnumerator<Wait?> CoSetupExtraInfo()
+    private IEnumerator<Wait?> CoLoadBundleIndex()
     {
         if (World.Service<BundleBuilder>() is { } making) yield return Wait.Until(() => making.IsDone);
         var status = 0L;

@@ -11,15 +11,15 @@ public sealed class CommonDialog : ModalWindow
     {
         Node.SetText("Ribbon", Info.GetTitleText());
         // Without a title there is no ribbon either.
-        Node.Show("Ribbon", Info.GetTitleText() != "");
+        Node.ShowPart("Ribbon", Info.GetTitleText() != "");
         if (Info.Mood != "") Node.SetPicture("Behind/Face", "ui_peeping_hinoko_" + Info.Mood);
         Node.SetText("Text", Info.GetDescText());
-        Node.Show("Two", HasTwoButtons);
-        Node.Show("One", !HasTwoButtons);
+        Node.ShowPart("Two", HasTwoButtons);
+        Node.ShowPart("One", !HasTwoButtons);
         SetButton(HasTwoButtons ? "Two/Left" : "One", 0);
         if (HasTwoButtons) SetButton("Two/Right", 1);
         if (ResourceManager.CharacterDatabase.GetUnitData(Info.UnitIconId) is not { } unit) return;
-        Node.Show("Icon");
+        Node.ShowPart("Icon");
         Node.SetPicture("Icon/Place", unit.IconName);
     }
 
@@ -45,8 +45,8 @@ public sealed class CommonDialog : ModalWindow
     private void SetButton(string place, int n)
     {
         if (Node.FindDeep(place) is not { } button) return;
-        button.Show("Main", Info.IsButtonHilight(n));
-        button.Show("Calm", !Info.IsButtonHilight(n));
+        button.ShowPart("Main", Info.IsButtonHilight(n));
+        button.ShowPart("Calm", !Info.IsButtonHilight(n));
         var shown = button.Find(Info.IsButtonHilight(n) ? "Main" : "Calm")!;
         shown.SetText("Label", Info.GetButtonText(n));
         BindButton(shown, () =>

@@ -22,7 +22,7 @@ public sealed class ContactUsWindow : ModalWindow
         if (AppClient.AppOptions.PublicId != 0) return;
         Node.SetText("Words", AppText.BuiltIn("ContactBeforeAccount"));
         UserID?.Text = AppText.BuiltIn("ContactNoNumber");
-        Node.Show(nameof(Button.Copy), false);
+        Node.ShowPart(nameof(Button.Copy), false);
     }
 
     private void HandleButton(Button button)
@@ -35,7 +35,7 @@ public sealed class ContactUsWindow : ModalWindow
         }
         else
         {
-            if (World.Input.TextHost is { } host) host.Clipboard = PublicId;
+            if (World.Input.TextInputServices is { } host) host.Clipboard = PublicId;
             Node.SetText("Balloon", AppText.BuiltIn("ContactCopied"));
         }
     }

@@ -17,7 +17,7 @@ public sealed class ImageFontValueDigit : EngineBehaviour
 
     private Image? Image => image ??= GetInChildren<Image>(true);
 
-    private Sprite[]? Pictures => pictures ??= ImageFontValueTextures.Instance.FindFont(Image?.Sprite?.Name);
+    private Sprite[]? Pictures => pictures ??= ImageFontValueTextures.Instance.FindFontWithSprite(Image?.Sprite?.Name);
 
     public void SetValue(int val) => Show(Math.Clamp(val, 0, MaxValue));
 
@@ -33,7 +33,7 @@ public sealed class ImageFontValueDigit : EngineBehaviour
 
     public void SetAlpha(float alpha) => Image?.Tint = Image.Tint.WithAlpha(alpha);
 
-    public void SetBaseSpriteList(string spriteName) => pictures = ImageFontValueTextures.Instance.FindFont(spriteName);
+    public void SetBaseSpriteList(string spriteName) => pictures = ImageFontValueTextures.Instance.FindFontWithSprite(spriteName);
 
     /// <summary>Enlarges the digit to a scale and back, after a delay.</summary>
     public void PlayScaleAnim(float scale, float time, float delay)

@@ -8,7 +8,7 @@ public sealed class ImageFontValueTextures : EngineSingleton<ImageFontValueTextu
     public SpriteList[] SpriteLists = [];
 
     /// <summary>Returns the font that has a picture of this name.</summary>
-    public Sprite[]? FindFont(string? spriteName) => SpriteLists.FirstOrDefault(l => l.Sprites.Any(s => s?.Name == spriteName))?.Sprites;
+    public Sprite[]? FindFontWithSprite(string? spriteName) => SpriteLists.FirstOrDefault(l => l.Sprites.Any(s => s?.Name == spriteName))?.Sprites;
 
     public sealed class SpriteList
     {

@@ -42,7 +42,7 @@ public sealed class MasonryList<T>(Node? list, Func<T, int, string> look, Action
 
     private void PlaceCard(UiRect card, float room, LayoutGroup layout)
     {
-        var size = layout.Stretches ? card.Size with { X = room } : card.Size;
+        var size = layout.StretchesAcrossFlow ? card.Size with { X = room } : card.Size;
         var step = (room + layout.Spacing.X) / ColumnCount;
         var span = Math.Clamp((int)MathF.Round((size.X + layout.Spacing.X) / step), 1, ColumnCount);
         var place = Enumerable.Range(0, ColumnCount - span + 1).MinBy(at => GetFilledHeight(at, span));

@@ -11,7 +11,7 @@ public abstract class ModalWindow : EngineBehaviour
     private const int OrderStep = 4;
     private const float MaxPictureWait = 0.2f;
 
-    private readonly ClickGuard clickGuard = new();
+    private readonly EarlyClickGuard earlyClickGuard = new();
     private Animator? anim;
 
     private enum Button { Ok, No, Close }
@@ -20,7 +20,7 @@ public abstract class ModalWindow : EngineBehaviour
     public int Answer { get; private set; } = -1;
 
     /// <summary>Whether the window has finished its opening animation and isn't closing.</summary>
-    public bool IsReady => !IsClosing && (anim is null || anim.NormalizedTime() >= 1);
+    public bool IsReady => !IsClosing && (anim is null || anim.GetNormalizedTime() >= 1);
 
     /// <summary>Whether the window is closing. Its buttons do nothing any more.</summary>
     public bool IsClosing { get; private set; }
@@ -31,13 +31,13 @@ public abstract class ModalWindow : EngineBehaviour
     /// </summary>
     public bool OpensByItself { get; set; }
 
-    protected override bool AcceptsButtons => base.AcceptsButtons && !IsClosing && (!OpensByItself || clickGuard.AcceptsUnexpectedPress);
+    protected override bool AcceptsButtons => base.AcceptsButtons && !IsClosing && (!OpensByItself || earlyClickGuard.AcceptsPressAfterSurprise);
 
     public void Close(int answer = 0)
     {
         if (IsClosing) return;
         (IsClosing, Answer) = (true, answer);
-        InputManager.RestartClickGuard();
+        InputManager.RestartEarlyClickGuard();
         OnClosing();
         BackKey.ForWorld(World).Unregister(this);
         PlaySound(SoundId.SE_0060_Close);
@@ -108,8 +108,8 @@ public abstract class ModalWindow : EngineBehaviour
     /// <summary>Starts to ignore presses for a moment: the player hasn't seen the window yet.</summary>
     private void RestartClickGuards()
     {
-        InputManager.RestartClickGuard();
-        clickGuard.Restart();
+        InputManager.RestartEarlyClickGuard();
+        earlyClickGuard.Restart();
     }
 
     private IEnumerator<Wait?> CoClose()

@@ -26,9 +26,9 @@ public static class NodePartExtensions
     public static void SetButtonBright(this Node node, string button, bool shines) =>
         node.FindDeep(button)?.SetPicture("Ready", shines ? "ui_button_main" : "ui_button_main_off");
 
-    public static void Show(this Node node, string part, bool shows = true) => node.FindDeep(part)?.SetActive(shows);
+    public static void ShowPart(this Node node, string part, bool shows = true) => node.FindDeep(part)?.SetActive(shows);
 
-    public static void TryShow(this Node node, string part, bool shows = true) => node.TryFindDeep(part)?.SetActive(shows);
+    public static void TryShowPart(this Node node, string part, bool shows = true) => node.TryFindDeep(part)?.SetActive(shows);
 
     /// <summary>Enlarges an object for a moment, to show that it has grown or is new.</summary>
     public static void Pulse(this Node node)

@@ -11,7 +11,7 @@ public sealed class PeepingFace : EngineBehaviour
     public Node? Face, Hands, Ribbon;
 
     /// <summary>Another place where the character can be. While this object is shown, there is no face at the edge.</summary>
-    public Node? OtherAppearance;
+    public Node? CharacterElsewhere;
 
     private Selectable[] watchedButtons = [];
     private Vector2 facePlace, handsPlace;
@@ -42,7 +42,7 @@ public sealed class PeepingFace : EngineBehaviour
         // The window has requested its own pictures by now, so those of the face come after them.
         if (seconds == 0) PreloadPictures(Face);
         seconds += World.RawDeltaTime;
-        var wanted = seconds < Delay || OtherAppearance is { IsActiveSelf: true } ? HiddenHeight : IsPressed() ? DuckedHeight : 0;
+        var wanted = seconds < Delay || CharacterElsewhere is { IsActiveSelf: true } ? HiddenHeight : IsAnyButtonPressed() ? DuckedHeight : 0;
         height += (wanted - height) * (1 - MathF.Exp(-Speed * World.RawDeltaTime));
         var edge = Ribbon is { IsActiveSelf: false } ? PaperEdgeOffset : 0;
         Face?.SetActive(height > HiddenHeight);
@@ -52,7 +52,7 @@ public sealed class PeepingFace : EngineBehaviour
         Hands.GetOrAddRect().AnchoredPosition = handsPlace + new Vector2(0, edge);
     }
 
-    private bool IsPressed()
+    private bool IsAnyButtonPressed()
     {
         foreach (var button in watchedButtons)
             if (button.State == SelectableState.Pressed) return true;

@@ -40,7 +40,7 @@ public sealed class PlayerNameInputWindow : ModalWindow
         var note = Node.FindDeep("Note")?.Get<Label>()?.Text;
         NameInput?.Changed += _ => Node.SetText("Note", note);
         NameInput?.Focus();
-        Node.Show("No", CanCancel);
+        Node.ShowPart("No", CanCancel);
         BindButtons<Button>(Node, _ => Confirm());
     }
 

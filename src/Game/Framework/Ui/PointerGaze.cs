@@ -21,9 +21,9 @@ public sealed class PointerGaze : Component
     {
         face ??= Figure is null ? Pupils?.Parent : Figure.FaceNode;
         if (face is null || Pupils is null) return;
-        var way = InputManager.GetGamePosition(World.Input.MousePosition) - new Vector2(face.Position.X, face.Position.Y);
+        var way = InputManager.GetGamePosition(World.Input.MousePosition) - new Vector2(face.WorldPosition.X, face.WorldPosition.Y);
         look += (way / Math.Max(way.Length(), FullDistance) - look) * Math.Min(1, World.DeltaTime * Speed);
-        Pupils.Position = face.Position;
+        Pupils.WorldPosition = face.WorldPosition;
         Pupils.LocalPosition += new Vector3(look * MaxOffset, 0);
     }
 }

@@ -81,7 +81,7 @@ public sealed class RowList<T>
     private void UpdateRowWidth()
     {
         var room = view!.Content!.GetOrAddRect().Size.X - layout!.Padding.X - layout.Padding.Z;
-        if (!layout.Stretches || columns > 1 || size.X == room) return;
+        if (!layout.StretchesAcrossFlow || columns > 1 || size.X == room) return;
         size.X = room;
         InvalidateRows();
     }

@@ -56,7 +56,7 @@ public sealed class RubyRichText : EngineBehaviour
             var x = (corners[ruby.start * 6 + 4].X + corners[ruby.end * 6 + 2].X) / 2;
             var line = block.Lines.First(l => ruby.start < l.End);
             if ((rubyTemplate ?? UIManager.Instance.rubyTextTemplate)?.Instantiate(Node) is not { } copy) return;
-            var reading = RubyLabel.MakeReadingLabel(copy, label, ruby.rubystr, SIZE_RATIO);
+            var reading = RubyLabelFactory.MakeReadingLabel(copy, label, ruby.rubystr, SIZE_RATIO);
             reading.Node.LocalPosition = new Vector3(x, line.Baseline + RISE * label.FontSize, 0);
             placed.Add(reading.Node);
         }

@@ -77,7 +77,7 @@ public sealed class RubyText : EngineBehaviour
 
     private Label MakeReadingLabel(RubyReading ruby)
     {
-        var reading = RubyLabel.MakeReadingLabel(template!.Clone(Node), label!, ruby.rubystr, rubyFontScale);
+        var reading = RubyLabelFactory.MakeReadingLabel(template!.Clone(Node), label!, ruby.rubystr, rubyFontScale);
         reading.FontSize = (int)reading.FontSize;
         return reading;
     }

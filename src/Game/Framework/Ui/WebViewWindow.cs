@@ -35,7 +35,7 @@ public sealed class WebViewWindow : ModalWindow
     protected override void OnOpening()
     {
         BindButtons<Button>(Node, _ => OnBackKey());
-        Node.Show(nameof(Button.Back), !IsNews);
+        Node.ShowPart(nameof(Button.Back), !IsNews);
         StartRoutine(CoOpenPage());
     }
 
@@ -57,6 +57,6 @@ public sealed class WebViewWindow : ModalWindow
         if (sessionCall is { StatusCode: WebApiStatus.OK }) WebView?.SetHeaderFields(WebApiManager.GetHeaderFields());
         if (address != "") WebView?.Open(address, IsNews ? pageFinishedAfterSec : 0, IsNews ? pageFinishedLimitSec : 0);
         while (WebView is { IsPageFinished: false }) yield return null;
-        Node.Show(nameof(Button.Back));
+        Node.ShowPart(nameof(Button.Back));
     }
 }

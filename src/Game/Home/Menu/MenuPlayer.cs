@@ -17,7 +17,7 @@ public sealed class MenuPlayer : EngineBehaviour
     public CharaController? Favourite;
 
     /// <summary>The height of the middle of the favourite's face above the foot of the picture.</summary>
-    public float FaceHeight;
+    public float TargetFaceHeight;
 
     private Vector3? usualScale;
     private bool isFacePlaced;
@@ -34,8 +34,8 @@ public sealed class MenuPlayer : EngineBehaviour
     protected override void OnEnabled()
     {
         ShowProfile();
-        Node.Show("Copied", false);
-        Node.Show("Badge", Features.IsEnableApproachItem);
+        Node.ShowPart("Copied", false);
+        Node.ShowPart("Badge", Features.IsEnableApproachItem);
         Favourite?.Show(Player.FavoriteCharaID);
         isFacePlaced = false;
     }
@@ -46,7 +46,7 @@ public sealed class MenuPlayer : EngineBehaviour
         if (isFacePlaced || Favourite is not { Node: var node, Figure: { FaceNode: { LocalPosition.Y: > 0 } face } figure }) return;
         var (rect, size) = (node.GetOrAddRect(), usualScale ??= node.LocalScale);
         node.LocalScale = size * Math.Min(1, SpaceAboveFace / ((figure.HairTop.Y - face.LocalPosition.Y) * size.Y));
-        rect.AnchoredPosition = rect.AnchoredPosition with { Y = FaceHeight - face.LocalPosition.Y * node.LocalScale.Y };
+        rect.AnchoredPosition = rect.AnchoredPosition with { Y = TargetFaceHeight - face.LocalPosition.Y * node.LocalScale.Y };
         isFacePlaced = true;
     }
 
@@ -114,9 +114,9 @@ public sealed class MenuPlayer : EngineBehaviour
 
     private IEnumerator<Wait?> CoCopy()
     {
-        if (World.Input.TextHost is { } host) host.Clipboard = PublicId;
-        Node.Show("Copied");
+        if (World.Input.TextInputServices is { } host) host.Clipboard = PublicId;
+        Node.ShowPart("Copied");
         yield return Wait.Seconds(CopiedTime);
-        Node.Show("Copied", false);
+        Node.ShowPart("Copied", false);
     }
 }

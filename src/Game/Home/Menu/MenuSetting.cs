@@ -7,7 +7,7 @@ public sealed class MenuSetting : EngineBehaviour
 
     public Toggle? PowerSaving, StaminaNotice, ExploreNotice;
 
-    private bool isSettingToggles;
+    private bool isUpdatingToggles;
 
     private enum Button { Title }
 
@@ -24,16 +24,16 @@ public sealed class MenuSetting : EngineBehaviour
 
     protected override void OnEnabled()
     {
-        isSettingToggles = true;
+        isUpdatingToggles = true;
         PowerSaving?.IsChosen = Options.PowerSaving;
         StaminaNotice?.IsChosen = Options.StaminaMaxNotify;
         ExploreNotice?.IsChosen = Options.ExploreCompleteNotify;
-        isSettingToggles = false;
+        isUpdatingToggles = false;
     }
 
     private void BindToggle(Toggle? toggle, Action<bool> change) => toggle?.Changed += isOn =>
     {
-        if (isSettingToggles) return;
+        if (isUpdatingToggles) return;
         change(isOn);
         Options.Save();
         Engine.ApplyFrameRateOption();

@@ -19,13 +19,13 @@ public sealed class MenuWindow : ModalWindow
 
     private enum Button { News, Friends, Me, Settings, Help, Other }
 
-    private enum PageButton { Back }
+    private enum SubpageButton { Back }
 
     protected override void OnOpening()
     {
         openPage = Main;
         BindButtons<Button>(Main, HandleButton);
-        foreach (var leaf in (Node?[])[Player, Setting]) BindButtons<PageButton>(leaf, _ => TurnToPage(Main));
+        foreach (var leaf in (Node?[])[Player, Setting]) BindButtons<SubpageButton>(leaf, _ => TurnToPage(Main));
         StartRoutine(CoLight());
     }
 
@@ -80,15 +80,15 @@ public sealed class MenuWindow : ModalWindow
     /// <summary>Turns from one page to another, like a leaf of a book.</summary>
     private IEnumerator<Wait?> CoTurn(Node from, Node to)
     {
-        yield return StartRoutine(CoStretch(from, 1, 0));
+        yield return StartRoutine(CoScalePageWidth(from, 1, 0));
         from.SetActive(false);
         from.LocalScale = Vector3.One;
         to.SetActive(true);
         openPage = to;
-        yield return StartRoutine(CoStretch(to, 0, 1));
+        yield return StartRoutine(CoScalePageWidth(to, 0, 1));
     }
 
-    private IEnumerator<Wait?> CoStretch(Node leaf, float from, float to)
+    private IEnumerator<Wait?> CoScalePageWidth(Node leaf, float from, float to)
     {
         for (float time = 0; time < TurnTime; time += World.RawDeltaTime)
         {

@@ -23,7 +23,7 @@ public sealed class Other : PageBase
     protected override void OnCreated() => BindButtons<MenuEntry>(Node, OpenMenuEntry);
 
     /// <summary>Explains the transfer of the account, before the player can see the number that it needs.</summary>
-    private static IEnumerator<Wait?> CoTransferAccount()
+    private static IEnumerator<Wait?> CoOpenTransferWindow()
     {
         yield return Windows.ShowNotice(AppText.Common(
             WebApiManager.IsServerLocal ? "WindowTransitionNotesAtHome" : "WindowTransitionNotes", WebApiManager.DataFolderToShow));
@@ -34,7 +34,7 @@ public sealed class Other : PageBase
     {
         switch (menuEntry)
         {
-            case MenuEntry.PassingCode: StartBlockingRoutine(CoTransferAccount()); break;
+            case MenuEntry.PassingCode: StartBlockingRoutine(CoOpenTransferWindow()); break;
             case MenuEntry.TermsOfService: WebViewWindow.Show("webview/terms.html", AppText.Common("OptionalMenuButtonTermsOfService")); break;
             case MenuEntry.PrivacyPolicy: WebViewWindow.Show("webview/privacy.html", AppText.Common("OptionalMenuButtonPrivacyPolicy")); break;
             case MenuEntry.FundSettlement: WebViewWindow.Show(PaymentServicesActURL, AppText.Common("OptionalMenuButtonSettlementLaw")); break;

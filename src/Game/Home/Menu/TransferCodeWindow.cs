@@ -32,8 +32,8 @@ public sealed class TransferCodeWindow : ModalWindow
     {
         Node.SetText("Number", PublicId);
         Node.SetText("Password", code);
-        Node.Show(nameof(Button.Publish), CreatesPassword);
-        Node.Show(nameof(Button.Copy), !CreatesPassword);
+        Node.ShowPart(nameof(Button.Publish), CreatesPassword);
+        Node.ShowPart(nameof(Button.Copy), !CreatesPassword);
     }
 
     /// <summary>Asks the server for a new password, and shows the one that is valid afterwards. If the request fails, that is the old one.</summary>
@@ -49,9 +49,9 @@ public sealed class TransferCodeWindow : ModalWindow
     private void Copy()
     {
         if (Code == "") return;
-        if (World.Input.TextHost is { } host) host.Clipboard = $"{PublicId}\n{Code}";
+        if (World.Input.TextInputServices is { } host) host.Clipboard = $"{PublicId}\n{Code}";
         foreach (var line in (string[])["Number", "Password"]) Node.FindDeep(line)?.GetInChildren<ClipPlayer>()?.Play("NumberHops");
-        Node.Show("Copied", false);
-        Node.Show("Copied");
+        Node.ShowPart("Copied", false);
+        Node.ShowPart("Copied");
     }
 }

@@ -24,7 +24,7 @@ public sealed class TransferSelectWindow : ModalWindow
     /// <summary>Hides the part for other services, which the server on this computer doesn't support.</summary>
     private void HideOtherServices()
     {
-        Node.Show("Elsewhere", false);
+        Node.ShowPart("Elsewhere", false);
         Node.FindDeep("Window")?.GetOrAddRect().SizeDelta -= new Vector2(0, OtherServicesHeight);
     }
 

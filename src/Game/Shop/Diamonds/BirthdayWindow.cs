@@ -45,7 +45,7 @@ public sealed class BirthdayWindow : ModalWindow
         shownDigits = digits;
         for (var i = 0; i < Birthday.DigitCount; i++)
         {
-            Node.Show($"Flame{i}", i < digits.Length);
+            Node.ShowPart($"Flame{i}", i < digits.Length);
             Node.SetText($"Digit{i}", i < digits.Length ? digits[i].ToString() : "_");
         }
     }
@@ -76,7 +76,7 @@ public sealed class BirthdayWindow : ModalWindow
     /// <summary>Puts out the candles and shakes the cake, because the digits are no date.</summary>
     private IEnumerator<Wait?> CoShakeCake()
     {
-        for (var i = 0; i < Birthday.DigitCount; i++) Node.Show($"Flame{i}", false);
+        for (var i = 0; i < Birthday.DigitCount; i++) Node.ShowPart($"Flame{i}", false);
         var (cake, place) = (Node.FindDeep("Cake")!, Node.FindDeep("Cake")!.LocalPosition);
         for (float time = 0; time < ShakeTime; time += World.RawDeltaTime)
         {

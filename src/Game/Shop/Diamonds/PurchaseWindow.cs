@@ -64,7 +64,7 @@ public sealed class PurchaseWindow : ModalWindow
     {
         M_Product[] products = [.. ResourceManager.ProductDatabase.GetActiveProductAll().Where(static product => !IsSoldOut(product))];
         cards!.Show(products);
-        Node.Show("Empty", products.Length == 0);
+        Node.ShowPart("Empty", products.Length == 0);
     }
 
     private void FillCard(Node card, M_Product product)
@@ -74,9 +74,9 @@ public sealed class PurchaseWindow : ModalWindow
         card.SetText("Price", FormatPrice(product));
         if (IsDailyDelivery(product)) card.SetText("Lines", string.Join('\n', LinesOf(product)));
         card.SetText("Many", diamonds.ToString("N0", CultureInfo.InvariantCulture) + AppText.Common("PurchaseUnit"));
-        card.Show("Many", diamonds > 0 && !IsDailyDelivery(product));
+        card.ShowPart("Many", diamonds > 0 && !IsDailyDelivery(product));
         card.SetPicture("Picture", PictureOf(product, diamonds));
-        card.Show("Time", product.created_purchase_time > 0);
+        card.ShowPart("Time", product.created_purchase_time > 0);
         card.SetText("Time", ItemListWindow.DescribeTimeLeft(product.EndTime - AppClient.Now));
         BindButton(card, () => StartBlockingRoutine(CoBuy(product, card)));
         BindButtons<ProductButton>(card, _ => WebPages.OpenWebViewNews(DeliveryNewsId), isShared: true);

@@ -11,7 +11,7 @@ namespace Rokkaku.Game.Shop.Draws;
 public sealed class CharacterGacha : PageBase
 {
     /// <summary>The parent of the sheets that offer parcels.</summary>
-    public Node? Sheets;
+    public Node? SheetParent;
 
     private readonly List<UIGachaBanner> banners = [];
     private GashaRows? gashaRows;
@@ -76,7 +76,7 @@ public sealed class CharacterGacha : PageBase
     private IEnumerator<Wait?> CoOpen()
     {
         // The teacher stands where the tickets would hang.
-        Node.Show("Tickets", !IsFirstDraw);
+        Node.ShowPart("Tickets", !IsFirstDraw);
         var ask = Argument as ApiCall<GashaRows> ?? RequestList();
         yield return Wait.Until(() => ask.IsDone);
         // Without a list the page is empty, but the player can still go back.
@@ -93,14 +93,14 @@ public sealed class CharacterGacha : PageBase
     {
         var template = info.SpecialBannerId >= 1 ? $"ParcelSheetSpecial{info.SpecialBannerId}"
             : info.Type == GachaType.Tutorial ? "ParcelSheetFirst" : "ParcelSheet";
-        if (ResourceManager.LoadAsset<Template>(template)?.Instantiate(Sheets).Get<UIGachaBanner>() is not { } banner) return;
+        if (ResourceManager.LoadAsset<Template>(template)?.Instantiate(SheetParent).Get<UIGachaBanner>() is not { } banner) return;
         banner.Setup(this, info);
         banners.Add(banner);
     }
 
     private IEnumerator<Wait?> CoDraw(GachaInfo info, GachaKindInfo way, Node button)
     {
-        yield return StartRoutine(FindRefusal(info, way) ?? CoBuy(info, way, button));
+        yield return StartRoutine(FindRefusalRoutine(info, way) ?? CoBuy(info, way, button));
         banners.ForEach(static banner => banner.Reset());
         PointAtFirstParcel();
     }
@@ -114,7 +114,7 @@ public sealed class CharacterGacha : PageBase
     }
 
     /// <summary>Returns a routine that tells the player why the parcels can't be bought; null if they can.</summary>
-    private IEnumerator<Wait?>? FindRefusal(GachaInfo info, GachaKindInfo way)
+    private IEnumerator<Wait?>? FindRefusalRoutine(GachaInfo info, GachaKindInfo way)
     {
         var missing = way.num - ParcelCurrency.OwnedAmount(way);
         if (info.Type == GachaType.Box && IsBoxEmpty(info)) return CoShowNotice(AppText.Common("GashsCantBuyMoreBox"));
@@ -124,7 +124,7 @@ public sealed class CharacterGacha : PageBase
             return CoShowNotice(AppText.Common("GachaLessCoins"), AppText.Common($"Gacha{info.Type}"));
         return way.kind is GachaKind.Ticket or GachaKind.Ticket10
             ? CoShowNotice(AppText.Common("WindowMessageLessGashaticket", missing))
-            : PurchaseOffers.CoOfferDiamonds(missing);
+            : RefillDialogs.CoOfferDiamonds(missing);
     }
 
     private static IEnumerator<Wait?> CoShowNotice(string notice, string title = "")
@@ -139,7 +139,7 @@ public sealed class CharacterGacha : PageBase
             : FlyingIcon.CounterOf(way.kind is GachaKind.Coin or GachaKind.Coin10 ? RewardTypeId.Coin : RewardTypeId.Dia);
         if (purse is not null)
             yield return StartRoutine(new FlyingIcon(this).CoFly(
-                ResourceManager.LoadAsset<Sprite>(ParcelCurrency.IconOf(way)), purse.Position, button));
+                ResourceManager.LoadAsset<Sprite>(ParcelCurrency.IconOf(way)), purse.WorldPosition, button));
         var sure = Windows.Open<GachaConfirmWindow>(window => window.Show(info, way), "GashaConfirmationWindow");
         yield return sure;
         if (sure.Answer != 1) yield break;
@@ -196,10 +196,10 @@ public sealed class CharacterGacha : PageBase
         if (extra is not null)
             yield return Windows.ShowNotice(AppText.Common("GashaReward10") + AppText.Common("GashaRewardGet", extra.Num, extra.Name) + note);
         result = InstantiateTemplate(ResourceManager.LoadAsset<Template>("GashaResult"), Node.Parent)?.Get<CharacterGachaResult>();
-        Node.Show("Tickets", false);
-        result?.FriendChosen = unit => CharacterDetail.Open(this, unit);
+        Node.ShowPart("Tickets", false);
+        result?.CharacterDetailsRequested = unit => CharacterDetail.Open(this, unit);
         if (result is not null) yield return StartRoutine(result.CoShow(units));
-        Node.Show("Tickets");
+        Node.ShowPart("Tickets");
         result = null;
     }
 }

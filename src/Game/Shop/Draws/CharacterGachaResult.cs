@@ -11,13 +11,13 @@ public sealed class CharacterGachaResult : EngineBehaviour
     private const int ColumnCount = 3;
     private const float AppearInterval = 0.08f, OrbInterval = 0.12f, FaceLine = 188;
 
-    public Node? Shelves, Best;
+    public Node? Shelves, BestCharacterNode;
 
-    private readonly List<(Node Node, UnitGetInfo Got)> windows = [];
+    private readonly List<(Node Node, UnitGetInfo Got)> shownCharacters = [];
     private bool isReady, isPressed;
 
     /// <summary>Called with the friend whom the player wants to see in full.</summary>
-    public Action<UnitInfo>? FriendChosen { get; set; }
+    public Action<UnitInfo>? CharacterDetailsRequested { get; set; }
 
     public void OnClicked(HomeScene.ButtonId id)
     {
@@ -31,9 +31,9 @@ public sealed class CharacterGachaResult : EngineBehaviour
     public IEnumerator<Wait?> CoShow(UnitGetInfo[] units)
     {
         var best = units.MaxBy(static got => (RarityOf(got), got.is_first_time))!;
-        ShowBest(best, units);
+        ShowBestCharacter(best, units);
         HomeScene.Instance?.HeaderFooter?.Show(
-            HeaderFooterView.ForPage(AppText.Common("GachaOnceMore")) with { Parts = ["PageHeader", "PageFooter", "OpenedHint"] });
+            HeaderFooterContent.WithBackButton(AppText.Common("GachaOnceMore")) with { Parts = ["PageHeader", "PageFooter", "OpenedHint"] });
         foreach (var got in units.Where(got => got != best))
         {
             AddCharacter(got, units);
@@ -42,32 +42,32 @@ public sealed class CharacterGachaResult : EngineBehaviour
         }
         isReady = true;
         yield return Wait.UntilPlayerActs(() => isPressed);
-        var doubles = windows.FindAll(static window => window.Got.orb_count > 0);
+        var doubles = shownCharacters.FindAll(static window => window.Got.orb_count > 0);
         foreach (var (node, got) in doubles) yield return StartRoutine(CoShowOrbs(node, got));
         if (doubles.Count > 0)
         {
             // The second press of a double click must not close the page before the orbs were seen.
-            InputManager.RestartClickGuard();
+            InputManager.RestartEarlyClickGuard();
             isPressed = false;
             yield return Wait.UntilPlayerActs(() => isPressed);
         }
-        HomeScene.Instance?.HeaderFooter?.Show(PageDescription.Of(PageId.CharacterGacha).View ?? HeaderFooterView.ForPage());
+        HomeScene.Instance?.HeaderFooter?.Show(PageDescription.Of(PageId.CharacterGacha).HeaderFooter ?? HeaderFooterContent.WithBackButton());
         Node.Destroy();
     }
 
     private static UnitRarityId RarityOf(UnitGetInfo got) => ResourceManager.CharacterDatabase.GetUnitData(got.unit_id)?.Rarity ?? 0;
 
-    private void ShowBest(UnitGetInfo got, UnitGetInfo[] units)
+    private void ShowBestCharacter(UnitGetInfo got, UnitGetInfo[] units)
     {
-        if (Best is null || ResourceManager.CharacterDatabase.GetUnitData(got.unit_id) is not { } unit) return;
-        ParcelPaper.SetSidePictures(Best, unit);
-        Best.SetPicture("Rank", $"ui_rank_{(int)unit.Rarity}");
-        Best.SetText("Title", unit.Name);
-        Best.SetText("Name", unit.CharacterName);
-        ShowGain(Best, unit, got, units);
-        if (Best.GetInChildren<CharaController>(includeInactive: true) is { } person) AlignFace(person, unit);
-        if (Best.Find("Look") is { } look) BindButton(look, () => PressFriend(unit));
-        windows.Add((Best, got));
+        if (BestCharacterNode is null || ResourceManager.CharacterDatabase.GetUnitData(got.unit_id) is not { } unit) return;
+        ParcelPaper.SetSidePictures(BestCharacterNode, unit);
+        BestCharacterNode.SetPicture("Rank", $"ui_rank_{(int)unit.Rarity}");
+        BestCharacterNode.SetText("Title", unit.Name);
+        BestCharacterNode.SetText("Name", unit.CharacterName);
+        ShowGain(BestCharacterNode, unit, got, units);
+        if (BestCharacterNode.GetInChildren<CharaController>(includeInactive: true) is { } person) AlignFace(person, unit);
+        if (BestCharacterNode.Find("Look") is { } look) BindButton(look, () => HandleCharacterPress(unit));
+        shownCharacters.Add((BestCharacterNode, got));
     }
 
     /// <summary>Shows a figure with its face just above the paper, however tall it is.</summary>
@@ -84,23 +84,23 @@ public sealed class CharacterGachaResult : EngineBehaviour
             || ResourceManager.LoadAsset<Template>("OpenedWindow")?.Instantiate(Shelves) is not { } window)
             return;
         // The first entry is the best one, which stands in the middle.
-        var place = windows.Count - 1;
+        var place = shownCharacters.Count - 1;
         window.GetOrAddRect().AnchoredPosition = new Vector2((place % ColumnCount - 1) * 206, -place / ColumnCount * 168);
         var face = window.FindDeep("CharacterTile")!;
         face.Get<CharacterTile>()!.Show(unit, unit.CharacterName, isGlad: true);
-        BindButton(face, () => PressFriend(unit));
+        BindButton(face, () => HandleCharacterPress(unit));
         window.SetText("Level", AppText.Common("StoryCardLevel", unit.variant?.Level ?? 1));
-        window.Show("Totem", got.is_first_time && unit.HasTotem);
+        window.ShowPart("Totem", got.is_first_time && unit.HasTotem);
         if (got.is_first_time && unit.HasTotem) window.SetPicture("Totem", unit.TotemIconName);
         ShowGain(window, unit, got, units);
-        windows.Add((window, got));
+        shownCharacters.Add((window, got));
     }
 
     /// <summary>Marks a new friend, or shows what another copy of a known friend has brought.</summary>
     private static void ShowGain(Node window, UnitInfo unit, UnitGetInfo got, UnitGetInfo[] units)
     {
-        window.Show("New", got.is_first_time);
-        window.Show("Slip", !got.is_first_time);
+        window.ShowPart("New", got.is_first_time);
+        window.ShowPart("Slip", !got.is_first_time);
         window.SetText("Slip/Words", AppText.Common("GachaSkill"));
         // A friend who comes out of several of the ten parcels shows the total gain in each window.
         var (before, after) = (
@@ -115,27 +115,27 @@ public sealed class CharacterGachaResult : EngineBehaviour
     private static void ShowGift(Node window, UnitInfo unit)
     {
         if (GachaGet.GetDuplicateGift(unit) is not { } gift) return;
-        window.Show("Slip/Words", false);
-        window.Show("Slip/Gauge", false);
-        window.Show("Slip/Gift");
+        window.ShowPart("Slip/Words", false);
+        window.ShowPart("Slip/Gauge", false);
+        window.ShowPart("Slip/Gift");
         window.SetReward("Slip/Gift", gift);
         window.SetText("Slip/Number", $"×{gift.Num:N0}");
         window.FindDeep("Slip/Number")!.GetOrAddRect().AnchoredPosition = new Vector2(2, -16);
     }
 
-    private void PressFriend(UnitInfo unit)
+    private void HandleCharacterPress(UnitInfo unit)
     {
-        if (isReady) FriendChosen?.Invoke(unit);
+        if (isReady) CharacterDetailsRequested?.Invoke(unit);
         else SetCurrentPressSound(SoundId.None);
     }
 
     private IEnumerator<Wait?> CoShowOrbs(Node window, UnitGetInfo got)
     {
-        window.Show("Slip/Words");
-        window.Show("Slip/Gift", false);
+        window.ShowPart("Slip/Words");
+        window.ShowPart("Slip/Gift", false);
         window.SetPicture("Marble", ResourceManager.CharacterDatabase.GetUnitName(got.unit_id) + "_marble");
-        window.Show("Marble");
-        window.Show("Slip/Gauge", false);
+        window.ShowPart("Marble");
+        window.ShowPart("Slip/Gauge", false);
         window.SetText("Slip/Words", AppText.Common("GachaOrb"));
         window.SetText("Slip/Number", $"×{got.orb_count}");
         PlaySound(SoundId.SE_1270_Favorite);

@@ -18,7 +18,7 @@ public sealed class GachaConfirmWindow : ModalWindow
             Node.SetPicture(part + "/Count/Icon", ParcelCurrency.IconOf(way));
             Node.SetText(part + "/Count", number.ToString("N0", CultureInfo.InvariantCulture));
         }
-        Node.Show("Step", info is { Type: GachaType.StepUp, u_gasha: not null });
+        Node.ShowPart("Step", info is { Type: GachaType.StepUp, u_gasha: not null });
         Node.SetText("Step", AppText.Common("StepUpGashaCurrent", info.u_gasha?.step ?? 0));
     }
 

@@ -80,8 +80,8 @@ public sealed class GachaCutScene : ModalWindow
         Node.SetPicture("Parcel", ParcelPaper.ClosedParcelPicture(unit, isDisguised ? DisguisePaperRarity : null));
         ParcelPaper.SetSidePictures(Node, unit);
         Node.SetText("Place", string.Create(CultureInfo.InvariantCulture, $"{place + 1} / {Units.Length}"));
-        Node.Show("Place", Units.Length > 1);
-        Node.Show("Skip", Units.Length > 1);
+        Node.ShowPart("Place", Units.Length > 1);
+        Node.ShowPart("Skip", Units.Length > 1);
         if (isDisguised) Dark?.Get<Image>()?.Tint = BackgroundTints[DisguisePaperRarity];
         else ShowRarityEffects(unit);
         Parcel?.SetActive(true);
@@ -90,7 +90,7 @@ public sealed class GachaCutScene : ModalWindow
         // Pictures are prepared in the order in which they appear, so that the parcel needn't wait for those of the friend.
         PreloadPictures(Node);
         PreloadPictures(Node, true);
-        ModelController.Load(unit.UnitId);
+        ModelController.PreloadPictures(unit.UnitId);
     }
 
     /// <summary>Hides everything that belongs to a parcel.</summary>
@@ -98,7 +98,7 @@ public sealed class GachaCutScene : ModalWindow
     {
         foreach (var part in new[] { Parcel, FarSides, NearSides, Words, Burst, Rays, Rain, Person!.Node, Totem!.Node, Card!.Node })
             part?.SetActive(false);
-        foreach (var part in (string[])["Place", "Skip"]) Node.Show(part, false);
+        foreach (var part in (string[])["Place", "Skip"]) Node.ShowPart(part, false);
     }
 
     /// <summary>Tints the background by the friend's rarity. Adds rays from gold on, and a rain of paper for the highest rarity.</summary>
@@ -113,7 +113,7 @@ public sealed class GachaCutScene : ModalWindow
     private IEnumerator<Wait?> CoBreathe()
     {
         PlaySound(SoundId.SE_0220_GashaDemoOpen);
-        yield return StartRoutine(CoAnimatePose(BreathingTime, share =>
+        yield return StartRoutine(CoAnimate(BreathingTime, share =>
         {
             var breath = MathF.Sin(share * BreathingTime / BreathTime * MathF.PI * 2);
             Parcel!.LocalScale = new Vector3(1 - 0.02f * breath, 1 + 0.05f * breath, 1);
@@ -124,7 +124,7 @@ public sealed class GachaCutScene : ModalWindow
     /// <summary>Lets the parcel tremble and stand still, then tears off the plain paper and shows the better one below.</summary>
     private IEnumerator<Wait?> CoTearOffPaper(UnitInfo unit)
     {
-        yield return StartRoutine(CoAnimatePose(TrembleTime, share =>
+        yield return StartRoutine(CoAnimate(TrembleTime, share =>
         {
             Parcel!.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, share > 0.8f ? 0 : MathF.Sin(share * 55) * 0.07f * share);
             Light!.Get<CanvasGroup>()!.Alpha = 0.15f * (1 - share);
@@ -133,7 +133,7 @@ public sealed class GachaCutScene : ModalWindow
         Node.SetPicture("Parcel", ParcelPaper.ClosedParcelPicture(unit));
         Burst?.SetActive(true);
         ShowRarityEffects(unit);
-        yield return StartRoutine(CoAnimatePose(FlashTime, share =>
+        yield return StartRoutine(CoAnimate(FlashTime, share =>
         {
             Parcel!.LocalScale = new Vector3(1 + 0.4f * (1 - share) * (1 - share));
             Light!.Get<CanvasGroup>()!.Alpha = 1 - 0.7f * share;
@@ -146,7 +146,7 @@ public sealed class GachaCutScene : ModalWindow
     {
         yield return StartRoutine(CoBreathe());
         if (isDisguised) yield return StartRoutine(CoTearOffPaper(unit));
-        yield return StartRoutine(CoAnimatePose(0.3f, share =>
+        yield return StartRoutine(CoAnimate(0.3f, share =>
         {
             Parcel!.LocalScale = new Vector3(1 + 0.3f * share, 1 - 0.35f * share, 1);
             Parcel.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Sin(share * 25) * 0.05f * (1 - share));
@@ -157,7 +157,7 @@ public sealed class GachaCutScene : ModalWindow
         Person!.Show(unit.UnitId);
         Totem!.Show(unit.HasTotem ? unit.UnitId : 0);
         NearSides?.SetActive(true);
-        yield return StartRoutine(CoAnimatePose(0.55f, Unfold));
+        yield return StartRoutine(CoAnimate(0.55f, Unfold));
         Person.SilhouetteColour = null;
         Person.PlayColorFlash(0.4f, Colour.White, 0.5f);
         Person.PlayMotion(ECharaMotion.Happy);
@@ -216,7 +216,7 @@ public sealed class GachaCutScene : ModalWindow
     private bool ShouldSkipFriend(UnitGetInfo got) => isSkipped && !got.is_first_time;
 
     /// <summary>Animates a pose over some seconds; a tap jumps to its end.</summary>
-    private IEnumerator<Wait?> CoAnimatePose(float seconds, Action<float> pose)
+    private IEnumerator<Wait?> CoAnimate(float seconds, Action<float> pose)
     {
         for (float time = 0; time < seconds && !isTapped; time += World.DeltaTime)
         {

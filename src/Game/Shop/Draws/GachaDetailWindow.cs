@@ -16,7 +16,7 @@ public sealed class GachaDetailWindow : ModalWindow
     private const float LampFadeSeconds = 0.4f, DotSize = 20, DotStep = 15;
 
     private GachaInfo info = new();
-    private GachaPrizePage[] prizePages = [];
+    private PossiblePrizesPage[] prizePages = [];
     private RowList<PrizeInfo>? rows;
     private int shownPageIndex;
     private Tab openTab;
@@ -25,7 +25,7 @@ public sealed class GachaDetailWindow : ModalWindow
 
     private enum Arrow { Before, After }
 
-    private GachaPrizePage ShownPage => prizePages[shownPageIndex];
+    private PossiblePrizesPage ShownPage => prizePages[shownPageIndex];
 
     private bool IsBox => info.Type == GachaType.Box;
 
@@ -34,12 +34,12 @@ public sealed class GachaDetailWindow : ModalWindow
         info = draw;
         var prizes = GachaPrizeOdds.Of(
             info, ResourceManager.GachaDatabase.GetPrizeAll(info.Id), reply, ResourceManager.CharacterDatabase.GetUnitData);
-        prizePages = GachaPrizePage.MakePages(info, prizes, reply);
+        prizePages = PossiblePrizesPage.MakePages(info, prizes, reply);
         shownPageIndex = info.Type == GachaType.StepUp ? Math.Clamp((info.u_gasha?.step ?? 1) - 1, 0, prizePages.Length - 1) : 0;
         rows = new RowList<PrizeInfo>(Node.FindDeep("List"), IsBox ? "GashaItemCharacterIcon" : "GashaItemNameIcon", IsBox ? FillBagRow : FillRow);
         BindButtons<Tab>(Node, ShowTab, isShared: true);
         BindButtons<Arrow>(Node, TurnPages, isShared: true);
-        foreach (var arrow in Enum.GetNames<Arrow>()) Node.TryShow(arrow, prizePages.Length > 1);
+        foreach (var arrow in Enum.GetNames<Arrow>()) Node.TryShowPart(arrow, prizePages.Length > 1);
         Node.TrySetText("Left", AppText.Common(
             "GashaBagLeft", prizes.Sum(static prize => Math.Max(prize.Remain, 0)), prizes.Sum(static prize => prize.Num)));
         Node.TrySetText("Words", GetExplanation(reply));
@@ -58,7 +58,7 @@ public sealed class GachaDetailWindow : ModalWindow
     {
         openTab = ShownPage.Guaranteed.Length > 0 ? tab : Tab.Usual;
         Node.SetText("Ribbon", ShownPage.Title);
-        Node.TryShow(nameof(Tab.Sure), ShownPage.Guaranteed.Length > 0);
+        Node.TryShowPart(nameof(Tab.Sure), ShownPage.Guaranteed.Length > 0);
         Node.TryFindDeep(openTab.ToString())?.Get<ButtonBase>()?.SetSelected(true, false, false);
         var prizes = openTab == Tab.Sure ? ShownPage.Guaranteed : ShownPage.Possible;
         rows!.Show(prizes, openTab);
@@ -72,7 +72,7 @@ public sealed class GachaDetailWindow : ModalWindow
             .Select(static prize => ResourceManager.CharacterDatabase.GetUnitName(prize.UnitId)).Distinct().Take(MaxFriendsInBag);
         foreach (var (i, who) in left.Index())
         {
-            Node.TryShow($"Who{i}");
+            Node.TryShowPart($"Who{i}");
             Node.TrySetPicture($"Who{i}", "peeping_" + who);
         }
     }
@@ -118,14 +118,14 @@ public sealed class GachaDetailWindow : ModalWindow
         if (ResourceManager.CharacterDatabase.GetUnitData(prize.UnitId) is not { } unit) return;
         row.FindDeep("CharacterTile")?.Get<CharacterTile>()?.Show(unit, unit.Name, isGlad: prize.Remain < 1);
         row.FindDeep("Window")?.Get<CanvasGroup>()?.Alpha = prize.boxget ? 0.5f : 1;
-        ShowCopyDots(row.FindDeep("Dots"), prize);
+        ShowRemainingCopies(row.FindDeep("Dots"), prize);
         row.SetText("Count", Math.Max(prize.Remain, 0).ToString(CultureInfo.InvariantCulture));
         row.SetText("Orbs", FormatOrbCount(unit));
-        row.Show("Gone", prize.boxget);
+        row.ShowPart("Gone", prize.boxget);
     }
 
     /// <summary>Shows a dot for each copy of a friend in the full lucky bag. Copies that have been taken out are pale.</summary>
-    private static void ShowCopyDots(Node? dots, PrizeInfo prize)
+    private static void ShowRemainingCopies(Node? dots, PrizeInfo prize)
     {
         foreach (var old in dots?.Children.ToArray() ?? []) old.DestroyNow();
         var count = Math.Min(prize.Num, MaxDots);

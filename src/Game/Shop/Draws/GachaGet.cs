@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Shop.Draws;
 public sealed class GachaGet : EngineBehaviour
 {
     /// <summary>Seconds in which the gauge fills by one skill level, and seconds before a gift or orbs appear.</summary>
-    private const float LevelTime = 0.5f, WaitBeforeOrb = 0.5f;
+    private const float SecondsPerSkillLevel = 0.5f, WaitBeforeOrb = 0.5f;
 
     private static readonly SoundId[] Fanfares =
         [SoundId.SE_0260_CharaGet, SoundId.SE_0261_CharaGetSilver, SoundId.SE_0262_CharaGetGold, SoundId.SE_0263_CharaGetPlatinum];
@@ -15,7 +15,7 @@ public sealed class GachaGet : EngineBehaviour
     public CommonGauge? SkillGauge;
 
     private UnitInfo unit = new();
-    private UnitGetInfo unitGain = new();
+    private UnitGetInfo unitGetInfo = new();
 
     /// <summary>Whether the whole card has been shown, so that the player may go on.</summary>
     public bool IsDone { get; private set; }
@@ -34,18 +34,18 @@ public sealed class GachaGet : EngineBehaviour
 
     public void Open(UnitInfo shown, UnitGetInfo gain)
     {
-        (unit, unitGain, IsDone, IsHurried) = (shown, gain, false, false);
+        (unit, unitGetInfo, IsDone, IsHurried) = (shown, gain, false, false);
         Node.FindDeep("Name")?.Get<RubyText>()?.SetText(unit.CharacterRubyName);
         Node.SetText("Title", unit.Name);
         Node.FindDeep("Skill")?.Get<RubyText>()?.SetText(unit.SkillRubyName);
         Node.SetPicture("Sign", "window_sign_" + unit.UnitPanelColorType.ToString().ToLowerInvariant());
         Node.SetPicture("Rank", $"ui_rank_{(int)unit.Rarity}");
         Node.SetPicture("Washi", $"ui_washi_{(int)unit.Rarity}");
-        Node.Show("New", unitGain.is_first_time);
-        Node.Show("Orbs", false);
-        Node.Show("Gift", false);
-        ShowSkill(unitGain.is_first_time ? unitGain.after_skill_exp : unitGain.before_skill_exp);
-        StartRoutine(unitGain.is_first_time ? CoPlayFanfare() : CoFillSkillGauge());
+        Node.ShowPart("New", unitGetInfo.is_first_time);
+        Node.ShowPart("Orbs", false);
+        Node.ShowPart("Gift", false);
+        ShowSkill(unitGetInfo.is_first_time ? unitGetInfo.after_skill_exp : unitGetInfo.before_skill_exp);
+        StartRoutine(unitGetInfo.is_first_time ? CoPlayFanfare() : CoFillSkillGauge());
     }
 
     private IEnumerator<Wait?> CoPlayFanfare()
@@ -61,23 +61,23 @@ public sealed class GachaGet : EngineBehaviour
     private IEnumerator<Wait?> CoFillSkillGauge()
     {
         PlaySound(SoundId.SE_0250_GashaSkillLvUp);
-        float exp = unitGain.before_skill_exp;
-        var level = ShowSkill(unitGain.before_skill_exp);
+        float exp = unitGetInfo.before_skill_exp;
+        var level = ShowSkill(unitGetInfo.before_skill_exp);
         using (PlayLoop(SoundId.SE_0130_GainExp))
-            while (exp < unitGain.after_skill_exp && level < MaxSkillLevel)
+            while (exp < unitGetInfo.after_skill_exp && level < MaxSkillLevel)
             {
                 exp = IsHurried
-                    ? unitGain.after_skill_exp
+                    ? unitGetInfo.after_skill_exp
                     : Math.Min(
-                        exp + World.DeltaTime / LevelTime * Math.Max(1, Database.Skills.GetSkillExpRange(unit.SkillLevelId, level)),
-                        unitGain.after_skill_exp);
+                        exp + World.DeltaTime / SecondsPerSkillLevel * Math.Max(1, Database.Skills.GetSkillExpRange(unit.SkillLevelId, level)),
+                        unitGetInfo.after_skill_exp);
                 var reached = ShowSkill((int)exp);
                 if (reached > level) CelebrateSkillLevel();
                 level = reached;
                 yield return null;
             }
-        if (unitGain.is_level_max && GetDuplicateGift(unit) is { } gift) yield return StartRoutine(CoShowGift(gift));
-        if (unitGain.orb_count > 0) yield return StartRoutine(CoShowOrbs());
+        if (unitGetInfo.is_level_max && GetDuplicateGift(unit) is { } gift) yield return StartRoutine(CoShowGift(gift));
+        if (unitGetInfo.orb_count > 0) yield return StartRoutine(CoShowOrbs());
         IsDone = true;
     }
 
@@ -97,7 +97,7 @@ public sealed class GachaGet : EngineBehaviour
         yield return StartRoutine(CoPause());
         Node.SetReward("Gift/Thing", gift);
         Node.SetText("Gift", $"{gift.Name} ×{gift.Num:N0}");
-        Node.Show("Gift");
+        Node.ShowPart("Gift");
         PlaySound(SoundId.SE_0080_Swap);
     }
 
@@ -105,8 +105,8 @@ public sealed class GachaGet : EngineBehaviour
     {
         yield return StartRoutine(CoPause());
         Node.SetPicture("Orbs/Marble", Database.GetUnitName(unit.UnitId) + "_marble");
-        Node.SetText("Orbs", AppText.Common("GashaOrbCount", unitGain.orb_count));
-        Node.Show("Orbs");
+        Node.SetText("Orbs", AppText.Common("GashaOrbCount", unitGetInfo.orb_count));
+        Node.ShowPart("Orbs");
         PlaySound(SoundId.SE_1310_GiftCharaHappy);
     }
 

@@ -46,7 +46,7 @@ public sealed class GachaStampWindow : ModalWindow
         stampFields.Add(field);
         field.GetOrAddRect().AnchoredPosition = place;
         field.SetText("Number", stamp.step.ToString(CultureInfo.InvariantCulture));
-        field.Show("Stamp", isStamped);
+        field.ShowPart("Stamp", isStamped);
         if (isStamped) field.FindDeep("Icon")?.Get<CanvasGroup>()?.Alpha = StampedAlpha;
         if (ResourceManager.RewardDatabase.GetManagementReward(stamp.reward_management_id_multi) is { } reward)
         {
@@ -94,7 +94,7 @@ public sealed class GachaStampWindow : ModalWindow
         yield return StartRoutine(CoWalk(field + (field.X < Cat.LocalPosition.X ? PawToCat with { X = -PawToCat.X } : PawToCat)));
         yield return Wait.Seconds(PawTime);
         stampFields[index].SetPicture("Stamp", "stamp_paw_wet");
-        stampFields[index].Show("Stamp");
+        stampFields[index].ShowPart("Stamp");
         stampFields[index].FindDeep("Icon")?.Get<CanvasGroup>()?.Alpha = StampedAlpha;
         PlaySound(SoundId.SE_0110_LogInStamp);
         StartRoutine(CoGlow(stampFields[index]));
@@ -118,13 +118,13 @@ public sealed class GachaStampWindow : ModalWindow
     private IEnumerator<Wait?> CoGlow(Node field)
     {
         var place = field.LocalPosition;
-        field.Show("Glow");
+        field.ShowPart("Glow");
         for (float time = 0; time < GlowTime; time += World.RawDeltaTime)
         {
             field.FindDeep("Glow")!.Get<CanvasGroup>()!.Alpha = 1 - time / GlowTime;
             field.LocalPosition = place + new Vector3(time < ShakeTime ? 2 * MathF.Sin(time * 60) : 0, 0, 0);
             yield return null;
         }
-        field.Show("Glow", false);
+        field.ShowPart("Glow", false);
     }
 }

@@ -24,11 +24,11 @@ public sealed class UIGachaBanner : EngineBehaviour
         (page, info) = (gacha, shown);
         Node.SetText("Title", info.Name);
         Node.SetText("Note", AppText.Common($"GachaNote{info.Type}"));
-        Node.TryShow(nameof(Button.News), info.NewsUrl != "");
-        Node.TryShow(nameof(Button.Movie), WebApiManager.IsWebAddress(info.MovieURL));
-        Node.TryShow(nameof(Button.StampCard), info.Type == GachaType.Stamp);
+        Node.TryShowPart(nameof(Button.News), info.NewsUrl != "");
+        Node.TryShowPart(nameof(Button.Movie), WebApiManager.IsWebAddress(info.MovieURL));
+        Node.TryShowPart(nameof(Button.StampCard), info.Type == GachaType.Stamp);
         BindButtons<Button>(Node, HandleButton, isShared: true);
-        ShowRanks();
+        ShowRarities();
         Reset();
         Node.SetPicture("Picture", (Sprite?)null);
         StartRoutine(ServerPictures.CoFetch(info.BannerFile, ShowPicture));
@@ -42,7 +42,7 @@ public sealed class UIGachaBanner : EngineBehaviour
         ShowPrice(PriceNodeNames[0], ways.Count == 1 ? ways[0] : null);
         ShowPrice(PriceNodeNames[1], ways.Count > 1 ? ways[0] : null);
         ShowPrice(PriceNodeNames[2], ways.Count > 1 ? ways[1] : null);
-        Node.TryShow("NoWay", ways.Count == 0);
+        Node.TryShowPart("NoWay", ways.Count == 0);
         if (info.IsUsedUp) Node.TrySetText("NoWay", FormatRemainingCount());
         ShowTags(ways.Exists(static way => way.IsGasha10));
     }
@@ -88,7 +88,7 @@ public sealed class UIGachaBanner : EngineBehaviour
 
     private static void ShowTag(Node button, string text)
     {
-        button.Show("Tag", text != "");
+        button.ShowPart("Tag", text != "");
         if (text != "") button.SetText("Tag", AppText.Common(text));
     }
 
@@ -106,7 +106,7 @@ public sealed class UIGachaBanner : EngineBehaviour
 
     private void ShowTag(string tag, string words)
     {
-        Node.TryShow(tag, words != "");
+        Node.TryShowPart(tag, words != "");
         Node.TrySetText(tag, words);
     }
 
@@ -122,9 +122,9 @@ public sealed class UIGachaBanner : EngineBehaviour
     }
 
     /// <summary>Shows the rarities of the friends who can be in the parcel.</summary>
-    private void ShowRanks()
+    private void ShowRarities()
     {
         var ranks = page.PrizesOf(info).Select(static prize => ResourceManager.CharacterDatabase.GetUnitData(prize.UnitId)?.Rarity ?? 0).ToHashSet();
-        for (var rank = 1; rank <= 6; rank++) Node.TryShow($"Rank{rank}", ranks.Contains((UnitRarityId)rank));
+        for (var rank = 1; rank <= 6; rank++) Node.TryShowPart($"Rank{rank}", ranks.Contains((UnitRarityId)rank));
     }
 }

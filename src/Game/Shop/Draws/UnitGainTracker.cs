@@ -10,10 +10,10 @@ internal sealed class UnitGainTracker(ulong unitId)
 {
     private readonly bool isNew = AppClient.Player.Units.Find(unitId) == 0;
     private readonly (int Level, int Exp) skillBefore = GetSkillProgress(unitId);
-    private readonly int orbsBefore = GetOrbCount(unitId);
+    private readonly int orbsBefore = GetTotalOrbCount(unitId);
 
     /// <summary>Whether the friend was known already and had nothing left to learn.</summary>
-    public bool IsSkillFull =>
+    public bool WasSkillFull =>
         !isNew && ResourceManager.CharacterDatabase.GetUnitData(unitId) is { } unit
         && skillBefore.Level >= ResourceManager.CharacterDatabase.Skills.GetSkillMaxLevel(unit.SkillLevelId);
 
@@ -22,16 +22,16 @@ internal sealed class UnitGainTracker(ulong unitId)
     {
         unit_id = unitId,
         is_first_time = isNew,
-        is_level_max = IsSkillFull,
+        is_level_max = WasSkillFull,
         before_skill_level = skillBefore.Level,
         before_skill_exp = skillBefore.Exp,
         after_skill_level = GetSkillProgress(unitId).Level,
         after_skill_exp = GetSkillProgress(unitId).Exp,
-        orb_count = Math.Max(0, GetOrbCount(unitId) - orbsBefore),
+        orb_count = Math.Max(0, GetTotalOrbCount(unitId) - orbsBefore),
     };
 
     private static (int Level, int Exp) GetSkillProgress(ulong unitId) =>
         ResourceManager.CharacterDatabase.GetUnitData(unitId)?.variant is { } own ? (Math.Max(own.SkillLevel, 1), own.SkillExp) : (1, 0);
 
-    private static int GetOrbCount(ulong unitId) => AppClient.Player.UnitOrbs.Find(unitId)?.total_orb_count ?? 0;
+    private static int GetTotalOrbCount(ulong unitId) => AppClient.Player.UnitOrbs.Find(unitId)?.total_orb_count ?? 0;
 }

@@ -45,10 +45,10 @@ public sealed class PointConfirmWindow : ModalWindow
 
     private void ShowCount()
     {
-        for (var i = 0; i < MaxPileSize; i++) Node.Show($"Thing{i}", i < Count);
+        for (var i = 0; i < MaxPileSize; i++) Node.ShowPart($"Thing{i}", i < Count);
         Node.SetText("Amount", $"{Count}");
-        Node.Show("Less", Count > 1);
-        Node.Show("More", Count < good.MaxAtOnce);
+        Node.ShowPart("Less", Count > 1);
+        Node.ShowPart("More", Count < good.MaxAtOnce);
         Node.SetText("Now", AppText.Common("PointValue", good.OwnedCurrency));
         Node.SetText("Then", AppText.Common("PointValue", good.OwnedCurrency - (ulong)(Count * good.Row.price1)));
     }

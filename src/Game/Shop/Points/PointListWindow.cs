@@ -8,7 +8,7 @@ namespace Rokkaku.Game.Shop.Points;
 /// <summary>Lists all shops that take points: those of events first, and below a line the permanent ones.</summary>
 public sealed class PointListWindow : ModalWindow
 {
-    public Node? ShopParent;
+    public Node? RowParent;
 
     private enum Category { Permanent = 0, Event = 1, FractionalOrb = 2 }
 
@@ -41,11 +41,11 @@ public sealed class PointListWindow : ModalWindow
         var list = WebApiManager.Post(new ApiEventShopList());
         yield return Wait.Until(() => list.IsDone);
         var shops = SortShops(list.Response?.m_event_shop);
-        Node.Show("Empty", shops.Length == 0);
+        Node.ShowPart("Empty", shops.Length == 0);
         var events = shops.Count(static shop => IsEventShop(shop));
         foreach (var (i, shop) in shops.Index())
         {
-            if (i == events && i > 0) InstantiateTemplate(MasterData.ResourceManager.LoadAsset<Template>("PointLine"), ShopParent);
+            if (i == events && i > 0) InstantiateTemplate(MasterData.ResourceManager.LoadAsset<Template>("PointLine"), RowParent);
             AddShop(shop);
         }
     }
@@ -54,9 +54,9 @@ public sealed class PointListWindow : ModalWindow
 
     private void AddShop(M_EventShop shop)
     {
-        if (InstantiateTemplate(MasterData.ResourceManager.LoadAsset<Template>("PointTitle"), ShopParent) is not { } title) return;
+        if (InstantiateTemplate(MasterData.ResourceManager.LoadAsset<Template>("PointTitle"), RowParent) is not { } title) return;
         title.SetPicture("Banner", $"ui_story_card_banner_event_{shop.banner_name_id:000}");
-        title.Show("Time", IsEventShop(shop) && Period(shop) != "");
+        title.ShowPart("Time", IsEventShop(shop) && Period(shop) != "");
         title.SetText("Time", Period(shop));
         BindButtons<RowButton>(title, _ => Windows.Open<PointWindow>(window => window.Show(shop)));
     }

@@ -51,14 +51,15 @@ internal sealed record PointOffer(M_EventShop Shop, EventShopReward Row, RewardI
     public int MaxAtOnce => MaxPurchases(OwnedCurrency, Row.price1, IsOrb ? 1 : RemainingCount);
 
     /// <summary>The key of the text that says why the player can't accept the offer now; null if they can.</summary>
-    public string? RefusalTextKey => IsOrb && !CanUseOrb ? "PointShopDialogType2Error"
+    public string? RefusalTextKey => IsOrb && !IsOfferedOrbUseful ? "PointShopDialogType2Error"
         : IsSkillComplete ? "SkillTicketAlreadyMax"
         : OwnedCurrency >= (ulong)Row.price1 ? null
         : IsOrb ? "LessSkillTicket" : "LessEventPoint";
 
     private int TakenCount => AppClient.Player.EventShopReward.Find(Row.event_shop_reward_id)?.purchase_num ?? 0;
 
-    private bool CanUseOrb => AppClient.Player.UnitOrbs.Find(Reward.MiscId) is { } orbs && ResourceManager.CharacterDatabase.Levels.CanBuyOrb(orbs);
+    private bool IsOfferedOrbUseful =>
+        AppClient.Player.UnitOrbs.Find(Reward.MiscId) is { } orbs && ResourceManager.CharacterDatabase.Levels.CanBuyUnitOrb(orbs);
 
     /// <summary>Whether the offer is a skill ticket for a single friend, who has nothing left to learn.</summary>
     private bool IsSkillComplete => Reward.RewardType == RewardTypeId.UnitSkillTicket

@@ -23,18 +23,18 @@ public sealed class PointWindow : ModalWindow
             Node.FindDeep("List"),
             static (_, i) => i == 0 ? "GoodsCardLarge" : i <= WideCardCount ? "GoodsCardWide" : "GoodsCard", FillCard);
         Node.SetText("Time", PointListWindow.IsEventShop(shop) ? PointListWindow.Period(shop)
-            : CurrencyOffer.IsOrb ? AppText.Common("PointShopAnnounceType2") : "");
-        for (var i = 0; i < FlyingTicketCount; i++) Node.SetPicture($"Ticket{i}", CurrencyOffer.CurrencyIcon);
-        Node.SetPicture("Purse/Icon", CurrencyOffer.CurrencyIcon);
-        Node.SetText("Purse/Words", CurrencyOffer.CurrencyName);
+            : EmptyOffer.IsOrb ? AppText.Common("PointShopAnnounceType2") : "");
+        for (var i = 0; i < FlyingTicketCount; i++) Node.SetPicture($"Ticket{i}", EmptyOffer.CurrencyIcon);
+        Node.SetPicture("Purse/Icon", EmptyOffer.CurrencyIcon);
+        Node.SetText("Purse/Words", EmptyOffer.CurrencyName);
         Show();
     }
 
-    private PointOffer CurrencyOffer => new(shop, new(), new());
+    private PointOffer EmptyOffer => new(shop, new(), new());
 
     private void ShowNote(string note)
     {
-        Node.Show("Empty", note != "");
+        Node.ShowPart("Empty", note != "");
         Node.SetText("Empty", note);
     }
 
@@ -43,7 +43,7 @@ public sealed class PointWindow : ModalWindow
         PointOffer[] goods = [.. PointOffer.GetOffers(shop).Where(static good => good.RemainingCount > 0)];
         cards!.Show(goods);
         ShowNote(goods.Length == 0 ? AppText.Common("PointShopAllBuy") : "");
-        Node.SetText("Purse/Label", AppText.Common("PointValue", CurrencyOffer.OwnedCurrency));
+        Node.SetText("Purse/Label", AppText.Common("PointValue", EmptyOffer.OwnedCurrency));
     }
 
     private void FillCard(Node card, PointOffer good)
@@ -53,7 +53,7 @@ public sealed class PointWindow : ModalWindow
         card.SetText("Name", good.Name);
         card.SetText("Note", good.Note);
         card.SetText("Number", AppText.Common("PointItemNum", $"{good.Reward.Num:N0}"));
-        card.Show("Left", !good.IsOrb);
+        card.ShowPart("Left", !good.IsOrb);
         card.SetText("Left", good.IsLimited ? AppText.Common("PointShopRemainCount", good.RemainingCount) : AppText.Common("PointShopRemainUnlimit"));
         card.SetPicture("Left/Paper", good.RemainingCount == 1 ? "ui_chip_red" : "ui_chip_teal");
         card.SetPicture("Price/Icon", good.CurrencyIcon);
@@ -68,9 +68,9 @@ public sealed class PointWindow : ModalWindow
         stage.SetActive(true);
         stage.Get<CharaController>()?.Show(unit);
         card.FindDeep("Picture")?.Get<Image>()?.IsOn = false;
-        card.Show("Sale");
-        card.Show("Number", false);
-        card.Show("Rank");
+        card.ShowPart("Sale");
+        card.ShowPart("Number", false);
+        card.ShowPart("Rank");
         card.SetPicture("Rank", $"ui_rank_{(int)(ResourceManager.CharacterDatabase.GetUnitData(unit)?.Rarity ?? 0)}");
     }
 

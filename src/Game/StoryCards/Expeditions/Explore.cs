@@ -15,7 +15,7 @@ public sealed class Explore : PageBase
     /// The scale of friends who are back from an expedition, so that no parcel reaches the name on the card above,
     /// and how far to the right the last of them may stand, so that they don't hide the balloon.
     /// </summary>
-    private const float ReturnedScale = 0.9f, MaxReturnedX = 110;
+    private const float ReturnedFriendScale = 0.9f, MaxReturnedFriendX = 110;
 
     /// <summary>The parent of the postcards.</summary>
     public Node? CardParent;
@@ -37,10 +37,10 @@ public sealed class Explore : PageBase
         ResourceManager.GlobalDatabase.GetGlobalSettings().ExploreCountNum + WebApiManager.Session.AddExploreCountNum;
 
     private IEnumerable<ExploreInfo> ReturnedExpeditions =>
-        underWay.Where(static expedition => TimeLeft(expedition, AppClient.Now) == TimeSpan.Zero);
+        underWay.Where(static expedition => GetTimeLeft(expedition, AppClient.Now) == TimeSpan.Zero);
 
     /// <summary>Returns the time until an expedition is back; zero if it is.</summary>
-    internal static TimeSpan TimeLeft(ExploreInfo expedition, DateTime now)
+    internal static TimeSpan GetTimeLeft(ExploreInfo expedition, DateTime now)
     {
         var left = DateText.ParseOrDefault(expedition.end_time, now) - now;
         return left > TimeSpan.Zero ? left : TimeSpan.Zero;
@@ -65,7 +65,7 @@ public sealed class Explore : PageBase
     {
         if (!IsReady || HasBlockingRoutine || !refreshTimer.IsDue()) return;
         if (ExpeditionLimit != knownExpeditionLimit || ReturnedExpeditions.Count() != knownReturnedCount) StartBlockingRoutine(CoLoad());
-        else foreach (var (card, expedition) in awayCards) ShowTime(card, TimeLeft(expedition, AppClient.Now));
+        else foreach (var (card, expedition) in awayCards) ShowTime(card, GetTimeLeft(expedition, AppClient.Now));
     }
 
     /// <summary>Loads the expeditions. If that fails, the page stays as it is, and the player can leave it.</summary>
@@ -93,14 +93,14 @@ public sealed class Explore : PageBase
             underWay.Select(static expedition => expedition.explore_num).DefaultIfEmpty().Max()); place++)
         {
             if (Array.Find(underWay, expedition => expedition.explore_num == place) is { } expedition) ShowExpedition(expedition);
-            else ShowFree(place);
+            else ShowEmptyPlace(place);
         }
     }
 
     /// <summary>Shows the totems of up to two friends who are back: they stayed at home, and welcome them.</summary>
     private void ShowWelcomingTotems(ulong[] back)
     {
-        Node.Show("Welcome", back.Length > 0);
+        Node.ShowPart("Welcome", back.Length > 0);
         var totems = back.Where(static unit => ResourceManager.CharacterDatabase.GetUnitData(unit)?.HasTotem == true).Take(2).ToArray();
         for (var place = 0; place < 2; place++) Node.FindDeep($"Totem{place}")?.Get<CharaController>()?.Show(totems.ElementAtOrDefault(place));
     }
@@ -108,7 +108,7 @@ public sealed class Explore : PageBase
     private void ShowExpedition(ExploreInfo expedition)
     {
         var spot = ResourceManager.ExploreDatabase.GetExploreData(expedition.explore_id);
-        var (card, left) = (AddCard("JourneyCard"), TimeLeft(expedition, AppClient.Now));
+        var (card, left) = (AddCard("JourneyCard"), GetTimeLeft(expedition, AppClient.Now));
         var isBack = left == TimeSpan.Zero;
         card.SetPicture("Picture", isBack ? "postcard_back" : "postcard");
         card.SetPicture("View", spot?.BannerName);
@@ -116,19 +116,20 @@ public sealed class Explore : PageBase
         card.SetText("Remain", AppText.Common("ExploreRemain"));
         ShowTime(card, left);
         if (!isBack) awayCards.Add((card, expedition));
-        foreach (var part in (string[])["Remain", "Clock", "Time", nameof(Button.Recall)]) card.Show(part, !isBack);
-        card.Show("Back", isBack);
+        foreach (var part in (string[])["Remain", "Clock", "Time", nameof(Button.Recall)]) card.ShowPart(part, !isBack);
+        card.ShowPart("Back", isBack);
         // Only the first parcel gets the bright button.
         var isFirst = isBack && expedition == ReturnedExpeditions.MinBy(static other => other.explore_num);
-        card.Show(nameof(Button.Action), isFirst);
-        card.Show(nameof(Button.Also), isBack && !isFirst);
+        card.ShowPart(nameof(Button.Action), isFirst);
+        card.ShowPart(nameof(Button.Also), isBack && !isFirst);
         var place = card.FindDeep("People")!;
         var people = ShowFriendsInRow(place, UnitsOf(expedition), isBack ? ECharaMotion.Happy : ECharaMotion.Walk);
         if (isBack)
         {
-            place.LocalScale *= ReturnedScale;
-            place.LocalPosition -= new Vector3(Math.Max(0, ((people.Length - 1) / 2f * WalkerSpacing * ReturnedScale) - MaxReturnedX), 0, 0);
-            GiveParcelToFriend(people);
+            place.LocalScale *= ReturnedFriendScale;
+            place.LocalPosition -= new Vector3(
+                Math.Max(0, ((people.Length - 1) / 2f * WalkerSpacing * ReturnedFriendScale) - MaxReturnedFriendX), 0, 0);
+            ShowParcelCarrier(people);
         }
         BindButtons<Button>(card, button => StartBlockingRoutine(button == Button.Recall ? CoRecall(expedition) : CoCollect(expedition)));
     }
@@ -141,8 +142,8 @@ public sealed class Explore : PageBase
             : AppText.Common("ExploreTimeFormat", minutes / 60, minutes % 60));
     }
 
-    /// <summary>Gives the parcel to the smallest of the friends.</summary>
-    private static void GiveParcelToFriend(CharaController[] people)
+    /// <summary>Shows the parcel with the smallest of the friends, who carries it.</summary>
+    private static void ShowParcelCarrier(CharaController[] people)
     {
         if (people.MinBy(static person => person.Figure?.FaceNode?.LocalPosition.Y) is not { Figure: { FaceNode: { } face } figure }) return;
         figure.Play("carry");
@@ -161,14 +162,14 @@ public sealed class Explore : PageBase
             return person;
         })];
 
-    private void ShowFree(int place)
+    private void ShowEmptyPlace(int place)
     {
         var (card, isFree) = (AddCard("ExploreFree"), place <= ExpeditionLimit);
         card.SetPicture("Picture", isFree ? "postcard_free" : "postcard_locked");
         card.SetPicture("Icon", isFree ? "suitcase" : "ui_lock");
         card.SetText("Words", AppText.Common(isFree ? "ExploreText" : "ExplorePassportText"));
-        card.Show(nameof(Button.Action), isFree);
-        card.Show("Price", !isFree);
+        card.ShowPart(nameof(Button.Action), isFree);
+        card.ShowPart("Price", !isFree);
         BindButtons<Button>(card, _ => StartBlockingRoutine(CoChooseSpot(place)), isShared: true);
     }
 
@@ -187,7 +188,7 @@ public sealed class Explore : PageBase
         var get = WebApiManager.Post(new ApiExploreResult { explore_num = expedition.explore_num });
         yield return get.SendRoutine;
         if (get.StatusCode == WebApiStatus.OK && get.Response?.explore_get_info is { } found)
-            Select(PageId.ExploreResult, new ReturnedExpedition(expedition, found, ResourceManager.PlayerData.HoldBack(found)));
+            Select(PageId.ExploreResult, new ExpeditionResult(expedition, found, ResourceManager.PlayerData.HoldBack(found)));
     }
 
     /// <summary>Asks the player, and then calls an expedition back at once, without a parcel.</summary>

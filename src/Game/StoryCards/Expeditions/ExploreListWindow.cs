@@ -36,8 +36,8 @@ public sealed class ExploreListWindow : ModalWindow
         row.SetText("Time", AppText.Common("ExploreHours", spot.GoalHour));
         row.SetText("Members", AppText.Common("ExploreMembers", spot.StartNum));
         row.SetPicture("Picture", spot.BannerName);
-        row.Show(nameof(Button.Action), spot == Spots[0]);
-        row.Show(nameof(Button.Other), spot != Spots[0]);
+        row.ShowPart(nameof(Button.Action), spot == Spots[0]);
+        row.ShowPart(nameof(Button.Other), spot != Spots[0]);
         BindButton(row, () => Choose(spot));
         BindButtons<Button>(row, _ => Choose(spot));
     }

@@ -34,11 +34,11 @@ public sealed class ExplorePrepare : PageBase
         }
     }
 
-    public override HeaderFooterView? OwnHeaderFooter => PageDescription.Of(PageId.ExplorePrepare).View!.WithLabel(HomeScene.ButtonId.SortButton,
-        order.DisplayName) with
-    {
-        Price = new MainButtonPrice("icon_clock", AppText.Common("ExploreHours", plan.Spot.GoalHour), team.IsFull),
-    };
+    public override HeaderFooterContent? OwnHeaderFooter =>
+        PageDescription.Of(PageId.ExplorePrepare).HeaderFooter!.WithButtonLabel(HomeScene.ButtonId.SortButton, order.DisplayName) with
+        {
+            Price = new MainActionPrice("icon_clock", AppText.Common("ExploreHours", plan.Spot.GoalHour), team.IsFull),
+        };
 
     public override void OpenSpotTutorial() => AppClient.AppSettings.SpotTutorial.OpenOnce(Rules.State.SpotTutorial.Id.ExploreReady);
 
@@ -59,8 +59,8 @@ public sealed class ExplorePrepare : PageBase
     private Node AddPlace(int place)
     {
         var icon = ResourceManager.LoadAsset<Template>("ExploreCharaIcon")!.Instantiate(Node.FindDeep("Icons"));
-        icon.Show("Free", place < plan.Spot.StartNum);
-        icon.Show("Closed", place >= plan.Spot.StartNum);
+        icon.ShowPart("Free", place < plan.Spot.StartNum);
+        icon.ShowPart("Closed", place >= plan.Spot.StartNum);
         BindButton(icon, () => RemoveMember(team.Members.ElementAtOrDefault(place)));
         return icon;
     }
@@ -85,16 +85,16 @@ public sealed class ExplorePrepare : PageBase
 
     private void FillRow(Node row, UnitInfo unit)
     {
-        var (isMember, isAway) = (team.Members.Contains(unit.UnitId), team.IsAway(unit.UnitId));
+        var (isMember, isAway) = (team.Members.Contains(unit.UnitId), team.IsUnitAway(unit.UnitId));
         row.Get<CharacterTile>()!.Show(
             unit,
             isAway ? AppText.Common("ExploreExploredUnit") : isMember ? AppText.Common("ExploreSelectedUnit") : order.PlateTextFor(unit),
             isHere: !isAway, isGlad: isMember);
-        row.Show("Chosen", isMember);
-        row.Show("Check", isMember);
-        row.Show("Bonus", order.Sorter.HasBonus(unit));
+        row.ShowPart("Chosen", isMember);
+        row.ShowPart("Check", isMember);
+        row.ShowPart("Bonus", order.Sorter.HasBonus(unit));
         // A friend can't come if the same character goes along in other clothes.
-        row.Show("Away", !isMember && team.HasCharacterOf(unit.UnitId));
+        row.ShowPart("Away", !isMember && team.HasCharacterOf(unit.UnitId));
         BindButton(row, () => ToggleMember(unit));
     }
 

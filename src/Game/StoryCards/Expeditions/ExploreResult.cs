@@ -27,7 +27,7 @@ public sealed class ExploreResult : PageBase
     protected override void OnStarted()
     {
         DiscardCache = true;
-        (var expedition, var things, heldBackMoney) = (ReturnedExpedition)Argument!;
+        (var expedition, var things, heldBackMoney) = (ExpeditionResult)Argument!;
         var spot = ResourceManager.ExploreDatabase.GetExploreData(expedition.explore_id);
         Node.SetPicture("Card/View", spot?.BannerName);
         Node.SetText("Card/Name", spot?.Text);
@@ -40,7 +40,7 @@ public sealed class ExploreResult : PageBase
     /// <summary>Leaves the page. A notice about things in the present box comes only now, as it would have hidden the page.</summary>
     private IEnumerator<Wait?> CoLeave()
     {
-        if (Array.Exists(((ReturnedExpedition)Argument!).Things, static thing => thing.is_box))
+        if (Array.Exists(((ExpeditionResult)Argument!).Things, static thing => thing.is_box))
             yield return Windows.ShowNotice(AppText.Common("PresentBoxLook"));
         Selected = PageId.Explore;
     }
@@ -59,7 +59,7 @@ public sealed class ExploreResult : PageBase
         parcel.GetOrAddRect().AnchoredPosition = place;
         yield return Wait.Seconds(PauseTime);
         parcel.SetActive(false);
-        Node.Show("Light");
+        Node.ShowPart("Light");
         PlaySound(SoundId.SE_0170_VeryHappy);
         foreach (var person in people) (person.InitialMotion, person.Mood) = (ECharaMotion.Happy, "joy");
         foreach (var person in people) person.PlayMotion(ECharaMotion.Win);
@@ -67,7 +67,7 @@ public sealed class ExploreResult : PageBase
         foreach (var (n, thing) in things.Take(ColumnCount * Lines).Index())
             yield return StartRoutine(CoFly(AddIcon(thing), PositionOf(n, Math.Min(things.Length, ColumnCount * Lines))));
         // A tap that was meant to speed up the animation must not leave the page before the player has seen everything.
-        InputManager.RestartClickGuard();
+        InputManager.RestartEarlyClickGuard();
         isDone = true;
     }
 

@@ -36,7 +36,7 @@ public sealed class RankingBanner : EngineBehaviour
             sub_unit_id = own.sub_unit_id,
             highest_score = own.highest_score,
         }, place, hasEntered);
-        Node.Show("Unit", hasEntered && IsRankShown(place));
+        Node.ShowPart("Unit", hasEntered && IsRankShown(place));
     }
 
     private static bool IsRankShown(int place) => place is > 0 and <= LastPlace;

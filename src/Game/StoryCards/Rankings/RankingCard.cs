@@ -46,11 +46,11 @@ public sealed class RankingCard : EngineBehaviour
 
     private void ShowRows()
     {
-        Node.Show("Steps", !IsFriendsTab);
-        Node.Show("Together", IsFriendsTab);
+        Node.ShowPart("Steps", !IsFriendsTab);
+        Node.ShowPart("Together", IsFriendsTab);
         // A player without a place sees the best ones.
         rows!.Show(IsFriendsTab ? ShownRanking.follow_ranking_list : ShownRanking.around_ranking_list ?? ShownRanking.ranking_list);
-        Node.Show("Empty", rows.Items.Count == 0);
+        Node.ShowPart("Empty", rows.Items.Count == 0);
         if (ShownRanking.player_ranking is { } own) Node.FindDeep("Mine")?.Get<RankingBanner>()?.ShowOwn(own, IsFriendsTab);
     }
 
@@ -83,7 +83,7 @@ public sealed class RankingCard : EngineBehaviour
         var isOpen = ShownRanking.ranking_status == RankingStatus.Open;
         Node.SetText("Together/Title", AppText.Common("RankingTogether"));
         Node.SetText("Together/FollowScore", total.ToString("N0", CultureInfo.InvariantCulture));
-        Node.FindDeep("Together")?.Show("Gauge", isOpen && next is not null);
+        Node.FindDeep("Together")?.ShowPart("Gauge", isOpen && next is not null);
         Node.FindDeep("Together")?.GetInChildren<CommonGauge>(true)?.SetGaugeRate(next is null ? 1 : (float)(total / (double)next.Param1));
         // Shared goals only pay players who take part themselves.
         Node.SetText("Together/Next", !isOpen ? AppText.Common("RankingTogetherOver")

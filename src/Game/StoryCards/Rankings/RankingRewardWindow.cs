@@ -19,8 +19,8 @@ public sealed class RankingRewardWindow : ModalWindow
     protected override void OnOpening()
     {
         var showsTotal = IsForFriends && Features.IsEnableNewFollowRankingReward;
-        Node.Show("Mine", !showsTotal);
-        Node.Show("Together", showsTotal);
+        Node.ShowPart("Mine", !showsTotal);
+        Node.ShowPart("Together", showsTotal);
         Node.SetText("Together/Title", AppText.Common("RankingTogether"));
         Node.SetText("FollowScore", Ranking.TotalFollowScore.ToString("N0", CultureInfo.InvariantCulture));
         if (Ranking.player_ranking is { } own) Node.FindDeep("Mine")?.Get<RankingBanner>()?.ShowOwn(own, IsForFriends);

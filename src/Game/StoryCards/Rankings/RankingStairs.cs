@@ -11,22 +11,22 @@ public sealed class RankingStairs : EngineBehaviour
     private const float RiseTime = 0.15f, RiseHeight = 260, HopTime = 0.25f, HopHeight = 60;
 
     private readonly List<(Node Node, Vector2 Place)> steps = [];
-    private int own = -1;
+    private int ownStepIndex = -1;
 
     public void Show(RankingInfo ranking)
     {
         var tiers = ranking.story_card_info?.m_score_attack_ranking ?? [];
         if (steps.Count == 0) FindSteps();
         foreach (var (tier, step) in steps.Index()) ShowTierOnStep(step.Node, tiers.ElementAtOrDefault(tier));
-        own = ranking.player_ranking is { entry_flag: true, ranking: > 0 } player
+        ownStepIndex = ranking.player_ranking is { entry_flag: true, ranking: > 0 } player
             ? Array.FindIndex(tiers, tier => player.ranking <= tier.Param1)
             : -1;
         Node.FindDeep("Leader")?.Get<CharaController>()?.Show(AppClient.Player.LeaderCharaID);
-        foreach (var (tier, step) in steps.Index()) step.Node.Show("Glow", tier == own);
+        foreach (var (tier, step) in steps.Index()) step.Node.ShowPart("Glow", tier == ownStepIndex);
         // A step has room for only one figure, so the player's leader replaces the one that stands there.
-        Node.Show("First", own != 0);
-        Node.Show("Last", own >= 0 && own != steps.Count - 1);
-        MoveLeader(own < 0 ? LowestStep : steps[own].Place);
+        Node.ShowPart("First", ownStepIndex != 0);
+        Node.ShowPart("Last", ownStepIndex >= 0 && ownStepIndex != steps.Count - 1);
+        MoveLeader(ownStepIndex < 0 ? LowestStep : steps[ownStepIndex].Place);
     }
 
     protected override void OnEnabled()
@@ -55,7 +55,7 @@ public sealed class RankingStairs : EngineBehaviour
     private IEnumerator<Wait?> CoRaiseSteps()
     {
         foreach (var (step, place) in steps) step.GetOrAddRect().AnchoredPosition = place - new Vector2(0, RiseHeight);
-        Node.Show("Own", false);
+        Node.ShowPart("Own", false);
         foreach (var (step, place) in steps.AsEnumerable().Reverse())
         {
             for (var time = 0f; time < RiseTime; time += World.DeltaTime)
@@ -65,9 +65,9 @@ public sealed class RankingStairs : EngineBehaviour
             }
             step.GetOrAddRect().AnchoredPosition = place;
         }
-        Node.Show("Own", true);
+        Node.ShowPart("Own", true);
         MoveLeader(LowestStep);
-        for (var step = steps.Count - 2; own >= 0 && step >= own; step--) yield return StartRoutine(CoHop(steps[step].Place));
+        for (var step = steps.Count - 2; ownStepIndex >= 0 && step >= ownStepIndex; step--) yield return StartRoutine(CoHop(steps[step].Place));
     }
 
     private IEnumerator<Wait?> CoHop(Vector2 to)

@@ -11,6 +11,6 @@ public sealed class RankingTop100Window : ModalWindow
     {
         new RowList<RankingList>(Node.FindDeep("List"), "RankingRow",
             static (row, player) => row.Get<RankingBanner>()?.ShowPlayer(player)).Show(Players);
-        Node.Show("Empty", Players.Length == 0);
+        Node.ShowPart("Empty", Players.Length == 0);
     }
 }

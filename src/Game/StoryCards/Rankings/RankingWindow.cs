@@ -11,7 +11,7 @@ public sealed class RankingWindow : PageBase
 {
     private const float PAGE_WIDTH = 740;
 
-    public Node? Sheets;
+    public Node? SheetParent;
 
     private readonly IntervalTimer refreshTimer = new(60);
     private RankingCard[] rankingCards = [];
@@ -49,7 +49,7 @@ public sealed class RankingWindow : PageBase
         if (flick is null) return;
         if (mayHaveChanged && CoveringPage is null) StartRoutine(CoReload());
         flick.Update();
-        Sheets!.GetOrAddRect().AnchoredPosition = new Vector2(flick.Offset.X, 0);
+        SheetParent!.GetOrAddRect().AnchoredPosition = new Vector2(flick.Offset.X, 0);
         if (flick.CurrentPage == shownPage) return;
         PlaySound(SoundId.SE_0090_SlideUI);
         ShowPage(flick.CurrentPage);
@@ -89,7 +89,7 @@ public sealed class RankingWindow : PageBase
         var template = ResourceManager.LoadAsset<Template>(nameof(RankingCard));
         rankingCards = [.. rankings.Select((ranking, page) =>
         {
-            var card = template!.Instantiate(Sheets).Get<RankingCard>()!;
+            var card = template!.Instantiate(SheetParent).Get<RankingCard>()!;
             card.Node.GetOrAddRect().AnchoredPosition = new Vector2(PAGE_WIDTH * page, 0);
             card.FriendsChanged = () => StartRoutine(CoReload());
             card.Show(ranking);
@@ -105,8 +105,8 @@ public sealed class RankingWindow : PageBase
     private void ShowPage(int page)
     {
         shownPage = page;
-        Node.Show(nameof(Button.Before), page > 0);
-        Node.Show(nameof(Button.After), page < rankingCards.Length - 1);
+        Node.ShowPart(nameof(Button.Before), page > 0);
+        Node.ShowPart(nameof(Button.After), page < rankingCards.Length - 1);
     }
 
     private void TurnPages(int step)

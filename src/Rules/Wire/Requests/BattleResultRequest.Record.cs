@@ -23,7 +23,7 @@ public abstract partial class BattleResultRequest
             p => new DeletePieceCategoryList { piece_category = p.Key, count = p.Value })];
     }
 
-    public BattleResultData ToRecord(ulong[] units)
+    public BattleResultData ToResultData(ulong[] units)
     {
         var record = new BattleResultData
         {

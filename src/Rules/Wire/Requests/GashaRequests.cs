@@ -59,7 +59,7 @@ public sealed class ApiGasha : ApiRequest<ApiGasha.Response>
 }
 
 /// <summary>A reply with the token that the next draw has to send.</summary>
-public class GashaTokenResponse : ApiResponse
+public class DrawTokenResponse : ApiResponse
 {
     public string? gasha_token;
 }
@@ -75,7 +75,7 @@ public sealed class ApiTutorialGashaBoxTicket : ApiRequest<ApiTutorialGashaBoxTi
     public int gasha_id, gasha_ticket_id;
     public string? gasha_token;
 
-    public sealed class Response : GashaTokenResponse
+    public sealed class Response : DrawTokenResponse
     {
         public ulong unit_id;
     }
@@ -83,7 +83,7 @@ public sealed class ApiTutorialGashaBoxTicket : ApiRequest<ApiTutorialGashaBoxTi
 
 /// <summary>Gives the player the unit that was drawn last in the tutorial.</summary>
 [ApiPath("api/tutorial/gashadecide.json")]
-public sealed class ApiTutorialGashaDecide : ApiRequest<GashaTokenResponse>
+public sealed class ApiTutorialGashaDecide : ApiRequest<DrawTokenResponse>
 {
     public string? gasha_token;
 }

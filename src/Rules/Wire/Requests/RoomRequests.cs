@@ -7,7 +7,7 @@ public sealed class ChangedRoomsResponse : ApiResponse
 }
 
 /// <summary>The halls and cottages that a request has changed.</summary>
-public sealed class ChangedPrmRoomsResponse : ApiResponse
+public sealed class ChangedPremiumRoomsResponse : ApiResponse
 {
     public U_PrmRoom[]? u_prm_room;
 }
@@ -67,7 +67,7 @@ public sealed class ApiRoomApproachItem : ApiRequest<ApiRoomApproachItem.Respons
 }
 
 [ApiPath("api/prmroom/release.json")]
-public sealed class ApiPrmRoomRelease : ApiRequest<ChangedPrmRoomsResponse>
+public sealed class ApiPrmRoomRelease : ApiRequest<ChangedPremiumRoomsResponse>
 {
     public int prm_room_no;
 }
@@ -88,7 +88,7 @@ public sealed class ApiPrmRoomItem : ApiRequest<ApiPrmRoomItem.Response>
 
 /// <summary>Sets which units have the places of halls and cottages.</summary>
 [ApiPath("api/prmroom/unitreserve.json")]
-public sealed class ApiPrmRoomUnitReserve : ApiRequest<ChangedPrmRoomsResponse>
+public sealed class ApiPrmRoomUnitReserve : ApiRequest<ChangedPremiumRoomsResponse>
 {
     public PrmRoomUnitList[] prm_room_unit_list = [];
 

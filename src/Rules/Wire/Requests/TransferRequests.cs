@@ -34,28 +34,28 @@ public sealed class ApiTransferExecute : ApiRequest<ApiResponse>
     public string? token;
 }
 
-public sealed class AppleLoginResponse : ApiResponse
+public sealed class AppleLinkResponse : ApiResponse
 {
     public bool apple_is_login;
 }
 
 /// <summary>A request with the proof of a login at the device's platform.</summary>
-public abstract class AppleLoginRequest : ApiRequest<AppleLoginResponse>
+public abstract class AppleLinkRequest : ApiRequest<AppleLinkResponse>
 {
     public string authorizationCode = "", identityToken = "";
 }
 
 [ApiPath("api/transfer/appleregist.json")]
-public sealed class ApiTransferAppleRegist : AppleLoginRequest;
+public sealed class ApiTransferAppleRegist : AppleLinkRequest;
 
 [ApiPath("api/transfer/applechange.json")]
-public sealed class ApiTransferAppleChange : AppleLoginRequest;
+public sealed class ApiTransferAppleChange : AppleLinkRequest;
 
 [ApiPath("api/transfer/applestatus.json")]
-public sealed class ApiTransferAppleStatus : ApiRequest<AppleLoginResponse>;
+public sealed class ApiTransferAppleStatus : ApiRequest<AppleLinkResponse>;
 
 [ApiPath("api/transfer/applecancel.json")]
-public sealed class ApiTransferAppleCancel : ApiRequest<AppleLoginResponse>;
+public sealed class ApiTransferAppleCancel : ApiRequest<AppleLinkResponse>;
 
 [ApiPath("api/twitter/status.json")]
 public sealed class ApiTwitterStatus : ApiRequest<ApiTwitterStatus.Response>

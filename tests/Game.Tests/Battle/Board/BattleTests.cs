@@ -14,7 +14,7 @@ public class BattleTests
         foreach (var (seed, enemy) in state.Master.CharacterDatabase.Enemies.DebugGetEnemyList().Index())
         {
             var board = new BoardWorld(seed, state, units, new BattlePlan { Enemy = enemy });
-            foreach (var piece in state.Master.CharacterDatabase.Enemies.GetPieceAll())
+            foreach (var piece in state.Master.CharacterDatabase.Enemies.GetAllPieceTypes())
                 if (!piece.IsNormalPiece && seed % 3 == piece.PieceTypeId % 3) board.Stage.SpawnChooser.AddExtraSpawn(null, piece);
             PlayToTheEnd(board.Start(), seed, true);
         }
@@ -54,7 +54,7 @@ public class BattleTests
         string? fault = null;
         board.FrameDone = () => fault ??= BoardConsistency.FindFaults(board.Stage).FirstOrDefault();
         Assert.True(new HintPlayer(board, seed) { UsesSkills = usesSkills }.Play(40_000),
-            $"seed {seed}: {board.Stage.End.ClearState}, {board.Stage.EndCheck.EndCheckState}, {board.Stage.FeverEnd.FollowUpState}");
+            $"seed {seed}: {board.Stage.End.ClearState}, {board.Stage.EndCheck.EndCheckState}, {board.Stage.FeverEnd.EndStep}");
         Assert.True(fault is null, $"seed {seed}: {fault}");
     }
 }

@@ -206,7 +206,7 @@ internal sealed class BoardWorld
         Tick(frames);
     }
 
-    private static Vector2 PixelOf(HexSpace space) => new Vector2(space.Node.Position.X, space.Node.Position.Y) + (ScreenSize / 2);
+    private static Vector2 PixelOf(HexSpace space) => new Vector2(space.Node.WorldPosition.X, space.Node.WorldPosition.Y) + (ScreenSize / 2);
 
     private static PuzzleChara MakeChara(ulong unit) => new()
     {

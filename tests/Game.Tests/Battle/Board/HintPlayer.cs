@@ -32,7 +32,7 @@ internal sealed class HintPlayer(BoardWorld board, int seed)
         while (!IsOver && board.World.Frame < last)
         {
             // Closes help windows directly, because random taps hit their button late or never.
-            if (stage.PieceHelp.BlockPause) board.World.Find<TutorialPopup>()?.Close();
+            if (stage.PieceExplainer.BlockPause) board.World.Find<TutorialPopup>()?.Close();
             if (PlaysSmallGames && PlaysLittleGame()) continue;
             if (stage.End.ClearState == EClearState.Playing && !stage.Clock.IsGameTimeOver) Move();
             for (var i = 0; i < Pause && !IsOver; i++) board.Tick();
@@ -86,13 +86,13 @@ internal sealed class HintPlayer(BoardWorld board, int seed)
         var most = 0;
         for (var i = 0; i < ConsideredPieces; i++)
         {
-            finder.FindCandidateSpaces(stage.Fever.IsFollowUpTime ? EGroupSearch.Fever : EGroupSearch.Normal);
+            finder.CollectCandidateSpaces(stage.Fever.IsFollowUpTime ? EGroupSearch.Fever : EGroupSearch.Normal);
             finder.ExcludePoppingSpaces();
             if (AnySpace() is not { AssignedPiece: { } piece } from || !stage.BoardInput.CanMoveSpace(from, true)) continue;
             foreach (var place in stage.Board.HexList)
             {
                 if (place == from || !stage.BoardInput.CanMoveToSpace(place)) continue;
-                finder.FindGroupAround(place, piece);
+                finder.CollectGroupAround(place, piece);
                 if (CountWorth() is var worth && worth > most) (best, most) = ((from, place), worth);
             }
         }
@@ -103,7 +103,9 @@ internal sealed class HintPlayer(BoardWorld board, int seed)
     private int CountWorth()
     {
         if (finder.GroupSpaces.Count < stage.Rules.RuleMinBlockCount) return 0;
-        var square = stage.Fever.IsFollowUpTime && stage.Shapes.CheckSquareShape([.. finder.GroupSpaces], out var shape, 0) ? shape!.SideLength : 0;
+        var square = stage.Fever.IsFollowUpTime && stage.ShapeFinder.CheckSquareShape([.. finder.GroupSpaces], out var shape, 0)
+            ? shape!.SideLength
+            : 0;
         return finder.GroupSpaces.Count + (square * square * square);
     }
 

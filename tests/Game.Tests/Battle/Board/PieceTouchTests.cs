@@ -69,8 +69,8 @@ public class PieceTouchTests
         var (bomb, faces) = (board.At(2, 0).AssignedPiece!, board.Stage.Board.HexList.Select(static space => space.AssignedPiece).ToArray());
         for (var row = 3; row < 6; row++) board.Put(board.At(2, row), null, null);
         board.Stage.Spawner.StartSpawnMode();
-        Assert.True(board.RunUntil(60, () => bomb.Node.Position.Y < board.At(2, 1).Node.Position.Y));
-        var way = bomb.Node.Position - board.At(2, 0).Node.Position;
+        Assert.True(board.RunUntil(60, () => bomb.Node.WorldPosition.Y < board.At(2, 1).Node.WorldPosition.Y));
+        var way = bomb.Node.WorldPosition - board.At(2, 0).Node.WorldPosition;
         board.Drag(board.At(2, 0), new Vector2(way.X, way.Y), default, 2);
         Assert.True(bomb.IsPlayingPieceEffect);
         Assert.All(faces[..3], face => Assert.NotNull(face!.AssignedSpace));

@@ -41,7 +41,7 @@ public class ChosenBoostsTests
         boosts.Toggle(0);
         // The server has taken the price, and its reply has the new amount.
         Reply(diamonds: 13);
-        boosts.ForgetHeldPrices();
+        boosts.ReleaseHeldAmounts();
         Assert.Equal(13, player.TotalDiamonds);
     }
 
@@ -57,7 +57,7 @@ public class ChosenBoostsTests
         Assert.Equal(300, player.Coins);
         Assert.True(boosts.Toggle(0));
         Assert.Equal((3, 3), (boosts.Payments[0], player.TotalDiamonds));
-        boosts.Lock(0, true);
+        boosts.SetForbidden(0, true);
         Assert.Equal((0, 5), (boosts.Payments[0], player.TotalDiamonds));
     }
 }

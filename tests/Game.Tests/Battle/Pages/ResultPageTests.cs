@@ -73,7 +73,7 @@ public class ResultPageTests
         var plan = new BattlePlan { UnitIds = [.. BoardWorld.Friends.Take(3)], Enemy = new() { VisualId1 = 30360000, VisualId2 = second } };
         var bow = Open<BattleResult>("Result", plan, new() { IsVictory = isWon }).CurtainCall!;
         Assert.Equal(company, string.Join(' ', bow.Team.Take(3).Select(static figure => figure!.MovementName)));
-        Assert.Equal(villains, string.Join(' ', new[] { (bow.Villain, "Villain"), (bow.Pair[0], "Pair"), (bow.Pair[1], "Pair") }
+        Assert.Equal(villains, string.Join(' ', new[] { (bow.Villain, "Villain"), (bow.VillainPair[0], "Pair"), (bow.VillainPair[1], "Pair") }
             .Where(static one => one.Item1!.Node.IsActive).Select(static one => one.Item2)));
     }
 

@@ -47,7 +47,7 @@ public class CinemaTests
         world.Step(Screens.Frame);
         var lines = theatre.Progress;
         theatre.AddProgress(1);
-        Assert.Equal(("OUT", lines, false), (theatre.Anim!.StateName(), theatre.Progress, theatre.TopLeft!.Node.IsActive));
+        Assert.Equal(("OUT", lines, false), (theatre.Anim!.GetCurrentStateName(), theatre.Progress, theatre.TopLeft!.Node.IsActive));
         for (var frame = 0; frame < 200 && !play.IsGone; frame++) world.Step(Screens.Frame);
         Assert.True(play.IsGone);
     }

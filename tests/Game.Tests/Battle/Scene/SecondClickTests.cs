@@ -75,12 +75,12 @@ public class SecondClickTests
         var (enemy, seen) = (board.Stage.StageInfo.EnemyData, new List<bool>());
         foreach (var skill in (int[])[0, 0, 1])
         {
-            board.Stage.View.Skills.ShowEnemyCutin(enemy, enemy.SkillData[skill]);
+            board.Stage.View.SkillView.ShowEnemyCutin(enemy, enemy.SkillData[skill]);
             board.Tick(Seen);
             board.Tap(board.At(3, 3));
             board.Tick(2 * Seen);
-            seen.Add(board.Stage.View.Skills.IsEnemyCutinActive);
-            board.RunUntil(200, () => !board.Stage.View.Skills.IsEnemyCutinActive);
+            seen.Add(board.Stage.View.SkillView.IsEnemyCutinActive);
+            board.RunUntil(200, () => !board.Stage.View.SkillView.IsEnemyCutinActive);
         }
         Assert.Equal([true, false, true], seen);
     }

@@ -74,7 +74,7 @@ public class StageViewTests
     public void DamageIsReadWhereItWasDealtAndOnTheScreen(ulong damage, float dealt, float read)
     {
         Stage.View.Numbers.ShowScorePopup(damage, new(dealt, 50, 0), 1);
-        Assert.Equal((read, 50), (MathF.Round(board.World.Find<DamagePopup>()!.Node.Position.X), MathF.Round(board.World.Find<DamagePopup>()!.Node.Position.Y)));
+        Assert.Equal((read, 50), (MathF.Round(board.World.Find<DamagePopup>()!.Node.WorldPosition.X), MathF.Round(board.World.Find<DamagePopup>()!.Node.WorldPosition.Y)));
     }
 
     [Fact]
@@ -108,7 +108,7 @@ public class StageViewTests
         var (space, ink) = (Stage.Board.HexList[0], Game.MasterData.ResourceManager.CharacterDatabase.Enemies.GetPiece(22)!);
         var thrown = Stage.View.GetEnemyAttackProjectile();
         thrown.TravelTime = 0;
-        thrown.StartAttack(Stage.BossPortrait.Node.Position, space, null, ink);
+        thrown.StartAttack(Stage.BossPortrait.Node.WorldPosition, space, null, ink);
         Assert.Equal((ink, false), (space.AssignedPiece!.PieceTypeData, thrown.IsDone));
         Assert.True(board.RunUntil(60, () => thrown.IsDone));
     }
@@ -118,7 +118,7 @@ public class StageViewTests
     [InlineData(7001, true)]
     public void ARecordIsBeatenWithTheBonusThatItWasMadeWith(ulong score, bool isRecord)
     {
-        var result = Stage.GetInChildren<BattleHud>(true)!.Result!;
+        var result = Stage.GetInChildren<BattleHud>(true)!.EndWindow!;
         Stage.SetBossInfo(new StageInfo(Stage.StageInfo.Plan with { HighScore = 7000 }));
         (Stage.BattleResult.Score, Stage.BattleResult.IsVictory) = (score, true);
         result.Show(Stage, score - 6000);
@@ -131,7 +131,7 @@ public class StageViewTests
     public void TheRibbonSaysWhoHasWon(bool isWon)
     {
         board = Open(StoryCardType.Permanent);
-        var result = Stage.GetInChildren<BattleHud>(true)!.Result!;
+        var result = Stage.GetInChildren<BattleHud>(true)!.EndWindow!;
         Stage.BattleResult.IsVictory = isWon;
         result.Show(Stage, 100);
         Assert.Equal(
@@ -180,7 +180,7 @@ public class StageViewTests
     {
         Stage.Rules = Stage.Rules with { RuleSkillUseLimitSub = 2 };
         Stage.Gauges.CheckSkillUseRuleBan(Stage.SubCharaInfo.Skill!);
-        var uses = Stage.View.Skills.SkillCounterList[1]!.Node;
+        var uses = Stage.View.SkillView.SkillCounterList[1]!.Node;
         foreach (var rests in new[] { true, false })
         {
             Stage.Gauges.BanSkill(Stage.SubCharaInfo, rests, true);

@@ -32,7 +32,7 @@ internal sealed class SkillRun
         ["draw"] = static p => p.draw,
         ["stickers"] = static p => Math.Round(p.stickers, 2),
         ["lasts"] = static p => Math.Round(p.Seconds),
-        ["shake"] = static p => p.Stage.View.RootAnimator!.StateName(),
+        ["shake"] = static p => p.Stage.View.RootAnimator!.GetCurrentStateName(),
         // The pieces that fall next.
         ["next"] = static p => string.Concat(p.Stage.SpawnChooser.SpawnList.Select(p.SignOf)),
     };
@@ -88,7 +88,7 @@ internal sealed class SkillRun
 
     public SkillRun Start()
     {
-        if (Skill.Owner.IsPassiveSkill) Stage.Skills.ActivatePassiveSkill(Skill);
+        if (Skill.Info.IsPassiveSkill) Stage.Skills.ActivatePassiveSkill(Skill);
         else Stage.Skills.ActivateSkill(ECharaRank.Main);
         return this;
     }

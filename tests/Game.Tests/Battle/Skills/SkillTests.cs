@@ -70,7 +70,7 @@ public class SkillTests
         foreach (var unit in Data.GetUnitData().Where(u => u.SkillSet?.SkillStyleId == ESkillStyleType.Boost))
         {
             var skill = Start([unit.UnitId, .. BoardWorld.Friends.Where(u => u != unit.UnitId).Take(5)]).Charas[0].Skill!;
-            var (level, highest) = BattleSkillGrowth.GetGrowthLevel(skill, new SkillParameters(skill.Owner));
+            var (level, highest) = BattleSkillGrowth.GetGrowthLevel(skill, new SkillParameters(skill.Info));
             Assert.True(level == 1 && highest > 1, unit.SkillName);
         }
     }
@@ -117,9 +117,9 @@ public class SkillTests
             new BattlePlan { Enemy = new EnemyData { RuleSetId = 1 }, UnitIds = BoardWorld.Friends }).Start();
         board.Stage.Gauges.SetSkillGauge(ECharaRank.Main, 100);
         Assert.True(board.Stage.Skills.ActivateSkill(ECharaRank.Main));
-        Assert.True(board.Stage.View.Skills.IsPlayerCutinActive);
+        Assert.True(board.Stage.View.SkillView.IsPlayerCutinActive);
         Assert.True(board.RunUntil(MaxFrames, () => board.Charas[0].Skill!.State == PuzzleSkillBase.ESkillState.Intro));
-        Assert.False(board.Stage.View.Skills.IsPlayerCutinActive);
+        Assert.False(board.Stage.View.SkillView.IsPlayerCutinActive);
     }
 
     [Fact]
@@ -150,7 +150,7 @@ public class SkillTests
         board.Stage.Spawner.StartSpawnMode();
         board.Tick(20);
         Assert.Equal((true, board.At(2, 3)), (board.Stage.Skills.IsAnySkillActive, held.AssignedSpace));
-        Assert.InRange(held.TouchDistance(board.At(2, 1).Node.Position), 0, 40);
+        Assert.InRange(held.TouchDistance(board.At(2, 1).Node.WorldPosition), 0, 40);
     }
 
     [Fact]
@@ -191,13 +191,13 @@ public class SkillTests
         var board = Start(BoardWorld.Friends);
         foreach (var (enemy, info) in Data.Enemies.DebugGetEnemyList().SelectMany(static e => e.SkillData, static (e, info) => (e, info)))
         {
-            var owner = SkillOwner.Create(enemy, info);
+            var owner = SkillInfo.Create(enemy, info);
             var row = new SkillParameters(owner);
             if (owner.SkillSet is not { SkillRangeType: ESkillRangeType.Range_Static } || row.ChangePieceType is not { } type) continue;
             foreach (var shape in (Shape?[])[row.ShapeDataA, row.ShapeDataB, row.ShapeDataC, row.ShapeDataD, row.ShapeDataE])
             {
                 LayQuietly(board);
-                var area = board.Stage.Shapes.GetBestShapeList(board.At(0, 0), shape, false, false);
+                var area = board.Stage.ShapeFinder.GetBestShapeList(board.At(0, 0), shape, false, false);
                 foreach (var space in area) board.Put(space, space.AssignedPiece!.CharaInfo, type);
                 Assert.False(
                     area.Exists(one => area.Exists(other => one.IsNextTo(other) && one.AssignedPiece!.CanMatchWith(other.AssignedPiece!))),

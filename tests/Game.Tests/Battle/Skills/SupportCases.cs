@@ -43,7 +43,7 @@ internal static class SupportCases
 
     private static void Animate(BoardWorld board)
     {
-        var states = new[] { "Shake", "ShakeWeak", "ShakeStrong" }.Select(static name => new MotionState { Name = name });
+        var states = new[] { "Shake", "ShakeWeak", "ShakeStrong" }.Select(static name => new MotionStateDefinition { Name = name });
         board.Stage.View.RootAnimator = board.Stage.Node.Add<Animator>();
         board.Stage.View.RootAnimator.Motions = new Motions { Name = "", Layers = [new() { Name = "", States = [.. states] }] };
     }

@@ -6,65 +6,65 @@ namespace Rokkaku.Game.Battle.Board.Pieces;
 /// <summary>Bombs that change or erase the pieces of an area.</summary>
 internal sealed class AreaBombAbility(PieceType type) : PieceAbility(type)
 {
-    private const int BombCanvasPriority = 100;
-    private const float BombFuse = 0.7f, MatchSoon = 0.0001f;
+    private const int BombPriorityOffset = 100;
+    private const float BombFuseSeconds = 0.7f, MatchSoon = 0.0001f;
 
     /// <summary>Seconds that keep a combo from popping while it is being filled. Filling never takes as long.</summary>
     private const float PopDelayWhileFilling = 100;
 
     private static readonly PieceTypeData PlainPieceType = new();
 
-    private ComboData? reservedCombo;
+    private ComboData? bombCombo;
 
     /// <summary>How much the piece has absorbed, or how often it was tapped.</summary>
-    public float Charge { get; set; }
+    public float CurrentCharge { get; set; }
 
     private float ShapeOrderInterval => Look.VisualData?.ShapeOrderInterval ?? 0.05f;
 
     /// <summary>Turns the pieces of an area into those of the bomb's character, or into the given type.</summary>
-    public IEnumerator<Wait?> ProcShapeBomb(PieceTypeData? paint)
+    public IEnumerator<Wait?> ProcShapeBomb(PieceTypeData? newType)
     {
         BeginTap();
         Look.VisualModel?.PlayOpen();
-        Look.PieceVisual?.Motion.PlayFuse();
+        Look.PieceVisual?.Motion.PlayBurningFuse();
         Stage.Damage.AddBombPopCount();
         Stage.Events.ConditionCheckPieceErase(ParentPiece, PieceData);
         yield return null;
-        ParentPiece.Layout.SetCanvasPriority(ParentPiece.BaseCanvasPriority + BombCanvasPriority);
-        yield return Wait.Seconds(BombFuse);
+        ParentPiece.Layout.SetCanvasPriority(ParentPiece.BaseCanvasPriority + BombPriorityOffset);
+        yield return Wait.Seconds(BombFuseSeconds);
         if (ParentPiece.AssignedSpace is { } centre)
         {
-            Type.PlaySound(SoundId.SE_0890_PieceAppear);
+            PieceType.PlaySound(SoundId.SE_0890_PieceAppear);
             Stage.View.PlayShakeWeak();
             var owner = LastValidChara;
-            var area = Stage.Shapes.GetBestShapeList(centre, Type.TapShape, false, true, owner, PlainPieceType);
-            area.RemoveAll(s => s.AssignedPiece is { } piece && !CanPaint(piece));
-            foreach (var space in area) Paint(space, owner, paint);
+            var area = Stage.ShapeFinder.GetBestShapeList(centre, PieceType.TapShape, false, true, owner, PlainPieceType);
+            area.RemoveAll(s => s.AssignedPiece is { } piece && !CanConvert(piece));
+            foreach (var space in area) ConvertPiece(space, owner, newType);
             if (!Stage.Skills.IsAnySkillActive) Stage.Matcher.RegisterComboDelay(MatchSoon);
-            Paint(ParentPiece, owner, paint);
+            ConvertPiece(ParentPiece, owner, newType);
         }
         ParentPiece.Layout.SetCanvasPriority(ParentPiece.BaseCanvasPriority);
         IsPlayingEffect = false;
     }
 
-    private bool CanPaint(PieceBase piece)
+    private bool CanConvert(PieceBase piece)
     {
         if (piece == ParentPiece) return true;
         if (!piece.PieceType.DeletableByBomb || piece.IsPlayingPieceEffect) return false;
         return Stage.Fever.IsFollowUpTime || Stage.Combos.GetAssignedCombo(piece.AssignedSpace!) is null or { IsSpecialChange: true };
     }
 
-    private void Paint(HexSpace space, PuzzleChara? owner, PieceTypeData? paint)
+    private void ConvertPiece(HexSpace space, PuzzleChara? owner, PieceTypeData? newType)
     {
         if (space.AssignedPiece is null && Stage.Spawner.GetFreePiece() is { } fresh) space.SetPiece(fresh, true, true);
         if (space.AssignedPiece is not { } piece) return;
         if (Stage.Combos.GetAssignedFollowUpCombo(space) is { IsDone: false, IsSpecialErase: false } combo) combo.CancelCombo();
-        if (piece != ParentPiece) Paint(piece, owner, paint);
+        if (piece != ParentPiece) ConvertPiece(piece, owner, newType);
     }
 
-    private static void Paint(PieceBase piece, PuzzleChara? owner, PieceTypeData? paint)
+    private static void ConvertPiece(PieceBase piece, PuzzleChara? owner, PieceTypeData? newType)
     {
-        piece.SetPanel(owner, paint, false);
+        piece.SetPanel(owner, newType, false);
         piece.StartShow();
         piece.Look.PieceVisual?.Effects.PlayChangeEffect(1);
         piece.SetToBombNullifier(true);
@@ -80,10 +80,10 @@ internal sealed class AreaBombAbility(PieceType type) : PieceAbility(type)
     public IEnumerator<Wait?> ProcChargeTapErase()
     {
         Stage.ComboChain.ResetComboTimer(true);
-        Type.PlaySound(SoundId.SE_0860_Bomb);
-        Charge++;
-        Look.VisualModel?.PlayAnim("State" + Charge.ToString(CultureInfo.InvariantCulture));
-        if (Charge < Type.TapParamA) yield break;
+        PieceType.PlaySound(SoundId.SE_0860_Bomb);
+        CurrentCharge++;
+        Look.VisualModel?.PlayAnim("State" + CurrentCharge.ToString(CultureInfo.InvariantCulture));
+        if (CurrentCharge < PieceType.TapParamA) yield break;
         Stage.ComboChain.ResetComboTimer(true);
         IsPlayingEffect = true;
         for (var steps = EraseArea(false); steps.MoveNext();) yield return steps.Current;
@@ -93,14 +93,14 @@ internal sealed class AreaBombAbility(PieceType type) : PieceAbility(type)
     public IEnumerator<Wait?> ProcChainBasedOnCharge()
     {
         BeginTap();
-        var bonus = Math.Max(1, (int)MathF.Ceiling(Charge) - 1);
+        var bonus = Math.Max(1, (int)MathF.Ceiling(CurrentCharge) - 1);
         var combo = ReserveCombo();
         combo.SetSkillCombo(true);
         combo.AddToBlockList(ParentPiece.AssignedSpace);
         combo.Score.AddBonusScoreCount(bonus);
         combo.Score.AddBonusCoinCount(bonus);
         combo.Pop.SetPulseTimer(PopDelayWhileFilling);
-        RegisterFilledCombo(combo, Type.TapParamB);
+        PopFilledCombo(combo, PieceType.TapParamB);
         IsPlayingEffect = false;
         yield break;
     }
@@ -108,11 +108,11 @@ internal sealed class AreaBombAbility(PieceType type) : PieceAbility(type)
     /// <summary>Makes one combo of the pieces in an area, and erases them in waves.</summary>
     private IEnumerator<Wait?> EraseArea(bool cancelsFirst)
     {
-        ParentPiece.Layout.SetCanvasPriority(ParentPiece.BaseCanvasPriority + BombCanvasPriority);
+        ParentPiece.Layout.SetCanvasPriority(ParentPiece.BaseCanvasPriority + BombPriorityOffset);
         var combo = ReserveCombo();
-        Type.PlaySound(SoundId.SE_0890_PieceAppear);
+        PieceType.PlaySound(SoundId.SE_0890_PieceAppear);
         Look.PlayPieceProcEffect(true);
-        var area = Stage.Shapes.GetBestShapeList(ParentPiece.AssignedSpace, Type.TapShape, true, false, null, null);
+        var area = Stage.ShapeFinder.GetBestShapeList(ParentPiece.AssignedSpace, PieceType.TapShape, true, false, null, null);
         area.RemoveAll(s => s.AssignedPiece is not { } piece || !CanErase(piece));
         area = [.. area.OrderBy(static s => s.AssignedPiece!.ShapeOrder)];
         var grown = FindFeverCombos(area);
@@ -130,7 +130,7 @@ internal sealed class AreaBombAbility(PieceType type) : PieceAbility(type)
         }
         IsPlayingEffect = false;
         if (!cancelsFirst) CancelFeverCombos(grown);
-        RegisterFilledCombo(combo, Type.TapParamB);
+        PopFilledCombo(combo, PieceType.TapParamB);
     }
 
     private bool CanErase(PieceBase piece)
@@ -164,17 +164,17 @@ internal sealed class AreaBombAbility(PieceType type) : PieceAbility(type)
         var combo = Stage.Combos.GetAvailableComboData();
         combo.Reset();
         combo.SetSpecialErase(true);
-        return reservedCombo = combo;
+        return bombCombo = combo;
     }
 
     // Releases the combo, so that it can pop. If the bomb becomes another piece too early, the combo pops with what it has.
     public void ReleaseCombo()
     {
-        reservedCombo?.SetSpecialErase(false);
-        reservedCombo = null;
+        bombCombo?.SetSpecialErase(false);
+        bombCombo = null;
     }
 
-    private void RegisterFilledCombo(ComboData combo, float multiplier)
+    private void PopFilledCombo(ComboData combo, float multiplier)
     {
         combo.SetSkillChara(LastValidChara);
         combo.Score.SetSkillMultiplier(multiplier);

@@ -20,13 +20,13 @@ internal sealed class ConstantAbility(PieceType type) : PieceAbility(type)
     {
         switch (PieceData?.ConstantEffectId)
         {
-            case EPieceEffectType.Durable: Type.StartRoutine(TickDurableEff()); break;
-            case EPieceEffectType.DeleteTimer: Type.StartRoutine(TickDeleteTimerEff()); break;
-            case EPieceEffectType.ChangeTimer: Type.StartRoutine(TickChangeTimerEff()); break;
-            case EPieceEffectType.MatchNum: Type.StartRoutine(TickMatchNumEff()); break;
-            case EPieceEffectType.TimeChange: Type.StartRoutine(TickTimeChangeEff()); break;
-            case EPieceEffectType.FallAndTimeChange: Type.StartRoutine(TickFallAndTimeChangeEff()); break;
-            case EPieceEffectType.ChargeWithColor: Type.StartRoutine(TickChargeWithColorEff()); break;
+            case EPieceEffectType.Durable: PieceType.StartRoutine(TickDurableEff()); break;
+            case EPieceEffectType.DeleteTimer: PieceType.StartRoutine(TickDeleteTimerEff()); break;
+            case EPieceEffectType.ChangeTimer: PieceType.StartRoutine(TickChangeTimerEff()); break;
+            case EPieceEffectType.MatchNum: PieceType.StartRoutine(TickMatchNumEff()); break;
+            case EPieceEffectType.TimeChange: PieceType.StartRoutine(TickTimeChangeEff()); break;
+            case EPieceEffectType.FallAndTimeChange: PieceType.StartRoutine(TickFallAndTimeChangeEff()); break;
+            case EPieceEffectType.ChargeWithColor: PieceType.StartRoutine(TickChargeWithColorEff()); break;
         }
     }
 
@@ -41,8 +41,8 @@ internal sealed class ConstantAbility(PieceType type) : PieceAbility(type)
             return;
         if (space.Y > InitialSpace.Y)
         {
-            PlayProcEffectOrChange(false);
-            ChangePiece(FindPieceTypeData(PieceData.ConstantParamB));
+            PlayProcOrChangeEffect(false);
+            ChangePiece(FindPieceType(PieceData.ConstantParamB));
         }
         else InitialSpace = space;
     }
@@ -50,7 +50,7 @@ internal sealed class ConstantAbility(PieceType type) : PieceAbility(type)
     public void PlayMatchNumEff()
     {
         // Several pieces of the group may call this, but the ability runs only once.
-        if (!IsPlayingEffect) Type.StartRoutine(PlayMatchNum());
+        if (!IsPlayingEffect) PieceType.StartRoutine(PlayMatchNum());
     }
 
     /// <summary>Lets a charge piece absorb a piece that was dropped on it. Returns false if this piece can't do that.</summary>
@@ -58,17 +58,17 @@ internal sealed class ConstantAbility(PieceType type) : PieceAbility(type)
     {
         if (PieceData is not { ConstantEffectId: EPieceEffectType.ChargeWithColor }) return false;
         if (dropped.CharaInfo is { } chara && !workCharaList.Contains(chara)) workCharaList.Add(chara);
-        Type.AreaBombAbility.Charge = workCharaList.Count * Type.ConstantParamA - Type.ConstantParamB;
+        PieceType.AreaBombAbility.CurrentCharge = workCharaList.Count * PieceType.ConstantParamA - PieceType.ConstantParamB;
         dropped.AssignedSpace?.SetPiece(null);
         dropped.SetPanel(null, null, true);
         dropped.StartHide();
         return true;
     }
 
-    private Routine WaitBattleTime(float seconds) => Type.StartRoutine(Stage.Clock.WaitForGameTime(seconds, null, false));
+    private Routine WaitBattleTime(float seconds) => PieceType.StartRoutine(Stage.Clock.WaitForGameTime(seconds, null, false));
 
     /// <summary>Breaks the block at once, because a skill has hit it.</summary>
-    public void Break() => neighbourPopCount = (int)Type.ConstantParamA;
+    public void BreakBlock() => neighbourPopCount = (int)PieceType.ConstantParamA;
 
     private void RemovePiece()
     {
@@ -78,17 +78,17 @@ internal sealed class ConstantAbility(PieceType type) : PieceAbility(type)
 
     private IEnumerator<Wait?> TickTimeChangeEff()
     {
-        yield return WaitBattleTime(Type.ConstantParamA);
+        yield return WaitBattleTime(PieceType.ConstantParamA);
         IsPlayingEffect = true;
-        PlayProcEffectOrChange(true);
+        PlayProcOrChangeEffect(true);
         yield return Wait.Seconds(PauseAfterEffect);
         IsPlayingEffect = false;
-        ChangePiece(FindPieceTypeData(PieceData!.ConstantParamB));
+        ChangePiece(FindPieceType(PieceData!.ConstantParamB));
     }
 
     private IEnumerator<Wait?> TickChangeTimerEff()
     {
-        yield return WaitBattleTime(Type.ConstantParamA);
+        yield return WaitBattleTime(PieceType.ConstantParamA);
         IsPlayingEffect = true;
         ParentPiece.Look.PlayChangeEffect(1);
         yield return Wait.Seconds(PauseAfterEffect);
@@ -98,7 +98,7 @@ internal sealed class ConstantAbility(PieceType type) : PieceAbility(type)
 
     private IEnumerator<Wait?> TickDeleteTimerEff()
     {
-        yield return WaitBattleTime(Type.ConstantParamA);
+        yield return WaitBattleTime(PieceType.ConstantParamA);
         IsPlayingEffect = true;
         Look.PieceVisual?.Effects.PlayRemoveEffect();
         yield return Wait.Seconds(RemovalPause);
@@ -109,7 +109,7 @@ internal sealed class ConstantAbility(PieceType type) : PieceAbility(type)
     private IEnumerator<Wait?> TickFallAndTimeChangeEff()
     {
         if (ParentPiece.AssignedSpace is { HasPieceReached: true } space) InitialSpace = space;
-        yield return WaitBattleTime(Type.ConstantParamA);
+        yield return WaitBattleTime(PieceType.ConstantParamA);
         IsPlayingEffect = true;
         if (Look.HasPieceProcEffect) Look.PlayPieceProcEffect(true);
         else Look.PieceVisual?.Effects.PlayRemoveEffect();
@@ -135,7 +135,7 @@ internal sealed class ConstantAbility(PieceType type) : PieceAbility(type)
     private List<PieceBase>? FindCompleteGroup(HexSpace own)
     {
         var spaces = Stage.Board.GetConnectedSameHexList(own, EPieceCategory.None);
-        if (spaces.Count < Type.ConstantParamA || !spaces.TrueForAll(static s => s.IsPieceNearSpace())) return null;
+        if (spaces.Count < PieceType.ConstantParamA || !spaces.TrueForAll(static s => s.IsPieceNearSpace())) return null;
         return [.. spaces.Select(static s => s.AssignedPiece).OfType<PieceBase>().Distinct()];
     }
 
@@ -146,14 +146,14 @@ internal sealed class ConstantAbility(PieceType type) : PieceAbility(type)
         Stage.Events.ConditionCheckPieceErase(ParentPiece, PieceData);
         yield return Wait.Seconds(PauseAfterEffect);
         IsPlayingEffect = false;
-        Type.PlaySound(SoundId.SE_0870_Recovery);
+        PieceType.PlaySound(SoundId.SE_0870_Recovery);
         RemovePiece();
     }
 
     private IEnumerator<Wait?> TickChargeWithColorEff()
     {
         neighbourPopCount = 0;
-        Type.CheckEndDragOverride = true;
+        PieceType.CheckEndDragOverride = true;
         yield return null;
     }
 
@@ -168,10 +168,10 @@ internal sealed class ConstantAbility(PieceType type) : PieceAbility(type)
             var space = ParentPiece.AssignedSpace;
             if (space is not null && space.IsPieceNearSpace())
             {
-                if (space != current) FindNeighbours(current = space);
-                CountPoppingNeighbours(space);
+                if (space != current) CollectNeighbours(current = space);
+                UpdateNeighbourPopCount(space);
             }
-            if (neighbourPopCount >= Type.ConstantParamA) break;
+            if (neighbourPopCount >= PieceType.ConstantParamA) break;
             yield return null;
         }
         IsPlayingEffect = true;
@@ -180,11 +180,11 @@ internal sealed class ConstantAbility(PieceType type) : PieceAbility(type)
         Stage.Events.ConditionCheckPieceErase(ParentPiece, PieceData);
         yield return Wait.Seconds(PauseAfterEffect);
         IsPlayingEffect = false;
-        Type.PlaySound(SoundId.SE_0870_Recovery);
+        PieceType.PlaySound(SoundId.SE_0870_Recovery);
         ChangePiece(PieceType.StandardBomb);
     }
 
-    private void FindNeighbours(HexSpace space)
+    private void CollectNeighbours(HexSpace space)
     {
         adjacentSpaces.Clear();
         foreach (var side in HexSpace.NeighbourOffsets)
@@ -192,7 +192,7 @@ internal sealed class ConstantAbility(PieceType type) : PieceAbility(type)
     }
 
     // Counts the neighbouring spaces that are popping. Each counts once a pop, even if its combo changes meanwhile.
-    private void CountPoppingNeighbours(HexSpace own)
+    private void UpdateNeighbourPopCount(HexSpace own)
     {
         foreach (var side in adjacentSpaces)
         {
@@ -209,7 +209,7 @@ internal sealed class ConstantAbility(PieceType type) : PieceAbility(type)
 
     private bool IsNeighbourPopping(HexSpace side, HexSpace own)
     {
-        foreach (var combo in Stage.Combos.ComboPool)
+        foreach (var combo in Stage.Combos.AllCombos)
             if (combo is { IsDone: false, Pop.IsPulsing: true } && combo.ContainsBlock(side) && !combo.ContainsBlock(own)) return true;
         return false;
     }

@@ -16,8 +16,8 @@ internal sealed class MatchAbility(PieceType type) : PieceAbility(type)
     {
         switch (PieceData?.MatchEffectId)
         {
-            case EPieceEffectType.ScoreBoost: ProcScoreBoost(combo, Type.MatchParamB); break;
-            case EPieceEffectType.ScoreBoostSplit: ProcScoreBoost(combo, Type.MatchParamA); break;
+            case EPieceEffectType.ScoreBoost: ProcScoreBoost(combo, PieceType.MatchParamB); break;
+            case EPieceEffectType.ScoreBoostSplit: ProcScoreBoost(combo, PieceType.MatchParamA); break;
             case EPieceEffectType.ChangeNormalPiece: ChangeToPlainPiece(); break;
             case EPieceEffectType.DurableOnMatch: ProcDurableOnMatch(combo); break;
         }
@@ -27,21 +27,21 @@ internal sealed class MatchAbility(PieceType type) : PieceAbility(type)
     public bool ProcOnSkillEffect()
     {
         if (PieceData is null) return false;
-        if (Type.HasTransfrom)
+        if (PieceType.HasTransfrom)
         {
-            Type.ConstantAbility.Break();
+            PieceType.ConstantAbility.BreakBlock();
             return false;
         }
         var endures = PieceData.MatchEffectId == EPieceEffectType.DurableOnMatch;
         ProcMatchEff(ParentPiece.AssignedSpace is { } space ? Stage.Combos.GetAssignedCombo(space) : null);
-        return endures && Type.MatchParamA > survivedPopCount;
+        return endures && PieceType.MatchParamA > survivedPopCount;
     }
 
     /// <summary>Starts the piece's ability when its combo is found. The index delays it, so that the pieces of a combo follow each other.</summary>
     public void ProcPreMatchEff(ComboData combo, int index)
     {
-        if (PieceData?.PreMatchEffectId == EPieceEffectType.ChangeOnPreMatch) Type.StartRoutine(ProcChangeOnPreMatch(combo, index));
-        else if (PieceData?.PreMatchEffectId == EPieceEffectType.ChangeKeepOnPreMatch) Type.StartRoutine(ProcChangeKeepOnPreMatch(combo));
+        if (PieceData?.PreMatchEffectId == EPieceEffectType.ChangeOnPreMatch) PieceType.StartRoutine(ProcChangeOnPreMatch(combo, index));
+        else if (PieceData?.PreMatchEffectId == EPieceEffectType.ChangeKeepOnPreMatch) PieceType.StartRoutine(ProcChangeKeepOnPreMatch(combo));
     }
 
     private void ProcScoreBoost(ComboData? combo, float bonus)
@@ -49,7 +49,7 @@ internal sealed class MatchAbility(PieceType type) : PieceAbility(type)
         if (!Stage.Rules.RuleDisablePowerUp)
         {
             combo?.Score.AddBonusScoreCount((int)bonus);
-            Stage.Gauges.AddAllSkillGauge(LastValidChara, Type.MatchParamB);
+            Stage.Gauges.AddAllSkillGauge(LastValidChara, PieceType.MatchParamB);
         }
         ChangeToPlainPiece();
     }
@@ -63,7 +63,7 @@ internal sealed class MatchAbility(PieceType type) : PieceAbility(type)
     private void ProcDurableOnMatch(ComboData? combo)
     {
         survivedPopCount++;
-        var left = Type.MatchParamA - survivedPopCount;
+        var left = PieceType.MatchParamA - survivedPopCount;
         if (left <= 0) return;
         ParentPiece.Pop.Cancel();
         ParentPiece.Pop.SetSkillEraseTemplate(null);
@@ -76,11 +76,11 @@ internal sealed class MatchAbility(PieceType type) : PieceAbility(type)
     {
         IsPlayingEffect = true;
         Stage.Events.ConditionCheckPieceErase(ParentPiece, PieceData);
-        Stage.Damage.AddPopCount(1, Type.Chara, PieceData);
+        Stage.Damage.AddPopCount(1, PieceType.Chara, PieceData);
         combo.RemovePieceFromCombo(ParentPiece);
         yield return Wait.Seconds(index * DelayPerPiece);
         Look.PlayPieceProcEffect(true);
-        ChangePiece(FindPieceTypeData(PieceData!.PreMatchParamA));
+        ChangePiece(FindPieceType(PieceData!.PreMatchParamA));
         IsPlayingEffect = false;
     }
 
@@ -90,7 +90,7 @@ internal sealed class MatchAbility(PieceType type) : PieceAbility(type)
         Stage.Events.ConditionCheckPieceErase(ParentPiece, PieceData);
         Stage.Damage.AddPopCount(1, null, PieceData);
         Look.PlayPieceProcEffect(true);
-        ChangePiece(FindPieceTypeData(PieceData!.PreMatchParamA));
+        ChangePiece(FindPieceType(PieceData!.PreMatchParamA));
         if (combo.IsFollowUpCombo) ParentPiece.SetToFollowUpCombo(true);
         IsPlayingEffect = false;
         yield return null;

@@ -7,7 +7,7 @@ internal abstract class PieceAbility(PieceType type)
 {
     protected const float PauseAfterEffect = 0.1f;
 
-    protected PieceType Type => type;
+    protected PieceType PieceType => type;
 
     protected PieceBase ParentPiece => type.ParentPiece;
 
@@ -25,11 +25,11 @@ internal abstract class PieceAbility(PieceType type)
         set => type.SetPlayingEffect(value);
     }
 
-    protected static PieceTypeData? FindPieceTypeData(int id) => ResourceManager.CharacterDatabase.Enemies.GetPiece(id);
+    protected static PieceTypeData? FindPieceType(int id) => ResourceManager.CharacterDatabase.Enemies.GetPiece(id);
 
     protected void ChangePiece(PieceTypeData? type) => ParentPiece.SetPanel(LastValidChara, type, false);
 
-    protected void PlayProcEffectOrChange(bool lockPos)
+    protected void PlayProcOrChangeEffect(bool lockPos)
     {
         if (Look.HasPieceProcEffect) Look.PlayPieceProcEffect(lockPos);
         else ParentPiece.Look.PlayChangeEffect(1);
@@ -38,7 +38,7 @@ internal abstract class PieceAbility(PieceType type)
     protected void BeginTap()
     {
         Stage.ComboChain.ResetComboTimer(true);
-        Type.PlaySound(SoundId.SE_0860_Bomb);
+        PieceType.PlaySound(SoundId.SE_0860_Bomb);
         IsPlayingEffect = true;
     }
 }

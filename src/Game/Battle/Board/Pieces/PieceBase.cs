@@ -36,7 +36,7 @@ public sealed class PieceBase : EngineBehaviour
 
     public PieceLayout Layout { get; private set; } = null!;
 
-    public PiecePop Pop { get; private set; } = null!;
+    public PiecePopping Pop { get; private set; } = null!;
 
     public HexSpace? AssignedSpace { get; private set; }
 
@@ -141,7 +141,7 @@ public sealed class PieceBase : EngineBehaviour
     public void StartHide()
     {
         Layout.HideAtOnce();
-        Pop.StopPulseAndPop();
+        Pop.CancelPulseAndPop();
         state = EState.NotVisible;
     }
 
@@ -166,7 +166,7 @@ public sealed class PieceBase : EngineBehaviour
     public void SetToFollowUpCombo(bool set)
     {
         IsInFollowUpCombo = set;
-        Layout.SetLookOffset(0.5f);
+        Layout.SetPictureOffset(0.5f);
         if (set && !HasCountedSkill && Look.PieceVisual is not { IsTotemState: true })
         {
             stage.Gauges.AddAllSkillGauge(CharaInfo, stage.Rules.FollowUpMatchSkillAdd);
@@ -188,12 +188,12 @@ public sealed class PieceBase : EngineBehaviour
 
     public void SetStartingSpace(HexSpace? space) => StartingSpace = space;
 
-    public void SetPosition(Vector3 position) => Node.Position = position;
+    public void SetPosition(Vector3 position) => Node.WorldPosition = position;
 
     public void SetRotation(float degrees) => Node.LocalAngles = new Vector3(0, 0, degrees);
 
     /// <summary>Returns the distance between the piece and a point, ignoring their depth.</summary>
-    public float TouchDistance(Vector3 position) => HexSpace.DistanceInPlane(position, Node.Position);
+    public float TouchDistance(Vector3 position) => HexSpace.DistanceInPlane(position, Node.WorldPosition);
 
     /// <summary>Resets the piece before it is used again. Its marks for bombs and groups stay.</summary>
     public void ResetForReuse()
@@ -240,8 +240,8 @@ public sealed class PieceBase : EngineBehaviour
         PieceType.Setup(stage, this);
         Look = new PieceLook(stage, this);
         Layout = new PieceLayout(this);
-        Pop = new PiecePop(stage, this);
-        Layout.SetLookOffset(0.5f);
+        Pop = new PiecePopping(stage, this);
+        Layout.SetPictureOffset(0.5f);
         Layout.SetCanvasPriority(BaseCanvasPriority);
         StartHide();
     }

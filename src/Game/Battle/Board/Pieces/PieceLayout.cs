@@ -1,14 +1,14 @@
 namespace Rokkaku.Game.Battle.Board.Pieces;
 
-/// <summary>The position, size and depth of a piece's look.</summary>
+/// <summary>The position, size and depth of a piece's picture.</summary>
 public sealed class PieceLayout(PieceBase piece)
 {
-    private const int HeldPriority = 650, FramedPriority = 30, MostSteps = 12;
-    private const float DefaultSize = 98, HeldScale = 1.4f, LookOffsetPace = 22;
+    private const int HeldPriorityOffset = 650, FramedPriorityOffset = 30, MostSteps = 12;
+    private const float DefaultSize = 98, HeldScale = 1.4f, PictureOffsetPace = 22;
 
     private float positionOffset, imageScale, shownScale = -1;
-    private Vector2 lookOffset, wantedLookOffset;
-    private bool hasContent, isRootShown = true;
+    private Vector2 pictureOffset, wantedPictureOffset;
+    private bool hasContent, isPictureShown = true;
 
     public float BasePieceSize { get; } = piece.Node.Rect?.Size.X ?? DefaultSize;
 
@@ -34,7 +34,7 @@ public sealed class PieceLayout(PieceBase piece)
     public void SetContentVisible(bool set)
     {
         hasContent = set;
-        ShowRoot();
+        UpdateVisibility();
     }
 
     public void SetSize(float size)
@@ -72,44 +72,44 @@ public sealed class PieceLayout(PieceBase piece)
         IsHighlighted = set;
         if (set || CurrentSize == 1)
         {
-            SetLookOffset(set ? 0.75f : 0.5f);
+            SetPictureOffset(set ? 0.75f : 0.5f);
             piece.Look.SetPieceScale(set ? HeldScale : 1);
         }
-        SetCanvasPriority(piece.BaseCanvasPriority + (set ? HeldPriority : 0));
+        SetCanvasPriority(piece.BaseCanvasPriority + (set ? HeldPriorityOffset : 0));
     }
 
     public void ShowFrame(bool set)
     {
         IsFrameVisible = set;
         piece.Look.ShowFrame(set);
-        SetLookOffset(set ? 0.55f : 0.5f);
-        SetCanvasPriority(piece.BaseCanvasPriority + (set ? FramedPriority : 0));
+        SetPictureOffset(set ? 0.55f : 0.5f);
+        SetCanvasPriority(piece.BaseCanvasPriority + (set ? FramedPriorityOffset : 0));
     }
 
-    /// <summary>Sets how far the look's upper left corner lies from the piece's middle, as a share of the piece's size.</summary>
-    public void SetLookOffset(float share)
+    /// <summary>Sets how far the picture's upper left corner lies from the piece's middle, as a share of the piece's size.</summary>
+    public void SetPictureOffset(float share)
     {
-        wantedLookOffset = new Vector2(-share, share) * BasePieceSize;
+        wantedPictureOffset = new Vector2(-share, share) * BasePieceSize;
         if (piece.IsVisible) return;
-        lookOffset = wantedLookOffset;
+        pictureOffset = wantedPictureOffset;
         ApplyPositionAndScale();
     }
 
     public void Tick(float seconds)
     {
         TickScale(seconds);
-        TickLookOffset(seconds);
+        TickPictureOffset(seconds);
     }
 
-    /// <summary>Returns how far the look's middle lies from its upper left corner, both to the right and down.</summary>
+    /// <summary>Returns how far the picture's middle lies from its upper left corner, both to the right and down.</summary>
     internal static float GetMiddleOffset(float size, float baseSize) => (0.5f * size + baseSize) * 0.5f * size;
 
-    // Moves the look smoothly to its new place after the piece was picked up or let go.
-    private void TickLookOffset(float seconds)
+    // Moves the picture smoothly to its new place after the piece was picked up or let go.
+    private void TickPictureOffset(float seconds)
     {
-        if (lookOffset == wantedLookOffset) return;
-        lookOffset = Vector2.Lerp(lookOffset, wantedLookOffset, Math.Min(1, LookOffsetPace * seconds));
-        if (Vector2.DistanceSquared(lookOffset, wantedLookOffset) < 0.25f) lookOffset = wantedLookOffset;
+        if (pictureOffset == wantedPictureOffset) return;
+        pictureOffset = Vector2.Lerp(pictureOffset, wantedPictureOffset, Math.Min(1, PictureOffsetPace * seconds));
+        if (Vector2.DistanceSquared(pictureOffset, wantedPictureOffset) < 0.25f) pictureOffset = wantedPictureOffset;
         ApplyPositionAndScale();
     }
 
@@ -128,24 +128,24 @@ public sealed class PieceLayout(PieceBase piece)
         if (imageScale != shownScale) ApplyPositionAndScale();
     }
 
-    // Scales the look around its middle, though its position is that of its upper left corner.
+    // Scales the picture around its middle, though its position is that of its upper left corner.
     private void ApplyPositionAndScale()
     {
         shownScale = imageScale;
         var middle = GetMiddleOffset(CurrentSize, BasePieceSize);
-        var at = lookOffset + new Vector2(middle, -middle) * (1 - imageScale);
+        var at = pictureOffset + new Vector2(middle, -middle) * (1 - imageScale);
         var root = piece.PieceRoot!;
         root.LocalScale = new Vector3(imageScale, imageScale, 1);
         root.LocalPosition = new Vector3(at, -positionOffset);
-        ShowRoot();
+        UpdateVisibility();
     }
 
-    // Shows or hides the look by its own switches, so that the node tree stays the same and its cached lists remain valid.
-    private void ShowRoot()
+    // Shows or hides the picture by its own switches, so that the node tree stays the same and its cached lists remain valid.
+    private void UpdateVisibility()
     {
         var show = hasContent && imageScale > 0;
-        if (show == isRootShown) return;
-        isRootShown = show;
+        if (show == isPictureShown) return;
+        isPictureShown = show;
         piece.Look.PieceVisual?.SetPieceVisible(show);
     }
 }

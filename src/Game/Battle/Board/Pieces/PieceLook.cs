@@ -195,8 +195,8 @@ public sealed class PieceLook
     {
         if (PieceVisualEffects.MakeEffect(template, piece.EffectRoot) is not { } effect) return;
         // At the piece's space, as the piece itself may be in the player's hand.
-        var at = (piece.AssignedSpace?.Node ?? piece.Node).Position;
-        effect.SetLockPos(lockPos, at with { Z = effect.Node.Position.Z });
+        var at = (piece.AssignedSpace?.Node ?? piece.Node).WorldPosition;
+        effect.SetLockPos(lockPos, at with { Z = effect.Node.WorldPosition.Z });
         effect.PlayEffect();
         typeEffects.Add(effect);
     }

@@ -48,7 +48,7 @@ public sealed partial class PieceType : EngineBehaviour
 
     public void SetPieceType(PieceTypeData data, PuzzleChara? chara)
     {
-        EndType(data);
+        ReplaceType(data);
         ResetAbilities();
         SetOwner(data, chara);
         LoadAreaShapes(data);
@@ -62,7 +62,7 @@ public sealed partial class PieceType : EngineBehaviour
 
     public void SetCharaType(PuzzleChara chara)
     {
-        EndType(null);
+        ReplaceType(null);
         ParentPiece.Look.ClearVisualData();
         Chara = LastValidChara = chara;
         Color = chara.ColorType;
@@ -71,7 +71,7 @@ public sealed partial class PieceType : EngineBehaviour
 
     public void SetVoid()
     {
-        EndType(null);
+        ReplaceType(null);
         ParentPiece.Look.ClearVisualData();
         Chara = null;
         Color = EPanelColor.None;
@@ -84,7 +84,7 @@ public sealed partial class PieceType : EngineBehaviour
     [MemberNotNull(nameof(ConstantAbility), nameof(MatchAbility), nameof(TapAbility), nameof(AreaBombAbility))]
     private void ResetAbilities() => (ConstantAbility, MatchAbility, TapAbility, AreaBombAbility) = (new(this), new(this), new(this), new(this));
 
-    private void EndType(PieceTypeData? next)
+    private void ReplaceType(PieceTypeData? next)
     {
         StopAllRoutines();
         AreaBombAbility.ReleaseCombo();
@@ -113,6 +113,6 @@ public sealed partial class PieceType : EngineBehaviour
     {
         var key = data.HelpTextKey;
         if (key.Length > 0 && ResourceManager.TextDatabase.HasCommonText(key) && World.Preferences.GetInt(key) != 1)
-            Stage.PieceHelp.ShowPopupTutorial(data);
+            Stage.PieceExplainer.ShowPopupTutorial(data);
     }
 }

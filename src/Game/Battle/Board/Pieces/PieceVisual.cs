@@ -22,8 +22,8 @@ public sealed class PieceVisual : EngineBehaviour
     public Sprite?[] PanelBaseSprites = [], PanelFollowUpSprites = [];
 
     /// <summary>A rim on the pieces of a character whose colour another one in the team has already.</summary>
-    public SpriteView? SameColourRim;
-    public Sprite?[] SameColourRimSprites = [];
+    public SpriteView? DuplicateColourRim;
+    public Sprite?[] DuplicateColourRimSprites = [];
     public Colour DisabledTint = new(0.74f, 0.68f, 0.66f, 1);
 
     /// <summary>The tint of all other pieces while a group is glowing, so that only the group stands out.</summary>
@@ -199,7 +199,7 @@ public sealed class PieceVisual : EngineBehaviour
         UpdateMood(ParentPiece.Layout.IsHighlighted, ParentPiece.PieceType.Stage is { Rush.IsRushTime: true } or { Board.PiecesWatchMiniGame: true });
         Motion.Tick(wasHeld);
         UpdateDimming();
-        Effects.TickAura();
+        Effects.UpdateAuraPause();
         if (ShowingHint && HintImage is not null) HintImage.Tint = Colour.White with { A = 0.55f + 0.45f * MathF.Sin((float)World.Time * 5) };
     }
 
@@ -237,7 +237,7 @@ public sealed class PieceVisual : EngineBehaviour
             backgroundTexture ?? ((face is null || charaTexture is not null) && ColorType != EPanelColor.None ? ChooseBackgroundSprite() : null),
             shows);
         var sharesColour = CharaInfo is { UseSecondaryColor: true } && face is not null && side == 1;
-        SetPicture(SameColourRim, sharesColour ? SameColourRimSprites.ElementAtOrDefault((int)ColorType) : null, shows, tint);
+        SetPicture(DuplicateColourRim, sharesColour ? DuplicateColourRimSprites.ElementAtOrDefault((int)ColorType) : null, shows, tint);
         SetPicture(Shadow, wasHeld ? HeldShadow : RestShadow, shows && side == 1);
         SetPicture(CoverImage, CoverImage?.Sprite, shows);
         SetPicture(HintImage, HintImage?.Sprite, shows && ShowingHint);

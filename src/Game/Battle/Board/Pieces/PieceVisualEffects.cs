@@ -58,14 +58,14 @@ public sealed class PieceVisualEffects : EngineBehaviour
             skillEffect = null;
         }
         lastSkillEffectTemplate = template;
-        Play(ref skillEffect, template, 1, piece.EffectRoot!.Position);
+        Play(ref skillEffect, template, 1, piece.EffectRoot!.WorldPosition);
     }
 
-    public void PlayEraseEffect() => Play(ref eraseEffect, EraseEffectTemplate, 1, Node.Position);
+    public void PlayEraseEffect() => Play(ref eraseEffect, EraseEffectTemplate, 1, Node.WorldPosition);
 
     public void PlayChangeEffect(float speed) => Play(ref changeEffect, ChangeEffectTemplate, speed, null);
 
-    public void PlayRemoveEffect() => Play(ref removeEffect, RemoveEffectTemplate, 1, piece.EffectRoot!.Position);
+    public void PlayRemoveEffect() => Play(ref removeEffect, RemoveEffectTemplate, 1, piece.EffectRoot!.WorldPosition);
 
     public void HideEffects()
     {
@@ -95,7 +95,7 @@ public sealed class PieceVisualEffects : EngineBehaviour
     }
 
     /// <summary>Pauses the particles while a skill is being introduced.</summary>
-    public void TickAura()
+    public void UpdateAuraPause()
     {
         if (AuraParticle is not { IsActive: true } aura || aura.IsPaused == piece.PieceType.Stage.Skills.IsPlayingSkillIntro) return;
         aura.IsPaused = !aura.IsPaused;
@@ -108,7 +108,7 @@ public sealed class PieceVisualEffects : EngineBehaviour
         effect ??= MakeEffect(template, piece.EffectRoot);
         if (effect is null) return;
         effect.Node.LocalPosition = Vector3.Zero;
-        effect.SetLockPos(lockPos is not null, lockPos is { } at ? at with { Z = effect.Node.Position.Z } : default);
+        effect.SetLockPos(lockPos is not null, lockPos is { } at ? at with { Z = effect.Node.WorldPosition.Z } : default);
         effect.PlayEffect(speed);
     }
 }

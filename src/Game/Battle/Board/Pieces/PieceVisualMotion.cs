@@ -35,9 +35,9 @@ public sealed class PieceVisualMotion : EngineBehaviour
     /// <summary>Whether the look has rolled away from its place.</summary>
     public bool HasFolded { get; private set; }
 
-    public bool IsAnimDone => Anim is null || Anim.NormalizedTime() >= 1;
+    public bool IsAnimDone => Anim is null || Anim.GetNormalizedTime() >= 1;
 
-    public bool IsFlipping => Anim is { } anim && anim.IsInState("PieceFlip") && anim.NormalizedTime() < 0.8f;
+    public bool IsFlipping => Anim is { } anim && anim.IsInState("PieceFlip") && anim.GetNormalizedTime() < 0.8f;
 
     public void SetStage(PuzzleStage battle) => stage = battle;
 
@@ -65,7 +65,7 @@ public sealed class PieceVisualMotion : EngineBehaviour
     public void PlayFold(Vector2 direction, float time)
     {
         var state = direction.X < 0 ? "PieceRollLeft" : direction.X > 0 ? "PieceRollRight" : direction.Y < 0 ? "PieceRollUp" : "PieceRollDown";
-        if (foldDuration == 0) foldDuration = Anim?.ClipLength("PieceRollDown") ?? 0;
+        if (foldDuration == 0) foldDuration = Anim?.GetClipLength("PieceRollDown") ?? 0;
         Play(state, foldDuration / (time <= 0 ? 0.01f : time));
         HasFolded = true;
         usesFoldSound1 = !usesFoldSound1;
@@ -74,7 +74,7 @@ public sealed class PieceVisualMotion : EngineBehaviour
     }
 
     /// <summary>Shows a bomb that is about to explode.</summary>
-    public void PlayFuse() => Play("PieceFuse", 1);
+    public void PlayBurningFuse() => Play("PieceFuse", 1);
 
     /// <summary>Shakes the piece like a head, while the player tries to pick it up and a lesson forbids that.</summary>
     public void PlayHeadShake()

@@ -12,36 +12,36 @@ internal sealed class TapAbility(PieceType type) : PieceAbility(type)
 
     public void ProcTapEff()
     {
-        if (TapRoutine() is not { } routine) return;
-        if (!IsPlayingEffect) Type.StartRoutine(routine);
+        if (CreateTapRoutine() is not { } routine) return;
+        if (!IsPlayingEffect) PieceType.StartRoutine(routine);
         Stage.Hint.HideHint(true);
     }
 
     public void PlayBubbleBombEffect(float delay)
     {
-        if (PieceData?.TapEffectId == EPieceEffectType.BubbleBomb) Type.StartRoutine(BurstBubble(delay, false));
-        else if (PieceData?.TapEffectId == EPieceEffectType.BubbleChangeBomb) Type.StartRoutine(BurstBubble(delay, true));
+        if (PieceData?.TapEffectId == EPieceEffectType.BubbleBomb) PieceType.StartRoutine(BurstBubble(delay, false));
+        else if (PieceData?.TapEffectId == EPieceEffectType.BubbleChangeBomb) PieceType.StartRoutine(BurstBubble(delay, true));
     }
 
-    public void PlayAllChangeBombEffect(float delay) => Type.StartRoutine(PlayAllChangeBomb(delay));
+    public void PlayAllChangeBombEffect(float delay) => PieceType.StartRoutine(PlayAllChangeBomb(delay));
 
-    private IEnumerator<Wait?>? TapRoutine() => PieceData?.TapEffectId switch
+    private IEnumerator<Wait?>? CreateTapRoutine() => PieceData?.TapEffectId switch
     {
-        EPieceEffectType.ShapeBomb => Type.AreaBombAbility.ProcShapeBomb(null),
+        EPieceEffectType.ShapeBomb => PieceType.AreaBombAbility.ProcShapeBomb(null),
         EPieceEffectType.PieceReturn => ProcPieceReturn(),
         EPieceEffectType.BubbleBomb or EPieceEffectType.BubbleChangeBomb => ProcBubbleBomb(),
-        EPieceEffectType.EraseBomb => Type.AreaBombAbility.ProcEraseBomb(),
+        EPieceEffectType.EraseBomb => PieceType.AreaBombAbility.ProcEraseBomb(),
         EPieceEffectType.AllChangeBomb => ProcAllChangeBomb(),
-        EPieceEffectType.ChainBasedOnCharge => Type.AreaBombAbility.ProcChainBasedOnCharge(),
-        EPieceEffectType.ShapeBombChange => Type.AreaBombAbility.ProcShapeBomb(FindPieceTypeData((int)Type.TapParamA)),
-        EPieceEffectType.ChargeTapErase => Type.AreaBombAbility.ProcChargeTapErase(),
+        EPieceEffectType.ChainBasedOnCharge => PieceType.AreaBombAbility.ProcChainBasedOnCharge(),
+        EPieceEffectType.ShapeBombChange => PieceType.AreaBombAbility.ProcShapeBomb(FindPieceType((int)PieceType.TapParamA)),
+        EPieceEffectType.ChargeTapErase => PieceType.AreaBombAbility.ProcChargeTapErase(),
         _ => null,
     };
 
     private IEnumerator<Wait?> ProcPieceReturn()
     {
         IsPlayingEffect = true;
-        PlayProcEffectOrChange(true);
+        PlayProcOrChangeEffect(true);
         Stage.Events.ConditionCheckPieceErase(ParentPiece, PieceData);
         yield return Wait.Seconds(ReturnPause);
         IsPlayingEffect = false;
@@ -68,7 +68,7 @@ internal sealed class TapAbility(PieceType type) : PieceAbility(type)
         Stage.Events.ConditionCheckPieceErase(ParentPiece, PieceData);
         yield return Wait.Seconds(bubbleChangeDelay);
         IsPlayingEffect = false;
-        ChangePiece(changes ? FindPieceTypeData(PieceData!.TapParamA) : null);
+        ChangePiece(changes ? FindPieceType(PieceData!.TapParamA) : null);
     }
 
     private IEnumerator<Wait?> ProcAllChangeBomb()
@@ -93,6 +93,6 @@ internal sealed class TapAbility(PieceType type) : PieceAbility(type)
         Stage.Events.ConditionCheckPieceErase(ParentPiece, PieceData);
         yield return Wait.Seconds(bubbleChangeDelay);
         IsPlayingEffect = false;
-        ChangePiece(FindPieceTypeData(PieceData!.TapParamA));
+        ChangePiece(FindPieceType(PieceData!.TapParamA));
     }
 }

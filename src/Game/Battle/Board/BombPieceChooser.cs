@@ -1,0 +1,55 @@
+using Rokkaku.Game.Battle.Board.Pieces;
+
+namespace Rokkaku.Game.Battle.Board;
+
+/// <summary>Decides which piece of a combo becomes a bomb.</summary>
+public sealed class BombPieceChooser(PuzzleStage stage, ComboData combo)
+{
+    private readonly List<PieceBase> bombPieceList = [];
+
+    public bool CanCreateBomb() => combo.BlockList.Count >= Math.Max(stage.Rules.BombCreationCount, 1)
+        && !combo.AnyPiece(static p => p.BombNullifier || !p.PieceType.HasColor);
+
+    /// <summary>Moves the reserved bomb after a skill has changed pieces: to a piece of the most frequent character, if enough are left.</summary>
+    public void ChangeBombPiece()
+    {
+        bombPieceList.Clear();
+        var hasMoved = false;
+        var majority = combo.GetMajorityComboCharacter();
+        foreach (var space in combo.BlockList)
+        {
+            if (space.AssignedPiece is not { IsVisible: true, BombCanceled: false } piece) continue;
+            if (piece.IsBombReserve)
+            {
+                piece.SetBombReserve(false);
+                piece.SetBombCancel(true);
+                hasMoved = true;
+            }
+            else if (piece.CharaInfo == majority) bombPieceList.Add(piece);
+        }
+        if (hasMoved && bombPieceList.Count > 0 && bombPieceList.Count >= stage.Rules.BombCreationCount)
+            bombPieceList[stage.World.Random.Next(bombPieceList.Count)].SetBombReserve(true);
+    }
+
+    /// <summary>Keeps the whole combo from leaving a bomb, by marking one of its pieces.</summary>
+    public void DisableBomb()
+    {
+        var isFirst = true;
+        foreach (var space in combo.BlockList)
+        {
+            if (space.AssignedPiece is not { } piece) continue;
+            piece.SetBombReserve(false);
+            piece.SetToBombNullifier(isFirst);
+            isFirst = false;
+        }
+    }
+
+    public void CancelBomb()
+    {
+        foreach (var space in combo.BlockList)
+        {
+            space.AssignedPiece?.SetBombReserve(false);
+            space.AssignedPiece?.SetToBombNullifier(false);
+        }
+    }
+}

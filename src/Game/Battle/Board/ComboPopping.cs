@@ -1,0 +1,136 @@
+using Rokkaku.Game.Battle.Board.Pieces;
+using Rokkaku.Game.Battle.Scene;
+
+namespace Rokkaku.Game.Battle.Board;
+
+/// <summary>Lets a combo pop: its pieces light up, fold together and pop, then the combo deals its damage and is cleared.</summary>
+public sealed class ComboPopping(PuzzleStage stage, ComboData combo)
+{
+    private const float DamageDelay = 0.25f, RearmTime = 0.25f, FinishTime = 0.15f, FinishPopTime = 0.1f, MaxErrorTime = 3;
+
+    private readonly List<PieceBase> matchingList = [];
+
+    public bool IsPulsing { get; private set; }
+
+    /// <summary>Seconds until the combo deals its damage.</summary>
+    public float PulseTimer { get; private set; }
+
+    public bool IsFixedPulseTimer { get; private set; }
+
+    /// <summary>A timer in seconds. It runs down while the combo can't be cleared although its pulse is over.</summary>
+    public float StuckTimer { get; private set; } = MaxErrorTime;
+
+    public bool IsPulseOver => PulseTimer <= 0;
+
+    public bool IsAllPulsingDone => combo.IsDone || !combo.AnyPiece(static p => p.Pop.IsPulseWaiting);
+
+    public bool IsAllFoldingDone => combo.IsDone
+        || (IsAllPulsingDone && (stage.Fever.IsFollowUpTime || stage.FeverEnd.IsWaitFollowUpEnd || !combo.AnyPiece(static p => p.Pop.IsFolding)));
+
+    public void Reset()
+    {
+        IsPulsing = IsFixedPulseTimer = false;
+        PulseTimer = 0;
+        StuckTimer = MaxErrorTime;
+    }
+
+    public void SetPulsing(bool set) => IsPulsing = set;
+
+    public void SetFixedPulseTimer(bool set) => IsFixedPulseTimer = set;
+
+    public void SetPulseTimer(float seconds) => PulseTimer = IsFixedPulseTimer ? PulseTimer : seconds;
+
+    /// <summary>Sets the timer to 0, as there is nothing left to wait for.</summary>
+    public void SkipTimer() => PulseTimer = 0;
+
+    public void StartStandardPulse()
+    {
+        stage.Events.CheckComboPoolData(combo);
+        StartMatchEffects();
+        if (combo.IsDone) return;
+        combo.CommitPieceList(true);
+        var lastPop = combo.PopTiming.StartPiecePops();
+        combo.Totems.MergeVisualPieces();
+        RunFor(lastPop + DamageDelay);
+        IsPulsing = true;
+        combo.Score.ProcessScoreAndCoins(1);
+    }
+
+    /// <summary>Lights up the pieces of a fever combo. They stay on the board.</summary>
+    public void StartFollowUpPulse()
+    {
+        foreach (var space in combo.BlockList) space.AssignedPiece?.Pop.ShowPulse(true, 0, false, false);
+        combo.Totems.MergeVisualPieces();
+    }
+
+    public void Tick(float seconds)
+    {
+        if (PulseTimer > 0)
+        {
+            PulseTimer -= seconds;
+            if (PulseTimer <= 0 && IsAllFoldingDone) HandlePulseEnd(seconds);
+        }
+        else if (!combo.IsDone) PulseTimer = RearmTime;
+    }
+
+    public void FinishComboImmediate()
+    {
+        combo.CommitPieceList(false);
+        foreach (var piece in combo.PieceList)
+        {
+            if (!piece.Pop.IsPulsing || piece.Pop.IsFolding) continue;
+            piece.Pop.SetFoldToPos(piece.AssignedSpace);
+            piece.Pop.OverridePulseTime(FinishPopTime);
+        }
+        RunFor(FinishTime);
+    }
+
+    /// <summary>Sends a projectile to each piece. The piece pops when it is hit.</summary>
+    public void SetProjectileCombo(System.Numerics.Vector3 start)
+    {
+        combo.CommitPieceList(false);
+        EnemyAttackProjectile? projectile = null;
+        foreach (var piece in combo.PieceList)
+        {
+            if (piece.AssignedSpace is not { } space) continue;
+            projectile = stage.View.GetRushAttackProjectile();
+            piece.Pop.SetFoldToPos(space);
+            piece.Pop.OverridePulseTime(projectile.TravelTime);
+            projectile.StartFlyTo(start, space);
+        }
+        stage.PlaySound(SoundId.SE_1000_TotemShoot);
+        RunFor((projectile is null ? 0 : projectile.TravelTime + projectile.PostArriveTime) + 0.5f);
+    }
+
+    private void RunFor(float seconds) => (IsFixedPulseTimer, PulseTimer) = (false, seconds);
+
+    // Starts the match abilities of all pieces. They may remove pieces from the combo, so this works on a copy of the list.
+    private void StartMatchEffects()
+    {
+        matchingList.Clear();
+        stage.Board.HexToPieceList(matchingList, combo.BlockList);
+        foreach (var piece in matchingList)
+        {
+            piece.Pop.RegisterPieceData();
+            piece.ProcMatchEff(combo);
+        }
+    }
+
+    private void HandlePulseEnd(float seconds)
+    {
+        if (combo.IsEnemyCombo)
+            foreach (var model in stage.View.Models.Take(2)) model?.PlayShake();
+        if (combo.IsFollowUpCombo)
+        {
+            StartStandardPulse();
+            combo.Score.DealScore();
+            combo.SetFollowUpCombo(false);
+        }
+        else if (combo.IsDone || combo.IsEnemyCombo || combo.Score.IsCalculated)
+        {
+            combo.ClearCombo();
+            stage.Hint.HideHint(true);
+        }
+        else StuckTimer -= seconds;
+    }
+}

@@ -1,0 +1,210 @@
+using Rokkaku.Platform.Templates;
+using Rokkaku.Rules.Battle;
+
+namespace Rokkaku.Game.Battle.Board.Pieces;
+
+/// <summary>Removes a piece from the board: the piece pulses, folds towards the middle of its group, and pops.</summary>
+public sealed class PiecePopping(PuzzleStage stage, PieceBase piece)
+{
+    private float pulseHideDelay, foldTimer;
+
+    public bool IsPulsing { get; private set; }
+
+    /// <summary>Whether the piece is going to pop.</summary>
+    public bool IsPulseWaiting => pulseHideDelay > 0;
+
+    public bool IsFolding => foldTimer > 0;
+
+    public float FoldTime { get; private set; }
+
+    public HexSpace? StartingFoldPos { get; private set; }
+
+    public HexSpace? TargetFoldPos { get; private set; }
+
+    /// <summary>Whether the pop sends a shot to the leader's totem, and whether that makes a sound.</summary>
+    public bool ShowAttack { get; private set; }
+
+    public bool PlaySound { get; private set; }
+
+    /// <summary>The character and the type that the piece had when its combo began to pop.</summary>
+    public PuzzleChara? RegisteredChara { get; private set; }
+
+    public PieceTypeData? RegisteredPieceType { get; private set; }
+
+    /// <summary>Whether a skill erases the piece.</summary>
+    public bool IsSkillPiece { get; private set; }
+
+    /// <summary>Whether the enemy erases the piece. Then no gauge fills.</summary>
+    public bool ErasedByEnemy { get; private set; }
+
+    public bool IgnoreEraseEffect { get; private set; }
+
+    /// <summary>The effect that plays once when a skill erases the piece.</summary>
+    public Template? SkillEraseEffectTemplate { get; private set; }
+
+    public void SetSkillPiece(bool set) => IsSkillPiece = set;
+
+    public void SetErasedByEnemy(bool set) => ErasedByEnemy = set;
+
+    public void SetIgnoreEraseEffect(bool set) => IgnoreEraseEffect = set;
+
+    public void SetSkillEraseTemplate(Template? template) => SkillEraseEffectTemplate = template;
+
+    public void SetFoldToPos(HexSpace? space) => TargetFoldPos = space;
+
+    public void SetFoldTime(float seconds) => FoldTime = seconds;
+
+    /// <summary>Stores the character and type of the piece, as they may have changed by the time it pops. Values stored before are kept.</summary>
+    public void RegisterPieceData()
+    {
+        RegisteredChara ??= piece.CharaInfo;
+        RegisteredPieceType ??= piece.PieceTypeData;
+    }
+
+    public void ClearPieceData() => (RegisteredChara, RegisteredPieceType) = (null, null);
+
+    public void Reset()
+    {
+        SkillEraseEffectTemplate = null;
+        foldTimer = 0;
+        IsSkillPiece = ErasedByEnemy = IgnoreEraseEffect = false;
+    }
+
+    /// <summary>Lights the piece up, or ends that. With a delay it pops afterwards, unless it was already going to pop at another time.</summary>
+    public void ShowPulse(bool set, float hideDelay, bool showAttack, bool playSound)
+    {
+        IsPulsing = set;
+        piece.Look.ShowPulse(set);
+        if (set) piece.Look.ShowHint(false);
+        if (hideDelay <= 0 || IsPulseWaiting) return;
+        (ShowAttack, PlaySound, pulseHideDelay) = (showAttack, playSound, hideDelay);
+    }
+
+    public void ShowPulsePrepare(float startDelay, bool set, float hideDelay, bool showAttack, bool playSound) =>
+        piece.StartRoutine(PulsePrepareRoutine(startDelay, set, hideDelay, showAttack, playSound));
+
+    public void OverridePulseTime(float seconds)
+    {
+        pulseHideDelay = seconds;
+        if (seconds <= 0) IsPulsing = false;
+    }
+
+    /// <summary>Cancels the pop, and shows the piece at rest.</summary>
+    public void CancelPulseAndPop()
+    {
+        pulseHideDelay = 0;
+        ShowPulse(false, 0, false, false);
+        piece.Look.ShowHint(false);
+    }
+
+    /// <summary>Cancels the pop and clears all data about it: the piece stays on the board.</summary>
+    public void Cancel()
+    {
+        ShowPulse(false, 0, false, false);
+        OverridePulseTime(0);
+        piece.StartShow();
+        ClearPieceData();
+        IsSkillPiece = IgnoreEraseEffect = false;
+    }
+
+    public void PlaySkillEraseEffect()
+    {
+        piece.Look.PlaySkillEraseEffect(SkillEraseEffectTemplate);
+        SkillEraseEffectTemplate = null;
+    }
+
+    public void Tick(float seconds)
+    {
+        TickFold(seconds);
+        if (pulseHideDelay <= 0) return;
+        pulseHideDelay -= seconds;
+        if (pulseHideDelay <= 0) Pop();
+    }
+
+    private IEnumerator<Wait?> PulsePrepareRoutine(float startDelay, bool set, float hideDelay, bool showAttack, bool playSound)
+    {
+        IsPulsing = set;
+        yield return Wait.Seconds(startDelay);
+        ShowPulse(set, hideDelay, showAttack, playSound);
+        piece.Look.SetDisabled(false);
+    }
+
+    private void TickFold(float seconds)
+    {
+        if (foldTimer <= 0) return;
+        foldTimer -= seconds;
+        if (foldTimer > 0) return;
+        TargetFoldPos = null;
+        foldTimer = 0;
+        Pop();
+    }
+
+    private void Pop()
+    {
+        if (IsSkillPiece)
+        {
+            RegisterPieceData();
+            if (piece.PieceType.MatchAbility.ProcOnSkillEffect()) return;
+        }
+        if (!piece.IsInFollowUpCombo && TargetFoldPos is { } target && target != piece.AssignedSpace) StartFold(target);
+        else Erase();
+    }
+
+    private void StartFold(HexSpace target)
+    {
+        StartingFoldPos = piece.AssignedSpace;
+        var way = piece.AssignedSpace is { } own ? target.Position - own.Position : Vector2.Zero;
+        piece.Look.PlayFold(way, FoldTime);
+        foldTimer = Math.Max(FoldTime, 0.01f);
+    }
+
+    private void Erase()
+    {
+        ShowAttack &= piece.IsStandardType;
+        CreditPop();
+        PlayPopEffects();
+        piece.AssignedSpace?.SetPieceToFollowUpCombo(false);
+        if (stage.Rush.IsRushTime) piece.SetBombReserve(false);
+        // A skill doesn't erase a piece that can turn into something else: the piece stays and changes.
+        if (IsSkillPiece && piece.PieceType.HasTransfrom) piece.StartShow();
+        else piece.FinishPop();
+        ClearPieceData();
+        IsSkillPiece = ErasedByEnemy = IgnoreEraseEffect = false;
+        ShowPulse(false, 0, false, false);
+        piece.Look.ShowHint(false);
+    }
+
+    private void CreditPop()
+    {
+        var (count, size) = (0, piece.Layout.CurrentSize);
+        if (!piece.IsInFollowUpCombo && !ErasedByEnemy)
+        {
+            stage.Gauges.AddAllSkillGauge(piece.CharaInfo, 1);
+            count = (int)(size * size);
+        }
+        stage.Fever.CountFollowUpGauge(count, RegisteredChara, PopPosition(size), size, ShowAttack, PlaySound);
+        stage.Damage.AddPopCount(1, RegisteredChara, RegisteredPieceType);
+        stage.Damage.AddSizePopCount((int)size);
+        ShowAttack = false;
+        stage.Events.ConditionCheckPieceErase(piece, piece.PieceTypeData);
+        stage.Events.ConditionCheckPieceSingleErase(piece, RegisteredPieceType);
+    }
+
+    private Vector3 PopPosition(float size)
+    {
+        var half = size > 1 ? size * piece.Layout.BasePieceSize * 0.5f : 0;
+        return piece.Node.WorldPosition + new Vector3(half, -half, 0);
+    }
+
+    // Plays the effects and sounds of the pop. Most are only for the piece that the others fold to: its target is its own space.
+    private void PlayPopEffects()
+    {
+        if (IgnoreEraseEffect) return;
+        if (piece.Look.HasPieceEraseEffect) piece.Look.PlayPieceEraseEffect();
+        if (piece.IsInFollowUpCombo || piece.AssignedSpace is null || TargetFoldPos != piece.AssignedSpace) return;
+        if (SkillEraseEffectTemplate is not null) PlaySkillEraseEffect();
+        else if (piece.IsStandardType) piece.Look.PlayEraseEffect();
+        else piece.Look.PlayRemoveEffect();
+        if (!IsSkillPiece) GroupSounds.PlayPop(stage, stage.Combos.GetAssignedCombo(piece.AssignedSpace)?.BlockList.Count ?? 0);
+    }
+}

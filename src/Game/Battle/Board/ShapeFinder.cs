@@ -1,0 +1,105 @@
+using Rokkaku.Rules.Battle;
+
+namespace Rokkaku.Game.Battle.Board;
+
+/// <summary>Finds the spaces that a shape covers, and shapes such as squares among given spaces.</summary>
+public sealed class ShapeFinder(PuzzleStage stage)
+{
+    private readonly List<HexSpace> fitsComboCheckList = [];
+
+    /// <summary>Sorts spaces row by row from the top, each row from the left.</summary>
+    public void OrderList(List<HexSpace> spaces) => SortSpaces(spaces, stage.Board.gridWidth);
+
+    /// <summary>Sorts spaces row by row from the bottom, each row from the left.</summary>
+    public void OrderListInverse(List<HexSpace> spaces) => SortSpaces(spaces, -stage.Board.gridWidth);
+
+    /// <summary>
+    /// Returns whether the spaces contain a shape. The shape is looked for turned by 180 degrees, because its offsets are followed backwards.
+    /// </summary>
+    /// <param name="fixShape">If set, only the spaces of the shape stay in the list.</param>
+    public bool FitsComboShape(Shape? shape, List<HexSpace> spaces, bool swapXY, bool fixShape)
+    {
+        if (shape is null || spaces.Count < shape.List.Length) return false;
+        for (var i = 0; i < spaces.Count; i++)
+        {
+            if (!TryFollowShape(shape.List, spaces, spaces[i], swapXY)) continue;
+            if (fixShape)
+            {
+                spaces.Clear();
+                spaces.AddRange(fitsComboCheckList);
+            }
+            return true;
+        }
+        return false;
+    }
+
+    /// <summary>Finds the first square that lies within the spaces, and leaves only its spaces in the list.</summary>
+    /// <param name="side">The length of the square's sides, or 0 for any length.</param>
+    public bool CheckSquareShape(List<HexSpace> spaces, out ComboShapes? shape, int side)
+    {
+        foreach (var entry in stage.Board.SquareShapeList)
+        {
+            if (entry.List.Length > spaces.Count || !entry.IsSquare || (side > 0 && entry.SideLength != side)) continue;
+            if (!FitsComboShape(entry.Shape, spaces, false, true)) continue;
+            OrderList(spaces);
+            shape = entry;
+            return true;
+        }
+        shape = null;
+        return false;
+    }
+
+    /// <summary>Returns the spaces that a shape covers around a start space. Parts beyond the board's edge are left out.</summary>
+    /// <param name="assignOrder">If set, each piece stores the wave in which the shape reaches it.</param>
+    /// <param name="fillVoids">If set, empty spaces get a piece of the given character and type.</param>
+    public List<HexSpace> GetBestShapeList(
+        HexSpace? start, Shape? shape, bool assignOrder, bool fillVoids, PuzzleChara? voidChara = null, PieceTypeData? voidPiece = null)
+    {
+        var found = new List<HexSpace>();
+        if (start is null || shape is null) return found;
+        for (var i = 0; i < shape.List.Length; i++)
+        {
+            var at = start.Position + new Vector2(shape.List[i].x, shape.List[i].y);
+            if (stage.Board.GetSpaceAt(at, true) is not { } space || found.Contains(space)) continue;
+            if (fillVoids && space.AssignedPiece is null) stage.Spawner.FillSpace(space, voidChara, voidPiece);
+            space.AssignedPiece?.SetShapeOrder(assignOrder ? shape.OrderNo.ElementAtOrDefault(i) : 0);
+            found.Add(space);
+        }
+        return found;
+    }
+
+    private bool TryFollowShape(ShapeOffset[] offsets, List<HexSpace> spaces, HexSpace start, bool swapXY)
+    {
+        fitsComboCheckList.Clear();
+        fitsComboCheckList.Add(start);
+        for (var i = 0; i < offsets.Length - 1; i++)
+        {
+            var (x, y) = (offsets[i].x - offsets[i + 1].x, offsets[i].y - offsets[i + 1].y);
+            var last = fitsComboCheckList[^1];
+            var next = FindSpaceAt(spaces, last.X + (swapXY ? y : x), last.Y + (swapXY ? x : y));
+            // The shape leaves the given spaces here, or meets itself.
+            if (next is null || fitsComboCheckList.Contains(next)) return false;
+            fitsComboCheckList.Add(next);
+        }
+        return true;
+    }
+
+    private static HexSpace? FindSpaceAt(List<HexSpace> spaces, int x, int y)
+    {
+        foreach (var space in spaces)
+            if (space.X == x && space.Y == y) return space;
+        return null;
+    }
+
+    // Sorts by insertion, as the lists are short. No two spaces have the same key.
+    private static void SortSpaces(List<HexSpace> spaces, int rowKey)
+    {
+        for (var i = 1; i < spaces.Count; i++)
+        {
+            var space = spaces[i];
+            var j = i;
+            for (; j > 0 && spaces[j - 1].X + spaces[j - 1].Y * rowKey > space.X + space.Y * rowKey; j--) spaces[j] = spaces[j - 1];
+            spaces[j] = space;
+        }
+    }
+}

@@ -1,0 +1,12 @@
+using Rokkaku.Game.Battle.Board;
+
+namespace Rokkaku.Game.Battle.Skills;
+
+/// <summary>The spaces that a skill has picked in its earlier uses.</summary>
+internal sealed class PickedSpaceHistory
+{
+    public List<HexSpace> Spaces { get; } = [];
+
+    /// <summary>Number of areas that were picked again because they overlapped with the remembered spaces.</summary>
+    public int RepickCount { get; set; }
+}

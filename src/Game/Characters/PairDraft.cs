@@ -1,0 +1,65 @@
+using Rokkaku.Game.Decks;
+using Rokkaku.Rules.Collection;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.Game.Characters;
+
+/// <summary>
+/// The pair that is being chosen, for a deck, for a tower's deck or for a chain battle.
+/// Tells who can't join the pair, and sends the pair to the server.
+/// </summary>
+internal sealed class PairDraft
+{
+    private readonly DeckContext deckContext;
+    private readonly Deck deck;
+
+    public PairDraft(DeckContext visit)
+    {
+        this.deckContext = visit;
+        deck = new Deck(visit.OpenDeckNumber > 0 ? visit.OpenDeckNumber : AppClient.Player.DeckID, visit.TowerCard);
+        var (leader, sub) = visit.ChainCard is not { } chain ? (deck.Leader?.UnitId ?? 0, deck.Sub?.UnitId ?? 0)
+            : AppClient.Player.ChainUnitSet.Find(chain.Id) is { } row ? (row.leader_unit_id, row.sub_unit_id) : (0, 0);
+        Pair = new PairChoice(ResourceManager.PlayerProgress, HasWonInChain(leader) ? 0 : leader, HasWonInChain(sub) ? 0 : sub);
+    }
+
+    public PairChoice Pair { get; }
+
+    public bool IsForChainCard => deckContext.ChainCard is not null;
+
+    public int TotalStickerCost => deck.Stickers.Cost;
+
+    /// <summary>Whether the stickers of the deck need more glue than the pair brings along.</summary>
+    public bool ExceedsMaxStickerCost => !IsForChainCard && TotalStickerCost > Pair.MaxStickerCost;
+
+    /// <summary>Whether the same character in other clothes is at the other mirror, or the unit is in another deck of the tower.</summary>
+    public bool IsTaken(UnitInfo unit) => Pair.IsBarred(unit.UnitId) || IsInOtherTowerDeck(unit);
+
+    /// <summary>Whether a unit has won a battle of the chain. Each unit can win only one.</summary>
+    public bool HasWonInChain(ulong unit) =>
+        unit != 0 && deckContext.ChainCard is { } chain
+        && AppClient.Player.ChainCardClear.Find(chain.Id).Any(row => row.leader_unit_id == unit || row.sub_unit_id == unit);
+
+    public bool CanJoin(UnitInfo unit) => !IsTaken(unit) && !HasWonInChain(unit.UnitId);
+
+    /// <summary>Whether a friend can be dragged to at least one of the two mirrors, whichever is lit.</summary>
+    public bool CanBeDragged(UnitInfo unit) =>
+        !IsInOtherTowerDeck(unit) && !HasWonInChain(unit.UnitId) && !(Pair.IsBarredFrom(0, unit.UnitId) && Pair.IsBarredFrom(1, unit.UnitId));
+
+    private bool IsInOtherTowerDeck(UnitInfo unit) => deckContext.TowerCard is not null && AppClient.Player.UnitSetTower.GetAll()
+        .Any(row => row.deck_id != deck.Id && (row.leader_unit_id == unit.UnitId || row.sub_unit_id == unit.UnitId));
+
+    public ApiCall Send() => deckContext switch
+    {
+        { ChainCard: { } chain } => WebApiManager.Post(
+            new ApiChainSet { chain_card_id = chain.Id, leader_unit_id = Pair.Leader, sub_unit_id = Pair.Sub }),
+        { TowerCard: { } tower } => WebApiManager.Post(new ApiUnitTowerSet
+        {
+            deck_id = deck.Id,
+            tower_card_id = tower.Id,
+            loop_count = deck.TowerRound,
+            leader_unit_id = Pair.Leader,
+            sub_unit_id = Pair.Sub,
+        }),
+        _ => WebApiManager.Post(new ApiUnitSet { deck_id = deck.Id, leader_unit_id = Pair.Leader, sub_unit_id = Pair.Sub }),
+    };
+}

@@ -1,0 +1,74 @@
+using Rokkaku.Rules.State;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.Game.Client;
+
+/// <summary>Handles requests for battles and challenges.</summary>
+internal static class BattleRequestHooks
+{
+    private const int FirstBattleStep = 400, AfterFirstBattleStep = 500;
+
+    [BeforeSend]
+    internal static void SetIsInPuzzle(BattleStartRequest request) => WebApiManager.Session.IsInPuzzle = true;
+
+    [OnFailure]
+    internal static void ResetIsInPuzzle(BattleStartRequest request) => WebApiManager.Session.IsInPuzzle = false;
+
+    [OnReply]
+    internal static void ApplyReply(ApiPuzzleStartScoreAttack request, ApiResponse reply) =>
+        AppClient.AppSettings.Guide.MarkStepOnce(SpotTutorial.Id.BeginnersGuideScoreAttack);
+
+    [OnReply]
+    internal static void ApplyReply(ApiPuzzleResult request, ApiResponse reply)
+    {
+        if (AppClient.AppOptions.TutorialStep == FirstBattleStep)
+            WebApiManager.Post(new ApiTutorialProgress { tutorial_progress = AfterFirstBattleStep });
+    }
+
+    /// <summary>
+    /// Applies the progress of a bingo card from the reply to its battle. Towers get theirs in the same way;
+    /// the missions of a story are counted by the report of the battle.
+    /// </summary>
+    [OnReply]
+    internal static void ApplyReply(ApiPuzzleResultBingo request, ApiPuzzleResultBingo.Response reply) =>
+        AppClient.AppSettings.LoadMissionProgress(reply.u_bingcard, true);
+
+    [OnReply]
+    internal static void ApplyReply(ApiPuzzleResultTower request, ApiPuzzleResultTower.Response reply)
+    {
+        var state = AppClient.AppSettings;
+        state.LoadMissionProgress(reply.u_tower_card, true);
+        // A player who has reached the top starts again at the first floor.
+        if (reply.u_tower_card is [var floor, ..]
+            && ResourceManager.StoryCardDatabase.GetCardById(floor.tower_card_id) is { LoopLimit: > 0 } tower
+            && state.player.TowerCardClear.GetNextLoop(tower.Id) > floor.loop_count)
+            state.RestartTower(tower, floor.loop_count);
+    }
+
+    [OnReply]
+    internal static void ApplyReply(ApiTowerReset request, ApiTowerReset.Response reply)
+    {
+        if (ResourceManager.StoryCardDatabase.GetCardById(request.tower_card_id) is not { } tower) return;
+        AppClient.AppSettings.RestartTower(tower, request.loop_count);
+        AppClient.AppSettings.LoadMissionProgress(reply.u_tower_card, true);
+        ResourceManager.PlayerProgress.Cards.SetupMissions();
+    }
+
+    [OnReply]
+    internal static void ApplyReply(ApiChallengeList request, ApiChallengeList.Response reply)
+    {
+        ResourceManager.ChallengeDatabase.SetupChallenge(reply.m_challenge);
+        ResourceManager.ChallengeDatabase.SetupEvent(reply.m_challenge_event);
+        AppClient.AppSettings.Guide.MarkStepOnce(SpotTutorial.Id.BeginnersGuideChallenge);
+    }
+
+    [OnReply]
+    internal static void ApplyReply(ApiChallengeGet request, ApiChallengeGet.Response reply)
+    {
+        var isEvent = request.Category == ChallengeCategory.Event;
+        if (reply.m_challenge is not null && !isEvent) ResourceManager.ChallengeDatabase.SetupChallenge(reply.m_challenge, request.Category);
+        if (reply.m_challenge_event is not null && isEvent) ResourceManager.ChallengeDatabase.SetupEvent(reply.m_challenge_event);
+        AppClient.AppSettings.Guide.MarkStepOnce(SpotTutorial.Id.BeginnersGuideChallengeReward);
+    }
+}

@@ -1,0 +1,85 @@
+using Rokkaku.Rules.State;
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.Game.Client;
+
+/// <summary>Handles requests for parcel draws, shops, presents, expeditions, characters and rooms.</summary>
+internal static class HomeRequestHooks
+{
+    private static Session Session => WebApiManager.Session;
+
+    private static GuideSteps Guide => AppClient.AppSettings.Guide;
+
+    [BeforeSend]
+    internal static void PrepareRequest(ApiGasha request) => request.gasha_token = Session.GashaToken;
+
+    [BeforeSend]
+    internal static void PrepareRequest(ApiTutorialGashaBoxTicket request) => request.gasha_token = Session.GashaToken;
+
+    [BeforeSend]
+    internal static void PrepareRequest(ApiTutorialGashaDecide request) => request.gasha_token = Session.GashaToken;
+
+    [BeforeSend]
+    internal static void PrepareRequest(ApiPartyStickerSet request) =>
+        request.sticker_list = [.. request.sticker_list.Take(ResourceManager.Master.GlobalSettings.PartyStickerLimit)];
+
+    [OnReply]
+    internal static void ApplyReply(ApiGasha request, ApiGasha.Response reply) => Session.GashaToken = reply.gasha_token;
+
+    [OnReply]
+    internal static void ApplyReply(ApiRequest request, ApiResponse reply)
+    {
+        if (reply is DrawTokenResponse next) Session.GashaToken = next.gasha_token;
+    }
+
+    [OnReply]
+    internal static void ApplyReply(ApiItemPurchase request, FurniturePurchaseResponse reply) =>
+        Guide.MarkStepOnce(SpotTutorial.Id.BeginnersGuideFurnitureShop);
+
+    [OnReply]
+    internal static void ApplyReply(ApiProductList request, ApiProductList.Response reply) =>
+        ResourceManager.ProductDatabase.SetupProduct(reply.m_product);
+
+    [OnReply]
+    internal static void ApplyReply(ApiBoxGet request, ApiBoxGet.Response reply) => Guide.MarkStepOnce(SpotTutorial.Id.BeginnersGuidePresentBox);
+
+    [OnReply]
+    internal static void ApplyReply(ApiExploreList request, ExploreResponse reply) => ApplyExpeditions(reply);
+
+    [OnReply]
+    internal static void ApplyReply(ApiExploreStart request, ExploreResponse reply) => ApplyExpeditions(reply);
+
+    [OnReply]
+    internal static void ApplyReply(ApiExploreResult request, ApiExploreResult.Response reply) =>
+        Session.ExploreInfoTable = Session.ExploreInfoTable?.Where(explore => explore.explore_num != request.explore_num).ToArray();
+
+    [OnReply]
+    internal static void ApplyReply(ApiUnitLevel request, RaisedUnitResponse reply) => Guide.MarkStepOnce(SpotTutorial.Id.BeginnersGuideLimitRelease);
+
+    // If a deck has no stickers left, the reply has no rows for it, so the old ones are removed here.
+    [OnReply]
+    internal static void ApplyReply(ApiStickerSet request, ApiStickerSet.Response reply)
+    {
+        if (reply.u_sticker_set is null or []) AppClient.Player.StickerSet.Remove(request.deck_id);
+    }
+
+    [OnReply]
+    internal static void ApplyReply(ApiStickerTowerSet request, ApiStickerTowerSet.Response reply)
+    {
+        if (reply.u_sticker_set_tower is null or []) AppClient.Player.StickerSetTower.Remove(request.deck_id);
+    }
+
+    [OnReply]
+    internal static void ApplyReply(ApiRoomApproachItem request, ApiRoomApproachItem.Response reply) =>
+        Session.UpdateApproachCounts(reply.u_approach_count, false);
+
+    [OnReply]
+    internal static void ApplyReply(ApiVisitEvent request, ApiVisitEvent.Response reply) => Session.GuestPlayer = reply.u_visit_player;
+
+    private static void ApplyExpeditions(ExploreResponse reply)
+    {
+        Session.ExploreInfoTable = reply.explore_info;
+        ResourceManager.ExploreDatabase.SetupExplore(reply.m_explore);
+    }
+}

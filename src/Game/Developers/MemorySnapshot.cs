@@ -1,0 +1,16 @@
+namespace Rokkaku.Game.Developers;
+
+/// <summary>The memory that the game uses, in bytes.</summary>
+internal readonly record struct MemorySnapshot(long Reserved, long HeapTotal, long HeapUsed)
+{
+    /// <summary>The part of the heap that is free, but kept for later use.</summary>
+    public long Unused => HeapTotal - HeapUsed;
+
+    public long Allocated => Reserved - Unused;
+
+    public static MemorySnapshot Measure()
+    {
+        var used = GC.GetTotalMemory(false);
+        return new(Environment.WorkingSet, Math.Max(used, GC.GetGCMemoryInfo().TotalCommittedBytes), used);
+    }
+}

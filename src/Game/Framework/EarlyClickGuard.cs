@@ -1,0 +1,40 @@
+namespace Rokkaku.Game.Framework;
+
+/// <summary>
+/// Ignores presses for a moment after something new has appeared, since the player can't have read it yet. What counts is when the finger
+/// went down.
+/// </summary>
+/// <param name="seconds">How long presses are ignored.</param>
+public sealed class EarlyClickGuard(double seconds = 0.3)
+{
+    /// <summary>Seconds to ignore presses after something has appeared that the player didn't expect.</summary>
+    public const double SurpriseGuardSeconds = 0.5;
+
+    private double startedAt = double.NegativeInfinity;
+
+    /// <summary>Whether the current press counts, because it began late enough.</summary>
+    public bool AcceptsPress => InputManager.CurrentPress.Time >= startedAt + seconds;
+
+    /// <summary>
+    /// Whether the current press counts for something unexpected: it began at least <see cref="SurpriseGuardSeconds"/> seconds after that appeared,
+    /// and isn't one of a series of taps that began before.
+    /// </summary>
+    public bool AcceptsPressAfterSurprise =>
+        InputManager.CurrentPress is var press && press.SeriesStart > startedAt && press.Time >= startedAt + SurpriseGuardSeconds;
+
+    /// <summary>Whether a finger went down in this frame, late enough to count.</summary>
+    public bool HasPressBegun => InputManager.HasPressBegun && AcceptsPress;
+
+    /// <summary>
+    /// Whether a finger went down in this frame, late enough to count, outside of all buttons and with no window open. For things that a tap
+    /// anywhere closes.
+    /// </summary>
+    public bool HasPressBegunOutsideButtons => HasPressBegun && !InputManager.IsWindowOpen && !InputManager.IsUiButtonPressed;
+
+    public void Restart() => startedAt = World.Current.RealTime;
+}
+
+/// <summary>The press of a finger or key.</summary>
+/// <param name="Time">The time at which it went down.</param>
+/// <param name="SeriesStart">The time of the first tap in the same series: taps at the same place, without a longer pause.</param>
+internal readonly record struct Press(double Time, double SeriesStart);

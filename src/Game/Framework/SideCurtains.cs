@@ -1,9 +1,0 @@
-namespace Rokkaku.Game.Framework;
-
-/// <summary>Shows the folds of a theatre curtain beside the game, in windows that the game can't fill.</summary>
-public sealed class SideCurtains : EngineBehaviour
-{
-    public Node? Folds;
-
-    protected override void Update() => Folds?.SetActive(Engine.ScreenManager.ViewportRect is { Width: < 1 } or { Height: < 1 });
-}

@@ -1,0 +1,90 @@
+using System.Globalization;
+using Rokkaku.Rules.State;
+
+namespace Rokkaku.Game.Home;
+
+/// <summary>What a page shows of header and footer.</summary>
+/// <param name="Parts">The names of the visible objects in HeaderFooter.xml, below Header and Footer.</param>
+/// <param name="Buttons">The six-sided buttons of the footer, from the left.</param>
+/// <param name="MainButtonText">The text of the orange button at the right, which does what the page is for. Empty for no button.</param>
+public sealed record HeaderFooterContent(string[] Parts, FooterButton[] Buttons, string MainButtonText = "")
+{
+    /// <summary>The price on a tag at the orange button.</summary>
+    public MainActionPrice? Price { get; init; }
+
+    /// <summary>Whether the orange button is disabled.</summary>
+    public bool IsMainButtonDisabled { get; init; }
+
+    /// <summary>If set, the main button is cream, so that it doesn't urge the player. The text names a picture for its corner, or is empty.</summary>
+    public string? CreamMainButtonIcon { get; init; }
+
+    /// <summary>The help that the question mark opens; null on pages that open their help themselves.</summary>
+    public SpotTutorial.Id? HelpId { get; private init; }
+
+    public static readonly HeaderFooterContent None = new([], []);
+
+    /// <summary>Header and footer without buttons, while something runs that the player can't leave.</summary>
+    public static readonly HeaderFooterContent NoButtons = new(["PageHeader", "PageFooter"], []);
+
+    /// <summary>Only the header, for pages that have all their buttons themselves.</summary>
+    public static readonly HeaderFooterContent HeaderOnly = new(["PageHeader"], []);
+
+    public static readonly HeaderFooterContent ForHomePage =
+        new(["HomeHeader", "Events", "Doors", "Wishes", "Campaign", "Houses", "Likes", "Guide", "HomeFooter"], []);
+
+    /// <summary>Only the button that leads on.</summary>
+    public static readonly HeaderFooterContent NextOnly = new(["PageHeader", "PageFooter"], [], "つぎへ");
+
+    public HeaderFooterContent WithoutHeader =>
+        this with { Parts = Array.FindAll(Parts, static part => !part.EndsWith("Header", StringComparison.Ordinal)) };
+
+    /// <summary>Whether both have the same buttons in the footer, whatever these cost.</summary>
+    public bool HasSameFooter(HeaderFooterContent other) => MainButtonText == other.MainButtonText && HasSameButtons(other);
+
+    /// <summary>Whether both have the same six-sided buttons, whatever their texts.</summary>
+    public bool HasSameButtons(HeaderFooterContent other) =>
+        Buttons.Select(static way => (way.Id, way.TeamUnitIds is null))
+            .SequenceEqual(other.Buttons.Select(static way => (way.Id, way.TeamUnitIds is null)));
+
+    private static readonly FooterButton BackButton = new(HomeScene.ButtonId.Back, "icon_back", "もどる");
+
+    private static readonly FooterButton HelpButton = new(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ");
+
+    /// <summary>Only the back button.</summary>
+    public static readonly HeaderFooterContent BackOnly = new(["PageFooter"], [BackButton]);
+
+    /// <summary>Returns the slim header, a back button and these buttons. The main button arrives in OnClicked as BattleOk.</summary>
+    public static HeaderFooterContent WithBackButton(string main = "", params FooterButton[] ways) =>
+        new(["PageHeader", "PageFooter"], [BackButton, .. ways], main);
+
+    /// <summary>Returns a copy in which one of the six-sided buttons has another text.</summary>
+    public HeaderFooterContent WithButtonLabel(HomeScene.ButtonId way, string label) =>
+        this with { Buttons = Array.ConvertAll(Buttons, other => other.Id == way ? other with { Label = label } : other) };
+
+    /// <summary>Returns a copy with a question mark that opens this help.</summary>
+    public HeaderFooterContent WithHelp(SpotTutorial.Id help) => this with { Buttons = [.. Buttons, HelpButton], HelpId = help };
+}
+
+/// <summary>A six-sided button of the footer. The page's OnClicked gets its id.</summary>
+/// <param name="Id">The button's id.</param>
+/// <param name="Icon">The name of its picture.</param>
+/// <param name="Label">The text below it.</param>
+/// <param name="IsDisabled">Whether the button is disabled.</param>
+/// <param name="IsUnavailable">Whether the button is pale, and only says why it can't be used yet.</param>
+public sealed record FooterButton(HomeScene.ButtonId Id, string Icon, string Label, bool IsDisabled = false, bool IsUnavailable = false)
+{
+    /// <summary>The leader and the partner whose faces replace the icon.</summary>
+    public ulong[]? TeamUnitIds { get; init; }
+}
+
+/// <summary>The price of the page's main action.</summary>
+/// <param name="Icon">The picture of what the player pays with.</param>
+/// <param name="AmountText">The amount.</param>
+/// <param name="CanPay">Whether the player has enough. If not, the button is cream.</param>
+public sealed record MainActionPrice(string Icon, string AmountText, bool CanPay = true)
+{
+    /// <summary>Returns a price in rice balls (stamina), or null for what costs nothing.</summary>
+    public static MainActionPrice? InStamina(int count) => count > 0
+        ? new("icon_stamina", AppText.Common("TimesPrefix") + count.ToString(CultureInfo.InvariantCulture))
+        : null;
+}

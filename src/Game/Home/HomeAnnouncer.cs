@@ -1,0 +1,120 @@
+using System.Security.Cryptography;
+using System.Text;
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.Game.Home;
+
+/// <summary>Tells the player at home what is new, one thing after the other.</summary>
+internal sealed class HomeAnnouncer(HomeScene home)
+{
+    /// <summary>The window templates of login bonuses, by the type of the bonus.</summary>
+    private static readonly Dictionary<int, string> LoginBonusTemplates = new()
+    {
+        [1] = "LoginBonusWindow",
+        [2] = "SpecialBonusWindow",
+        [3] = "SpecialBonusWindow",
+        [4] = "30DayLoginBonusWindow",
+        [5] = "SpecialBonusWindow",
+    };
+
+    private Routine? newsRoutine;
+    private DateTime lastNewsDay;
+
+    /// <summary>The preference that holds a hash of the news that the player saw last.</summary>
+    private static string ReadNewsKey => $"read_news_{WebApiManager.Session.PublicId}";
+
+    /// <summary>Whether midnight has passed since the player was last told what is new.</summary>
+    public bool HasNewDay => lastNewsDay.Ticks > 0 && lastNewsDay != WebApiManager.Session.LoadedNewsDay;
+
+    public bool IsAnnouncingNews => newsRoutine is { IsProgressing: true };
+
+    /// <summary>Whether the house is shown with no window open. If not, whatever is still to be told waits until the player is back.</summary>
+    private bool IsAtHome =>
+        home.Pages is { CurrentId: PageId.Mansion, IsIdle: true }
+        && UIManager.FadeController is null or { CurrentState: FadeController.EState.None } && !Windows.IsOpen<ModalWindow>();
+
+    /// <summary>Begins to tell what is new, unless that is running already. Called whenever the player comes to the house.</summary>
+    /// <param name="isNew">Whether to include news and reminders, as for a player who comes from the title.</param>
+    public Routine AnnounceNews(bool isNew) => IsAnnouncingNews ? newsRoutine! : newsRoutine = home.StartRoutine(CoAnnounceNews(isNew));
+
+    private IEnumerator<Wait?> CoAnnounceNews(bool isNew)
+    {
+        // A new day may have begun during a battle.
+        yield return Wait.UntilPlayerActs(() => AppClient.ServerPoller.ReqWebApiDate == ServerPoller.ReqWebApiDateState.Done
+            && !WebApiManager.Session.IsDateChanged && IsAtHome);
+        lastNewsDay = WebApiManager.Session.LoadedNewsDay;
+        if (!isNew) yield return home.StartRoutine(CoTellNewFloor());
+        yield return home.StartRoutine(CoLoginBonus());
+        // The server's first reply at home says which contests have ended, and which news every player has to read.
+        yield return Wait.UntilPlayerActs(() => AppClient.ServerPoller is not { WebApiIntervalCount: 0, ReqWebApiInterval: not 0 } && IsAtHome);
+        yield return home.StartRoutine(CoRankingResult());
+        if (!isNew) yield break;
+        yield return home.StartRoutine(CoNews());
+        yield return home.StartRoutine(CoTellNewFloor());
+        yield return home.StartRoutine(CoRemindOfExpiry());
+    }
+
+    /// <summary>Shows each login bonus once, also if the game ended before it could be shown.</summary>
+    private static IEnumerator<Wait?> CoLoginBonus()
+    {
+        var bonuses = WebApiManager.Session.Bonuses;
+        foreach (var state in bonuses.LoginBonusState.Where(state => state.pop_up_flag || AppClient.AppOptions.LoginBonusOverrideID != 0).ToArray())
+        {
+            state.pop_up_flag = false;
+            AppClient.TempLoginBonus.Remove(state.login_bonus_id);
+            if (bonuses.GetLoginBonusTable(state.login_bonus_id) is { } bonus
+                && LoginBonusTemplates.TryGetValue(bonus.login_bonus_type, out var look))
+                yield return HomeScene.FreezeHouseBehind(Windows.Open<LoginBonusWindow>(window => window.Bonus = bonus, look));
+        }
+    }
+
+    private static IEnumerator<Wait?> CoRankingResult()
+    {
+        var waiting = WebApiManager.Session.RankingResults;
+        while (waiting.TryDequeue(out var result))
+            if (result.ranking > 0) yield return HomeScene.FreezeHouseBehind(Windows.Open<RankingResult>(window => window.Result = result));
+    }
+
+    private IEnumerator<Wait?> CoNews()
+    {
+        foreach (var news in WebApiManager.Session.ForceNewsIdTable ?? []) yield return WebPages.OpenWebViewNews($"{news.news_id}");
+        var list = WebApiManager.Post(new WebViewNews(-1));
+        yield return Wait.UntilPlayerActs(() => list.IsDone && IsAtHome);
+        if (list.StatusCode != WebApiStatus.OK || !RememberIfNew(list.Response.html)) yield break;
+        yield return WebPages.OpenWebViewNewsTop();
+    }
+
+    /// <summary>Whether the list of news has changed since this was last asked. An unchanged list doesn't open by itself.</summary>
+    private static bool RememberIfNew(string news)
+    {
+        var (kept, print) = (World.Current.Preferences, Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(news))));
+        if (kept.GetString(ReadNewsKey) == print) return false;
+        kept.SetString(ReadNewsKey, print);
+        return true;
+    }
+
+    /// <summary>Tells the player that the house has a new floor, if it has grown since they last saw it.</summary>
+    public static IEnumerator<Wait?> CoTellNewFloor()
+    {
+        var floors = AppClient.AppSettings.FloorCount;
+        if (floors[0] > floors[1]) yield return Windows.ShowNotice(AppText.Common("MansionUpgrade", floors[0]));
+        floors[1] = floors[0];
+    }
+
+    /// <summary>Reminds the player of what runs out: the pass for daily diamonds, and the points of an event.</summary>
+    private IEnumerator<Wait?> CoRemindOfExpiry()
+    {
+        if (WebApiManager.Session.PassportUpdateFlag)
+        {
+            LoginBonuses.DeletePassportUpdateFlag();
+            WebApiManager.Session.PassportUpdateFlag = false;
+            var wanted = Windows.Ask(new DialogInfo(AppText.Common("RemindWindowPassport")) { OpensByItself = true });
+            yield return wanted;
+            if (wanted.Answer == 1) yield return home.StartRoutine(RefillDialogs.CoOpenPurchase(isOneTime: true));
+        }
+        if (!WebApiManager.Session.EventShopLimitFlag) yield break;
+        var shop = Windows.Ask(new DialogInfo(AppText.Common("RemindWindowEventpoint")) { OpensByItself = true });
+        yield return shop;
+        if (shop.Answer == 1) yield return HomeScene.OpenWindow("PointListWindow");
+    }
+}

@@ -1,0 +1,67 @@
+using Rokkaku.Game.Shop.Diamonds;
+using Rokkaku.Rules.Progress;
+
+namespace Rokkaku.Game.Home;
+
+/// <summary>Offers diamonds and stamina to a player who lacks them, or who presses the plus buttons of the header.</summary>
+public static class RefillDialogs
+{
+    /// <summary>Opens the shop for diamonds.</summary>
+    /// <param name="price">What the player wants to pay. Above 0, a window says first how many diamonds are missing.</param>
+    /// <param name="isOneTime">Whether the shop closes after the first purchase.</param>
+    public static IEnumerator<Wait?> CoOpenPurchase(int price = 0, bool isOneTime = false) =>
+        price > 0 ? CoOfferDiamonds(price - ResourceManager.PlayerData.TotalDiamonds) : CoShowPurchase(isOneTime);
+
+    /// <summary>Says how many diamonds are missing, and leads to the shop that sells them.</summary>
+    /// <param name="missing">The number of diamonds.</param>
+    /// <param name="why">Returns a text to show above it, which may change.</param>
+    public static IEnumerator<Wait?> CoOfferDiamonds(int missing, Func<string>? why = null)
+    {
+        var offer = AppText.Common("WindowMessageLessDia", missing);
+        var question = new DialogInfo(offer) { GetChangingText = why is null ? null : () => $"{why()}\n{offer}".Trim() };
+        question.SetButtonText(1, AppText.Common("ButtonPurchaseDia"), true);
+        var wanted = Windows.Ask(question);
+        yield return wanted;
+        if (wanted.Answer == 1) yield return HomeScene.Instance!.StartRoutine(CoShowPurchase(true));
+    }
+
+    private static IEnumerator<Wait?> CoShowPurchase(bool isOneTime)
+    {
+        if (!WebApiManager.ServerStatus.IsShopOpen)
+        {
+            yield return Windows.ShowNotice(AppText.Common("PurchaseFailureSystemMaintenance"));
+            yield break;
+        }
+        var shop = HomeScene.OpenWindow("DiaPurchaseWindow");
+        if (shop.Window is PurchaseWindow opened) opened.ClosesAfterPurchase = isOneTime;
+        yield return shop;
+    }
+
+    /// <summary>Offers rice balls (stamina) for diamonds, unless the player has enough.</summary>
+    public static IEnumerator<Wait?> CoRecoverStamina()
+    {
+        if (ResourceManager.PlayerData.Stamina >= PlayerData.MaxHeart)
+        {
+            yield return Windows.ShowNotice(AppText.Common("StaminaFullWarning"));
+            yield break;
+        }
+        yield return HomeScene.Instance!.StartRoutine(CoRefillStamina());
+    }
+
+    /// <summary>
+    /// Offers to refill the stamina for diamonds. If there are too few diamonds, it also says when the next rice ball comes for free.
+    /// </summary>
+    /// <param name="onEaten">Called when the player has paid.</param>
+    public static IEnumerator<Wait?> CoRefillStamina(Action? onEaten = null)
+    {
+        var missing = ResourceManager.GlobalDatabase.GetGlobalSettings().StaminaRecoveryPrice - ResourceManager.PlayerData.TotalDiamonds;
+        if (missing > 0)
+        {
+            yield return HomeScene.Instance!.StartRoutine(CoOfferDiamonds(missing, static () => StaminaWait.WaitingSentence));
+            yield break;
+        }
+        var offer = HomeScene.OpenWindow("DiaConsumptionWindow");
+        yield return offer;
+        if (offer.Answer == 1) onEaten?.Invoke();
+    }
+}

@@ -1,0 +1,21 @@
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.Game.Party;
+
+/// <summary>One of the things that it costs to start a party.</summary>
+/// <param name="Key">Names the part of a template that shows it, and the texts about it.</param>
+/// <param name="Have">How much the player has.</param>
+/// <param name="Price">How much the party costs.</param>
+public sealed record PartyCostItem(string Key, int Have, int Price)
+{
+    public int Lacking => Math.Max(0, Price - Have);
+
+    /// <summary>Returns the costs of a party: party points, invitation cards if there are guests, and furniture points for the decoration.</summary>
+    public static PartyCostItem[] GetCosts(
+        GlobalSettings settings, U_PartyPoint? purse, int furniturePoints, bool hasGuests, PartyDecoItemInfo decoration) =>
+    [
+        new("PartyPoint", purse?.party_point ?? 0, settings.UsePartyPoint),
+        new("InviteCard", purse?.invite_card ?? 0, hasGuests ? settings.UseInviteCard : 0),
+        new("FurniturePoint", furniturePoints, decoration.UseDecoPoint),
+    ];
+}

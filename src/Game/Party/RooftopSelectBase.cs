@@ -1,0 +1,27 @@
+namespace Rokkaku.Game.Party;
+
+/// <summary>A panel that chooses something for the party. The choice is a preview until it is saved.</summary>
+public abstract class RooftopSelectBase : EngineBehaviour
+{
+    public RooftopHome RooftopPage { get; private set; } = null!;
+
+    /// <summary>Whether the player is holding something, such as a sticker. Buttons do nothing then.</summary>
+    public virtual bool IsHoldingItem => false;
+
+    /// <summary>Whether the choice differs from what the server has saved.</summary>
+    public abstract bool IsChanged { get; }
+
+    public void Open(RooftopHome page)
+    {
+        RooftopPage = page;
+        OnOpening();
+    }
+
+    /// <summary>Sends the choice to the server. If the server refuses it or the player cancels, <see cref="IsChanged"/> stays true.</summary>
+    public abstract IEnumerator<Wait?> CoSave();
+
+    /// <summary>Called when the panel is about to close. Shows again on the roof what the server has saved.</summary>
+    public abstract void OnClosing();
+
+    protected abstract void OnOpening();
+}

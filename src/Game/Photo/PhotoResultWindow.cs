@@ -1,0 +1,32 @@
+using Rokkaku.Platform.Animation;
+using Rokkaku.Platform.Drawing;
+using SkiaSharp;
+
+namespace Rokkaku.Game.Photo;
+
+/// <summary>Shows a new photograph until the player taps it.</summary>
+public sealed class PhotoResultWindow : ModalWindow
+{
+    private Sprite? picture;
+
+    public SKBitmap? Print { get; set; }
+
+    public bool IsSaved { get; set; }
+
+    /// <summary>Whether a tap closes the window. It doesn't until the colours have appeared, or a second press of the shutter would.</summary>
+    protected override bool AcceptsButtons => base.AcceptsButtons && Node.FindDeep("Picture")?.Get<ClipPlayer>() is not { IsPlaying: true };
+
+    protected override void OnOpening()
+    {
+        if (Print is { } print) picture = new Sprite("print", print);
+        Node.SetPicture("Picture", picture);
+        if (IsSaved) Node.SetText("Place", AppText.Common("PhotoSaved", PictureFolder.Instance.FolderName));
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        picture?.Release();
+        Print?.Dispose();
+    }
+}

@@ -1,0 +1,75 @@
+using Rokkaku.Game.Home;
+using Rokkaku.Rules.State;
+
+namespace Rokkaku.Game.Rooms;
+
+/// <summary>The buttons that lead from the house to its halls, to its cottages, and to a friend who waits at the door with an invitation.</summary>
+public sealed class HallAndCottageButtons : EngineBehaviour
+{
+    /// <summary>The numbers of the first hall and the first cottage that the player gets as the house grows.</summary>
+    private const int FirstHallNumber = 1, FirstCottageNumber = 1001;
+
+    private ulong shownGuestUnitId = ulong.MaxValue;
+    private BadgedButton? hallsButton, cottagesButton;
+
+    private static PremiumRoomInfo[] OwnedHalls => AppClient.AppSettings.prmRoomTable.GetPremiumRoomAll();
+
+    private static PremiumRoomInfo[] OwnedCottages => AppClient.AppSettings.prmRoomTable.GetCottageRoomAll();
+
+    private static ulong GuestUnitId => WebApiManager.Session.GuestPlayer is { visit_public_id: > 0 } guest ? guest.unit_id : 0;
+
+    /// <summary>Enters the halls or the cottages, or follows the friend at the door, if the button is for that.</summary>
+    /// <returns>False for any other button.</returns>
+    public static bool TryHandleButton(PageBase page, HomeScene.ButtonId door)
+    {
+        if (door == HomeScene.ButtonId.GuestButton && GuestUnitId != 0) (page as Mansion)?.AcceptInvitation();
+        else if (door == HomeScene.ButtonId.PremiumRoomButton)
+            OpenRoomsOrExplain(page, PageId.PremiumRoomList, OwnedHalls, "PremiumRoomTogetherGrayButton", FirstHallNumber);
+        else if (door == HomeScene.ButtonId.VillaButton)
+            OpenRoomsOrExplain(page, PageId.CottageList, OwnedCottages, "ExtraMansionGrayButton", FirstCottageNumber);
+        else return false;
+        return true;
+    }
+
+    protected override void OnCreated() => (hallsButton, cottagesButton) =
+        (new(Node.Find(nameof(HomeScene.ButtonId.PremiumRoomButton))), new(Node.Find(nameof(HomeScene.ButtonId.VillaButton))));
+
+    protected override void Update()
+    {
+        hallsButton!.Show(Features.IsEnablePremiumRoom, OwnedHalls);
+        // The button to the cottages appears only with the first hall, which the player gets long before the first cottage.
+        cottagesButton!.Show(Features.IsEnableCottage && OwnedHalls.Length + OwnedCottages.Length > 0, OwnedCottages);
+        if (GuestUnitId == shownGuestUnitId) return;
+        shownGuestUnitId = GuestUnitId;
+        Node.ShowPart(nameof(HomeScene.ButtonId.GuestButton), shownGuestUnitId != 0);
+        if (ResourceManager.CharacterDatabase.GetUnitData(shownGuestUnitId) is { } unit)
+            Node.FindDeep(nameof(HomeScene.ButtonId.GuestButton))?.SetPicture("Icon", unit.IconName);
+    }
+
+    private static void OpenRoomsOrExplain(PageBase page, PageId way, PremiumRoomInfo[] rooms, string none, int first)
+    {
+        if (rooms.Length > 0) page.Selected = way;
+        else Windows.ShowNotice(AppText.Common(
+            none, Array.Find(ResourceManager.MansionDatabase.GetMansionExpTable(), row => row.PRMRoomNo == first)?.MansionLevel ?? 0));
+    }
+
+    /// <summary>One of the buttons, with its badges.</summary>
+    private sealed class BadgedButton(Node? button)
+    {
+        private readonly UnlockCelebration unlockCelebration = new(button);
+        private readonly Node? talkBadge = button?.FindDeep("Talk"), badge = button?.FindDeep("Badge"), none = button?.FindDeep("None");
+
+        /// <summary>
+        /// Shows or hides the button and its badges. The badge for a talk that waits replaces the one for a room that can be opened.
+        /// </summary>
+        public void Show(bool isEnabled, PremiumRoomInfo[] rooms)
+        {
+            var hasTalk = Array.Exists(rooms, static room => room.prm_bonds_event_id > 0);
+            button?.SetActive(isEnabled);
+            talkBadge?.SetActive(hasTalk);
+            badge?.SetActive(!hasTalk && Array.Exists(rooms, static room => !room.is_release));
+            none?.SetActive(rooms.Length == 0);
+            unlockCelebration.CelebrateIfNew(rooms.Length > 0);
+        }
+    }
+}

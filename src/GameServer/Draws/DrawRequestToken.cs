@@ -1,0 +1,23 @@
+using System.Security.Cryptography;
+
+namespace Rokkaku.GameServer.Draws;
+
+/// <summary>A token that each reply about parcels hands out and the next request sends back, so that no parcel is opened twice by mistake.</summary>
+internal sealed class DrawRequestToken
+{
+    private const int StaleTokenCode = 4;
+
+    public string? token;
+
+    public static string IssueToken(Call call) => GetStoredToken(call).token = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(8));
+
+    public static void Check(Call call, string? token)
+    {
+        // Even before anything is paid, the client needs the current content, because it must know the characters that it gets.
+        call.RefuseOldContent();
+        if (GetStoredToken(call).token is not { } held || held != token)
+            throw new Refusal(WebApiStatus.GashaException, StaleTokenCode, "もういちど つつみの ページを ひらいてください。");
+    }
+
+    private static DrawRequestToken GetStoredToken(Call call) => call.Player.GetSingleRow<DrawRequestToken>("gasha_token");
+}

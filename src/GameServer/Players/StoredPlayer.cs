@@ -1,0 +1,26 @@
+namespace Rokkaku.GameServer.Players;
+
+/// <summary>All stored tables of one player, as the JSON texts in which they are sent. Immutable.</summary>
+public sealed class StoredPlayer(IReadOnlyDictionary<string, byte[]> texts, byte[][] answered)
+{
+    public static readonly StoredPlayer None = new(new Dictionary<string, byte[]>(), []);
+
+    private EncryptedReplyStart? encryptedSnapshot;
+
+    public byte[]? FindTable(string name) => texts.GetValueOrDefault(name);
+
+    /// <summary>The digests of the last requests whose replies are kept, the oldest first.</summary>
+    public byte[][] RecentRequests => answered;
+
+    public bool HasAnswered(byte[] request) => Array.Exists(answered, known => known.AsSpan().SequenceEqual(request));
+
+    public StoredPlayer With(IEnumerable<KeyValuePair<string, byte[]>> changes, byte[][] nowAnswered)
+    {
+        var next = new Dictionary<string, byte[]>(texts);
+        foreach (var (name, text) in changes) next[name] = text;
+        return new StoredPlayer(next, nowAnswered);
+    }
+
+    /// <summary>Returns the start of the reply that holds all tables, encrypted once. It only changes with the tables.</summary>
+    public EncryptedReplyStart GetEncryptedSnapshot(Func<StoredPlayer, EncryptedReplyStart> make) => encryptedSnapshot ??= make(this);
+}

@@ -1,0 +1,85 @@
+namespace Rokkaku.Platform.Drawing;
+
+/// <summary>The part for canvases. It makes sure that figures and pictures hide each other in the right order.</summary>
+public sealed partial class DrawContext
+{
+    /// <summary>The depth, in units, that is reserved for a figure with all its parts.</summary>
+    private const float FigureDepthRange = 0.1f;
+
+    private readonly List<(Drawable Drawable, float Distance, float Alpha, int Passed)> waitingDrawables = [];
+    private Matrix4x4 canvasViewProjection;
+    private bool isOnCanvas;
+    private int figuresPassed;
+
+    /// <summary>Returns the smallest step towards the viewer that the depth buffer can tell apart, for parts that lie on each other.</summary>
+    public Vector3 SmallestDepthStep(float scale) => CameraDirection * (isOnCanvas ? -0.002f : -0.01f * scale);
+
+    /// <summary>
+    /// The number of figures drawn so far on this canvas. Everything drawn after a figure moves nearer to the camera, so that it lies in front.
+    /// </summary>
+    internal int FiguresPassed
+    {
+        get => figuresPassed;
+        set
+        {
+            if (figuresPassed == value || !isOnCanvas) return;
+            figuresPassed = value;
+            Batcher.ViewProjection = Matrix4x4.CreateTranslation(CameraDirection * (-FigureDepthRange * value)) * canvasViewProjection;
+        }
+    }
+
+    /// <summary>Starts a frame. The last one may have thrown halfway.</summary>
+    internal void BeginFrame()
+    {
+        waitingDrawables.Clear();
+        (Alpha, IsDrawingSolids, isOnCanvas, figuresPassed) = (1, false, false, 0);
+    }
+
+    internal void BeginCanvas()
+    {
+        canvasViewProjection = Batcher.ViewProjection;
+        isOnCanvas = true;
+    }
+
+    internal void EndCanvas()
+    {
+        Batcher.ViewProjection = canvasViewProjection;
+        isOnCanvas = false;
+    }
+
+    /// <summary>Draws one drawable of a canvas. A translucent figure waits until all behind it is drawn, even what comes later in the tree.</summary>
+    internal void DrawOrDefer(Drawable drawable)
+    {
+        if (waitingDrawables.Count > 0) DrawWaiting(DistanceOf(drawable) - 0.01f);
+        if (!drawable.IsFigure)
+        {
+            DrawSafely(drawable);
+            return;
+        }
+        if (IsDrawingSolids || drawable.IsOpaque(Alpha)) DrawSafely(drawable);
+        else waitingDrawables.Add((drawable, DistanceOf(drawable), Alpha, figuresPassed));
+        FiguresPassed++;
+    }
+
+    /// <summary>Draws the waiting figures that are at least this far away; by default all of them.</summary>
+    internal void DrawWaiting(float next = float.NegativeInfinity)
+    {
+        if (waitingDrawables.Count == 0) return;
+        var (alpha, passed) = (Alpha, figuresPassed);
+        for (var i = 0; i < waitingDrawables.Count;)
+        {
+            var figure = waitingDrawables[i];
+            if (figure.Distance < next)
+            {
+                i++;
+                continue;
+            }
+            waitingDrawables.RemoveAt(i);
+            (Alpha, FiguresPassed) = (figure.Alpha, figure.Passed);
+            DrawSafely(figure.Drawable);
+        }
+        (Alpha, FiguresPassed) = (alpha, passed);
+    }
+
+    private float DistanceOf(Drawable drawable) => Vector3.Dot(drawable.Node.WorldMatrix.Translation, CameraDirection);
+}

@@ -1,0 +1,12 @@
+namespace Rokkaku.Platform.Windowing;
+
+/// <summary>What text fields need from the system: its input methods and its clipboard.</summary>
+public interface ITextInputServices
+{
+    string Clipboard { get; set; }
+
+    /// <summary>Starts text entry. The input method shows its list of words beside the area, which is given in pixels.</summary>
+    void StartTextEntry(Rect area);
+
+    void StopTextEntry();
+}
