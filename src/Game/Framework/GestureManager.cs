@@ -3,7 +3,10 @@ namespace Rokkaku.Game.Framework;
 /// <summary>Recognizes swipes, pinches and double taps anywhere on the screen.</summary>
 public sealed partial class GestureManager : EngineSingleton<GestureManager>
 {
-    /// <summary>After how many slow moves a swipe is counted anew. SwipeThreashold says how many screen pixels a frame are fast.</summary>
+    /// <summary>
+    /// How many slow moves in a row a swipe survives: with one more, it starts anew. A move is slow if it has less than SwipeThreashold screen
+    /// pixels in a frame.
+    /// </summary>
     public int SwipeResetFrame = 3;
     public float SwipeThreashold = 2;
 
@@ -21,7 +24,7 @@ public sealed partial class GestureManager : EngineSingleton<GestureManager>
 
     public enum EPinchState { Pinch_None, Pinch_Standby, Pinch_Start, Pinch_Continue, Pinch_End }
 
-    /// <summary>The direction and strength of the swipe. It points against the finger's movement, and gets weaker with time.</summary>
+    /// <summary>All swipes since the last ResetSwipe, added up. Points against the finger's movement, and gets weaker with time.</summary>
     public static Vector3 SwipeVector => Instance.swipeVector;
 
     public static bool IsSwiping => Instance.swipeState != ESwipeState.Swipe_None;

@@ -2,7 +2,7 @@ using Rokkaku.Platform.Windowing;
 
 namespace Rokkaku.Game.Framework;
 
-/// <summary>The touches of this frame by number, and the keys. Touches that began over the UI are only reported if asked for.</summary>
+/// <summary>The touches of this frame by number, and the keys. Methods with forUI ignore touches that began over the UI, unless it is true.</summary>
 public sealed class InputManager : EngineSingleton<InputManager>
 {
     private const int MaxTouches = 5;
@@ -50,8 +50,8 @@ public sealed class InputManager : EngineSingleton<InputManager>
     public static bool GetKeyUp(Key key) => IsEnabled && Input.WasJustReleased(key);
 
     /// <summary>
-    /// Whether the back key (Escape) was released and is meant for this screen. Only one screen gets it: open screens register with BackKey when
-    /// they are enabled, scene controllers only ask.
+    /// Whether the back key (Escape) was released in this frame and is meant for this screen. Only one screen gets it: the frontmost of those that
+    /// have registered with <see cref="BackKey"/>, or if there are none, the first that asks.
     /// </summary>
     public static bool IsBackKeyFor(Component screen) => IsEnabled && AcceptsClicks && BackKey.ForWorld(screen.World).TryTake(screen);
 

@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Framework;
 
-/// <summary>Shows the folds of a theatre curtain beside the game, in windows that the game can't fill.</summary>
+/// <summary>Shows the folds of a theatre curtain around the game, in windows that the game can't fill.</summary>
 public sealed class LetterboxCurtains : EngineBehaviour
 {
     public Node? Folds;

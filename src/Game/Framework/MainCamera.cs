@@ -30,7 +30,7 @@ public sealed class MainCamera : EngineBehaviour
 
     public Camera? Camera { get; private set; }
 
-    /// <summary>The clip player that the last camera clip was taken from.</summary>
+    /// <summary>The clip player that last provided a clip for the camera.</summary>
     public ClipPlayer? Animation { get; private set; }
 
     public CameraPose CurrentPose => currentPose;

@@ -4,7 +4,7 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Framework;
 
-/// <summary>The controller of a scene: loads everything that the scene needs, then ticks its state machine.</summary>
+/// <summary>The controller of a scene: loads everything that the scene needs, starts it, and ticks its state machine if it has one.</summary>
 public abstract class SceneBase : EngineBehaviour
 {
     public const string DefaultSceneTemplateKeyName = "SceneTemplate";
@@ -27,7 +27,7 @@ public abstract class SceneBase : EngineBehaviour
 
     public bool HasStarted { get; private set; }
 
-    /// <summary>Loads another scene and passes it an argument. Callers fade to black first.</summary>
+    /// <summary>Loads another scene at once and passes it an argument. <see cref="FadeTo"/> hides the change from the player.</summary>
     public void LoadLevel(string sceneName, object? argument = null)
     {
         // The game is restarting: the title scene comes next.
@@ -50,10 +50,10 @@ public abstract class SceneBase : EngineBehaviour
 
     public Template? GetUiTemplate(string? key) => key is null ? null : uiTemplateMap.GetValueOrDefault(key).Template;
 
-    /// <summary>Whether the scene can start. Most scenes need the server's list of bundles.</summary>
+    /// <summary>Whether the scene can start. Most scenes wait until the server was asked for its index of bundles.</summary>
     protected virtual bool CanBegin => AssetBundleManager.Initialized;
 
-    /// <summary>Creates the state machine of the scene. Called once all assets are loaded.</summary>
+    /// <summary>Starts the scene's own work. Called once, when all assets are loaded and the first templates are instantiated.</summary>
     protected virtual void PostInit() { }
 
     protected bool IsBackButtonOn() => InputManager.IsBackKeyFor(this);
@@ -102,7 +102,7 @@ public abstract class SceneBase : EngineBehaviour
         Engine.SetSceneBase(this);
         SceneName = Node.Name.Length > RootSuffix.Length ? Node.Name[..^RootSuffix.Length] : "";
         HasPreLoaded = false;
-        // The player doesn't notice a garbage collection now: the screen is black, and the last scene is gone.
+        // The player hardly notices a garbage collection now: the screen is black or shows the loading window, and the last scene is gone.
         UnusedMemory.CollectForReuse();
         yield return StartCriticalRoutine(CoLoad());
         PostInit();
@@ -164,7 +164,7 @@ public abstract class SceneBase : EngineBehaviour
         StartRoutine(CoReleaseLastScene());
     }
 
-    /// <summary>Frees the graphics memory of what only the last scene showed, once this scene has been visible for a second.</summary>
+    /// <summary>Frees the graphics memory of what only the last scene showed, a second after this scene has started.</summary>
     private IEnumerator<Wait?> CoReleaseLastScene()
     {
         yield return Wait.Seconds(1);

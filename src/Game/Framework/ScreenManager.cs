@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Framework;
 
 /// <summary>
 /// The screen in virtual pixels. In portrait the game is 640 wide and at least 854 high, as the window's shape allows; wider windows have
-/// margins. In landscape it is 1138 wide and at least 640 high.
+/// margins. In landscape it is 1138 wide and 640 to 854 high.
 /// </summary>
 public sealed class ScreenManager : EngineSingleton<ScreenManager>
 {
@@ -90,7 +90,10 @@ public sealed class ScreenManager : EngineSingleton<ScreenManager>
 
     public Vector2 VirtualGamePosToScreenPos(Vector2 p) => VirtualScreenPosToScreenPos(VirtualGamePosToVirtualScreenPos(p));
 
-    /// <summary>Switches between portrait and landscape. An upright window is turned along; in others the game gets as large as it can.</summary>
+    /// <summary>
+    /// Switches between portrait and landscape. An upright window is turned for landscape, and later turned back. In other windows the game gets as
+    /// large as it can.
+    /// </summary>
     public void SetLandscape(bool isLandscape)
     {
         if (isLandscape == IsLandscape) return;

@@ -2,7 +2,7 @@ namespace Rokkaku.Game.Framework;
 
 public enum ScreenMode { Portrait, LandScape, LandScape2 }
 
-/// <summary>The size of the game on a screen, in virtual pixels.</summary>
+/// <summary>The size of the game in a screen mode, in virtual pixels.</summary>
 public readonly record struct ScreenInfo(
     bool IsFixedHeight, bool IsPortrait,
     float VirtualGameHeight, float VirtualGameMinHeight, float VirtualGameMaxHeight,

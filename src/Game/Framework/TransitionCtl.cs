@@ -2,7 +2,7 @@ using Rokkaku.Platform;
 
 namespace Rokkaku.Game.Framework;
 
-/// <summary>Fades a picture in or out within a scene, quickly. Without a picture it fades the whole screen.</summary>
+/// <summary>Fades a scene to black and back, with a black picture that covers it. Without the picture it uses the FadeController.</summary>
 public sealed class TransitionCtl
 {
     public const float FadeSpeed = 2.5f;

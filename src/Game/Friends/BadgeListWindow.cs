@@ -3,7 +3,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Friends;
 
-/// <summary>Lists the badges that friends have given the player, and lets the player choose the one that others see.</summary>
+/// <summary>Lists the characters with the badges that the player has of them, and lets the player choose the badge that others see.</summary>
 public sealed class BadgeListWindow : ModalWindow
 {
     private const int RankCount = 5;
@@ -25,7 +25,7 @@ public sealed class BadgeListWindow : ModalWindow
             .OrderBy(static badge => badge.BadgeId == Worn))
             owned[(badge.IconId, badge.RankId)] = badge;
         rows = new RowList<UnitInfo>(Node.FindDeep("List"), "BadgeListBanner", FillRow);
-        // Stories also give badges of friends whom the player hasn't met.
+        // Stories also give badges of characters that the player doesn't have.
         rows.Show([.. AppClient.Player.Units.GetAll().Union(owned.Keys.Select(static place => place.Unit))
             .Select(ResourceManager.CharacterDatabase.GetUnitData).OfType<UnitInfo>()]);
         BindButtons<Button>(Node, HandleButton);
@@ -61,10 +61,10 @@ public sealed class BadgeListWindow : ModalWindow
         for (var rank = 1; rank <= RankCount; rank++)
         {
             if (row.FindDeep($"Place{rank}") is not { } place) continue;
-            // A friend has a badge for each level of affection that they can reach.
+            // A character has a badge for each level of affection that they can reach.
             place.SetActive(rank <= unit.MaxApproachLevel);
             FillBadge(place, owned.GetValueOrDefault((unit.UnitId, rank)), who);
-            // Some friends have their own pictures for a place without a badge.
+            // Some characters have their own pictures for a place without a badge.
             place.SetPicture("Free",
                 ResourceManager.LoadAsset<Sprite>($"badge_place_{who}_{rank}") ?? ResourceManager.LoadAsset<Sprite>("badge_place"));
         }

@@ -5,7 +5,7 @@ namespace Rokkaku.Game.Framework.Audio;
 
 public sealed partial class AudioManager
 {
-    /// <summary>The start of the log line about a sound that no loaded cue sheet has.</summary>
+    /// <summary>The start of the log line about a missing sound.</summary>
     public const string MissingSoundLogPrefix = "No sound ";
 
     private readonly List<CueSheet> loadingSheets = [];
@@ -79,7 +79,7 @@ public sealed partial class AudioManager
     }
 
     /// <summary>
-    /// Logs a missing sound, once for each: nobody would notice the silence. A game without any cue sheet is silent on purpose.
+    /// Logs a missing sound, but only once, because its silence is easily overlooked. A game without any cue sheet is silent on purpose.
     /// </summary>
     private Cue? LogMissing(string sheets, SoundId sound)
     {

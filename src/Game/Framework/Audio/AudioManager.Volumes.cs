@@ -7,7 +7,7 @@ public sealed partial class AudioManager
     private Routine? playedJingle;
     private (int Source, SoundId Sound) lastJingle = (-1, default);
 
-    /// <summary>Whether the player hears sound effects, and not only music.</summary>
+    /// <summary>Whether the player's volume for sound effects is above 0.</summary>
     public static bool AreEffectsAudible => Volumes[1] > 0;
 
     private static float[] Volumes => AppClient.AppOptions.Volume!;
@@ -30,7 +30,7 @@ public sealed partial class AudioManager
         musicFade = StartRoutine(FadeMusic(rate, fadeDuration));
     }
 
-    /// <summary>Plays a sound with a melody of its own. The music is silent until it has ended, even if the scene changes meanwhile.</summary>
+    /// <summary>Plays a sound with a melody of its own. The music is silent until it has ended, or another scene starts.</summary>
     public void PlayJingle(SoundId jingle)
     {
         StopRoutine(playedJingle);

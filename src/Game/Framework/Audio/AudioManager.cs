@@ -3,7 +3,8 @@ using Rokkaku.Platform.Audio;
 namespace Rokkaku.Game.Framework.Audio;
 
 /// <summary>
-/// Plays sounds, voices and music by name, each kind on a few sources. A sound is started only once a frame, however many callers ask for it.
+/// Plays music on one audio source, and sounds and voices on a few each. A sound or voice is started only once a frame, however many callers ask
+/// for it.
 /// </summary>
 public sealed partial class AudioManager : EngineSingleton<AudioManager>
 {
@@ -30,7 +31,7 @@ public sealed partial class AudioManager : EngineSingleton<AudioManager>
     /// <summary>The position in the music, in milliseconds.</summary>
     public int BGMPosition => BGMSource?.AudioSource.PositionMilliseconds ?? 0;
 
-    /// <summary>Plays a sound from the first sheet that has it. Returns the source used, or -1 when nothing was played.</summary>
+    /// <summary>Plays a sound from the first sheet that has it. Returns the number of the audio source, or -1 if nothing was played.</summary>
     /// <param name="pitch">How much higher or lower it sounds, in cents.</param>
     /// <param name="startTime">Where to start, in milliseconds.</param>
     public int PlaySound(SoundId se, bool loop, float pitch, int startTime) => PlayEffect(FindCue(se), se, loop, pitch, startTime);

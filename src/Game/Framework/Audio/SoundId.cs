@@ -1,7 +1,7 @@
 namespace Rokkaku.Game.Framework.Audio;
 
 /// <summary>
-/// All sounds. Each name is also that of a cue in content/sound/cues.json, which says what is heard. The values are stored in master data.
+/// All sounds. Each name but None is also that of a cue in content/sound/cues.json, which says what is heard. Master data stores the values.
 /// </summary>
 public enum SoundId
 {

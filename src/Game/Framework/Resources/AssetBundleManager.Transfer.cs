@@ -67,7 +67,7 @@ public sealed partial class AssetBundleManager
         return uint.TryParse(line, NumberStyles.None, CultureInfo.InvariantCulture, out var crc) ? crc : 0;
     }
 
-    /// <summary>Downloads a bundle into the cache. Its checksum is noted in the preferences once it has arrived whole.</summary>
+    /// <summary>Downloads a bundle into the cache, and then notes its checksum in the preferences, unless that is 0 for unknown.</summary>
     private IEnumerator<Wait?> CoDownloadBundle(string name, uint crc, float timeout, Action<float> progress, Action<long> failed)
     {
         using var request = new WebRequest(WithTimestamp(baseURL + name)) { Timeout = timeout }.Send();

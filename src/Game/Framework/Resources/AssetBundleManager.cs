@@ -15,7 +15,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
     private const string VERSION_KEY_PREFIX = "assetbundleversioncache_";
     private const string CACHEDNAMES_FILENAME = "CachedNames.dat";
 
-    /// <summary>The bundles that stay on this machine, and are opened before the server is asked for anything.</summary>
+    /// <summary>The bundles that are opened at the start if this machine has them, even if the list of the last run's bundles is lost.</summary>
     private static readonly string[] StartupBundleNames =
     [
         "materials", "fonts", "fonts_keep", "json_keep", "sounds_keep", "common_keep", "common_templates_keep", "titlescene_keep",
@@ -41,7 +41,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
     /// <summary>Whether the bundles are open, so that assets can be loaded from them.</summary>
     public static bool IsReady => IsInstanced && Instance.isReady;
 
-    /// <summary>Whether the server's index of bundles has been requested. Without a reply the bundles of the last run are used.</summary>
+    /// <summary>Whether the request for the server's index of bundles is over. If it failed, the bundles of the last run are used.</summary>
     public static bool Initialized => IsInstanced && Instance.initialized;
 
     /// <summary>Whether this machine is still making the bundles, so that there is no index of them yet.</summary>
@@ -196,7 +196,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
 
     private IEnumerator<Wait?> CoOpenCachedBundles()
     {
-        // Opens the kept bundles and all those of the last run, so that the game has its content without a download.
+        // Opens all bundles of the last run as well, so that the game has its content without a download.
         foreach (var name in StartupBundleNames.Union(ReadCachedNames()))
         {
             if (Bundles.Contains(name) || !IsSafeFileName(name)) continue;

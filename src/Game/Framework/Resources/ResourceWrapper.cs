@@ -24,7 +24,7 @@ public sealed class ResourceWrapper
     {
         get
         {
-            // Never loads in the frame of the request, so that several loads are spread over frames.
+            // Never loads in the frame of the request, so that loads that wait for each other are spread over several frames.
             if (load is null || isLoaded || World.Current.Frame <= startFrame) return isLoaded;
             asset = load();
             return isLoaded = true;

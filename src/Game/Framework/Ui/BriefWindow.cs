@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Framework.Ui;
 
-/// <summary>A window that shows something for a moment. It closes by a tap anywhere or after some seconds, but not while it is at work.</summary>
+/// <summary>A window that closes by a tap anywhere or after some seconds, but not while one of its blocking routines runs.</summary>
 public abstract class BriefWindow : ModalWindow
 {
     private const float ShownSeconds = 5;

@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Framework.Ui;
 
-/// <summary>The strip of paper that fills a gauge. It changes its length instead of its scale, so that its ends stay round.</summary>
+/// <summary>The strip of paper that fills a gauge. It gets shorter instead of being squeezed by its parent's scale, so its ends stay round.</summary>
 public sealed class GaugeStrip : EngineBehaviour
 {
     /// <summary>The least length, at which both round ends meet.</summary>

@@ -16,7 +16,7 @@ public abstract class ModalWindow : EngineBehaviour
 
     private enum Button { Ok, No, Close }
 
-    /// <summary>The player's answer: usually 1 for yes and 0 for no, and -1 until the window is closed.</summary>
+    /// <summary>The player's answer: usually 1 for yes and 0 for no, and -1 until the window closes.</summary>
     public int Answer { get; private set; } = -1;
 
     /// <summary>Whether the window has finished its opening animation and isn't closing.</summary>
@@ -62,7 +62,7 @@ public abstract class ModalWindow : EngineBehaviour
         StartRoutine(CoWaitForPictures());
     }
 
-    /// <summary>Fills the window. Called when its properties are set and before it can be seen.</summary>
+    /// <summary>Fills the window. Called when the window's properties are set, and before it can be seen.</summary>
     protected virtual void OnOpening() { }
 
     /// <summary>Called when the window begins to close.</summary>
@@ -90,7 +90,7 @@ public abstract class ModalWindow : EngineBehaviour
         if (InputManager.IsBackKeyFor(this) && AcceptsButtons) OnBackKey();
     }
 
-    /// <summary>Holds back the opening animation until the pictures are unpacked. Drawing them earlier would make the whole game wait.</summary>
+    /// <summary>Holds back the opening animation for a moment, until the pictures are unpacked. Drawing them earlier would stop the game.</summary>
     private IEnumerator<Wait?> CoWaitForPictures()
     {
         anim?.Speed = 0;

@@ -4,7 +4,7 @@ using Rokkaku.Platform.Drawing;
 namespace Rokkaku.Game.Framework.Ui;
 
 /// <summary>
-/// Fills the parts of a template by their names. The Try… methods are for parts that not all templates of a class have.
+/// Fills the parts of a template by their names. The Try… methods are for parts that some templates lack; the others log a missing part.
 /// </summary>
 public static class NodePartExtensions
 {

@@ -19,7 +19,7 @@ public sealed class PeepingFace : EngineBehaviour
 
     protected override void OnCreated()
     {
-        // Templates in which somebody else looks over the edge have switched these parts off.
+        // Templates in which another character looks over the edge have switched these parts off.
         if (Face is { IsActive: false }) Face = null;
         if (Hands is { IsActive: false }) Hands = null;
         facePlace = Face?.GetOrAddRect().AnchoredPosition ?? default;

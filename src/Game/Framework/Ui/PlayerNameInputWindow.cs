@@ -13,7 +13,7 @@ public sealed class PlayerNameInputWindow : ModalWindow
 
     private enum Button { Ok }
 
-    /// <summary>Whether the player can close the window without a name.</summary>
+    /// <summary>Whether the player can close the window without confirming a name.</summary>
     public bool CanCancel { get; set; }
 
     /// <summary>Returns the question that asks the player to confirm a name.</summary>

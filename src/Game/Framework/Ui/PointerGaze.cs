@@ -5,7 +5,7 @@ namespace Rokkaku.Game.Framework.Ui;
 /// <summary>Lets the eyes of a character follow the pointer. The pupils are pictures that move on the face of a figure, or on their parent.</summary>
 public sealed class PointerGaze : Component
 {
-    /// <summary>The distance of the pointer from which on the eyes look aside as far as they can.</summary>
+    /// <summary>From this distance of the pointer on, the eyes look aside as far as they can.</summary>
     private const float FullDistance = 300;
 
     private const float Speed = 9;

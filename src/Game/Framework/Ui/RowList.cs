@@ -3,7 +3,7 @@ using Rokkaku.Platform.Templates;
 namespace Rokkaku.Game.Framework.Ui;
 
 /// <summary>
-/// Shows data as the rows of a scrolled list (the widget List). It makes only as many rows as fit into the view, and fills them with other items
+/// Shows data as the rows of a scrolled list (the widget List). It makes only as many rows as the view needs, and fills them with other items
 /// while the player scrolls. Several rows stand side by side if there is space.
 /// <code>
 /// presents = new RowList&lt;Present&gt;(Node.FindDeep("List"), "PresentRow", (row, present) =&gt; row.SetText("Title", present.Name));

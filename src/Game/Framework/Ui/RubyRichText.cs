@@ -2,7 +2,7 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Framework.Ui;
 
-/// <summary>Shows a rich text with readings above its letters. A text that is set earlier waits until the component is first active.</summary>
+/// <summary>Shows a rich text with readings above its letters. The text may be set before the component is active for the first time.</summary>
 public sealed class RubyRichText : EngineBehaviour
 {
     private const float SIZE_RATIO = 0.6f;
@@ -52,7 +52,7 @@ public sealed class RubyRichText : EngineBehaviour
         {
             var corners = block.LetterCorners;
             if ((ruby.end + 1) * 6 > corners.Length) continue;
-            // The middle between two lower corners: the fifth corner of the first letter, and the third of the last.
+            // The middle between the lower left corner of the first letter and the lower right corner of the last.
             var x = (corners[ruby.start * 6 + 4].X + corners[ruby.end * 6 + 2].X) / 2;
             var line = block.Lines.First(l => ruby.start < l.End);
             if ((rubyTemplate ?? UIManager.Instance.rubyTextTemplate)?.Instantiate(Node) is not { } copy) return;

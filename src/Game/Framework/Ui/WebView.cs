@@ -38,7 +38,7 @@ public sealed class WebView : EngineBehaviour
     }
 
     /// <summary>
-    /// Returns the address that an "ext://" link means, or null if it isn't a web address. After the mark, pages write a whole address or
+    /// Returns the address that an "ext://" link means, or null if it isn't a web address. After "ext://", pages write a whole address or
     /// "https//host".
     /// </summary>
     internal static string? ParseExternalLink(string link)
@@ -50,8 +50,8 @@ public sealed class WebView : EngineBehaviour
     }
 
     /// <summary>
-    /// Returns the path of the page that a "help://" link means, or null if it isn't a number: the link can't lead elsewhere. What follows "?"
-    /// is for the window that shows the page.
+    /// Returns the path of the page that a "help://" link means, or null if the page isn't a number: so the link can't lead elsewhere. What
+    /// follows "?" is for the window that shows the page.
     /// </summary>
     internal static string? ParseHelpLink(string link)
     {

@@ -24,7 +24,7 @@ public sealed class WebViewWindow : ModalWindow
     private bool IsNews => sessionCall is { Request: WebViewNews };
 
     /// <param name="page">A path on the game server, or a whole address.</param>
-    /// <param name="session">For pages that need to know the player: a request to wait for, whose header fields the page gets, too.</param>
+    /// <param name="session">For pages that need to know the player: a request to wait for. The page then gets the session's header fields.</param>
     public static WindowWait<WebViewWindow> Show(string page, string title, ApiCall? session = null) => Windows.Open<WebViewWindow>(window =>
     {
         window.address = page.Contains("://", StringComparison.Ordinal) ? page : WebApiManager.BaseURL + page;
