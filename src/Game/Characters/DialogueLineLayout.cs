@@ -1,10 +1,10 @@
 namespace Rokkaku.Game.Characters;
 
 /// <summary>
-/// The layout of a line of dialogue, which "&lt;hr&gt;" can divide into two parts. Each way to share three rows has its own pair of labels.
+/// The layout of a line of dialogue, which "&lt;hr&gt;" can divide into two parts. Each way to divide the rows has its own pair of labels.
 /// </summary>
-/// <param name="FirstLabelIndex">The index of the first of the two labels. It is 0 for parts of one row each, 2 if the second part has two rows,
-/// and 4 if the first part has two. -1 means that the line isn't divided.</param>
+/// <param name="FirstLabelIndex">The index of the first of the two labels. It is 0 for two parts of one row each, 2 if the second part has two
+/// rows, and 4 if the first part has two. -1 means that the line isn't divided.</param>
 /// <param name="First">The first part, or the whole line.</param>
 /// <param name="Second">The second part.</param>
 public readonly record struct DialogueLineLayout(int FirstLabelIndex, string First, string Second = "")

@@ -3,7 +3,7 @@ using Rokkaku.Platform.Cameras;
 namespace Rokkaku.Game.Characters;
 
 /// <summary>
-/// Turns pages that stand side by side: they follow the finger and snap to a page when it lifts; a quick swipe turns exactly one. Its
+/// Turns pages that stand side by side: they follow the finger and snap to a page when it lifts; a quick swipe turns only one. Its
 /// owner calls Update each frame and places the row of pages by Offset.
 /// </summary>
 public sealed class FlickCtl

@@ -3,10 +3,10 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Characters;
 
-/// <summary>The dark colours that go with the panels' colours, for the outlines of light text on them.</summary>
+/// <summary>The colours that go with the panels' colours: dark ones for text or its outline, and those of the paper under light text.</summary>
 internal static class PanelColours
 {
-    // In the order of EPanelColor.
+    // Both lists are in the order of EPanelColor.
     private static readonly Colour[] TextOutlineColours =
         [.. new[] { "#2F282F", "#7A2B28", "#8A4516", "#8A6118", "#3A5F2D", "#27486E", "#4A3469", "#9A4964", "#7F7264", "#2F282F" }
             .Select(ParseColour)];

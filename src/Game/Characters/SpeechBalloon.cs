@@ -47,7 +47,7 @@ public sealed class SpeechBalloon : EngineBehaviour
         else if (!isOpen) Node.SetActive(false);
     }
 
-    /// <summary>Moves a balloon that hangs above its speaker up, until it leaves the whole head free.</summary>
+    /// <summary>Raises a balloon that hangs above its speaker until it leaves the whole head free.</summary>
     private void RaiseAboveHead()
     {
         if (Speaker?.Get<FigureView>() is not { FaceNode: { } face } who) return;

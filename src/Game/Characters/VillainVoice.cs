@@ -1,6 +1,8 @@
 namespace Rokkaku.Game.Characters;
 
-/// <summary>The voices of villains, who have no words: they grumble before they act, and complain when they are hurt.</summary>
+/// <summary>
+/// The voices of villains, which have no words. In battles they grumble before they act, and complain when a fever or the final blow hits them.
+/// </summary>
 public static class VillainVoice
 {
     private static readonly Dictionary<string, (SoundId Grumble, SoundId Complaint)> Voices = new()

@@ -15,7 +15,7 @@ public sealed class ApiErrorHandler(WebApiManager manager)
 
     public DelegateFlowError? OnFlowError { get; set; }
 
-    /// <summary>The number of failed connections and refused requests since the start.</summary>
+    /// <summary>The number of failed connections and refused requests since the start. An expired session doesn't count as a refusal.</summary>
     public ulong TotalFailureCount { get; private set; }
 
     private static bool IsAtTitle => World.Current.SceneName == nameof(TitleScene);

@@ -9,7 +9,7 @@ namespace Rokkaku.Game.Client;
 /// <summary>Controls the application: starts the game, and restarts it at the title.</summary>
 public sealed class AppClient : EngineSingleton<AppClient>
 {
-    /// <summary>Seconds until a refused request is sent again, if the player hasn't been shown a message.</summary>
+    /// <summary>Seconds to wait before the server is asked again, after a failure.</summary>
     private const float RetryPause = 1;
 
     private readonly ServerPoller serverPoller;
@@ -51,14 +51,14 @@ public sealed class AppClient : EngineSingleton<AppClient>
     /// <summary>Whether texts and master data are loaded.</summary>
     public static bool IsDataReady { get => Instance.isDataReady; private set => Instance.isDataReady = value; }
 
-    /// <summary>The parent for pictures that cover the screen while a scene fades.</summary>
+    /// <summary>The parent for pictures that cover the screen during a fade.</summary>
     public static Node? fadeRoot { get; private set; }
 
     private bool restarts, isApiStartDone, isDataReady;
     private int restartCount;
 
-    /// <summary>Reads who plays here. The program calls this before the first scene, so that nothing has been written if it fails.</summary>
-    /// <exception cref="IOException">Tells the player why this isn't known.</exception>
+    /// <summary>Reads who plays here. The program calls this before the first scene, so that the game doesn't begin if it fails.</summary>
+    /// <exception cref="IOException">Its message tells the player why this isn't known.</exception>
     public static void LoadSettings(World world) => world.Service(ReadSettings);
 
     public void SetRestart() => SetRestart(WebApiStatus.OK, 0);
@@ -171,7 +171,7 @@ public sealed class AppClient : EngineSingleton<AppClient>
             var setup = coSetupMasterData = StartRoutine(ResourceManager.Instance.CoSetupMasterData(force));
             yield return setup;
             if (!setup.HasFailed) yield break;
-            // The start button may have been pressed already.
+            // The start button may have been pressed already, which OnLogout forgets.
             force |= ResourceManager.IsReadyToSetupMaster;
             ResourceManager.Instance.OnLogout();
             yield return Wait.Seconds(RetryPause);
@@ -239,7 +239,7 @@ public sealed class AppClient : EngineSingleton<AppClient>
         IsRestart = false;
     }
 
-    /// <summary>Drops everything known of the player, except for the ids and the options of this installation.</summary>
+    /// <summary>Drops everything known of the player, except for the ids, the options and the pending login bonuses of this installation.</summary>
     private void ResetPlayer()
     {
         var old = appSettings.option;

@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Client;
 
 public sealed partial class AppSettings
 {
-    /// <summary>The stored options, together with the id of this installation and choices that the server doesn't store.</summary>
+    /// <summary>The stored options, together with the ids of this installation and its player, and some of the player's progress.</summary>
     public sealed class Option : appSettingOption
     {
         private const string FileName = "AppOptions.json";
@@ -125,7 +125,7 @@ public sealed partial class AppSettings
 
         public U_LoginBonus[] LoginBonusState = [];
 
-        /// <summary>The id of the player to whom the bonuses belong. 0 in older files.</summary>
+        /// <summary>The id of the player to whom the bonuses belong; 0 if it isn't known, as in older files.</summary>
         public long PublicId;
 
         public void Save() => LocalTableFiles.Save(this, FileName, true);

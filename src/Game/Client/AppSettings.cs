@@ -24,7 +24,7 @@ public sealed partial class AppSettings(MasterDatabase master, TimeProvider cloc
     protected override long NowInJapan => UnixTime.SecondsOf(AppClient.Now);
 
     /// <summary>
-    /// Resets the state of the player. Each table starts with what an older release has left in its file, or else with its default content.
+    /// Resets the player's progress and tables. Each table starts with what an older release has left in its file, or else with its default content.
     /// </summary>
     public void Load()
     {
@@ -60,8 +60,8 @@ public sealed partial class AppSettings(MasterDatabase master, TimeProvider cloc
     }
 
     /// <summary>
-    /// Renames the damaged files that said who plays, so that the next start begins anew. If only the keys have changed, the preferences
-    /// aren't broken, and this isn't called.
+    /// Renames the damaged files that said who plays, so that the next start begins anew, and returns the error that tells the player. If only the
+    /// encryption keys have changed, the preferences aren't broken, and this isn't called.
     /// </summary>
     private static IOException MoveDamagedFilesAside(Preferences preferences)
     {

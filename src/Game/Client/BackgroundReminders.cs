@@ -4,8 +4,8 @@ using Rokkaku.Rules.Wire;
 namespace Rokkaku.Game.Client;
 
 /// <summary>
-/// Sends reminders while the game is minimised or behind other windows: stamina is full, or an expedition has come back. They are removed when
-/// the player returns to the game.
+/// Reminds players who have switched to another window: stamina is full, or an expedition has come back. The reminders are removed when they
+/// return to the game.
 /// </summary>
 internal sealed class BackgroundReminders(World world)
 {

@@ -3,7 +3,7 @@ using Rokkaku.Rules.Ciphers;
 
 namespace Rokkaku.Game.Client;
 
-/// <summary>The encryption keys that the client shares with the server.</summary>
+/// <summary>The encryption keys of the client: for its requests to the server, and for the player's files.</summary>
 public static class ClientCiphers
 {
     private const string FileName = "ciphers";

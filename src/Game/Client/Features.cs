@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Client;
 
-/// <summary>Tells which features are available. Each needs content of a certain date or later.</summary>
+/// <summary>Tells which features are available. Nearly all need content of a certain date or later.</summary>
 public static class Features
 {
     public static bool IsEnableScoreRanking => CheckAssetBundleVersion(20250218);

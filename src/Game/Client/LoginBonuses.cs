@@ -2,7 +2,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Client;
 
-/// <summary>The gifts for logging in. A bonus that is due stays pending, even after a restart, until its window has been shown.</summary>
+/// <summary>The gifts for logging in. A bonus that is due stays pending, even after a restart, until its window opens.</summary>
 public sealed class LoginBonuses
 {
     private const string PassportUpdateFlagKey = "PassportUpdateFlag";

@@ -5,7 +5,8 @@ using Rokkaku.Rules.Json;
 namespace Rokkaku.Game.Client;
 
 /// <summary>
-/// Reports to the publisher of the game how far its players get. Each event is known by its token, a setting (content/builtin/events.json).
+/// Reports purchases and the end of the tutorial to the game's publisher. Each event is known by its token, a setting in
+/// content/builtin/events.json.
 /// </summary>
 public sealed class PublisherEvents
 {

@@ -4,17 +4,17 @@ using Rokkaku.Rules.Wire;
 namespace Rokkaku.Game.Client;
 
 /// <summary>
-/// Marks a static method that is called with a request and its successful reply, to apply what isn't among the player's rows.
+/// Marks a method of a static class that is called with a request and its successful reply, to apply what isn't among the player's rows.
 /// A method for a base class is called for all requests that derive from it.
 /// </summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class OnReplyAttribute : Attribute;
 
-/// <summary>Marks a static method that is called with a request just before it is sent.</summary>
+/// <summary>Marks a method of a static class that is called with a request just before it is sent.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class BeforeSendAttribute : Attribute;
 
-/// <summary>Marks a static method that is called with a request that has failed for good.</summary>
+/// <summary>Marks a method of a static class that is called with a request that has failed for good.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class OnFailureAttribute : Attribute;
 

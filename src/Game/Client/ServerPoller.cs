@@ -12,7 +12,7 @@ public sealed class ServerPoller(AppClient client)
     public static readonly TimeSpan WEBAPI_INTERVAL_INTERVAL = TimeSpan.FromMinutes(15);
 
     /// <summary>
-    /// Each client asks for the new day in another second after midnight, to spread the load: the first of these seconds, and how many there are.
+    /// The clients ask for the new day at different seconds after midnight, to spread the load: the first of these seconds, and how many there are.
     /// </summary>
     private const int MinSecondsAfterMidnight = 2, RequestSpreadSeconds = 30;
 
@@ -30,7 +30,7 @@ public sealed class ServerPoller(AppClient client)
     /// <summary>The state of the request that is sent every 15 minutes: -1 while it is running, 0 if idle, 1 if it is to be sent.</summary>
     public int ReqWebApiInterval { get; set; }
 
-    /// <summary>The number of replies to the request that is sent every 15 minutes, since the game was started or restarted.</summary>
+    /// <summary>How often the request that is sent every 15 minutes has ended, since the game was started or restarted.</summary>
     public int WebApiIntervalCount { get; private set; }
 
     public void ResetElaspsedTime() => repliedAt = client.World.WallTime;
@@ -38,7 +38,7 @@ public sealed class ServerPoller(AppClient client)
     /// <summary>Resets the request that is sent every 15 minutes, because another player may log in.</summary>
     public void ResetInterval() => (intervalStart, WebApiIntervalCount, ReqWebApiInterval) = (null, 0, 0);
 
-    /// <summary>Whether a new day has begun on the server. Only replies report that, and an idle client wouldn't get any.</summary>
+    /// <summary>Whether a new day has begun on the server, by its clock. Replies report that too, but an idle client gets few of them.</summary>
     private bool IsMidnightPast =>
         ReqWebApiDate == ReqWebApiDateState.Done && WebApiManager.Session is { IsAuthorized: true } player
         && AppClient.Now >= player.LoadedNewsDay.AddDays(1).AddSeconds(MinSecondsAfterMidnight + (player.PublicId % RequestSpreadSeconds));

@@ -77,7 +77,7 @@ public sealed class Session
         if (time.Ticks == 0) throw new FormatException("The reply has no date.");
         WebApiManager.ServerStatus.LastServerTime = time;
         AppClient.ServerPoller.ResetElaspsedTime();
-        // A reply may be older than the news of the day. It still reports a new day then, which is ignored.
+        // A reply from before the news of the day were loaded may arrive after them. It still reports the new day, which is ignored.
         IsDateChanged |= reply.date_changed_flag && time.Date != LoadedNewsDay;
         (LastErrorCode, LastDialogMessage, LastErrorMessage) = (reply.error_code, reply.dialog_message, reply.error_message);
     }

@@ -21,7 +21,7 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
     /// <summary>Called to lead the game back to the title, if the server's answer leaves no other way.</summary>
     public static ApiErrorHandler.DelegateFlowError? OnFlowError { get => Instance.errors.OnFlowError; set => Instance.errors.OnFlowError = value; }
 
-    /// <summary>The address of the server. It ends in a slash, and paths are appended.</summary>
+    /// <summary>The address of the server, which ends in a slash, as paths are appended. Empty before the first request.</summary>
     public static string BaseURL { get => Instance.transport.BaseUrl; internal set => Instance.transport.BaseUrl = value.TrimEnd('/') + '/'; }
 
     /// <summary>Whether requests that start from now on show no connecting icon.</summary>
@@ -84,7 +84,7 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
             BaseURL = RecordSerializer.Read<ApiServerAddress>(file.Text)?.url ?? BaseURL;
     }
 
-    /// <summary>Sends a request. Whatever fails on the way counts as a refusal.</summary>
+    /// <summary>Sends a request. If it fails in any way, the OnFailure methods are called, unless the player has logged out.</summary>
     private IEnumerator<Wait?> CoPost(ApiCall call)
     {
         yield return StartRoutine(CoSendUntilAnswered(call));

@@ -2,8 +2,8 @@ using Rokkaku.Game.Home;
 
 namespace Rokkaku.Game.Decks;
 
-/// <summary>What the pages of decks share: which card the decks are for, which one is open, and where the player came from.</summary>
-/// <param name="Origin">The page to go back to. The pages of members, stickers and the catalogue don't count.</param>
+/// <summary>What the pages of decks share: which card the decks are for, which deck is open, and where the player came from.</summary>
+/// <param name="Origin">The page to go back to: never one of those for members, stickers or the catalogue, which belong to the same visit.</param>
 /// <param name="Card">The tower or chain battle whose own decks are chosen; null for the usual ones.</param>
 public sealed record DeckContext(PageId Origin = PageId.Mansion, StoryCardInfo? Card = null)
 {

@@ -75,7 +75,9 @@ public class ButtonBase : Selectable
         onReleased?.Invoke();
     }
 
-    /// <summary>Handles holds and the back key. Only works if the owner calls it once a frame.</summary>
+    /// <summary>
+    /// Handles holds and the back key, and shows the selection again after the button was hidden. Only works if the owner calls it once a frame.
+    /// </summary>
     public void BatchUpdate()
     {
         if (reSelect)

@@ -14,7 +14,7 @@ public abstract partial class EngineBehaviour
 
     private bool AcceptsPressNow => AcceptsButtons && InputManager.AcceptsClicks;
 
-    /// <summary>Turns each object below a root whose name is a value of the enumeration into a button.</summary>
+    /// <summary>Turns each object that is named like a value of the enumeration into a button.</summary>
     /// <param name="root">The object that contains the buttons.</param>
     /// <param name="pressed">Called with the button that was pressed.</param>
     /// <param name="isShared">Whether several templates share the enumeration, so that each of them may lack some buttons.</param>

@@ -2,7 +2,7 @@ namespace Rokkaku.Game.Framework;
 
 public abstract partial class EngineBehaviour
 {
-    /// <summary>Returns the first component of a type among the active descendants whose object has this name.</summary>
+    /// <summary>Returns the first component of a type whose object has this name: this object, or an active one below it.</summary>
     public T? FindComponentInChildren<T>(string targetName) where T : Component =>
         Node.GetAllInChildren<T>().Find(c => c.Node.Name == targetName);
 
@@ -30,7 +30,7 @@ public abstract partial class EngineBehaviour
     public T?[] FindComponentsInChildrenByEnum<T, E>() where T : Component where E : struct, Enum =>
         [.. FindNodesInChildrenByEnum<E>().Select(n => n?.Get<T>())];
 
-    // Goes by the values 0, 1, 2 …, not by their order: an enumeration may leave numbers out.
+    // Returns the names of the values 0, 1, 2 …, as many as the enumeration has names. So a value beyond a gap in the numbers may be left out.
     private static IEnumerable<string> GetEnumNames<E>() where E : struct, Enum =>
         Enumerable.Range(0, Enum.GetNames<E>().Length).Select(i => ((E)Enum.ToObject(typeof(E), i)).ToString());
 }

@@ -11,7 +11,7 @@ public abstract partial class EngineBehaviour
     /// </summary>
     public bool HasBlockingRoutine => isStartingRoutine || blockingRoutine is { IsProgressing: true };
 
-    /// <summary>Whether a component around this one is at work, such as saving its screen. Changes by the player would be lost then.</summary>
+    /// <summary>Whether a component above this one runs a blocking routine, such as saving a screen. The player's changes could get lost.</summary>
     private bool HasBlockingRoutineAbove
     {
         get

@@ -14,7 +14,7 @@ public abstract class RaiseWindowBase : ModalWindow
 
     protected override void OnOpening() => BindButtons<Button>(Node, _ => StartBlockingRoutine(CoSpend()));
 
-    /// <summary>Hides the orange button, because there is nothing to spend, and moves the other one to the middle.</summary>
+    /// <summary>Hides the orange button, because nothing can be spent, and moves the other one to the middle.</summary>
     protected void HideSpendButton()
     {
         Node.ShowPart("Spend", false);

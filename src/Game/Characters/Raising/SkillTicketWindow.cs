@@ -5,7 +5,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Characters.Raising;
 
-/// <summary>Raises a character's skill, with tickets that suit everybody and with those for this character alone.</summary>
+/// <summary>Raises the skill of a unit, with tickets that suit every unit and with those for this unit alone.</summary>
 public sealed class SkillTicketWindow : TicketWindowBase
 {
     private const float ReachableAlpha = 0.45f, UnreachableAlpha = 0.15f;

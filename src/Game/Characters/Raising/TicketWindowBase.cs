@@ -11,7 +11,6 @@ public abstract class TicketWindowBase : RaiseWindowBase
     public CharaController? Person;
     public CommonGauge? Gauge;
 
-    /// <summary>The parts that are shown while the player chooses, and those that are shown once the bar fills.</summary>
     public Node[] NodesWhileChoosing = [], NodesWhileFilling = [];
 
     private bool isSkipped;

@@ -7,7 +7,7 @@ using Rokkaku.Rules.Growth;
 namespace Rokkaku.Game.Characters.Raising;
 
 /// <summary>
-/// Celebrates a broken rank or a raised level cap: it grows dark, a paper flower unfolds ring by ring behind the character, and the others hop.
+/// Celebrates a broken rank or a raised level cap: at dawn, a paper flower unfolds ring by ring behind the character, and the others hop.
 /// </summary>
 public sealed class UnlockCutScene : ModalWindow
 {
@@ -63,7 +63,7 @@ public sealed class UnlockCutScene : ModalWindow
         StartRoutine(CoShow());
     }
 
-    /// <summary>Does nothing, as the back key works like a tap here, and only when a tap does.</summary>
+    /// <summary>Does nothing: the back key works like a tap once the result is shown, and not earlier.</summary>
     protected override void OnBackKey() { }
 
     protected override void OnClosing() => SetMusicMuted(false);

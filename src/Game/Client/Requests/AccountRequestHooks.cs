@@ -3,7 +3,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Client;
 
-/// <summary>Handles requests about the player's name, friends, and moving an account to another device.</summary>
+/// <summary>Handles requests about the player's name and greetings, friends, and moving an account to another device.</summary>
 internal static class AccountRequestHooks
 {
     private static Session Session => WebApiManager.Session;
@@ -31,7 +31,7 @@ internal static class AccountRequestHooks
     internal static void ApplyReply(ApiTransferConfirm request, ApiTransferConfirm.Response reply) => Session.TransferToken = reply.token;
 
     /// <summary>
-    /// Lets the request speak for the account that the player takes over, before it is sent.
+    /// Sends the request in the name of the account that the player takes over.
     /// The options keep the old account's id until the next login says who plays.
     /// </summary>
     [BeforeSend]

@@ -28,7 +28,7 @@ internal static class BattleRequestHooks
 
     /// <summary>
     /// Applies the progress of a bingo card from the reply to its battle. Towers get theirs in the same way;
-    /// the missions of a story are counted by the report of the battle.
+    /// the missions of a story are counted by the client itself.
     /// </summary>
     [OnReply]
     internal static void ApplyReply(ApiPuzzleResultBingo request, ApiPuzzleResultBingo.Response reply) =>

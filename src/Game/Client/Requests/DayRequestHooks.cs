@@ -3,7 +3,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Client;
 
-/// <summary>Handles requests for what a new day brings, and for what comes up in its course.</summary>
+/// <summary>Handles the requests that ServerPoller sends, and purchases, as they change the same numbers.</summary>
 internal static class DayRequestHooks
 {
     private static Session Session => WebApiManager.Session;

@@ -17,12 +17,12 @@ public sealed class PageResponse : ApiResponse
         (html, cookie, datetime, status_code) = (Encoding.UTF8.GetString(text), WebApiManager.Session.WebViewCookie, DateTime.Now, 200);
 }
 
-/// <summary>Requests a page of the server: news, help, or the notice that the service has ended.</summary>
+/// <summary>Requests a web page of the server, such as news or help.</summary>
 public abstract class WebViewRequest(string path) : ApiRequest<PageResponse>
 {
     public override string Path => $"webview/{path}.html";
 
-    /// <summary>Returns the path of the page with a number. Below 0 it is the list of all pages.</summary>
+    /// <summary>Returns the path of the page with this number. A number below 0 means the list of all pages.</summary>
     protected static string PathOfPage(string folder, int id) =>
         id < 0 ? $"{folder}/list" : $"{folder}/detail/{id.ToString(CultureInfo.InvariantCulture)}";
 }

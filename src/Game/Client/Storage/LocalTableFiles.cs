@@ -7,13 +7,13 @@ using Rokkaku.Rules.State;
 namespace Rokkaku.Game.Client.Storage;
 
 /// <summary>
-/// Saves and loads tables as files, encrypted or plain. A table that can't be read starts with its default content, but its file isn't replaced.
+/// Saves and loads tables as files, encrypted or plain. A table that can't be read starts with its default content, but its file is kept.
 /// </summary>
 public static class LocalTableFiles
 {
     private const string PlainEnding = ".json", EncipheredEnding = ".dat", TemporaryEnding = ".$$$";
 
-    /// <summary>The cipher for all local files.</summary>
+    /// <summary>The cipher for encrypted tables, and for the installation id in the preferences.</summary>
     public static CryptManager Cipher => World.Current.Service(static _ => ClientCiphers.Ciphers.CreateTransportCipher());
 
     private static string Folder => World.Current.DataFolder;
