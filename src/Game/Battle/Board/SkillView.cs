@@ -22,7 +22,7 @@ public sealed class SkillView : StagePart
     private UICutIn? playerCutin, enemyCutin;
     private CutinText? cutInEnemyText;
 
-    /// <summary>The banner of the special sticker, if the player has brought one.</summary>
+    /// <summary>The banner of the special sticker. Null if none takes effect in this battle.</summary>
     public StickerBuff? StickerBuff { get; private set; }
 
     public bool IsPlayerCutinActive => playerCutin is { IsPlaying: true };
@@ -76,7 +76,7 @@ public sealed class SkillView : StagePart
     public void AnnounceFullGauge(int slot)
     {
         PlaySound(SoundId.SE_0930_SkillOK);
-        // Unpacks the pictures of the cut-in, as the skill will probably be used soon.
+        // Decompresses the pictures of the cut-in now, as the skill will probably be used soon.
         foreach (var picture in stage.CharaList[slot].CutInSprites) picture?.Preload();
         PreloadPictures(playerCutin?.Node, true);
     }
@@ -96,7 +96,7 @@ public sealed class SkillView : StagePart
         counter.SetCount(left, true);
     }
 
-    /// <summary>Shows the sign of a mini-game on a skill's button, as its gauge now fills for that game. Null hides the sign.</summary>
+    /// <summary>Shows the sign of a mini-game on the button of the skill that the game has replaced. Null hides the sign.</summary>
     public void ShowMiniGameSign(int slot, Sprite? sign)
     {
         if (SkillButton.ElementAtOrDefault(slot)?.Node is not { } card) return;

@@ -2,10 +2,10 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>Chooses the characters of new pieces: from a queue for the first ones, then by chance. Skills can ban and add some.</summary>
+/// <summary>Chooses the characters of new pieces: from a queue as long as it lasts, then by chance. Skills can ban and add some.</summary>
 public sealed class SpawnChooser(PuzzleStage stage)
 {
-    /// <summary>How often the first pieces are rearranged to avoid matches. With some rules there is no way, and the battle starts anyway.</summary>
+    /// <summary>How many matches among the first pieces are broken up at most. With some rules others remain, and the battle starts anyway.</summary>
     private const int MaxNoMatchPasses = 200;
     private const int MaxUnbrokenGroupSize = 3;
 
@@ -30,7 +30,7 @@ public sealed class SpawnChooser(PuzzleStage stage)
 
     public void AddToSpawnList(SpawnChara spawn) => spawnList.Add(spawn);
 
-    /// <summary>Chooses the next piece by chance. All characters and all added pieces are equally likely.</summary>
+    /// <summary>Chooses the next piece by chance. Each character that isn't banned, and each added piece, is equally likely.</summary>
     public SpawnChara GetSpawnChara()
     {
         var count = spawnCharaList.Count + extraSpawnList.Count;
@@ -41,7 +41,7 @@ public sealed class SpawnChooser(PuzzleStage stage)
         return extra.chara is not null ? extra : new SpawnChara(PickChara(), extra.type);
     }
 
-    /// <summary>Keeps new pieces of a character from appearing. Each ban has to be lifted by a call of <c>UnBanCharaSpawn</c>.</summary>
+    /// <summary>Takes a character out of the draw for new pieces. If banned twice, it returns after two calls of <c>UnBanCharaSpawn</c>.</summary>
     public void BanCharaSpawn(PuzzleChara? chara)
     {
         if (chara is null) return;
@@ -119,7 +119,10 @@ public sealed class SpawnChooser(PuzzleStage stage)
 
     private void UpdateSpwanUIList() => stage.View.PieceUIList?.UpdateSpawnList(extraSpawnList);
 
-    /// <summary>Makes all pieces, and queues characters for them so that the first pieces don't match by themselves.</summary>
+    /// <summary>
+    /// Makes all pieces, and queues characters for them so that the first pieces don't match by themselves. Then starts the passive skills that are
+    /// ready.
+    /// </summary>
     public IEnumerator<Wait?> SetupSpawnList()
     {
         banCharaCounters = new int[stage.CharaList.Length];
@@ -153,7 +156,7 @@ public sealed class SpawnChooser(PuzzleStage stage)
         for (var i = indices.Length - 1; i >= 0; i--) spawnList.Add(spawnCharaList[indices[i]]);
     }
 
-    // Changes some characters in the first group that would match at once. Returns false if there is no such group, or nothing to change.
+    // Changes some characters in the first group that would match at once. Returns false if there is no such group, or no other character.
     private bool BreakGroup()
     {
         var group = new List<int>();
@@ -170,7 +173,7 @@ public sealed class SpawnChooser(PuzzleStage stage)
         return false;
     }
 
-    // Treats the queue as the rows of a board. Unlike there, the end of a row is connected to the start of the next one.
+    // Finds equal neighbours as if the queue were a board, row by row. Unlike on a board, the end of a row touches the start of the next one.
     private void FindQueueGroup(List<int> group, int start)
     {
         group.Clear();

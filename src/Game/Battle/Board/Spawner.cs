@@ -12,19 +12,19 @@ public sealed class Spawner(PuzzleStage stage)
     private int spawnDelayCounter;
     private float duePieceCount;
 
-    /// <summary>Whether the board is filling for the first time. The clock is stopped then, and the player can't touch any piece.</summary>
+    /// <summary>Whether the board is filling for a new battle or practice round. Then the clock is stopped, and no piece can be touched.</summary>
     public bool IsFirstSpawn { get; set; } = true;
 
     public ESpawnState SpawnState { get; private set; }
 
     public bool IsSpawning => SpawnState == ESpawnState.Spawn;
 
-    /// <summary>Seconds for which no new pieces appear.</summary>
+    /// <summary>Seconds for which the board doesn't start to fill up.</summary>
     public float StopSpawnTimer { get; private set; }
 
     public bool IsStoppingSpawn => StopSpawnTimer > 0 || stage.Modifiers.SpawnStopped.Value;
 
-    /// <summary>Whether there are popped pieces that can be used again.</summary>
+    /// <summary>Whether there are unused pieces that can be put onto the board.</summary>
     public bool HasReusable => reuseList.Count > 0;
 
     public bool IsQueuedSpawnDelay => spawnDelayCounter > 0;
@@ -41,7 +41,7 @@ public sealed class Spawner(PuzzleStage stage)
 
     public void SetStopSpawnTimer(float seconds) => StopSpawnTimer = seconds;
 
-    /// <summary>Lets the pieces in each column fall, and starts to fill the empty spaces.</summary>
+    /// <summary>Lets the pieces fall, and starts to fill the empty spaces. Does nothing while filling is stopped or a fever is ending.</summary>
     public void StartSpawnMode()
     {
         if (IsStoppingSpawn || stage.FeverEnd.IsProcessingFollowUpEnd) return;
@@ -86,7 +86,7 @@ public sealed class Spawner(PuzzleStage stage)
     /// <summary>Adds a piece to those that can be used again.</summary>
     public void AddReusable(PieceBase piece) => reuseList.Add(piece);
 
-    /// <summary>Starts to fill the board after a delay. If asked to, it also waits until no combo is popping.</summary>
+    /// <summary>Starts to fill the board after a delay and, if <c>waitCombos</c> is set, once no combo is popping.</summary>
     public void SetSpawnDelay(float seconds, bool waitCombos) => stage.StartRoutine(CoSpawnLater(seconds, waitCombos));
 
     /// <summary>Returns a piece that lies on no space, or null.</summary>
@@ -98,7 +98,7 @@ public sealed class Spawner(PuzzleStage stage)
         if (space.AssignedPiece is null) FillSpace(space, null, null);
     }
 
-    /// <summary>Puts an unused piece onto an empty space.</summary>
+    /// <summary>Puts an unused piece, if there is one, onto an empty space.</summary>
     public void FillSpace(HexSpace space, PuzzleChara? chara, PieceTypeData? type)
     {
         if (GetFreePiece() is not { } piece) return;
@@ -115,7 +115,7 @@ public sealed class Spawner(PuzzleStage stage)
         return false;
     }
 
-    /// <summary>Adds the new pieces that are due. Returns true in the frame in which the board is full.</summary>
+    /// <summary>Adds the new pieces that are due. Returns true in the frame in which the filling ends.</summary>
     public bool TickSpawnState()
     {
         if (SpawnState == ESpawnState.Spawn) SpawnDue();

@@ -28,7 +28,7 @@ public sealed class StageModifiers
 
     public ModifiableValue<bool> SpawnStopped { get; } = MakeSwitch();
 
-    /// <summary>The volume of the music, as a share. It is lowered while a skill is introduced and during a fever's last blow.</summary>
+    /// <summary>The volume of the music, as a share. The player's skills, villains' cut-ins and a fever's last blow lower it.</summary>
     public ModifiableValue<float> MusicVolume { get; } =
         new(1, Math.Min, static rate => AudioManager.Instance.SetBGMVolumeRate(rate, rate < 1 ? MusicFadeOutTime : MusicFadeInTime));
 

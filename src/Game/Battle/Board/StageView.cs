@@ -17,7 +17,7 @@ public sealed class StageView : StagePart
 
     private static readonly Vector3 TotemOffset = new(0, 70, 0);
 
-    /// <summary>The volume of the music while a skill is introduced, as a share.</summary>
+    /// <summary>The share to which skills lower the volume of the music.</summary>
     public float SkillBGMRate = 0.4f;
 
     /// <summary>The figures of the leader and the partner.</summary>
@@ -77,7 +77,7 @@ public sealed class StageView : StagePart
         SetupBackground(info.EnemyData);
     }
 
-    /// <summary>Updates all displays, at the end of a frame.</summary>
+    /// <summary>Updates the numbers, the clock, the skill gauges and the mission, at the end of a frame.</summary>
     public void Tick()
     {
         Numbers.Tick();
@@ -177,7 +177,7 @@ public sealed class StageView : StagePart
         foreach (var animator in scenery) animator.Speed = speed;
     }
 
-    /// <summary>Stops the movement of all but one character, who steps forward. Or lets everything move again.</summary>
+    /// <summary>Stops the scenery and all figures but that of one character, who steps forward. Or lets everything move again.</summary>
     public void StopTimeEffect(bool set, PuzzleChara? moveChara)
     {
         StopBGAnimations(set);

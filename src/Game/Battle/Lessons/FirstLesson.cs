@@ -16,7 +16,7 @@ internal sealed class FirstLesson : Lesson
 
     public FirstLesson(PuzzleTutorial rules) : base(rules)
     {
-        // Falling pieces may form groups by themselves, but the villain has to last until the last fight. So he can't be beaten yet.
+        // Falling pieces may match by themselves and hit the villain, who has to last until the final fight. So he can't be beaten yet.
         (rules.SpawnList, rules.NoSkills, rules.FollowUpMult, rules.StopsBattleTime, rules.BossImmunity) = (FirstBoard, true, 0, true, true);
     }
 

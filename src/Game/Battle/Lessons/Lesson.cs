@@ -63,7 +63,7 @@ internal abstract class Lesson(PuzzleTutorial rules)
         Stage.Modifiers.MatchingBlocked.BaseValue = false;
     }
 
-    /// <summary>Waits until the player has moved one piece to a given space, and highlights both, along with the pieces beside that space.</summary>
+    /// <summary>Asks the player to move one piece to a space, highlights both and the pieces beside that space, and waits for the match.</summary>
     protected IEnumerator<Wait?> CoWaitForMove(string text, (int X, int Y) from, (int X, int Y) to, params (int X, int Y)[] beside)
     {
         ShowTask(text);
@@ -124,7 +124,7 @@ internal abstract class Lesson(PuzzleTutorial rules)
         Stage.Clock.ConsumeTimeUp();
     }
 
-    /// <summary>Lowers the villain's life by itself until the condition holds, for lessons that aren't about beating him.</summary>
+    /// <summary>Lowers the villain's life a little in each frame until the condition holds, for lessons that aren't about beating him.</summary>
     protected IEnumerator<Wait?> CoDrainVillain(Func<bool> until)
     {
         const ulong lifePerFrame = 100;

@@ -11,7 +11,7 @@ public sealed class LessonPointer : EngineBehaviour
     /// <summary>Distance of the fingertip from the line of the stick.</summary>
     private const float FingertipToStickDistance = 19.7f;
 
-    /// <summary>Distance of a piece's edge from its centre, and the least distance between two marks of the path.</summary>
+    /// <summary>Distance of the path's ends from the centres of the two spaces, and the least distance between two marks of the path.</summary>
     private const float PieceRadius = 62, Gap = 22;
 
     /// <summary>The place where the teacher holds the stick, and her hand around it.</summary>

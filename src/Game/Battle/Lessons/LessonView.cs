@@ -152,7 +152,7 @@ public sealed class LessonView : EngineBehaviour
             Spotlight.Tint = Spotlight.Tint with { A = stage.BoardInput.IsDraggingSpace ? HoldTint : 0.78f };
     }
 
-    /// <summary>Hides a text that the player has closed. If the lesson has shown the next one in the same frame, it stays.</summary>
+    /// <summary>Hides a text that the player has closed, unless the lesson has shown the next one in the same frame.</summary>
     protected override void LateUpdate()
     {
         if (isRead) Explanation?.SetActive(false);

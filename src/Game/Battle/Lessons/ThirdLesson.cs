@@ -5,7 +5,7 @@ using static Rokkaku.Game.Battle.Lessons.LessonView;
 
 namespace Rokkaku.Game.Battle.Lessons;
 
-/// <summary>The third lesson: the leader's skill during a fever, and the rush that follows when there is time left.</summary>
+/// <summary>The third lesson: the leader's skill during a fever, and the rush that follows a victory with time left.</summary>
 internal sealed class ThirdLesson : Lesson
 {
     private static readonly int[] FirstBoard =

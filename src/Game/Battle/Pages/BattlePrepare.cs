@@ -12,14 +12,14 @@ namespace Rokkaku.Game.Battle.Pages;
 /// <summary>The page before a battle. It shows the villain, the mission and the player's pair, and offers boosts.</summary>
 public sealed class BattlePrepare : PageBase
 {
-    /// <summary>The text of the orange button. It is shown before the page has loaded.</summary>
+    /// <summary>The text of the orange button, which is already shown while the page loads.</summary>
     public const string StartText = "まくを あける！";
 
     private const float OpeningTime = 0.45f;
 
     private const int HelperCount = 4;
 
-    /// <summary>The figures of leader and partner with their companions, and of the villains behind the curtain.</summary>
+    /// <summary>The figures of leader and partner with their totems, and of the villains behind the curtain.</summary>
     public CharaController? Leader, LeaderTotem, Sub, SubTotem, Villain, SecondVillain;
     public BoostDrawer? Drawer;
     public Animator? Curtain;
@@ -51,7 +51,7 @@ public sealed class BattlePrepare : PageBase
 
     private bool CostsEventPoints => card is { UsePointCount: > 0 } and ({ IsEventChain: true } or { IsTowerBattle: true });
 
-    /// <summary>Number of event points that the player lacks for this battle.</summary>
+    /// <summary>Number of event points that the player lacks for this battle. 0 or less if there are enough.</summary>
     private long MissingEventPoints => CostsEventPoints ? card.UsePointCount - GetOwnedEventPoints(card.event_point_id) : 0;
 
     private MainActionPrice? Price => CostsEventPoints

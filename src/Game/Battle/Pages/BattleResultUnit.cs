@@ -135,7 +135,7 @@ public sealed class BattleResultUnit : PageBase
         var sure = Windows.Open<UnlockWindow>(
             window => (window.OpensByItself, window.UnitsToRaise) = (true, [.. rows.Select(static row => row.Unit!)]));
         yield return sure;
-        // Work blocks the buttons of the rows meanwhile, as they offer to raise the same caps.
+        // Blocks the buttons of the rows meanwhile, as they offer to raise the same caps.
         if (sure.Answer == 1) yield return StartBlockingRoutine(CoRaiseAllCaps(rows));
     }
 

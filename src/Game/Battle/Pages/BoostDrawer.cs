@@ -14,7 +14,7 @@ public sealed class BoostDrawer : EngineBehaviour
     private Action onChanged = () => { };
     private bool isOpen, wasOpen;
 
-    /// <summary>The boost that was touched last. While it is chosen, the drawer shows what it does.</summary>
+    /// <summary>The boost that was added or removed last. While it is chosen, the drawer shows what it does.</summary>
     private int explainedBoost;
 
     private enum Button { Pull, Push, Currency }

@@ -17,7 +17,7 @@ public sealed class GrowthRow : EngineBehaviour
 
     public int Level => climb?.Level ?? 0;
 
-    /// <summary>Whether the bar has stopped. It is also true for characters who only helped, and gain nothing.</summary>
+    /// <summary>Whether the bar has stopped. Also true for helpers whom the player doesn't own, as they gain nothing.</summary>
     public bool IsDone => climb is null or { IsDone: true };
 
     /// <summary>Whether the character has reached a level cap that can still be raised.</summary>
@@ -44,7 +44,7 @@ public sealed class GrowthRow : EngineBehaviour
         if (isOwned) StartBar(record.CharaExpPrev?[place] ?? 0, record.CharaExpGain?[place] ?? 0);
     }
 
-    /// <summary>Fills the bar for some seconds. Returns true if a new level is reached.</summary>
+    /// <summary>Moves the bar on by some seconds, or to its end if the player hurries. Returns true if it has reached a new level.</summary>
     public bool AdvanceBar(float seconds, bool isHurried)
     {
         if (climb is null || IsDone) return false;

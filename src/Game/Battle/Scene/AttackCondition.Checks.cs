@@ -5,7 +5,7 @@ using static Rokkaku.Rules.Battle.EConditionType;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>The part that decides which events count for which condition. An event that doesn't count costs only a comparison.</summary>
+/// <summary>The part of the class that decides which events count for which condition. An event that doesn't count costs only a comparison.</summary>
 public sealed partial class AttackCondition
 {
     public void CheckGameTickCondition(float gameTick)
@@ -71,7 +71,7 @@ public sealed partial class AttackCondition
         else IsConditionReady |= ParamCountB >= B;
     }
 
-    /// <summary>Counts totems as soon as they form. The condition can be met once per fever, and the count starts anew in each one.</summary>
+    /// <summary>Counts large pieces as soon as they form. The condition can be met once per fever, and the count starts anew in each one.</summary>
     public void CheckTotemSizeConditionInstant(ComboData data)
     {
         var fever = Stage!.BattleResult.FeverCount;

@@ -14,7 +14,7 @@ public sealed partial class AttackCondition
 
     public float ParamCountB { get; private set; }
 
-    /// <summary>Battle seconds between meeting the condition and the attack: first the delay, then the countdown that players see.</summary>
+    /// <summary>Battle seconds left once the condition is met: first the delay, then the countdown that players see.</summary>
     public float Delay { get; private set; }
 
     public float CountDown { get; private set; }
@@ -22,7 +22,7 @@ public sealed partial class AttackCondition
     /// <summary>The character whose skill this condition starts. Some conditions refer to this character or the partner.</summary>
     public PuzzleChara? SelfChara { get; private set; }
 
-    /// <summary>The number of the fever that was counted last.</summary>
+    /// <summary>The number of the last fever whose large pieces needn't be counted any more.</summary>
     public int ConditionCounter { get; private set; }
 
     public bool IsConditionReady { get; private set; }

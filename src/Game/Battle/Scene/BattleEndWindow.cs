@@ -16,7 +16,7 @@ public sealed class BattleEndWindow : EngineBehaviour
 
     private const float FallTime = 0.36f, RibbonTime = 0.45f, CardsTime = 0.45f;
 
-    /// <summary>Minimum seconds for the first line and for the second. A tap skips the last <c>SkippableSeconds</c> seconds of the second.</summary>
+    /// <summary>Minimum seconds for each line. A tap skips those of the first, and the last <c>SkippableSeconds</c> of the second.</summary>
     private const float FirstLineSeconds = 1, SecondLineSeconds = 5, SkippableSeconds = 3;
 
     private const float MusicDelay = 3.3f, AdviceSize = 25;

@@ -10,10 +10,10 @@ internal sealed class ConstantAbility(PieceType type) : PieceAbility(type)
     private readonly List<PuzzleChara> workCharaList = [];
     private readonly List<HexSpace> adjacentSpaces = [], countedSpaces = [];
 
-    /// <summary>How often spaces beside this piece have popped. Some blocks break after enough of them.</summary>
+    /// <summary>How often pieces beside this one have popped. Some blocks break after enough pops.</summary>
     private int neighbourPopCount;
 
-    /// <summary>The space on which the piece has come to rest, if it is one that changes when it falls.</summary>
+    /// <summary>The space on which the piece has come to rest. Only set for types that change when they fall.</summary>
     public HexSpace? InitialSpace { get; private set; }
 
     public void StartConstantEffRoutine()
@@ -30,7 +30,7 @@ internal sealed class ConstantAbility(PieceType type) : PieceAbility(type)
         }
     }
 
-    /// <summary>Checks in every frame whether the piece has fallen, if it is one that changes then.</summary>
+    /// <summary>Changes the piece once it has fallen, if its type does that. Called in every frame.</summary>
     public void TickConstantEff()
     {
         if (PieceData is not { ConstantEffectId: EPieceEffectType.FallAndTimeChange }) return;
@@ -49,7 +49,7 @@ internal sealed class ConstantAbility(PieceType type) : PieceAbility(type)
 
     public void PlayMatchNumEff()
     {
-        // Several pieces of the group may call this, but the ability runs only once.
+        // Several pieces of a group may call this for the same piece, but its ability runs only once.
         if (!IsPlayingEffect) PieceType.StartRoutine(PlayMatchNum());
     }
 
@@ -131,7 +131,7 @@ internal sealed class ConstantAbility(PieceType type) : PieceAbility(type)
         }
     }
 
-    // Returns the connected pieces of the same type, if there are enough of them and all have landed.
+    // Returns the connected pieces of the same type, if there are enough of them and all have landed or nearly so.
     private List<PieceBase>? FindCompleteGroup(HexSpace own)
     {
         var spaces = Stage.Board.GetConnectedSameHexList(own, EPieceCategory.None);
@@ -191,7 +191,7 @@ internal sealed class ConstantAbility(PieceType type) : PieceAbility(type)
             if (Stage.Board.GetSpaceAt(space.Position + side) is { } found) adjacentSpaces.Add(found);
     }
 
-    // Counts the neighbouring spaces that are popping. Each counts once a pop, even if its combo changes meanwhile.
+    // Counts the neighbouring spaces that are popping. Each counts once per pop, even if its combo changes meanwhile.
     private void UpdateNeighbourPopCount(HexSpace own)
     {
         foreach (var side in adjacentSpaces)

@@ -23,7 +23,7 @@ internal sealed class MatchAbility(PieceType type) : PieceAbility(type)
         }
     }
 
-    /// <summary>Starts the piece's ability when a skill hits the piece. Returns whether the piece survives.</summary>
+    /// <summary>Starts the piece's ability when a skill hits the piece. Returns whether the piece survives without changing its type.</summary>
     public bool ProcOnSkillEffect()
     {
         if (PieceData is null) return false;
@@ -37,7 +37,7 @@ internal sealed class MatchAbility(PieceType type) : PieceAbility(type)
         return endures && PieceType.MatchParamA > survivedPopCount;
     }
 
-    /// <summary>Starts the piece's ability when its combo is found. The index delays it, so that the pieces of a combo follow each other.</summary>
+    /// <summary>Starts the piece's ability when its combo is found. The index can delay it, so that the pieces of a combo change in turn.</summary>
     public void ProcPreMatchEff(ComboData combo, int index)
     {
         if (PieceData?.PreMatchEffectId == EPieceEffectType.ChangeOnPreMatch) PieceType.StartRoutine(ProcChangeOnPreMatch(combo, index));

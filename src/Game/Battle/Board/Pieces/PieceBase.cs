@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Battle.Board.Pieces;
 /// <summary>One piece on the board. It is moved by the space that it belongs to. Pieces are never destroyed in a battle, only used again.</summary>
 public sealed class PieceBase : EngineBehaviour
 {
-    /// <summary>The template of the piece's look. Without it, as in tests, the piece behaves the same, with the same timing.</summary>
+    /// <summary>The template of the piece's look. Without it, as in many tests, the piece behaves the same, with the same timing.</summary>
     public Template? PieceTemplate;
 
     /// <summary>The parent node of the piece's look. Its scale shows and hides the piece.</summary>
@@ -55,7 +55,7 @@ public sealed class PieceBase : EngineBehaviour
     /// <summary>Whether the piece becomes a bomb when it pops.</summary>
     public bool IsBombReserve { get; private set; }
 
-    /// <summary>Whether the bomb reserved for this piece was moved to another one.</summary>
+    /// <summary>Whether a bomb was reserved for this piece, but taken back when a skill changed the combo.</summary>
     public bool BombCanceled { get; private set; }
 
     /// <summary>Whether the piece has already added to the skill gauges by joining a group of the fever.</summary>
@@ -66,7 +66,7 @@ public sealed class PieceBase : EngineBehaviour
     /// <summary>Seconds until the piece gets a new character by chance. 0 if it keeps its own.</summary>
     public float PanelDuration { get; private set; }
 
-    /// <summary>How often the piece was given a character or type, even if it was the same again.</summary>
+    /// <summary>How often the piece's character or type was set, even if it was the same again, or none.</summary>
     public int ChangeCount { get; private set; }
 
     public bool IsVisible => state == EState.Visible;

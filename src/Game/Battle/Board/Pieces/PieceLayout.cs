@@ -63,7 +63,7 @@ public sealed class PieceLayout(PieceBase piece)
     public void SetDistanceValue(int distance)
     {
         DistanceToTarget = distance;
-        // Without the limit, pieces far from all others would lie behind the camera.
+        // Without the limit, pieces that aren't connected to the others would lie behind the camera.
         SetCanvasPriority(Math.Min(distance, MostSteps) * 100 - (int)(piece.Look.PieceVisual?.Node.LocalPosition.Z ?? 0));
     }
 
@@ -140,7 +140,7 @@ public sealed class PieceLayout(PieceBase piece)
         UpdateVisibility();
     }
 
-    // Shows or hides the picture by its own switches, so that the node tree stays the same and its cached lists remain valid.
+    // Shows or hides the picture without switching nodes off, so that the cached lists of the node tree remain valid.
     private void UpdateVisibility()
     {
         var show = hasContent && imageScale > 0;

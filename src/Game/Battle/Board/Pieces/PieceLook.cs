@@ -4,7 +4,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board.Pieces;
 
-/// <summary>Controls a piece's look. Without a window a piece has no look, and these methods do nothing.</summary>
+/// <summary>Controls a piece's look. A piece without a template for it, as in many tests, behaves the same.</summary>
 public sealed class PieceLook
 {
     private readonly PuzzleStage stage;
@@ -144,7 +144,7 @@ public sealed class PieceLook
 
     public void PlayPieceProcEffect(bool lockPos) => PlayTypeEffect(VisualData?.ProcEffect, lockPos);
 
-    /// <summary>Marks the piece with an effect of a skill, until this is called with null.</summary>
+    /// <summary>Marks the piece with an effect of a skill, until this is called with null or the piece changes.</summary>
     public void PlaySpecialPieceEffect(Template? template)
     {
         if (template is not null && template != specialPieceEffTemplate)
@@ -194,7 +194,7 @@ public sealed class PieceLook
     private void PlayTypeEffect(Template? template, bool lockPos)
     {
         if (PieceVisualEffects.MakeEffect(template, piece.EffectRoot) is not { } effect) return;
-        // At the piece's space, as the piece itself may be in the player's hand.
+        // The effect plays at the piece's space, as the piece itself may be in the player's hand.
         var at = (piece.AssignedSpace?.Node ?? piece.Node).WorldPosition;
         effect.SetLockPos(lockPos, at with { Z = effect.Node.WorldPosition.Z });
         effect.PlayEffect();

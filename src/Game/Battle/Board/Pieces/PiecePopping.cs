@@ -3,14 +3,14 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board.Pieces;
 
-/// <summary>Removes a piece from the board: the piece pulses, folds towards the middle of its group, and pops.</summary>
+/// <summary>Removes a piece from the board: the piece pulses, folds onto its neighbour, and pops.</summary>
 public sealed class PiecePopping(PuzzleStage stage, PieceBase piece)
 {
     private float pulseHideDelay, foldTimer;
 
     public bool IsPulsing { get; private set; }
 
-    /// <summary>Whether the piece is going to pop.</summary>
+    /// <summary>Whether the piece is going to fold or pop when its pulse is over.</summary>
     public bool IsPulseWaiting => pulseHideDelay > 0;
 
     public bool IsFolding => foldTimer > 0;
@@ -89,7 +89,7 @@ public sealed class PiecePopping(PuzzleStage stage, PieceBase piece)
         if (seconds <= 0) IsPulsing = false;
     }
 
-    /// <summary>Cancels the pop, and shows the piece at rest.</summary>
+    /// <summary>Ends the pulse, so that the piece doesn't begin to fold or pop, and hides the hint.</summary>
     public void CancelPulseAndPop()
     {
         pulseHideDelay = 0;
@@ -97,7 +97,7 @@ public sealed class PiecePopping(PuzzleStage stage, PieceBase piece)
         piece.Look.ShowHint(false);
     }
 
-    /// <summary>Cancels the pop and clears all data about it: the piece stays on the board.</summary>
+    /// <summary>Cancels the pop before the piece folds: the piece stays on the board.</summary>
     public void Cancel()
     {
         ShowPulse(false, 0, false, false);

@@ -2,7 +2,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board.Pieces;
 
-/// <summary>The part that answers questions about the type. A plain piece has no type data, so default values apply.</summary>
+/// <summary>The part of the class that answers questions about the type. A plain piece has no type data, so default values apply.</summary>
 public sealed partial class PieceType
 {
     /// <summary>The character that counts when the piece is matched with others.</summary>
@@ -56,7 +56,7 @@ public sealed partial class PieceType
 
     public bool IsReqTotemSize => PieceData is { ConstantEffectId: EPieceEffectType.ReqTotemSize };
 
-    /// <summary>How many spaces per side the square must have that the piece needs. 0 if it needs none.</summary>
+    /// <summary>Spaces per side of the square that the piece needs to match. 0 if it needs none.</summary>
     public int GetReqTotemSize => IsReqTotemSize ? (int)ConstantParamA : 0;
 
     /// <summary>
@@ -95,7 +95,7 @@ public sealed partial class PieceType
         return (isPlain && MatchChara is { } chara && chara == other.MatchChara) || MatchesById(other);
     }
 
-    /// <summary>Returns whether the piece has the given character or the given type.</summary>
+    /// <summary>Returns whether the piece has the given character or type. Between two special types, only the type counts.</summary>
     public bool IsSameAs(PuzzleChara? chara, PieceTypeData? data)
     {
         if (IsVoid) return false;

@@ -8,7 +8,7 @@ public sealed class PieceUIVisualData : EngineBehaviour
 {
     public Image? ColorOverrideImage, FaceOverideImage;
 
-    /// <summary>The backgrounds for each panel colour. The second list is for characters who share their colour with another one.</summary>
+    /// <summary>The backgrounds for each panel colour. The second list is for characters whose colour another one has already.</summary>
     public Sprite?[] ColorImageList = [], ColorImage2List = [];
 
     public void SetPieceInfo(PuzzleChara? chara, PieceTypeData? piece)

@@ -5,14 +5,14 @@ using Rokkaku.Rules.Battle;
 namespace Rokkaku.Game.Battle.Board.Pieces;
 
 /// <summary>
-/// The visible side of a piece. It changes nothing on the board. None of its nodes is switched off while pieces come and go, so that the renderer
+/// The visible side of a piece. It changes nothing on the board. It hides its pictures without switching their nodes off, so that the renderer
 /// can keep its cached lists.
 /// </summary>
 public sealed class PieceVisual : EngineBehaviour
 {
     private const float DimmingSeconds = 0.1f;
 
-    /// <summary>The background in the character's colour, for pieces that don't show a face.</summary>
+    /// <summary>The background in the character's colour, for pieces that don't show the character's face. Special types can replace it.</summary>
     public SpriteView? BGMesh;
     public SpriteView?[] CharaMesh = [];
     public SpriteView? Shadow, Frame, CoverImage, HintImage, PulseImage, DisableImage;
@@ -246,8 +246,8 @@ public sealed class PieceVisual : EngineBehaviour
         if (!shows) ShowFrame(false);
     }
 
-    // Finds the face that the piece shows. The character laughs while the group is lit up, during the rush and during mini-games, and looks
-    // startled while the player holds the piece. Large pieces show more of the figure.
+    // Finds the face that the piece shows. The character laughs while the group is lit up, during the rush and when watching a mini-game, and
+    // looks startled while the player holds the piece. Large pieces show more of the figure.
     private Sprite? ChooseFaceSprite(out int side)
     {
         side = 1;
@@ -262,7 +262,7 @@ public sealed class PieceVisual : EngineBehaviour
 
     private Sprite? ChooseBackgroundSprite() => (showsFever ? PanelFollowUpSprites : PanelBaseSprites).ElementAtOrDefault((int)ColorType);
 
-    // Hides a part by its tint instead of switching it off, so that the node tree stays the same.
+    // Sets the picture of a part. Hides the part by its tint instead of switching it off, so that the node tree stays the same.
     private static void SetPicture(SpriteView? view, Sprite? picture, bool shows, Colour? tint = null)
     {
         if (view is null) return;

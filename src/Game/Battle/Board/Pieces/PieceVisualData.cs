@@ -11,7 +11,7 @@ public sealed class PieceVisualData : EngineBehaviour
     public bool UseBoss1Tex, UseBoss2Tex;
     public Sprite? CharaTexture, BaseTexture, OverlayTexture, DisableTexture;
 
-    /// <summary>The effects that play when the piece pops, while it is a totem, and when its ability begins.</summary>
+    /// <summary>The effects that play when the piece pops, while it is in a group of a fever, and when its ability begins.</summary>
     public Template? EraseEffect, TotemEffect, ProcEffect;
 
     /// <summary>Seconds between the waves in which a shape reaches its pieces.</summary>

@@ -10,7 +10,7 @@ public sealed class PieceVisualEffects : EngineBehaviour
 {
     public Template? EraseEffectTemplate, ChangeEffectTemplate, RemoveEffectTemplate;
 
-    /// <summary>Particles around the piece, in its character's colour. The second list is for characters who share theirs with another one.</summary>
+    /// <summary>The particles around the piece, and their colours. The second list is for characters whose colour another one has already.</summary>
     public ParticleEmitter? AuraParticle;
     public Colour[] AuraColorList = [], AuraColorList2 = [];
 
@@ -30,7 +30,7 @@ public sealed class PieceVisualEffects : EngineBehaviour
 
     public void SetParent(PieceBase parent) => piece = parent;
 
-    /// <summary>Sets the effect that shows while the piece is a totem. Null removes it.</summary>
+    /// <summary>Sets the effect that shows while the piece is in a group of a fever. Null removes it.</summary>
     public void SetTotemEffect(Template? template)
     {
         hasTotemEffect = template is not null;

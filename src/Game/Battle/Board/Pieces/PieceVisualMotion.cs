@@ -9,7 +9,7 @@ public sealed class PieceVisualMotion : EngineBehaviour
     private const float GrowTime = 0.2f, LabelTime = 1, HeldTilt = -7;
     private const float SpringStrength = 900, SpringDrag = 17;
 
-    /// <summary>How many cents higher the sound of folding is with each combo of a chain. Both its notes stay in tune with the music.</summary>
+    /// <summary>How many cents higher the two sounds of folding are with each combo of a chain. Both stay in tune with the music.</summary>
     private static readonly float[] ChainTones = [0, 200, 700, 1200, 1400, 1900, 2400];
 
     private static bool usesFoldSound1;
