@@ -2,7 +2,7 @@ using Rokkaku.Game.Battle.Scene;
 
 namespace Rokkaku.Game.Characters;
 
-/// <summary>Shows a spark for each rank that a character can break. Those of broken ranks shine, and most of all when none is left.</summary>
+/// <summary>Shows a spark for each rank that a character can break. Those of broken ranks shine, brightest once all ranks are broken.</summary>
 public sealed class BrokenRankIndicator : EngineBehaviour
 {
     public void Show(UnitInfo unit, int broken)

@@ -24,7 +24,7 @@ public sealed class CharaController : EngineBehaviour
     /// <summary>Whether the figure returns to <see cref="InitialMotion"/> by itself when another motion has ended.</summary>
     public bool ReturnsToInitialMotion;
 
-    /// <summary>The greatest height of the figure. Taller ones are scaled down, so that no hat ends behind a frame. 0 for no limit.</summary>
+    /// <summary>The greatest height of the figure. Taller ones are scaled down, so that hats stay within the frame. 0 for no limit.</summary>
     public float MaxHeight;
 
     private Vector3? usualSize;
@@ -140,7 +140,7 @@ public sealed class CharaController : EngineBehaviour
     private void UpdateFlash()
     {
         var share = Math.Min(elapsedFlashSeconds / flashSeconds, 1);
-        // The glow changes quickly at first, and slowly towards the peak and the end.
+        // The glow rises fast and slows down towards its peak. It fades in the same way.
         var strength = share < 0.5f ? 1 - MathF.Pow(1 - (2 * share), 3) : MathF.Pow(2 - (2 * share), 3);
         Figure?.AddedColour = flashColour with { A = flashColour.A * strength };
         if (share >= 1) flashSeconds = 0;

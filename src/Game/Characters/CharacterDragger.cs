@@ -1,9 +1,9 @@
 namespace Rokkaku.Game.Characters;
 
-/// <summary>Carries a friend whom the player drags from one place to another, in front of everything else.</summary>
+/// <summary>Carries a character whom the player drags from one place to another, in front of everything else.</summary>
 public sealed class CharacterDragger : EngineBehaviour, IDragHandler
 {
-    /// <summary>The least angle, in radians, at which a drag takes a friend out of a list. A flatter one turns the list's pages.</summary>
+    /// <summary>The least angle, in radians, at which a drag takes a character out of a list. A flatter one turns the list's pages.</summary>
     private const float LeastSlope = 0.17453292f, DraggedScale = 1.14f, FollowSpeed = 30;
 
     private Node? card;
@@ -12,11 +12,11 @@ public sealed class CharacterDragger : EngineBehaviour, IDragHandler
 
     public bool IsBusy => card is not null;
 
-    /// <summary>Lets the player pick up a friend by dragging an object.</summary>
+    /// <summary>Lets the player pick up a character by dragging an object.</summary>
     /// <param name="from">The object to drag.</param>
-    /// <param name="makeCard">Creates the friend's card as a child of the given node; returns null if this friend can't be moved.</param>
-    /// <param name="drop">Called with the place in the world where the friend was let go.</param>
-    /// <param name="isInList">Whether the object is in a list. If so, only a drag upwards picks the friend up.</param>
+    /// <param name="makeCard">Creates the character's card as a child of the given node; returns null if the character can't be moved.</param>
+    /// <param name="drop">Called with the place in the world where the character was let go.</param>
+    /// <param name="isInList">Whether the object is in a list. If so, only a drag upwards picks the character up.</param>
     public void MakeDraggable(Node from, Func<Node, Node?> makeCard, Action<Vector3> drop, bool isInList)
     {
         if (from.Get<DragTrigger>() is not null) return;
@@ -26,7 +26,7 @@ public sealed class CharacterDragger : EngineBehaviour, IDragHandler
             if (IsBusy || !AcceptsButtons || (isInList && MathF.Atan2(way.Y, MathF.Abs(way.X)) <= LeastSlope)) return;
             (card, letGo, goal) = (makeCard(Node), drop, GetWorldPosition(pointer));
             card?.WorldPosition = goal;
-            // The page of the list that holds the dragged window may be destroyed meanwhile, so this component takes over the touch.
+            // The page of the list that holds the dragged object may be destroyed meanwhile, so this component takes over the touch.
             if (card is not null) pointer.PassDragTo(this);
         };
     }

@@ -1,8 +1,8 @@
 namespace Rokkaku.Game.Characters;
 
 /// <summary>
-/// Lists the costumes of one character, which share a single entry in the list of friends. A tap chooses a costume for the present place in the pair;
-/// a long press closes this window, to show the costume in full.
+/// Lists the costumes of one character that share an entry in the list of characters. So far, each costume there has an entry of its own.
+/// A tap chooses a costume for the present place in the pair; a long press closes this window, to show the costume in full.
 /// </summary>
 public sealed class CharacterFolder : ModalWindow
 {
@@ -13,7 +13,7 @@ public sealed class CharacterFolder : ModalWindow
 
     public UnitInfo[] Units { get; set; } = [];
 
-    /// <summary>Fills a row in the same way as the list of friends does.</summary>
+    /// <summary>Fills a row in the same way as the list of characters does.</summary>
     public Action<Node, UnitInfo[]> FillCharacterTile { get; set; } = static (_, _) => { };
 
     public Action<UnitInfo> CostumeChosen { get; set; } = static _ => { };

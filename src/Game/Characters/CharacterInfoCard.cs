@@ -3,7 +3,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Characters;
 
-/// <summary>A card with two leaves about a character: one for level and skill, one for the story.</summary>
+/// <summary>A card about a character with two tabs: one for level and skill, one for the story.</summary>
 public sealed class CharacterInfoCard : EngineBehaviour
 {
     public CharacterSkillIcon? ReachIcon;

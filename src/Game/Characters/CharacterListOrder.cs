@@ -14,7 +14,7 @@ public sealed class CharacterListOrder(int place)
     /// <summary>The name of the order, for the button that changes it.</summary>
     public string DisplayName => SortWindow.NameOf(SortId);
 
-    /// <summary>Returns the text for a friend's plate: the skill level or the attack if the list is sorted by that, or else the level.</summary>
+    /// <summary>Returns the text below a character: the skill level or the attack if the list is sorted by that, or else the level.</summary>
     public string PlateTextFor(UnitInfo unit) => SortId switch
     {
         UnitSortId.SkillLevel => AppText.Common("charalist_iconskilllevel", unit.CurrentSkillLevel),
@@ -23,13 +23,13 @@ public sealed class CharacterListOrder(int place)
         _ => GetLevelText(unit),
     };
 
-    /// <summary>Returns a unit's level as text, in another colour if it can't rise any more.</summary>
+    /// <summary>Returns a unit's level as text, in another colour if it is the highest level that the unit can reach at its rank.</summary>
     public static string GetLevelText(UnitInfo unit) =>
         AppText.Common(
             unit.variant is { MaxLevel: > 0 } grown && grown.Level >= unit.FinalMaxLevel ? "LevelPrefixColor" : "LevelPrefix",
             unit.variant.Level);
 
-    /// <summary>Whether the list may have to be sorted again after somebody's level, skill or rank was raised.</summary>
+    /// <summary>Whether the list is sorted again after a character's level, skill or rank was raised.</summary>
     public bool IsAffectedBy(UnitSortId raised) => raised == SortId || (raised, SortId) is (UnitSortId.Level, UnitSortId.Power);
 
     /// <summary>Asks the player for another order, stores it, and calls back if the order has changed.</summary>

@@ -8,13 +8,13 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Characters;
 
-/// <summary>The page for choosing a leader and a partner: two mirrors, and a list of friends to tap or to drag to a mirror.</summary>
+/// <summary>The page for choosing a leader and a partner: two mirrors, and a list of characters to tap or to drag to a mirror.</summary>
 public sealed class CharacterSelect : PageBase
 {
     private const float BarredAlpha = 0.4f, LongPressSeconds = 0.5f, CardScale = 0.9f;
     private static readonly Colour WarningColour = new(0.78f, 0.22f, 0.2f), Ink = new(0.31f, 0.2f, 0.18f);
 
-    /// <summary>The area that shows the list of friends.</summary>
+    /// <summary>The area that shows the list of characters.</summary>
     public Node? CharacterListArea;
     public ButtonEx? PreviousButton, NextButton;
     public CharacterDragger? Dragger;
@@ -117,8 +117,8 @@ public sealed class CharacterSelect : PageBase
     private static void MarkFilterButton() => HomeScene.Instance?.HeaderFooter?.Footer?.FindDeep(nameof(HomeScene.ButtonId.CharaFilterButton))?
         .SetText("Label", AppText.Common(CharacterFilterWindow.Stored == SkillFilter.None ? "StickerFilterOFF" : "StickerFilterON"));
 
-    /// <param name="row">The window to fill.</param>
-    /// <param name="slot">The friend, or several costumes of one character who share the window.</param>
+    /// <param name="row">The tile to fill.</param>
+    /// <param name="slot">The character, or several costumes of one character that share the tile.</param>
     private void SetupTile(Node row, UnitInfo[] slot)
     {
         row.LocalScale = new Vector3(CardScale, CardScale, 1);
@@ -170,7 +170,7 @@ public sealed class CharacterSelect : PageBase
     }
 
     /// <summary>
-    /// Puts a friend who was dropped on a mirror into that place of the pair. The previous one changes to the other place, or leaves the pair.
+    /// Puts a character who was dropped on a mirror into that place of the pair. The previous one changes to the other place, or leaves the pair.
     /// </summary>
     private void Drop(UnitInfo? unit, Vector3 point)
     {
@@ -185,7 +185,7 @@ public sealed class CharacterSelect : PageBase
         if (unit is not null) CharacterDetail.Open(this, unit, RefreshAfterRaise);
     }
 
-    /// <summary>Updates the list after a friend was raised. It isn't sorted again, as the player is still looking at that friend.</summary>
+    /// <summary>Updates the list after a character was raised. It isn't sorted again, so the character stays where the player found it.</summary>
     private void RefreshAfterRaise(UnitSortId raised)
     {
         MarkFilterButton();
@@ -219,7 +219,7 @@ public sealed class CharacterSelect : PageBase
     private void RefreshPairAndList()
     {
         ShowPair();
-        // Whether a friend can join depends on who is in the pair.
+        // Whether a character can join depends on who is in the pair.
         list!.Refresh();
     }
 

@@ -96,7 +96,8 @@ public sealed class DialogueBalloon : EngineBehaviour
         : SoundId.SE_1210_TalkCutIn1;
 
     /// <summary>
-    /// Plays the speaker's voice. The end of the line decides whether it sounds cheerful, asking or plain. Villains only complain or grumble.
+    /// Plays the speaker's voice. The end of the line decides whether it sounds cheerful, asking or plain. Villains only complain or grumble, and
+    /// characters without a voice murmur.
     /// </summary>
     public static void PlayVoiceFor(ulong speaker, string line, SoundId voice = 0)
     {

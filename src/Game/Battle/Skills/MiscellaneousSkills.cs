@@ -5,7 +5,7 @@ using static Rokkaku.Rules.Battle.ESkillType;
 
 namespace Rokkaku.Game.Battle.Skills;
 
-/// <summary>Skills that act on the enemy, on time or on the gauges, and those that cover, shoot at, shift or copy pieces.</summary>
+/// <summary>Skills that belong to no other family. Most act on the enemy, the time or the gauges, or shoot at, shift, cover or copy pieces.</summary>
 internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 {
     private const float GaugeSwapDelay = 0.25f, AfterFever = 0.2f, LineTime = 50, TapPause = 0.05f, LimitedStepSeconds = 0.15f;
@@ -88,9 +88,12 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
         }
     }
 
-    // Skills that charge the gauges.
+    // Skills that change the gauges.
 
-    /// <summary>Charges the gauges of leader (0) or partner (1) by a share of their skill's cost, or else of what the gauge holds now.</summary>
+    /// <summary>
+    /// Charges the gauges of the leader (0), the partner (1) or both by a share of their skill's cost, or else of what the gauge holds now.
+    /// A negative share drains them.
+    /// </summary>
     private IEnumerator<Wait?> Charge(bool ofCost, params int[] slots)
     {
         foreach (var slot in slots)
@@ -141,7 +144,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
         Stage.View.Hud?.Announce("却下！");
     }
 
-    /// <summary>Multiplies the damage of all groups in the next fever.</summary>
+    /// <summary>Multiplies the damage of all groups in the next fever, or in the one that is running.</summary>
     private IEnumerator<Wait?> BoostNextFever()
     {
         Skill.SetActiveSeconds(ShortEndSeconds);
@@ -155,7 +158,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
         yield return Wait.Seconds(AfterFever);
     }
 
-    /// <summary>Runs an action on every group that begins to pop, for some seconds of battle time.</summary>
+    /// <summary>Runs an action on every matched group that begins to pop, for some seconds of battle time.</summary>
     private IEnumerator<Wait?> ActOnEachCombo(Action<ComboData> act)
     {
         Skill.Hooks.OnComboPopStart = act;
@@ -214,7 +217,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
         }
     }
 
-    /// <summary>Shoots one bullet upwards. Where it is blocked it turns aside, but only a few times. All pieces in its way pop together.</summary>
+    /// <summary>Shoots one bullet upwards. Where it is blocked it turns aside, but only a few times. The pieces in its way pop together.</summary>
     private IEnumerator<Wait?> ShootBullet(HexSpace at)
     {
         var combo = StartHeldCombo();
@@ -318,7 +321,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
         }
     }
 
-    /// <summary>Copies the pieces of one area into another, each to the place with the same number in the shape.</summary>
+    /// <summary>Copies the pieces of one area into another. Each goes where the other area's shape has the same order number.</summary>
     /// <param name="isSpecial">Selects pieces whose copies get the type <see cref="SkillParameters.EffectPieceType"/>.</param>
     /// <param name="atMost">How many pieces can have such copies, which then appear one after the other. Null means all.</param>
     private IEnumerator<Wait?> CopyPieces(Predicate<PieceBase> isSpecial, int? atMost = null)

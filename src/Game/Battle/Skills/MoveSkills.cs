@@ -12,7 +12,7 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 {
     private const float SecondsBeforeMove = 0.5f, CollectStepSeconds = 0.01f, SortPause = 0.1f;
 
-    /// <summary>Number of waves in which effects reach single pieces. The last pieces must have changed before they begin to move.</summary>
+    /// <summary>Number of waves in which effects reach single pieces: few enough that all pieces have changed before any moves.</summary>
     private const int EffectWaveCount = 4;
 
     private static readonly Vector2 Down = new(0, 1), Up = new(0, -1), Left = new(-1, 0), Right = new(1, 0);
@@ -98,7 +98,7 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         Unmark(movers);
     }
 
-    /// <summary>Changes the targets to the skill's second piece type, and lowers them until they lie on the ground or on one another.</summary>
+    /// <summary>Changes the targets to the skill's second piece type, and lowers them to the bottom of the board or onto one another.</summary>
     private IEnumerator<Wait?> ConvertAndSinkTargets()
     {
         var targets = Picker.RemainingTargets.ToList();
@@ -113,7 +113,10 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         yield return RoundPause;
     }
 
-    /// <summary>Lowers pieces character by character: first the owner's, then those of the four helpers, and the partner's last.</summary>
+    /// <summary>
+    /// Lowers pieces character by character: first the owner's, then those of the four helpers, and the partner's last. The skill's first
+    /// parameter limits the number of characters.
+    /// </summary>
     private IEnumerator<Wait?> SinkCharacterByCharacter(Func<List<PieceBase>, bool, IEnumerator<Wait?>> sink)
     {
         var owner = OwnerChara ?? Stage.MainCharaInfo;
@@ -155,7 +158,7 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         yield return Wait.Seconds(SortPause);
     }
 
-    /// <summary>Moves the pieces of a type to the nearest space of a shape, past one another.</summary>
+    /// <summary>Moves pieces step by step into a shape, past one another. Each goes to the shape's nearest space in its row or column.</summary>
     private IEnumerator<Wait?> FillShape()
     {
         var shape = Stage.ShapeFinder.GetBestShapeList(Stage.Board.GetSpaceAt(default, true), ShapeDataB, true, false);

@@ -56,7 +56,7 @@ internal sealed class PassiveAndStickerSkills(PuzzleSkillBase skill) : SkillStep
         void Add(long amount) => set((ulong)Math.Max(0, (long)get() + amount));
     }
 
-    /// <summary>Runs steps within one frame. The skill ends before their changes are finished, but the end of a fever waits for these.</summary>
+    /// <summary>Runs steps without pauses. The skill can end before their changes are finished, but the end of a fever waits for these.</summary>
     private IEnumerator<Wait?> RunInOneFrame(params IEnumerator<Wait?>[] steps)
     {
         Skill.SetActiveSeconds(LongEndSeconds);

@@ -2,7 +2,7 @@ using Rokkaku.Game.Battle.Board;
 
 namespace Rokkaku.Game.Battle.Skills;
 
-/// <summary>The spaces that a skill has picked in its earlier uses.</summary>
+/// <summary>The spaces that a skill has picked in all its uses so far.</summary>
 internal sealed class PickedSpaceHistory
 {
     public List<HexSpace> Spaces { get; } = [];

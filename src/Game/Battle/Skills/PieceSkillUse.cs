@@ -68,7 +68,7 @@ internal abstract class PieceSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
 
     /// <summary>Pops pieces where they are, as one group. It does damage and brings coins only for a skill of the player.</summary>
     /// <param name="show">Plays the effects on the pieces, and returns the seconds until the last one starts.</param>
-    /// <param name="damage">A fixed damage, for any skill, in place of everything that the pieces would bring, also for the gauges.</param>
+    /// <param name="damage">A fixed damage, done by any skill. The pieces themselves then bring no damage, no coins and no charge for gauges.</param>
     /// <param name="hitsLate">Whether the effect on the enemy waits until the pieces pop.</param>
     protected ComboData PopAsCombo(
         List<PieceBase> pieces, float factor, float scale = 1, Template? effect = null, Func<List<PieceBase>, float>? show = null,

@@ -17,7 +17,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     /// <summary>Animations that are shown when the skill begins, while it runs, and when it ends.</summary>
     public Template? IntroTemplate, DuringTemplate, EndingTemplate;
 
-    /// <summary>The place of the skill's owner in the team: 0 is the leader, 1 the partner.</summary>
+    /// <summary>The index of the skill's owner in the team: 0 for the leader, 1 for the partner. Also 0 for enemies and most stickers.</summary>
     public int CharaRank;
     public SkillGaugeLv? SkillLevel;
 
@@ -48,7 +48,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     /// <summary>Whether the skill is running: from its cut-in to its end.</summary>
     public bool IsRunning => State != ESkillState.None;
 
-    /// <summary>Whether the last use of the skill has finished its work. Only then the skill can start again.</summary>
+    /// <summary>Whether the last use of the skill has finished its work. Only then can the skill start again.</summary>
     public bool IsInactive { get; internal set; } = true;
 
     /// <summary>Whether the skill has started, and the stage hasn't handled its end yet.</summary>
@@ -120,7 +120,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
         if (skill.SkillTemplateName.Length > 0 && InstantiateTemplate(ResourceManager.LoadAsset<Template>(skill.SkillTemplateName), Node) is { } made)
             ReplaceEffects(made.GetInChildren<SkillEffects>(true));
         Bind(Stage, Info.WithSkill(skill));
-        // The replaced skill has two animations, and its partner's gauge decides which one is played. A mini-game always begins with the better one.
+        // The replaced skill has one animation for when the partner's gauge is charged, and another for when it isn't. A mini-game uses the first.
         if (!MiniGameSkills.IsMiniGame(this) || replaced != ESkillType.Erase_BasedOn_SkillGauge) return;
         (intro, MainAnimation, EndingAnimation) = (MainAnimation, new SkillIntro(Node, null), new SkillIntro(Node, null));
         introSound = skill.SkillType == ESkillType.Override_Player_Batting ? SoundId.SE_Skill_during : null;
@@ -355,7 +355,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
         partnerBan?.Dispose();
     }
 
-    // Also stops the routine of a use that continues after the skill has ended.
+    // Ends the last use of the skill. Its routine may still be running, although the skill has ended.
     private void EndUse()
     {
         StopAllRoutines();

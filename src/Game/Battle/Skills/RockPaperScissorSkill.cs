@@ -20,7 +20,7 @@ public sealed class RockPaperScissorSkill : EngineBehaviour
     public Image?[] PlayerHandImg = [];
     public Image? EnemyHandImg;
 
-    /// <summary>Shows the player's hand in large when the curtain opens.</summary>
+    /// <summary>Shows a large picture of the player's hand when the curtain opens.</summary>
     public Image? ChosenHandImg;
 
     /// <summary>The figure that watches the game and reacts to the result.</summary>

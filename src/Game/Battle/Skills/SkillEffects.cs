@@ -9,8 +9,8 @@ namespace Rokkaku.Game.Battle.Skills;
 public sealed class SkillEffects : EngineBehaviour
 {
     /// <summary>
-    /// If the middle of a group is farther than this from its nearest piece, another piece lies there. The middle of four pieces is nearer
-    /// to each of them; the distance to the next space is greater.
+    /// How near the nearest piece of a group must be to the group's middle for an effect to play in the middle. The middle of a square is near
+    /// enough to its four pieces; if another piece lies in the middle, all pieces of the group are farther away.
     /// </summary>
     private const float MaxNearestPieceDistance = 80;
 
@@ -23,7 +23,7 @@ public sealed class SkillEffects : EngineBehaviour
     /// <summary>Plays once in the middle of the pieces that a round reaches, in addition to the effects on these pieces.</summary>
     public Template? GroupCentreEffect;
 
-    /// <summary>The effects over the whole screen, on a member of the player's team, and on the enemy.</summary>
+    /// <summary>The effects over the whole screen, on a character of the player's team or on the clock, and on the enemy.</summary>
     public Template? ScreenEffect, PlayerEffect, EnemyEffect;
 
     /// <summary>Effects of single pieces: when the skill erases them, when it changes them, and two for special cases.</summary>

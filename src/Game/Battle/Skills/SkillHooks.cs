@@ -9,13 +9,13 @@ public sealed class SkillHooks
     /// <summary>Called when a group was matched, or was added to a group that waits for the end of the fever.</summary>
     public Action<ComboData, EMatchState>? OnMatch;
 
-    /// <summary>Called when a group begins to pop.</summary>
+    /// <summary>Called when a matched group begins to pop. Groups that a skill pops by itself don't count.</summary>
     public Action<ComboData>? OnComboPopStart;
 
     /// <summary>Called when any skill starts, whether the player's or the enemy's.</summary>
     public Action<PuzzleSkillBase>? OnSkillStart;
 
-    /// <summary>Called when a piece gets a new look.</summary>
+    /// <summary>Called whenever the character and type of a piece are set: when it appears, changes or becomes empty.</summary>
     public Action<PieceBase>? OnPieceChanged;
 
     /// <summary>Called when a piece is touched. The second value tells whether the piece can be moved.</summary>

@@ -5,8 +5,8 @@ using Rokkaku.Rules.Battle;
 namespace Rokkaku.Game.Battle.Skills;
 
 /// <summary>
-/// The steps from which most kinds of skills are built. A step can leave pieces for later steps in one of three places: the noted pieces, the
-/// remembered pieces, and the queue.
+/// The steps from which most kinds of skills are built. Some steps keep pieces for later ones: in <see cref="NotedPieces"/>, in a queue, or
+/// together with their looks, so that they can be brought back after they have popped.
 /// </summary>
 internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceSkillUse(skill)
 {
@@ -238,7 +238,8 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceSkillUse(skill)
         PendingCombos.Clear();
     }
 
-    /// <summary>Brings back pieces that were remembered and have popped, with another look.</summary>
+    /// <summary>Brings back pieces that were remembered and have popped.</summary>
+    /// <param name="lookOf">Returns the look with which a piece comes back.</param>
     /// <param name="share">The share of these pieces that comes back.</param>
     protected IEnumerator<Wait?> BringBack(Func<PieceBase, CharaAndType> lookOf, float share = 1, Template? effect = null)
     {
@@ -305,7 +306,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceSkillUse(skill)
         Picker.CollectSkillTargets();
     }
 
-    /// <summary>Counts the enemy's and blank pieces that appear in some seconds of play, and then runs a step that depends on the count.</summary>
+    /// <summary>Counts enemy pieces and blank pieces that appear in some seconds of play, and then runs a step that depends on the count.</summary>
     protected IEnumerator<Wait?> CountNewPiecesThen(float seconds, Func<int, IEnumerator<Wait?>> then)
     {
         var found = 0;
@@ -317,7 +318,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceSkillUse(skill)
     }
 
     /// <summary>
-    /// Also changes targets that appear while the skill is active, up to a maximum number. Queued pieces that have changed count, too.
+    /// Changes targets that appear while the skill is active, up to a maximum number. Queued pieces that have changed count, too.
     /// </summary>
     protected IEnumerator<Wait?> ConvertNewPieces(float atMost, CharaAndType look) => ToRoutine(() => Skill.Hooks.OnPieceChanged = piece =>
     {

@@ -76,7 +76,7 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
     /// <summary>Starts a step. The caller yields the result to wait for its end.</summary>
     protected Routine StartStep(IEnumerator<Wait?> step) => Skill.StartRoutine(step);
 
-    /// <summary>Runs work in parallel to the steps. The skill doesn't end before this work has.</summary>
+    /// <summary>Runs work in parallel to the steps. Most skills wait for it before they end.</summary>
     protected void RunInBackground(IEnumerator<Wait?> work) => Skill.StartRoutine(RunCountedRoutine(work));
 
     protected static IEnumerator<Wait?> ToRoutine(Action action)

@@ -33,6 +33,6 @@ internal enum StepOptions
     /// <summary>A round that finds no piece retries a few times, since the player may be matching pieces in the area that it has picked.</summary>
     Retries = 256,
 
-    /// <summary>Pieces change at the same time, and no effects play on them before.</summary>
+    /// <summary>No effects play on pieces before they change.</summary>
     NoEffects = 512,
 }

@@ -18,7 +18,7 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
     /// <summary>The targets that no round has used up yet.</summary>
     public List<PieceBase> RemainingTargets { get; set; } = [];
 
-    /// <summary>The pieces that the last round has picked, in the order of the shape.</summary>
+    /// <summary>The pieces that the last round has picked. If it used a shape, they are in the order of that shape.</summary>
     public List<PieceBase> PickedPieces { get; private set; } = [];
 
     /// <summary>Finds the skill's own targets on the board as it is now.</summary>
@@ -44,7 +44,7 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
     /// <summary>Returns the pieces of one piece type, whatever the skill usually aims at.</summary>
     public List<PieceBase> FindPiecesOfType(PieceTypeData? type) => FindTargets(ESkillTargetType.None, type);
 
-    /// <summary>Removes pieces around which the shape would reach beyond the board, if the skill places its areas around random pieces.</summary>
+    /// <summary>Removes pieces that are too near the edge for the shape, if the skill places its areas around random pieces.</summary>
     public void RemoveTargetsNearEdge(List<PieceBase> pieces, Shape? shape)
     {
         if (skill.Info.SkillSet?.SkillRangeType == Range_Random) stage.SkillTargets.AdjustTargetListToShape(pieces, shape);
@@ -58,7 +58,7 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
         if (range == None) range = skill.Info.SkillSet?.SkillRangeType ?? None;
         if (range is Exclude_Point_Tap or Line1_Flick)
         {
-            // With these two ranges, the pieces of the last round are picked again, except for those that are already popping.
+            // With these two ranges, the pieces of the last round are picked again, except for those that the player holds or has matched.
             PickedPieces = [.. PickedPieces];
             RemoveUnavailable(PickedPieces);
             yield break;
