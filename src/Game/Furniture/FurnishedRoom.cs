@@ -5,8 +5,8 @@ using Rokkaku.Platform.Templates;
 namespace Rokkaku.Game.Furniture;
 
 /// <summary>
-/// Shows a room from near, as wide as the screen and as high as its object: the wallpaper and the furniture. The characters belong below
-/// its part "People". New furniture can fly in, and old furniture leave.
+/// Shows the wallpaper and the furniture of a room seen from near. The room is as high as its object, and the characters belong below its part
+/// "Inside/People". New furniture can fly in, and old furniture leave.
 /// </summary>
 public sealed class FurnishedRoom : EngineBehaviour
 {
@@ -18,9 +18,7 @@ public sealed class FurnishedRoom : EngineBehaviour
     /// <summary>The template of a piece of furniture: an image with clips for its arrival and its departure.</summary>
     public Template? FurnitureTemplate;
 
-    /// <summary>
-    /// How far special furniture is moved away from its usual place in the middle, where the only character of a cottage room stands.
-    /// </summary>
+    /// <summary>How far special furniture is moved from its usual place: in a cottage, the only character of the room stands there.</summary>
     public Vector2 SpecialFurnitureOffset;
 
     private readonly Dictionary<int, (Node Node, int Depth)> things = [];

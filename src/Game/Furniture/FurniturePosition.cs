@@ -6,13 +6,13 @@ namespace Rokkaku.Game.Furniture;
 /// <param name="Hangs">Whether the furniture hangs from the ceiling.</param>
 public readonly record struct FurniturePosition(Vector2 At, int Depth, bool Hangs = false)
 {
-    /// <summary>How far the back wall begins above the front edge.</summary>
+    /// <summary>The height at which the back wall begins, measured from the room's front edge.</summary>
     public const float BackWallBottom = 150;
 
     /// <summary>Half the width of the room at its front, and how much less that is at the back wall.</summary>
     private const float RoomFrontHalfWidth = 292, BackNarrowing = 80;
 
-    /// <summary>The bit in an item's Place that marks what lies on the floor, below all other furniture.</summary>
+    /// <summary>The bit in an item's Place that marks what lies flat on the floor, such as a rug.</summary>
     private const uint LiesOnFloorBit = 0b1000000;
 
     // The characters' animals sit in both front corners, so special furniture stands between the two characters.
@@ -33,7 +33,7 @@ public readonly record struct FurniturePosition(Vector2 At, int Depth, bool Hang
     private float RoomHalfWidth =>
         Hangs ? RoomFrontHalfWidth - BackNarrowing : RoomFrontHalfWidth - (BackNarrowing * Math.Min(1, At.Y / BackWallBottom));
 
-    /// <summary>Returns where to put an item so that it doesn't reach beyond the side walls.</summary>
+    /// <summary>Returns where to put an item so that it doesn't reach beyond the side walls. An item that is too wide comes to the middle.</summary>
     /// <param name="left">How far the item reaches to the left of its place.</param>
     /// <param name="right">How far it reaches to the right.</param>
     public Vector2 ClampToWalls(float left, float right) =>

@@ -37,7 +37,7 @@ public sealed class FurnitureShelf : EngineBehaviour
     /// <param name="items">The ids of the furniture.</param>
     /// <param name="isPlaced">Returns whether an item is in the room.</param>
     /// <param name="choose">Called when the player taps an item.</param>
-    /// <param name="isHall">Whether the furniture is for a hall. Then there are ten places on a page, and no tabs.</param>
+    /// <param name="isHall">Whether the furniture is for a hall. Then it is always listed by series, with ten places on a page.</param>
     public void Setup(IEnumerable<int> items, Predicate<int> isPlaced, Action<ItemInfo> choose, bool isHall = false)
     {
         owned = [.. items.Select(ResourceManager.ItemDatabase.GetInfo).OfType<ItemInfo>()];
@@ -86,7 +86,7 @@ public sealed class FurnitureShelf : EngineBehaviour
     private void FillPage(Node page, int number)
     {
         var isNew = page.Children.Count == 0;
-        // The first page of a series has a place for each kind of furniture. The special items follow on further pages.
+        // The first page of a series has a place for each kind of furniture. Its other items follow on further pages.
         var hasKinds = IsBySeries && !isHall
             && (number == 0 || FurniturePageStyle.GetSeriesName(pages[number - 1]) != FurniturePageStyle.GetSeriesName(pages[number]));
         foreach (var (i, item) in pages[number].Index())

@@ -6,7 +6,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Furniture;
 
-/// <summary>Sells furniture for the characters' rooms. The room above shows a whole series, and a tap on an item buys it.</summary>
+/// <summary>Sells furniture for the characters' rooms, five items on a page. A tap on an item asks whether to buy it.</summary>
 public sealed class FurnitureShop : FurnitureShopBase
 {
     private const string GuestTemplateName = "BedGuest";

@@ -7,7 +7,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Furniture;
 
-/// <summary>A shop for furniture, with a page for each series. The room above shows the items of the current page.</summary>
+/// <summary>A shop for furniture, arranged by series. The room above shows the items of the current page.</summary>
 public abstract class FurnitureShopBase : PageBase
 {
     public SwipePages? Pages;
@@ -117,7 +117,7 @@ public abstract class FurnitureShopBase : PageBase
         ShowInRoom();
     }
 
-    /// <summary>Lets the amounts of the player's money follow what is spent.</summary>
+    /// <summary>Counts the shown amounts of money up or down to what the player has.</summary>
     protected override void Update()
     {
         for (var i = 0; i < currencyDigits.Length; i++) currencyDigits[i].Update(Currencies[i].Owned());

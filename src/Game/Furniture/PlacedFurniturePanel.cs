@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Furniture;
 
-/// <summary>Shows the five kinds of furniture that a room can have, and which item of each kind is there now.</summary>
+/// <summary>Shows which wallpaper and which furniture of each kind is in a room. Special furniture isn't shown.</summary>
 public sealed class PlacedFurniturePanel : EngineBehaviour
 {
     private const int KindCount = 5;
@@ -13,7 +13,7 @@ public sealed class PlacedFurniturePanel : EngineBehaviour
     }
 
     /// <param name="placed">The ids of everything in the room. Of several items of a kind, the last one is shown.</param>
-    /// <param name="changed">The item that has just been placed, which glows.</param>
+    /// <param name="changed">The item that the player has just placed or removed. It glows if it is in the room now.</param>
     public void Show(IEnumerable<int> placed, ItemInfo? changed = null)
     {
         if (!Node.IsActiveSelf) return;

@@ -17,7 +17,7 @@ public sealed class SwipePages : EngineBehaviour
     private Action<Node, int> fillPage = (_, _) => { };
     private int count;
 
-    /// <summary>Raised when another page has come to the front.</summary>
+    /// <summary>Raised when another page becomes the current one.</summary>
     public event Action? Turned;
 
     public int PageIndex { get; private set; }
@@ -27,8 +27,8 @@ public sealed class SwipePages : EngineBehaviour
 
     /// <param name="template">The template of a page.</param>
     /// <param name="count">The number of pages.</param>
-    /// <param name="fillPage">Fills a page with this index. Called whenever a page becomes visible.</param>
-    /// <param name="hasBar">Whether a bar shows the position among the pages.</param>
+    /// <param name="fillPage">Fills the page with this index. Called when a page becomes visible, and by <see cref="Refresh"/>.</param>
+    /// <param name="hasBar">Whether a bar shows the position among several pages.</param>
     public void SetPages(Template? template, int count, Action<Node, int> fillPage, bool hasBar = true)
     {
         (this.template, this.count, this.fillPage, PageIndex) = (template, count, fillPage, 0);

@@ -10,7 +10,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Gifts;
 
-/// <summary>Gives the chosen gifts to a character: their affection rises, they react to each gift, and then they say something.</summary>
+/// <summary>Gives the chosen gifts to a character: their affection rises, they react to each gift, and speak if they are very happy.</summary>
 public sealed class GiftHandover : EngineBehaviour
 {
     /// <summary>The affection level at which the player is told that they can hear the character's voice.</summary>
@@ -140,7 +140,7 @@ public sealed class GiftHandover : EngineBehaviour
         Balloon?.Close();
     }
 
-    /// <summary>Shows the reward for an affection level, which the server has given already.</summary>
+    /// <summary>Shows the reward for an affection level, which the server has given already, and tells when their voice can be heard.</summary>
     private static IEnumerator<Wait?> CoShowLevelReward(UnitInfo friend, int level, PresentBoxNotice note)
     {
         var reward = ResourceManager.RewardDatabase.GetReward((int)(friend.ApproachExpData?.GetRewardId(friend.UnitId, level) ?? 0));

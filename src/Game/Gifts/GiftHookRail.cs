@@ -15,11 +15,11 @@ public sealed class GiftHookRail : EngineBehaviour
     private int givenCount;
 
     /// <param name="choice">The chosen gifts.</param>
-    /// <param name="most">The number of gifts that a character can get in a day, including what the player has bought.</param>
+    /// <param name="most">The number of gifts that a character can get in a day. The pass for daily diamonds raises it.</param>
     /// <param name="unpick">Called when the player taps a chosen gift, with its index among the chosen ones.</param>
     public void Show(GiftChoice choice, int most, Action<int> unpick)
     {
-        // There is always at least one hook more than the usual number. It has a lock until the player has bought it.
+        // There is always at least one hook more than the usual number. It is locked for players without the pass.
         var places = Math.Max(most, ResourceManager.GlobalDatabase.GetGlobalSettings().ApproachCount + 1);
         while (hooks.Count < places) AddHook(hooks.Count - (places - 1) / 2f);
         var given = choice.Unit.ApproachCountIds ?? [];

@@ -3,7 +3,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Home;
 
-/// <summary>Shows how many missions of the day, of an event and of the week the player has completed. A tap opens them.</summary>
+/// <summary>Shows how many challenges of the day, of an event and of the week the player has completed. A tap opens them.</summary>
 public sealed class ChallengeCounters : EngineBehaviour
 {
     private readonly Dictionary<ChallengeKind, (int, int)> shownCounts = [];

@@ -11,11 +11,14 @@ public sealed class CurrentEventSign : EngineBehaviour
     private readonly IntervalTimer refreshTimer = new();
     private StoryCardInfo? shown;
 
-    /// <summary>Returns the event to show at this time, in Unix seconds. Campaigns come first, and events without a sign are left out.</summary>
+    /// <summary>Returns the event whose sign is to be shown, or null. Campaigns come first, and events without a sign are left out.</summary>
+    /// <param name="cards">All story cards.</param>
+    /// <param name="now">The time in Unix seconds.</param>
+    /// <param name="hasSign">Returns whether there is a sign for a card.</param>
     internal static StoryCardInfo? FindEvent(StoryCardInfo[] cards, long now, Predicate<StoryCardInfo> hasSign) =>
         TypesByPriority.SelectMany(kind => cards.Where(card => card.CardType == kind)).FirstOrDefault(card => card.IsOpenAt(now) && hasSign(card));
 
-    /// <summary>Replaces the sign when another event begins or ends.</summary>
+    /// <summary>Replaces the sign when events begin or end.</summary>
     protected override void Update()
     {
         if (!refreshTimer.IsDue()) return;

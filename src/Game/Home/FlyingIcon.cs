@@ -2,7 +2,7 @@ using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Game.Home;
 
-/// <summary>Lets the picture of a thing fly from a list to its counter in the header, or from a counter to what the player pays for.</summary>
+/// <summary>Lets the picture of a thing fly to the counter that it adds to, or from a counter to what the player pays for.</summary>
 /// <param name="screen">The screen over which the thing flies.</param>
 internal sealed class FlyingIcon(EngineBehaviour screen)
 {

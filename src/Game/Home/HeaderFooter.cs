@@ -29,7 +29,7 @@ public sealed class HeaderFooter : EngineBehaviour
 
     public HeaderFooterContent Content { get; private set; } = HeaderFooterContent.None;
 
-    /// <summary>What is shown instead of what the pages ask for; null for nothing.</summary>
+    /// <summary>What is shown instead of the content that the pages ask for; null to show theirs.</summary>
     public HeaderFooterContent? OverridingContent
     {
         get;
@@ -64,7 +64,7 @@ public sealed class HeaderFooter : EngineBehaviour
         ApplyContent();
     }
 
-    /// <summary>Shows this instead of anything else, until <see cref="RemoveTemporaryContent"/>. The last of several is shown.</summary>
+    /// <summary>Shows this instead of anything else, until <see cref="RemoveTemporaryContent"/>. Of several, the one added last is shown.</summary>
     public void AddTemporaryContent(HeaderFooterContent content)
     {
         temporaryContents.Add(content);

@@ -18,21 +18,21 @@ public sealed record HeaderFooterContent(string[] Parts, FooterButton[] Buttons,
     /// <summary>If set, the main button is cream, so that it doesn't urge the player. The text names a picture for its corner, or is empty.</summary>
     public string? CreamMainButtonIcon { get; init; }
 
-    /// <summary>The help that the question mark opens; null on pages that open their help themselves.</summary>
+    /// <summary>The help that the question mark opens; null on pages that have none or open it themselves.</summary>
     public SpotTutorial.Id? HelpId { get; private init; }
 
     public static readonly HeaderFooterContent None = new([], []);
 
-    /// <summary>Header and footer without buttons, while something runs that the player can't leave.</summary>
+    /// <summary>The slim header and a footer without buttons, while something runs that the player can't leave.</summary>
     public static readonly HeaderFooterContent NoButtons = new(["PageHeader", "PageFooter"], []);
 
-    /// <summary>Only the header, for pages that have all their buttons themselves.</summary>
+    /// <summary>Only the slim header, for pages and windows that have all their buttons themselves.</summary>
     public static readonly HeaderFooterContent HeaderOnly = new(["PageHeader"], []);
 
     public static readonly HeaderFooterContent ForHomePage =
         new(["HomeHeader", "Events", "Doors", "Wishes", "Campaign", "Houses", "Likes", "Guide", "HomeFooter"], []);
 
-    /// <summary>Only the button that leads on.</summary>
+    /// <summary>The slim header and a footer with only the button that leads on.</summary>
     public static readonly HeaderFooterContent NextOnly = new(["PageHeader", "PageFooter"], [], "つぎへ");
 
     public HeaderFooterContent WithoutHeader =>
@@ -50,7 +50,7 @@ public sealed record HeaderFooterContent(string[] Parts, FooterButton[] Buttons,
 
     private static readonly FooterButton HelpButton = new(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ");
 
-    /// <summary>Only the back button.</summary>
+    /// <summary>No header, and a footer with only the back button.</summary>
     public static readonly HeaderFooterContent BackOnly = new(["PageFooter"], [BackButton]);
 
     /// <summary>Returns the slim header, a back button and these buttons. The main button arrives in OnClicked as BattleOk.</summary>

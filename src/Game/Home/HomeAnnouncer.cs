@@ -23,12 +23,12 @@ internal sealed class HomeAnnouncer(HomeScene home)
     /// <summary>The preference that holds a hash of the news that the player saw last.</summary>
     private static string ReadNewsKey => $"read_news_{WebApiManager.Session.PublicId}";
 
-    /// <summary>Whether midnight has passed since the player was last told what is new.</summary>
+    /// <summary>Whether the game has loaded another day's news since the player was last told what is new.</summary>
     public bool HasNewDay => lastNewsDay.Ticks > 0 && lastNewsDay != WebApiManager.Session.LoadedNewsDay;
 
     public bool IsAnnouncingNews => newsRoutine is { IsProgressing: true };
 
-    /// <summary>Whether the house is shown with no window open. If not, whatever is still to be told waits until the player is back.</summary>
+    /// <summary>Whether the player is on the page of the house, with no window open. Until then, whatever is still to be told waits.</summary>
     private bool IsAtHome =>
         home.Pages is { CurrentId: PageId.Mansion, IsIdle: true }
         && UIManager.FadeController is null or { CurrentState: FadeController.EState.None } && !Windows.IsOpen<ModalWindow>();
@@ -45,7 +45,7 @@ internal sealed class HomeAnnouncer(HomeScene home)
         lastNewsDay = WebApiManager.Session.LoadedNewsDay;
         if (!isNew) yield return home.StartRoutine(CoTellNewFloor());
         yield return home.StartRoutine(CoLoginBonus());
-        // The server's first reply at home says which contests have ended, and which news every player has to read.
+        // The first reply to ApiInterval says which contests have ended, and which news every player has to read.
         yield return Wait.UntilPlayerActs(() => AppClient.ServerPoller is not { WebApiIntervalCount: 0, ReqWebApiInterval: not 0 } && IsAtHome);
         yield return home.StartRoutine(CoRankingResult());
         if (!isNew) yield break;
@@ -101,7 +101,7 @@ internal sealed class HomeAnnouncer(HomeScene home)
         floors[1] = floors[0];
     }
 
-    /// <summary>Reminds the player of what runs out: the pass for daily diamonds, and the points of an event.</summary>
+    /// <summary>Tells the player that the pass for daily diamonds has run out, and reminds them of event points that soon will.</summary>
     private IEnumerator<Wait?> CoRemindOfExpiry()
     {
         if (WebApiManager.Session.PassportUpdateFlag)

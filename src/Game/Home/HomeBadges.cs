@@ -28,7 +28,7 @@ public sealed class HomeBadges : EngineBehaviour
         Node.ShowPart("RankingButton", Features.IsEnableScoreRanking);
     }
 
-    /// <summary>Shows the date until which the player can take photographs, or nothing if there is no end.</summary>
+    /// <summary>Shows the date until which the player can take photographs, if that is less than a year away.</summary>
     private void ShowPhotoEndDate(DateTime limit)
     {
         if (limit == photoEndDate) return;

@@ -54,7 +54,7 @@ public sealed class HomeButtonHandler(HomeScene home)
         else if (id == ButtonId.Back && home.Pages.CurrentId == PageId.Mansion && !isInRoom) home.StartBlockingRoutine(CoReturnToTitle());
     }
 
-    /// <summary>Opens the window with the missions at one of its tabs.</summary>
+    /// <summary>Opens the window with the challenges at one of its tabs.</summary>
     public void OpenChallenge(ChallengeWindow.Tab leaf)
     {
         if (AcceptsPresses) FreezeHouseBehind(Windows.Open<ChallengeWindow>(window => window.ShownTab = leaf));

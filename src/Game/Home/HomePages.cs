@@ -4,7 +4,7 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Home;
 
-/// <summary>Shows one page of the house at a time. Each page is created when it is first needed, and then kept.</summary>
+/// <summary>Shows one page of the house at a time. Each page is created when it is first needed, and then kept unless it asks not to be.</summary>
 public sealed class HomePages(HomeScene home)
 {
     private const int FooterSortingOrder = 200;
@@ -66,7 +66,7 @@ public sealed class HomePages(HomeScene home)
         entered.SetActive(true);
         SetAboveFooter(entered, !isChanging);
         (entered.Previous, Current, CurrentId) = (CurrentId, entered, id);
-        // The battle is over now, so the server is asked for a new day again.
+        // The battle is over now, so the game may ask the server for a new day and for news again.
         if (id == PageId.Mansion)
         {
             WebApiManager.Session.IsInPuzzle = false;
@@ -91,7 +91,7 @@ public sealed class HomePages(HomeScene home)
         if (id == PageId.Mansion) EngineBehaviour.PreloadPictures(MansionScene.Instance?.Node);
         SetAboveFooter(left, false);
         home.Tutorial.HideForPageChange();
-        // Header and footer don't fade: they already become those of the next page. After a page on its side they wait until the screen is upright.
+        // Header and footer don't fade: they already become those of the next page. After a page in landscape they wait until the screen is upright.
         if (!Engine.ScreenManager.IsLandscape) home.HeaderFooter?.Show(PageDescription.Of(id).HeaderFooter ?? HeaderFooterContent.WithBackButton());
         yield return Wait.Until(() => transition.IsOutCompleted);
         home.World.Assets.ReleaseUnused();
@@ -123,9 +123,7 @@ public sealed class HomePages(HomeScene home)
     }
 
     /// <summary>
-    /// <summary>
-    /// Sets whether canvases of a page are drawn above the footer. While pages change they mustn't be: they would shine through the fade.
-    /// </summary>
+    /// Sets whether the canvases of a page that belong above the footer are drawn there. Not while pages change: they would shine through the fade.
     /// </summary>
     private static void SetAboveFooter(PageBase page, bool isUp)
     {
@@ -161,7 +159,7 @@ public sealed class HomePages(HomeScene home)
         if (MustRecreate(left)) Discard(CurrentId);
     }
 
-    /// <summary>Whether the page has to be created again for its next visit. That includes a page that fails while it is left.</summary>
+    /// <summary>Whether the page has to be created again for its next visit: because it asks for that, or has failed before it was ready.</summary>
     private static bool MustRecreate(PageBase page) => page.DiscardCache || page.HasFailedToLoad;
 
     private void Discard(PageId id)

@@ -60,7 +60,7 @@ public sealed class HomeScene : SceneBase
 
     public static HomeScene? Instance => World.Current.Service<HomeScene>();
 
-    /// <summary>Opens a window by the name of its template. If there is none yet, the player gets a notice.</summary>
+    /// <summary>Opens a window by the name of its template, and freezes the house behind it. Without a template, the player gets a notice.</summary>
     public static WindowWait<ModalWindow> OpenWindow(string window)
     {
         var asked = Windows.Open<ModalWindow>(null, window);
@@ -111,7 +111,7 @@ public sealed class HomeScene : SceneBase
         FadeTo(nameof(PuzzleScene), plan);
     }
 
-    /// <summary>Returns to the title at once.</summary>
+    /// <summary>Returns to the title without asking the player.</summary>
     public void GobackTitle()
     {
         if (IsLeaving) return;

@@ -87,7 +87,7 @@ public sealed class LoginBonusWindow : ModalWindow
     {
         var units = AppClient.Player.Units.GetAll().ToArray();
         World.Random.Shuffle(units);
-        // The same character doesn't appear twice, in other clothes.
+        // Keeps one unit of each character, so that nobody appears twice in different clothes.
         units = [.. units.DistinctBy(CharacterId.Of)];
         foreach (var (i, place) in new[] { "Left", "Right" }.Index())
         {

@@ -4,7 +4,7 @@ using Rokkaku.Game.Rooms;
 
 namespace Rokkaku.Game.Home;
 
-/// <summary>The first page: the house on its turntable. A tap on a room shows that from near, with its characters.</summary>
+/// <summary>The first page: the house, which the player can turn. A tap on a room shows the room from near, with its characters.</summary>
 public sealed class Mansion : PageBase
 {
     private const float BalloonSeconds = 4, FadeRange = 0.3f, AboveHead = 24;
@@ -134,7 +134,7 @@ public sealed class Mansion : PageBase
 
     protected override void Update()
     {
-        // The room fades in as the camera comes near. Once it covers the house, that is no longer drawn.
+        // The room fades in as the camera comes near. Once the room covers the house, the house is no longer drawn.
         var near = Math.Clamp(((Camera?.Nearness ?? 0) - 1 + FadeRange) / FadeRange, 0, 1);
         RoomRoot?.SetActive(near > 0);
         RoomRoot?.Get<CanvasGroup>()?.Alpha = near;
@@ -156,7 +156,7 @@ public sealed class Mansion : PageBase
     }
 
     /// <summary>
-    /// Shows new guests after a reply from the server, but not while the player looks into a room or the teacher speaks:
+    /// Shows new guests after a reply from the server, but not while the player looks into a room or during the tutorial:
     /// the guests wait until the whole house is shown again.
     /// </summary>
     private void ShowNewGuests()

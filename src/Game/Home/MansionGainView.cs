@@ -104,7 +104,7 @@ public sealed class MansionGainView : EngineBehaviour
     }
 
     /// <param name="part">What slides.</param>
-    /// <param name="way">How far away it begins and ends.</param>
+    /// <param name="way">How far away from its place it begins or ends.</param>
     /// <param name="comes">Whether it slides in, not out.</param>
     private IEnumerator<Wait?> CoSlide(Node? part, float way, bool comes)
     {

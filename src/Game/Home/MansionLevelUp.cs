@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Home;
 /// <summary>Celebrates a new level of the house. Everybody who lives in it cheers, whatever page the player is on.</summary>
 public sealed class MansionLevelUp : ModalWindow
 {
-    /// <summary>The music gets quieter while the characters cheer.</summary>
+    /// <summary>The volume of the music while the characters cheer, and the seconds in which it fades there and back.</summary>
     private const float CheeringMusicVolume = 0.33f, MusicFade = 0.3f;
 
     private CameraTarget? picture;

@@ -4,7 +4,7 @@ namespace Rokkaku.Game.Home;
 
 /// <summary>
 /// A page of the house. To go to another page it sets Selected, and the home scene carries that out. OnEnabled runs at each visit,
-/// OnStarted only before the first.
+/// OnStarted only at the first.
 /// </summary>
 public abstract class PageBase : EngineBehaviour
 {
@@ -18,10 +18,10 @@ public abstract class PageBase : EngineBehaviour
     /// <summary>Whether the page has failed before it was ready. The player is led back to the house then.</summary>
     internal bool HasFailedToLoad => HasFailed && !IsReady;
 
-    /// <summary>The page to go to next.</summary>
+    /// <summary>The page to go to next; None to stay.</summary>
     public PageId Selected { get; set; }
 
-    /// <summary>Whether something runs that must not be interrupted. The buttons of header and footer don't lead to other pages then.</summary>
+    /// <summary>Whether something runs that must not be interrupted. Header and footer then do nothing but call <see cref="OnClicked"/>.</summary>
     public virtual bool IsBusy => false;
 
     /// <summary>Whether the player can buy diamonds while this page is shown.</summary>
@@ -32,7 +32,7 @@ public abstract class PageBase : EngineBehaviour
     /// <summary>The page from which the player came.</summary>
     public PageId Previous { get; internal set; }
 
-    /// <summary>What the page is about, such as a hall. The page before it has set this, and it is known from OnStarted on.</summary>
+    /// <summary>What the page is about, such as a hall. Set by the page before it or by SendEarlyRequest, and known from OnStarted on.</summary>
     public object? Argument { get; internal set; }
 
     /// <summary>The value that the next page gets as its <see cref="Argument"/>.</summary>
@@ -80,7 +80,7 @@ public abstract class PageBase : EngineBehaviour
         return page;
     }
 
-    /// <summary>Called when the player has left the page.</summary>
+    /// <summary>Called when the player has left the page, but not if the page is created again for its next visit.</summary>
     public virtual void Leave() { }
 
     /// <summary>

@@ -8,13 +8,13 @@ public static class RefillDialogs
 {
     /// <summary>Opens the shop for diamonds.</summary>
     /// <param name="price">What the player wants to pay. Above 0, a window says first how many diamonds are missing.</param>
-    /// <param name="isOneTime">Whether the shop closes after the first purchase.</param>
+    /// <param name="isOneTime">Whether the shop closes after the first purchase. With a price it always does.</param>
     public static IEnumerator<Wait?> CoOpenPurchase(int price = 0, bool isOneTime = false) =>
         price > 0 ? CoOfferDiamonds(price - ResourceManager.PlayerData.TotalDiamonds) : CoShowPurchase(isOneTime);
 
     /// <summary>Says how many diamonds are missing, and leads to the shop that sells them.</summary>
     /// <param name="missing">The number of diamonds.</param>
-    /// <param name="why">Returns a text to show above it, which may change.</param>
+    /// <param name="why">Returns a text to show above the offer, which may change.</param>
     public static IEnumerator<Wait?> CoOfferDiamonds(int missing, Func<string>? why = null)
     {
         var offer = AppText.Common("WindowMessageLessDia", missing);
@@ -37,7 +37,7 @@ public static class RefillDialogs
         yield return shop;
     }
 
-    /// <summary>Offers rice balls (stamina) for diamonds, unless the player has enough.</summary>
+    /// <summary>Offers rice balls (stamina) for diamonds, unless the stamina is full.</summary>
     public static IEnumerator<Wait?> CoRecoverStamina()
     {
         if (ResourceManager.PlayerData.Stamina >= PlayerData.MaxHeart)

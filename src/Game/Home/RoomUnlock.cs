@@ -8,7 +8,6 @@ public sealed class RoomUnlock : ModalWindow
 {
     public string Text { get; set; } = "";
 
-    /// <summary>The question to the player. Choice is the text of the button that says yes.</summary>
     public string Question { get; set; } = "だれが 住みますか？";
     public string ConfirmButtonText { get; set; } = "えらぶ";
 

@@ -6,12 +6,12 @@ namespace Rokkaku.Game.Home;
 /// <summary>Tells how long the player has to wait for the next rice ball (stamina).</summary>
 public static class StaminaWait
 {
-    /// <summary>Seconds until the next rice ball; 0 while the player has enough.</summary>
+    /// <summary>Seconds until the next rice ball; 0 while the stamina is full.</summary>
     public static int Seconds => Player.Stamina < PlayerData.MaxHeart ? Math.Max(0, (int)MathF.Ceiling(Player.StaminaNextRecoveryTime)) : 0;
 
     public static string ClockText => string.Create(CultureInfo.InvariantCulture, $"{Seconds / 60}:{Seconds % 60:00}");
 
-    /// <summary>The waiting time as a sentence; empty while the player has enough.</summary>
+    /// <summary>The waiting time as a sentence; empty while the stamina is full.</summary>
     public static string WaitingSentence => Seconds == 0 ? "" : AppText.Common(Player.Stamina > 0 ? "StaminaNext" : "StaminaShort", ClockText);
 
     private static PlayerData Player => ResourceManager.PlayerData;

@@ -29,7 +29,7 @@ public sealed class UIHeader : EngineBehaviour
 
     protected override void OnEnabled()
     {
-        // Changes that the other header has counted while it was visible are shown at once here.
+        // Shows the present amounts at once if the other header, which is still visible, has already counted up to them.
         if (Node.Parent?.GetAllInChildren<UIHeader>() is not { Count: > 1 }) return;
         coins.SetDirect(Player.Coins);
         diamonds.SetDirect(Math.Min(Player.TotalDiamonds, MAX_DISP_DIAMONDS));
