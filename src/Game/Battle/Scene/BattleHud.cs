@@ -8,13 +8,13 @@ namespace Rokkaku.Game.Battle.Scene;
 /// <summary>The signs around the board, such as the time, the villain's life and the fever. Texts are only set when they have changed.</summary>
 public sealed class BattleHud : EngineBehaviour
 {
-    /// <summary>For gauges made of flags: their number, the share of the picture beside them, and how much is added before rounding.</summary>
+    /// <summary>For gauges made of flags: their number, the empty share of the picture on either side, and what is added before rounding.</summary>
     private const float FlagCount = 10, Margin = 0.037f, Rounding = 0.3f;
 
     /// <summary>The clock ticks between these remaining seconds. After that, the large digits of the countdown make the sound.</summary>
     private const int HurrySeconds = 10, LargeSeconds = 5;
 
-    /// <summary>How many cents the sound that warns of the villain's attack rises with each of its three steps.</summary>
+    /// <summary>By how many cents the sound that warns of the villain's attack rises each time the attack comes nearer.</summary>
     private const int WarningPitchStep = 300;
 
     /// <summary>If the enemy's rules reduce the damage of groups to less than this share, a sign says what works better.</summary>
@@ -26,7 +26,7 @@ public sealed class BattleHud : EngineBehaviour
     public Label? Seconds, EnemyName, LifeNote, FeverNote;
     public Node? Clock, SleepingClock, SignThread;
 
-    /// <summary>What the battle is about. Its sign is hidden if it has no text.</summary>
+    /// <summary>What the battle is about, such as a mission. Its sign is hidden in the rush, and if there is no text.</summary>
     public Label? Mission;
 
     /// <summary>What the player has to do to hurt this villain, shown beside his life.</summary>
@@ -171,7 +171,7 @@ public sealed class BattleHud : EngineBehaviour
         return fullRushSeconds == 0 ? 0 : battle.Clock.RemainingTime / fullRushSeconds;
     }
 
-    // Shows or hides a gauge made of flags, and sets its share. Each flag is either lit or not.
+    // Shows or hides a gauge made of flags, and moves it towards its share, rounded to whole flags.
     private static void SetGauge(CommonGauge? gauge, bool shows, float share)
     {
         share = share <= 0 ? 0 : Margin + (1 - 2 * Margin) * MathF.Round(share * FlagCount + Rounding) / FlagCount;

@@ -20,7 +20,7 @@ public sealed class BattleIntroInfo : EngineBehaviour
 
     public bool IsDone => showTime <= 0;
 
-    /// <summary>Announces the enemy if it is a boss. Otherwise shows nothing.</summary>
+    /// <summary>Announces the enemy if it is a boss, except in a practice. Otherwise shows nothing.</summary>
     public void SetStageInfo(StageInfo info)
     {
         var isAnnounced = info.Plan.IsBoss && !info.IsFreeBattle;

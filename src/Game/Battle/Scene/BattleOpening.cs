@@ -4,14 +4,14 @@ using Rokkaku.Platform.Templates;
 namespace Rokkaku.Game.Battle.Scene;
 
 /// <summary>
-/// Shows what the player should know before the first touch: the helpers, the boss, and the score to beat. Then the start is called. A tap shortens
-/// this.
+/// Shows what the player should know before the first touch: the helpers, the boss, and the score to beat. Then calls the start. A tap shortens
+/// the first two.
 /// </summary>
 public sealed class BattleOpening : EngineBehaviour
 {
     private const float CardTime = 1;
 
-    /// <summary>The parent node of the helpers' card. Decks with stickers have a different card.</summary>
+    /// <summary>The parent node of the helpers' card. Decks with stickers have a different card, except in chains.</summary>
     public Node? HelperCardRoot;
     public BattleIntroInfo? BossWarning;
     public StageIntro? StageCard;

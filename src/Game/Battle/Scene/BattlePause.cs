@@ -11,7 +11,7 @@ public sealed class BattlePause : EngineBehaviour
     /// <summary>A sign that takes the villain's place during a pause.</summary>
     public Node? VillainStandIn;
 
-    /// <summary>Covers the board until the player can touch it again.</summary>
+    /// <summary>Covers the board after a pause if the clock starts before the player can touch it.</summary>
     public OneShotEffect? BoardCover;
 
     public float PauseDelaySeconds = 1;
@@ -28,7 +28,7 @@ public sealed class BattlePause : EngineBehaviour
 
     public bool BlocksControls => IsShowing || pauseRoutine is { IsGone: false };
 
-    /// <summary>Whether the player has given up the battle.</summary>
+    /// <summary>Whether the player has given up the battle, or left a practice that is over.</summary>
     public bool RequestQuit => window is { IsGivenUp: true };
 
     private bool LocksBoardAfterPause => PauseDelayStartCount > 0 && delayCounter >= PauseDelayStartCount;

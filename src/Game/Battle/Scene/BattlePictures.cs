@@ -3,7 +3,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>Finds pictures of characters for the battle by their names.</summary>
+/// <summary>Shows pictures by their names, and knows how these name the panel colours.</summary>
 internal static class BattlePictures
 {
     /// <summary>Returns the word for a panel colour that is used in the names of pictures.</summary>

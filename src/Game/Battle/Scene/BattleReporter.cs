@@ -7,9 +7,9 @@ using Rokkaku.Rules.Wire.Requests;
 namespace Rokkaku.Game.Battle.Scene;
 
 /// <summary>
-/// Tells the server that a battle has begun, how it ended, or that the player has left it. The record contains the gains as the server calculates
-/// them, too, but the player's money only changes with the reply: so nothing is left of a result that the server refuses. A battle that the server
-/// hasn't opened, such as one that developers start directly, isn't reported.
+/// Tells the server that a battle has begun, how it ended, or that the player has left it. The client calculates the gains, too, but the player's
+/// money only changes with the reply: so nothing is left of a result that the server refuses. The end of a battle that the server hasn't opened
+/// isn't reported.
 /// </summary>
 internal sealed class BattleReporter(BattlePlan plan, PuzzleStage stage)
 {
@@ -105,7 +105,7 @@ internal sealed class BattleReporter(BattlePlan plan, PuzzleStage stage)
         for (var slot = 0; slot < stage.CharaList.Length; slot++)
             if (stage.CharaList[slot].Chara is { } unit && CanGainExp(unit))
                 Result.CharaExpGain![slot] = unit.variant.Exp - Result.CharaExpPrev![slot];
-        // A tower starts anew after its top floor, which resets the mission there. So the reply, too, can say that it was completed.
+        // After its top floor a tower starts anew, which resets its missions. Then only the reply says whether the floor's mission was completed.
         var floor = (reply as ApiPuzzleResultTower.Response)?.u_tower_card?.FirstOrDefault();
         Result.IsMissionCleared = StoryProgressUpdater.CountBattle(plan, Result) || floor is { mission_clear_flag: true };
         Result.FloorProgress = floor?.progress;

@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>Shrinks the board and the signs around it on short screens.</summary>
+/// <summary>Shrinks the board on short screens.</summary>
 public sealed class BoardScaler : EngineBehaviour
 {
     protected override void OnCreated() => Fit();

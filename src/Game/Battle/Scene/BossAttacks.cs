@@ -19,7 +19,7 @@ public sealed class BossAttacks(PuzzleBoss boss)
 
     public PuzzleSkillBase?[]? bossSkills;
 
-    /// <summary>Seconds of battle time since the last attack of the rhythm. Skills reduce it to delay the next attack.</summary>
+    /// <summary>Seconds of battle time since the last attack of the rhythm. Skills and fevers reduce it to delay the next attack.</summary>
     public float attackTimer;
 
     /// <summary>For how many more frames the enemy uses no skill.</summary>
@@ -69,7 +69,7 @@ public sealed class BossAttacks(PuzzleBoss boss)
             if (!Conditions[i].IsLimitReached) check(Conditions[i], news);
     }
 
-    /// <summary>Lets villains stand and wait again when their skill has ended.</summary>
+    /// <summary>Lets each villain whose skill has ended stand and wait again, and starts to fill the board.</summary>
     public void ResetPosesAfterSkills()
     {
         foreach (var skill in bossSkills ?? [])

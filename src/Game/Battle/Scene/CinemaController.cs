@@ -17,7 +17,7 @@ public sealed class CinemaController : EngineBehaviour
     public Image? BGSettingImage;
     public CinemaModel?[] ModelList = [];
 
-    /// <summary>The speech balloons. Actors on the left use the upper one.</summary>
+    /// <summary>The speech balloons. The actor on the left uses the upper one, all others use the lower one.</summary>
     public DialogueBalloon? TopLeft, BottomRight;
 
     /// <summary>The pictures of the characters who watch. None of them is an actor in the same play.</summary>
@@ -45,7 +45,7 @@ public sealed class CinemaController : EngineBehaviour
     /// <param name="host">The component that runs the play and waits for it.</param>
     /// <param name="cinemaId">The number of the scene.</param>
     /// <param name="company">The characters who watch, except those who act.</param>
-    /// <param name="onCurtainFallen">Called behind the fallen curtain, to show what is seen when the theatre is gone.</param>
+    /// <param name="onCurtainFallen">Called while the theatre still covers the screen, to show what is seen when it is gone.</param>
     public static IEnumerator<Wait?> CoShow(EngineBehaviour host, int cinemaId, ulong[] company, Action? onCurtainFallen = null)
     {
         if (ResourceManager.CharacterDatabase.Talks.GetCinemaData(cinemaId) is not { } scene
@@ -73,7 +73,7 @@ public sealed class CinemaController : EngineBehaviour
         if (scene.BgmId > 0) PlayBgm((SoundId)scene.BgmId);
         Prepare(scene);
         ShowAudience(FindAudiencePictures(scene, company));
-        // While the screen is still fading in, the theatre appears in its dark state at once.
+        // If the screen is still fading in, the theatre is there at once, without a fade of its own.
         Anim?.Play("IN", time: UIManager.FadeController is { CurrentState: not FadeController.EState.None } ? 1 : 0);
         PlaySound(SoundId.SE_0090_SlideUI);
         for (var slot = 0; slot < ModelList.Length; slot++)
@@ -82,7 +82,7 @@ public sealed class CinemaController : EngineBehaviour
         // Checked each frame, as a single long wait would be logged as one that hangs, and some players read slowly.
         while (!IsSkiped && !Actors.All(static actor => actor.IsSequenceComplete)) yield return null;
         IsWaitEnd = false;
-        // The curtain has a text of its own, which the balloons would cover.
+        // The curtain can say that the play will continue, which the balloons would cover.
         HideBalloon(ETalkType.TopLeft);
         HideBalloon(ETalkType.BottomRight);
         yield return StartRoutine(CoPlayClosing(Anim, scene.IsContinued && !IsSkiped ? "OUT_continued" : "OUT"));
@@ -111,7 +111,7 @@ public sealed class CinemaController : EngineBehaviour
         balloon.Say(actor.CharaID, line ?? new CharacterTalk());
     }
 
-    /// <summary>Shows what comes after the play. Called by the clips in which the curtain falls.</summary>
+    /// <summary>Shows what comes after the play, still behind the theatre. Called by the clips in which the curtain falls.</summary>
     public void C_ShowAfterPlay() => onCurtainFallen?.Invoke();
 
     /// <summary>Hides the actors, as they would shine through the curtain while it fades.</summary>
@@ -179,7 +179,7 @@ public sealed class CinemaController : EngineBehaviour
         }
     }
 
-    /// <summary>Returns the pictures of the characters who watch, seen from behind. Actors are left out, also if they wear other clothes.</summary>
+    /// <summary>Returns the names of pictures that show the audience from behind. Actors are left out, also if they wear other clothes.</summary>
     private static string[] FindAudiencePictures(CinemaData scene, ulong[] company) =>
         [.. NamesOf(company).Except(NamesOf(scene.CharaId)).Select(static who => who + "_behind")];
 

@@ -6,8 +6,8 @@ namespace Rokkaku.Game.Battle.Scene;
 
 /// <summary>
 /// An actor in the toy theatre. When an actor speaks or moves is defined by a layer of the animator, named in "TheaterParam". Its states wait for
-/// "Timer", the seconds in this state, for "Progress", the number of lines that were read, or for "Skip", which means that the actor has nothing
-/// more to say. Its clips call the methods here that begin with C_.
+/// "Timer", the seconds in this state, for "Progress", the number of lines that were read, or for "Skip", which is set when the player has read
+/// what the actor says in this state. Its clips call the methods here that begin with C_.
 /// </summary>
 public sealed class CinemaModel : EngineBehaviour
 {
@@ -17,11 +17,11 @@ public sealed class CinemaModel : EngineBehaviour
     /// <summary>The sheet of paper that the King turns back into.</summary>
     public Node? KingAsPaper;
 
-    /// <summary>The height at which an actor's face should be. Small characters are enlarged for it.</summary>
+    /// <summary>The height at which an actor's face should be. Figures are scaled for it, within the limits below.</summary>
     public float TargetFaceHeight = 236;
     public float MaxScale = 1.42f, MinScale = 0.82f;
 
-    /// <summary>How far an actor may reach to the left and to the right of this place. Longer figures are shown smaller, and moved aside.</summary>
+    /// <summary>How far an actor may reach to the left and right of this place. Wider figures are shown smaller, and moved aside if needed.</summary>
     public Vector2 StageBounds = new(-999, 999);
 
     /// <summary>How far the balloons are shifted, so that their tails point at the actor in this place.</summary>

@@ -27,7 +27,7 @@ public sealed class ComboPopup : EngineBehaviour
 
     public bool IsPlayingHide { get; private set; }
 
-    /// <param name="isAside">If set, the number appears at its rest place at once, as the group shows another text.</param>
+    /// <param name="isAside">If set, the number appears at its rest place at once, so that it doesn't cover groups that grow in a fever.</param>
     public void ShowCombo(int count, Vector3 position, bool isAside = false)
     {
         Node.WorldPosition = position;

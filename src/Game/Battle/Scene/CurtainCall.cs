@@ -3,7 +3,7 @@ using Rokkaku.Platform.Figures;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>Shows everybody who was in the battle, taking a bow.</summary>
+/// <summary>Shows everybody who was in the battle together: the team happy or sad about the result, and the villains.</summary>
 public sealed class CurtainCall : EngineBehaviour
 {
     private const float VillainsFrontScale = 1.08f;

@@ -3,10 +3,10 @@ using Rokkaku.Platform.Animation;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>A number that pops up: damage in blue, or coins in yellow.</summary>
+/// <summary>A number that pops up: damage in white, or coins in yellow.</summary>
 public sealed class DamagePopup : EngineBehaviour
 {
-    // Half the width of the screen, and the width of a digit while the number is at its largest.
+    // How far numbers may reach from the middle of the screen, and the width of a digit while the number is at its largest.
     private const float HalfScreen = 314, DigitWidth = 34;
 
     /// <summary>Numbers above this height stay right of <c>CornerSignsRight</c>, as the signs for score and mission hang in the corner.</summary>

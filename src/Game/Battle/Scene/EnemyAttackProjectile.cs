@@ -57,7 +57,7 @@ public sealed class EnemyAttackProjectile : EngineBehaviour
         Node.SetActive(false);
     }
 
-    // Changes the piece on the space, unless the player is holding it or has matched it.
+    // Shows that the projectile has arrived. One of the enemy also changes the piece there, unless that is special, held or matched.
     private void ReachSpace(HexSpace space)
     {
         hasArrived = true;

@@ -2,7 +2,7 @@ using Rokkaku.Game.Battle.Board;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>The lamp below the board. It is lit while a fever lasts, until its last group has left the board.</summary>
+/// <summary>The lamp below the board. It is lit from the start of a fever until its last blow is over.</summary>
 public sealed class FeverLight : EngineBehaviour
 {
     private const float FadeSpeed = 3.5f;

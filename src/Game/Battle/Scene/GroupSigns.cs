@@ -4,14 +4,14 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>Marks each group that was found with a star, which shows the number of its pieces. The rush counts hits instead.</summary>
+/// <summary>Marks each group that is going to pop with a star, which shows the number of its pieces. The rush counts hits instead.</summary>
 public sealed class GroupSigns : EngineBehaviour
 {
     private const float Offset = 50, Edge = 284;
 
     public PuzzleStage? Stage;
 
-    /// <summary>The template of a star. Its first label shows the number, and "Muscle" is visible while something raises the damage.</summary>
+    /// <summary>The template of a star. Its first label shows the number, and "Muscle" is visible if skills or stickers raise the damage.</summary>
     public Template? Star;
 
     private readonly List<GroupSizeStar> stars = [];
@@ -48,7 +48,7 @@ public sealed class GroupSigns : EngineBehaviour
         return star with { Count = count };
     }
 
-    // Returns where the group reaches farthest to the right. The star hangs below that space, between two rows.
+    // Returns the place of the group's rightmost space, the upper one of several. The star hangs at its lower right corner.
     private static Vector3 FindUpperRight(ComboData combo)
     {
         var right = combo.BlockList[0].Node.WorldPosition;

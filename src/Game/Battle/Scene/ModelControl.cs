@@ -5,7 +5,10 @@ using Rokkaku.Platform.Animation;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>One participant of a battle: a villain on the stage, or the card of the leader or the partner, with the totem.</summary>
+/// <summary>
+/// One participant of a battle: a villain on the stage, the card of the leader or the partner, with the totem, or the partner who cheers in the
+/// rush.
+/// </summary>
 public sealed class ModelControl : EngineBehaviour
 {
     private const float FlashTime = 0.5f, MaxAuraSize = 6, MaxTotemSize = 1.5f;
@@ -17,7 +20,7 @@ public sealed class ModelControl : EngineBehaviour
     public string[] TallFigures = [];
     public float TallFigureScale = 1;
 
-    /// <summary>The character's totem. It grows with the shots that reach it during a fever.</summary>
+    /// <summary>The character's totem. The leader's grows with each shot that reaches it at the end of a fever.</summary>
     public Node? Totem;
 
     /// <summary>The lights around the figure, in its panel colour.</summary>
@@ -143,7 +146,7 @@ public sealed class ModelControl : EngineBehaviour
 
     protected override void Update()
     {
-        // After a blow or a flinch, the figure returns to its current action.
+        // After a blow or a flinch, the figure returns to the motion of its current action, or waits if that was the blow.
         if (Body is { CurrentMotion: ECharaMotion.Hit or ECharaMotion.Atk, IsMotionDone: true })
             Body.PlayMotion(MotionOf(CurrentAction == EMotion.Action ? EMotion.Base : CurrentAction));
         if (NextAction == EMotion.None) return;

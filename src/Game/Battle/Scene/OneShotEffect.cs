@@ -6,7 +6,10 @@ namespace Rokkaku.Game.Battle.Scene;
 /// <summary>Plays an animation, a clip or particles once, with an optional sound. Before and after, its node is switched off.</summary>
 public sealed class OneShotEffect : EngineBehaviour
 {
-    /// <summary>The particles and the animator of the effect. If neither is set, the first ones below this node are used.</summary>
+    /// <summary>
+    /// The particles and the animator of the effect. If neither is set and this node has no clip player, the first ones on this node or below it are
+    /// used.
+    /// </summary>
     public ParticleEmitter? Particle;
 
     public Animator? Anim;

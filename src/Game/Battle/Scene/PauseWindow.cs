@@ -16,7 +16,7 @@ public sealed class PauseWindow : ModalWindow
 
     public PuzzleStage? Stage { get; set; }
 
-    /// <summary>Whether the window appears without an animation, as the player has left the game.</summary>
+    /// <summary>Whether the window appears without an animation, as the player is away from the game or about to close it.</summary>
     public bool SkipsOpeningAnimation { get; set; }
 
     private bool IsPracticeOver => Stage is { Practice.IsOver: true };
@@ -58,7 +58,7 @@ public sealed class PauseWindow : ModalWindow
         Node.SetText("GoOn/Face/Label", "おわる");
     }
 
-    /// <summary>Removes the button for giving up, as a practice is over or the rush hasn't begun yet. The other one moves to the middle.</summary>
+    /// <summary>Removes the button for giving up, as a practice is over or the villain was just beaten. The other one moves to the middle.</summary>
     private void RemoveGiveUpButton()
     {
         Node.ShowPart("GiveUp", false);

@@ -134,7 +134,7 @@ public sealed class PuzzleScene : SceneBase
         if (stage.BattleResult.IsVictory) CinemaController.Preload(plan.Mission?.TalkAfter ?? 0, plan.UnitIds);
     }
 
-    /// <summary>Lets the characters appear on the stage. If there is a play, this happens behind its curtain.</summary>
+    /// <summary>Lets the characters appear on the stage. If there is a play, this happens while its theatre still covers the stage.</summary>
     private void LetCharactersEnter()
     {
         if (!hasEntered) stage.View.PlayCharaFlyin();

@@ -8,7 +8,7 @@ public sealed class PuzzleTutorial : EngineBehaviour
 {
     public LessonView? View;
 
-    /// <summary>The enemy's life in each lesson. The server reads the same values from the rows of these enemies.</summary>
+    /// <summary>The enemy's life in each lesson, the same as in the rows of these enemies.</summary>
     public ulong[] BossLife = [4000, 12000, 9000];
 
     /// <summary>Switches for what the player and the board may do at the moment.</summary>
@@ -19,7 +19,7 @@ public sealed class PuzzleTutorial : EngineBehaviour
     /// <summary>Seconds that the rush lasts in a lesson.</summary>
     public float OverrideRushTime = 8;
 
-    /// <summary>Whether the battle's and the fever's time stand still, as while the teacher explains something.</summary>
+    /// <summary>Whether the battle's and the fever's time are kept at their full length, as while the teacher explains something.</summary>
     public bool StopsBattleTime, StopsFeverTime;
 
     /// <summary>Signals for the scene: the introduction is over, the result can be shown, and the lesson has ended.</summary>
@@ -50,7 +50,7 @@ public sealed class PuzzleTutorial : EngineBehaviour
         var number = enemy == settings.TutorialEnemy1Id ? 0 : enemy == settings.TutorialEnemy2Id ? 1 : 2;
         (IsFirst, ProcessBattleResult) = (number == 0, number == 2);
         info.OverrideBossHP(BossLife[number]);
-        // A lesson can't be left.
+        // A lesson can't be paused.
         stage.Node.ShowPart("Pause", false);
         Lesson lesson = number switch { 0 => new FirstLesson(this), 1 => new SecondLesson(this), _ => new ThirdLesson(this) };
         stage.StartRequiredRoutine(lesson.CoRun());
@@ -61,7 +61,7 @@ public sealed class PuzzleTutorial : EngineBehaviour
         if (Stage is not { End.ClearState: EClearState.Playing } stage) return;
         if (StopsBattleTime) stage.Clock.SetBattleTime(stage.Clock.MaxBattleTime);
         if (StopsFeverTime) stage.Fever.SetFollowUpTime(stage.Fever.FollowUpActiveTime);
-        // The player can only take one of the pieces. Any other shakes like a head and stays where it is.
+        // Only the piece on MoveSpace can be taken. Any other shakes its head and stays where it is.
         if (MoveSpace is not { } only || stage.BoardInput.TouchPiece is not { } held || held.StartingSpace == only
             || !stage.BoardInput.IsDraggingSpace)
             return;

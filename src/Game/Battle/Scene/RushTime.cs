@@ -9,7 +9,7 @@ namespace Rokkaku.Game.Battle.Scene;
 /// <summary>Shows the rush, the extra time after a win, in which the leader hits the villain with a toy mallet.</summary>
 public sealed class RushTime : EngineBehaviour
 {
-    /// <summary>The squeak of the mallet rises by half a tone (in cents) after this number of blows.</summary>
+    /// <summary>The squeak of the mallet rises by a semitone (100 cents) after every few blows.</summary>
     private const int SemitoneCents = 100, BlowsPerSemitone = 3;
 
     private const float FadeTime = 0.25f;

@@ -3,7 +3,7 @@ using Rokkaku.Platform.Animation;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>The badge with the level of a skill that grows with each use.</summary>
+/// <summary>The badge with the level of a skill that grows during the battle.</summary>
 public sealed class SkillGaugeLv : EngineBehaviour
 {
     private const int MaxLevel = int.MaxValue;

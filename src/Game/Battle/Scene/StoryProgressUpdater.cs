@@ -7,7 +7,10 @@ internal static class StoryProgressUpdater
 {
     private static StoryCardDatabase Database => ResourceManager.StoryCardDatabase;
 
-    /// <summary>Counts the battle for its mission, and goes on to the next one. Returns whether the mission is complete by now.</summary>
+    /// <summary>
+    /// Counts the battle for its mission, and sets the card that the story goes on with. Returns whether the mission is complete by now, or in a
+    /// score attack, whether the score has reached another prize.
+    /// </summary>
     public static bool CountBattle(BattlePlan plan, BattleResultData battle)
     {
         if (plan is not { Card: { } card, Mission: { } step }) return false;
@@ -37,7 +40,7 @@ internal static class StoryProgressUpdater
         !battle.IsTooLate && Database.GetScoreAttackAll(plan.CardStep?.MissionId ?? 0)
             .Any(tier => plan.HighScore < (ulong)tier.Param1 && (ulong)tier.Param1 <= battle.Score);
 
-    /// <summary>Returns the open card that follows, or null if the story ends here.</summary>
+    /// <summary>Returns the last open card that follows this one and isn't finished, or null if there is none.</summary>
     private static StoryCardInfo? FindNext(StoryCardInfo card) =>
         Array.FindLast(Database.GetCardAll(),
             next => next.PrevId == card.Id && next != card && next.IsActive

@@ -4,7 +4,7 @@ using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>The card of the leader or the partner: their face, their totem, and their skill, which glows when it can be used.</summary>
+/// <summary>The card of the leader or the partner, with face, totem and skill. It glows when the skill can be used.</summary>
 public sealed class TeamMemberCard : EngineBehaviour
 {
     public Image? Paper, Light, Portrait, TotemIcon;

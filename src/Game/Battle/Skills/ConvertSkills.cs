@@ -28,7 +28,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         Transfer_Touch_Area => RunChangeSteps(ChooseByTaps(), ConvertAroundTapped()),
         Transfer_Memory => RunChangeSteps(ConvertEarlierSpaces()),
 
-        // Skills that give pieces to another character. The pieces keep their type, with one type as an exception.
+        // Skills that give pieces to another character. The pieces keep their type, except that the first two skills replace one type.
         Transfer_Keep_PieceType => RunChangeSteps(ConvertEach(ParamA, ShapeDataA, CreateRecolouring(p => p.PieceType.HasColor))),
         Transfer_Area_PieceColor => RunChangeSteps(
             CollectTargetsByType(), ConvertEach(ParamA, ShapeDataA, CreateRecolouring(static _ => true), SkipsEmpty | WaitsForEffects)),
@@ -101,7 +101,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         TransferArea_JammerAndSelf_OtherToSelf => RunChangeSteps(ConvertOwnThenOthers(), LongWaitAfterSteps()),
         TransferArea_JammerAndSelf_OtherToSelf_Multi => RunChangeSteps(ConvertOwnAndOthers(), LongWaitAfterSteps()),
 
-        // Skills that change single pieces, and then pop the areas around them.
+        // Skills that change pieces, and then pop areas, mostly around them.
         TransferToPiece_ExplodePiece => RunEraseWhileSpawning(
             ConvertPieceByPiece(ChangedPieceLook), PopAroundEach(() => FindPiecesWithLook(ChangedPieceLook))),
         TransferToPiece_ExplodePieceCategory => RunEraseWhileSpawning(
@@ -138,7 +138,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
                 aim: () => Picker.CollectTargets(ToTargetType(ParamD), TargetPieceType)),
             PopAreas(ParamC, ShapeDataB, ParamB, 2, aim: Picker.CollectSkillTargets, options: WaitsWhenEmpty | WaitsForEffects)),
 
-        // Skills that pop some pieces and change others.
+        // Skills that pop pieces, and then change these or others.
         Erase_Near_Piece_Transfer_Area => RunSteps(
             [PopTargetsThenOthers()], true, ShortEndSeconds, Stage.Skills.PostSkillSpawnPause + ShortEndSeconds),
         ErasePriority_ThanChange => RunEraseSteps(PopThenConvertShortfall(ParamC, ParamA)),
@@ -340,9 +340,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         return ConvertAreas(rounds, ShapeDataA, ChangedPieceLook);
     }
 
-    /// <summary>
-    /// Changes the targets around all pieces of <see cref="SkillParameters.ChangePieceType"/>, even around those that were there before.
-    /// </summary>
+    /// <summary>Changes the targets around pieces of <see cref="SkillParameters.ChangePieceType"/>, also around those that were there before.</summary>
     private IEnumerator<Wait?> ConvertAroundChanged()
     {
         var centres = Picker.FindPiecesOfType(ChangePieceType);
@@ -381,7 +379,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         Change(pieces, p => new CharaAndType(ChangedPieceLook.Chara, p.PieceTypeData));
     }
 
-    // Skills that turn the owner's and the enemy's pieces into special ones, and change all others in the usual way.
+    // Methods for skills that turn the owner's and the enemy's pieces into special ones, and change the other pieces there in another way.
 
     private List<PieceBase> FindOwnAndEnemyPieces() =>
         [.. Picker.FindTargets(Piece_Me_ExcludeBomb).Union(Picker.FindTargets(Piece_Enemy, TargetPieceType))];

@@ -60,7 +60,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             ? RunEraseWhileSpawning(WaitForMainAnimation(), PopAreas(ParamA, ShapeDataA, ParamB), ShortWaitAfterSteps())
             : RunEraseWhileSpawning(ShowEnding(), PopAreas(ParamC, ShapeDataB, ParamD), ShortWaitAfterSteps()),
 
-        // Skills that pop single pieces, those of one type first.
+        // Skills that pop single pieces, preferred ones first.
         Erase_Priority_Piece => RunEraseSteps(
             QueueTargets(ShapeDataA, false, null, Piece_All), PopQueuedPieces(ParamA, Effects.PlayOnArea, ParamC, ParamB)),
         Erase_Priority_AllPiece => RunEraseSteps(
@@ -223,7 +223,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         }
     }
 
-    /// <summary>Pops several areas as one group. The skill ends before the group has popped.</summary>
+    /// <summary>Pops several areas as one group. The skill doesn't wait until the group has popped.</summary>
     private IEnumerator<Wait?> PopAreasAfterEnd()
     {
         Skill.SetActiveSeconds(LongestSkillTime);
@@ -323,8 +323,8 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     }
 
     /// <summary>
-    /// Pops areas until one has no piece of a certain type. Then changes pieces of other characters. The more areas have popped, the more pieces
-    /// change.
+    /// Pops areas until one has no piece of a certain type, or the maximum number have popped. Then changes pieces of other characters. The more
+    /// areas have popped, the more pieces change.
     /// </summary>
     private IEnumerator<Wait?> PopRepeatedlyThenConvert()
     {

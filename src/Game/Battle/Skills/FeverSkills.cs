@@ -4,7 +4,7 @@ using static Rokkaku.Rules.Battle.ESkillType;
 
 namespace Rokkaku.Game.Battle.Skills;
 
-/// <summary>Skills that start a fever of their own length and last until it ends, and skills that change a running fever.</summary>
+/// <summary>Skills that start a fever of their own length, or change a running one. Most last until the fever ends.</summary>
 internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 {
     private const float ShortPopDelay = 0.5f, MinPopDelay = 0.01f, MarkDepth = -1000;
@@ -181,7 +181,7 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         if (!combo.IsSpecialErase) combo.Score.SetSkillMultiplier(combo.GetPrimaryComboCharacter() == partner ? ParamD : ParamB);
     }
 
-    /// <summary>Pops a group at once when it has formed a large piece. Each such group does more damage than the one before.</summary>
+    /// <summary>Pops a group soon after it has formed a large piece. Each such group does more damage than the one before.</summary>
     private void PopIfLargePieceFormed(ComboData combo)
     {
         if (combo.IsSpecialUse || combo.Pop.IsFixedPulseTimer) return;
@@ -237,7 +237,7 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         UnmarkArea();
     }
 
-    /// <summary>Restores the pause at the end of a fever, which this skill leaves out before it restarts the fever.</summary>
+    /// <summary>Lets the end of the fever take battle time again. It takes none as long as the skill may still restart the fever.</summary>
     private void RestoreEndPause()
     {
         if (IsFever) Stage.FeverEnd.SetFollowUpDelayTime(Stage.Rules.FollowUpDelayTime);

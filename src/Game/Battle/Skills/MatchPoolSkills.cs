@@ -83,7 +83,7 @@ internal sealed class MatchPoolSkills(PuzzleSkillBase skill) : TimeStop(skill)
         yield break;
     }
 
-    /// <summary>Collects matches until the time is up. If enough of them are the owner's pieces, clears the board and starts over.</summary>
+    /// <summary>Collects matches until the time is up. If enough of their pieces are the owner's, replaces the whole board and starts over.</summary>
     private IEnumerator<Wait?> CollectMatchesInRounds()
     {
         var still = StopBattleTime(blocksMatching: false);
