@@ -74,7 +74,7 @@ public sealed class Character : EngineBehaviour
         if (state == State.Wait) EnterState(State.Walk, ECharaMotion.Walk);
     }
 
-    /// <summary>Lets the character walk in from this distance to its starting place.</summary>
+    /// <summary>Lets the character walk in from this offset to its starting place.</summary>
     public void WalkInFrom(Vector3 way, float time)
     {
         (WalkOffset, WalkTime, walkProgress, isReturning) = (way, time, 1, true);

@@ -8,7 +8,7 @@ internal sealed class HouseRotation
 {
     private const float SideAngle = TowerShape.RoomAngle, SettleSpeed = 3, SpinDecay = 1, SpinSpeed = 1040, LeastSpin = 0.05f;
 
-    /// <summary>Degrees that a finger may move the house while it only taps.</summary>
+    /// <summary>Degrees by which a tap may move the house without counting as a turn.</summary>
     private const float MaxTapTurnDegrees = 2;
 
     private float spin, from, to = 180, settleProgress = 1;
@@ -34,14 +34,14 @@ internal sealed class HouseRotation
 
     public void Drag(float degrees) => DirectionDegrees += degrees;
 
-    /// <param name="flick">How far the finger moved at last, in shares of the screen.</param>
+    /// <param name="flick">How far the finger moved just before it was lifted, as a share of the screen's width; above 0 to the right.</param>
     public void Release(float flick)
     {
         spin = MathF.Abs(flick) < LeastSpin ? 0 : flick;
         if (spin == 0) Settle(FindStopDirection(DirectionDegrees, 0));
     }
 
-    /// <summary>Turns the house by whole sides, counted from the side that a running turn leads to.</summary>
+    /// <summary>Turns the house by whole sides, counted from the side that it faces or is turning to.</summary>
     public void TurnBySides(int sides)
     {
         var side = settleProgress < 1 ? to : FindStopDirection(DirectionDegrees, spin);
@@ -58,7 +58,7 @@ internal sealed class HouseRotation
 
     public void SetTurnProgress(float share) => DirectionDegrees = share < 1 ? float.Lerp(from, to, share) : ToPositive(to);
 
-    /// <returns>True in the first frame of a turn to a room, but not if only a tap has moved the house a little.</returns>
+    /// <returns>True in the frame in which the house begins to snap to a room, unless only a tap has moved it a little.</returns>
     public bool Advance(float seconds)
     {
         if (spin != 0) AdvanceSpin(seconds);
@@ -72,7 +72,9 @@ internal sealed class HouseRotation
         return false;
     }
 
-    /// <summary>Returns where a turn ends: at the next side in its direction, unless the house has only just passed one.</summary>
+    /// <summary>
+    /// Returns the side at which a turn ends: the next one in its direction, unless the house has only just passed one. Without speed, the nearest.
+    /// </summary>
     internal static float FindStopDirection(float direction, float speed)
     {
         var lower = MathF.Floor(direction / SideAngle) * SideAngle;

@@ -1,8 +1,8 @@
 namespace Rokkaku.Game.Mansion3d;
 
 /// <summary>
-/// How far the player has scrolled up the house. Scrolling snaps to a floor. Beyond the first and the last floor it gets harder and harder,
-/// and it ends one floor above the last.
+/// How far the player has scrolled up the house. Scrolling snaps to a floor. Beyond the first and the last floor it gets harder and harder:
+/// it ends half a floor below the first and one floor above the last.
 /// </summary>
 internal sealed class HouseScroll
 {
@@ -40,7 +40,7 @@ internal sealed class HouseScroll
     }
 
     /// <summary>Ends a drag: the house glides to the floor in view, or to the next one after a flick.</summary>
-    /// <param name="flick">How far the finger moved at last, in shares of the screen; above 0 for upwards.</param>
+    /// <param name="flick">How far the finger moved just before it was lifted, as a share of the screen's height; above 0 for upwards.</param>
     public void Release(float flick)
     {
         if (MathF.Abs(flick) > LeastFlick) Floor = Math.Clamp(Floor - Math.Sign(flick), 1, floorCount);

@@ -15,7 +15,8 @@ public sealed class MansionCamera : EngineBehaviour
     private const float DegreesAcross = 140, MaxTapDistance = 0.01f, ZoomSpeed = 2.4f, TurnDelay = 0.1f, SlowStep = 0.01f, LandscapeParallax = 0.8f;
 
     /// <summary>
-    /// The scale and the height on the screen of a room seen from near, then of the whole house and its landscape in an output picture.
+    /// The scale of a room seen from near, and its height on the screen. Then, for an output picture, the scale and the height of the house,
+    /// and the height of the landscape.
     /// </summary>
     private const float CloseUpScale = 2.7f, CloseUpY = 56, PictureScale = 0.84f, PictureY = -171, PictureLandscapeY = 185;
 
@@ -49,7 +50,7 @@ public sealed class MansionCamera : EngineBehaviour
     public bool IsMoving => Nearness > 0 || isDragging || houseRotation.IsTurning || scroll.IsGliding;
 
     /// <summary>
-    /// Whether the teacher is there. In this first hour the player can tap the house but not turn it: she points at the room in front.
+    /// Whether the teacher is there. Meanwhile the player can tap the house but not turn it, because she points at the room in front.
     /// </summary>
     private static bool IsTutorial => HomeScene.Instance is { Tutorial.Teacher: not null };
 
@@ -70,7 +71,7 @@ public sealed class MansionCamera : EngineBehaviour
         if (hasOutputPicture) sceneCamera?.IsOn = true;
     }
 
-    /// <summary>Called when the player taps the house, with the place in units from the middle of the screen.</summary>
+    /// <summary>Called when the player taps the house or what is around it, with the place in units from the middle of the screen.</summary>
     public Action<Vector2>? Tapped { get; set; }
 
     /// <summary>Returns the number of the room that the camera faces, such as 203.</summary>
@@ -108,7 +109,7 @@ public sealed class MansionCamera : EngineBehaviour
         scroll.Jump(room_no / 100);
     }
 
-    /// <summary>Turns the house by this number of sides.</summary>
+    /// <summary>Turns the house by this number of sides, unless a room is shown from near or the teacher is there.</summary>
     public void TurnHouseBySides(int sides)
     {
         if (CurrentZoomId == 0 && !IsTutorial) houseRotation.TurnBySides(sides);
@@ -159,7 +160,7 @@ public sealed class MansionCamera : EngineBehaviour
         for (var i = 0; i < SampleCount; i++) recentFingerPositions.Enqueue(first);
     }
 
-    // Follows the finger. When it has scrolled up or down for a moment, it can also turn the house.
+    // Turns the house as the finger moves sideways. Once the finger moves up or down, the house scrolls instead, and after a moment does both.
     private void Drag()
     {
         var step = FingerPosition - last;
@@ -194,7 +195,7 @@ public sealed class MansionCamera : EngineBehaviour
         Node.LocalAngles = new Vector3(0, DirectionDegrees, 0);
         if (sceneCamera is null) return;
         sceneCamera.IsOrthographic = true;
-        // Very wide windows show the dark house beside the game's area, so the camera only fills that area.
+        // In very wide windows there are curtains beside the game's area, so the camera only fills that area.
         var part = Engine.ScreenManager.ViewportRect;
         sceneCamera.Viewport = hasOutputPicture ? new Vector4(0, 0, 1, 1) : new Vector4(part.X, part.Y, part.Width, part.Height);
         sceneCamera.OrthographicSize = ViewHeight / 2;
@@ -212,7 +213,9 @@ public sealed class MansionCamera : EngineBehaviour
             * Math.Max(ViewHeight / EngineConfig.HEIGHT_16_9, ViewHeight * sceneCamera.Aspect / EngineConfig.WIDTH) * (hasOutputPicture ? 1.25f : 1);
     }
 
-    /// <summary>Returns the transform that enlarges the house until the room is where the page shows it from near.</summary>
+    /// <summary>
+    /// Returns the transform that enlarges the house until the room is where the page shows it from near, or fits the house into an output picture.
+    /// </summary>
     private Matrix4x4 ZoomTransform(float wide, float high)
     {
         if (hasOutputPicture) return Matrix4x4.CreateScale(PictureScale, PictureScale, 1) * Matrix4x4.CreateTranslation(0, 2 * PictureY / high, 0);

@@ -5,10 +5,10 @@ using Rokkaku.Rules.Wire.Requests;
 namespace Rokkaku.Game.Mansion3d;
 
 /// <summary>
-/// The owner, the guest and the furniture of a room, as shown now. Changes are a preview until a Save… method keeps them or a Restore… method
-/// undoes them. Rooms outside the house (a cottage, a friend's room) use <c>new MansionRoom(1001, state)</c> and ChangeCharacter.
+/// The owner, the guest and the furniture of a room, as shown now. What the player changes is a preview until a Save… method keeps it or a
+/// Restore… method undoes it. Rooms outside the house (a cottage, a friend's room) only use ChangeCharacter.
 /// </summary>
-/// <param name="id">The room's number: 101 is the first room of the first floor, cottages begin at 1000.</param>
+/// <param name="id">The room's number: 101 is the first room of the first floor, 1001 the first cottage, 0 a friend's room.</param>
 /// <param name="player">The state of the player whose house it is.</param>
 public sealed class MansionRoom(int id, PlayerState player)
 {
@@ -46,7 +46,7 @@ public sealed class MansionRoom(int id, PlayerState player)
 
     public RoomFurniture Furniture { get; } = new(player.Master.ItemDatabase);
 
-    /// <summary>Whether the owner's own furniture is shown: the player has placed only wallpaper, or the basic lamp and rug.</summary>
+    /// <summary>Whether the owner's own furniture is shown: the player has placed at most wallpaper, the basic lamp and the basic rug.</summary>
     public bool ShowsDefaultFurniture => !Furniture.Placed.Except(BasicFurniture).Any(IsNotWallpaper);
 
     /// <summary>Returns what the owner and the guest say to each other. It stays the same until one of them changes.</summary>
@@ -113,7 +113,7 @@ public sealed class MansionRoom(int id, PlayerState player)
         Changed?.Invoke();
     }
 
-    /// <summary>Changes the owner, and the furniture with them. Choosing the present owner again lets them move out.</summary>
+    /// <summary>Changes the owner, with the furniture, and the guest. Choosing the present owner again lets them move out.</summary>
     /// <param name="save">Whether the player's state changes, too. The server isn't told.</param>
     public void ChangeOwner(ulong unit_id, ulong guest_id, bool save)
     {
@@ -131,7 +131,7 @@ public sealed class MansionRoom(int id, PlayerState player)
     }
 
     /// <summary>
-    /// Changes the guest. Choosing the same guest again undoes the change; if there is none, a guest who lives here moves out,
+    /// Changes the guest. Choosing the same guest again undoes the change. If nothing has changed, a guest who lives here moves out,
     /// and a visitor can move in.
     /// </summary>
     public void ChangeGuest(ulong guest_id, bool is_fixed, bool save)
@@ -210,7 +210,7 @@ public sealed class MansionRoom(int id, PlayerState player)
     {
         Furniture.Restore(items ?? (OwnerId != 0 ? player.charaItemTable.FindData(OwnerId)?.Items : null) ?? []);
         AddBasicFurniture();
-        // Saving marks this furniture as unchanged.
+        // This furniture was loaded, not chosen by the player, so it doesn't count as a change.
         Furniture.MarkAsSaved();
         Changed?.Invoke();
     }
@@ -225,6 +225,6 @@ public sealed class MansionRoom(int id, PlayerState player)
 
     private void RememberOriginalResidents() => (orgOwner, orgGuest, orgFixed) = (OwnerId, GuestId, IsFixedGuest);
 
-    /// <summary>Returns the unit, or 0 if the master tables don't have it.</summary>
+    /// <summary>Returns the unit's id, or 0 if the master tables don't have it.</summary>
     private ulong ToKnownUnitId(ulong? unit_id) => player.Master.CharacterDatabase.GetUnitData(unit_id ?? 0)?.UnitId ?? 0;
 }

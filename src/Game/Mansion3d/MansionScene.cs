@@ -45,7 +45,7 @@ public sealed class MansionScene : EngineBehaviour
 
     private ulong[] ResidentUnits => [.. rooms.SelectMany(static room => new[] { room.Room.OwnerId, room.Room.GuestId })];
 
-    /// <summary>Creates the house with the floors that the player has.</summary>
+    /// <summary>Creates the house in the season's look, with the floors that it has now.</summary>
     internal static MansionScene? Open(Node? parent) =>
         InstantiateTemplate(
             MansionSceneBase.FindSeasonalTemplate($"MansionSceneRoot_{GetShownFloorCount(AppClient.AppSettings)}F"), parent)?.Get<MansionScene>();
@@ -56,7 +56,7 @@ public sealed class MansionScene : EngineBehaviour
     /// <summary>Returns a room by its number: 101 to 108 on the first floor, then 201 to 208 and 301 to 308. Null for others.</summary>
     public MansionRoom? FindRoom(int room_no) => rooms.Find(room => room.Room.Id == room_no)?.Room;
 
-    /// <summary>Loads who is in each room, and lets some characters visit others.</summary>
+    /// <summary>Loads who is in each room, lets some characters visit others, and chooses the dancers on the roof.</summary>
     public void RefreshResidents()
     {
         foreach (var room in rooms) room.Room.Load();
@@ -68,7 +68,7 @@ public sealed class MansionScene : EngineBehaviour
 
     /// <summary>
     /// Shows the guests who have come with something to give since the rooms were loaded. They disappear from where they were shown until
-    /// now. All other characters stay as they are.
+    /// now. The other rooms stay as they are.
     /// </summary>
     public void ShowNewGuests()
     {
@@ -93,7 +93,7 @@ public sealed class MansionScene : EngineBehaviour
 
     /// <summary>
     /// Turns the house to an inhabited room beside or below the next room that can be opened, so that the player notices the scissors there.
-    /// Does so only once for each such room, as players turn the house as they like.
+    /// Does so only once for each such room, so that it doesn't keep undoing the player's own turns.
     /// </summary>
     public void FaceOpenableRoom()
     {

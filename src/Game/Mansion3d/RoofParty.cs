@@ -38,7 +38,7 @@ public sealed class RoofParty : EngineBehaviour
         ReplaceMissing(seen);
     }
 
-    /// <summary>Replaces dancers and animals whose unit has moved or may no longer be shown. The others go on dancing.</summary>
+    /// <summary>Replaces dancers and animals whose unit is in a room now or may no longer be shown. The others go on dancing.</summary>
     public void ReplaceMissing(ulong[] seen)
     {
         unitsInRooms = seen;

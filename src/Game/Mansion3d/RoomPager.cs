@@ -5,7 +5,7 @@ namespace Rokkaku.Game.Mansion3d;
 /// <summary>Shows one room on the whole screen, with the edges of the rooms above and below. It slides to neighbouring rooms.</summary>
 public sealed class RoomPager : EngineBehaviour
 {
-    /// <summary>The distances to the next room. The pictures of roof, floor and lawn repeat after the width of a room.</summary>
+    /// <summary>RoomWidth and RoomHeight are the distances to the next rooms. The pictures of roof, floor and lawn repeat after RoomWidth.</summary>
     private const float SlideSpeed = 2, RoomWidth = 618, RoomHeight = 624, MaxRaiseHeight = 170, MaxPrepareTime = 0.4f;
 
     /// <summary>The template of a room. Three rooms form a column: the one in the middle, the one above and the one below.</summary>
@@ -85,7 +85,7 @@ public sealed class RoomPager : EngineBehaviour
 
     private void AddRoomColumn(MansionRoom room, Vector2 place)
     {
-        // From top to bottom, as later views lie in front: each view has the floor above it, which must cover the foot of the upper room.
+        // From top to bottom, as later views lie in front: each view includes the floor above its room, which must cover the foot of the upper room.
         for (var floor = 1; floor >= -1; floor--)
         {
             var shown = house?.FindRoom(room.Id + (floor * 100));

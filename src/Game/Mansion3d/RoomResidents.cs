@@ -3,10 +3,10 @@ namespace Rokkaku.Game.Mansion3d;
 /// <summary>The owner and the guest of a room. An owner who is alone walks about and does things, but stays beside a guest.</summary>
 public sealed class RoomResidents : EngineBehaviour
 {
-    /// <summary>How many walks an idle owner begins per second on average, and as many actions; then the fewest seconds of rest after each.</summary>
+    /// <summary>How many walks an idle owner begins per second on average, and as many actions; then the least seconds of rest after each.</summary>
     private const float ActionsPerSecond = 0.6f, RestAfterWalk = 0.5f;
 
-    /// <summary>Seconds in which a character is pulled up on strings, seconds in which one is let down, and the height that they come from.</summary>
+    /// <summary>Seconds in which a character is pulled up on strings, seconds in which one is let down, and the height of both ways.</summary>
     private const float PullUpSeconds = 0.2f, LetDownSeconds = 0.35f, LiftHeight = 640;
 
     public Character? Owner, Guest;

@@ -8,7 +8,7 @@ public sealed class RoomSign : EngineBehaviour
 {
     private static readonly Colour ReachedHeartColour = new(0.88f, 0.48f, 0.59f), MissingHeartColour = new(0.89f, 0.8f, 0.64f);
 
-    /// <param name="number">The room's number, as it is written on the door.</param>
+    /// <param name="number">The room's number, as the sign shows it.</param>
     public void Show(string number, ulong owner)
     {
         var unit = ResourceManager.CharacterDatabase.GetUnitData(owner);

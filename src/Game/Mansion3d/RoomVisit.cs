@@ -12,7 +12,7 @@ namespace Rokkaku.Game.Mansion3d;
 /// </summary>
 public sealed class RoomVisit : EngineBehaviour
 {
-    /// <summary>Seconds until the owner and the guest speak. The longest voice takes 1.2 s, so the guest doesn't interrupt the owner.</summary>
+    /// <summary>Seconds until the owner and the guest speak. Their voices take at most 1.2 s, so the guest doesn't interrupt the owner.</summary>
     private const float OwnerSpeechDelay = 0.2f, GuestSpeechDelay = 1.4f;
 
     public RoomPager? Pager;
@@ -80,7 +80,7 @@ public sealed class RoomVisit : EngineBehaviour
     }
 
     /// <summary>
-    /// Starts to receive what the guest has brought if both have spoken, before the player leaves. Returns false if there is nothing.
+    /// Starts to receive what the guest has brought, but only if both have spoken: for a player who is leaving. Returns false if nothing starts.
     /// </summary>
     public bool ReceiveGiftAfterTalk() => haveSpoken && ReceiveGift();
 

@@ -12,7 +12,7 @@ public sealed class TotemAttack : EngineBehaviour
     /// <summary>The way from the animal's place to the place of the attack.</summary>
     public Vector3 LeapVector;
 
-    /// <summary>How much larger the animal is where it attacks.</summary>
+    /// <summary>The factor by which the animal is larger where it attacks.</summary>
     public float AttackScale = 1.6f;
 
     private Vector3 startPosition, startScale;

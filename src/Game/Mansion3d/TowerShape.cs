@@ -4,7 +4,7 @@ namespace Rokkaku.Game.Mansion3d;
 
 /// <summary>
 /// The dimensions of the house, in units of its drawings: a round tower with eight rooms on each floor. A place in a room is given by its
-/// angle from the middle of the room, clockwise as seen from the front, its distance from the axis, and its height.
+/// angle from the middle of the room, above 0 on the right as seen from the front, its distance from the axis, and its height.
 /// </summary>
 internal static class TowerShape
 {

@@ -5,7 +5,7 @@ namespace Rokkaku.Game.Mansion3d;
 /// <summary>Lets characters visit each other's rooms.</summary>
 internal static class VisitPlanner
 {
-    /// <summary>Of the rooms without a guest, one in this many gets a visitor.</summary>
+    /// <summary>Of the rooms with an owner but no guest, one in this many gets a visitor, on average.</summary>
     private const int GuestlessRoomsPerVisitor = 3;
 
     /// <param name="characters">Tells which units are the same character.</param>

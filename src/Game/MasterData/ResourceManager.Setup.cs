@@ -26,7 +26,7 @@ public sealed partial class ResourceManager
     /// <summary>Whether the server knew no player for this installation at the last login. False if that login failed for another reason.</summary>
     public static bool HasNoAccount => Instance.hasNoAccount;
 
-    /// <summary>Whether the game has to restart once the bundles are downloaded.</summary>
+    /// <summary>Whether the game has to restart after it has downloaded new bundles.</summary>
     public static bool AssetBundleReboot => Instance.assetbundleReboot;
 
     public static string FontCharacters { get => Instance.fontCharacters; private set => Instance.fontCharacters = value; }
@@ -135,7 +135,7 @@ public sealed partial class ResourceManager
         AppClient.ServerPoller.ReqWebApiDate = ServerPoller.ReqWebApiDateState.None;
     }
 
-    /// <summary>Tells the player that a bundle couldn't be downloaded. The download continues when the dialog is closed.</summary>
+    /// <summary>Tells the player that bundles or their index couldn't be downloaded. The caller tries again when the dialog is closed.</summary>
     public static IEnumerator<Wait?> OnWebRequestError(long responseCode)
     {
         yield return Windows.ShowNotice(responseCode == AssetBundleManager.NoSpaceStatus

@@ -47,7 +47,7 @@ public static class UnitExtensions
 
         public float GetSkillDisplayParam2(int level) => unit.GetSkillLevelParam2(unit.SkillLevelOrCurrent(level));
 
-        /// <summary>Returns how much of its affection level a total of affection fills, as a share. Below 0 means the unit's own total.</summary>
+        /// <summary>Returns how near a total of affection is to the next level, from 0 to 1. A negative total means the unit's own.</summary>
         public float GetApproachExpRate(int exp) => AllUnitProgress.GetApproachExpRate(unit, exp);
 
         private int SkillLevelOrCurrent(int level) => level < 1 ? AllUnitProgress.GetProgress(unit).SkillLevel : level;

@@ -2,7 +2,9 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Party;
 
-/// <summary>Asks whether to end a party early. The time that is left goes into a jar, with a firefly for every ten minutes.</summary>
+/// <summary>
+/// Asks whether to end a party early. The next party gets the time that is left, up to a limit: a jar shows it, with a firefly for every ten minutes.
+/// </summary>
 public sealed class EndPartyWindow : ModalWindow
 {
     private const int MinutesPerFirefly = 10, MaxFireflies = 40;

@@ -4,8 +4,8 @@ namespace Rokkaku.Game.Party;
 
 /// <summary>One of the things that it costs to start a party.</summary>
 /// <param name="Key">Names the part of a template that shows it, and the texts about it.</param>
-/// <param name="Have">How much the player has.</param>
-/// <param name="Price">How much the party costs.</param>
+/// <param name="Have">How much of it the player has.</param>
+/// <param name="Price">How much of it the party costs.</param>
 public sealed record PartyCostItem(string Key, int Have, int Price)
 {
     public int Lacking => Math.Max(0, Price - Have);

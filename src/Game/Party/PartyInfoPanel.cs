@@ -38,7 +38,7 @@ public sealed class PartyInfoPanel : EngineBehaviour
     /// <summary>Whether the party's time is over, also by the server's clock, which may be a little behind.</summary>
     public static bool IsPartyOver => AppClient.Now > AppClient.AppSettings.CurrentParty.EndTime.AddSeconds(2);
 
-    /// <summary>Whether there is a party now. CurrentParty stays open after its end until the player has been on the roof or in a battle.</summary>
+    /// <summary>Whether there is a party now. CurrentParty stays open after its end until the next reply that reports on the party.</summary>
     public static bool IsPartyOn => AppClient.AppSettings.CurrentParty.IsOpen && !IsPartyOver;
 
     protected override void Update()

@@ -49,7 +49,7 @@ internal sealed class PartyRunner(RooftopUI ui, RooftopHome rooftopPage)
         yield return ui.StartRoutine(CoEnd(new ApiPartyRetire()));
     }
 
-    /// <summary>Ends a party, early or because its time is over. In both cases the server's reply says what remains of it.</summary>
+    /// <summary>Ends a party, early or because its time is over. In both cases the server's reply says whether a party is still open.</summary>
     public IEnumerator<Wait?> CoEnd(ApiRequest<PartyResponse> request)
     {
         yield return ui.StartRoutine(ui.CoClosePanel());

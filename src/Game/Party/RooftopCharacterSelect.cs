@@ -15,7 +15,7 @@ public sealed class RooftopCharacterSelect : RooftopSelectBase
 {
     private const int SortOptionIndex = 3;
 
-    /// <summary>Seconds between two steps while an arrow is held. New photographs come into view in this time.</summary>
+    /// <summary>Seconds between two steps while an arrow is held. This gives new photographs time to come into view.</summary>
     private const float ScrollInterval = 0.5f;
 
     /// <summary>The ten chairs, and the name cards in front of them.</summary>
@@ -24,7 +24,7 @@ public sealed class RooftopCharacterSelect : RooftopSelectBase
     /// <summary>The line on which all photographs hang side by side.</summary>
     public ScrollView? PhotoScrollView;
 
-    /// <summary>The King, who always stands at the next free chair.</summary>
+    /// <summary>The King, who stands at the next free chair as long as there is one.</summary>
     public Node? King;
 
     private readonly CharacterListOrder order = new(SortOptionIndex);

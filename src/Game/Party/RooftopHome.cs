@@ -8,7 +8,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Party;
 
-/// <summary>The page of the party on the roof, with its decoration, guests and dancers. It is the only page that lies on its side.</summary>
+/// <summary>The page of the party on the roof, with its decoration, guests and dancers. It is the only page in landscape.</summary>
 public sealed class RooftopHome : PageBase
 {
     private const int DefaultDecoItemId = 1;
@@ -51,7 +51,7 @@ public sealed class RooftopHome : PageBase
         frame = InstantiateTemplate(ResourceManager.LoadAsset<Template>($"PartyFlame_{DecoItem.PartyDecoItemId:00000}"), FrameRoot);
     }
 
-    /// <summary>Shows the guests. If nobody is invited, other characters dance, who stay the same while the player is at home.</summary>
+    /// <summary>Shows the guests. If nobody is invited, other characters dance, who stay the same until the player leaves for a battle.</summary>
     public void LoadCharacters()
     {
         var guests = Invited;
@@ -89,7 +89,7 @@ public sealed class RooftopHome : PageBase
         DiscardCache = true;
         UIManager.Instance.StopAllTapParticles(true);
         Engine.ScreenManager.SetLandscape(true);
-        // Set before the stickers are made, as each of them has to know the component that moves it.
+        // The dragger is set up before the stickers are made, as each of them has to know it.
         if (GetInChildren<StickerDragger>(true) is { } hand && StickerBoard is not null) hand.Setup(StickerBoard);
         Scene = InstantiateTemplate(Roof, Engine.SceneRoot)!.Get<RooftopScene>()!;
     }

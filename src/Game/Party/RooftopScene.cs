@@ -8,7 +8,7 @@ using Rokkaku.Platform.Templates;
 namespace Rokkaku.Game.Party;
 
 /// <summary>
-/// The roof behind the page: sky, decoration, lanterns and guests. Its animator has states for the day, the start of a party and the party.
+/// The roof behind the page: sky, decoration, lanterns and guests. Its animator has the states "Day", "PartyStart", "Party" and "Late".
 /// </summary>
 public sealed class RooftopScene : EngineBehaviour
 {
@@ -21,14 +21,14 @@ public sealed class RooftopScene : EngineBehaviour
 
     public RooftopCamera? Camera;
 
-    /// <summary>A place for each seat. The angle of its child is the direction in which the guest looks.</summary>
+    /// <summary>A place for each seat. Guests look in the direction to which their place is turned.</summary>
     public List<Node> Places = [];
     public Template? GuestTemplate;
 
     /// <summary>The usual floor, which is shown if a decoration has none of its own.</summary>
     public Node? Floor;
 
-    /// <summary>The lanterns on the string, one for each guest.</summary>
+    /// <summary>The lanterns on the string, one for each seat.</summary>
     public List<SpriteView> Lanterns = [];
 
     /// <summary>The mast that holds the middle of the string. It is hidden if the decoration holds it.</summary>
@@ -89,9 +89,8 @@ public sealed class RooftopScene : EngineBehaviour
     }
 
     /// <summary>
-    /// <summary>
-    /// Shows the face of each guest on a lantern; free lanterns are white. New guests get theirs hung up when the stage is shown next.
-    /// </summary>
+    /// Shows the face of each guest on a lantern; free lanterns are white. If the guests have changed, their lanterns are hung up anew when the
+    /// stage is shown next.
     /// </summary>
     public void ShowGuestLanterns(ulong[] units)
     {
@@ -150,7 +149,7 @@ public sealed class RooftopScene : EngineBehaviour
         Show(true);
     }
 
-    /// <summary>Called by the events of the animation that starts a party.</summary>
+    /// <summary>Handles an event of the animation that starts a party.</summary>
     public void OnAnimEvent(int n)
     {
         if (CheeringGuestByEvent.TryGetValue(n, out var who)) PlayGuestMotion(who, ECharaMotion.Happy);

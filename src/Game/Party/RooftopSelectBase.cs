@@ -20,7 +20,7 @@ public abstract class RooftopSelectBase : EngineBehaviour
     /// <summary>Sends the choice to the server. If the server refuses it or the player cancels, <see cref="IsChanged"/> stays true.</summary>
     public abstract IEnumerator<Wait?> CoSave();
 
-    /// <summary>Called when the panel is about to close. Shows again on the roof what the server has saved.</summary>
+    /// <summary>Shows again on the roof what the server has saved. Called when the panel is about to close.</summary>
     public abstract void OnClosing();
 
     protected abstract void OnOpening();

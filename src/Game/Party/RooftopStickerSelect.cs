@@ -90,7 +90,7 @@ public sealed class RooftopStickerSelect : RooftopSelectBase
         foreach (var old in StickerParent!.Children.SkipLast(MaxStickersOnCharacter).ToArray()) old.Destroy();
     }
 
-    /// <summary>Removes stickers from the character once the player has put them on the board again.</summary>
+    /// <summary>Removes those stickers from the character that are on the board again.</summary>
     private void RemoveFromCharacter()
     {
         foreach (var icon in StickerParent?.GetAllInChildren<StickerIcon>() ?? [])

@@ -4,7 +4,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Party;
 
-/// <summary>The texts and buttons around the roof, one panel at a time. During a party the player can only change its guests.</summary>
+/// <summary>The texts and buttons around the roof, one panel at a time. During a party the player can only change its guests or end it.</summary>
 public sealed class RooftopUI : EngineBehaviour
 {
     private static readonly Dictionary<State, string> PanelNames = new()

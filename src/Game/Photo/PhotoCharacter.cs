@@ -3,14 +3,14 @@ using Rokkaku.Game.Characters;
 namespace Rokkaku.Game.Photo;
 
 /// <summary>
-/// The character in the photograph. The player can drag them, turn them with a tap and resize them with two fingers.
+/// The character in the photograph. The player can drag them, turn them with a tap and resize them with two fingers or the mouse wheel.
 /// Their animal goes along, or is dragged alone.
 /// </summary>
 public sealed class PhotoCharacter : EngineBehaviour
 {
     private const float ScalePerNotch = 0.05f, Margin = 20;
 
-    /// <summary>The least distance between the character and their animal. Any closer, the animal would be hidden.</summary>
+    /// <summary>The least distance between the character and an animal that moves along. Any closer, the animal would be hidden.</summary>
     private const float MinTotemDistance = 110;
 
     /// <summary>The area in which the character and the animal have to stay.</summary>
@@ -23,7 +23,7 @@ public sealed class PhotoCharacter : EngineBehaviour
     private readonly PinchZoom pinch = new();
     private Vector3 place, totemPlace;
 
-    /// <summary>Where the animal stands beside the character if there is space. If not, it is on the other side.</summary>
+    /// <summary>Where the animal stands beside the character if there is space. If not, it comes nearer or changes sides.</summary>
     private Vector3 wantedTotemPlace;
     private bool hasTotemChangedSides;
     private AnimationData? motions;
@@ -67,7 +67,7 @@ public sealed class PhotoCharacter : EngineBehaviour
         place = Node.LocalPosition;
         totemPlace = wantedTotemPlace = Totem?.Node.LocalPosition ?? default;
         MakeDraggable(Person, Node);
-        // With this option, the animal can't be dragged away from the character.
+        // If this option is off, dragging the animal moves the character with it.
         MakeDraggable(Totem, AppClient.AppOptions.PhotoMoveTotem is [false, ..] ? Node : Totem?.Node);
     }
 

@@ -22,7 +22,7 @@ public sealed class Other : PageBase
 
     protected override void OnCreated() => BindButtons<MenuEntry>(Node, OpenMenuEntry);
 
-    /// <summary>Explains the transfer of the account, before the player can see the number that it needs.</summary>
+    /// <summary>Explains how the account can be transferred, and then opens the window for that.</summary>
     private static IEnumerator<Wait?> CoOpenTransferWindow()
     {
         yield return Windows.ShowNotice(AppText.Common(
