@@ -48,10 +48,10 @@ public sealed class AppClient : EngineSingleton<AppClient>
     /// <summary>Whether the first request, with which the client announces itself to the server, is done.</summary>
     public static bool IsApiStartDone { get => Instance.isApiStartDone; private set => Instance.isApiStartDone = value; }
 
-    /// <summary>Whether texts and master data are loaded.</summary>
+    /// <summary>Whether texts and master data are loaded. Also true if there is no master data because the service has ended.</summary>
     public static bool IsDataReady { get => Instance.isDataReady; private set => Instance.isDataReady = value; }
 
-    /// <summary>The parent for pictures that cover the screen during a fade.</summary>
+    /// <summary>The root of a canvas over the whole screen, on which pictures can fade. The pages of the house fade without it.</summary>
     public static Node? fadeRoot { get; private set; }
 
     private bool restarts, isApiStartDone, isDataReady;
