@@ -3,11 +3,11 @@ using Rokkaku.Rules.Progress;
 
 namespace Rokkaku.Game.Battle;
 
-/// <summary>One of the six characters of a team, as the player had raised them when the battle was planned.</summary>
+/// <summary>A character of a team of six, as the player had raised it when the battle was planned.</summary>
 /// <param name="Unit">The character.</param>
-/// <param name="Skill">The numbers of the character's skill at its level.</param>
+/// <param name="Skill">The master data of the character's skill at its present level.</param>
 /// <param name="Power">The character's own attack power, with the bonus of the card.</param>
-/// <param name="IsOwned">Whether the character belongs to the player. All others only help in this battle.</param>
+/// <param name="IsOwned">Whether the player owns the character. All others are only lent for this battle.</param>
 /// <param name="IsGuest">Whether the character was invited to the party on the roof.</param>
 public sealed record BattleMember(UnitInfo Unit, SkillData Skill, ulong Power, bool IsOwned, bool IsGuest)
 {

@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Battle;
 
 /// <summary>
 /// Everything about a battle that is decided before it begins. The page that starts the battle makes the plan, and the scene gets it.
-/// Stage and result read nothing else, so no reply of the server can change a running battle.
+/// Stage and result take all this only from the plan, so no reply of the server can change a running battle.
 /// </summary>
 public sealed record BattlePlan
 {
@@ -42,13 +42,13 @@ public sealed record BattlePlan
 
     public StickerInfo[] Stickers { get; init; } = [];
 
-    /// <summary>The player's highest score on the card so far.</summary>
+    /// <summary>The player's highest score on the card so far. If the card's contest repeats, only the current one counts.</summary>
     public ulong HighScore { get; init; }
 
     /// <summary>The progress of the card before the battle.</summary>
     public StoryCardSnapshot? CardBefore { get; init; }
 
-    /// <summary>How many times the tower has been started, including this time. It is 1 for all other cards.</summary>
+    /// <summary>Which time the player climbs the tower, counted from 1. It is 1 for all other cards.</summary>
     public int Loop { get; init; } = 1;
 
     /// <summary>Whether there is a party on the roof, which raises the rewards. The server tells this when the battle begins.</summary>
@@ -87,8 +87,8 @@ public sealed record BattlePlan
     }
 
     /// <summary>
-    /// Whether a character of the team belonged to the player when the battle was planned. Characters that the player has won in it were only
-    /// helpers.
+    /// Whether a character of the team belonged to the player when the battle was planned. A character won by this battle was only a
+    /// helper then.
     /// </summary>
     public bool WasOwnedAtStart(ulong unitId) => Array.Exists(Team, member => member is { IsOwned: true } && member.Unit.UnitId == unitId);
 

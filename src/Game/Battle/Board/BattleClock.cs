@@ -23,7 +23,7 @@ public sealed class BattleClock(PuzzleStage stage)
     /// <summary>Whether the clock can run: neither a skill nor a fever holds it.</summary>
     public bool CanRun => !PauseGameTime && !stage.Skills.IsAnySkillActive && (stage.Fever.FollowUpTimer <= 0 || stage.Rules.FollowUpTimePasses);
 
-    /// <summary>Whether the time is up or the enemy defeated, which also ends the battle. False while a skill is running.</summary>
+    /// <summary>Whether the time is up, or the enemy beaten without a rush going on. False during the setup and while a skill is running.</summary>
     public bool IsGameTimeOver
     {
         get
@@ -58,7 +58,7 @@ public sealed class BattleClock(PuzzleStage stage)
         HasAdvanced = false;
     }
 
-    /// <summary>Moves the clock forward, at most once a frame. It can't run out during a fever.</summary>
+    /// <summary>Moves the clock forward and drains the fever gauge, at most once a frame. The time can't run out during a fever.</summary>
     public void UpdateGameTime()
     {
         if (HasAdvanced || stage.Spawner.IsFirstSpawn) return;

@@ -28,7 +28,7 @@ public sealed class BattleDamage(PuzzleStage stage)
 
     public void ResetBuffs() => AllBuffDamage = NormalBuffDamage = SkillBuffDamage = TotemBuffDamage = 0;
 
-    /// <summary>Returns the attack power added to a group that was popped by a skill, belongs to a fever, or is a normal one.</summary>
+    /// <summary>Returns the attack power that skills add to a group: one popped by a skill, one of a fever, or a normal one.</summary>
     public ulong GetAddedPower(bool isSkill, bool isFever)
     {
         var sum = AllBuffDamage + (isSkill ? SkillBuffDamage : 0) + (isFever ? TotemBuffDamage : isSkill ? 0 : NormalBuffDamage);

@@ -7,7 +7,7 @@ public sealed class BattleEnd(PuzzleStage stage)
 {
     private const float WinWait = 0.3f, RushWait = 1;
 
-    /// <summary>Seconds after which the end of a battle is cut short. Without a failure it takes at most 17.</summary>
+    /// <summary>Seconds after which the end of a battle is cut short if something has failed. A normal end takes much less.</summary>
     private const float MaxEndingSeconds = 30;
 
     private float timer, endingSeconds;

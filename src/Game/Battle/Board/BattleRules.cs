@@ -25,7 +25,7 @@ public sealed record BattleRules
     /// <summary>Seconds that the rush lasts. With 0 that depends on the remaining battle time, and below 0 there is no rush.</summary>
     public float RuleFixedRushTime { get; init; }
 
-    /// <summary>How many combos a chain needs to do damage. No enemy's rules set it yet.</summary>
+    /// <summary>How many combos a chain needs to do damage. The rule sets of enemies don't change it.</summary>
     public int RuleMinComboDamage { get; init; }
 
     public int RuleMinBlockCount { get; init; } = DefaultGroupSize;

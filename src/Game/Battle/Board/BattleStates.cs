@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>How far the board has filled: new pieces appear (Spawn), the last ones fall into place (Drop), all is done (Wait).</summary>
+/// <summary>How far the board has filled: not begun (None), new pieces appear (Spawn), the last ones fall into place (Drop), done (Wait).</summary>
 public enum ESpawnState { None, Spawn, Drop, Wait }
 
 public enum ETouchState { Wait, Drag }
@@ -17,8 +17,11 @@ public enum EEndCheckState { TimeUp, ProcSkills, ProcBombs, ProcMatching, End, R
 /// <summary>The steps at the end of a fever, from the last matches to the final blow.</summary>
 public enum EFollowUpEnd { None, WaitLastProcess, WaitFlip, WaitCharge, Attack, AttackEffect, EndWait, End }
 
-/// <summary>How far a group of matching pieces overlaps with a combo that is already on the board.</summary>
+/// <summary>How far a group of matching pieces overlaps with a combo on the board. Retry means that the group must be searched again.</summary>
 public enum EMatchState { Full, Partial, None, Retry }
 
-/// <summary>The ids of normal piece types. Each stands for a character, as seen from the character whose skill uses it (Me).</summary>
+/// <summary>
+/// The ids of normal piece types. Each stands for a character, as seen from the one whose skill uses it (Me). If several characters fit, one is
+/// chosen by chance.
+/// </summary>
 public enum ETypeSelection { Me = 1, Him = 2, ExcludingMe = 3, ExcludingHim = 4, Leader = 5, Sub = 6, Them = 7, Us = 8 }

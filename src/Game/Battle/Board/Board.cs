@@ -21,7 +21,7 @@ public sealed class Board : StagePart
     public ComboShapes[] SquareShapeList = [];
     public int gridWidth = 6, gridHeight = 6;
 
-    /// <summary>Subtracted from the y position of each touch, so that the player can touch a piece without hiding it.</summary>
+    /// <summary>Subtracted from the y position of each touch. If negative, the player touches what lies above the finger, and can see it.</summary>
     public float TouchAdjust;
 
     private double nextSoundTime;
@@ -158,7 +158,7 @@ public sealed class Board : StagePart
                 combo.AddToBlockList(piece.AssignedSpace);
     }
 
-    /// <summary>Turns all special pieces into plain ones, except those that stay during the rush.</summary>
+    /// <summary>Turns all special pieces into new ones chosen by chance, except those that stay during the rush.</summary>
     public void AssignAllStandardPieces()
     {
         foreach (var piece in PieceList)

@@ -7,12 +7,18 @@ public sealed class BoardInput(PuzzleStage stage)
 {
     private const float TouchReach = 65;
 
-    /// <summary>How near to a space the finger touches its group: as far as the point between four spaces, the middle of a large piece.</summary>
+    /// <summary>
+    /// How far from a space a touch still counts for the group that lies there. It reaches the point between four spaces, so that the middle of a
+    /// large piece counts, too.
+    /// </summary>
     private const float GroupReach = 72;
 
     private const float MinFlickDistance = 80;
 
-    /// <summary>How far the finger moves before it drags the piece along, and how far it may move for a tap, on a board of full size.</summary>
+    /// <summary>
+    /// How far the finger must carry a piece before it can be dropped on another space, and how far the finger may move for a tap, on a board of
+    /// full size. A touch that is shorter than <c>TapDuration</c> is always a tap.
+    /// </summary>
     private const float MinDragDistance = 40, TapDistance = 60;
     private const float TapDuration = 0.2f;
     private const int SwapPiecePriorityOffset = 3;
@@ -40,7 +46,7 @@ public sealed class BoardInput(PuzzleStage stage)
 
     public bool Holds(PieceBase? piece) => IsDraggingSpace && piece == TouchPiece;
 
-    /// <summary>Whether the finger was lifted. The end of a touch counts, too, as on a slow computer the next one may follow at once.</summary>
+    /// <summary>Whether the finger was lifted. That includes the frame in which a touch ends: on slow computers the next may follow at once.</summary>
     private static bool IsFingerLifted =>
         InputManager.IsInputNone(0, true) || InputManager.IsInputEnded(0, true) || InputManager.IsInputCanceled(0, true);
 
@@ -56,7 +62,6 @@ public sealed class BoardInput(PuzzleStage stage)
         (stage.Fever.IsFollowUpTime ? TotemAPS : NormalAPS).TickAPS(seconds);
     }
 
-    /// <summary>Clears the piece that was touched last.</summary>
     public void ClearTouchPiece() => TouchPiece = null;
 
     public void ClearTouchPieceUnlessHeld()
@@ -80,7 +85,10 @@ public sealed class BoardInput(PuzzleStage stage)
         return false;
     }
 
-    /// <summary>Lets the player pick up the given piece, or the one under the finger. Returns false if there is none that can be moved.</summary>
+    /// <summary>
+    /// Lets the player pick up the given piece, or the one under the finger. Returns whether that worked. A piece that can't be moved can only be
+    /// tapped.
+    /// </summary>
     public bool RefreshTouchStart(int finger, PieceBase? start)
     {
         if (start is null)
@@ -134,7 +142,7 @@ public sealed class BoardInput(PuzzleStage stage)
         return nearest;
     }
 
-    /// <summary>Returns whether the piece on a space can be moved, either by the player (<c>isDrag</c>) or by a skill.</summary>
+    /// <summary>Returns whether the player (<c>isDrag</c>) or a skill can move the piece on a space. Also true for an empty space.</summary>
     public bool CanMoveSpace(HexSpace? space, bool isDrag)
     {
         if (space?.AssignedPiece is not { } piece) return space is not null;
@@ -150,7 +158,7 @@ public sealed class BoardInput(PuzzleStage stage)
         return piece.PieceType.CanOverride && !stage.Combos.IsInComboList(space);
     }
 
-    /// <summary>Returns the row or column that the player has just flicked, or null if the flick didn't touch any of the pieces.</summary>
+    /// <summary>Returns the row or column that the player has just flicked. Null if there was no flick, or it touched none of the pieces.</summary>
     public FlickData? FindFlickList(List<PieceBase> pieces, EDragDir limit)
     {
         if (GestureManager.IsSwiping || GestureManager.GetSwipeRange() < MinFlickDistance) return null;
@@ -228,7 +236,7 @@ public sealed class BoardInput(PuzzleStage stage)
         isLetGo = false;
     }
 
-    // Lets a touched piece that can't be moved bounce, together with its whole group. Bombs have a tap ability instead.
+    // Lets a touched piece that can't be moved or replaced bounce, with its whole group. Pieces with a tap ability, like bombs, don't bounce.
     private void BounceTouchedGroup(int finger)
     {
         if (FindTouchSpace(finger, GroupReach) is not { AssignedPiece: { } piece } space || Holds(piece)) return;
@@ -328,7 +336,7 @@ public sealed class BoardInput(PuzzleStage stage)
 
     private void MovePieceDownLane(PieceBase piece, HexSpace target)
     {
-        // Pieces that are popping stay where they are until their combo is done.
+        // A column with popping pieces stays as it is until their combo is done.
         if (!stage.Combos.IsNormalComboInRow(target.X)) stage.Gravity.SettleBelow(target);
         if (TryAbsorbDroppedPiece(target, piece)) return;
         RemoveDisplacedPiece(target.AssignedPiece);

@@ -2,7 +2,7 @@ using Rokkaku.Game.Battle.Board.Pieces;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>Decides which piece of a combo becomes a bomb.</summary>
+/// <summary>Decides whether a combo can leave a bomb, and chooses another piece for it when a skill has changed the pieces.</summary>
 public sealed class BombPieceChooser(PuzzleStage stage, ComboData combo)
 {
     private readonly List<PieceBase> bombPieceList = [];

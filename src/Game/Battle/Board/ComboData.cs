@@ -3,7 +3,7 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>One group of pieces, from the match until its damage is dealt. These records are reused: one without blocks is free again.</summary>
+/// <summary>One group of pieces, from the match until its damage is dealt. These records are reused: one without spaces is soon free again.</summary>
 public sealed class ComboData
 {
     private const float DelayAfterReset = 0.05f, DelayAfterRelease = 0.1f;
@@ -50,7 +50,7 @@ public sealed class ComboData
 
     public bool IsEnemyCombo { get; private set; }
 
-    /// <summary>Whether a skill holds the combo back, to change its pieces later.</summary>
+    /// <summary>Whether a skill holds the combo back, so that its pieces change or pop only later.</summary>
     public bool IsSpecialChange { get; private set; }
 
     public bool IsSpecialErase { get; private set; }

@@ -10,7 +10,7 @@ public sealed class ComboPopTiming(PuzzleStage stage, ComboData combo)
 
     private readonly List<(PieceBase Piece, int Distance)> foldOrder = [];
 
-    /// <summary>Seconds until pieces pop that a skill erases.</summary>
+    /// <summary>Seconds until the pieces of the combo pop if all pop together, like those that a skill erases.</summary>
     public float BaseSKillPopTime { get; private set; }
 
     /// <summary>The space towards which the combo's pieces fold.</summary>
@@ -36,7 +36,7 @@ public sealed class ComboPopTiming(PuzzleStage stage, ComboData combo)
         foreach (var piece in combo.PieceList) PulsePiece(piece, seconds, false, false);
     }
 
-    /// <summary>Returns the neighbouring space of the combo that is one step nearer to the space where all pieces fold to.</summary>
+    /// <summary>Returns the space of the combo beside a piece that is one step nearer to the space where all pieces fold to, or null.</summary>
     public HexSpace? GetNextFoldSpace(PieceBase piece)
     {
         foreach (var other in combo.PieceList)

@@ -12,7 +12,7 @@ public sealed class ComboPopping(PuzzleStage stage, ComboData combo)
 
     public bool IsPulsing { get; private set; }
 
-    /// <summary>Seconds until the combo deals its damage.</summary>
+    /// <summary>Seconds until the combo deals its damage. A combo of a fever only begins to pop then.</summary>
     public float PulseTimer { get; private set; }
 
     public bool IsFixedPulseTimer { get; private set; }

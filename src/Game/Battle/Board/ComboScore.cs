@@ -14,7 +14,7 @@ public sealed class ComboScore(PuzzleStage stage, ComboData combo)
 
     public float SkillScoreMultiplier { get; private set; }
 
-    /// <summary>The damage of the combo, computed when it begins to pop and dealt when it clears.</summary>
+    /// <summary>The damage of the combo, computed when it begins to pop. It is 0 again once it has been dealt.</summary>
     public ulong CalculatedScore { get; private set; }
 
     /// <summary>Whether the damage has been computed since the last reset.</summary>
@@ -57,7 +57,7 @@ public sealed class ComboScore(PuzzleStage stage, ComboData combo)
         if (IsCalculated) CalculatedScore = CalculateScore();
     }
 
-    /// <summary>Deals the computed damage, only once.</summary>
+    /// <summary>Deals the computed damage once, and starts a fever if its gauge is full.</summary>
     public void DealScore()
     {
         if (CalculatedScore == 0) return;

@@ -57,7 +57,7 @@ public sealed class ComboTotems(PuzzleStage stage, ComboData combo)
         foreach (var square in prevShapeData.SquareSpaces) HideCoveredPieces(square);
     }
 
-    /// <summary>Returns the side of a square in the spaces, if there is one at least as large as the given side. Otherwise returns 0.</summary>
+    /// <summary>Returns the side of a square within the spaces, or 0 if there is none with at least the given side.</summary>
     public int GetMaxSizeFromList(List<HexSpace> spaces, int side)
     {
         if (maxSize >= 1 && side < maxSize) return maxSize;

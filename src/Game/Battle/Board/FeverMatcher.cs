@@ -101,7 +101,7 @@ public sealed class FeverMatcher(PuzzleStage stage)
         return false;
     }
 
-    // Finds the fever combos that can take over groups: those that share no space with a combo that is popping.
+    // Finds the fever combos that can take over groups: those that share no space with a combo that is popping. Cancels those that are too small.
     private void CollectGrowableCombos()
     {
         registerFollowIndexList.Clear();

@@ -51,7 +51,10 @@ public sealed class FeverView : StagePart
         leader.SetTotemScale(1);
     }
 
-    /// <summary>Starts the effect of the last blow. It is sent before the totem moves, so that it arrives when the totem strikes.</summary>
+    /// <summary>
+    /// Starts the effect of the last blow, and turns the music down. The effect begins before the totem moves, so that it arrives when the totem
+    /// strikes.
+    /// </summary>
     public void SendBlow()
     {
         PlaySound(SoundId.SE_1015_FeverFinishMotion);

@@ -12,7 +12,7 @@ public sealed class Hint(PuzzleStage stage)
     /// <summary>Seconds for which the player has done nothing.</summary>
     public float HintTimer { get; private set; }
 
-    /// <summary>Counts the time in which the player does nothing, and shows the hint when it is due.</summary>
+    /// <summary>Counts the time in which the player does nothing. Soon lets the board fill up once more, and later shows the hint.</summary>
     public void TickIdle()
     {
         HintTimer += Engine.GameDeltaTime;

@@ -28,7 +28,7 @@ public sealed class PuzzleChara
     /// <summary>The pictures of pieces that have grown together into a square: with two spaces a side, and with more.</summary>
     public Sprite? TotemSprite, LargeTotemSprite;
 
-    /// <summary>The pictures of a piece while its group is lit up, and while the player holds it.</summary>
+    /// <summary>The pictures of a piece that laughs, for example while its group is lit up, and of one that the player holds.</summary>
     public Sprite? JoySprite, StartledSprite;
 
     /// <summary>The pictures of the skill's cut-in: the band behind the figure, the band in front of it, the figure and the totem.</summary>

@@ -35,7 +35,7 @@ public sealed class PuzzleStage : EngineBehaviour
 
     public ShapeFinder ShapeFinder { get; }
 
-    // The player's moves, the combos that result from them, and their damage.
+    // The player's moves, the combos that result from them, their damage, and the fever.
     public BoardInput BoardInput { get; }
 
     public Hint Hint { get; }
@@ -204,7 +204,7 @@ public sealed class PuzzleStage : EngineBehaviour
     protected override void Update()
     {
         if (!IsPaused && !BlocksControls && InputManager.IsBackKeyFor(this)) PauseGame(false);
-        // Pauses the battle while the player is away from the game, also if that began before the battle did.
+        // Pauses the battle when the player is away from the game, also if that began before the battle did.
         if (World.Screen.IsWindowHidden && !IsPaused && End.ClearState == EClearState.Playing) PauseGame(true);
         Clock.ResetGameTick();
         if (IsPaused || PieceExplainer.BlockPause)

@@ -17,7 +17,7 @@ public sealed class SkillGauges(PuzzleStage stage)
 
     public bool IsSkillBanned(int index) => skillBan[index];
 
-    /// <summary>Returns whether the leader (0) or the partner (1) could use their skill now.</summary>
+    /// <summary>Returns whether the skill of the leader (0) or the partner (1) is charged and not banned.</summary>
     public bool CanUseSkill(int index) => IsSkillReady(stage.CharaList[index]) && !IsSkillBanned(index);
 
     public bool IsSkillReady(PuzzleChara chara) =>
@@ -46,7 +46,7 @@ public sealed class SkillGauges(PuzzleStage stage)
         Gain(type, SkillAddRate * count);
     }
 
-    /// <summary>Fills both gauges for popped pieces. The gauge of the pieces' own character gains more.</summary>
+    /// <summary>Fills the gauges for popped pieces, except that of a running skill. The gauge of the pieces' own character gains more.</summary>
     public void AddAllSkillGauge(PuzzleChara? chara, float count)
     {
         if (stage.Tutorial is { NoSkills: true }) return;

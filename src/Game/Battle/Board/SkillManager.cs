@@ -12,7 +12,7 @@ public sealed class SkillManager(PuzzleStage stage)
     /// <summary>Seconds after a skill in which no new pieces fall.</summary>
     public float PostSkillSpawnPause { get; } = 0.1f;
 
-    /// <summary>Seconds from when a running skill pops pieces until new ones fall. Before, the spaces still belong to the skill's combo.</summary>
+    /// <summary>Seconds from when a running skill pops pieces until new ones fall. Until then the spaces still belong to the skill's combo.</summary>
     public float MidSkillDropDelay { get; } = 0.3f;
 
     /// <summary>Whether a running skill keeps all others from starting.</summary>
@@ -42,7 +42,10 @@ public sealed class SkillManager(PuzzleStage stage)
 
     public bool SkillControlsDisable(int index) => GetPlayerSkill(index) is { ControlDisableState: true };
 
-    /// <summary>Uses the skill of the leader or the partner, as the player has pressed its button. Returns whether it could start.</summary>
+    /// <summary>
+    /// Uses the skill of the leader or the partner, as the player has pressed its button. Returns whether it could start. The gauge isn't checked:
+    /// its button can only be pressed when it is full.
+    /// </summary>
     public bool ActivateSkill(ECharaRank type)
     {
         var slot = (int)type;
@@ -73,7 +76,7 @@ public sealed class SkillManager(PuzzleStage stage)
         return true;
     }
 
-    /// <summary>Creates a skill from its template, in front of the board. The enemy's skills are shown there, too.</summary>
+    /// <summary>Creates a skill of a player or an enemy from its template. What the skill shows lies in front of the board.</summary>
     internal PuzzleSkillBase? MakeSkill(Template? template) =>
         template?.Instantiate(stage.SkillRoot ?? stage.Node).GetInChildren<PuzzleSkillBase>(true);
 
@@ -90,7 +93,7 @@ public sealed class SkillManager(PuzzleStage stage)
         for (var i = 0; i < Math.Min(PassiveCharaCount, charas.Length); i++) CreatePassiveSkills(i, charas[i]);
     }
 
-    /// <summary>Applies the enemy's rules and the player's boosts to the skills.</summary>
+    /// <summary>Applies the enemy's rules and the player's boost for the leader's skill.</summary>
     public void ApplyRules()
     {
         if (stage.Rules.SkillOverwriteMain > 0) GetPlayerSkill(0)?.SetOverrideSkill(stage.Rules.SkillOverwriteMain);
