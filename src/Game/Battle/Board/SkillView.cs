@@ -72,7 +72,7 @@ public sealed class SkillView : StagePart
         SetInteractable(slot, isReady);
     }
 
-    /// <summary>Announces that a gauge has just filled.</summary>
+    /// <summary>Announces that a skill can be used now.</summary>
     public void AnnounceFullGauge(int slot)
     {
         PlaySound(SoundId.SE_0930_SkillOK);

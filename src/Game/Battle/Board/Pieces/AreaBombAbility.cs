@@ -3,7 +3,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board.Pieces;
 
-/// <summary>Bombs that change or erase the pieces of an area.</summary>
+/// <summary>Bombs that change or erase the pieces of an area, and pieces that pop with the charge they have absorbed.</summary>
 internal sealed class AreaBombAbility(PieceType type) : PieceAbility(type)
 {
     private const int BombPriorityOffset = 100;

@@ -159,7 +159,7 @@ public sealed class PieceLook
     /// <summary>Updates the look after the piece has got another character or type.</summary>
     public void RefreshVisual() => PieceVisual?.SetPieceType(piece.PieceType);
 
-    /// <summary>Puts the look of a special type over the plain one.</summary>
+    /// <summary>Puts the look of a special type over the plain one, or in its place.</summary>
     public void ApplyVisualData(PieceTypeData data)
     {
         if (PieceVisual is not { } visual || data.VisualTemplate.Length == 0) return;
