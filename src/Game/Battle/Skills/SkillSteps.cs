@@ -50,7 +50,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceSkillUse(skill)
     // Steps that work on whole areas.
 
     /// <summary>Pops the pieces of one area in each round, as a group of their own.</summary>
-    /// <param name="basis">The number of rounds without the extra ones, which begin after a pause and have another effect.</param>
+    /// <param name="basis">The number of rounds before the extra ones. Extra rounds begin after a pause and have another effect.</param>
     /// <param name="struck">Is called with the pieces of each round before they pop.</param>
     /// <param name="aim">Is called before each round, to find new targets.</param>
     protected IEnumerator<Wait?> PopAreas(

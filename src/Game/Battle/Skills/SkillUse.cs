@@ -100,8 +100,8 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
     protected IEnumerator<Wait?> RunMoveSteps(params IEnumerator<Wait?>[] steps) => RunSteps(steps, false, LongEndSeconds, null);
 
     /// <summary>
-    /// Runs steps that erase pieces, then lets the board fill up and the player keep playing for some seconds. Only after that the skill
-    /// ends and restores what it has changed of the battle.
+    /// Runs steps that erase pieces, then lets the board fill up and the player keep playing for some seconds. Only then does the skill
+    /// end and undo its temporary changes to the battle.
     /// </summary>
     protected IEnumerator<Wait?> EraseThenKeepActive(float seconds, bool stopsSpawn, params IEnumerator<Wait?>[] steps) =>
         RunSteps(
