@@ -340,7 +340,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         return ConvertAreas(rounds, ShapeDataA, ChangedPieceLook);
     }
 
-    /// <summary>Changes the targets around pieces of <see cref="SkillParameters.ChangePieceType"/>, also around those that were there before.</summary>
+    /// <summary>Changes the targets around pieces of <see cref="SkillParameters.ChangePieceType"/>, old and new ones.</summary>
     private IEnumerator<Wait?> ConvertAroundChanged()
     {
         var centres = Picker.FindPiecesOfType(ChangePieceType);
