@@ -140,7 +140,7 @@ public sealed class GiftHandover : EngineBehaviour
         Balloon?.Close();
     }
 
-    /// <summary>Shows the reward for an affection level, which the server has given already, and tells when their voice can be heard.</summary>
+    /// <summary>Shows what an affection level brings: the reward, which the server has given already, and at VoiceLevel the character's voice.</summary>
     private static IEnumerator<Wait?> CoShowLevelReward(UnitInfo friend, int level, PresentBoxNotice note)
     {
         var reward = ResourceManager.RewardDatabase.GetReward((int)(friend.ApproachExpData?.GetRewardId(friend.UnitId, level) ?? 0));

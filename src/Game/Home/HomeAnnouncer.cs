@@ -28,18 +28,18 @@ internal sealed class HomeAnnouncer(HomeScene home)
 
     public bool IsAnnouncingNews => newsRoutine is { IsProgressing: true };
 
-    /// <summary>Whether the player is on the page of the house, with no window open. Until then, whatever is still to be told waits.</summary>
+    /// <summary>Whether the player is on the page of the house, with no window open. Otherwise, what is still to be told has to wait.</summary>
     private bool IsAtHome =>
         home.Pages is { CurrentId: PageId.Mansion, IsIdle: true }
         && UIManager.FadeController is null or { CurrentState: FadeController.EState.None } && !Windows.IsOpen<ModalWindow>();
 
-    /// <summary>Begins to tell what is new, unless that is running already. Called whenever the player comes to the house.</summary>
+    /// <summary>Begins to tell what is new, unless that is running already. Called when the player comes to the house, and on a new day.</summary>
     /// <param name="isNew">Whether to include news and reminders, as for a player who comes from the title.</param>
     public Routine AnnounceNews(bool isNew) => IsAnnouncingNews ? newsRoutine! : newsRoutine = home.StartRoutine(CoAnnounceNews(isNew));
 
     private IEnumerator<Wait?> CoAnnounceNews(bool isNew)
     {
-        // A new day may have begun during a battle.
+        // A new day may have begun during a battle: then the server's reply about it comes first.
         yield return Wait.UntilPlayerActs(() => AppClient.ServerPoller.ReqWebApiDate == ServerPoller.ReqWebApiDateState.Done
             && !WebApiManager.Session.IsDateChanged && IsAtHome);
         lastNewsDay = WebApiManager.Session.LoadedNewsDay;

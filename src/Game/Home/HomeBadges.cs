@@ -37,7 +37,7 @@ public sealed class HomeBadges : EngineBehaviour
         Node.SetText("Limit", limit.ToString(AppText.Common("PhotoLimitDate"), CultureInfo.InvariantCulture));
     }
 
-    /// <summary>Returns how many treasure boxes can be opened today.</summary>
+    /// <summary>Returns how many treasure boxes can be opened now.</summary>
     private static int CountTreasureBoxes() => AppClient.Player.TreasureBox.GetCount(AppClient.Now, ResourceManager.RewardDatabase);
 
     private void AddBadge(string button, Func<int> count)

@@ -147,7 +147,7 @@ public sealed class Mansion : PageBase
             if (!Windows.IsOpen<ModalWindow>()) pressed();
         }
         if (Camera is { IsMoving: false } view && view.DirectionDegrees != greetedDirection) Greet(view.DirectionDegrees);
-        // The balloon follows the speaking character, who may walk.
+        // The balloon's tail follows the speaking character, who may walk.
         if (Balloon is { IsSeen: true }) Balloon.Speaker?.GetOrAddRect().AnchoredPosition = SpeakerHeadPosition;
         // Windows such as the news hide the greeting, so its time only runs while none is open.
         if (balloonSecondsLeft <= 0 || Windows.IsOpen<ModalWindow>()) return;
@@ -168,7 +168,7 @@ public sealed class Mansion : PageBase
         house?.ShowNewGuests();
     }
 
-    /// <summary>Adds another floor, if all rooms of the others are open.</summary>
+    /// <summary>Adds another floor if all rooms of the others are open, and tells the player.</summary>
     private IEnumerator<Wait?> CoGrow(MansionScene growing)
     {
         while (Camera is { Nearness: > 0 }) yield return null;
@@ -201,7 +201,7 @@ public sealed class Mansion : PageBase
             GoToNeighbour(0, up);
     }
 
-    /// <summary>Lets a character in front wave and say something after the house has turned.</summary>
+    /// <summary>Lets a character in front greet the player after the house has turned.</summary>
     private void Greet(float direction)
     {
         var isBack = float.IsNaN(greetedDirection);
@@ -217,7 +217,7 @@ public sealed class Mansion : PageBase
     {
         if (Balloon is null || house is null || line is null) return;
         speakingRoom = house.Rooms.First(shown => shown.Room == room);
-        // Above the speaker's own room, so that the neighbouring rooms stay visible.
+        // Above the speaker's head in the middle of the screen, so that the rooms beside it stay visible.
         Balloon.Node.GetOrAddRect().AnchoredPosition = new Vector2(0, SpeakerHeadPosition.Y + AboveHead);
         Balloon.Open(line.Text);
         balloonSecondsLeft = BalloonSeconds;

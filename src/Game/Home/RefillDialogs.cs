@@ -49,7 +49,7 @@ public static class RefillDialogs
     }
 
     /// <summary>
-    /// Offers to refill the stamina for diamonds. If there are too few diamonds, it also says when the next rice ball comes for free.
+    /// Offers to refill the stamina for diamonds. A player who has too few can buy some, and is told when the next rice ball comes for free.
     /// </summary>
     /// <param name="onEaten">Called when the player has paid.</param>
     public static IEnumerator<Wait?> CoRefillStamina(Action? onEaten = null)

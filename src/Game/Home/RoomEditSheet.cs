@@ -3,7 +3,7 @@ using Rokkaku.Game.Mansion3d;
 namespace Rokkaku.Game.Home;
 
 /// <summary>
-/// A sheet that rises over a room and changes something in it: who lives there, the furniture, or what the owner gets as a gift.
+/// A sheet that rises over a room, to change who lives there or the furniture, or to give gifts to the characters.
 /// <code>RoomEditSheet.Open(page, view, "FurnitureList", HomeScene.ButtonId.Makeover)</code>
 /// </summary>
 public abstract class RoomEditSheet : RisingSheet

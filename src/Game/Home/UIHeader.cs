@@ -3,7 +3,7 @@ using Rokkaku.Rules.Progress;
 
 namespace Rokkaku.Game.Home;
 
-/// <summary>Shows the player's name, level, money and stamina, as they change. Each header of the house has one.</summary>
+/// <summary>Shows the level, money and stamina of the player, and in the large header the name. Each header of the house has one.</summary>
 public sealed class UIHeader : EngineBehaviour
 {
     public Label? PlayerNameLabel, CoinsLabel, DiamondsLabel, StaminaLabel, StaminaTimeLabel, RankLabel, NextRankLabel;

@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Home.Menu;
 
-/// <summary>Shows how many diamonds the player has bought, and how many came for free.</summary>
+/// <summary>Shows how many of the player's diamonds were bought, and how many came for free.</summary>
 public sealed class BalanceInqueryWindow : ModalWindow
 {
     protected override void OnOpening()

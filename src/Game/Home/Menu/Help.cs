@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Home.Menu;
 
-/// <summary>The page that leads to the help, to the change of a birthday, and to notices.</summary>
+/// <summary>A page with buttons for the list of all help and for notices.</summary>
 public sealed class Help : PageBase
 {
     private const string Address = "webview/help/list.html";

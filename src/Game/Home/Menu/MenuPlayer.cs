@@ -85,7 +85,7 @@ public sealed class MenuPlayer : EngineBehaviour
         }
     }
 
-    /// <summary>Asks for a new text until the server accepts it. A text that it refuses stays in the field.</summary>
+    /// <summary>Asks for a new text until the server accepts it or the player cancels. A text that it refuses stays in the field.</summary>
     private IEnumerator<Wait?> CoEdit(string template, Func<string> read, Func<string, ApiCall> post)
     {
         var typed = read();
