@@ -5,15 +5,15 @@ using SkiaSharp;
 
 namespace Rokkaku.Game.Photo;
 
-/// <summary>Shows a camera's picture with everything that lies over it, on a canvas of its own, and makes prints of that.</summary>
+/// <summary>Shows the camera's picture with the frame and the character over it, and makes prints of them. Prints show only this canvas.</summary>
 public sealed class PhotoRender : EngineBehaviour
 {
-    /// <summary>The width and height of a print in pixels, as long as the camera gives no picture.</summary>
+    /// <summary>The width and height of a print in pixels, as long as there is no picture.</summary>
     private const int PrintSizeWithoutCamera = 480;
 
     private const float WatermarkFadeSeconds = 0.3f, Distance = 500;
 
-    /// <summary>The picture of a breakfast table, for players without a camera.</summary>
+    /// <summary>The picture of a breakfast table, which is shown when no camera is used.</summary>
     private const string TablePicture = "photo_table";
 
     /// <summary>The square area that is photographed, with the camera's picture and the frame.</summary>
@@ -34,7 +34,7 @@ public sealed class PhotoRender : EngineBehaviour
 
     private int Side => CameraPicture?.Sprite?.PixelSize is { } size ? (int)Math.Min(size.X, size.Y) : PrintSizeWithoutCamera;
 
-    /// <summary>Begins with a camera that faces away from the player, if there is one.</summary>
+    /// <summary>Begins with a camera that faces away from the player, or else with the first one.</summary>
     public void Open()
     {
         cameraIndex = WebcamFeed.FindOutwardCamera(World);
@@ -57,7 +57,7 @@ public sealed class PhotoRender : EngineBehaviour
         ShowCameraPicture(hasCamera ? null : ResourceManager.LoadAsset<Sprite>(TablePicture));
     }
 
-    /// <summary>Makes a print of everything that the square area shows now.</summary>
+    /// <summary>Makes a print of everything that the square area shows now, with the watermark.</summary>
     public IEnumerator<Wait?> CoRenderPhoto(Action<SKBitmap> done)
     {
         Watermark?.Alpha = 1;
@@ -68,7 +68,7 @@ public sealed class PhotoRender : EngineBehaviour
     /// <summary>Returns the scale at which the middle of a picture fills a square, without distortion.</summary>
     internal static Vector2 GetFillScale(Vector2 size) => size / Math.Max(1, Math.Min(size.X, size.Y));
 
-    /// <summary>Returns the angle that puts a picture upright, if that has to be turned clockwise by this many degrees.</summary>
+    /// <summary>Returns the angle for a picture that has to be turned clockwise by this many degrees to stand upright.</summary>
     internal static float GetUprightAngle(float turn) => (360 - turn) % 360;
 
     protected override void Update()

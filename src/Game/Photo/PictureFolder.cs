@@ -10,12 +10,12 @@ public sealed class PictureFolder(string pictures)
         World.Current.Service(static _ => new PictureFolder(
             Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.Create)));
 
-    /// <summary>The folder's name as file managers show it. Only Windows shows the picture folder by another name than its real one.</summary>
+    /// <summary>The folder's name as file managers show it. Japanese Windows shows the folder "Pictures" by another name.</summary>
     public string FolderName => AppText.Common("GalleryPlace",
         new DirectoryInfo(pictures).Name is var name && name == "Pictures" && OperatingSystem.IsWindows() ? "ピクチャ" : name,
         GalleryFolder);
 
-    /// <summary>Saves a picture. Returns false if there is no space for it, or no folder for pictures.</summary>
+    /// <summary>Saves a picture. Returns false if that fails, or if there is no folder for pictures.</summary>
     public bool Save(string name, byte[] png)
     {
         if (pictures == "") return false;
@@ -50,7 +50,8 @@ public sealed class PictureFolder(string pictures)
     }
 
     /// <summary>
-    /// Copies a text to the clipboard, ready to be pasted, and tells the player where the picture is. A desktop has no dialog for sharing.
+    /// Copies a text and its web address to the clipboard, ready to be pasted, and tells the player where the picture is. Stands in for the
+    /// sharing dialog of a phone.
     /// </summary>
     public static WindowWait<CommonDialog> CopyShareText(string text, string address)
     {

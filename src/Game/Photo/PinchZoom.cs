@@ -1,6 +1,8 @@
 namespace Rokkaku.Game.Photo;
 
-/// <summary>Calculates a size from the distance of two fingers. At a limit it measures anew, so that turning back has an effect at once.</summary>
+/// <summary>
+/// Calculates a size from the distance of two fingers. At a limit it starts to measure anew, so that reversing the movement has an effect at once.
+/// </summary>
 internal sealed class PinchZoom
 {
     private (float Distance, float Scale)? start;

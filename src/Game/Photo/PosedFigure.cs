@@ -2,7 +2,7 @@ using Rokkaku.Game.Characters;
 
 namespace Rokkaku.Game.Photo;
 
-/// <summary>Shows a character frozen at the best moment of a movement.</summary>
+/// <summary>Shows a character frozen at the climax of a movement.</summary>
 public sealed class PosedFigure : EngineBehaviour
 {
     public void Show(ulong unitId, ECharaMotion motion)

@@ -55,7 +55,7 @@ public sealed class UIScreenshot : EngineBehaviour
     private IEnumerator<Wait?> CoCapture(Action<SKBitmap> done)
     {
         var headerFooter = Area is null ? HomeScene.Instance?.HeaderFooter : null;
-        // The finger still counts as lying on the button in this frame. Without the button, the page would get the tap, and end what it shows.
+        // The finger still counts as lying on the button in this frame. If the button went now, the page would get the tap and end what it shows.
         yield return null;
         UIManager.Instance.StopAllTapParticles(true);
         // Experience and coins from a talk may still be flying across the page.

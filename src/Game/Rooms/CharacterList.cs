@@ -32,7 +32,7 @@ public sealed class CharacterList : RoomEditSheet
 
     private bool IsChanged => Room.IsOwnerChanged || (IsChoosingRoommate && Room.IsGuestChanged);
 
-    /// <summary>Whether somebody lives here now, or has just moved out.</summary>
+    /// <summary>Whether there is something to confirm: somebody is chosen, or whoever lived here has just been removed.</summary>
     private bool CanConfirm => IsChanged || (IsChoosingRoommate ? Room.IsFixedGuest : Room.OwnerId != 0);
 
     private static bool IsCottageRoom(int room) => room > PremiumRoomInfo.MaxHallNumber;
@@ -91,7 +91,7 @@ public sealed class CharacterList : RoomEditSheet
         ShowChoice();
     }
 
-    /// <summary>Changes the owner. A new owner brings along the roommate from their old room.</summary>
+    /// <summary>Changes the owner. In the house, a new owner brings along the roommate from their old room.</summary>
     private void ChangeOwner(ulong owner)
     {
         var isBack = owner == Room.OrgOwnerId && owner != Room.OwnerId;
@@ -126,7 +126,7 @@ public sealed class CharacterList : RoomEditSheet
         if (!IsChanged) Close();
     }
 
-    /// <summary>Asks the player whether to give up unsaved changes, and undoes them.</summary>
+    /// <summary>Asks the player whether to give up unsaved changes, and if so, undoes them.</summary>
     private IEnumerator<Wait?> CoDiscardChanges()
     {
         if (!IsChanged) yield break;
@@ -141,7 +141,7 @@ public sealed class CharacterList : RoomEditSheet
         else Room.RestoreGuest(false);
     }
 
-    /// <summary>Undoes the preview after a move that the player or the server has refused. What the server has agreed to stays.</summary>
+    /// <summary>Undoes the preview after a move that the player or the server has refused, but keeps what the server has agreed to.</summary>
     private void UndoRefusedMove(bool isRefused)
     {
         UndoChanges();

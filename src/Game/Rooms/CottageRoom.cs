@@ -4,7 +4,9 @@ using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.Rooms;
 
-/// <summary>One of the six rooms of a cottage, seen through a window of its packet. Only one character can live in it.</summary>
+/// <summary>
+/// One of the six rooms of a cottage, for a single character. The player looks into it through an opening in the packet around it.
+/// </summary>
 public sealed class CottageRoom : RoomPageBase
 {
     private static readonly Dictionary<HomeScene.ButtonId, string> Sheets = new()
@@ -64,7 +66,7 @@ public sealed class CottageRoom : RoomPageBase
         HomeScene.Instance?.HeaderFooter?.Show(OwnHeaderFooter!);
     }
 
-    /// <summary>Shows or hides the owner's sign and the heart beside it, which would cover the sheets that rise over the room.</summary>
+    /// <summary>Shows or hides the signs and the heart, which would cover the sheets that rise over the room.</summary>
     private void SetControlsVisible(bool shows)
     {
         var number = $"{cottage.Number:000}";

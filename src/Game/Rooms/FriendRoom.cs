@@ -124,7 +124,7 @@ public sealed class FriendRoom : RoomPageBase
                 + AppText.Common("RewardGet", reward.Num, ResourceManager.RewardDatabase.GetRewardName(reward)) + presentNotice);
     }
 
-    /// <summary>Lowers the roof onto the house, and lets the player's character run in.</summary>
+    /// <summary>Lowers the roof onto the house, and lets the player's character walk in.</summary>
     private IEnumerator<Wait?> CoShowArrival()
     {
         var guest = View!.Residents?.Guest is { Id: not 0 } known ? known : null;

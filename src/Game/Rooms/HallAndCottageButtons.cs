@@ -18,7 +18,7 @@ public sealed class HallAndCottageButtons : EngineBehaviour
 
     private static ulong GuestUnitId => WebApiManager.Session.GuestPlayer is { visit_public_id: > 0 } guest ? guest.unit_id : 0;
 
-    /// <summary>Enters the halls or the cottages, or follows the friend at the door, if the button is for that.</summary>
+    /// <summary>Handles a press of one of these buttons.</summary>
     /// <returns>False for any other button.</returns>
     public static bool TryHandleButton(PageBase page, HomeScene.ButtonId door)
     {

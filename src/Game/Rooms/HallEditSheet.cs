@@ -24,7 +24,7 @@ public abstract class HallEditSheet : RisingSheet
 
     protected override void OnDestroyed() => SetHallSilent(false);
 
-    /// <summary>Silences the characters while the sheet is open. Also hides the sign and the camera, as they would cover what rises.</summary>
+    /// <summary>Silences the characters while the sheet is open, and hides the sign and the camera button, which would cover the sheet.</summary>
     private void SetHallSilent(bool isQuiet)
     {
         foreach (var part in new[] { "Sign", "SaveImageButton" }) HallPage.OrNull()?.Node.Find(part)?.SetActive(!isQuiet);

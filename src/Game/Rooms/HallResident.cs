@@ -41,7 +41,7 @@ public sealed class HallResident : EngineBehaviour
 
     public ulong UnitId => Body?.UnitId ?? 0;
 
-    /// <summary>Whether the character has said their line. Also true for an empty place.</summary>
+    /// <summary>Whether the character has said their line. Also true if there is none to say.</summary>
     public bool HasSpoken { get; private set; } = true;
 
     public bool IsTalking => Balloon is { IsSeen: true };
@@ -85,7 +85,7 @@ public sealed class HallResident : EngineBehaviour
         CloseBalloon();
     }
 
-    /// <summary>Closes the balloon, and lets the character stand still.</summary>
+    /// <summary>Closes the balloon, and plays the waiting animation.</summary>
     public void CloseBalloon()
     {
         Balloon?.Close();

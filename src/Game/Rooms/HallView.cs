@@ -4,12 +4,12 @@ using Rokkaku.Rules.State;
 namespace Rokkaku.Game.Rooms;
 
 /// <summary>
-/// A hall with its ten pieces of furniture and its six places for characters.
-/// Things and characters that stand lower on the screen are drawn in front, and so are the sheets of cardboard scenery.
+/// A hall with its ten pieces of furniture and its six places for characters. Whatever stands lower on the screen is drawn further in front:
+/// things, characters, and the sheets of cardboard scenery.
 /// </summary>
 public sealed class HallView : EngineBehaviour
 {
-    /// <summary>The parent of everything that stands in the hall. The height of each child is that of its feet.</summary>
+    /// <summary>The parent of everything that stands in the hall. The position of each child is the point where it stands.</summary>
     public Node? ContentRoot;
 
     /// <summary>A picture for each kind of furniture.</summary>

@@ -10,7 +10,7 @@ namespace Rokkaku.Game.Rooms;
 /// </summary>
 public sealed class PremiumRoom : PageBase
 {
-    /// <summary>Seconds until each character speaks.</summary>
+    /// <summary>Seconds by which each character speaks later than the first.</summary>
     private static readonly float[] SpeechTimes = [0, 1, 2, 3, 3.3f, 3.6f];
 
     /// <summary>The skill level that at least one character needs before the player can choose who lives in a hall.</summary>
@@ -72,7 +72,7 @@ public sealed class PremiumRoom : PageBase
         if (!Memory.HasNewResidents(Room.prm_room_no)) EndTalk();
     }
 
-    /// <summary>Shows the characters who are really here, after a preview of others.</summary>
+    /// <summary>Shows the characters who are really here, also after a preview of others.</summary>
     public void ShowResidents()
     {
         residents = Memory.ResidentsOf(Room);

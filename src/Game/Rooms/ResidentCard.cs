@@ -11,7 +11,7 @@ public sealed class ResidentCard : EngineBehaviour
     private static readonly Colour TextColour = new(0.31f, 0.18f, 0.15f);
 
     /// <param name="home">Where the character lives.</param>
-    /// <param name="isBarred">Whether the character can't be chosen, because the same one already lives somewhere else in other clothes.</param>
+    /// <param name="isBarred">Whether the character can't be chosen, because the same one already lives somewhere in other clothes.</param>
     public void Show(UnitHomes.Residence home, bool isBarred) => Show(home switch
     {
         UnitHomes.Residence.Here => ("CharacterTagInCurrentRoom", "ui_chip_gold"),

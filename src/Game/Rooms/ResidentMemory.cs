@@ -17,7 +17,7 @@ public sealed class ResidentMemory(PlayerState player, PlayerUnitProgress units,
     /// <summary>Whether the player has just chosen who lives in a room. These characters stand still and say nothing yet.</summary>
     public bool HasNewResidents(int room) => roomsWithNewResidents.Contains(room);
 
-    /// <summary>Returns the characters who live in a room. A hall where nobody lives gets visitors.</summary>
+    /// <summary>Returns the characters who live in a room. A hall where nobody lives gets visitors, unless the player has just emptied it.</summary>
     public UnitInfo[] ResidentsOf(PremiumRoomInfo room)
     {
         var asked = room.reserved.Where(static unit => unit != 0).Select(MasterCharacters.GetUnitData).OfType<UnitInfo>().ToArray();

@@ -3,7 +3,7 @@ using Rokkaku.Game.Mansion3d;
 
 namespace Rokkaku.Game.Rooms;
 
-/// <summary>A room outside the house, seen from near. It appears over the page from which the player looks into it, and disappears again.</summary>
+/// <summary>A room outside the house, seen from near. It lies over the page from which the player looks into it.</summary>
 public abstract class RoomPageBase : PageBase
 {
     private const float FadeSpeed = 4, FarScale = 0.55f;

@@ -7,7 +7,7 @@ internal static class StaggeredAnimation
     /// <param name="gap">Seconds between the beginnings of two animations.</param>
     /// <param name="time">Seconds that each animation takes.</param>
     /// <param name="pose">Shows a thing at a point of its animation, from 0 to 1.</param>
-    /// <param name="begins">Called when the animation of the next thing begins.</param>
+    /// <param name="begins">Called when the animation of each thing begins.</param>
     public static IEnumerator<Wait?> CoPlay(IReadOnlyList<Node> things, float gap, float time, Action<Node, float> pose, Action? begins = null)
     {
         if (things.Count == 0) yield break;

@@ -5,7 +5,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Shop;
 
-/// <summary>Sells stamina for diamonds. The rice balls arrive one by one.</summary>
+/// <summary>Sells stamina for diamonds. The rice balls that stand for it arrive one by one.</summary>
 public sealed class DiaConfirmWindow : ModalWindow
 {
     private const float SecondsPerRiceBall = 0.1f;

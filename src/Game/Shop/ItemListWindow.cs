@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Shop;
 /// <summary>Lists tickets and other things that are used up: how many the player has, and what they are good for.</summary>
 public sealed class ItemListWindow : ModalWindow
 {
-    /// <summary>Tickets that stay valid for more days than this show no time limit.</summary>
+    /// <summary>Tickets that stay valid for at least this many days show no time limit.</summary>
     private const int MaxShownDays = 365;
 
     private sealed record Item(RewardTypeId Type, int Count, string Note, string Cloth, ulong Id = 0, DateTime? End = null);
@@ -14,7 +14,7 @@ public sealed class ItemListWindow : ModalWindow
     protected override void OnOpening()
     {
         Item[] items = [.. Items().Where(static item => item.Count > 0)];
-        // After the last item comes one more pocket, with a hoarder in it.
+        // After the last item comes an empty pocket, in which a character sits.
         new MasonryList<Item?>(Node.FindDeep("List"), static (item, _) => item is null ? "PocketHoarder" : "Pocket", FillRow).Show([.. items, null]);
         Node.ShowPart("Empty", items.Length == 0);
     }

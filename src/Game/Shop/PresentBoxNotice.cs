@@ -1,7 +1,7 @@
 namespace Rokkaku.Game.Shop;
 
 /// <summary>
-/// Tells whether a part of what a request has brought lies in the present box, where players may miss it and it can expire.
+/// Tells whether some of a request's rewards have gone to the present box, where the player may overlook them until they expire.
 /// Has to be created before the request.
 /// </summary>
 public sealed class PresentBoxNotice
@@ -10,6 +10,6 @@ public sealed class PresentBoxNotice
 
     private static string CurrentHash => AppClient.AppSettings.UnclaimedRewardCounts.PresentBoxHash;
 
-    /// <summary>Returns a line to add to the message about what has come; empty if nothing of it lies in the present box.</summary>
+    /// <summary>Returns a line to add to the message about the rewards; empty if none of them is in the present box.</summary>
     public override string ToString() => CurrentHash == hashBefore ? "" : "\n" + AppText.Common("PresentBoxLook");
 }

@@ -102,7 +102,7 @@ public sealed class PresentBoxWindow : ModalWindow
         shownBoxes[row] = box;
         row.ShowPart("Icon");
         row.SetReward("Icon", RewardOf(box));
-        // A friend in the present box is shown as a closed parcel.
+        // A character in the present box is shown as a closed parcel.
         if (waits && type == RewardTypeId.Unit && ResourceManager.CharacterDatabase.GetUnitData(box.misc_id) is { } somebody)
             row.SetPicture("Icon", $"parcel_{somebody.UnitPanelColorType.ToString().ToLowerInvariant()}_{(int)somebody.Rarity}");
         row.SetText("Title", IsNamedWithoutCount(type)
@@ -116,7 +116,9 @@ public sealed class PresentBoxWindow : ModalWindow
         BindButtons<RowButton>(row, _ => StartBlockingRoutine(CoReceive([box])));
     }
 
-    /// <summary>Takes all presents but friends, who are unwrapped one by one, and rice balls, which are kept until stamina is short.</summary>
+    /// <summary>
+    /// Takes all listed presents but characters, who are unwrapped one by one, and rice balls, which are kept until stamina is short.
+    /// </summary>
     private void ReceiveAll()
     {
         U_Box[] taken = [.. (presentsByTab[0] ?? []).Take(MaxRows)
@@ -135,7 +137,7 @@ public sealed class PresentBoxWindow : ModalWindow
         var isAll = false;
         if (get.StatusCode == WebApiStatus.OK && get.Response?.get_box_no_list is { Length: > 0 } got)
         {
-            // Furniture adds to the level of the house, and a new level pays, too.
+            // Furniture can raise the level of the house, and a new level brings rewards, too. So everything that was gained is held back.
             using var held = Player.HoldBack(
                 Player.Coins - coins, Player.Diamonds - diamonds, Player.ShoppingPoint - points,
                 mansionExp: get.Response.mansion_exp);
@@ -155,7 +157,7 @@ public sealed class PresentBoxWindow : ModalWindow
             presentsByTab[0]?.RemoveAll(box => got.Contains(box.box_no));
             isAll = received.Length == boxes.Length;
         }
-        // A friend who had nothing left to learn has sent a present instead.
+        // A character who had nothing left to learn has sent a present instead.
         if (!isAll || arrival is { WasSkillFull: true }) yield return StartRoutine(CoLoad(PresentTab.Arrived));
         // The list of taken presents has changed, even if only some were taken.
         presentsByTab[1] = null;

@@ -48,7 +48,7 @@ public sealed class ShopMenu : PageBase
                 stand, stand == Stand.Chests ? PageId.TreasureBox : stand == Stand.Hall ? PageId.PremiumShop : PageId.FurnitureShop));
     }
 
-    /// <summary>Moves the view up to a shop, and then opens its page.</summary>
+    /// <summary>Zooms in on a shop, and then opens its page.</summary>
     private IEnumerator<Wait?> CoEnterShop(Stand stand, PageId page)
     {
         var door = Node.FindDeep($"{stand}")!.LocalPosition;

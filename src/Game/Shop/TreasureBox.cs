@@ -5,7 +5,7 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Shop;
 
-/// <summary>Shelves of treasure boxes: what may be in each, how many there are, and the buttons that open one or several.</summary>
+/// <summary>Shelves of treasure boxes: what may be in each, how many the player has, and the buttons that open one or several.</summary>
 public sealed class TreasureBox : PageBase
 {
     /// <summary>The least and the most boxes that can be opened together.</summary>
@@ -38,7 +38,9 @@ public sealed class TreasureBox : PageBase
         IsReady = true;
     }
 
-    /// <summary>Highlights the best kind of box that the player has, and lets its lid move.</summary>
+    /// <summary>
+    /// Highlights the best kind of box that the player has, and lets its lid move. A magician stands in place of the best kind that is missing.
+    /// </summary>
     private void HighlightBestBox()
     {
         var best = shelves.FindLast(static shelf => GetOwnedCount(shelf.Box) > 0).Node;

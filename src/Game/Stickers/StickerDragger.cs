@@ -11,7 +11,7 @@ public sealed class StickerDragger : EngineBehaviour
 {
     private const float LiftHeight = 40, Quickness = 60, FlightTime = 0.2f, ShadowAlpha = 0.35f, ShadowDistance = 14;
 
-    /// <summary>The least angle, in radians, at which a drag lifts a sticker. A flatter one turns the pages of the album.</summary>
+    /// <summary>The least angle, in radians, at which a drag takes a sticker out of the album. A flatter one turns the pages.</summary>
     private const float LeastSlope = 0.17453292f;
 
     /// <summary>The handle by which the player turns and scales the chosen sticker.</summary>
@@ -34,7 +34,7 @@ public sealed class StickerDragger : EngineBehaviour
     /// <summary>Whether stickers can be put at a place on the screen.</summary>
     public Func<Vector2, bool> CanStick { get; set; } = static _ => true;
 
-    /// <summary>Raised when a sticker has been added, removed or moved.</summary>
+    /// <summary>Raised when a sticker has been added, removed, moved, turned, scaled or brought to the front.</summary>
     public event Action? Changed;
 
     /// <summary>Raised with the sticker that the player has chosen; null when none is chosen any more.</summary>

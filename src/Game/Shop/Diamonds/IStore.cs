@@ -5,7 +5,7 @@ internal interface IStore
 {
     bool IsInitialized { get; }
 
-    /// <summary>Whether the store can't be reached, and won't be.</summary>
+    /// <summary>Whether the store couldn't be reached, and waiting doesn't help.</summary>
     bool HasFailed { get; }
 
     /// <returns>Null for a product that the store doesn't know.</returns>
@@ -17,6 +17,6 @@ internal sealed class StorePurchase
 {
     public bool IsDone { get; set; }
 
-    /// <summary>Why nothing was bought; null if the purchase has succeeded.</summary>
+    /// <summary>Why nothing was bought; null if the purchase has succeeded or isn't done yet.</summary>
     public string? Error { get; set; }
 }

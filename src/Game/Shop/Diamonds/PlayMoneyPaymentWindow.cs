@@ -2,7 +2,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Shop.Diamonds;
 
-/// <summary>The till for play money, where the player can pay, cancel, or lose the money on the way.</summary>
+/// <summary>The checkout for play money. The player can pay, cancel, or try out what happens if the money gets lost.</summary>
 public sealed class PlayMoneyPaymentWindow : ModalWindow
 {
     public const int PaidResult = 1, LostResult = 2;

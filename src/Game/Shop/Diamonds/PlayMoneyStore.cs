@@ -27,7 +27,7 @@ internal sealed class PlayMoneyStore(EngineBehaviour window) : IStore
         yield return till;
         if (till.Answer == PlayMoneyPaymentWindow.PaidResult)
         {
-            // The receipt for play money is a random id that the server counts once.
+            // The receipt for play money is a random id, which the server accepts only once.
             var credit = WebApiManager.Post(new ApiProductPurchase { product_id = product.product_id, receipt = $"{Guid.NewGuid():N}" });
             yield return Wait.Until(() => credit.IsDone);
             purchase.Error = credit.StatusCode == WebApiStatus.OK ? null : $"{product.product_key}: refused with {credit.StatusCode}";

@@ -7,7 +7,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Shop.Draws;
 
-/// <summary>The parcel shop: a sheet for each kind of parcel. Leads through each purchase, from the price to the friends who come out.</summary>
+/// <summary>The parcel shop: a sheet for each kind of parcel. Leads through each purchase, from the price to the characters who come out.</summary>
 public sealed class CharacterGacha : PageBase
 {
     /// <summary>The parent of the sheets that offer parcels.</summary>
@@ -163,7 +163,7 @@ public sealed class CharacterGacha : PageBase
 
     private bool IsBoxEmpty(GachaInfo info) => PrizesOf(info).Sum(static prize => Math.Max(prize.Remain, 0)) < 1;
 
-    /// <summary>Hands over the extra reward for emptying a lucky bag, then loads its new contents: most bags are full again.</summary>
+    /// <summary>Tells the player of the extra reward for emptying a lucky bag, then loads its new contents: most bags are full again.</summary>
     private IEnumerator<Wait?> CoRefill(GachaInfo info, PresentBoxNotice note)
     {
         if (ResourceManager.RewardDatabase.GetManagementReward(info.RewardIdBox) is { } extra)

@@ -5,7 +5,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Shop.Draws;
 
-/// <summary>The friends from all ten parcels: the best one in the middle, the others on the shelves in the order in which they came.</summary>
+/// <summary>The characters from all ten parcels: the best one in the middle, the others on the shelves in the order in which they came.</summary>
 public sealed class CharacterGachaResult : EngineBehaviour
 {
     private const int ColumnCount = 3;
@@ -16,7 +16,7 @@ public sealed class CharacterGachaResult : EngineBehaviour
     private readonly List<(Node Node, UnitGetInfo Got)> shownCharacters = [];
     private bool isReady, isPressed;
 
-    /// <summary>Called with the friend whom the player wants to see in full.</summary>
+    /// <summary>Called with the character whom the player wants to see in full.</summary>
     public Action<UnitInfo>? CharacterDetailsRequested { get; set; }
 
     public void OnClicked(HomeScene.ButtonId id)
@@ -25,8 +25,8 @@ public sealed class CharacterGachaResult : EngineBehaviour
     }
 
     /// <summary>
-    /// Shows the friends until the player goes back to the parcels. If copies of friends whom the player already had have brought orbs, the first
-    /// press shows these.
+    /// Shows the characters until the player goes back to the parcels. If copies of characters whom the player had already have brought orbs,
+    /// the first press shows these.
     /// </summary>
     public IEnumerator<Wait?> CoShow(UnitGetInfo[] units)
     {
@@ -96,13 +96,13 @@ public sealed class CharacterGachaResult : EngineBehaviour
         shownCharacters.Add((window, got));
     }
 
-    /// <summary>Marks a new friend, or shows what another copy of a known friend has brought.</summary>
+    /// <summary>Marks a new character, or shows what another copy of a known character has brought.</summary>
     private static void ShowGain(Node window, UnitInfo unit, UnitGetInfo got, UnitGetInfo[] units)
     {
         window.ShowPart("New", got.is_first_time);
         window.ShowPart("Slip", !got.is_first_time);
         window.SetText("Slip/Words", AppText.Common("GachaSkill"));
-        // A friend who comes out of several of the ten parcels shows the total gain in each window.
+        // A character who comes out of several of the ten parcels shows the total gain in each window.
         var (before, after) = (
             units.First(other => other.unit_id == got.unit_id).before_skill_level,
             units.Last(other => other.unit_id == got.unit_id));

@@ -6,8 +6,8 @@ using Rokkaku.Rules.Wire;
 namespace Rokkaku.Game.Shop.Draws;
 
 /// <summary>
-/// Unwraps parcels: each one breathes, unfolds, and lets a friend out. The first tap ends the animation, the next one leads on.
-/// The player can skip all friends who were known already.
+/// Unwraps parcels: each one breathes, unfolds, and lets a character out. The first tap ends the animation, the next one leads on.
+/// The player can skip all characters who were known already.
 /// </summary>
 public sealed class GachaCutScene : ModalWindow
 {
@@ -87,7 +87,7 @@ public sealed class GachaCutScene : ModalWindow
         Parcel?.SetActive(true);
         Light!.Get<CanvasGroup>()!.Alpha = 0;
         isTapped = false;
-        // Pictures are prepared in the order in which they appear, so that the parcel needn't wait for those of the friend.
+        // Pictures are prepared in the order in which they appear, so that the parcel needn't wait for those of the character.
         PreloadPictures(Node);
         PreloadPictures(Node, true);
         ModelController.PreloadPictures(unit.UnitId);
@@ -101,7 +101,7 @@ public sealed class GachaCutScene : ModalWindow
         foreach (var part in (string[])["Place", "Skip"]) Node.ShowPart(part, false);
     }
 
-    /// <summary>Tints the background by the friend's rarity. Adds rays from gold on, and a rain of paper for the highest rarity.</summary>
+    /// <summary>Tints the background by the character's rarity. Adds rays from gold on, and a rain of paper for the highest rarity.</summary>
     private void ShowRarityEffects(UnitInfo unit)
     {
         Dark?.Get<Image>()?.Tint = BackgroundTints[(int)unit.Rarity];
@@ -163,7 +163,7 @@ public sealed class GachaCutScene : ModalWindow
         Person.PlayMotion(ECharaMotion.Happy);
     }
 
-    /// <summary>Poses the unfolding paper: its near sides open first, then the far ones, while the light grows and the friend rises.</summary>
+    /// <summary>Poses the unfolding paper: its near sides open first, then the far ones, while the light grows and the character rises.</summary>
     private void Unfold(float share)
     {
         Light!.Get<CanvasGroup>()!.Alpha = Math.Max(0.3f, share);
@@ -173,7 +173,7 @@ public sealed class GachaCutScene : ModalWindow
         foreach (var part in new[] { FarSides, Totem!.Node }) part!.SetActive(share > 0.16f);
         FarSides!.LocalScale = GetUnfoldedScale((share - 0.16f) / 0.6f, 0.25f, 0.05f);
         Person!.Node.LocalPosition = personPosition - new Vector3(0, RiseHeight * MathF.Pow(1 - Math.Clamp((share - 0.36f) / 0.64f, 0, 1), 2), 0);
-        // The friend appears once the paper hides the feet.
+        // The character appears once the paper hides the feet.
         if (share > 0.36f && !Person.Node.IsActiveSelf)
         {
             Person.Node.SetActive(true);
@@ -212,7 +212,7 @@ public sealed class GachaCutScene : ModalWindow
         while (!isTapped && !ShouldSkipFriend(got)) yield return null;
     }
 
-    /// <summary>Whether to skip a friend: one who was known already, after the player has pressed the skip button.</summary>
+    /// <summary>Whether to skip a character: one who was known already, after the player has pressed the skip button.</summary>
     private bool ShouldSkipFriend(UnitGetInfo got) => isSkipped && !got.is_first_time;
 
     /// <summary>Animates a pose over some seconds; a tap jumps to its end.</summary>

@@ -5,12 +5,12 @@ using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Game.Shop.Draws;
 
-/// <summary>Lists who may be in a parcel, and how likely each friend is; for a lucky bag, who is left in it.</summary>
+/// <summary>Lists who may be in a parcel, and how likely each character is; for a lucky bag, how many of each are left.</summary>
 public sealed class GachaDetailWindow : ModalWindow
 {
     private static readonly Colour SilhouetteColour = new(0.48f, 0.23f, 0.16f, 0.7f);
 
-    /// <summary>The number of friends who look out of a lucky bag, and the most dots below a friend in its list.</summary>
+    /// <summary>The most characters who look out of a lucky bag, and the most dots below a character in its list.</summary>
     private const int MaxFriendsInBag = 4, MaxDots = 10;
 
     private const float LampFadeSeconds = 0.4f, DotSize = 20, DotStep = 15;
@@ -65,7 +65,7 @@ public sealed class GachaDetailWindow : ModalWindow
         ShowPrizeSilhouettes(prizes);
     }
 
-    /// <summary>Shows some of the friends who are left in the lucky bag, looking out over its edge.</summary>
+    /// <summary>Shows some of the characters who are left in the lucky bag, looking out over its edge.</summary>
     private void ShowFriendsInBag(PrizeInfo[] prizes)
     {
         var left = prizes.Where(static prize => prize.Remain > 0)
@@ -77,7 +77,7 @@ public sealed class GachaDetailWindow : ModalWindow
         }
     }
 
-    /// <summary>Shows the silhouettes of three friends who may be in the parcel, as if it were held against the light.</summary>
+    /// <summary>Shows the silhouettes of up to three characters who may be in the parcel, as if it were held against the light.</summary>
     private void ShowPrizeSilhouettes(PrizeInfo[] prizes)
     {
         foreach (var (i, person) in (Node.TryFindDeep("Shadows")?.GetAllInChildren<CharaController>(includeInactive: true) ?? []).Index())
@@ -124,7 +124,7 @@ public sealed class GachaDetailWindow : ModalWindow
         row.ShowPart("Gone", prize.boxget);
     }
 
-    /// <summary>Shows a dot for each copy of a friend in the full lucky bag. Copies that have been taken out are pale.</summary>
+    /// <summary>Shows a dot for each copy of a character in the full lucky bag. Copies that have been taken out are pale.</summary>
     private static void ShowRemainingCopies(Node? dots, PrizeInfo prize)
     {
         foreach (var old in dots?.Children.ToArray() ?? []) old.DestroyNow();
@@ -152,7 +152,7 @@ public sealed class GachaDetailWindow : ModalWindow
         _ => AppText.Common("GashaOddsNote"),
     };
 
-    /// <summary>Returns the text that explains the steps, and on which of them a friend is guaranteed.</summary>
+    /// <summary>Returns the text that explains the steps, and on which of them a character is guaranteed.</summary>
     private string GetExplanation(string kind, int steps, string usualPage)
     {
         var (sure, usual) = (AppText.Common(kind + "ConfirmedChara"), AppText.Common(kind + "NormalChara"));

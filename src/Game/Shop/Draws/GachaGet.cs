@@ -3,7 +3,9 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Shop.Draws;
 
-/// <summary>The card of a friend who has just come out of a parcel: who it is, and what another copy of a known friend adds to the skill.</summary>
+/// <summary>
+/// The card of a character who has just come out of a parcel: who it is, and what another copy of a known character adds to the skill.
+/// </summary>
 public sealed class GachaGet : EngineBehaviour
 {
     /// <summary>Seconds in which the gauge fills by one skill level, and seconds before a gift or orbs appear.</summary>
@@ -27,7 +29,7 @@ public sealed class GachaGet : EngineBehaviour
 
     private static CharacterDatabase Database => ResourceManager.CharacterDatabase;
 
-    /// <summary>Returns the gift for another copy of a friend whose skill can't be raised any more; null if there is none.</summary>
+    /// <summary>Returns the gift for another copy of a character whose skill can't be raised any more; null if there is none.</summary>
     public static RewardInfo? GetDuplicateGift(UnitInfo unit) =>
         ResourceManager.RewardDatabase.GetReward(
             ResourceManager.Master.GlobalSettings.GashaSkillMaxRewardIds?.ElementAtOrDefault((int)unit.Rarity) ?? 0);
@@ -57,7 +59,7 @@ public sealed class GachaGet : EngineBehaviour
         IsDone = true;
     }
 
-    /// <summary>Fills the skill gauge from the old to the new experience, then shows a gift and orbs. Changes nothing of the friend's data.</summary>
+    /// <summary>Fills the skill gauge from the old to the new experience, then shows the gift and the orbs, if there are any.</summary>
     private IEnumerator<Wait?> CoFillSkillGauge()
     {
         PlaySound(SoundId.SE_0250_GashaSkillLvUp);

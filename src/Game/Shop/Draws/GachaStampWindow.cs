@@ -56,7 +56,7 @@ public sealed class GachaStampWindow : ModalWindow
         else ShowGuaranteedField(field, stamp, rows);
     }
 
-    /// <summary>Shows a field on which a friend is guaranteed: larger, and in the paper of that friend's rarity.</summary>
+    /// <summary>Shows a field on which a character is guaranteed: larger, and in the paper of that character's rarity.</summary>
     private static void ShowGuaranteedField(Node field, M_GashaStamp stamp, GashaRows rows)
     {
         var sure = Array.Find(ResourceManager.GachaDatabase.GetPrizeAll(stamp.gasha_id), prize => prize.StampId == stamp.gasha_stamp_id);

@@ -1,9 +1,9 @@
 namespace Rokkaku.Game.Shop.Draws;
 
-/// <summary>The paper of a parcel: its colour is that of the friend inside, its pattern shows the friend's rarity.</summary>
+/// <summary>The paper of a parcel: its colour is that of the character inside, its pattern shows the character's rarity.</summary>
 internal static class ParcelPaper
 {
-    /// <summary>Returns the picture of a closed parcel, in the friend's own paper or that of another rarity.</summary>
+    /// <summary>Returns the picture of a closed parcel, in the character's own paper or that of another rarity.</summary>
     public static string ClosedParcelPicture(UnitInfo unit, int? rank = null) => "parcel_" + PaperName(unit, rank ?? (int)unit.Rarity);
 
     /// <summary>Sets the pictures for the sides of an unfolded parcel.</summary>

@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Shop.Draws;
 
-/// <summary>A page that lists what a parcel may hold: the friends who may come, and those of whom one is guaranteed.</summary>
+/// <summary>A page that lists what a parcel may hold: the characters who may come, and those of whom one is guaranteed.</summary>
 internal sealed record PossiblePrizesPage(int Step, string Title, PrizeInfo[] Possible, PrizeInfo[] Guaranteed)
 {
     public static PossiblePrizesPage[] MakePages(GachaInfo info, PrizeInfo[] prizes, GashaRows rows) => info.Type switch
@@ -21,7 +21,7 @@ internal sealed record PossiblePrizesPage(int Step, string Title, PrizeInfo[] Po
         }
     }
 
-    /// <summary>Returns the pages of a stamp card. Steps without a guaranteed friend are all alike, and share the first page.</summary>
+    /// <summary>Returns the pages of a stamp card. Steps without a guaranteed character are all alike, and share the first page.</summary>
     private static IEnumerable<PossiblePrizesPage> MakeStampPages(GachaInfo info, PrizeInfo[] prizes, GashaRows rows)
     {
         var usual = Array.FindAll(prizes, static prize => !prize.IsFixed);

@@ -34,7 +34,7 @@ public sealed class UIGachaBanner : EngineBehaviour
         StartRoutine(ServerPictures.CoFetch(info.BannerFile, ShowPicture));
     }
 
-    /// <summary>Shows the present prices. Called again after each purchase.</summary>
+    /// <summary>Shows the present prices and tags.</summary>
     public void Reset()
     {
         page.UpdateStepUp(info);
@@ -70,7 +70,7 @@ public sealed class UIGachaBanner : EngineBehaviour
         button.SetText("Label", AppText.Common(way.IsGasha10 ? "GashaBuy10" : "GashaBuy"));
         button.SetText("Price", way.num.ToString("N0", CultureInfo.InvariantCulture));
         button.SetPicture("Price/Icon", ParcelCurrency.IconOf(way));
-        // The lesson's only ticket is used once the player keeps a friend, so the lesson never says that tickets are short.
+        // The lesson's only ticket is used once the player keeps a character, so the lesson never says that tickets are short.
         var isShort = way.kind is GachaKind.Ticket or GachaKind.Ticket10 && ParcelCurrency.OwnedAmount(way) < way.num
             && info.Type != GachaType.Tutorial;
         ShowTag(button, way.kind is GachaKind.PaidDia or GachaKind.PaidDia10 ? "GachaPaidTag" : isShort ? "GachaShortTag" : "");
@@ -121,7 +121,7 @@ public sealed class UIGachaBanner : EngineBehaviour
         return info.RemainCount < 1 ? AppText.Common("GashaRemainZero") : AppText.Common("GashaRemainCount", info.RemainCount);
     }
 
-    /// <summary>Shows the rarities of the friends who can be in the parcel.</summary>
+    /// <summary>Shows the rarities of the characters who can be in the parcel.</summary>
     private void ShowRarities()
     {
         var ranks = page.PrizesOf(info).Select(static prize => ResourceManager.CharacterDatabase.GetUnitData(prize.UnitId)?.Rarity ?? 0).ToHashSet();

@@ -5,7 +5,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Shop.Points;
 
-/// <summary>Lists all shops that take points: those of events first, and below a line the permanent ones.</summary>
+/// <summary>Lists all shops that take points or skill tickets: those of events first, and below a line the permanent ones.</summary>
 public sealed class PointListWindow : ModalWindow
 {
     public Node? RowParent;

@@ -2,12 +2,12 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Shop.Points;
 
-/// <summary>An offer of a shop that takes points, and how often the player can have it.</summary>
+/// <summary>An offer of a shop that takes points or skill tickets, and how often the player can have it.</summary>
 internal sealed record PointOffer(M_EventShop Shop, EventShopReward Row, RewardInfo Reward)
 {
     private const int OrbShopCategoryId = 2, Unlimited = 9999;
 
-    /// <summary>Whether the offer is an orb for skill tickets. Orbs are exchanged one at a time.</summary>
+    /// <summary>Whether the offer is an orb, which costs skill tickets. Orbs are exchanged one at a time.</summary>
     public bool IsOrb => Shop.event_shop_category_id == OrbShopCategoryId;
 
     public bool IsLimited => Row.max_purchase_num >= 1 || Reward.IsUnique;
@@ -30,7 +30,7 @@ internal sealed record PointOffer(M_EventShop Shop, EventShopReward Row, RewardI
     public string Name => Reward.RewardType == RewardTypeId.Unit && ResourceManager.CharacterDatabase.GetUnitData(Reward.MiscId) is { } unit
         ? AppText.Common("PointUnitFormat", unit.CharacterName, unit.Name) : Reward.Name;
 
-    /// <summary>The name and number of what is offered. The number is left out for things of which nobody wants two.</summary>
+    /// <summary>The name of what is offered, followed by its number except for these types of reward.</summary>
     public string FullName =>
         Reward.RewardType is RewardTypeId.Unit or RewardTypeId.Item or RewardTypeId.PremiumItem
             or (>= RewardTypeId.Badge and <= RewardTypeId.InviteCard)
@@ -61,7 +61,7 @@ internal sealed record PointOffer(M_EventShop Shop, EventShopReward Row, RewardI
     private bool IsOfferedOrbUseful =>
         AppClient.Player.UnitOrbs.Find(Reward.MiscId) is { } orbs && ResourceManager.CharacterDatabase.Levels.CanBuyUnitOrb(orbs);
 
-    /// <summary>Whether the offer is a skill ticket for a single friend, who has nothing left to learn.</summary>
+    /// <summary>Whether the offer is a skill ticket for a single character, who has nothing left to learn.</summary>
     private bool IsSkillComplete => Reward.RewardType == RewardTypeId.UnitSkillTicket
         && ResourceManager.CharacterDatabase.GetUnitData(Reward.MiscId)?.variant is { } friend && friend.SkillLevel >= friend.SkillMaxLevel;
 

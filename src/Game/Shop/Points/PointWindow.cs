@@ -4,7 +4,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Shop.Points;
 
-/// <summary>A shop that takes points: a top hat, out of which come the things that they can be exchanged for.</summary>
+/// <summary>A shop that takes points or skill tickets: a top hat, out of which come the things on offer.</summary>
 public sealed class PointWindow : ModalWindow
 {
     /// <summary>The number of tickets that fly round the hat.</summary>
@@ -62,7 +62,7 @@ public sealed class PointWindow : ModalWindow
         BindButton(card, () => StartBlockingRoutine(CoExchange(good)));
     }
 
-    /// <summary>Shows a friend who can be had for points as a live figure in place of the picture.</summary>
+    /// <summary>Shows a character who can be had for points as a live figure in place of the picture.</summary>
     private static void ShowOfferedFriend(Node card, Node stage, ulong unit)
     {
         stage.SetActive(true);
