@@ -140,7 +140,7 @@ public sealed class GiftHandover : EngineBehaviour
         Balloon?.Close();
     }
 
-    /// <summary>Shows what an affection level brings: the reward, which the server has given already, and at VoiceLevel the character's voice.</summary>
+    /// <summary>Shows what an affection level brings: its reward, already given by the server, and at VoiceLevel the character's voice.</summary>
     private static IEnumerator<Wait?> CoShowLevelReward(UnitInfo friend, int level, PresentBoxNotice note)
     {
         var reward = ResourceManager.RewardDatabase.GetReward((int)(friend.ApproachExpData?.GetRewardId(friend.UnitId, level) ?? 0));

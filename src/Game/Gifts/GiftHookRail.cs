@@ -42,7 +42,7 @@ public sealed class GiftHookRail : EngineBehaviour
     }
 
     /// <summary>
-    /// Returns the hook of a chosen gift. It follows the hooks with given gifts, as they were last shown: a new day may have reset their number since.
+    /// Returns the hook of a chosen gift. It follows the hooks with given gifts as last shown: a new day may have reset their number since.
     /// </summary>
     public Node HookOf(int picked) => hooks[givenCount + picked].Node;
 

@@ -123,7 +123,7 @@ public sealed class HomeScene : SceneBase
         HeaderFooter?.Show(
             Pages.Current!.OwnHeaderFooter ?? PageDescription.Of(Pages.CurrentId).HeaderFooter ?? HeaderFooterContent.WithBackButton());
 
-    /// <summary>Continues the tutorial, or opens the page's help and, in the house, tells what is new. Called when another page has faded in.</summary>
+    /// <summary>Continues the tutorial, or opens the page's help and, at home, tells what is new. Called when another page has faded in.</summary>
     internal void AfterPageChange()
     {
         if (Tutorial.Teacher is not null)
