@@ -19,7 +19,7 @@ internal sealed class HouseRotation
 
     public bool IsTurning => spin != 0 || settleProgress < 1;
 
-    /// <summary>The index on its floor of the room that is faced, from 0.</summary>
+    /// <summary>The index of the room that the camera faces, counted from 0 on each floor.</summary>
     public int FacedRoomIndex
     {
         get

@@ -9,7 +9,7 @@ namespace Rokkaku.Game.Mansion3d;
 /// Restore… method undoes it. Rooms outside the house (a cottage, a friend's room) only use ChangeCharacter.
 /// </summary>
 /// <param name="id">The room's number: 101 is the first room of the first floor, 1001 the first cottage, 0 a friend's room.</param>
-/// <param name="player">The state of the player whose house it is.</param>
+/// <param name="player">The state of the current player, also in a friend's room.</param>
 public sealed class MansionRoom(int id, PlayerState player)
 {
     /// <summary>A lamp and a rug, which every player owns. They furnish a room that has no other furniture.</summary>

@@ -19,7 +19,7 @@ public sealed class RoofParty : EngineBehaviour
     /// <summary>The places for animals. A guest who is in a room of the house is represented by their animal, so that nobody is seen twice.</summary>
     public FigureView[] Animals = [];
 
-    /// <summary>Units that fill the dancers' places first when guests are missing. Their own animals are always on the roof.</summary>
+    /// <summary>Units that fill the dancers' places first when guests are missing. If they are in a room, no animal represents them.</summary>
     public ulong[] DefaultDancers = [];
 
     /// <summary>Units that dance only when there are too few others outside the house.</summary>

@@ -173,7 +173,7 @@ public sealed class RooftopScene : EngineBehaviour
         StartRoutine(CoPlayDrumSounds());
     }
 
-    /// <summary>Plays the sound of the rooster, who tries the drum now and then while a party is being planned.</summary>
+    /// <summary>Plays a drum now and then while a party is being planned, as if somebody tried it.</summary>
     private IEnumerator<Wait?> CoPlayDrumSounds()
     {
         while (true)
