@@ -89,7 +89,7 @@ public sealed class CottageList : PageBase
 
     private Node? FindCottageNode(PremiumRoomInfo cottage) => Lawn?.FindDeep($"Cottage{cottage.Number}");
 
-    /// <summary>Unfolds the houses one after the other.</summary>
+    /// <summary>Unfolds the houses and the closed packets one after the other.</summary>
     private IEnumerator<Wait?> CoUnfoldCottages() => StaggeredAnimation.CoPlay(
         [.. (Lawn!.GetInChildren<ScrollView>(true)?.Content?.Children ?? [])
             .SelectMany(static row => (Node?[])[row.Find("House"), row.Find("Shut")]).OfType<Node>()

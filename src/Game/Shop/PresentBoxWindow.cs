@@ -157,7 +157,7 @@ public sealed class PresentBoxWindow : ModalWindow
             presentsByTab[0]?.RemoveAll(box => got.Contains(box.box_no));
             isAll = received.Length == boxes.Length;
         }
-        // A character who had nothing left to learn has sent a present instead.
+        // A character who had nothing left to learn has brought a gift, and what the player can't hold of that is in the present box now.
         if (!isAll || arrival is { WasSkillFull: true }) yield return StartRoutine(CoLoad(PresentTab.Arrived));
         // The list of taken presents has changed, even if only some were taken.
         presentsByTab[1] = null;

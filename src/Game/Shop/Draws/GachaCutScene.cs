@@ -6,7 +6,7 @@ using Rokkaku.Rules.Wire;
 namespace Rokkaku.Game.Shop.Draws;
 
 /// <summary>
-/// Unwraps parcels: each one breathes, unfolds, and lets a character out. The first tap ends the animation, the next one leads on.
+/// Unwraps parcels: each one breathes, unfolds, and lets a character out. A tap ends the running animation, or leads on to the next parcel.
 /// The player can skip all characters who were known already.
 /// </summary>
 public sealed class GachaCutScene : ModalWindow
