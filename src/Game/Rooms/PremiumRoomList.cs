@@ -69,7 +69,7 @@ public sealed class PremiumRoomList : PageBase
 
     private Node? FindHallNode(PremiumRoomInfo hall) => Halls?.FindDeep($"Hall{hall.Number}");
 
-    /// <summary>Zooms in on a hall until it is about as large as on its own page, and then opens that page.</summary>
+    /// <summary>Zooms in on a hall, and then opens its page.</summary>
     private IEnumerator<Wait?> CoEnterHall(PremiumRoomInfo hall)
     {
         PlaySound(SoundId.SE_0010_OK);
