@@ -5,7 +5,7 @@ internal static class BriefRetry
 {
     private const int TotalMilliseconds = 1000, PauseMilliseconds = 20;
 
-    /// <summary>On a busy computer the first try alone can take longer than that second.</summary>
+    /// <summary>The least number of tries. On a busy computer the first one alone can take longer than <see cref="TotalMilliseconds"/>.</summary>
     private const int FewestTries = 3;
 
     /// <param name="mayPass">Whether a retry makes sense after this exception.</param>

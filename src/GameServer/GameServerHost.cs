@@ -45,7 +45,8 @@ public sealed class GameServerHost : IDisposable
     }
 
     /// <summary>
-    /// Waits until all content is read. A server for other machines calls this first, as its players would only see a general error.
+    /// Waits until all content is read. A program that serves other computers calls this first: their players only see a general error if a file is
+    /// wrong.
     /// </summary>
     /// <exception cref="FormatException">A file is wrong. The message says which, and where.</exception>
     public void WaitForContent()

@@ -100,7 +100,7 @@ public sealed class StickerSelect : PageBase
         InfoPanel?.ShowPart("Remove", Layout.Find(sticker.StickerId) is not null);
     }
 
-    /// <summary>Lets the pair on the card look startled while the player carries a sticker.</summary>
+    /// <summary>Lets the pair on the card look startled while the player carries a sticker. Afterwards the leader is happy.</summary>
     private void SetPairStartled(StickerIcon? carried)
     {
         foreach (var figure in (Characters.CharaController?[])[DecoratedCard!.Leader, DecoratedCard.Sub])

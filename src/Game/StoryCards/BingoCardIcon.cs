@@ -57,7 +57,7 @@ public sealed class BingoCardIcon : CardStepsView
         cardPage.SetBingoMissionText(square);
     }
 
-    /// <summary>Fills the gauges, bakes the buns whose missions are fulfilled, and hands over a prize for each full line.</summary>
+    /// <summary>Fills the gauges, bakes the buns whose missions are fulfilled, and hands over a prize for each line that becomes full.</summary>
     public override IEnumerator<Wait?> CoShowProgress(StoryCardSnapshot now)
     {
         var before = snapshot;
@@ -143,7 +143,7 @@ public sealed class BingoCardIcon : CardStepsView
         return strip;
     }
 
-    /// <summary>Marks the ends of the rows and columns: full, one square missing, or more.</summary>
+    /// <summary>Marks the ends of all full rows and columns, and of rows that lack only one square.</summary>
     private void ShowLineEnds()
     {
         for (var line = 0; line < 2 * BingoLines.Side; line++)

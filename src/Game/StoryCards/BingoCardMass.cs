@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Rokkaku.Game.StoryCards;
 
-/// <summary>A square of the bingo card: a bun, raw with its gauge, or baked.</summary>
+/// <summary>A square of the bingo card: a raw bun with a gauge, which is baked once its mission is fulfilled.</summary>
 public sealed class BingoCardMass : EngineBehaviour
 {
     private bool isPressed;

@@ -6,8 +6,8 @@ using Rokkaku.Rules.Wire.Requests;
 namespace Rokkaku.Game.StoryCards;
 
 /// <summary>
-/// Lists all prizes of a card, and which of them the player has. After a battle it stamps the new ones, hands them over and closes by itself.
-/// For a tower it also lists the challenges, on a second tab.
+/// Lists all prizes of a card, and which of them the player has. For a tower, a second tab lists its challenges.
+/// After a battle the window only stamps the new prizes, hands them over and closes by itself.
 /// </summary>
 public sealed class CardPrizeListWindow : ModalWindow
 {

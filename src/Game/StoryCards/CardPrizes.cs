@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.StoryCards;
 
-/// <summary>A prize that a card pays once.</summary>
+/// <summary>A prize of a card, or the reward of one of its challenges.</summary>
 /// <param name="Text">What the player has to reach for it.</param>
 /// <param name="Rewards">The rewards. Lists show only the first, but all are paid.</param>
 /// <param name="Row">Its index in the list of prizes.</param>
@@ -11,7 +11,7 @@ internal sealed record CardPrize(string Text, RewardInfo[] Rewards, int Row, boo
     public RewardInfo? ShownReward => Rewards.FirstOrDefault();
 }
 
-/// <summary>Finds the prizes of contests, chain battles, bingo cards and towers.</summary>
+/// <summary>Finds the prizes of contests, chain battles, bingo cards and towers, and the rewards of challenges.</summary>
 internal static class CardPrizes
 {
     private static RewardDatabase RewardData => ResourceManager.RewardDatabase;

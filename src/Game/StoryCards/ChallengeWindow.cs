@@ -29,7 +29,7 @@ public sealed class ChallengeWindow : ModalWindow
 
     private enum RowButton { Action }
 
-    /// <summary>Returns how long a challenge can still be done; null if it has no end.</summary>
+    /// <summary>Returns how long a challenge can still be done (a weekly one in whole days until its last day); null if it has no end.</summary>
     internal static TimeSpan? GetTimeLeft(ChallengeInfo challenge, DateTime now)
     {
         var untilMidnight = now.Date.AddDays(1) - now;
@@ -66,7 +66,7 @@ public sealed class ChallengeWindow : ModalWindow
         else if (refreshTimer.IsDue()) RefreshChallenges();
     }
 
-    /// <summary>Loads the challenges. Closes the window if the server doesn't answer.</summary>
+    /// <summary>Loads the challenges. Closes the window if that fails.</summary>
     private IEnumerator<Wait?> CoLoad()
     {
         var list = WebApiManager.Post(new ApiChallengeList());

@@ -26,7 +26,7 @@ public sealed class StoryCardCard : EngineBehaviour
 
     public StoryCardInfo Card { get; private set; } = new();
 
-    /// <summary>Whether the card can be played, because the one before it in the story is won.</summary>
+    /// <summary>Whether the card is unlocked: the card before it in the story is won, or there is none.</summary>
     public bool IsPlayable { get; private set; }
 
     /// <summary>Whether the page still has to show what a battle has changed. Until then the player can't choose anything on the page.</summary>
@@ -59,8 +59,8 @@ public sealed class StoryCardCard : EngineBehaviour
     };
 
     /// <param name="card">The card to show.</param>
-    /// <param name="group">All cards of its story.</param>
-    /// <param name="before">The card's state before a battle, if <see cref="CoShowBattleOutcome"/> is to show what that has changed.</param>
+    /// <param name="group">The cards of its story, in the order of their pages.</param>
+    /// <param name="before">The card's state before a battle, if <see cref="CoShowBattleOutcome"/> is to show what the battle has changed.</param>
     public void Show(StoryCardInfo card, StoryCardInfo[] group, StoryCardSnapshot? before = null)
     {
         Card = card;
@@ -115,7 +115,7 @@ public sealed class StoryCardCard : EngineBehaviour
         && !before.FulfilledMissionFlags[before.Step]
         && (Card.LoopLimit < 1 || before.TowerRound <= Card.LoopLimit);
 
-    /// <summary>Marks the card as cleared, hands over its reward, and celebrates the end of the story if this was its last card.</summary>
+    /// <summary>Marks the card as cleared, hands over its reward, and celebrates if this ends the story. Bingo cards are only marked.</summary>
     private IEnumerator<Wait?> CoCelebrateClear(StoryCardInfo[] group)
     {
         Node.ShowPart("Cleared");
@@ -153,7 +153,7 @@ public sealed class StoryCardCard : EngineBehaviour
     public void SetMissionText(int step)
     {
         if (CardDatabase.GetMission(Card, step) is not { } mission) return;
-        // At the top of a tower all missions are open again, also the one that has just been completed.
+        // At the top of a tower its missions are reset, so the snapshot and the last battle tell which ones were completed.
         var isDone = mission.progress.mission_clear
             || (snapshot.HasReachedTop && (snapshot.FulfilledMissionFlags[step]
                 || ResourceManager.PlayerData.LastBattleResult is { IsMissionCleared: true }));
@@ -200,7 +200,7 @@ public sealed class StoryCardCard : EngineBehaviour
         Node.ShowPart("Mission/Gauge");
     }
 
-    /// <summary>Asks the player to choose a bingo square, as long as none is chosen.</summary>
+    /// <summary>Asks the player to choose a bingo square, or says that all missions are completed.</summary>
     private void ShowBingoPrompt()
     {
         Node.SetText("Step", Card.Text);
@@ -226,7 +226,7 @@ public sealed class StoryCardCard : EngineBehaviour
             yield return Windows.Open<CardPrizeListWindow>(window => (window.SnapshotBeforeBattle, window.CurrentSnapshot) = (before, now));
     }
 
-    /// <summary>Returns the template that celebrates the end of a story. Campaigns can have their own.</summary>
+    /// <summary>Returns the name of the template that celebrates the end of a story. Campaigns can have their own.</summary>
     private static string GetClearTemplateName(StoryCardInfo card) =>
         (card.IsCampaign || card.IsCampaignEnemy)
         && ResourceManager.LoadAsset<Template>($"StoryCardAllClear{card.GroupId}") is { } own
@@ -276,7 +276,7 @@ public sealed class StoryCardCard : EngineBehaviour
         count.SetText("Whole", Card.IsChainCard ? AppText.Common("ChainBattleMax", Card.BattleCount) : AppText.Common("BattleAnnounceHighscore"));
     }
 
-    /// <summary>Shows how many of the event points that a battle costs the player has, and when they are paid.</summary>
+    /// <summary>On an event chain, shows how many event points the player has, how many a battle costs, and when these are paid.</summary>
     private void ShowEventPoints()
     {
         if (Node.TryFindDeep("EventPoint") is not { } purse) return;
@@ -324,7 +324,7 @@ public sealed class StoryCardCard : EngineBehaviour
         Node.SetText("LockWords", IsPlayable ? AppText.Common("StoryCardCloseInfo") : AppText.Common("StoryCardOpenInfo", last));
     }
 
-    /// <summary>Shows the reward for the whole card until it is cleared. A bingo card always shows the prize of its last line.</summary>
+    /// <summary>Shows the reward for the whole card until it is cleared; on a bingo card the last prize, until all lines are full.</summary>
     private void ShowCardReward()
     {
         var id = Card.RewardId.ElementAtOrDefault(Card.IsBingoCard ? LastLineRewardIndex : 0);

@@ -2,10 +2,10 @@ using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.StoryCards;
 
-/// <summary>Celebrates the end of a story with a curtain call, until the player taps.</summary>
+/// <summary>Celebrates the end of a story, or the top of a tower.</summary>
 public sealed class StoryCardClear : ModalWindow
 {
-    /// <summary>The group id of the story that ends with the King smoothed out.</summary>
+    /// <summary>The group id of the story at whose end the crumpled King is smoothed out.</summary>
     private const int FinalStoryGroupId = 3;
 
     private static readonly Dictionary<int, string> TextKeys = new()

@@ -116,8 +116,8 @@ public sealed class StoryCardIcon : CardStepsView
     private void MovePawn(Vector2 place) => Pawn?.GetOrAddRect().AnchoredPosition = place;
 
     /// <summary>
-    /// Returns the index in <see cref="StonePlaces"/> for a step. The last step lies right below the villain, however many there are.
-    /// A single step lies one place lower, as its card shows a count there.
+    /// Returns the index in <see cref="StonePlaces"/> for a step. The last step lies right below the villain, however many steps there are.
+    /// A single step lies one place lower, so that the leader doesn't hide the score or the number of victories above.
     /// </summary>
     private static int GetPlaceIndex(int step, int count) =>
         count < 2 ? StonePlaces.Length - 2 : (int)MathF.Round(step * (StonePlaces.Length - 1f) / (count - 1));

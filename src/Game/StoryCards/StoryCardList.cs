@@ -55,7 +55,7 @@ public sealed class StoryCardList : PageBase
         Node.Destroy();
     }
 
-    /// <summary>Returns the rows for the cards of the database, from the last card to the first, with a heading before each kind.</summary>
+    /// <summary>Returns the rows for the given cards, from the last card to the first, with a heading before each kind.</summary>
     internal static IEnumerable<(string? Divider, StoryCardInfo? Card)> BuildRows(IReadOnlyList<StoryCardInfo> cards)
     {
         var named = new HashSet<string>();

@@ -79,8 +79,8 @@ public sealed class StoryCardRewardWindow : BriefWindow
     }
 
     /// <summary>
-    /// Returns what the player really gets for a reward, and its number as text. A new friend has no number.
-    /// A friend whom the player has already gets a higher skill instead, or brings a present if the skill is complete.
+    /// Returns what the player really gets for a reward, and its number as text; for a character, a few words in place of the number.
+    /// A character whom the player already has gets a higher skill level instead, or brings a present if that is the highest.
     /// </summary>
     private static (RewardInfo Reward, string Words) ReplaceDuplicate(RewardInfo reward)
     {

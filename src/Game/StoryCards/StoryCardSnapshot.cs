@@ -31,7 +31,7 @@ public sealed class StoryCardSnapshot
             (Step, IsCleared) = (IsCleared && card.LoopLimit == 0 ? steps.Length : Step, CurrentRecords.HasPlayerTowerCardClear(card.Id));
     }
 
-    /// <summary>Whether the picture book has already shown what has changed since the snapshot.</summary>
+    /// <summary>Whether the picture book has shown what has changed since the snapshot, or is doing so.</summary>
     public bool AreChangesShown { get; set; }
 
     public StoryCardInfo Card { get; }
@@ -61,13 +61,13 @@ public sealed class StoryCardSnapshot
 
     public int TowerRound { get; }
 
-    /// <summary>The number of tickets that the player held of the kind that belongs to the card.</summary>
+    /// <summary>The number of event points of the card's kind that the player had.</summary>
     public ulong EventPoints { get; }
 
-    /// <summary>The ids of the friends who lived in the house, and whether each had the highest skill level.</summary>
+    /// <summary>The ids of the units that the player had, and whether each had the highest skill level.</summary>
     public IReadOnlyDictionary<ulong, bool> FullSkillByUnit { get; }
 
-    /// <summary>Whether the player has reached the top of the tower since the snapshot. The tower then begins anew, with all missions open.</summary>
+    /// <summary>Whether the player has reached the top of the tower since the snapshot. A tower with loops then begins anew.</summary>
     public bool HasReachedTop => CurrentRecords.GetPlayerTowerCardLoopCount(Card.Id) > TowerRound;
 
     /// <summary>Tells whether part of what the player has won since the snapshot lies in the present box.</summary>

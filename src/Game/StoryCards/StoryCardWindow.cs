@@ -43,7 +43,7 @@ public sealed class StoryCardWindow : PageBase
         ? MainActionPrice.InStamina(page.Card.UseStamina) is { } price ? price with { CanPay = page.IsCardActive } : null
         : null;
 
-    /// <summary>Explains the page, or offers the stories. While the page still shows what a battle has changed, this waits for the end.</summary>
+    /// <summary>Explains the page, or offers the stories. If the page is still showing what a battle has changed, this follows at the end.</summary>
     public override void OpenSpotTutorial()
     {
         if (!HasBlockingRoutine) OfferStories();
@@ -178,14 +178,14 @@ public sealed class StoryCardWindow : PageBase
         else HomeScene.Instance?.StartBattle(BattlePlan.Of(card));
     }
 
-    /// <summary>Opens the chosen story, unless it is open already.</summary>
+    /// <summary>Opens the chosen story, unless it is open already, and explains it at the player's first visit.</summary>
     private void OpenStory(StoryCardInfo card)
     {
         if (card.GroupId != groupCards.FirstOrDefault()?.GroupId) Open(card);
         OpenSpotTutorial();
     }
 
-    /// <summary>Returns the card that the player has come to, or else the first permanent card that isn't cleared, or else the last one.</summary>
+    /// <summary>Returns the card that the player has come to, or else the first permanent card that isn't cleared, or the last permanent one.</summary>
     internal static StoryCardInfo GetStartCard() =>
         FindCardToOpen() ?? CardDatabase.GetCardForSelect(false).FindLast(static card => card.IsPermanent)!;
 

@@ -37,8 +37,8 @@ public sealed class TowerCardView : CardStepsView
     }
 
     /// <summary>
-    /// Crumples the beaten villain, folds the room shut, sinks the tower by a floor and unfolds the next one.
-    /// Above the last floor the leader stays at the top. When the page has shown all changes, it shows the tower from its first floor again.
+    /// Crumples the beaten villain, folds his floor flat, lets the leader climb it, and unfolds the next floor. After the last floor the leader stays
+    /// at the top until the page has shown all changes. Then a tower with loops is shown from its first floor again.
     /// </summary>
     public override IEnumerator<Wait?> CoShowProgress(StoryCardSnapshot now)
     {

@@ -22,8 +22,8 @@ public sealed class DownloadScene : SceneBase
     protected override void OnDisabled()
     {
         KeepScreenOn(false);
-        // When a new bundle is opened, the asset store forgets all pictures, also those on the screen. So nothing else would free the pictures of
-        // this scene.
+        // Replacing a bundle makes the asset store forget all pictures, also those on the screen.
+        // So nothing else would free the pictures of this scene.
         foreach (var picture in FindSprites(Node, true)) picture.Release();
     }
 
@@ -34,7 +34,7 @@ public sealed class DownloadScene : SceneBase
     private IEnumerator<Wait?> CoDownload()
     {
         UIManager.FadeController?.StartState(FadeController.EState.Black, true, 1);
-        // Without a list of bundles, they are still being made, and that takes long.
+        // Without an index of the bundles, this machine is still making them, which takes long.
         var isLong = !AssetBundleManager.Initialized || AssetBundleManager.DownloadSize > 0;
         is_reboot = ResourceManager.AssetBundleReboot && isLong;
         var window = InstantiateTemplate(DownloadWindowTemplates[isLong ? 0 : 1], Node)!.Get<DownloadWindow>()!;

@@ -51,7 +51,7 @@ public sealed class DownloadWindow : Component
 
     private int maxpages => units.Length;
 
-    /// <summary>Chooses how the progress is written: 0 with a decimal, everything else without.</summary>
+    /// <summary>Chooses how the percentage is written: for 0 with one decimal, for all other numbers without.</summary>
     public void SetType(int n) => progressRateFormat = n == 0 ? "F1" : "F0";
 
     protected override void OnStarted()
@@ -89,7 +89,7 @@ public sealed class DownloadWindow : Component
         arrowButton[1].onLongPress = () => TurnPage(1);
     }
 
-    /// <summary>Downloads these bundles, or all of them if the list is null.</summary>
+    /// <summary>Downloads the given bundles, or all of them if the list is null.</summary>
     public IEnumerator<Wait?> CoDownload(string[]? bundleNames)
     {
         ShowProgress(0);

@@ -9,7 +9,7 @@ public sealed class StageActor : Component
 
     public FigureView? Figure;
 
-    /// <summary>The distance from which the character walks in. 0 means that the character is there from the start.</summary>
+    /// <summary>How far to the right of its place the character begins to walk; negative for the left. At 0 it is there from the start.</summary>
     public float StartOffset;
 
     /// <summary>The seconds until the character walks in, and those that the walk takes.</summary>
@@ -44,7 +44,7 @@ public sealed class StageActor : Component
         Node.LocalPosition = place with { X = place.X + StartOffset };
         yield return Wait.Seconds(Delay);
         figure.Play("walk");
-        // The template lets its figures look to the right. A figure that comes from the right is turned round while it walks.
+        // Figures who walk in look to the right by default. One that comes from the right is turned round while it walks.
         var turn = figure.Node.LocalAngles;
         if (StartOffset > 0) figure.Node.LocalAngles = turn with { Y = turn.Y - HalfTurnDegrees };
         for (var time = 0f; time < WalkSeconds; time += World.DeltaTime)

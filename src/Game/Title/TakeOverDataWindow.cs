@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Title;
 /// <summary>Moves an account from another machine to this one. The window's answer is 1 if the player is now logged in.</summary>
 public sealed class TakeOverDataWindow : ModalWindow
 {
-    /// <summary>The length of a player's number, and of the password that goes with it.</summary>
+    /// <summary>The number of characters in a player's number, as the game shows it, and in the password that goes with it.</summary>
     private const int Length = 12;
 
     public InputField? UserID, Password;

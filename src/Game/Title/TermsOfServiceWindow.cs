@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Title;
 
-/// <summary>Asks a new player to accept the terms of service. Two buttons open their text and that about privacy.</summary>
+/// <summary>Asks a new player to accept the terms of service. Two buttons open the terms and the privacy policy.</summary>
 public sealed class TermsOfServiceWindow : ModalWindow
 {
     private enum Button { Terms, Privacy }

@@ -15,7 +15,7 @@ public sealed class TitleScene : SceneBase
     /// <summary>Seconds of the opening animation with a closed curtain. They are skipped if the player has just seen a curtain.</summary>
     private const float ClosedCurtainSeconds = 0.2f;
 
-    /// <summary>The seconds for which a button waits for a reply of the server. After that it continues without the reply.</summary>
+    /// <summary>The seconds for which the button for moving an account waits for a reply of the server, before it continues without one.</summary>
     private const float MaxReplyWait = 1.5f;
 
     /// <summary>The version of the downloaded content. If it is higher than at the last start, everything downloaded is deleted.</summary>
@@ -58,7 +58,7 @@ public sealed class TitleScene : SceneBase
         regulationWindow?.RingAndAllowClosing();
         if (InstantiateUiTemplate(ResourceManager.LoadAsset<Template>("Title_Base"), true)?.Get<TitleMenu>() is not { } made)
         {
-            // A template that couldn't be read stays missing until the next start.
+            // A template that couldn't be read stays missing until the next start, so the game ends.
             World.ThrowAtFrameEnd(new InvalidOperationException("The title's menu is missing."));
             yield break;
         }
@@ -171,7 +171,7 @@ public sealed class TitleScene : SceneBase
         yield return StartRoutine(ResourceManager.Instance.CoSetupPlayerData());
     }
 
-    /// <summary>Asks the player to agree to a large download. Bundles that are made on this machine need no question.</summary>
+    /// <summary>Asks the player to agree to a download of a megabyte or more. Bundles that are made on this machine need no question.</summary>
     private IEnumerator<Wait?> CoAgreeToDownload()
     {
         isLeaving = true;

@@ -35,7 +35,7 @@ public sealed class TutorialFlow(HomeScene home)
         if (ResourceManager.CharacterDatabase.Enemies.GetEnemyData(id) is not { } enemy
             || ResourceManager.StoryCardDatabase.GetCardById((int)StoryCardId.Default) is not { } card)
             return;
-        // The server isn't asked to start this battle. It only learns of the last lesson, from the battle itself.
+        // No request is needed before the battle. Only the last lesson counts, and the battle itself reports that one to the server.
         home.LeaveForLesson(BattlePlan.Of(card, enemy: enemy) with { Level = Math.Max(1, enemy.LevelMin) });
     }
 
@@ -139,7 +139,7 @@ public sealed class TutorialFlow(HomeScene home)
         yield return home.AnnounceNews();
     }
 
-    /// <summary>Requests the master data again, as the server may have more for players who have finished the tutorial.</summary>
+    /// <summary>Requests the master data again, as it may have changed during the tutorial.</summary>
     private static IEnumerator<Wait?> CoRefreshMasterData()
     {
         ApiCall master;

@@ -15,10 +15,10 @@ internal static class BattleRefusal
         new(WebApiStatus.PlayerException, NoStaminaCode, string.Create(
             CultureInfo.InvariantCulture, $"おにぎりが たりません。\nたまるまで あと {(int)wait.TotalMinutes}:{wait.Seconds:00}"));
 
-    /// <summary>Refuses a card or a line-up that the player can't fight with.</summary>
+    /// <summary>Refuses a card, an enemy or a line-up that the player can't choose now.</summary>
     public static Refusal CardNotPlayable(BattleMode mode) => new(StatusOf(mode), 1, "この おはなしは、いまは あそべません。\nもくじから べつの おはなしを えらんでください。");
 
-    /// <summary>Refuses a pair that has already beaten a floor in this round of the tower.</summary>
+    /// <summary>Refuses a pair that has already beaten a floor in this round of the tower, or isn't that of the chosen deck.</summary>
     public static Refusal PairHasWon() => new(StatusOf(BattleMode.Tower), 1, "この デッキは もう 勝ちました。\nほかの デッキで のぼってください。");
 
     public static Refusal BoostTooExpensive() => new(WebApiStatus.ItemException, 1, "「もと」を つかう コインか ダイヤが たりません。");

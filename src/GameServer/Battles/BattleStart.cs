@@ -59,7 +59,10 @@ internal sealed class BattleStart(Call call, BattleStartRequest body)
         if (!isRight) throw BattleRefusal.CardNotPlayable(mode);
     }
 
-    /// <summary>Whether this is a battle of the tutorial. Its villain loses by himself, so he can only be fought on the first card.</summary>
+    /// <summary>
+    /// Whether this is a battle of the tutorial. Its villain loses by himself, so he can only be fought on the first card, and only until the
+    /// tutorial is over.
+    /// </summary>
     private bool IsLesson(StoryCardInfo card) => card.Id == (int)StoryCardId.Default
         && master.GlobalSettings.IsTutorialEnemy(body.enemy_id) && call.Player.Player.tutorial_progress < TutorialAnswers.Ended;
 
@@ -78,8 +81,8 @@ internal sealed class BattleStart(Call call, BattleStartRequest body)
     private bool Owns(ulong unit) => call.Player.Units.Find(row => row.unit_id == unit) is not null;
 
     /// <summary>
-    /// Whether a character can fill one of the last four places of the line-up: an owned one, a helper, or one of the enemy's own. 0 leaves the
-    /// place empty.
+    /// Whether a character can fill one of the last four places of the line-up: one whom the player owns, one who helps every player, or one of the
+    /// enemy's own. 0 leaves the place empty.
     /// </summary>
     private bool CanBeHelper(ulong unit)
     {
@@ -96,7 +99,7 @@ internal sealed class BattleStart(Call call, BattleStartRequest body)
             throw BattleRefusal.TooFewEventPoints(master.RewardDatabase.GetRewardName(RewardTypeId.EventPoint, (ulong)card.event_point_id));
         Boosts.TakePrices(call, card.IsFreeBattle ? new int[Boosts.Count] : body.BoostPayments);
         Stamina.Add(call, -card.UseStamina);
-        // The client subtracts event points at the start for towers only; an event chain pays them when the battle ends.
+        // A tower takes its event points when the battle begins, an event chain when it ends.
         if (mode == BattleMode.Tower) EventPoints.Spend(call.Player, card.event_point_id, card.UsePointCount);
     }
 

@@ -3,7 +3,7 @@ using Rokkaku.Rules.Battle;
 namespace Rokkaku.GameServer.Battles;
 
 /// <summary>
-/// The progress in chain battles: each victory adds a link. In a normal chain a character can fight for one link only; in an event chain only the
+/// The progress in chain battles: each victory adds a link. In a normal chain each unit can fight for one link only; in an event chain only the
 /// number of victories counts.
 /// </summary>
 internal static class ChainProgress

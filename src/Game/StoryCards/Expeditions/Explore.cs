@@ -12,8 +12,8 @@ public sealed class Explore : PageBase
     private const float WalkerSpacing = 96;
 
     /// <summary>
-    /// The scale of friends who are back from an expedition, so that no parcel reaches the name on the card above,
-    /// and how far to the right the last of them may stand, so that they don't hide the balloon.
+    /// The scale of characters who are back from an expedition, so that no parcel reaches the name on the card above,
+    /// and how far to the right the last of them may stand, so that they don't hide the speech balloon.
     /// </summary>
     private const float ReturnedFriendScale = 0.9f, MaxReturnedFriendX = 110;
 
@@ -97,7 +97,7 @@ public sealed class Explore : PageBase
         }
     }
 
-    /// <summary>Shows the totems of up to two friends who are back: they stayed at home, and welcome them.</summary>
+    /// <summary>Shows the totems (animals) of up to two characters who are back: they stayed at home, and welcome them.</summary>
     private void ShowWelcomingTotems(ulong[] back)
     {
         Node.ShowPart("Welcome", back.Length > 0);
@@ -142,7 +142,7 @@ public sealed class Explore : PageBase
             : AppText.Common("ExploreTimeFormat", minutes / 60, minutes % 60));
     }
 
-    /// <summary>Shows the parcel with the smallest of the friends, who carries it.</summary>
+    /// <summary>Shows the parcel, carried by the smallest of the characters.</summary>
     private static void ShowParcelCarrier(CharaController[] people)
     {
         if (people.MinBy(static person => person.Figure?.FaceNode?.LocalPosition.Y) is not { Figure: { FaceNode: { } face } figure }) return;
@@ -150,7 +150,7 @@ public sealed class Explore : PageBase
         ResourceManager.LoadAsset<Template>("ExploreLoad")!.Instantiate(face);
     }
 
-    /// <summary>Shows friends side by side. For an id of 0 a place stays empty.</summary>
+    /// <summary>Shows characters side by side. For an id of 0 a place stays empty.</summary>
     internal static CharaController[] ShowFriendsInRow(Node? place, ulong[] units, ECharaMotion resting) =>
         [.. units.Index().Where(static each => each.Item != 0).Select(each =>
         {

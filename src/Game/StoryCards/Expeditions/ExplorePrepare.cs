@@ -6,7 +6,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.StoryCards.Expeditions;
 
-/// <summary>The page for choosing who goes on an expedition. A tap in the list adds a friend, a tap on the friend's icon removes them.</summary>
+/// <summary>The page for choosing who goes on an expedition. A tap in the list adds or removes a character; a tap on an icon removes it.</summary>
 public sealed class ExplorePrepare : PageBase
 {
     private const int PlaceCount = 5;
@@ -93,7 +93,7 @@ public sealed class ExplorePrepare : PageBase
         row.ShowPart("Chosen", isMember);
         row.ShowPart("Check", isMember);
         row.ShowPart("Bonus", order.Sorter.HasBonus(unit));
-        // A friend can't come if the same character goes along in other clothes.
+        // The same character can't come twice, in different clothes.
         row.ShowPart("Away", !isMember && team.HasCharacterOf(unit.UnitId));
         BindButton(row, () => ToggleMember(unit));
     }

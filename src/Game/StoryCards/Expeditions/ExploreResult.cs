@@ -7,7 +7,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.StoryCards.Expeditions;
 
-/// <summary>Unpacks what an expedition has brought: the parcel bursts open, the friends cheer, and the things fly out one by one.</summary>
+/// <summary>Unpacks what an expedition has brought: the parcel bursts open, the characters cheer, and the things fly out one by one.</summary>
 public sealed class ExploreResult : PageBase
 {
     private const int ColumnCount = 5, Lines = 2;

@@ -15,7 +15,7 @@ public sealed class RankingBanner : EngineBehaviour
     private static readonly Colour[] RankColours =
         [new(0.85f, 0.56f, 0.08f), new(0.45f, 0.5f, 0.58f), new(0.69f, 0.4f, 0.2f), new(0.29f, 0.18f, 0.16f)];
 
-    /// <summary>Returns the text for a place, also for a player who hasn't entered or has none.</summary>
+    /// <summary>Returns the text for a place in a ranking, also for a player who hasn't entered or has no place.</summary>
     internal static string GetPlaceText(int ranking, bool hasEntered) => !hasEntered ? AppText.Common("ranking_no_entry")
         : IsRankShown(ranking) ? ranking.ToString(CultureInfo.InvariantCulture) : AppText.Common("ranking_outside");
 
@@ -41,7 +41,7 @@ public sealed class RankingBanner : EngineBehaviour
 
     private static bool IsRankShown(int place) => place is > 0 and <= LastPlace;
 
-    // Names need no escaping, because their label doesn't read markup.
+    // Names need no escaping, because the server refuses names with "<", and all markup begins with that.
     private void ShowPlace(RankingList player, int place, bool hasEntered)
     {
         Node.SetText("Place", GetPlaceText(place, hasEntered));

@@ -34,7 +34,7 @@ public sealed class RankingStairs : EngineBehaviour
         if (steps.Count > 0) StartRoutine(CoRaiseSteps());
     }
 
-    /// <summary>The lowest step, where the leader of a player without a place waits.</summary>
+    /// <summary>The position of the lowest step, where the leader waits if the player has no place in the ranking.</summary>
     private Vector2 LowestStep => steps[^1].Place;
 
     private void FindSteps()

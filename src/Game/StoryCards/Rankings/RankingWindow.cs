@@ -71,7 +71,7 @@ public sealed class RankingWindow : PageBase
     }
 
     /// <summary>
-    /// Loads the rankings again, and leaves the page as it is. After a look at a profile or room the player may follow other players than before.
+    /// Loads the rankings again and updates the cards, for example because the player has followed somebody whose profile was opened here.
     /// </summary>
     private IEnumerator<Wait?> CoReload()
     {
