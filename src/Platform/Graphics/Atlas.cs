@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Rokkaku.Platform.Graphics;
 
-/// <summary>Packs small pictures into the layers of a few textures, so that a screen full of them is one draw call.</summary>
+/// <summary>Packs small pictures into the layers of a few textures, so that a screen full of them takes few draw calls.</summary>
 internal sealed class Atlas(GL gl) : IDisposable
 {
     public const int PageSize = 2048;
@@ -16,7 +16,7 @@ internal sealed class Atlas(GL gl) : IDisposable
 
     public static bool Fits(int width, int height) => Math.Max(width, height) <= PageSize / 4;
 
-    /// <summary>Makes the mipmap levels, with margins, that a picture needs in the atlas. It can run on any thread.</summary>
+    /// <summary>Makes a picture's mipmap levels, with margins, for the atlas, and disposes of the picture. Any thread can call it.</summary>
     public static SKBitmap[] MakeLevels(SKBitmap picture)
     {
         var levels = new SKBitmap[Levels];
@@ -29,7 +29,7 @@ internal sealed class Atlas(GL gl) : IDisposable
     {
         var width = pixels.Levels[0].Width;
         var (page, x, y) = FindSpace(width, pixels.Levels[0].Height);
-        // This texture was to be given up (see Shrink), but is needed after all.
+        // The texture may have been marked for release (see PhaseOutLastTexture), but is needed after all.
         page.Texture.ShouldBeReleased = false;
         foreach (var (i, level) in pixels.Levels.Index())
             page.Texture.Write(i, page.Layer, x >> i, y >> i, level.Width, level.Height, Pixels.GetSpan(level));
@@ -56,8 +56,8 @@ internal sealed class Atlas(GL gl) : IDisposable
     }
 
     /// <summary>
-    /// Marks the last texture as leaving once the other ones have ample space for its pictures: these move there when they are
-    /// next loaded. Deletes the texture when it is empty.
+    /// Marks the last texture for release while the others have ample space for its pictures: these move there when they are next
+    /// loaded. Deletes the texture once it is empty.
     /// </summary>
     private void PhaseOutLastTexture()
     {

@@ -16,8 +16,8 @@ public sealed unsafe partial class Batcher
     private bool isMasking, isUnmasking;
 
     /// <summary>
-    /// Begins the shape of a mask: what is drawn until EndMask isn't visible itself, but after it, until the matching PopMask, nothing
-    /// is drawn outside of it. Draw the shape with a material that has a Cut, or the pictures' whole rectangles count.
+    /// Begins the shape of a mask. What is drawn until EndMask stays invisible; from then until the matching PopMask, nothing is drawn
+    /// outside of that shape. Draw pictures with a material that has an AlphaCutoff: otherwise their whole rectangles count.
     /// </summary>
     public void BeginMask()
     {
@@ -44,7 +44,7 @@ public sealed unsafe partial class Batcher
         isMasking = false;
     }
 
-    /// <summary>Removes the last mask. This draws its shape again, so the camera must be the one that drew the mask.</summary>
+    /// <summary>Removes the last mask. This may draw its shape again, so the camera must be the one that drew the mask.</summary>
     public void PopMask()
     {
         Flush();
@@ -71,7 +71,7 @@ public sealed unsafe partial class Batcher
         isMasking = isUnmasking = false;
     }
 
-    /// <summary>Returns the clip that can replace a mask: one plain rectangle, parallel to the screen's edges. Null for any other shape.</summary>
+    /// <summary>Returns the clip that can replace the mask if its shape is one filled rectangle parallel to the screen's edges, or null.</summary>
     private Rect? FindClipForMask()
     {
         if (quads != 1 || texture != plain.Texture || maskParts.Count > maskStarts.Peek()) return null;

@@ -4,12 +4,12 @@ using Silk.NET.OpenGL;
 namespace Rokkaku.Platform.Graphics;
 
 /// <summary>
-/// Collects pictures and draws as many as possible in one draw call, in the order in which they come. A new draw call starts only when
-/// the texture, the blend, the camera, the use of depth, a clip or a mask changes.
+/// Collects pictures and draws as many as possible in one draw call, in the order in which they come. A new draw call starts when the
+/// texture, the blend, the camera, the use of depth, a clip or a mask changes, or when <see cref="VertexStream.QuadLimit"/> is reached.
 /// </summary>
 public sealed unsafe partial class Batcher : IDisposable
 {
-    // The area from which on a filled rectangle counts as large, in square units: a fifth of the usual screen.
+    // The area in square units above which a filled rectangle counts as large: a fifth of the usual screen.
     private const float LargeRectangleArea = 150_000;
 
     private readonly GL gl;
@@ -47,7 +47,7 @@ public sealed unsafe partial class Batcher : IDisposable
     /// <summary>The number of draw calls since the frame began, for developers.</summary>
     public int FrameDrawCallCount { get; private set; }
 
-    /// <summary>The number of pictures and glyphs since the frame began.</summary>
+    /// <summary>The number of quads since the frame began. Most pictures and glyphs are one quad each.</summary>
     public int FrameQuadCount => drawnQuads + quads;
 
     /// <summary>The transform from world to screen: view times projection, left-handed, with depths from 0 to 1 as in System.Numerics.</summary>
@@ -114,8 +114,8 @@ public sealed unsafe partial class Batcher : IDisposable
         Draw(isMasking || area.Width * area.Height > LargeRectangleArea ? plain : white, world, area, Rect.Unit, colour, material);
 
     /// <summary>
-    /// Reserves the corners of free shapes: four each, in order around the shape (a triangle repeats one). The caller sets Position and
-    /// Uv of every corner; the rest is set already. The span is valid until the next call.
+    /// Reserves the corners of quads of any shape: four each, in order around the quad (a triangle repeats one). The caller sets Position
+    /// and Uv of every corner before it calls the batcher again; the rest is set already.
     /// </summary>
     public Span<Vertex> ReserveQuads(GpuPicture picture, int count, Colour tint, Material? material = null)
     {
@@ -127,7 +127,7 @@ public sealed unsafe partial class Batcher : IDisposable
         return corners;
     }
 
-    /// <summary>Draws what has been collected. Call it only before using the graphics card directly: otherwise it happens by itself.</summary>
+    /// <summary>Draws what has been collected. Only the end of a frame and code that uses the graphics card directly must call it.</summary>
     public void Flush()
     {
         if (quads == 0) return;

@@ -85,7 +85,7 @@ public sealed unsafe class Device : IDisposable
     internal GpuPicture UploadPicture(Pixels pixels, bool isRepeated = false) =>
         pixels.Levels.Length > 1 ? atlas.Add(pixels) : UploadToOwnTexture(pixels, isRepeated);
 
-    /// <summary>Creates a picture whose pixels change often, such as the image of a camera. It starts transparent.</summary>
+    /// <summary>Creates a picture whose pixels change often, such as the image of a webcam. It starts transparent.</summary>
     public DynamicPicture CreateDynamicPicture(int width, int height) => new(gl, width, height);
 
     public Mesh CreateMesh(ReadOnlySpan<MeshVertex> vertices, ReadOnlySpan<uint> indices) => new(gl, vertices, indices);

@@ -1,8 +1,8 @@
 namespace Rokkaku.Platform.Graphics;
 
 /// <summary>
-/// Changes the colours of a picture. All values are stored in its vertices, so different materials can share one draw call; only
-/// another blend starts a new one.
+/// Changes the colours of a picture. All values but the blend are stored in the picture's vertices, so pictures with different
+/// materials can share one draw call.
 /// </summary>
 public sealed class Material
 {
@@ -24,8 +24,9 @@ public sealed class Material
     public bool IsOverlayAdditive { get => isOverlayAdditive; set => SetAndPack(ref isOverlayAdditive, value); }
 
     /// <summary>
-    /// Above 0 it gives the picture hard edges, as writing depth or masks requires: points with less opacity than this are left out,
-    /// all others are opaque. To soften the edges, draw the picture again without it, after all that lies behind, with DepthUse.Test.
+    /// The opacity below which points of the picture are left out, while all others become opaque; 0 changes nothing. Only meshes, and
+    /// pictures that write depth or masks, use it: they need such hard edges. To soften the edges, draw the picture again without it,
+    /// after all that lies behind, with DepthUse.Test.
     /// </summary>
     public float AlphaCutoff { get => alphaCutoff; set => SetAndPack(ref alphaCutoff, value); }
 

@@ -30,7 +30,7 @@ internal sealed class Pixels : IDisposable
     public static Span<uint> GetSpan(SKBitmap bitmap) => MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
 
     /// <summary>
-    /// Returns a second bitmap with the same pixels in memory, for a user that will dispose of it. SKBitmap.Copy would draw them anew,
+    /// Returns a second bitmap that shares the pixels in memory, for code that disposes of its bitmap. SKBitmap.Copy would draw them anew,
     /// which takes 20 ms for a screen.
     /// </summary>
     public static SKBitmap ShareMemory(SKBitmap bitmap)

@@ -95,7 +95,7 @@ internal static class ShaderCode
         }
         """;
 
-    /// <summary>The shader for pictures that write depth or masks. Others don't use it: a shader that can leave out points is slower.</summary>
+    /// <summary>The shader for meshes and for pictures that write depth or masks. A shader that can leave out points is slower.</summary>
     public const string CutoutFragmentShader = FragmentShaderHead + """
         void main()
         {

@@ -3,8 +3,8 @@ using Silk.NET.OpenGL;
 namespace Rokkaku.Platform.Graphics;
 
 /// <summary>
-/// An array of equally large layers in graphics memory. Even a single picture is such an array, so that all drawing shares one shader,
-/// and pictures of all layers one draw call.
+/// An array of equally large layers in graphics memory. Even a single picture is such an array, so that the same shaders can draw all
+/// pictures, and pictures of different layers can share one draw call.
 /// </summary>
 public sealed unsafe class Texture : IDisposable
 {
@@ -30,7 +30,7 @@ public sealed unsafe class Texture : IDisposable
         SetParameter(TextureParameterName.TextureMagFilter, (int)GLEnum.Linear);
         SetParameter(TextureParameterName.TextureMinFilter, (int)(levels > 1 ? GLEnum.LinearMipmapNearest : GLEnum.Linear));
         SetParameter(TextureParameterName.TextureMaxLevel, levels - 1);
-        // Better a little too sharp than blurred: the next smaller mipmap level is used only from about half the size on.
+        // Too sharp is better than blurred, so a mipmap level is used only if it is hardly smaller than the picture on the screen.
         gl.TexParameter(TextureTarget.Texture2DArray, TextureParameterName.TextureLodBias, -0.4f);
     }
 

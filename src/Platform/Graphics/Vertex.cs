@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Rokkaku.Platform.Graphics;
 
-/// <summary>A corner of a picture. Tint, Mix and Effect are four bytes each, as made by Colour.ToRgba32 and Material.</summary>
+/// <summary>A corner of a picture. Tint, OverlayColour and Effect are four bytes each, as made by Colour.ToRgba32 and Material.</summary>
 [StructLayout(LayoutKind.Sequential)]
 public struct Vertex
 {

@@ -1,6 +1,6 @@
 namespace Rokkaku.Platform.Objects;
 
-/// <summary>Converts between angles in degrees, applied in the order z, x, y, and quaternions.</summary>
+/// <summary>Converts angles in degrees, which are applied in the order z, x, y, to quaternions and back.</summary>
 public static class Angles
 {
     private const float ToRadians = MathF.PI / 180;
@@ -8,7 +8,7 @@ public static class Angles
     public static Quaternion ToRotation(Vector3 degrees) =>
         Quaternion.CreateFromYawPitchRoll(degrees.Y * ToRadians, degrees.X * ToRadians, degrees.Z * ToRadians);
 
-    /// <summary>Returns the angles of a rotation, each in [0, 360).</summary>
+    /// <summary>Returns the angles of a rotation, each from 0 to 360 degrees.</summary>
     public static Vector3 FromRotation(Quaternion q)
     {
         var sinX = Math.Clamp(2 * (q.W * q.X - q.Y * q.Z), -1, 1);

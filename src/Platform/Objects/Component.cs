@@ -1,7 +1,8 @@
 namespace Rokkaku.Platform.Objects;
 
 /// <summary>
-/// A behaviour of a node. Templates set, and clones copy, its public fields and settable properties; all else is run-time state.
+/// A behaviour of a node. Templates set, and clones copy, its public fields and settable properties, except for delegates; all else is
+/// run-time state.
 /// </summary>
 public abstract class Component : IDestroyable
 {
@@ -28,7 +29,7 @@ public abstract class Component : IDestroyable
     /// <summary>Whether the component is switched on and its node is active, so that it gets its updates.</summary>
     public bool IsActive { get; private set; }
 
-    /// <summary>Whether one of its hooks or routines has thrown an exception. It stays in use, but may lack what that hook was to set up.</summary>
+    /// <summary>Whether a hook or routine of the component has thrown an exception. It stays in use, but may lack what the hook sets up.</summary>
     public bool HasFailed { get; private set; }
 
     internal bool WasCreated { get; private set; }
@@ -45,7 +46,10 @@ public abstract class Component : IDestroyable
     /// <summary>Called each time the component becomes active.</summary>
     protected virtual void OnEnabled() { }
 
-    /// <summary>Called once, before the component's first update and first drawing.</summary>
+    /// <summary>
+    /// Called once, before the component's first update, and also before its first drawing unless it becomes active in the animation step
+    /// or later.
+    /// </summary>
     protected virtual void OnStarted() { }
 
     protected virtual void Update() { }
@@ -62,10 +66,13 @@ public abstract class Component : IDestroyable
 
     protected internal virtual void OnQuitting() { }
 
-    /// <summary>Called when a tree was switched off, after all its OnDisabled hooks: animators reset their state here.</summary>
+    /// <summary>Called when the node or a parent was switched off, after the OnDisabled hooks of all components below it.</summary>
     protected internal virtual void OnTreeDisabled() { }
 
-    /// <summary>Called when the place, the size or a parent of the node has changed. That is often: only set flags here.</summary>
+    /// <summary>
+    /// Called when the node may have moved or changed its size, and not again until its WorldMatrix was read. That is often: only set
+    /// flags here.
+    /// </summary>
     protected internal virtual void OnPlaceChanged() { }
 
     public Routine StartRoutine(IEnumerator<Wait?> steps) => World.Routines.Start(this, steps);

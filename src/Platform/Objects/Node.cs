@@ -43,7 +43,7 @@ public sealed partial class Node : IDestroyable
     /// <summary>Whether the node, alone or with a parent, is to be destroyed at the end of this frame, or already is.</summary>
     public bool IsDoomed { get; private set; }
 
-    /// <summary>The name of the template that this node was made from. A clone of the node has the same.</summary>
+    /// <summary>The name of the template whose root this node is; empty for all other nodes. A clone has the same.</summary>
     public string TemplateName { get; set; } = "";
 
     /// <summary>Whether the node itself is switched on, whatever its parents are.</summary>

@@ -87,7 +87,7 @@ public sealed class Routine : Wait, IDestroyable
         if (state == State.Running && wait == EndOfFrame) Advance();
     }
 
-    /// <summary>Whether a routine that waits for this one may continue: only once this one has run to its end, not if it was stopped.</summary>
+    /// <summary>Whether a routine that waits for this one may continue: only once this one has ended or failed, not if it was stopped.</summary>
     protected internal override bool IsOver(Routine routine) => state == State.Ended;
 
     internal void Advance()

@@ -107,7 +107,7 @@ public sealed partial class World
         }
         catch
         {
-            // Builds the scene again in the next frame: without one the screen would stay black.
+            // Has the scene built again in the next frame: without one the screen would stay black.
             (SceneName, nextScene) = (PreviousSceneName, name);
             throw;
         }

@@ -118,7 +118,7 @@ public sealed partial class World
 
     public Action<string> Log { get; set; } = Console.Error.WriteLine;
 
-    /// <summary>Handles an exception from a hook or a routine; the text says where it was thrown. If null, the exception is thrown on.</summary>
+    /// <summary>Handles an exception from a hook, a routine or drawing; the text says where it was thrown. If null, it is thrown on.</summary>
     public Action<Exception, string>? FailureHandler { get; set; }
 
     /// <summary>The number of exceptions that have been reported since the scene was loaded.</summary>
@@ -130,7 +130,7 @@ public sealed partial class World
 
     public event Action? DrawRequested;
 
-    /// <summary>A number that grows with every change of the tree: lists made from the tree can be cached until then.</summary>
+    /// <summary>A number that grows when the tree or what is active in it changes: until then, lists made from the tree stay valid.</summary>
     public int TreeVersion { get; internal set; }
 
     /// <summary>Runs one frame.</summary>
@@ -179,7 +179,7 @@ public sealed partial class World
         FailureHandler(failure, where);
     }
 
-    /// <summary>Runs a part of the frame. If it throws, the other parts still run.</summary>
+    /// <summary>Runs a part of the frame and reports an exception in it, so that the other parts still run.</summary>
     internal void RunSafely(Action part)
     {
         try
@@ -193,8 +193,8 @@ public sealed partial class World
     }
 
     /// <summary>
-    /// Reports an exception from something that every frame does, such as drawing. After <see cref="MaxConsecutiveFailedFrames"/> in a row it is
-    /// thrown on, which ends the game.
+    /// Reports an exception from something that every frame does, such as drawing. After <see cref="MaxConsecutiveFailedFrames"/> the
+    /// exception is thrown on, which ends the game.
     /// </summary>
     internal void ReportFrameFailure(Exception failure, string where)
     {
@@ -204,7 +204,7 @@ public sealed partial class World
         Report(failure, where);
     }
 
-    /// <summary>Logs a part that a template has lost, or never had. Each one is logged once.</summary>
+    /// <summary>Logs a part that the code looks for but the template lacks. Each one is logged once.</summary>
     internal void ReportMissingPart(Node below, string part)
     {
         var made = below;
@@ -264,7 +264,7 @@ public sealed partial class World
         }
     }
 
-    // A Started hook may create further components: the loop starts those, too.
+    // An OnStarted hook may create further components: the loop starts those, too.
     private void RunStarts()
     {
         for (var i = 0; i < starting.Count; i++)

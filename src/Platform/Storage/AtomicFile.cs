@@ -11,7 +11,7 @@ public static class AtomicFile
         // Otherwise the system may record the move before the content is written: after a power cut the file would be there, but empty.
         stream.Flush(flushToDisk: true);
         // Windows can't move a file that a virus scanner is reading, and scanners read files that were just closed. So the new file stays
-        // open until it is moved; the old one, saved a moment ago, is free within a second.
+        // open until it is moved, and the move is retried for a second, as the old file may have been saved a moment ago.
         RetryingFile.Retry(() => File.Move(draft, file, overwrite: true));
     }
 }

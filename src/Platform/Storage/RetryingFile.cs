@@ -22,7 +22,7 @@ public static class RetryingFile
     /// <summary>Whether a file is there. Unlike File.Exists, it throws when the system can't tell.</summary>
     public static bool Exists(string file) => new FileInfo(file).Attributes != MissingFileAttributes;
 
-    /// <inheritdoc cref="Exists"/>
+    /// <summary>Whether a folder is there. Unlike Directory.Exists, it throws when the system can't tell.</summary>
     public static bool FolderExists(string folder) =>
         new DirectoryInfo(folder).Attributes is not MissingFileAttributes and var found && found.HasFlag(FileAttributes.Directory);
 

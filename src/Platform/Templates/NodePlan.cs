@@ -13,7 +13,7 @@ internal sealed class NodePlan
 
     public bool IsActive { get; set; } = true;
 
-    /// <summary>The template's name on its root, also on that of an included template; null on all other nodes. Paths start at these roots.</summary>
+    /// <summary>The name of the template, included or not, whose root this node is; null for all other nodes. Paths start at these roots.</summary>
     public string? TemplateName { get; set; }
 
     public PlacePlan Place { get; set; } = new();

@@ -4,7 +4,9 @@ using System.Reflection.Emit;
 
 namespace Rokkaku.Platform.Templates;
 
-/// <summary>A value of a component that templates, clips and clones can set: a public field, or a public property with a setter.</summary>
+/// <summary>
+/// A value that templates, clips and clones can set: a public field, or a public property with a setter, of any type but a delegate.
+/// </summary>
 public sealed class SettableMember
 {
     private static readonly ConcurrentDictionary<Type, Dictionary<string, SettableMember>> MemberCache = [];

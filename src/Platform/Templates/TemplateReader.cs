@@ -67,7 +67,7 @@ public sealed class TemplateReader(AssetStore assets, ComponentTypes types)
         return plan;
     }
 
-    // Copies the included template into the given plan, instead of returning a new one, as the parent may hold the plan already.
+    // Copies the included template into the plan. The attributes and elements of the Use element are read later, and override it.
     private void ReadInclude(NodePlan plan, XElement element)
     {
         var name = element.Attribute("template")?.Value ?? "";
@@ -181,7 +181,7 @@ public sealed class TemplateReader(AssetStore assets, ComponentTypes types)
         return null;
     }
 
-    /// <summary>Reads a list of Item elements, or a record whose members are attributes and elements.</summary>
+    /// <summary>Reads a list of Item elements, a record whose members are attributes and elements, or the attribute "value".</summary>
     private ValuePlan ReadValueElement(Type type, XElement element, int outerScopes)
     {
         if (ItemType(type) is { } itemType)

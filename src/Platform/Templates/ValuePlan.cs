@@ -20,7 +20,7 @@ internal sealed class AssetValuePlan(Type type, string name) : ValuePlan
     public override object? MakeValue(BuildContext place) => MissingPicture.LoadOrSubstitute(place.Node.World, place.Assets, type, name);
 }
 
-/// <summary>Finds a node or component by its path from the template's root, or from the node that has the value ("./Label").</summary>
+/// <summary>Finds a node or component by its path or name below the template's root, or below the node with the value ("./Label").</summary>
 internal sealed class ReferenceValuePlan(Type type, string path, int outerScopes, ContentMistake whenMissing) : ValuePlan
 {
     public override object? MakeValue(BuildContext place)

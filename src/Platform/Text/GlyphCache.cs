@@ -6,7 +6,8 @@ namespace Rokkaku.Platform.Text;
 /// <summary>Draws each glyph only once for each size and outline width. Glyphs are white, so that texts of all colours share them.</summary>
 internal sealed class GlyphCache(Device device)
 {
-    // Pixels of all glyphs together from which unused ones are dropped (about one page of the atlas), and from which all are (three pages).
+    // When all glyphs together have ReleaseThreshold pixels (about one page of the atlas), unused ones are dropped; at ClearThreshold
+    // (about three pages), all.
     private const int ReleaseThreshold = 4_000_000, ClearThreshold = 12_000_000;
     private const float LargestSize = 300;
 
@@ -25,7 +26,7 @@ internal sealed class GlyphCache(Device device)
         return found.Glyph;
     }
 
-    /// <summary>Drops all glyphs if too many sizes have piled up. Call it only between two texts.</summary>
+    /// <summary>Drops all glyphs if they take too much space. Call it only between two texts.</summary>
     public void ClearIfFull()
     {
         if (usedPixels < ClearThreshold) return;
@@ -34,8 +35,8 @@ internal sealed class GlyphCache(Device device)
     }
 
     /// <summary>
-    /// Drops glyphs that no text has fetched since the last call, and those that keep a texture from being freed. Does nothing while
-    /// there are few glyphs and no such texture.
+    /// Drops glyphs that no text has fetched since glyphs were last dropped, and those that keep a texture from being freed. Does nothing
+    /// while there are few glyphs and no such texture.
     /// </summary>
     public void ReleaseUnused()
     {

@@ -6,13 +6,19 @@ namespace Rokkaku.Platform.Text;
 /// <summary>Where a Japanese text may break into lines: not within a Latin word or number, before a closing sign or after an opening one.</summary>
 public static class LineBreakRules
 {
-    /// <summary>A line may end early, at a pause, once it is filled to this fraction of its width.</summary>
+    /// <summary>The fraction of its width to which a line must be filled to end early at a pause.</summary>
     public const float MinFillAtPause = 0.4f;
 
-    /// <summary>The fraction that takes the place of <see cref="MinFillAtPause"/> if the text would otherwise have to shrink.</summary>
+    /// <summary>
+    /// The fraction that takes the place of <see cref="MinFillAtPause"/> if the text would otherwise have to shrink. From the
+    /// same fraction on, a line may also end before a new word.
+    /// </summary>
     public const float MinFillBeforeShrinking = 0.6f;
 
-    /// <summary>A line may end with its sentence from this fraction of its width on, and at any pause if that adds no line.</summary>
+    /// <summary>
+    /// The fraction of its width from which on a line may end with its sentence, or even at a pause, if that adds no line or keeps a phrase
+    /// whole.
+    /// </summary>
     public const float MinFillAtSentenceEnd = 0.2f;
 
     /// <summary>The fraction of their size to which letters may shrink so that no word is broken.</summary>
@@ -48,7 +54,7 @@ public static class LineBreakRules
     public static bool BeginsWord(string text, int index) =>
         text[index - 1] is >= 'ぁ' and <= 'ゖ' && text[index] is >= 'ァ' and <= 'ヺ' or >= '一' and <= '鿿';
 
-    /// <summary>Whether a line that starts with this letter separates a word from its ending.</summary>
+    /// <summary>Whether a line break before this letter splits a word, or separates it from its ending.</summary>
     public static bool SplitsWord(string text, int index) =>
         !IsPause(text, index - 1) && !BeginsWord(text, index) && !NeverLast.Contains(text[index]);
 

@@ -74,7 +74,7 @@ public sealed class RichText
         var (_, value, start) = open[index];
         open.RemoveAt(index);
         if (name == "link") links.Add(new TextLink(start, text.Length, value, text.ToString(start, text.Length - start)));
-        // Inner marks close first. Later runs win, so the run of an outer mark is put before them.
+        // Inner marks close first, but later runs win: so the run of an outer mark is put before those of the inner ones.
         else runs.Insert(0, MakeRun(name, value, start));
         return true;
     }

@@ -16,7 +16,7 @@ public sealed partial class TextBlock
     private float fittedFontSize;
     private int tornPhraseCount, tornWordCount;
 
-    // The steps of the layout. The current stage is the first step that has to be done again.
+    // The steps of the layout. The field nextStage is the first one that has to be done again.
     private enum Stage { Shape, Flow, Paint, Done }
 
     /// <summary>The width and height of the laid-out text.</summary>

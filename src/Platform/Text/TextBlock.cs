@@ -22,7 +22,7 @@ public sealed partial class TextBlock
 
     public string Text { get => text; set => SetAndInvalidate(ref text, value, Stage.Shape); }
 
-    /// <summary>Parts of the text with a colour, size or weight of their own. Later runs win.</summary>
+    /// <summary>Parts of the text with a colour, size or weight of their own. Where they overlap, later ones win, but sizes multiply.</summary>
     public IReadOnlyList<TextRun> Runs { get => runs; set => SetAndInvalidate(ref runs, value, Stage.Shape); }
 
     /// <summary>The weight of the font: 700, 800 or 900.</summary>
@@ -48,7 +48,7 @@ public sealed partial class TextBlock
 
     public Colour Colour { get => colour; set => SetAndInvalidate(ref colour, value, Stage.Paint); }
 
-    /// <summary>If set, the colour of each letter changes from Colour at its top to this one at its bottom.</summary>
+    /// <summary>If set, the colour of letters without one of their own changes from Colour at the top to this one at the bottom.</summary>
     public Colour? GradientEnd { get => lowerColour; set => SetAndInvalidate(ref lowerColour, value, Stage.Paint); }
 
     public TextOutline? Outline { get => outline; set => SetAndInvalidate(ref outline, value, Stage.Paint); }

@@ -5,7 +5,8 @@ namespace Rokkaku.Platform.Text;
 /// <summary>The glyphs of a text as quads, ready to be drawn anywhere, for the scale at which the text is shown.</summary>
 internal sealed class TextMesh
 {
-    // While a text grows or shrinks, its glyphs are kept until its size stays the same: drawing new ones in every frame would be slow.
+    // While a text grows or shrinks, its glyphs are kept until its size stays the same or has grown by half: drawing new ones in every
+    // frame would be slow.
     private const int StableScaleFrames = 3;
     private const float MostEnlarged = 1.5f;
 

@@ -3,8 +3,8 @@ using Rokkaku.Platform.Cameras;
 namespace Rokkaku.Platform.Ui;
 
 /// <summary>
-/// The root of a part of the UI. It fills the view of its camera. Without a camera it fills the window, and lies above all cameras.
-/// A canvas inside another one can only have a place of its own in the drawing order.
+/// The root of a part of the UI. It fills the view of its camera. Without a camera it fills the window, and lies above all that cameras
+/// show. A canvas inside another one only serves to give its contents a place of their own in the drawing order.
 /// </summary>
 public sealed class Canvas : Component
 {
@@ -61,7 +61,7 @@ public sealed class Canvas : Component
         return null;
     }
 
-    /// <summary>Whether a pixel belongs to the view of this canvas. Its edges do: a mouse pushed to the top of the screen is exactly there.</summary>
+    /// <summary>Whether a pixel belongs to the view of this canvas. Its edges do, as a mouse pushed to the top of the screen is there.</summary>
     public bool IsSeenAt(Vector2 screen) => RootCanvas.Camera?.CoversPixel(screen) ?? true;
 
     /// <summary>Returns the world point under a pixel, in the plane of this canvas.</summary>
