@@ -3,9 +3,9 @@ using System.Runtime.InteropServices;
 namespace Rokkaku.Platform;
 
 /// <summary>
-/// Returns memory that the game no longer needs to the operating system. On Linux the C library keeps what native libraries have
+/// Gives the operating system back the memory that the game no longer needs. On Linux the C library keeps what native libraries have
 /// freed, separately for each thread, and soon treats even unpacked pictures as small blocks worth keeping: that makes several
-/// hundred megabytes after a few battles.
+/// freed, separately for each thread, and soon treats even unpacked pictures as small blocks worth keeping: that adds up to several
 /// </summary>
 public static partial class UnusedMemory
 {
@@ -20,8 +20,8 @@ public static partial class UnusedMemory
     private static long bytesAfterCollection;
 
     /// <summary>
-    /// Raised with true before a garbage collection stops all threads, which may take a while, and with false after it.
-    /// It comes on any thread, but never on two at once.
+    /// Raised with true before this class starts a garbage collection, which may stop all threads for a while, and with false after it.
+    /// It can be raised on any thread, but never on two at once.
     /// </summary>
     public static event Action<bool>? CollectionStartedOrEnded;
 

@@ -15,7 +15,7 @@ public sealed class Animator : Component
     /// <summary>The playback speed: 1 is normal, 0 holds the pose.</summary>
     public float Speed = 1;
 
-    /// <summary>Whether the animation continues while the game's time is slowed or paused.</summary>
+    /// <summary>Whether the animation goes on unchanged while the game's time is slowed or paused.</summary>
     public bool IsUnscaled;
 
     public Motions? Motions
@@ -62,7 +62,7 @@ public sealed class Animator : Component
     public string GetCurrentStateName(int layer = 0) => LayerAt(layer)?.State?.Name ?? "";
 
     /// <summary>
-    /// Returns the time spent in the current state, in lengths of its clip: above 1 it has ended or repeats. Without a clip it is 1 or more.
+    /// Returns the time spent in the current state, in lengths of its clip: from 1 on it has ended or repeats. Without a clip it is 1 or more.
     /// </summary>
     public float GetNormalizedTime(int layer = 0) => LayerAt(layer)?.NormalizedTime ?? 1;
 

@@ -21,7 +21,7 @@ internal sealed class AnimatorLayer(Animator animator, MotionLayer definition, O
         if (State is null && definition.Find(definition.DefaultState) is { } state) Play(state, 0);
     }
 
-    /// <summary>Clears the current state, but not its pose: that is undone when the next state starts.</summary>
+    /// <summary>Clears the current state, but not its pose: that lasts until the next state starts.</summary>
     public void Stop() => State = null;
 
     public void Play(MotionStateDefinition state, float time)

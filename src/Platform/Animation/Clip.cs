@@ -3,7 +3,7 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Platform.Animation;
 
-/// <summary>A short animation: values of nodes over time, and method calls at set times. Any tree that has these nodes can play it.</summary>
+/// <summary>An animation: values of nodes over time, and method calls at set times. Any tree that has these nodes can play it.</summary>
 public sealed class Clip : IAsset
 {
     public required string Name { get; init; }
@@ -19,9 +19,9 @@ public sealed class Clip : IAsset
 }
 
 /// <summary>The keyframes of one value of one node.</summary>
-/// <param name="Target">The path of the node, starting at the one that plays the clip; empty for that node itself.</param>
+/// <param name="Target">The name or path of the node, below the one that plays the clip; empty for that node itself.</param>
 /// <param name="Value">The animated value: At, Turn, Scale, Size or Active of the node, or "Component.Member".</param>
-/// <param name="IsRelative">Whether keyframes are added to the value at rest (scales multiply it), so that one clip fits many places.</param>
+/// <param name="IsRelative">Whether keyframes are added to the value at rest (scales and colours multiply it), so that it fits many places.</param>
 public sealed record Track(string Target, string Value, Keyframe[] Keyframes, bool IsRelative, string File, int Line)
 {
     private object?[]? values;

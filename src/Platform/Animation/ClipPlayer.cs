@@ -18,7 +18,7 @@ public sealed class ClipPlayer : Component
 
     public float Speed = 1;
 
-    /// <summary>Whether the clip continues while the game's time is slowed or paused.</summary>
+    /// <summary>Whether the clip goes on unchanged while the game's time is slowed or paused.</summary>
     public bool IsUnscaled;
 
     public Clip? CurrentClip { get; private set; }

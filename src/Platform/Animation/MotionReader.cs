@@ -16,10 +16,13 @@ namespace Rokkaku.Platform.Animation;
 /// &lt;Motions&gt;
 ///   &lt;Layer default="IN"&gt;
 ///     &lt;State name="IN" clip="WindowIn" exit="Idle" /&gt;
+///     &lt;State name="Idle" /&gt;
+///     &lt;State name="Selected" clip="ButtonGlows" /&gt;
 ///     &lt;Go from="Idle" to="Selected" when="Selected" /&gt;
 ///   &lt;/Layer&gt;
 /// &lt;/Motions&gt;
 /// </code>
+/// Clips can also have loop="true", tracks relative="true", calls an arg, states a tag and a speed, layers a name and a weight.
 /// </summary>
 public sealed class MotionReader(AssetStore assets)
 {

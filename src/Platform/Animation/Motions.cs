@@ -2,7 +2,7 @@ using Rokkaku.Platform.Assets;
 
 namespace Rokkaku.Platform.Animation;
 
-/// <summary>What an animator can play: layers of named states, each with a clip.</summary>
+/// <summary>What an animator can play: layers of named states, most of which play a clip.</summary>
 public sealed class Motions : IAsset
 {
     public required string Name { get; init; }
@@ -46,7 +46,7 @@ public sealed class MotionStateDefinition
     public int Hash => field == 0 ? field = Animator.Hash(Name) : field;
 }
 
-/// <summary>A change to another state as soon as a condition on the animator's parameters holds. If From is empty, it leaves any state.</summary>
+/// <summary>A change to another state as soon as a condition on a parameter of the animator holds. If From is empty, it leaves any state.</summary>
 public sealed record MotionTransitionRule(string From, string To, MotionCondition When);
 
 /// <summary>A condition on a parameter, written "Selected", "!Selected", "Progress=2", "Timer&gt;1" or "Timer&lt;1".</summary>

@@ -56,7 +56,7 @@ public sealed class TimelinePlayer : Component
         if (!IsPlaying || BoundTimeline is not { } shown) return;
         var to = time + World.DeltaTime;
         shown.Pose(to, 1);
-        // Slightly earlier if the time was set, so that a method call at exactly that time is still made.
+        // Starts slightly earlier if the time was set, so that a method call at exactly that time is still made.
         shown.MakeCalls(wasTimeSet ? time - 1e-6 : time, to);
         wasTimeSet = false;
         IsPlaying = timeline!.IsLooping || to < Duration;

@@ -9,7 +9,7 @@ internal abstract class TrackBinding
 {
     public abstract void Apply(float time, float weight);
 
-    /// <summary>Restores the value from before any clip changed it.</summary>
+    /// <summary>Restores the value from before the clips changed it.</summary>
     public abstract void Restore();
 
     /// <summary>Returns a description of what the first invalid key should have been, or null if all keys are valid.</summary>
@@ -71,7 +71,10 @@ internal abstract class TrackBinding
         new(track, set, get, mix, add, rest.GetOrStore((owner, track.Value), get));
 }
 
-/// <summary>The values that nodes had before any clip changed them. Relative tracks add to them, and a state that is left restores them.</summary>
+/// <summary>
+/// The values from before the clips of one component changed them. Relative tracks build on them, and an animator restores them when
+/// it plays another clip.
+/// </summary>
 internal sealed class OriginalValues
 {
     private readonly Dictionary<object, object?> values = [];
@@ -125,7 +128,7 @@ internal sealed class TrackBinding<T> : TrackBinding where T : struct
     }
 }
 
-/// <summary>A binding for values that can't be mixed and so only change at the keys: pictures, texts, switches.</summary>
+/// <summary>A binding for values that can't be mixed and so only change at the keys: pictures, texts, booleans.</summary>
 internal sealed class StepTrackBinding : TrackBinding
 {
     private readonly Track track;

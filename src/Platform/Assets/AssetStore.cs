@@ -32,7 +32,7 @@ public sealed class AssetStore
             if (readers.ContainsKey(file.Extension)) entries.TryAdd(file.Name, new StoredAsset(file));
     }
 
-    /// <summary>Removes a source with its assets. A name that another source has, too, is found there from now on.</summary>
+    /// <summary>Removes a source, and drops all loaded assets. A name that another source has, too, is found there from now on.</summary>
     public void RemoveSource(AssetSource source)
     {
         if (!sources.Remove(source)) return;
@@ -73,8 +73,8 @@ public sealed class AssetStore
     }
 
     /// <summary>
-    /// Frees the graphics memory of assets that weren't drawn since the last call. An asset that is drawn again has to be uploaded
-    /// again: so call this when a scene or page is left, and once more when the next one is complete.
+    /// Frees the graphics memory of assets that were neither drawn nor preloaded since the last call. One that is drawn again has to be
+    /// uploaded again: so call this when a scene or page is left, and once more when the next one is complete.
     /// </summary>
     public void ReleaseUnused()
     {

@@ -8,6 +8,6 @@ public interface IAsset
     /// <summary>Frees the asset's graphics memory. The asset stays usable, and takes the memory again when it is next drawn.</summary>
     void Release() { }
 
-    /// <summary>Frees the asset's graphics memory if it wasn't drawn since the last call.</summary>
+    /// <summary>Frees the asset's graphics memory if it was neither drawn nor preloaded since the last call.</summary>
     void ReleaseIfUnused() { }
 }

@@ -59,7 +59,7 @@ public sealed unsafe class AudioDevice : IDisposable
 
     /// <summary>
     /// Mixes some sound in advance before a garbage collection, and goes back to normal after it. Meanwhile all threads of the runtime
-    /// are stopped: a callback would have to wait, and the sound would break off. So no callback comes until it has ended.
+    /// are stopped: a callback would have to wait, and the sound would break off. So there is no callback during the collection.
     /// </summary>
     private void OnGarbageCollection(bool begins)
     {

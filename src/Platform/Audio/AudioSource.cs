@@ -18,7 +18,7 @@ public sealed class AudioSource(Mixer mixer)
 
     public float Volume { get; set; } = 1;
 
-    /// <summary>When too many cues play at once, the one with the lowest priority is stopped first.</summary>
+    /// <summary>When too many effects and voices play at once, the one with the lowest priority is stopped first. Looped ones go on.</summary>
     public int Priority { get; set; }
 
     /// <summary>The place between the loudspeakers, from -1, left, to 1, right.</summary>
@@ -28,7 +28,7 @@ public sealed class AudioSource(Mixer mixer)
 
     public bool IsPlaying => Status is AudioStatus.Playing or AudioStatus.Preparing;
 
-    /// <summary>The current position in the cue, in milliseconds.</summary>
+    /// <summary>The current position in the cue, in milliseconds; 0 if none is playing.</summary>
     public int PositionMilliseconds => Channel?.PositionMilliseconds ?? 0;
 
     internal Channel? Channel { get; set; }

@@ -36,7 +36,10 @@ public sealed class CueSheet : Assets.IAsset
     /// <summary>Why the sheet couldn't be read; null if it could, or is still loading.</summary>
     public Exception? Failure => cues.Exception?.InnerException;
 
-    /// <summary>The cues. While the sheet is loading, this waits for it: that takes milliseconds, and a skipped sound would never be heard.</summary>
+    /// <summary>
+    /// The cues; none if the sheet couldn't be read. While it is loading, this waits for it: that takes milliseconds, and a skipped sound
+    /// would never be heard.
+    /// </summary>
     public IReadOnlyList<Cue> Cues
     {
         get

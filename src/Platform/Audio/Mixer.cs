@@ -1,8 +1,8 @@
 namespace Rokkaku.Platform.Audio;
 
 /// <summary>
-/// Mixes all cues that are playing. An audio device calls <see cref="Mix"/> on its own thread. Without a device, the owner of the
-/// game's clock calls <see cref="AdvanceWithoutDevice"/>, and everything runs and ends in silence.
+/// Mixes all cues that are playing. An audio device calls <see cref="Mix"/> on its own thread. Without a device, the game calls
+/// <see cref="AdvanceWithoutDevice"/> in each frame, and everything runs and ends in silence.
 /// </summary>
 public sealed class Mixer
 {
@@ -109,7 +109,7 @@ public sealed class Mixer
         }
     }
 
-    // Whether the same cue has started a moment ago. A second one would only make it louder.
+    // Whether the same cue started a moment ago. A second one would only make it louder.
     private bool IsRepeated(AudioSource source)
     {
         foreach (var channel in channels)
@@ -125,13 +125,13 @@ public sealed class Mixer
         {
             if (channel.Cue is null or { Category: CueCategory.Music } || channel.IsDetached) continue;
             count++;
+            // Looped cues are never stopped, as nothing would start them again.
             if (!channel.IsLooping && (least is null || IsLessImportant(channel, least))) least = channel;
         }
         if (count >= EffectLimit && least is not null) EndChannel(least);
     }
 
     // Whether one cue is stopped before another: it has a lower priority, or else is quieter, or else older.
-    // Looped cues are never stopped, as nothing would start them again.
     private static bool IsLessImportant(Channel one, Channel other) =>
         (one.Priority, one.TargetVolume, one.StartedAt).CompareTo((other.Priority, other.TargetVolume, other.StartedAt)) < 0;
 

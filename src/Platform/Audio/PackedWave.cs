@@ -5,7 +5,7 @@ using Concentus.Enums;
 namespace Rokkaku.Platform.Audio;
 
 /// <summary>
-/// A sound compressed with Opus, to a tenth of its size. As bytes, numbers little-endian:
+/// A sound compressed with Opus, to about a tenth of its size. As bytes, numbers little-endian:
 /// <code>
 /// byte channels; int frames; int lead: how many frames the decoder returns before the first that counts;
 /// then the packets of 20 ms, each after its length as a ushort
@@ -42,7 +42,7 @@ public sealed class PackedWave
     public int FrameCount { get; }
 
     /// <param name="samples">
-    /// The sound at the mixer's rate, with a <see cref="PaddingFrames"/> before and after it: the other end of a loop, or silence.
+    /// The sound at the mixer's rate, with <see cref="PaddingFrames"/> more before and after it: the other end of a loop, or silence.
     /// </param>
     public static byte[] Pack(short[] samples, int channels)
     {
@@ -66,7 +66,7 @@ public sealed class PackedWave
     }
 
     /// <param name="into">Receives the samples, and must have space for all of them.</param>
-    /// <param name="ready">Called after each packet with the number of frames that are ready.</param>
+    /// <param name="ready">Called after each packet with the number of frames that are ready: 0 or less before the first.</param>
     internal void Unpack(Span<short> into, Action<int> ready)
     {
         var decoder = OpusCodecFactory.CreateDecoder(Mixer.Rate, ChannelCount);

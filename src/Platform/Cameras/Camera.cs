@@ -17,7 +17,7 @@ public sealed class Camera : Component
 
     public float Far = 1000;
 
-    /// <summary>The part of the screen that the camera fills: x, y, width and height as fractions of the screen.</summary>
+    /// <summary>The part of the window or output picture that the camera fills: x, y, width and height in fractions from the lower left.</summary>
     public Vector4 Viewport = new(0, 0, 1, 1);
 
     /// <summary>The layers that the camera sees, one bit for each.</summary>

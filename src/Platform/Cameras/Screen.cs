@@ -13,7 +13,7 @@ public sealed class Screen
     /// <summary>Whether the player can see the window and hasn't turned to another one.</summary>
     public bool IsWindowActive { get; set; } = true;
 
-    /// <summary>Whether the window is minimised or hidden, or the player hasn't touched it since the computer slept.</summary>
+    /// <summary>Whether the window counts as paused (see <see cref="Windowing.Window.IsPaused"/>), or wasn't used since the computer slept.</summary>
     public bool IsWindowHidden { get; set; }
 
     public Vector2 Size => new(Width, Height);

@@ -21,7 +21,7 @@ internal sealed class CanvasDrawList(Canvas canvas)
         allSteps.Clear();
         solidSteps.Clear();
         AddTree(canvas.Node);
-        // Set last: if this throws, the next frame makes the list again. Half a list would leave masks open.
+        // Set last: if AddTree throws, the next frame makes the list again. Half a list would leave masks open.
         knownTreeVersion = canvas.World.TreeVersion;
     }
 

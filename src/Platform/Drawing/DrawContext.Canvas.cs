@@ -15,7 +15,8 @@ public sealed partial class DrawContext
     public Vector3 SmallestDepthStep(float scale) => CameraDirection * (isOnCanvas ? -0.002f : -0.01f * scale);
 
     /// <summary>
-    /// The number of figures drawn so far on this canvas. Everything drawn after a figure moves nearer to the camera, so that it lies in front.
+    /// The number of figures that come before the current drawable on this canvas. Each moves all that follows nearer to the camera, so
+    /// that it lies in front of the figure.
     /// </summary>
     internal int FiguresPassed
     {
@@ -28,7 +29,7 @@ public sealed partial class DrawContext
         }
     }
 
-    /// <summary>Starts a frame. The last one may have thrown halfway.</summary>
+    /// <summary>Starts a frame, and resets what the last one left behind if it threw halfway.</summary>
     internal void BeginFrame()
     {
         waitingDrawables.Clear();
@@ -47,7 +48,10 @@ public sealed partial class DrawContext
         isOnCanvas = false;
     }
 
-    /// <summary>Draws one drawable of a canvas. A translucent figure waits until all behind it is drawn, even what comes later in the tree.</summary>
+    /// <summary>
+    /// Draws one drawable of a canvas. A translucent figure waits as long as the next drawables of its group or mask lie behind it, so that
+    /// they shine through.
+    /// </summary>
     internal void DrawOrDefer(Drawable drawable)
     {
         if (waitingDrawables.Count > 0) DrawWaiting(DistanceOf(drawable) - 0.01f);

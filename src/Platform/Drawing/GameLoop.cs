@@ -93,7 +93,7 @@ public sealed class GameLoop : IDisposable
 
     private void Present()
     {
-        // Frees the memory of the scene that was left. There is none before the first scene.
+        // Frees the memory of the scene that was left. In the first frame there is none.
         if (lastSceneName is not null && lastSceneName != World.SceneName) UnusedMemory.ReturnAll();
         lastSceneName = World.SceneName;
         Window.Present();

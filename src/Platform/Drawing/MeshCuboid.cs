@@ -3,7 +3,6 @@ namespace Rokkaku.Platform.Drawing;
 /// <summary>A box in a mesh; or a room, which is a box seen from the inside.</summary>
 public sealed class MeshCuboid
 {
-    /// <summary>The centre of the box.</summary>
     public Vector3 Centre { get; set; }
 
     public Vector3 Size { get; set; } = Vector3.One;

@@ -6,7 +6,7 @@ namespace Rokkaku.Platform.Drawing;
 /// Shows a mesh that is made of cuboids and free quads, all with the same picture:
 /// <code>
 /// &lt;MeshView Sprite="wall"&gt;
-///     &lt;Cuboids&gt;&lt;Item Size="4 3 4" IsSeenFromInside="true" Faces="Back, Left, Right" /&gt;&lt;/Cuboids&gt;
+///     &lt;Cuboids&gt;&lt;Item Size="4 3 4" IsSeenFromInside="true" DrawnFaces="Back, Left, Right" /&gt;&lt;/Cuboids&gt;
 /// &lt;/MeshView&gt;
 /// </code>
 /// </summary>

@@ -18,7 +18,7 @@ internal static class MissingPicture
         Parts = [new FigurePart("hips", 0, 0, Side, Side, Side / 2, Side)],
     }, Board);
 
-    /// <summary>Loads an asset. In developer builds, a missing picture or figure is replaced by a substitute. Otherwise it is null.</summary>
+    /// <summary>Loads an asset, or returns null if it is missing. Developer builds return a substitute for a missing picture or figure.</summary>
     public static IAsset? LoadOrSubstitute(World world, AssetStore assets, Type type, string name) =>
         assets.Load(type, name) ?? (!world.IsDeveloperBuild ? null : type == typeof(Sprite) ? Board : type == typeof(Figure) ? MissingFigure : null);
 

@@ -48,13 +48,13 @@ public sealed class ParticleEmitter : Drawable
     /// <summary>The fraction of a particle's speed that is left after a second.</summary>
     public float SpeedKeptPerSecond { get; set; } = 1;
 
-    /// <summary>The colour that the tint is multiplied with by the end of a particle's life.</summary>
+    /// <summary>A factor for the tint at the end of a particle's life, approached evenly. If null, the tint stays.</summary>
     public Colour? EndTint { get; set; }
 
     /// <summary>The size at the end of a particle's life, as a fraction of that at its start.</summary>
     public float EndScale { get; set; } = 1;
 
-    /// <summary>Whether particles keep moving while the game's time is slowed or paused.</summary>
+    /// <summary>Whether particles move on unchanged while the game's time is slowed or paused.</summary>
     public bool IsUnscaled { get; set; }
 
     public bool IsPaused { get; set; }

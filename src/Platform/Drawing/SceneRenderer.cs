@@ -34,7 +34,7 @@ public sealed class SceneRenderer
     /// <summary>Whether drawing is switched off, to get through frames quickly when only a later one is of interest.</summary>
     public bool IsDisabled { get; set; }
 
-    /// <summary>Draws the world. Each frame does so by itself; call it for an additional picture, as into a target.</summary>
+    /// <summary>Draws the world. This happens in each frame by itself: call it only for an additional picture, such as a photograph.</summary>
     public void Draw()
     {
         if (IsDisabled) return;

@@ -5,8 +5,8 @@ using SkiaSharp;
 namespace Rokkaku.Platform.Drawing;
 
 /// <summary>
-/// A picture from the content, with its size in units, its pivot, and the borders that keep their size when it is stretched.
-/// It is uploaded to graphics memory when it is first drawn.
+/// A picture with its size in units, its pivot, and the borders that keep their size when it is stretched. Unless it was preloaded, it
+/// is uploaded to graphics memory when it is first drawn.
 /// </summary>
 public sealed class Sprite : IAsset
 {
@@ -40,7 +40,6 @@ public sealed class Sprite : IAsset
 
     public Vector2 PixelSize { get; }
 
-    /// <summary>Pixels for each unit.</summary>
     public float PixelsPerUnit { get; }
 
     /// <summary>The point of the picture that lies at the node's position, in fractions from the lower left corner.</summary>
@@ -61,7 +60,7 @@ public sealed class Sprite : IAsset
     /// <summary>Whether the picture is unpacked, so that only the upload to graphics memory is left.</summary>
     internal bool HasUnpackedPixels => preloadTask is { IsCompletedSuccessfully: true };
 
-    /// <summary>Returns a copy of the pixels, or null for a picture that is only in graphics memory.</summary>
+    /// <summary>Returns the pixels, or null for a picture that is only in graphics memory. The caller disposes of the bitmap.</summary>
     public SKBitmap? ReadPixels() => readBitmap?.Invoke();
 
     /// <summary>Has the picture unpacked in the background. Call it for pictures that will be drawn soon.</summary>

@@ -1,6 +1,6 @@
 namespace Rokkaku.Platform.Figures;
 
-/// <summary>Tells when a figure's eyes are closed: for a moment every few seconds. With different seeds, figures don't blink in step.</summary>
+/// <summary>Tells when a figure's eyes are closed: for a moment every few seconds. The seed decides when, except for the first time.</summary>
 internal struct Blinking(int seed)
 {
     private const float ClosedTime = 0.11f;

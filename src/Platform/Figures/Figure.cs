@@ -3,7 +3,7 @@ using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Platform.Figures;
 
-/// <summary>A jointed figure that content names: the description of its parts, and the picture that holds them all.</summary>
+/// <summary>A jointed figure: the description of its parts, and the picture that holds them all.</summary>
 public sealed record Figure(string Name, FigureDescription Description, Sprite Picture) : IAsset
 {
     public void Release() => Picture.Release();

@@ -5,7 +5,7 @@ namespace Rokkaku.Platform.Figures;
 
 /// <summary>
 /// The description of a jointed paper figure, cut into pictures that lie together in one atlas. Lengths are in units of the drawing
-/// (y down, the ground at 0); only places in the atlas are in pixels.
+/// (y down, the ground at 0), but those of a <see cref="FigurePart"/> in pixels of the atlas.
 /// </summary>
 public sealed record FigureDescription
 {

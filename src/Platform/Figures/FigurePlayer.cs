@@ -9,7 +9,7 @@ public sealed class FigurePlayer
     private readonly FigurePose ownStandingPose;
     private readonly FigurePose previousPose = new();
 
-    /// <summary>How far the figure is ahead in its breathing, as a fraction of it: so figures side by side don't breathe in step.</summary>
+    /// <summary>The head start of the figure's breathing, as a fraction of a breath: so figures side by side don't breathe in step.</summary>
     private readonly float breathingPhase;
 
     private FigureClip? clip;
@@ -26,7 +26,7 @@ public sealed class FigurePlayer
 
     public FigurePose Pose { get; } = new();
 
-    /// <summary>The time spent in the movement, in lengths of it: above 1 it has ended or repeats. Without a movement it is 1.</summary>
+    /// <summary>The time spent in the movement, in lengths of it: from 1 on it has ended or repeats. Without a movement it is 1.</summary>
     public float NormalizedTime => Length > 0 ? (float)(playedSeconds / Length) : 1;
 
     public float Length => clip?.Length ?? 0;

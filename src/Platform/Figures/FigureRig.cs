@@ -47,7 +47,9 @@ public sealed class FigureRig
         return -1;
     }
 
-    /// <summary>Returns for each joint the transform from its own drawing to the figure's, where the ground is y = 0 and y points down.</summary>
+    /// <summary>
+    /// Poses the figure. Returns for each joint the transform from its own drawing to the figure's, where the ground is y = 0 and y points down.
+    /// </summary>
     public ReadOnlySpan<Matrix3x2> ApplyPose(FigurePose pose)
     {
         for (var i = 0; i < angles.Length; i++) angles[i] = AngleOf(description.Joints[i], poseValueIndexes[i], pose);
@@ -63,7 +65,7 @@ public sealed class FigureRig
         return jointTransforms;
     }
 
-    /// <summary>Lets loose parts, such as hair, swing behind the last pose.</summary>
+    /// <summary>Lets loose parts, such as hair, lag behind the last pose and swing.</summary>
     public void Swing(float seconds)
     {
         foreach (ref var end in swingingParts.AsSpan()) jointTransforms[end.JointIndex] = end.Swing(jointTransforms[end.JointIndex], seconds);
@@ -78,7 +80,7 @@ public sealed class FigureRig
     private float AngleOf(FigureJoint joint, int valueIndex, FigurePose pose) =>
         valueIndex < 0 ? joint.Rest : joint.Rest + (pose.Values[valueIndex] - standingPose.Values[valueIndex]) * joint.Sway;
 
-    /// <summary>Returns the height of the hips at which a foot, or the seat, is on the ground. A long skirt limits how far thighs swing.</summary>
+    /// <summary>Limits how far the thighs swing in their clothes. Returns the height of the hips with a foot, or the seat, on the ground.</summary>
     private float GetHipHeight()
     {
         if (description.Legs is not { } lengths) return 0;

@@ -40,13 +40,13 @@ public sealed class FigureView : Drawable
     /// <summary>The playback speed: 1 is normal, 0 holds the pose.</summary>
     public float Speed { get; set; } = 1;
 
-    /// <summary>Whether the figure keeps moving while the game's time is slowed or paused.</summary>
+    /// <summary>Whether the figure moves on unchanged while the game's time is slowed or paused.</summary>
     public bool IsUnscaled { get; set; }
 
     /// <summary>The mood that the face keeps during all movements. If empty, each movement sets its own.</summary>
     public string Mood { get; set; } = "";
 
-    /// <summary>Shifts the drawing, but not the node, as for a shadow.</summary>
+    /// <summary>The shift of the drawing from its node, as for a shadow.</summary>
     public Vector3 Offset { get; set; }
 
     /// <summary>A colour that is added to the figure's own, as strongly as its alpha says: for flashes.</summary>
@@ -70,10 +70,9 @@ public sealed class FigureView : Drawable
         }
     }
 
-    /// <summary>The name of the current movement.</summary>
     public string MovementName { get; private set; } = "";
 
-    /// <summary>The time spent in the movement, in lengths of it: above 1 it has ended or repeats. A missing movement gives 1.</summary>
+    /// <summary>The time spent in the movement, in lengths of it: from 1 on it has ended or repeats. A missing movement gives 1.</summary>
     public float NormalizedTime => player?.NormalizedTime ?? 1;
 
     /// <summary>The fraction of the movement at which it is at its peak: when a blow lands, or a shout is loudest.</summary>
@@ -91,7 +90,7 @@ public sealed class FigureView : Drawable
     /// <summary>The top of the head with everything fixed to it. Things carried on the head stand there.</summary>
     public Vector3 HeadTop => faceNode is null ? default : faceNode.LocalPosition + new Vector3(0, headHeightAboveFace, 0);
 
-    /// <summary>The top of everything on the head, loose hair included. What lies above it hides nothing of the figure.</summary>
+    /// <summary>The top of everything on the head, loose hair included: what stands above it doesn't cover the head.</summary>
     public Vector3 HairTop => faceNode is null ? default : faceNode.LocalPosition + new Vector3(0, hairHeightAboveFace, 0);
 
     public override bool CanBeSolid => true;
@@ -171,7 +170,7 @@ public sealed class FigureView : Drawable
         if (MovementName != "") player.Play(MovementName, 0);
     }
 
-    // A clone of a figure that was shown before already has these nodes.
+    // The child exists already if this view has shown another figure, or is a clone of such a view.
     private static Node FindOrAddChild(Node parent, string name) => parent.Find(name) ?? new Node(name, parent) { Layer = parent.Layer };
 
     private void AdvancePose(float seconds)

@@ -28,7 +28,7 @@ internal struct SwingingPart(int jointIndex, Vector2 weight, Vector2 hem)
 
     public void StopSwinging() => (place, speed) = (null, default);
 
-    /// <summary>Returns the joint, turned from where it would stiffly follow its parent to where its weight has swung by now.</summary>
+    /// <summary>Returns the joint's transform, turned from where it would stiffly follow its parent to where its weight has swung by now.</summary>
     public Matrix3x2 Swing(in Matrix3x2 stiff, float seconds)
     {
         Matrix3x2.Invert(stiff, out var back);
