@@ -1,7 +1,8 @@
 namespace Rokkaku.GameServer.Battles;
 
 /// <summary>
-/// The items that a won battle drops, depending on the card, its group or the enemy. Certain characters in the line-up raise the amounts.
+/// The rewards that a won battle drops: those of all battles, of its card or group of cards, and of its enemy. Some need a certain score. Certain
+/// characters in the line-up raise the amounts.
 /// </summary>
 internal static class Drops
 {

@@ -43,7 +43,7 @@ internal sealed class FinishedBattle
 
     public ulong SubUnitId => Battle.unit_ids[1];
 
-    /// <summary>Ends a battle of one mode: checks its result, updates the progress of its card, then gives what all modes have in common.</summary>
+    /// <summary>Ends a battle: checks the result, lets its mode update the progress of the card, then gives what all modes have in common.</summary>
     public static TReply Settle<TReply>(Call call, BattleMode mode, BattleResultRequest result, Action<FinishedBattle, TReply> advance)
         where TReply : BattleResultResponse, new()
     {

@@ -5,7 +5,7 @@ namespace Rokkaku.GameServer.Battles;
 /// <summary>Counts a battle for a mission and pays the mission when its goal is first reached.</summary>
 internal static class MissionUpdate
 {
-    /// <summary>Returns the mission's counter after the battle, and whether the mission is cleared now.</summary>
+    /// <summary>Returns the mission's new counter, and whether the mission is cleared by this battle or an earlier one.</summary>
     public static (int Progress, bool IsClear) CountBattle(FinishedBattle battle, int missionId, int progress, bool wasClear, bool pays = true)
     {
         if (battle.Master.StoryCardDatabase.GetMission(missionId) is not { } mission) return (progress, wasClear);

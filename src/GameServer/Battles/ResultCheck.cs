@@ -1,7 +1,7 @@
 namespace Rokkaku.GameServer.Battles;
 
 /// <summary>
-/// Detects results that no battle can have. Good players stay far below these limits, and made-up results within them gain no more than a real
+/// Detects results that no battle can have. Good players stay far below the limits, and made-up results within them gain no more than a real
 /// battle.
 /// </summary>
 /// <param name="Seconds">The seconds since the battle began; negative if the clock was set back meanwhile.</param>
@@ -14,12 +14,12 @@ internal sealed record ResultCheck(double Seconds, ulong Power, ulong Health, ul
     /// <summary>The longest playing time in seconds that counts. The time since the start may be longer, because a battle can be paused.</summary>
     private const double LongestPlaySeconds = 600;
 
-    /// <summary>The fewest seconds for a victory. The battle's opening and last bonus alone take longer.</summary>
+    /// <summary>The fewest seconds for a victory. The battle's opening and the villain's fall alone take about as long.</summary>
     private const double ShortestVictorySeconds = 5;
     private const int WholeBoard = 36;
     private const int MostPiecesASecond = 15;
 
-    /// <summary>The most pieces popped in one rush. A rush ends after some 14 seconds, and a hundred pieces are many in it.</summary>
+    /// <summary>The most pieces popped in one rush. A rush lasts at most 14 seconds, and a hundred pieces are many in it.</summary>
     private const int MostPiecesARush = 300;
 
     /// <summary>
@@ -28,8 +28,8 @@ internal sealed record ResultCheck(double Seconds, ulong Power, ulong Health, ul
     private static readonly (ulong Piece, ulong Second) VillainBattleDamageLimits = (10, 30);
 
     /// <summary>
-    /// The same two limits as <c>VillainBattleDamageLimits</c>, for a battle where only the score counts. It lasts for minutes, so the best of strong
-    /// teams are only 0.6 and 1.9.
+    /// The same two limits as <c>VillainBattleDamageLimits</c>, for a battle where only the score counts. It always lasts until the time is up, so
+    /// the best of strong teams are only 0.6 and 1.9.
     /// </summary>
     private static readonly (ulong Piece, ulong Second) ScoreBattleDamageLimits = (3, 6);
 
@@ -42,7 +42,7 @@ internal sealed record ResultCheck(double Seconds, ulong Power, ulong Health, ul
         && ListCounts(result).All(count => count >= 0 && count <= WholeBoard + (PlaySeconds * MostPiecesASecond))
         && ArePieceCountsPossible(result) && IsDamagePossible(result) && (!result.IsVictory || IsVictoryPossible(result));
 
-    /// <summary>Whether no count of pieces exceeds the popped ones. Some special pieces count a few times.</summary>
+    /// <summary>Whether the counts of pieces and groups fit the number of popped pieces. Some special pieces count several times.</summary>
     private static bool ArePieceCountsPossible(BattleResultRequest result)
     {
         var most = WholeBoard + (result.delete_block * 3L / 2);
@@ -51,7 +51,7 @@ internal sealed record ResultCheck(double Seconds, ulong Power, ulong Health, ul
             && IsRushPossible(result, Math.Min(most, result.rush_time * MostPiecesARush));
     }
 
-    /// <summary>Whether the combos and shapes of a rush are possible. They are only recorded in a rush, where they pay coins.</summary>
+    /// <summary>Whether the groups and shapes of a rush are possible. They are only recorded in a rush, where they pay coins.</summary>
     private static bool IsRushPossible(BattleResultRequest result, long most) =>
         result.chain_info.Sum(chain => (long)chain.count * chain.num) <= most
         && result.shape_bonus_info.Sum(shape => (long)shape.count * shape.shape_Id * shape.shape_Id) <= most;

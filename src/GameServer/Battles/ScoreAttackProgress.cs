@@ -2,7 +2,10 @@ using Rokkaku.GameServer.Rankings;
 
 namespace Rokkaku.GameServer.Battles;
 
-/// <summary>The progress in score attacks: only the best score of a contest is kept, and each score goal pays once.</summary>
+/// <summary>
+/// The progress in score attacks. In each contest only the best score is kept, and each score goal pays once. Other rewards are paid after every
+/// battle that reaches their score.
+/// </summary>
 internal static class ScoreAttackProgress
 {
     public static void Advance(FinishedBattle battle, ApiPuzzleResultScoreAttack.Response reply)

@@ -1,13 +1,13 @@
 namespace Rokkaku.GameServer.Battles;
 
 /// <summary>
-/// The progress in towers, which are climbed floor by floor. A tower with loops begins again after the last floor, a little stronger.
+/// The progress in towers, which are climbed floor by floor. After the last floor of a tower with loops a new round begins, with stronger enemies.
 /// </summary>
 internal static class TowerProgress
 {
     /// <summary>
-    /// Whether a pair can fight in a tower. It must be the pair of the chosen tower deck, and can't fight again in this round once it has beaten a
-    /// floor. A player without a tower deck can use the usual deck, as the game offers it.
+    /// Whether a pair can fight in a tower. It must be the pair of the chosen tower deck, and once it has beaten a floor it can't fight again in the
+    /// same round. A player without a tower deck can use the usual deck, as the game offers it.
     /// </summary>
     public static bool CanPairFight(PlayerRows rows, StoryCardInfo card, int loop, ulong leader, ulong sub)
     {
@@ -20,7 +20,7 @@ internal static class TowerProgress
     public static void Advance(FinishedBattle battle, ApiPuzzleResultTower.Response reply)
     {
         var row = FindFloorRow(battle);
-        // Loops above the tower's limit pay nothing.
+        // In rounds above the tower's limit, missions pay nothing.
         var pays = battle.Card.LoopLimit < 1 || battle.Battle.loop_count <= battle.Card.LoopLimit;
         (row.progress, row.mission_clear_flag) = MissionUpdate.CountBattle(
             battle, row.tower_card_mission_id, row.progress, row.mission_clear_flag, pays);

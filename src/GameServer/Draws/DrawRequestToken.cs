@@ -13,7 +13,7 @@ internal sealed class DrawRequestToken
 
     public static void Check(Call call, string? token)
     {
-        // Even before anything is paid, the client needs the current content, because it must know the characters that it gets.
+        // Old content is refused even if nothing is paid, because the client must know the characters that it gets.
         call.RefuseOldContent();
         if (GetStoredToken(call).token is not { } held || held != token)
             throw new Refusal(WebApiStatus.GashaException, StaleTokenCode, "もういちど つつみの ページを ひらいてください。");

@@ -68,7 +68,8 @@ internal sealed class ParcelDraw
     }
 
     /// <summary>
-    /// Returns the price in this currency, or 0 if it isn't accepted. For a parcel with steps, the step sets the price in diamonds and tickets.
+    /// Returns the price in this currency, or 0 if it isn't accepted. In a step-up parcel, the step sets the price in diamonds, and can accept a
+    /// ticket of its own.
     /// </summary>
     private int PriceOf(GachaKind kind) => kind switch
     {
@@ -130,7 +131,7 @@ internal sealed class ParcelDraw
         BoxesOf(call).RemoveAll(row => row.gasha_id == gasha.gasha_id);
     }
 
-    /// <summary>Gives the extra reward for ten parcels at once, and moves the player on to the next step.</summary>
+    /// <summary>After ten parcels at once, gives the extra reward, and moves the player on to the next step if the parcel has steps.</summary>
     private void GiveBonusAndAdvance()
     {
         if (!IsForTenParcels) return;

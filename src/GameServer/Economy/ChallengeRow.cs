@@ -6,7 +6,7 @@ public class ChallengeRow
     public int id;
     public bool is_event;
 
-    /// <summary>The first day of the day or week that the progress belongs to; empty for a challenge that never restarts.</summary>
+    /// <summary>The day, or the Monday of the week, to which the progress belongs; empty for a challenge that never restarts.</summary>
     public string period = "";
     public int progress;
     public bool get_flag;

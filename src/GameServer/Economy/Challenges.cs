@@ -16,8 +16,8 @@ internal sealed class Challenges(Call call)
     private TrackedRows<ChallengeRow> Rows => call.Player.GetTable<ChallengeRow>("challenge");
 
     /// <summary>
-    /// Adds to all current challenges of a type that are about the subject or about nothing special. Challenges that are still hidden count, too,
-    /// because players don't know that they must take another reward first.
+    /// Adds to the progress in all current challenges of a type that are about this subject or about none in particular. Hidden challenges count,
+    /// too, because players don't know that they must take another reward first.
     /// </summary>
     public void AddProgress(ChallengeTypeId type, long amount, Func<int, bool>? isSubject = null, bool isVictory = true)
     {
@@ -31,7 +31,7 @@ internal sealed class Challenges(Call call)
         }
     }
 
-    /// <summary>Takes the reward of a cleared challenge.</summary>
+    /// <summary>Gives the player the reward of a cleared challenge.</summary>
     public void TakeReward(int id, ChallengeCategory category)
     {
         var task = Open.FirstOrDefault(task => task.Id == id && task.Category == category);
@@ -68,8 +68,8 @@ internal sealed class Challenges(Call call)
     ];
 
     /// <summary>
-    /// Whether the player sees a challenge. A challenge that follows another one appears after the reward of that was taken. A challenge of an event
-    /// appears when the house has reached a certain level, or the player has made progress in it.
+    /// Whether the player sees a challenge. A challenge that follows another one appears once the reward of the earlier one is taken. A challenge of
+    /// an event appears when the house has reached a certain level, or the player has made progress in it.
     /// </summary>
     private bool IsShown(ChallengeDefinition task) => task.IsOpen(call.Now) && (task.PrevId == 0 || RowOf(task, task.PrevId).get_flag)
         && (!task.IsEvent || call.Player.Player.mansion_level >= StoryCardConst.EventChallengeMansionLevel || RowOf(task).progress > 0);
@@ -92,13 +92,13 @@ internal sealed class Challenges(Call call)
 
     private ChallengeRow RowOf(ChallengeDefinition task) => RowOf(task, task.Id);
 
-    /// <summary>Returns the row with this id, or an empty one. The given challenge only tells the kind and the period.</summary>
+    /// <summary>Returns the current row with this id, or an empty one. The given challenge only tells the kind and the period.</summary>
     private ChallengeRow RowOf(ChallengeDefinition like, int id) =>
         Rows.Find(row => row.id == id && row.is_event == like.IsEvent) is { } row && row.period == PeriodOf(like)
             ? row
             : new ChallengeRow();
 
-    /// <summary>Returns the current day or week of a challenge; empty if it never restarts.</summary>
+    /// <summary>Returns the day, or the Monday of the week, to which new progress belongs; empty for a challenge that never restarts.</summary>
     private string PeriodOf(ChallengeDefinition task) => task.Category switch
     {
         ChallengeCategory.Daily => today,

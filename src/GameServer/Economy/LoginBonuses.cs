@@ -32,19 +32,19 @@ internal static class LoginBonuses
         return [.. shown];
     }
 
-    /// <summary>Starts a comeback or subscription bonus from its first day on.</summary>
+    /// <summary>Starts a comeback or subscription bonus at its first day, also if it has begun before.</summary>
     public static void Begin(Call call, int bonus) =>
         call.Player.GetTable<U_LoginBonus>("u_login_bonus")
             .FindToChange(row => row.login_bonus_id == bonus, () => new U_LoginBonus { login_bonus_id = bonus }).login_cnt = 0;
 
-    /// <summary>Starts the bonus of a subscription that was bought again. What the last subscription hasn't paid yet is given at once.</summary>
+    /// <summary>Starts the bonus of a subscription. If it was bought again, what the last one hasn't paid yet is given at once.</summary>
     public static void RenewSubscription(Call call, int bonus)
     {
         foreach (var reward in UnpaidRewardsOf(call, bonus)) Give(call, reward);
         Begin(call, bonus);
     }
 
-    /// <summary>Whether a bonus has rewards that it hasn't paid yet.</summary>
+    /// <summary>Whether a bonus that has begun still has rewards to pay.</summary>
     public static bool HasUnpaidRewards(Call call, int bonus) => UnpaidRewardsOf(call, bonus).Any();
 
     /// <summary>Starts the comeback bonuses for a player who has been away for two weeks.</summary>

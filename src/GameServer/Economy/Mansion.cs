@@ -2,7 +2,7 @@ using Rokkaku.Rules.State;
 
 namespace Rokkaku.GameServer.Economy;
 
-/// <summary>The player's house. Experience raises its level, and each new level pays rewards and adds rooms.</summary>
+/// <summary>The player's house. Experience raises its level, and each new level pays rewards; most also add rooms.</summary>
 internal static class Mansion
 {
     public static void AddExp(Call call, ulong exp)

@@ -13,7 +13,7 @@ internal static class Presents
     public static void Add(Call call, RewardInfo reward, int times = 1)
     {
         var (rows, num, type) = (call.Player.Presents, reward.Num * times, reward.RewardType);
-        // Numbers are never used twice, not even when the box is empty.
+        // Presents that were taken count, too, so that the numbers go on when the box is empty.
         var number = rows.All.Concat(TakenPresents(call.Player).All).Select(row => row.box_no).DefaultIfEmpty().Max() + 1;
         rows.RemoveAll(row => !IsStillValid(row, call.Now.AddDays(-DaysUntilDeletion)));
         var isTooMuch = reward.SendTo != RewardTo.PresentBox && num > Holdings.SpaceFor(call, type);

@@ -1,6 +1,6 @@
 namespace Rokkaku.GameServer.Economy;
 
-/// <summary>The counts in many replies. The client shows them as they come, so each of these replies needs all of them.</summary>
+/// <summary>The counts that many replies contain. The client shows them as they come, so a reply must fill each one that it has.</summary>
 internal sealed class ReplyCounters
 {
     private static readonly DateTime NoPartyDate = new(2000, 1, 1);

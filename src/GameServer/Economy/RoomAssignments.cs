@@ -3,7 +3,7 @@ using Rokkaku.Rules.State;
 namespace Rokkaku.GameServer.Economy;
 
 /// <summary>
-/// The characters in the player's rooms. A character has only one place in all rooms and cottages; premium rooms are only visited, and count
+/// The characters in the player's rooms. A character lives in only one place in all rooms and cottages; halls are only visited, and count
 /// separately.
 /// </summary>
 internal sealed class RoomAssignments(Call call)
@@ -24,7 +24,7 @@ internal sealed class RoomAssignments(Call call)
     /// <summary>Removes resident, roommate, visitor and event from a room.</summary>
     public static void ClearRoom(U_Room room) => (room.unit_id, room.roommate_unit_id, room.visit_unit_id, room.bonds_event_id) = (0, 0, 0, 0);
 
-    /// <summary>Removes a character from the room or the cottage where they live.</summary>
+    /// <summary>Removes a character from the room or the cottage where they live. If the room was their own, it is empty afterwards.</summary>
     public void Leave(ulong unit)
     {
         if (unit == 0) return;
@@ -36,7 +36,7 @@ internal sealed class RoomAssignments(Call call)
     }
 
     /// <summary>
-    /// Removes a character from the premium room that they visit, unless it is the excepted one. The characters in later places move up.
+    /// Removes a character from the hall that they visit, unless it is the excepted one. The characters in later places move up.
     /// </summary>
     public void RemoveFromPremiumRoom(ulong unit, int except)
     {

@@ -29,7 +29,7 @@ internal static class VisitingCharacters
             call.Player.PremiumRooms.FindToChange(row => row == room)!.prm_bonds_event_id = TalkEventId;
     }
 
-    /// <summary>Plans an event in a room, with or without a visitor.</summary>
+    /// <summary>Plans an event in an open room that has none yet, with or without a visitor.</summary>
     public static void PlanEvent(Call call, int room_no)
     {
         if (call.Player.Rooms.Find(room => room.room_no == room_no && room is { is_release: true, bonds_event_id: 0 }) is not null)

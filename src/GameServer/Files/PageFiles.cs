@@ -2,7 +2,7 @@ using System.IO.Compression;
 
 namespace Rokkaku.GameServer.Files;
 
-/// <summary>Serves the HTML pages, whose paths in the content folder are those of their addresses, and the pictures on them.</summary>
+/// <summary>Serves the HTML pages and the pictures on them. The address of a page is its path in the folder.</summary>
 public sealed class PageFiles(string folder, string? pictures)
 {
     private const string Missing = "webview/missing.html";

@@ -22,7 +22,7 @@ internal sealed class BotPlayer
     public ulong badge, unit, partner, score;
     public int[] items = [];
 
-    /// <summary>Whether this player and each new player follow each other from the first day.</summary>
+    /// <summary>Whether this bot and each new player follow each other from the first day.</summary>
     public bool isFriend;
 
     public static BotPlayer[] ReadAll(string contentFolder) =>
@@ -52,7 +52,7 @@ internal sealed class BotPlayer
         call.AddDatabaseChange(connection => Array.ForEach(call.Server.Master.Bots, neighbour => neighbour.EnterContests(connection, contests)));
     }
 
-    /// <summary>Makes some neighbours and a new player follow each other, so that the new player's list of friends isn't empty.</summary>
+    /// <summary>Makes some bots and a new player follow each other, so that the new player's list of friends isn't empty.</summary>
     public static void BefriendNewPlayer(ServerContext context, Connection connection, long player)
     {
         foreach (var neighbour in context.Master.Bots.Where(neighbour => neighbour.isFriend))
@@ -103,7 +103,7 @@ internal sealed class BotPlayer
             Scores.Enter(connection, contest, ToRanking(contest));
     }
 
-    /// <summary>Creates a bot's row for a contest. The score varies between 75 and 100 % of their best.</summary>
+    /// <summary>Creates a bot's row for a contest. The score varies between 75 and 100 % of the bot's best.</summary>
     private RankingList ToRanking(Contest contest) => new()
     {
         public_id = id,

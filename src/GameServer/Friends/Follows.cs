@@ -4,7 +4,7 @@ namespace Rokkaku.GameServer.Friends;
 
 /// <summary>
 /// Stores which player follows which. This is separate from the players' own tables, so a request needn't wait for another player's requests, and
-/// saving a player's tables can't undo it.
+/// saving a player's tables can't undo what others have changed here.
 /// </summary>
 internal static class Follows
 {

@@ -43,7 +43,7 @@ internal static class VisitingPlayers
             unit_id = new Profiles(call).ReadFavouriteCharacterRoom(visitor).unit_id,
         };
 
-    /// <summary>Picks a visitor at random among the player's friends and the server's own players.</summary>
+    /// <summary>Picks a visitor at random among the player's friends and the bots.</summary>
     private static long PickVisitor(Call call)
     {
         long[] known = [.. Follows.FollowedPlayersOf(call).Union(Follows.FollowersOf(call))

@@ -102,7 +102,7 @@ public sealed class MasterContent
         return rows;
     }
 
-    /// <summary>Writes all tables as the beginning of a JSON reply.</summary>
+    /// <summary>Writes what a function finds for each table, as the beginning of a JSON reply. Tables without a text are empty.</summary>
     private static byte[] SerializeTables(Func<string, byte[]?> find)
     {
         var text = new MemoryStream();

@@ -12,7 +12,7 @@ public class ServerSettings
     public string asset_bundle_version = "20250218";
     public string title_template_dn = "DefaultBG";
 
-    /// <summary>The template of the landscape behind the house. If empty, the season decides.</summary>
+    /// <summary>The look of the landscape behind the house, such as "winter". If empty, the season decides.</summary>
     public string bg_template_dn = "";
 
     /// <summary>The seasons of the landscape behind the house. The first one that includes the day is used.</summary>
@@ -31,7 +31,7 @@ public class ServerSettings
     public static ServerSettings Read(string folder) =>
         ContentFileReader.ReadIfExists(Path.Combine(folder, FileName), RecordSerializer.Read<ServerSettings>) ?? new();
 
-    /// <summary>Returns the template of the landscape behind the house on a day in Japan.</summary>
+    /// <summary>Returns the look of the landscape behind the house on a day in Japan; empty for the usual one.</summary>
     public string BackgroundAt(DateTime day)
     {
         var today = day.ToString("MM-dd", CultureInfo.InvariantCulture);

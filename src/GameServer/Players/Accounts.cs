@@ -52,8 +52,8 @@ public sealed class Accounts(ServerContext context)
     }
 
     /// <summary>
-    /// Moves an account to another install, which loses the account that it had. This uses up the transfer code: of two installs that send it at
-    /// once, the second is refused.
+    /// Moves an account to another install, and ends its logins. The account that this install had is lost. The transfer code is used up: of two
+    /// installs that send it at once, the second is refused.
     /// </summary>
     public async Task<bool> MoveAsync(long player, string install)
     {

@@ -51,7 +51,7 @@ public sealed class PlayerStore(Database store, TimeProvider clock)
         ? store.Read(connection => connection.QueryValue<byte[]>("SELECT reply FROM answered WHERE player = $1 AND request = $2", player, request))
         : null;
 
-    /// <summary>Stores what a request has changed together with its reply, in one transaction.</summary>
+    /// <summary>Stores what a request has changed together with its reply, in one transaction. If nothing has changed, nothing is stored.</summary>
     public async Task SaveAsync(long player, StoredPlayer before, PlayerRows rows, byte[] request, byte[] reply, Action<Connection>? also)
     {
         var changes = rows.GetChangesToStore();

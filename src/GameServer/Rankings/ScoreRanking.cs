@@ -9,12 +9,12 @@ internal static class ScoreRanking
     private const int TopRowCount = 100;
     private const int AroundRowCount = 5;
 
-    /// <summary>Enters a new best score into the ranking, in the same transaction as the battle's other changes.</summary>
+    /// <summary>Enters a score into the ranking unless the player has a better one, in the same transaction as the battle's other changes.</summary>
     public static void Enter(FinishedBattle battle, Contest contest) =>
         battle.Call.AddDatabaseChange(connection => Scores.Enter(connection, contest, ProfileOf(battle)));
 
     /// <summary>
-    /// Returns the contest in which a battle began, or null. The battle still counts for it after its end, until the places are final.
+    /// Returns the contest in which a battle began, or null. A battle that ends after its contest still counts for it, until the places are final.
     /// </summary>
     public static Contest? ContestOf(FinishedBattle battle)
     {
@@ -30,7 +30,7 @@ internal static class ScoreRanking
         return (ReadRanking(call, contests.ElementAtOrDefault(0)), ReadRanking(call, contests.ElementAtOrDefault(1)));
     }
 
-    /// <summary>Pays the player's prizes for contests that have ended, each once, and returns the player's places.</summary>
+    /// <summary>Pays the player's prizes for contests that have ended, each once, and returns the places that were paid.</summary>
     public static ScoreAttackRankingInfo[] PayEndedContests(Call call)
     {
         var paidContests = call.Player.GetTable<PaidContest>("settled_ranking");

@@ -104,8 +104,8 @@ internal static class ExploreAnswers
     }
 
     /// <summary>
-    /// Picks what an expedition brings at random: as many rewards of each kind as the place has, and maybe one more for each character with the
-    /// attribute of the place.
+    /// Picks what an expedition brings at random: a fixed number of rewards from each group of the place, and maybe one more for each character with
+    /// the attribute of the place.
     /// </summary>
     private static IEnumerable<ExploreRewardData> PickRewards(Call call, ExploreInfo explore)
     {

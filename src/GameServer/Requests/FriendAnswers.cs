@@ -14,8 +14,7 @@ internal static class FriendAnswers
         Check(call, request.public_id);
         if (Follows.FollowedPlayersOf(call) is var follows && follows.Length >= settings.FollowCountMax && !follows.Contains(request.public_id))
             throw new Refusal(WebApiStatus.FriendException, TooManyFriendsCode, $"フォローは {settings.FollowCountMax}人までです。\nだれかの フォローを やめると、できます。");
-        // Strangers can fill the followers of a player. So a full list still accepts those whom the player follows, and the server's own players
-        // accept everybody.
+        // Strangers can fill the list of a player's followers. So a full list still accepts those whom the player follows, and bots accept everybody.
         if (Follows.CountFollowers(call, request.public_id) >= settings.FollowerCountMax && !follows.Contains(request.public_id)
             && !Follows.FollowersOf(call).Contains(request.public_id) && !BotPlayer.IsBot(call, request.public_id))
             throw new Refusal(WebApiStatus.FriendException, TooManyFriendsCode, "この人は、もう たくさんの人に フォローされています。");

@@ -2,7 +2,7 @@ using Rokkaku.GameServer.Friends;
 
 namespace Rokkaku.GameServer.Requests;
 
-/// <summary>Answers the requests about visitors, and about the characters with whom players can be photographed.</summary>
+/// <summary>Answers the requests about visitors, and about the characters and frames that are on offer for photographs.</summary>
 internal static class PhotoAnswers
 {
     [Answer]

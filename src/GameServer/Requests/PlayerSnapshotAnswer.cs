@@ -4,7 +4,7 @@ using Rokkaku.Rules.Json;
 
 namespace Rokkaku.GameServer.Requests;
 
-/// <summary>Sends all that a player has: the stored tables, and a few values that also change with time.</summary>
+/// <summary>Sends all that a player has: the stored tables, and a few values that can change without them.</summary>
 internal static class PlayerSnapshotAnswer
 {
     private static readonly TimeSpan ShopClosingSoonTime = TimeSpan.FromDays(3);

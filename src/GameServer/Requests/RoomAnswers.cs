@@ -84,8 +84,8 @@ internal static class RoomAnswers
     }
 
     /// <summary>
-    /// Changes who is in premium rooms and cottages. The list for a premium room replaces all its characters; that for a cottage changes only the
-    /// places in it.
+    /// Changes who is in halls and cottages. The list for a hall replaces all its characters; that for a cottage changes only the places that it
+    /// names.
     /// </summary>
     [Answer]
     internal static ChangedPremiumRoomsResponse Answer(Call call, ApiPrmRoomUnitReserve request)

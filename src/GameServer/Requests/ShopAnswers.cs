@@ -87,7 +87,7 @@ internal static class ShopAnswers
 
     private static FurniturePurchaseResponse BuyFurniture(Call call, WebApiStatus status, int[] ids, bool isPremium)
     {
-        // A client with old content still offers furniture that is no longer sold.
+        // A client with old content may still offer furniture that is no longer sold.
         call.RefuseOldContent();
         var deal = new RequestCheck(call, status).Require(ids.Length > 0 && ids.Distinct().Count() == ids.Length, "まだ なにも えらんでいません。");
         foreach (var id in ids)

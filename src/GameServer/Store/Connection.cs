@@ -46,7 +46,7 @@ public sealed class Connection : IDisposable
         return rows;
     }
 
-    /// <summary>Returns the first value of the first row, or the default value if there is no row.</summary>
+    /// <summary>Returns the first value of the first row, or the default value if there is none.</summary>
     public T? QueryValue<T>(string sql, params ReadOnlySpan<object> values)
     {
         using var reader = Prepare(sql, values).ExecuteReader();

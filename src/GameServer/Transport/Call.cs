@@ -16,7 +16,7 @@ public sealed class Call(ServerContext context, RequestHeaders headers)
 
     public Random Random => context.Options.Random;
 
-    /// <summary>The public id of the player who sends the request.</summary>
+    /// <summary>The public id of the player who sends the request; 0 if the request needs no login.</summary>
     public long PlayerId { get; init; }
 
     /// <summary>The player's tables as they were before the request.</summary>
@@ -43,7 +43,7 @@ public sealed class Call(ServerContext context, RequestHeaders headers)
 
     /// <summary>
     /// Refuses the request if the client has old content, because prices and characters may have changed. Called before a player pays, opens a
-    /// parcel or begins a battle, but not when a battle ends or a store has taken money.
+    /// parcel or begins a battle, and when a request names something that is gone. A battle can end with old content.
     /// </summary>
     public void RefuseOldContent()
     {

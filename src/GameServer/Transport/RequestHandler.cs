@@ -151,7 +151,7 @@ public sealed class RequestHandler(ServerContext context)
     }
 
     /// <summary>
-    /// Reads the body of a request. If the body is too long and its length wasn't announced, only the beginning is read, which can't be decrypted.
+    /// Reads the body of a request. If the body is too long and its length wasn't announced, only the beginning is read, which is no valid request.
     /// </summary>
     private static async Task<byte[]> ReadBodyAsync(HttpRequest request)
     {
@@ -167,7 +167,7 @@ public sealed class RequestHandler(ServerContext context)
         }
         catch (Exception broken) when (broken is not BadHttpRequestException)
         {
-            // The size of a chunk is too large for a number.
+            // For example, the size of a chunk is too large for a number.
             throw Refusal.Malformed();
         }
     }

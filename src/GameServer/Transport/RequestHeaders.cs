@@ -1,6 +1,6 @@
 namespace Rokkaku.GameServer.Transport;
 
-/// <summary>The headers that the server reads from a request. Only the session cookie proves who sends it.</summary>
+/// <summary>The headers that the server reads from a request. After the login, only the session cookie proves who sends it.</summary>
 public sealed record RequestHeaders(string Install, string RequestId, string MasterLastUpdated, string? Session, string BaseAddress)
 {
     private const int LongestValue = 128;
