@@ -46,7 +46,7 @@ public sealed class BoardInput(PuzzleStage stage)
 
     public bool Holds(PieceBase? piece) => IsDraggingSpace && piece == TouchPiece;
 
-    /// <summary>Whether the finger was lifted. That includes the frame in which a touch ends: on slow computers the next may follow at once.</summary>
+    /// <summary>Whether the finger was lifted. Includes the frame in which a touch ends: on slow computers the next may follow at once.</summary>
     private static bool IsFingerLifted =>
         InputManager.IsInputNone(0, true) || InputManager.IsInputEnded(0, true) || InputManager.IsInputCanceled(0, true);
 
