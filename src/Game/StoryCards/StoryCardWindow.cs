@@ -185,7 +185,7 @@ public sealed class StoryCardWindow : PageBase
         OpenSpotTutorial();
     }
 
-    /// <summary>Returns the card that the player has come to, or else the first permanent card that isn't cleared, or the last permanent one.</summary>
+    /// <summary>Returns the card that <see cref="FindCardToOpen"/> finds, or else the last permanent card.</summary>
     internal static StoryCardInfo GetStartCard() =>
         FindCardToOpen() ?? CardDatabase.GetCardForSelect(false).FindLast(static card => card.IsPermanent)!;
 

@@ -51,7 +51,7 @@ public sealed class TakeOverDataWindow : ModalWindow
         if (SuccessPage is not { IsActiveSelf: true }) base.OnBackKey();
     }
 
-    /// <summary>Fills both fields if the pasted text consists of number and password. They are copied together, and fit into either field.</summary>
+    /// <summary>Fills both fields if the pasted text consists of number and password, which are copied together. Works in either field.</summary>
     private void SplitPasted(string pasted)
     {
         var letters = string.Concat(pasted.Where(static letter => !char.IsWhiteSpace(letter)));
