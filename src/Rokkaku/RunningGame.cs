@@ -49,7 +49,7 @@ internal sealed class RunningGame : IDisposable
         sound = AudioDevice.Open(world.GetMixer());
     }
 
-    /// <summary>Whether the game begins at the title. Developers who begin elsewhere skip the download.</summary>
+    /// <summary>Whether the player begins at the title. Developers who begin elsewhere, or choose a scene there, skip the download.</summary>
     private bool StartsAtTitle => arguments.Scene == GameSetup.FirstScene && !arguments.DeveloperToolNames.Contains(nameof(SceneSelect));
 
     public int Run()
@@ -86,7 +86,7 @@ internal sealed class RunningGame : IDisposable
             + "Files of the game are missing. Please unpack all of the ZIP once more.");
     }
 
-    /// <summary>Waits for the packing and the server while the packing screen moves. Returns false if the player has closed the window.</summary>
+    /// <summary>Waits for the packing and the server, then prepares the world. Returns false if the player has closed the window meanwhile.</summary>
     private bool Prepare()
     {
         // A low frame rate leaves the cores to the packing.
@@ -112,7 +112,7 @@ internal sealed class RunningGame : IDisposable
         return AssetSource.FromArchive(packed.BuiltIn);
     }
 
-    /// <summary>Packs the bundles while the title is open. Players can't leave the title without them, so a failure ends the game.</summary>
+    /// <summary>Packs the bundles while the title is open. Players can't enter the house without them, so a failure ends the game.</summary>
     private void MakeBundles()
     {
         world.Services[typeof(BundleBuilder)] = bundleBuilder = new BundleBuilder(tell => Pack(PackStep.Background, tell));

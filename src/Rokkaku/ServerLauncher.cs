@@ -16,8 +16,8 @@ internal sealed class ServerLauncher(string contentFolder, PackedContent packed,
     public bool IsServerInProcess => serverHost is not null;
 
     /// <summary>
-    /// Starts the game server if the setting is "local". Returns the setting as an asset with the server's real address, to be used instead of the
-    /// packed one.
+    /// Starts the game server if the setting is "local". Returns the setting as an asset, to be used instead of the packed one. If the server
+    /// was started, it has the server's real address.
     /// </summary>
     public AssetSource StartServerIfLocal()
     {

@@ -1,6 +1,6 @@
 namespace Rokkaku.Platform.Ui;
 
-/// <summary>Sets the opacity of everything below its node, and whether it can be used and touched.</summary>
+/// <summary>Sets the opacity of its node and everything below, and whether all this can be used and touched.</summary>
 public sealed class CanvasGroup : Component
 {
     public float Alpha { get; set; } = 1;

@@ -10,7 +10,7 @@ internal sealed class CanvasOrder
 
     private CanvasOrder(World world) => this.world = world;
 
-    /// <summary>The canvases, sorted at each call: they can move and change their order without a change of the tree.</summary>
+    /// <summary>The canvases, sorted at each access: they can move and change their order without a change of the tree.</summary>
     public List<Canvas> Canvases
     {
         get

@@ -3,7 +3,7 @@ using Rokkaku.Platform.Windowing;
 namespace Rokkaku.Platform.Ui;
 
 /// <summary>
-/// Shows the caret of a text field, the colour behind selected letters, and the lines below letters that are being converted.
+/// Shows the caret of a text field, the colour behind selected letters, and the lines below text that an input method is still converting.
 /// It also scrolls the text so that the caret stays in view.
 /// </summary>
 internal sealed class CaretView
@@ -94,7 +94,9 @@ internal sealed class CaretView
         mark.Node.Rect!.SizeDelta = area.Size;
     }
 
-    /// <summary>Scrolls to the caret, with as much as possible of the converted text before it. If the text gets shorter, scrolls back.</summary>
+    /// <summary>
+    /// Scrolls so that the caret is in view and, if there is room, the whole part that is being converted. If the text gets shorter, scrolls back.
+    /// </summary>
     private void KeepInView(float from, float caret, float end)
     {
         var rect = label.Node.Rect!;

@@ -22,7 +22,7 @@ public sealed class Image : Graphic
         }
     }
 
-    /// <summary>A sprite that is shown in place of <see cref="Sprite"/>, until it is set to null or that one is changed.</summary>
+    /// <summary>The sprite that is shown: the one set here, or else <see cref="Sprite"/>. Setting Sprite removes the one set here.</summary>
     public Sprite? OverrideSprite { get => overrideSprite ?? sprite; set => overrideSprite = value; }
 
     /// <summary>The direction in which the picture appears as <see cref="FillAmount"/> grows from 0 to 1. Clockwise starts at the top.</summary>
@@ -33,7 +33,7 @@ public sealed class Image : Graphic
     /// <summary>Whether the picture keeps its proportions inside the rectangle.</summary>
     public bool KeepsAspect { get; set; }
 
-    /// <summary>Whether left and right are swapped.</summary>
+    /// <summary>Whether left and right are swapped. Tiled pictures and those with a border ignore this.</summary>
     public bool IsMirrored { get; set; }
 
     /// <summary>Whether the picture is repeated in its own size instead of being stretched.</summary>

@@ -5,8 +5,8 @@ namespace Rokkaku.Platform.Ui;
 
 /// <summary>
 /// A field for one line of text, also with an input method: text that is still being converted is shown underlined at the caret. A tap
-/// gives it the focus, a double tap or a drag selects letters, and Tab moves to the next field. Enter, the back key or a tap elsewhere
-/// take the focus away.
+/// gives it the focus, a double tap selects everything, a drag selects letters, and Tab moves to the next field. Enter, the back key or a
+/// tap elsewhere take the focus away.
 /// </summary>
 public sealed partial class InputField : Selectable, IPointerClickHandler, IDragHandler
 {
@@ -49,7 +49,7 @@ public sealed partial class InputField : Selectable, IPointerClickHandler, IDrag
 
     public Colour CaretColour { get; set; } = Colour.Black;
 
-    /// <summary>Decides which letters may be typed and pasted. If null, all of them may.</summary>
+    /// <summary>Decides which letters may be typed and pasted. If null, all but control characters may.</summary>
     public Func<Rune, bool>? Accepts { get => editor.Accepts; set => editor.Accepts = value; }
 
     public bool IsFocused { get; private set; }
@@ -76,7 +76,7 @@ public sealed partial class InputField : Selectable, IPointerClickHandler, IDrag
 
     public void OnPointerClick(PointerEvent pointer)
     {
-        // A click at the end of a drag must not clear the letters that the drag has selected.
+        // A click at the end of a drag must not undo the drag's selection.
         if (!IsInteractable() || pointer.IsDragging) return;
         TakeFocus();
         if (World.Input is { TouchCount: > 0 } input && input.GetTouch(0).TapCount == 2) editor.SelectAll();

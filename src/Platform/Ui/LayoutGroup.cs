@@ -15,7 +15,7 @@ public sealed class LayoutGroup : Component
     /// <summary>The left, top, right and bottom padding.</summary>
     public Vector4 Padding { get; set; }
 
-    /// <summary>The size of the children in a grid. In a column or row they keep their own size.</summary>
+    /// <summary>The size of the children in a grid. Columns and rows don't use it.</summary>
     public Vector2 CellSize { get; set; } = new(100, 100);
 
     /// <summary>The number of columns in a grid; 0 takes as many as fit.</summary>
@@ -30,7 +30,7 @@ public sealed class LayoutGroup : Component
     /// <summary>Whether the group takes the length that its children need along the flow.</summary>
     public bool FitsContent { get; set; }
 
-    /// <summary>Arranges the children now. Before each drawing this happens by itself if something has changed.</summary>
+    /// <summary>Arranges the children now. Each frame does so before drawing if the tree or a size has changed.</summary>
     public void Arrange()
     {
         var rect = Node.GetOrAddRect();

@@ -12,7 +12,7 @@ public sealed class PointerEvent
 
     public Vector2 Delta { get; internal set; }
 
-    /// <summary>The frontmost touchable node under the touch, or null where there is no UI.</summary>
+    /// <summary>The frontmost touchable node under the touch, or null if there is none.</summary>
     public Node? TouchedNode { get; internal set; }
 
     public bool IsDragging { get; internal set; }
@@ -27,7 +27,7 @@ public sealed class PointerEvent
     public void PassDragTo(IDragHandler other) => DragHandler = other;
 }
 
-// An event goes to the node under the touch, or to its nearest parent that has a handler for it.
+// An event goes to the touched node, or to its nearest parent that has a handler for it. Releases, clicks and drags go where the touch began.
 
 public interface IPointerDownHandler
 {
@@ -52,7 +52,7 @@ public interface IPointerExitHandler : IPointerEnterHandler
     void OnPointerExit(PointerEvent pointer);
 }
 
-/// <summary>Handles clicks: touches that were pressed and released without leaving the node.</summary>
+/// <summary>Handles clicks: touches that begin and end on the node, unless they have dragged another one.</summary>
 public interface IPointerClickHandler
 {
     void OnPointerClick(PointerEvent pointer);

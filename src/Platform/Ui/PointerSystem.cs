@@ -5,7 +5,7 @@ namespace Rokkaku.Platform.Ui;
 /// <summary>Turns touches into events for the nodes that lie under them.</summary>
 public sealed class PointerSystem
 {
-    // In pixels of the usual screen. A finger is never quite still.
+    // In pixels of a window whose shorter side has 640. A finger is never quite still.
     private const float DragThreshold = 10;
     private readonly World world;
     private readonly Dictionary<long, PointerEvent> pointers = [];
@@ -16,10 +16,10 @@ public sealed class PointerSystem
         world.PointerEventsRequested += Step;
     }
 
-    /// <summary>Whether the tap that ends now counts. The second of a double tap doesn't if the first has brought something new there.</summary>
+    /// <summary>Decides whether the tap that ends now counts. The game ignores taps on what the player hasn't had time to see.</summary>
     public Func<bool> AcceptsTap { get; set; } = static () => true;
 
-    /// <summary>Whether a touch began over UI. Where it goes later doesn't matter.</summary>
+    /// <summary>Whether a touch that hasn't ended began over UI. Where it has moved since doesn't matter.</summary>
     public bool BeganOverUi(Touch touch) => pointers.TryGetValue(touch.Finger, out var pointer) && pointer.PressedNode is not null;
 
     /// <summary>Returns the node that received the press of a touch.</summary>

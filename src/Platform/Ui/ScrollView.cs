@@ -81,7 +81,10 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
         Position -= OvershootAt(Position);
     }
 
-    /// <summary>Shows the bar if the content is higher than the view. Call it before laying out the content: the bar changes the width.</summary>
+    /// <summary>
+    /// Shows the bar if the content is higher than the view, and otherwise hides it. This changes the width of the view, so place the parts of
+    /// the content afterwards.
+    /// </summary>
     public void ShowBarIfNeeded()
     {
         if (Bar is not { } bar || Content is null) return;
@@ -148,7 +151,7 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
         bar.NormalizedValue = Math.Clamp(NormalizedPosition.Y, 0, 1);
     }
 
-    // Returns the width that the bar takes from the view: none if it lies on it.
+    // Returns the width that the bar takes from the view: 0 if the bar lies on the view.
     private float GetBarSpace(Node bar)
     {
         if (bar.Parent != Node.Parent) return 0;

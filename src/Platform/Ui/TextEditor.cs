@@ -21,7 +21,7 @@ public sealed class TextEditor
     /// <summary>The greatest number of letters; 0 means no limit.</summary>
     public int Limit { get; set; }
 
-    /// <summary>Decides which letters may be typed and pasted. If null, all of them may.</summary>
+    /// <summary>Decides which letters may be typed and pasted. If null, all but control characters may.</summary>
     public Func<Rune, bool>? Accepts { get; set; }
 
     public void Set(string text)
@@ -85,7 +85,10 @@ public sealed class TextEditor
         return true;
     }
 
-    /// <summary>Moves the caret one letter to the left (-1) or right (1). A selection that isn't extended is left at that end instead.</summary>
+    /// <summary>
+    /// Moves the caret one letter to the left (-1) or right (1). If there is a selection that isn't to be extended, moves the caret to the
+    /// left or right end of the selection instead.
+    /// </summary>
     public void Move(int way, bool chooses)
     {
         if (!chooses && caret != selectionAnchor) Caret = way > 0 ? Selection.To : Selection.From;

@@ -26,7 +26,7 @@ public sealed class WebRequest(string address, byte[]? body = null) : Wait, IDis
     private string? problem;
     private float progress;
 
-    /// <summary>Seconds until the request fails; 0 means that it never does.</summary>
+    /// <summary>Seconds until the request fails with a timeout; 0 for no limit.</summary>
     public float Timeout { get; set; }
 
     public bool IsDone => transfer is { IsCompleted: true };

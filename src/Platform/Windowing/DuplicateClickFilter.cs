@@ -6,8 +6,8 @@ using static SDL.SDL3;
 namespace Rokkaku.Platform.Windowing;
 
 /// <summary>
-/// X11 reports each click twice: at once for the mouse, and for the pointer as soon as the window manager has let it pass.
-/// When the button is up again by then, one click would count as two.
+/// Drops the second of the two reports that X11 sends of each click: one comes at once for the mouse, the other for the pointer as soon as
+/// the window manager has let it pass. If the button is up again by then, the click would count twice.
 /// </summary>
 internal static unsafe class DuplicateClickFilter
 {

@@ -101,8 +101,8 @@ public sealed class Input
     public void Compose(Composition composition) => Composition = composition;
 
     /// <summary>
-    /// Cancels all touches with the next frame, and releases all keys, as when the window loses the focus.
-    /// In the middle of a frame, most of it has read its touches already.
+    /// Releases all keys, and cancels all touches with the next frame, as when the window loses the focus.
+    /// The touches aren't cancelled at once, because most objects may have read those of this frame already.
     /// </summary>
     public void ReleaseAll()
     {

@@ -63,7 +63,8 @@ public sealed unsafe partial class Window : ITextInputServices, IDisposable
 
     /// <summary>
     /// Whether the player can't see the window, or can't play in it. Wayland doesn't always report that a window is minimised, but such a window
-    /// loses the keyboard. So on Wayland, if there is a keyboard, a window without it counts as paused, even if another window only lies in front.
+    /// loses the keyboard focus. So on Wayland, if there is a keyboard, a window without this focus counts as paused, even if another window only
+    /// lies in front.
     /// </summary>
     public bool IsPaused => IsHidden || (!IsFocused && SDL_HasKeyboard() && SDL_GetCurrentVideoDriver() == "wayland");
 
@@ -194,7 +195,7 @@ public sealed unsafe partial class Window : ITextInputServices, IDisposable
         }
     }
 
-    /// <summary>Swaps the window's width and height around its middle. If it fills the screen, nothing changes and it returns false.</summary>
+    /// <summary>Turns the window between upright and landscape. Returns false if it fills the screen, as it can't be turned then.</summary>
     public bool ToggleOrientation()
     {
         if ((SDL_GetWindowFlags(window) & (SDL_WindowFlags.SDL_WINDOW_FULLSCREEN | SDL_WindowFlags.SDL_WINDOW_MAXIMIZED)) != 0) return false;
@@ -204,7 +205,7 @@ public sealed unsafe partial class Window : ITextInputServices, IDisposable
         return true;
     }
 
-    /// <summary>Returns the place for a window that is turned: back where it was, or around its middle, as large as the screen allows.</summary>
+    /// <summary>Returns the place for a window that is turned: back where it was, or around its middle, smaller if the screen lacks space.</summary>
     /// <param name="now">Where the window is.</param>
     /// <param name="last">Where it was before and after the last turn. The player may have moved or resized it since.</param>
     /// <param name="room">The space that the screen has for it.</param>
@@ -223,7 +224,7 @@ public sealed unsafe partial class Window : ITextInputServices, IDisposable
     {
         SDL_GL_SwapWindow(window);
         var left = nextFrame - Time;
-        // If the screen has the same frame rate, showing the frame has waited already. A further short wait would miss the next one.
+        // If the screen has the same frame rate, showing the frame has waited already. A further short wait would miss the screen's next refresh.
         if (left > 0.002) SDL_DelayPrecise((ulong)(left * 1e9));
         nextFrame = Math.Max(nextFrame, Time - 0.001) + 1.0 / (IsHidden ? UnseenFrameRate : TargetFrameRate);
     }

@@ -12,14 +12,17 @@ public sealed class BattleDatabase
 
     public ScoreConfig GetScoreConfig() => scoreConfig ??= new ScoreConfig();
 
-    /// <summary>Reads one table into the configuration: a row of settings, or the rows of the setting <paramref name="subTable"/>.</summary>
+    /// <summary>
+    /// Reads one table into the configuration. If <paramref name="subTable"/> is empty, the table's first row has the settings; otherwise its
+    /// rows together are the setting of that name.
+    /// </summary>
     public void SetupScore(string json, string subTable)
     {
         var settings = subTable == "" ? GetFirstRowJson(json) : $"{{\"{subTable}\":{json}}}";
         RecordSerializer.ReadInto(GetScoreConfig(), Encoding.UTF8.GetBytes(settings));
     }
 
-    /// <summary>Takes the configuration from a reply, which has all eight tables, unless it is there already. False if the reply has none.</summary>
+    /// <summary>Takes the configuration from the tables of a reply, unless there is one already. Returns false if the reply has none.</summary>
     public bool SetupScore(MasterReply reply)
     {
         if (reply.m_score_config is null) return false;

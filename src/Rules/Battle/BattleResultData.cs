@@ -50,7 +50,7 @@ public class BattleResultData
 
     /// <summary>
     /// The things that the villain left behind and the rewards for the score. The server has given them to the player already.
-    /// The list is emptied once the player has seen them.
+    /// The list is emptied when they are shown.
     /// </summary>
     public List<BattlePrize> Prizes = [];
 
@@ -60,7 +60,7 @@ public class BattleResultData
     /// </summary>
     public HeldBackAmounts? UnshownPrizeMoney;
 
-    /// <summary>Whether the mission of this step is fulfilled, by this battle or an earlier one.</summary>
+    /// <summary>Whether the mission of this step is complete by now; in a score attack, whether the score has reached another prize.</summary>
     public bool IsMissionCleared;
 
     /// <summary>The progress of the mission on a tower's floor, kept here because a tower that starts again resets it.</summary>

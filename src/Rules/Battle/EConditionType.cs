@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Battle;
 
-/// <summary>The battle event that counts towards a conditional attack or a passive skill.</summary>
+/// <summary>What has to happen in a battle to start a conditional attack or a passive skill.</summary>
 public enum EConditionType
 {
     None = 0,

@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Battle;
 
-/// <summary>How a skill can be used: as usual, growing during the battle (Boost), only once, or never together with the partner's (Fever).</summary>
+/// <summary>How a skill can be used: as usual, growing during the battle (Boost), only once, or not while the partner's Fever skill runs.</summary>
 public enum ESkillStyleType
 {
     Normal = 0,

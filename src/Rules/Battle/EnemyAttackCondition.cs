@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Battle;
 
-/// <summary>An attack that an enemy makes once a certain event has happened often enough.</summary>
+/// <summary>An attack that an enemy makes when its condition is met.</summary>
 public class EnemyAttackCondition
 {
     public EConditionType ConditionType;

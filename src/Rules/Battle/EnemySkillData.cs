@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Battle;
 
-/// <summary>One skill of an enemy. It has its parameters itself, where a character's skill has a <see cref="SkillData"/> for each level.</summary>
+/// <summary>One skill of an enemy, with its parameters. Those of a character's skill are in a <see cref="SkillData"/> for each level.</summary>
 public class EnemySkillData
 {
     public string SkillName = "";

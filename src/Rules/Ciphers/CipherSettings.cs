@@ -3,8 +3,8 @@ using System.Text.Json;
 namespace Rokkaku.Rules.Ciphers;
 
 /// <summary>
-/// The keys that client and server read from one settings file. They must never be logged. Once somebody plays, the transport's key must not
-/// change: it also encrypts the install id on each player's computer, and the game doesn't start there without that id.
+/// The keys that client and server read from one settings file. They must never be logged. Once people play, the transport's key must not
+/// change: it also encrypts the installation id on each player's computer, and the game doesn't start there if it can't read that id.
 /// </summary>
 public sealed class CipherSettings
 {

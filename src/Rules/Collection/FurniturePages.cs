@@ -6,7 +6,7 @@ namespace Rokkaku.Rules.Collection;
 public static class FurniturePages
 {
     /// <summary>Returns a page for each series, with one place for each category. Further items of a series follow on pages of their own.</summary>
-    /// <param name="places">Places on a page: 5 for the rooms of friends, 10 for halls.</param>
+    /// <param name="places">Places on a page: 5 for the rooms of characters, 10 for halls.</param>
     public static ItemInfo?[][] ArrangeBySeries(IEnumerable<ItemInfo> items, int places) =>
     [
         .. from series in items.GroupBy(static item => item.GroupId)
@@ -16,7 +16,7 @@ public static class FurniturePages
            select page,
     ];
 
-    /// <summary>Returns the pages of a shop. A series that has exactly one page is left out once the player owns all of it.</summary>
+    /// <summary>Returns the pages of a shop. A series that fills exactly one page is left out once the player owns all of it.</summary>
     public static ItemInfo?[][] ArrangeForShop(IEnumerable<ItemInfo> items, int places, Predicate<ItemInfo> isOwned) =>
     [
         .. from item in items
@@ -27,7 +27,7 @@ public static class FurniturePages
            select PadPage(page, places),
     ];
 
-    /// <summary>Whether an item is sold for silver tickets, or else for points. Items without a price aren't sold.</summary>
+    /// <summary>Whether an item is sold for the given currency: silver tickets, or otherwise points. Items without a price aren't sold.</summary>
     public static bool IsSold(ItemInfo item, bool forSilver) =>
         item.Price is [var points, var silver, _] && (forSilver ? silver > 0 : points > 0 && silver == 0);
 

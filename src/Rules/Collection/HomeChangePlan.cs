@@ -4,8 +4,8 @@ using Rokkaku.Rules.Wire;
 namespace Rokkaku.Rules.Collection;
 
 /// <summary>
-/// Plans what changes when a unit moves. Each unit has only one home, so it leaves its old one: that goes to the previous owner of the new
-/// home or, if the unit was only a roommate there, stays with its owner. Nothing changes before <see cref="Apply"/>.
+/// Plans what changes when a unit moves. Each unit has only one home. So a unit that has to make room gets the newcomer's old home, unless the
+/// newcomer was only a roommate there. Nothing changes before <see cref="Apply"/>.
 /// </summary>
 public sealed class HomeChangePlan
 {

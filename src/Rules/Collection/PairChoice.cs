@@ -36,7 +36,7 @@ public sealed class PairChoice(PlayerProgress progress, ulong leader, ulong sub)
     public bool IsBarredFrom(int place, ulong unit) => pair[1 - place] is var other && other != 0 && other != unit
         && progress.Master.CharacterDatabase.IsSameChara(other, unit / CharacterId.CARRY, unit);
 
-    /// <summary>Puts a unit into the place to fill. If it has the other place already, the two change places. False if the unit is barred.</summary>
+    /// <summary>Puts a unit into the place to fill; if it has the other place, the two change places. Returns false if it is barred.</summary>
     public bool Choose(ulong unit)
     {
         if (unit == 0 || IsBarred(unit)) return false;
@@ -44,7 +44,7 @@ public sealed class PairChoice(PlayerProgress progress, ulong leader, ulong sub)
         if (unit == UnitAtOtherPlace) Swap();
         else pair[PlaceToFill] = unit;
 
-        // Turn to the other place if that is still empty.
+        // Turns to the other place if that is still empty.
         PlaceToFill = UnitAtOtherPlace == 0 ? 1 - PlaceToFill : PlaceToFill;
         return true;
     }
