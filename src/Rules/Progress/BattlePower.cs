@@ -2,7 +2,7 @@ using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Rules.Progress;
 
-/// <summary>The parts of a team's power. Each part is rounded down.</summary>
+/// <summary>The parts of a team's power. Powers are rounded down.</summary>
 /// <param name="Pair">The average power of leader and partner, each with its factor.</param>
 /// <param name="Others">The power that the other four members add.</param>
 /// <param name="Base">The power that every team has.</param>

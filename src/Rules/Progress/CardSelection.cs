@@ -64,7 +64,7 @@ public sealed class CardSelection(StoryCardDatabase database, PlayerCardProgress
             RecommendCards(training);
     }
 
-    /// <summary>Recommends the cards that aren't cleared or, without any, those with something left to gain. False if there are none.</summary>
+    /// <summary>Recommends the cards that aren't cleared or, if all are, those with something left to gain. False if there are none.</summary>
     private bool RecommendUnfinished(List<StoryCardInfo> cards)
     {
         var unfinished = cards.FindAll(card => !player.IsCompleted(card));

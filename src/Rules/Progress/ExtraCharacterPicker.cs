@@ -4,7 +4,8 @@ namespace Rokkaku.Rules.Progress;
 
 /// <summary>
 /// Picks at random the four characters that join a pair: first party guests, then the player's other units, then units that anybody
-/// can borrow, and at last the enemy's. Their colours and characters all differ; only a guest may have a colour that one other has.
+/// can borrow. Their colours and characters all differ; only a guest may have a colour that one other has. If these units aren't
+/// enough, the enemy's units fill the other places.
 /// </summary>
 public sealed class ExtraCharacterPicker(CharacterDatabase characterDatabase, BanList[] bans, Random random)
 {

@@ -26,7 +26,10 @@ public sealed partial class PlayerCardProgress
     public int CheckCurrentMission(StoryCardInfo card, bool set) =>
         GetCurrentMission(card) is { } mission ? CheckMission(mission, set) : 0;
 
-    /// <summary>Marks the present mission of a card as cleared if its goal is reached, and stores its progress.</summary>
+    /// <summary>
+    /// Marks the present mission of a card as cleared if its goal is reached, and stores its progress. If the mission was cleared before, that is
+    /// only stored after a victory.
+    /// </summary>
     public void UpdateMission(StoryCardInfo card, bool isVictory)
     {
         if (GetCurrentMission(card) is not { } mission) return;

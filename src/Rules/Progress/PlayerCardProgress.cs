@@ -80,7 +80,10 @@ public sealed partial class PlayerCardProgress(MasterDatabase master, IPlayerRec
 
     private static bool IsEnemyBeaten(MissionProgress? saved) => saved?.EnemyClear == true;
 
-    /// <summary>Loads the stored progress of a mission. Without any, a mission that several cards share keeps the progress of another card.</summary>
+    /// <summary>
+    /// Loads the stored progress of a mission. If there is none, its counters start at 0, but a mission that several cards share stays cleared if it
+    /// was cleared on another card.
+    /// </summary>
     private static void LoadMissionProgress(MissionInfo.Progress mission, MissionProgress? saved)
     {
         mission.param = saved is { Param.Length: > 0 } ? saved.Param : new long[5];
@@ -92,8 +95,8 @@ public sealed partial class PlayerCardProgress(MasterDatabase master, IPlayerRec
     }
 
     /// <summary>
-    /// Returns the index of the step to play next: the one that the player has chosen, if it is open. If not, a cleared card continues with
-    /// its first uncleared mission, and any other card with its last open step.
+    /// Returns the index of the step to play next: the one that the player has chosen, if it is open. If not, it is the first uncleared
+    /// mission of a cleared card (but not of a tower with limited loops), or else the last open step.
     /// </summary>
     private int GetCurrentStep(StoryCardInfo card, StoryCardInfo.Progress progress, MissionInfo.Progress[] missions)
     {

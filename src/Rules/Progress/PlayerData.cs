@@ -7,8 +7,8 @@ using Rokkaku.Rules.Wire;
 namespace Rokkaku.Rules.Progress;
 
 /// <summary>
-/// The player's profile as the screen shows it: the amounts in the player's rows, less those that are held back. Only the
-/// server's replies change the rows. A screen that shows a payment or a gain at another time uses <c>HoldBack</c>.
+/// The player's profile as the screen shows it: the amounts in the player's rows, less those that are held back. Apart from the recovery of
+/// stamina, only the server's replies change these amounts. A screen that shows a payment or a gain at another time uses <c>HoldBack</c>.
 /// </summary>
 public sealed partial class PlayerData(PlayerState state)
 {
@@ -38,10 +38,9 @@ public sealed partial class PlayerData(PlayerState state)
 
     public ulong FavoriteCharaID { get => player.FavoriteCharaID; set => player.FavoriteCharaID = value; }
 
-    /// <summary>The experience of the mansion.</summary>
     public ulong MansionExp => state.mansionStatus.Exp - Math.Min(state.mansionStatus.Exp, SumHeldBack(static part => part.MansionExp));
 
-    /// <summary>The record of the last battle, for the pages that show its result.</summary>
+    /// <summary>The record of the last battle, for the pages that show its result; null during a battle and before the first one.</summary>
     public BattleResultData? LastBattleResult { get; set; }
 
     public void SetBattleResult(BattleResultData? result) => LastBattleResult = result;

@@ -26,7 +26,7 @@ public sealed class PlayerUnitProgress
 
     public void ResetAll() => progressByUnit.Clear();
 
-    /// <summary>Stores the totals of experience that the server reports for a unit.</summary>
+    /// <summary>Copies the experience, the level cap and the rank of a unit from its row, and calculates its levels.</summary>
     public void Set(U_Unit row)
     {
         var variant = GetProgress(row.unit_id);

@@ -7,7 +7,7 @@ public static class StaminaRecovery
 
     /// <summary>Returns the stamina at a later time, and when the recovery of the next point began.</summary>
     /// <param name="stamina">The stamina so far.</param>
-    /// <param name="timer">When the recovery of the point after that began.</param>
+    /// <param name="timer">When the recovery of the next point began.</param>
     /// <param name="now">The later time.</param>
     /// <param name="seconds">Seconds in which one point recovers.</param>
     public static (int Stamina, DateTime Timer) CalculateStaminaAt(int stamina, DateTime timer, DateTime now, double seconds)
@@ -15,7 +15,7 @@ public static class StaminaRecovery
         var elapsed = (now - timer).TotalSeconds;
         if (elapsed < 0)
         {
-            // The clock was set back. The recovery starts again, or the player would have to wait for that time, too.
+            // The clock was set back. The recovery starts again, or else it would stand still until the clock has caught up.
             return (stamina, now);
         }
 

@@ -8,7 +8,7 @@ public class EventPointList : RowTable<U_EventPoint, U_EventPoint, int>
 
     protected override ref U_EventPoint[]? Entries => ref EventPoint;
 
-    /// <summary>Sets the total of points gained, before the server confirms it.</summary>
+    /// <summary>Sets the total of points that the player has gained. Spent points are counted separately.</summary>
     public void Set(int event_point_id, int num)
     {
         var held = Find(event_point_id);

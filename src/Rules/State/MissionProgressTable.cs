@@ -3,7 +3,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.State;
 
-/// <summary>The player's progress on every mission of every story card.</summary>
+/// <summary>The player's progress on the missions of all story cards.</summary>
 public class MissionProgressTable : appSettingBase
 {
     public MissionProgress[]? progress;

@@ -127,7 +127,10 @@ public class Player(PlayerState owner) : appSettingBase
         if (UnitSetTower.Find(TowerDeckID) is { } deck) (TowerLeaderCharaID, TowerSubCharaID) = (deck.leader_unit_id, deck.sub_unit_id);
     }
 
-    /// <summary>Returns the deck for a battle on a card. Towers have their own decks, once the player has made one, and each chain a pair.</summary>
+    /// <summary>
+    /// Returns the deck for a battle on a card. Towers have their own decks, once the player has made one. Chains have a pair each, except for the
+    /// festival's.
+    /// </summary>
     public U_UnitSet DeckFor(StoryCardInfo card) =>
         card.IsTowerCard && TowerLeaderCharaID != 0 ? new(TowerDeckID, TowerLeaderCharaID, TowerSubCharaID)
         : card.IsChainBattle && ChainUnitSet.Find(card.Id) is { } pair ? new(DeckID, pair.leader_unit_id, pair.sub_unit_id)

@@ -3,7 +3,7 @@ using Rokkaku.Rules.Progress;
 
 namespace Rokkaku.Rules.State;
 
-/// <summary>Reads the player's rows for the calculation of battles and progress.</summary>
+/// <summary>Gives the calculation of battles and progress access to the player's rows.</summary>
 internal sealed class PlayerRecords(PlayerState state) : IPlayerRecords
 {
     private const int MaxPartyGuestCount = 6;

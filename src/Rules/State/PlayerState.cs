@@ -5,8 +5,8 @@ using Rokkaku.Rules.Wire;
 namespace Rokkaku.Rules.State;
 
 /// <summary>
-/// Everything that the server has reported about one player. A snapshot replaces all of it, later replies update it.
-/// Each session begins with a new object, so that no data of another player is left.
+/// The state of one player, as the server has reported it: first in a snapshot, then in replies that change it.
+/// A game that returns to the title begins with a new object, so that no data of another player is left.
 /// </summary>
 public class PlayerState
 {
@@ -66,7 +66,7 @@ public class PlayerState
     /// <summary>The ids of the chosen story card and of its mission.</summary>
     public virtual int[] CurrentStorycard { get; set; } = [1, 0];
 
-    /// <summary>The number of floors that the mansion shows now (index 0), and the number at the last snapshot (index 1).</summary>
+    /// <summary>The number of floors that the mansion has now (index 0), and the number at the last snapshot (index 1).</summary>
     public virtual int[] FloorCount { get; set; } = [1, 1];
 
     /// <summary>The tables that begin with default content, with the names of the files in which older releases stored them.</summary>
@@ -98,12 +98,15 @@ public class PlayerState
     /// <summary>Chooses a story card, at the mission that the player has reached on it.</summary>
     public void SetCurrentStoryCard(StoryCardInfo card) => CurrentStorycard = [card.Id, Progress.Cards.GetCurrentMissionId(card)];
 
-    /// <summary>Updates the player's state with a successful reply. Progress on story cards is left to the pages that show it.</summary>
+    /// <summary>
+    /// Updates the player's state with the fields of a successful reply for which <see cref="ReplyFieldHandlers"/> has a handler. The progress on
+    /// missions isn't among them.
+    /// </summary>
     /// <param name="reply">A reply of any class. Its fields are recognized by their names.</param>
     /// <param name="usual">How fields without an <see cref="ApplyAsAttribute"/> change the state.</param>
     public void Apply(object reply, ApplyMode usual = ApplyMode.Update) => ReplyFieldHandlers.Apply(this, reply, usual);
 
-    /// <summary>Replaces the content of all tables with a snapshot.</summary>
+    /// <summary>Fills all tables with the rows of a snapshot.</summary>
     public void Load(PlayerSnapshot rows)
     {
         CurrentStorycard = rows.u_story_card_set is { } chosen ? [chosen.story_card_id, chosen.mission_id] : CurrentStorycard;
@@ -132,11 +135,11 @@ public class PlayerState
         Array.ForEach(u_unit ?? [], Progress.Units.Set);
     }
 
-    /// <summary>Stores the progress on squares of bingo cards, and on the missions of new squares.</summary>
+    /// <summary>Stores the progress on squares of bingo cards. The missions of new squares share their counters with it.</summary>
     public void LoadMissionProgress(U_BingCard[]? u_bingcard, bool _add) =>
         LinkMissionProgress(missionProgressTable.Load(u_bingcard, _add, Master.StoryCardDatabase));
 
-    /// <summary>Stores the progress on floors of towers, and on the missions of new floors.</summary>
+    /// <summary>Stores the progress on floors of towers. The missions of new floors share their counters with it.</summary>
     public void LoadMissionProgress(U_TowerCard[]? u_tower_card, bool _add) =>
         LinkMissionProgress(missionProgressTable.Load(u_tower_card, _add, Master.StoryCardDatabase));
 

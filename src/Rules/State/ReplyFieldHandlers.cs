@@ -7,7 +7,7 @@ namespace Rokkaku.Rules.State;
 /// <summary>Decides which part of the player's state each field of the server's replies updates.</summary>
 internal static class ReplyFieldHandlers
 {
-    /// <summary>A handler for each field that a reply can have. Their order matters, as some read what earlier ones have stored.</summary>
+    /// <summary>The handlers for the fields of replies, by name. Their order matters, as some read what earlier ones have stored.</summary>
     private static readonly FieldHandler[] FieldHandlers =
     [
         MakeValueHandler<int>("challenge_count",
@@ -83,7 +83,7 @@ internal static class ReplyFieldHandlers
     private static FieldHandler MakeValueHandler<T>(string name, Action<PlayerState, T?> take) =>
         new(name, (state, value, _) => take(state, (T?)value));
 
-    /// <summary>Makes the handler for a list of rows, which replaces a table (in a snapshot) or updates it.</summary>
+    /// <summary>Makes the handler for a list of rows, which replaces a table or updates it.</summary>
     private static FieldHandler MakeRowsHandler<T>(string name, Func<PlayerState, Action<T[]?, bool>> setup) =>
         new(name, (state, rows, how) => setup(state)((T[]?)rows, how != ApplyMode.Replace));
 

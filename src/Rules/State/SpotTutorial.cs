@@ -1,9 +1,9 @@
 namespace Rokkaku.Rules.State;
 
-/// <summary>The help texts and the steps of the beginner's guide that the player has seen.</summary>
+/// <summary>The help texts that the player has seen, and the steps of the beginner's guide that are done.</summary>
 public class SpotTutorial
 {
-    /// <summary>One bit for each <see cref="Id"/>, set once the player has seen that help.</summary>
+    /// <summary>One bit for each <see cref="Id"/>, set once the player has seen that help text or completed that step.</summary>
     public ulong flags;
 
     /// <summary>Raised with all flags when they have changed and the server has to be told.</summary>

@@ -2,7 +2,7 @@ using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Rules.State;
 
-/// <summary>The enemies that were picked at random for cards without an enemy of their own.</summary>
+/// <summary>The enemies for cards without an enemy of their own, picked at random or by the player.</summary>
 public class StoryCardEnemyTable : appSettingBase
 {
     public StoryCardEnemy[]? enemy;

@@ -9,7 +9,7 @@ public abstract class TicketTable<TRow, TId> : RowTable<TRow, TicketTable<TRow, 
 
     protected override ref Ticket[]? Entries => ref ticket;
 
-    /// <summary>Adds to the number of a ticket, before the server confirms it.</summary>
+    /// <summary>Adds to the number of a ticket that the player has.</summary>
     public void Set(TId id, int num)
     {
         if (Find(id) is { } held) held.num += num;

@@ -19,7 +19,7 @@ public class TreasureBoxList : RowTable<U_TreasureBox, U_TreasureBox, int>
         recalc |= rows is not null;
     }
 
-    /// <summary>Adds a box that the player didn't have. The number of a box that is there already is left to the server.</summary>
+    /// <summary>Adds boxes of a kind that the player didn't have. The number of a known kind stays as it is.</summary>
     public void Set(int treasure_box_id, int num)
     {
         if (Find(treasure_box_id) is null) Append(new U_TreasureBox { treasure_box_id = treasure_box_id, treasure_box_num = num });

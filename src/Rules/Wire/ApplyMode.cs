@@ -9,6 +9,6 @@ public enum ApplyMode
     /// <summary>Replaces the whole table: rows that the reply lacks are removed.</summary>
     Replace,
 
-    /// <summary>Ignores the field, because the client has stored more than the reply says.</summary>
+    /// <summary>Ignores the field, because the client has already changed its own state.</summary>
     Ignore,
 }

@@ -12,7 +12,7 @@ public class ChallengeResponse : ApiResponse
     public ChallengeCountInfo? event_challenge_info;
 }
 
-/// <summary>A reply that can give the player things other than units and furniture.</summary>
+/// <summary>A reply that can give the player anything but units and furniture.</summary>
 public class RewardResponseBase : ChallengeResponse
 {
     /// <summary>A text that changes with the content of the present box. Without it, <see cref="box_count"/> has no meaning.</summary>
@@ -38,7 +38,7 @@ public class RewardResponse : RewardResponseBase
     public U_Item[]? u_item;
     public U_PrmItem[]? u_prm_item;
 
-    /// <summary>The rooms that are unlocked when new furniture raises the level of the mansion.</summary>
+    /// <summary>The rooms that are unlocked when the mansion reaches a new level.</summary>
     public U_Room[]? u_room;
     public U_PrmRoom[]? u_prm_room;
 }

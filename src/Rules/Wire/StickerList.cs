@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Wire;
 
-/// <summary>A sticker with its place on a card, as the client sends it.</summary>
+/// <summary>A sticker with its place on a card or on the party's board.</summary>
 public class StickerList
 {
     public long sticker_id;

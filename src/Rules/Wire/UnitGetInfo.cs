@@ -1,6 +1,9 @@
 namespace Rokkaku.Rules.Wire;
 
-/// <summary>A unit that the player has drawn. If the player has it already, the new copy adds skill experience and orbs.</summary>
+/// <summary>
+/// A unit that the player has drawn. If the player has it already, the new copy adds skill experience, as long as the skill can rise, and may
+/// add orbs.
+/// </summary>
 public class UnitGetInfo
 {
     public ulong unit_id;

@@ -5,7 +5,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Rules.Wire.Requests;
 
-/// <summary>Reports the result of a battle that was won or lost. Each battle mode has its own request.</summary>
+/// <summary>Reports the result of a battle that was won or lost. Each battle mode has its own request, but event chains use that of chains.</summary>
 public abstract partial class BattleResultRequest : ApiRequest<BattleResultResponse>
 {
     public int win_flag;
@@ -24,7 +24,6 @@ public abstract partial class BattleResultRequest : ApiRequest<BattleResultRespo
 
     public bool IsVictory => win_flag == 1;
 
-    /// <summary>Creates the request for a battle mode. Event chains use the one of other chains.</summary>
     public static BattleResultRequest ForMode(BattleMode mode) => mode switch
     {
         BattleMode.ScoreAttack => new ApiPuzzleResultScoreAttack(),

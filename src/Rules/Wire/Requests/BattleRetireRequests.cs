@@ -2,12 +2,11 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Rules.Wire.Requests;
 
-/// <summary>Reports that the player has left a battle. Each battle mode has its own request.</summary>
+/// <summary>Reports that the player has left a battle. Each battle mode has its own request, but event chains use that of chains.</summary>
 public abstract class BattleRetireRequest : ApiRequest<BattleRetireRequest.Response>
 {
     public abstract BattleMode Mode { get; }
 
-    /// <summary>Creates the request for a battle mode. Event chains use the one of other chains.</summary>
     public static BattleRetireRequest ForMode(BattleMode mode) => mode switch
     {
         BattleMode.ScoreAttack => new ApiPuzzleRetireScoreAttack(),

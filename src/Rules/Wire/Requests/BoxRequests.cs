@@ -10,7 +10,7 @@ public sealed class ApiBoxList : ApiRequest<ApiBoxList.Response>
     }
 }
 
-/// <summary>Asks for the presents that the player has taken already.</summary>
+/// <summary>Asks for the last presents that the player has taken.</summary>
 [ApiPath("api/box/history.json")]
 public sealed class ApiBoxHistory : ApiRequest<ApiBoxHistory.Response>
 {
@@ -28,7 +28,7 @@ public sealed class ApiBoxGet : ApiRequest<ApiBoxGet.Response>
 
     public sealed class Response : MansionExpResponse
     {
-        /// <summary>The numbers of the presents that were really taken.</summary>
+        /// <summary>The numbers of the presents that are gone from the box. What the player couldn't hold is still there.</summary>
         public ulong[]? get_box_no_list;
     }
 }

@@ -2,7 +2,7 @@ using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Rules.Wire.Requests;
 
-/// <summary>Asks for the rankings of the present and the previous score attack.</summary>
+/// <summary>Asks for the rankings of the latest score attack and of the one before it.</summary>
 [ApiPath("api/scoreattack/ranking.json")]
 public sealed class ApiScoreAttackRanking : ApiRequest<ApiScoreAttackRanking.Response>
 {
@@ -12,7 +12,7 @@ public sealed class ApiScoreAttackRanking : ApiRequest<ApiScoreAttackRanking.Res
     }
 }
 
-/// <summary>Asks which pairs other players have used most to clear a mission.</summary>
+/// <summary>Asks which pairs of characters have won the battle of a mission most often.</summary>
 [ApiPath("api/puzzle/unitranking.json")]
 public sealed class ApiPuzzleUnitRanking : ApiRequest<ApiPuzzleUnitRanking.Response>
 {

@@ -30,7 +30,7 @@ public sealed class ApiVisitEvent : ApiRequest<ApiVisitEvent.Response>
         public VisitPlayer? visit_player;
         public VisitPlayerRoom? visit_player_room;
 
-        /// <summary>The next visitor.</summary>
+        /// <summary>An empty row: no other visitor waits yet.</summary>
         public U_VisitPlayer? u_visit_player;
     }
 }

@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Wire.Requests;
 
-/// <summary>The destinations that are open, and the expeditions under way.</summary>
+/// <summary>The destinations that are open, and the expeditions that are under way or back.</summary>
 public class ExploreResponse : ApiResponse
 {
     public ExploreInfo[]? explore_info;

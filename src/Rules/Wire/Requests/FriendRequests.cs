@@ -92,7 +92,7 @@ public sealed class ApiFriendSearch : OtherPlayerRequest<ApiFriendSearch.Respons
     }
 }
 
-/// <summary>Asks for another player's room: the unit that lives there, and its furniture.</summary>
+/// <summary>Asks for the room of a player's favourite unit, with its furniture.</summary>
 [ApiPath("api/friend/room.json")]
 public sealed class ApiFriendRoom : OtherPlayerRequest<ApiFriendRoom.Response>
 {

@@ -19,7 +19,7 @@ public sealed class ApiRoomRelease : ApiRequest<ChangedRoomsResponse>
     public int room_no;
 }
 
-/// <summary>Sets the owners of several rooms at once. Variant 1 also accepts units that live somewhere already.</summary>
+/// <summary>Sets the owners of several rooms at once. The second path accepts units that live elsewhere, too.</summary>
 [ApiPath("api/room/unit.json", "api/room/unitforce.json")]
 public sealed class ApiRoomUnit : ApiRequest<ChangedRoomsResponse>
 {
@@ -32,7 +32,7 @@ public sealed class ApiRoomUnit : ApiRequest<ChangedRoomsResponse>
     }
 }
 
-/// <summary>Sets the roommate of a room's owner; 0 removes the present one. Variant 1 also accepts a unit that lives somewhere already.</summary>
+/// <summary>Sets the roommate of a room's owner; 0 removes the present one. The second path accepts a unit that lives elsewhere, too.</summary>
 [ApiPath("api/room/roommate.json", "api/room/roommateforce.json")]
 public sealed class ApiRoomRoommate : ApiRequest<ChangedRoomsResponse>
 {

@@ -35,7 +35,7 @@ public sealed class ApiMaster : ApiRequest<MasterReply>;
 [ApiPath("api/base/player.json")]
 public sealed class ApiPlayer : ApiRequest<PlayerSnapshot>;
 
-/// <summary>Starts a new day for the player, and asks for its login bonuses.</summary>
+/// <summary>Starts the player's new day, if it hasn't begun yet, and asks for its login bonuses.</summary>
 [ApiPath("api/base/date.json", HidesErrors = true)]
 public sealed class ApiDate : ApiRequest<ApiDate.Response>
 {
@@ -56,7 +56,7 @@ public sealed class ApiDate : ApiRequest<ApiDate.Response>
     }
 }
 
-/// <summary>Asks for news, guests and rewards. The client sends it regularly while the game runs.</summary>
+/// <summary>Asks for news, guests and rewards. The client sends it every 15 minutes, but not during battles.</summary>
 [ApiPath("api/base/interval.json", HidesErrors = true)]
 public sealed class ApiInterval : ApiRequest<ApiInterval.Response>
 {

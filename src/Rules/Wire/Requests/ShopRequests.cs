@@ -17,7 +17,7 @@ public sealed class ApiPrmItemPurchase : ApiRequest<FurniturePurchaseResponse>
     public int[] prm_item_id_list = [];
 }
 
-/// <summary>Asks for the shops that take event points.</summary>
+/// <summary>Asks for the shops that take event points or skill tickets.</summary>
 [ApiPath("api/eventshop/list.json")]
 public sealed class ApiEventShopList : ApiRequest<ApiEventShopList.Response>
 {
@@ -27,7 +27,7 @@ public sealed class ApiEventShopList : ApiRequest<ApiEventShopList.Response>
     }
 }
 
-/// <summary>Buys a reward with event points.</summary>
+/// <summary>Buys a reward with event points, or an orb with skill tickets.</summary>
 [ApiPath("api/eventshop/purchase.json")]
 public sealed class ApiEventShopPurchase : ApiRequest<ApiEventShopPurchase.Response>
 {
@@ -39,7 +39,7 @@ public sealed class ApiEventShopPurchase : ApiRequest<ApiEventShopPurchase.Respo
     }
 }
 
-/// <summary>Asks for the diamonds that are on sale.</summary>
+/// <summary>Asks for what is on sale for money, like diamonds and subscriptions.</summary>
 [ApiPath("api/product/list.json", HidesErrors = true)]
 public sealed class ApiProductList : ApiRequest<ApiProductList.Response>
 {
