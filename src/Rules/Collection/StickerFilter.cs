@@ -12,10 +12,10 @@ public enum StickerFilter
     Power = 1 << 3,
     Other = 1 << 4,
 
-    /// <summary>Treasures that belong to one character.</summary>
+    /// <summary>Treasures that work only for one unit.</summary>
     ExUnit = 1 << 5,
 
-    /// <summary>Treasures that work for every character.</summary>
+    /// <summary>Treasures that work for every unit.</summary>
     ExAny = 1 << 6,
 
     /// <summary>Hides stickers that have no effect for the leader and the partner of the deck.</summary>

@@ -22,7 +22,7 @@ public sealed class StickerLayout
         MarkAsSaved();
     }
 
-    /// <summary>The stickers from back to front; the priority of each is its index.</summary>
+    /// <summary>The stickers from back to front; the priority of each is its index. A sheet lies behind all others, whatever its index.</summary>
     public IReadOnlyList<U_StickerSet> StickersBackToFront => rows;
 
     /// <summary>The total cost of the stickers, which the game calls glue.</summary>
@@ -30,7 +30,7 @@ public sealed class StickerLayout
 
     public bool HasChanged => rows.Count != savedRows.Length || rows.Zip(savedRows).Any(static pair => !IsSamePlacement(pair.First, pair.Second));
 
-    /// <summary>The sheet that lies below all other stickers; null for the plain sheet that each card has.</summary>
+    /// <summary>The sheet that lies below all other stickers; null if the player has put none there.</summary>
     public StickerInfo? BaseSheet => rows.Select(row => itemDatabase.GetSticker(row.sticker_id))
         .FirstOrDefault(static sticker => KindOf(sticker) == StickerCategory.Board);
 
@@ -47,7 +47,7 @@ public sealed class StickerLayout
 
     public U_StickerSet? Find(long id) => rows.Find(row => row.sticker_id == id);
 
-    /// <summary>Whether no sticker of this kind can be added. If only one is allowed and it is there, a new one can still replace it.</summary>
+    /// <summary>Whether no sticker of this kind can be added. False if a new treasure or sheet would replace the only one allowed.</summary>
     public bool IsFull(StickerCategory kind)
     {
         var there = rows.Count(row => IsCountedWith(row, kind));

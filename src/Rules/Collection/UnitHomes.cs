@@ -34,7 +34,7 @@ public sealed class UnitHomes(PlayerState player, CharacterRoom room, ulong orgO
             : cottageUnits.Contains(unit) ? Residence.Elsewhere : Residence.None;
     }
 
-    /// <summary>Whether a unit can't move in because the same character lives somewhere else already, in other clothes.</summary>
+    /// <summary>Whether a unit can't move in because the same character, in other clothes, has a home already or would be its roommate.</summary>
     public bool IsBarred(ulong unit)
     {
         var owned = Array.FindAll(rooms, other => other.Id != 0 && IsSameCharacter(unit, other.Id));

@@ -20,8 +20,8 @@ public sealed class UnitSorter(PlayerState state, IReadOnlySet<ulong> bonusUnits
     ];
 
     /// <summary>
-    /// Returns the units with these ids, sorted. Unknown ids are left out. <see cref="UnitSortId.RankUp"/> and <see cref="UnitSortId.Bonus"/>
-    /// only move the matching units to the front, and otherwise keep the given order.
+    /// Returns the units with these ids, sorted. Unknown ids are left out. <see cref="UnitSortId.Number"/> keeps the given order;
+    /// <see cref="UnitSortId.RankUp"/> and <see cref="UnitSortId.Bonus"/> only move the matching units to the front.
     /// </summary>
     public UnitInfo[] Sort(IEnumerable<ulong> ids, UnitSortId key)
     {

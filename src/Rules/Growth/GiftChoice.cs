@@ -6,10 +6,10 @@ namespace Rokkaku.Rules.Growth;
 public enum GiftReaction { Disappointed, Small, Large, Delighted }
 
 /// <summary>What a gift means to a character.</summary>
-/// <param name="Exp">The affection that it adds; a hated gift lowers it.</param>
+/// <param name="Exp">The affection that it adds; negative if the affection falls.</param>
 /// <param name="IsLiked">Whether it suits the character's taste or was made for this character.</param>
 /// <param name="IsLoved">Whether it was made for this character.</param>
-/// <param name="IsHated">Whether it is the gift that this character can't stand.</param>
+/// <param name="IsHated">Whether the character can't stand it.</param>
 public readonly record struct GiftEffect(int Exp, bool IsLiked, bool IsLoved, bool IsHated)
 {
     /// <summary>Returns what a gift means to a unit. One unit loves it and one hates it; for all others their attributes decide.</summary>

@@ -4,8 +4,8 @@ using System.Text.Json;
 namespace Rokkaku.Rules.Json;
 
 /// <summary>
-/// Reads and writes the values of one type. One object is made for each type and reused. Values are boxed: generic code would have to be
-/// compiled for each type while the game starts.
+/// Reads and writes the values of one type. <see cref="Of"/> makes one object for each type and reuses it. Values are boxed: generic code would
+/// have to be compiled for each type while the game starts.
 /// </summary>
 internal abstract class JsonCodec
 {

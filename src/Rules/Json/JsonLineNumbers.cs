@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Rokkaku.Rules.Json;
 
-/// <summary>Finds the lines of records and keys in a JSON text that is a list of records.</summary>
+/// <summary>Finds the lines of records and keys in a JSON text that is a list of records or a single one.</summary>
 public static class JsonLineNumbers
 {
     /// <summary>Returns the line of a key in the record at an index, or the line of the record itself if it lacks the key.</summary>

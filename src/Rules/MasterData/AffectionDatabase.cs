@@ -12,7 +12,7 @@ public sealed class AffectionDatabase
 
     public ApproachExpData? GetApproachExpData(int approach_id) => approachExpTable.Find(approach_id);
 
-    /// <summary>Returns the level for a total of affection, at most the number of entries in the table less one.</summary>
+    /// <summary>Returns the level for a total of affection. The last entry of the table only ends it, even if it isn't 0.</summary>
     public int GetApproachLevel(int approach_id, int exp)
     {
         var steps = GetExpThresholds(approach_id);
@@ -29,7 +29,7 @@ public sealed class AffectionDatabase
         return end < 0 ? steps.Length : end;
     }
 
-    /// <summary>Returns the progress of a total of affection towards the next level, from 0 to 1; on the last level 1.</summary>
+    /// <summary>Returns a total's progress towards the next level, from 0 to 1. On the last level it is 1, or 0 if no 0 ends the table.</summary>
     public float GetApproachExpRate(int approach_id, int exp, out int level)
     {
         var steps = GetExpThresholds(approach_id);

@@ -17,10 +17,10 @@ public sealed class ChallengeDatabase
     public void SetupEvent(string json) =>
         Append(RecordSerializer.Read<ChallengeInfo[]>(json) ?? [], _ => ChallengeCategory.Event);
 
-    /// <summary>Replaces all challenges.</summary>
+    /// <summary>Replaces all challenges. If there are no new ones, the old ones stay and the method returns false.</summary>
     public bool SetupChallenge(M_Challenge[]? m_challenge_list) => Replace(m_challenge_list, _ => true);
 
-    /// <summary>Replaces the challenges of one category.</summary>
+    /// <summary>Replaces the challenges of one category. If there are no new ones, the old ones stay and the method returns false.</summary>
     public bool SetupChallenge(M_Challenge[]? m_challenge_list, ChallengeCategory category) =>
         Replace(m_challenge_list, held => held.Category == category);
 

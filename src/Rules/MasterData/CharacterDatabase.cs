@@ -50,7 +50,7 @@ public sealed class CharacterDatabase(MasterDatabase master)
     public UnitInfo[] GetUnitDataByCharaId(ulong chara_id) =>
         [.. unitsByCharacter.GetValueOrDefault(CharacterId.Of(chara_id)) ?? []];
 
-    /// <summary>Returns the units with the ids that a player owns, in the same order.</summary>
+    /// <summary>Returns the units that a player owns, in the order of their ids in the list. Unknown ids are left out.</summary>
     public List<UnitInfo> GetBattleUnitList(IEnumerable<ulong> owned) => [.. owned.Select(GetUnitData).OfType<UnitInfo>()];
 
     /// <summary>Returns the units that can join a battle even if the player doesn't own them.</summary>
@@ -101,6 +101,10 @@ public sealed class CharacterDatabase(MasterDatabase master)
     /// <summary>Returns the ids of the other characters that are the same person. Only character ids are accepted.</summary>
     public List<ulong>? GetSameCharaList(ulong chara_id) => excludePairs.GetValueOrDefault(chara_id);
 
+    /// <summary>Whether a unit is a version of a character, or of another one that is the same person.</summary>
+    /// <param name="_unit_id">The id of the unit.</param>
+    /// <param name="chara_id">The id of the character. Here a unit id isn't accepted.</param>
+    /// <param name="unit_id">Unused.</param>
     public bool IsSameChara(ulong _unit_id, ulong chara_id, ulong unit_id = 0)
     {
         var own = _unit_id / CharacterId.CARRY;

@@ -6,7 +6,7 @@ public class CinemaData
     public int CinemaId;
     public int[] BackGroundId = [];
 
-    /// <summary>The number of the music, as in <c>SoundId</c>; 0 or less for none.</summary>
+    /// <summary>The number of the music, as in <c>SoundId</c>. With 0 or less, the present music goes on.</summary>
     public int BgmId;
     public bool IsContinued;
     public ulong[] CharaId = [];

@@ -2,7 +2,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>The enemies with their rules, and the types of special pieces.</summary>
+/// <summary>The enemies with their rules and hit points, and the types of pieces.</summary>
 public sealed class EnemyDatabase(MasterDatabase master)
 {
     private readonly MasterTable<int, PieceTypeData> pieceTable = new(piece => piece.PieceTypeId);

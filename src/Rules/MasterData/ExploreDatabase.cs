@@ -2,7 +2,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>The destinations of expeditions and their rewards. Any reply can add destinations.</summary>
+/// <summary>The destinations of expeditions and their rewards. Replies about expeditions can add destinations.</summary>
 public sealed class ExploreDatabase
 {
     private readonly MasterTable<int, ExploreData> exploreTable = new(spot => spot.ExploreId);

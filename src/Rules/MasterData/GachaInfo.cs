@@ -66,7 +66,7 @@ public class GachaInfo : GachaId
 
     public string? MovieURL => string.IsNullOrEmpty(MovieUrl) ? null : MovieUrl;
 
-    /// <summary>The picture of the banner, stored here by the page that has loaded it.</summary>
+    /// <summary>The picture of the parcel, stored here by the shop when it is loaded; null before that.</summary>
     public object? BannerTexture { get; set; }
 
     /// <summary>Whether the player has used the draw, or completed its steps or stamps, as often as it is offered.</summary>

@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>Decides which ways to pay for a draw its buttons offer: first for ten units, if there is such a price, then for one.</summary>
+/// <summary>Lists the ways to pay that the buttons of a draw offer: first for ten units, if there is such a price, then for one.</summary>
 public static class GachaPaymentOptions
 {
     /// <param name="owned">Returns how many tickets with an id the player has.</param>

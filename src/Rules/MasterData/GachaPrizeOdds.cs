@@ -1,6 +1,8 @@
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>Calculates the real odds of a draw: a category is drawn by its weight, then one of its units, all with equal chances.</summary>
+/// <summary>
+/// Calculates the real odds of a draw. Except in box draws, a category is drawn by its weight, then one of its units, all with equal chances.
+/// </summary>
 public static class GachaPrizeOdds
 {
     /// <summary>Returns the prizes with their chances in percent, sorted by category, rarity and number.</summary>

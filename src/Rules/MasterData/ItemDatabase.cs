@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>Everything that a player can own besides characters.</summary>
+/// <summary>The things that a player can own: furniture, tickets, gifts, badges, stickers and decorations for the party.</summary>
 public sealed partial class ItemDatabase(MasterDatabase master)
 {
     private const long FirstVersionWithSeriesNames = 20250517;

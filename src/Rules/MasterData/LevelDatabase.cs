@@ -71,7 +71,10 @@ public sealed class LevelDatabase(MasterDatabase master)
         ? 0
         : GetSecondrankType(unitInfo.Rarity, second_rank + 1)?.UseOrb ?? 0;
 
-    /// <summary>Whether the player can buy an orb of a unit. For that the player must have some, but not all, of the orbs for a rank.</summary>
+    /// <summary>
+    /// Whether the player can buy an orb of a unit. For that the player must have some, but not all, of the orbs for a rank, and must have got fewer
+    /// in total than all ranks take.
+    /// </summary>
     public bool CanBuyUnitOrb(U_UnitOrb orbs) =>
         orbs.orb_count % OrbsForARank != 0 && orbs.total_orb_count < OrbsForARank * GetSecondrankMaxParam(orbs.unit_id);
 

@@ -1,7 +1,7 @@
 namespace Rokkaku.Rules.MasterData;
 
 /// <summary>Describes how one master table is set up.</summary>
-/// <param name="Master">The table. Its text file has the same name.</param>
+/// <param name="Master">The table. Its text file is called <see cref="AssetName"/>.</param>
 /// <param name="Setup">Fills the table from its text file.</param>
 /// <param name="Setup2">Fills the table from the server's reply; false if the reply lacks it. Null for tables that only come as text files.</param>
 /// <param name="Prerequisites">The tables that have to be set up before this one.</param>

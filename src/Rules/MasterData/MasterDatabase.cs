@@ -3,7 +3,8 @@ using Rokkaku.Rules.Battle;
 namespace Rokkaku.Rules.MasterData;
 
 /// <summary>
-/// All master data of the game. It holds no data of players, so a server shares one object among all of them.
+/// All master data of the game. The server shares one object among all players. In the client, <see cref="ChallengeDatabase"/> and
+/// <see cref="GachaDatabase"/> also hold the player's progress.
 /// </summary>
 public sealed class MasterDatabase
 {

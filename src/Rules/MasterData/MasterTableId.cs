@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>The master tables. Each one has a text file of the same name.</summary>
+/// <summary>The master tables, named like the text files that can hold them. Most tables come from the server instead.</summary>
 public enum MasterTableId
 {
     CharacterDatabase,

@@ -14,7 +14,7 @@ public partial class MissionInfo
         /// <summary>The counter, at index 0; the other values are unused.</summary>
         public long[] param = new long[5];
 
-        /// <summary>The value of the counter before the last battle.</summary>
+        /// <summary>The value of the counter to which the last battle was added.</summary>
         public long prev;
 
         public Progress Copy() => new()

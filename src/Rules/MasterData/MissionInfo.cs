@@ -17,10 +17,13 @@ public partial class MissionInfo
     /// <summary>Above 0 if only victories count.</summary>
     public long Param2;
 
-    /// <summary>The id of the character, attribute, piece or other thing that is counted, depending on <see cref="MissionType"/>.</summary>
+    /// <summary>
+    /// What the counter is about, depending on <see cref="MissionType"/>: the id of a character, unit, attribute or piece, the smallest size of a
+    /// group that counts, or whose pieces count.
+    /// </summary>
     public long Param3;
 
-    /// <summary>The id of an attribute that the leader or the partner must have.</summary>
+    /// <summary>For some types, the id of an attribute that the leader or the partner must have.</summary>
     public long Param4;
     public long Param5;
     public int RewardId1;

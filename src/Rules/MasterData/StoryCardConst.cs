@@ -8,6 +8,6 @@ public static class StoryCardConst
     /// <summary>The mansion level from which on there are challenges for events. New players have enough to do without them.</summary>
     public const int EventChallengeMansionLevel = 4;
 
-    /// <summary>The number of cleared cards with which an event counts as cleared.</summary>
+    /// <summary>The number of cleared cards with which an event counts as cleared. An event with fewer cards needs all of them.</summary>
     public const int EventClearCount = 9;
 }

@@ -17,7 +17,7 @@ public partial class StoryCardInfo
         /// <summary>For each line of a bingo card, whether it is complete: first the rows, then the columns, then the diagonals.</summary>
         public bool[] BingoCleared = [];
 
-        /// <summary>Whether the card was recommended when the player last chose from the list of cards.</summary>
+        /// <summary>Whether the list of cards recommended the card when it was last filled.</summary>
         public bool IsRecommend;
 
         public int id => mission_idx;

@@ -61,7 +61,7 @@ public partial class StoryCardInfo
     /// <summary>The ids of the rewards: twelve for the lines of a bingo card, three for other cards.</summary>
     public int[] RewardId { get; private set; } = [];
 
-    /// <summary>When the card opens, in seconds of Japanese time. Only set for ordinary story cards.</summary>
+    /// <summary>When the card first opens, in seconds of Japanese time. Only set for ordinary story cards.</summary>
     public long StartTimeLocal { get; private set; }
 
     public long EndTimeLocal { get; private set; }
@@ -92,14 +92,14 @@ public partial class StoryCardInfo
     public int GetMissionMass(int mission_id) =>
         Array.FindIndex(MissionIds ?? [], step => step.MissionId == mission_id);
 
-    /// <summary>Whether an ordinary story card is open at a given time in seconds.</summary>
+    /// <summary>Whether an ordinary story card is open at a given Japanese time, in seconds.</summary>
     public bool IsActiveAt(long now) => StartTimeLocal + GetRepeatOffsetSeconds(now) <= now && now <= EndTimeLocal + GetRepeatOffsetSeconds(now);
 
-    /// <summary>Whether a card of any type can be chosen at a given time in seconds.</summary>
+    /// <summary>Whether a card of any type can be chosen at a given Japanese time, in seconds.</summary>
     public bool IsOpenAt(long now) =>
         PeriodAt(now) is var (start, end) && start <= now && now <= end;
 
-    /// <summary>Returns the card's present or last period, in seconds of Japanese time.</summary>
+    /// <summary>Returns the card's present or last period, or the first one if none has begun yet, in seconds of Japanese time.</summary>
     public (long Start, long End) PeriodAt(long now) =>
         (StartTime + UnixTime.JapanOffset + GetRepeatOffsetSeconds(now), EndTime + UnixTime.JapanOffset + GetRepeatOffsetSeconds(now));
 

@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>The lines of characters and villains: in rooms, in battles, and in the plays before and after them.</summary>
+/// <summary>The lines of characters and villains: in rooms, about gifts, in battles, and in the plays before and after battles.</summary>
 public sealed class TalkDatabase
 {
     private static readonly EBattleTalkType[] WinTalkTypes = [EBattleTalkType.Win, EBattleTalkType.Win2];

@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>The categories of lines in rooms with a special meaning. All others only tell which lines go together.</summary>
+/// <summary>Categories of lines in rooms. Only these have a special meaning; all others just tell which lines go together.</summary>
 public static class TalkPatternCategory
 {
     /// <summary>Stands for any line, whatever its category.</summary>
