@@ -8,7 +8,7 @@ public static class GameSetup
 {
     public const string FirstScene = nameof(TitleScene);
 
-    /// <summary>Registers the kinds of assets, the components, and how scenes are built. Returns the reader that lists mistakes in XML files.</summary>
+    /// <summary>Registers the kinds of assets, the components and how scenes are built. The returned reader lists mistakes in XML.</summary>
     public static XmlAssetReader SetupWorld(World world)
     {
         world.BuildScene = name => BuildScene(world, name);
