@@ -23,7 +23,7 @@ internal sealed class Scores(Connection connection, Contest contest)
             ? RecordSerializer.Read<TRow>(text)
             : null;
 
-    /// <summary>Returns the place of a row, or the one after <c>last</c> if it is further behind. Players with the same score share a place.</summary>
+    /// <summary>Returns the place of a row, or the one after <c>last</c> if it is farther down. Players with the same score share a place.</summary>
     public int RankOf(RankingList row, int last = int.MaxValue) => 1 + (int)connection.QueryValue<long>(
         "SELECT COUNT(*) FROM (SELECT 1 FROM contest_score WHERE card = $1 AND start = $2 AND score > $3 LIMIT $4)",
         CardId, contest.Start, ScoreOf(row), last);

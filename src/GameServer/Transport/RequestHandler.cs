@@ -57,7 +57,7 @@ public sealed class RequestHandler(ServerContext context)
         }
         catch (SqliteException failure) when (!Database.IsFileDamaged(failure))
         {
-            // The client takes this for a lost connection: it asks the player, and sends the same request with the same id again.
+            // The client takes this for a lost connection: it tells the player, and sends the same request with the same id again.
             context.Options.Log($"{path}: {failure.Message}");
             http.Response.StatusCode = Database.IsDiskFull(failure)
                 ? StatusCodes.Status507InsufficientStorage : StatusCodes.Status503ServiceUnavailable;
