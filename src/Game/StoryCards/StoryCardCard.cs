@@ -48,7 +48,7 @@ public sealed class StoryCardCard : EngineBehaviour
 
     private static StoryCardDatabase CardDatabase => ResourceManager.StoryCardDatabase;
 
-    /// <summary>Called when the player has reset the card, so that its page has to be built again.</summary>
+    /// <summary>Called after a reset of the card, because its page has to be built again.</summary>
     public Action? AfterReset { get; set; }
 
     public static string GetTemplateName(StoryCardInfo card) => card switch
@@ -71,7 +71,7 @@ public sealed class StoryCardCard : EngineBehaviour
         IsClosed = card is { IsTowerCard: true, LoopLimit: 0 } && snapshot.IsCleared;
         ShowTitle(group);
         Node.TrySetPicture("Picture", card.BackgroundName);
-        // A contest has no end, so it is never marked as cleared.
+        // A contest can be played again and again, so it is never marked as cleared.
         Node.ShowPart("Cleared", snapshot.IsCleared && !card.IsScoreAttack);
         ShowLock(group);
         ShowCardReward();

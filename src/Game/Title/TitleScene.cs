@@ -40,7 +40,7 @@ public sealed class TitleScene : SceneBase
 
     private IEnumerator<Wait?> CoBegin()
     {
-        // If the preferences can't be read, nothing says that the bundles are out of date.
+        // If the preferences can't be read, nothing says that the bundles are out of date, so they are kept.
         if (World.Preferences.IsUnusable) SaveClearedVersion(true);
         if (World.Preferences.GetInt(BundleVersionKey) < bundleMasterVer)
             yield return StartRoutine(AssetBundleManager.CoClearCache(SaveClearedVersion));
