@@ -48,7 +48,10 @@ public sealed class PlayerUnitProgress
     public SkillData GetSkillData(UnitInfo unit, int level = 0) =>
         unit.GetSkillLevelData(level < 1 ? GetProgress(unit).SkillLevel : level);
 
-    /// <summary>Returns the progress of a total of affection towards the next level, from 0 to 1. A negative total means that of the unit.</summary>
+    /// <summary>
+    /// Returns the progress of a total of affection towards the next level, from 0 to 1, and stores that total's level in <c>TempApproachLevel</c>.
+    /// A negative total means that of the unit.
+    /// </summary>
     public float GetApproachExpRate(UnitInfo unit, int exp)
     {
         var variant = GetProgress(unit);

@@ -6,7 +6,7 @@ public class SpotTutorial
     /// <summary>One bit for each <see cref="Id"/>, set once the player has seen that help text or completed that step.</summary>
     public ulong flags;
 
-    /// <summary>Raised with all flags when they have changed and the server has to be told.</summary>
+    /// <summary>Raised with all flags when one was set or cleared and the server has to be told.</summary>
     public event Action<ulong>? Changed;
 
     public bool Check(Id id) => (flags & Bit(id)) != 0;
