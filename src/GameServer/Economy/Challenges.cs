@@ -92,7 +92,7 @@ internal sealed class Challenges(Call call)
 
     private ChallengeRow RowOf(ChallengeDefinition task) => RowOf(task, task.Id);
 
-    /// <summary>Returns the current row with this id, or an empty one. The given challenge only tells the kind and the period.</summary>
+    /// <summary>Returns the current row with this id, or an empty one. <c>like</c> is a challenge of the same kind and period.</summary>
     private ChallengeRow RowOf(ChallengeDefinition like, int id) =>
         Rows.Find(row => row.id == id && row.is_event == like.IsEvent) is { } row && row.period == PeriodOf(like)
             ? row

@@ -9,7 +9,7 @@ internal static class ScoreRanking
     private const int TopRowCount = 100;
     private const int AroundRowCount = 5;
 
-    /// <summary>Enters a score into the ranking unless the player has a better one, in the same transaction as the battle's other changes.</summary>
+    /// <summary>Enters a score into the ranking if it is the player's best, in the same transaction as the battle's other changes.</summary>
     public static void Enter(FinishedBattle battle, Contest contest) =>
         battle.Call.AddDatabaseChange(connection => Scores.Enter(connection, contest, ProfileOf(battle)));
 
