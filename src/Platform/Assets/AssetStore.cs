@@ -1,3 +1,6 @@
+using System.Text.Json;
+using System.Xml;
+
 namespace Rokkaku.Platform.Assets;
 
 /// <summary>
@@ -110,7 +113,7 @@ public sealed class AssetStore
         {
             return readers[file.Extension](file);
         }
-        catch (Exception failure) when (failure is IOException or InvalidDataException or FormatException or System.Xml.XmlException)
+        catch (Exception failure) when (failure is IOException or InvalidDataException or FormatException or XmlException or JsonException)
         {
             Log($"{file.Path}: {failure.Message}");
             return null;

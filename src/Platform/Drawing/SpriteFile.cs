@@ -32,7 +32,7 @@ public static class SpriteFile
     public static Sprite Read(AssetFile file)
     {
         var bytes = file.Read();
-        if (!bytes.AsSpan().StartsWith("SPRT"u8)) throw new InvalidDataException("This is no sprite.");
+        if (bytes.Length < HeadSize || !bytes.AsSpan().StartsWith("SPRT"u8)) throw new InvalidDataException("This is no sprite.");
         var head = new float[7];
         Buffer.BlockCopy(bytes, 4, head, 0, 7 * sizeof(float));
         var size = SizeOf(bytes.AsMemory(HeadSize));

@@ -1,4 +1,6 @@
+using System.Text;
 using Rokkaku.Platform.Assets;
+using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Platform.Tests.Assets;
 
@@ -45,6 +47,20 @@ public class AssetStoreTests
         store.AddSource(new("own", [new AssetFile("own/a.odd", () => [])]));
         for (var i = 0; i < failures; i++) Assert.Throws<InvalidOperationException>(() => store.Load<Thing>("a"));
         Assert.Equal(isThere, store.Load<Thing>("a") is not null);
+    }
+
+    [Theory]
+    [InlineData("a.figure", "FIGR\u0001\0\0\0{")]
+    [InlineData("a.poses", "{")]
+    [InlineData("a.sprite", "SPRT")]
+    public void ADamagedFileIsLoggedAndCountsAsMissing(string name, string content)
+    {
+        var log = new List<string>();
+        store.Log = log.Add;
+        AssetReaders.Register(store, new ComponentTypes());
+        store.AddSource(new("own", [new AssetFile(name, () => Encoding.UTF8.GetBytes(content))]));
+        Assert.Null(store.TryLoad<IAsset>("a"));
+        Assert.StartsWith(name, Assert.Single(log), StringComparison.Ordinal);
     }
 
     private static AssetSource Source(string name, params string[] files) =>
