@@ -162,14 +162,16 @@ internal sealed class StepTrackBinding : TrackBinding
 
     public override string? FindFault()
     {
-        var bad = Array.IndexOf(values, null);
-        if (bad < 0 || track.Keyframes[bad].Value == "") return null;
-        return $"{(IsAsset ? $"the name of a {member.Type.Name}" : ValueParser.Describe(member.Type))}, not \"{track.Keyframes[bad].Value}\"";
+        foreach (var (key, value) in track.Keyframes.Zip(values))
+            if (value is null && key.Value != "")
+                return $"{(IsAsset ? $"the name of a {member.Type.Name}" : ValueParser.Describe(member.Type))}, not \"{key.Value}\"";
+        return null;
     }
 
     private bool IsAsset => typeof(IAsset).IsAssignableFrom(member.Type);
 
+    // As in templates, an empty name stands for no asset.
     private object? ParseValue(string text, AssetStore? assets) =>
         !IsAsset ? ValueParser.Parse(member.Type, text)
-        : assets is null ? null : MissingPicture.LoadOrSubstitute(component.World, assets, member.Type, text);
+        : assets is null || text == "" ? null : MissingPicture.LoadOrSubstitute(component.World, assets, member.Type, text);
 }

@@ -20,12 +20,20 @@ public sealed class TemplateFilesTests : IDisposable
             <Object>
               <Use template="NoSuchTemplate" />
               <Toggle On="./Nobody" />
+              <Image />
+              <ClipPlayer StartClip="Flicker" />
             </Object>
+            """);
+        File.WriteAllText(Path.Combine(folder, "Flicker.xml"), """
+            <Clip length="1">
+              <Track value="Image.Sprite" keys="0: " />
+              <Track value="Image.Sprite" keys="0: ; 0.5: no_such_picture" />
+            </Clip>
             """);
 
         var found = TemplateFiles.Check([folder], []).Select(mistake => $"{Path.GetFileName(mistake.File)}:{mistake.Line}");
 
-        Assert.Equal(["First.xml:2", "First.xml:3", "First.xml:4", "Second.xml:2", "Second.xml:3"], found.Order());
+        Assert.Equal(["First.xml:2", "First.xml:3", "First.xml:4", "Flicker.xml:3", "Second.xml:2", "Second.xml:3"], found.Order());
     }
 
     [Fact]
