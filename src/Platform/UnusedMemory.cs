@@ -4,8 +4,8 @@ namespace Rokkaku.Platform;
 
 /// <summary>
 /// Gives the operating system back the memory that the game no longer needs. On Linux the C library keeps what native libraries have
-/// freed, separately for each thread, and soon treats even unpacked pictures as small blocks worth keeping: that makes several
 /// freed, separately for each thread, and soon treats even unpacked pictures as small blocks worth keeping: that adds up to several
+/// hundred megabytes after a few battles.
 /// </summary>
 public static partial class UnusedMemory
 {
