@@ -113,7 +113,7 @@ public sealed class FigureView : Drawable
 
     protected override void OnEnabled()
     {
-        blinking = new Blinking(Node.SiblingIndex + Node.ToString().Length + (int)World.Frame);
+        blinking = new Blinking(World.Random);
         Begin();
     }
 
