@@ -23,6 +23,9 @@ public sealed class BoardInput(PuzzleStage stage)
     private const float TapDuration = 0.2f;
     private const int SwapPiecePriorityOffset = 3;
 
+    /// <summary>How fast a piece starts to spring back, per unit of distance: the farther the player has pulled it, the faster.</summary>
+    private const float SpringBackRate = HexSpace.MoveSpeedAcceleration / 900;
+
     private static readonly Vector3 HoldOffset = new(20, -25, 0);
 
     private readonly List<PieceBase> touchBaseList = [];
@@ -300,8 +303,7 @@ public sealed class BoardInput(PuzzleStage stage)
     private void ReleasePiece(PieceBase piece, HexSpace origin)
     {
         if (acceptsTap && (draggedDistance < TapDistance * stage.Board.Scale || dragDuration < TapDuration)) ProcTapEffect(piece);
-        // The farther the player has pulled the piece, the faster it springs back.
-        origin.SetMoveSpeed(origin.TouchDistance(piece.Node.WorldPosition) / 15 * HexSpace.MoveSpeedAcceleration * Engine.GameDeltaTime);
+        origin.SetMoveSpeed(origin.TouchDistance(piece.Node.WorldPosition) * SpringBackRate);
     }
 
     private static bool TryAbsorbDroppedPiece(HexSpace target, PieceBase piece) =>

@@ -48,6 +48,22 @@ public class StageTests
         Assert.Equal(ESpawnState.Wait, board.Stage.Spawner.SpawnState);
     }
 
+    [Theory]
+    [InlineData(60)]
+    [InlineData(20)]
+    public void APieceSpringsBackAsFastWithFewerFrames(int frames)
+    {
+        var board = new BoardWorld(1, BoardTestData.Make()) { FrameSeconds = 1f / frames }.Start();
+        var (home, blocked) = (board.At(0, 3), board.At(5, 3));
+        board.Put(blocked, null, ResourceManager.CharacterDatabase.Enemies.GetPiece(BoardTestData.Blocker));
+        board.Hold(home);
+        board.Release(blocked, 1);
+        board.Tick(frames / 20);
+        Assert.False(home.HasPieceReached);
+        board.Tick(frames / 10);
+        Assert.True(home.HasPieceReached);
+    }
+
     [Fact]
     public void BansAreCountedAndIgnoredIfAllAreBanned()
     {
