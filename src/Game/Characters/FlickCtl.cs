@@ -9,7 +9,10 @@ namespace Rokkaku.Game.Characters;
 public sealed class FlickCtl
 {
     private const float FLICK_SLIDE_SPEED = 6;
-    private const float UnitsPerScreenWidth = 600, SlowStep = 0.01f, MaxTapDistance = 0.025f, MinSwipe = 0.05f;
+    private const float UnitsPerScreenWidth = 600, MaxTapDistance = 0.025f, MinSwipe = 0.05f;
+
+    /// <summary>The speed from which a drag can be a swipe, in screen widths per second.</summary>
+    private const float MinSwipeSpeed = 0.6f;
 
     private readonly Camera cam;
     private readonly int maxPage;
@@ -112,14 +115,15 @@ public sealed class FlickCtl
     private bool Drag(Vector2 at)
     {
         var step = at.X - prevPos.X;
-        if (MathF.Abs(step) < SlowStep)
+        var isSlow = MathF.Abs(step) < MinSwipeSpeed * InputManager.GetDeltaTime(0);
+        if (isSlow)
         {
             // A swipe is measured from the places where the finger was slow or rested.
             touchmi = (touchmi + 1) % touchmv.Length;
             touchmv[touchmi] = at;
         }
         // A trembling finger on a button doesn't drag the pages, but a slow movement does.
-        IsMoved |= MathF.Abs(step) >= SlowStep || MathF.Abs(at.X - downAt) >= MaxTapDistance;
+        IsMoved |= !isSlow || MathF.Abs(at.X - downAt) >= MaxTapDistance;
         if (!IsMoved || step == 0) return false;
         offset.X += step * UnitsPerScreenWidth;
         return true;

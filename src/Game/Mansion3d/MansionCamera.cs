@@ -12,7 +12,10 @@ public sealed class MansionCamera : EngineBehaviour
 {
     public const float Distance = 1000;
 
-    private const float DegreesAcross = 140, MaxTapDistance = 0.01f, ZoomSpeed = 2.4f, TurnDelay = 0.1f, SlowStep = 0.01f, LandscapeParallax = 0.8f;
+    private const float DegreesAcross = 140, MaxTapDistance = 0.01f, ZoomSpeed = 2.4f, TurnDelay = 0.1f, LandscapeParallax = 0.8f;
+
+    /// <summary>The speed from which a drag can be a flick, in shares of the screen per second.</summary>
+    private const float MinFlickSpeed = 0.6f;
 
     /// <summary>
     /// The scale of a room seen from near, and its height on the screen. Then, for an output picture, the scale and the height of the house,
@@ -171,7 +174,7 @@ public sealed class MansionCamera : EngineBehaviour
         if (isScrolling) scroll.Drag(step.Y * ViewHeight);
         var turns = !isScrolling || scrollSeconds >= TurnDelay;
         if (turns) houseRotation.Drag(step.X * DegreesAcross);
-        if (MathF.Abs(turns ? step.X : step.Y) >= SlowStep) return;
+        if (MathF.Abs(turns ? step.X : step.Y) >= MinFlickSpeed * InputManager.GetDeltaTime(0)) return;
         recentFingerPositions.Enqueue(last);
         recentFingerPositions.Dequeue();
     }

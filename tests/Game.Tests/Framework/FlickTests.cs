@@ -8,15 +8,15 @@ namespace Rokkaku.Game.Tests.Framework;
 
 public class FlickTests
 {
-    private const float Frame = 1 / 60f;
     private readonly World world = World.Current = new World(1) { Log = _ => { } };
     private readonly FlickCtl pager;
+    private float frameSeconds = 1 / 60f;
 
     public FlickTests()
     {
         InputManager.IsEnabled = true;
         pager = new FlickCtl(new Node("Camera").Add<Camera>(), 3, 740);
-        world.Step(Frame);
+        world.Step(frameSeconds);
     }
 
     [Theory]
@@ -28,8 +28,12 @@ public class FlickTests
     [InlineData(2, -0.2f, 4, false, 2)]
     [InlineData(1, -0.6f, 150, false, 2)]
     [InlineData(1, -0.4f, 150, false, 1)]
-    public void ASlowHandSnapsToTheNearestPageAndAQuickOneTurnsOne(int from, float pages, int frames, bool rests, int to)
+    // In power-saving mode the same hand moves twice as far in each frame.
+    [InlineData(1, -0.4f, 33, false, 1, 30)]
+    public void ASlowHandSnapsToTheNearestPageAndAQuickOneTurnsOne(
+        int from, float pages, int frames, bool rests, int to, int framesPerSecond = 60)
     {
+        frameSeconds = 1f / framesPerSecond;
         pager.Reset(from);
         pager.OnPointerDown(null!);
         Touch(TouchPhase.Began, 0.5f);
@@ -46,14 +50,14 @@ public class FlickTests
     {
         world.Input.NextFrame(world.RealTime);
         world.Input.ReportTouch(0, phase, new Vector2(share, 0.5f) * world.Screen.Size);
-        world.Step(Frame);
+        world.Step(frameSeconds);
         pager.Update();
     }
 
     private void Step()
     {
         world.Input.NextFrame(world.RealTime);
-        world.Step(Frame);
+        world.Step(frameSeconds);
         pager.Update();
     }
 }

@@ -8,6 +8,7 @@ public class MansionCameraTests
 {
     private readonly World world = Screens.Open();
     private readonly MansionCamera camera;
+    private float frameSeconds = Screens.Frame;
 
     public MansionCameraTests()
     {
@@ -64,6 +65,16 @@ public class MansionCameraTests
         Assert.Equal(room, camera.GetCurrentTargetRoomNo());
     }
 
+    [Theory]
+    [InlineData(60)]
+    [InlineData(30)]
+    public void ASlowDragIsNoFlickInPowerSavingModeEither(int framesPerSecond)
+    {
+        frameSeconds = 1f / framesPerSecond;
+        Drag(0.33f, 0, framesPerSecond * 3 / 4, 0);
+        Assert.Equal(108, camera.GetCurrentTargetRoomNo());
+    }
+
     [Fact]
     public void WhoeverLeavesARoomLooksAtItsFloor()
     {
@@ -85,7 +96,7 @@ public class MansionCameraTests
 
     private void Step()
     {
-        world.Step(Screens.Frame);
+        world.Step(frameSeconds);
         world.Input.NextFrame(world.RealTime);
     }
 
