@@ -139,7 +139,10 @@ public sealed class TutorialFlow(HomeScene home)
         yield return home.AnnounceNews();
     }
 
-    /// <summary>Requests the master data again, as it may have changed during the tutorial.</summary>
+    /// <summary>
+    /// Requests the master data again, as the shop may have opened or closed during the tutorial. Changed tables come into use only after the next
+    /// return to the title.
+    /// </summary>
     private static IEnumerator<Wait?> CoRefreshMasterData()
     {
         ApiCall master;
