@@ -19,7 +19,10 @@ public sealed class RoofParty : EngineBehaviour
     /// <summary>The places for animals. A guest who is in a room of the house is represented by their animal, so that nobody is seen twice.</summary>
     public FigureView[] Animals = [];
 
-    /// <summary>Units that fill the dancers' places first when guests are missing. If they are in a room, no animal represents them.</summary>
+    /// <summary>Units whose animals always stand on the roof, as part of its scenery.</summary>
+    public ulong[] OwnersOfFixedAnimals = [];
+
+    /// <summary>Units that fill the dancers' places first when guests are missing.</summary>
     public ulong[] DefaultDancers = [];
 
     /// <summary>Units that dance only when there are too few others outside the house.</summary>
@@ -48,7 +51,7 @@ public sealed class RoofParty : EngineBehaviour
         var free = VisitorFinder.ExceptCharactersOf(characters, unitsInRooms,
             guests.Concat(VisitorFinder.ExceptCharactersOf(characters, guests, DancerCandidates)));
         dancers = AssignPlaces(Dancers, dancers, free, false);
-        var busy = VisitorFinder.ExceptCharactersOf(characters, DefaultDancers, guests.Except(free).Reverse());
+        var busy = VisitorFinder.ExceptCharactersOf(characters, OwnersOfFixedAnimals, guests.Except(free).Reverse());
         animals = AssignPlaces(Animals, animals, [.. busy.Where(unit => characters.GetUnitData(unit)!.HasTotem)], true);
     }
 
