@@ -44,8 +44,11 @@ public sealed class TreasureBox : PageBase
     private void HighlightBestBox()
     {
         var best = shelves.FindLast(static shelf => GetOwnedCount(shelf.Box) > 0).Node;
-        foreach (var (shelf, _) in shelves)
+        var bestMissing = shelves.FindLast(static shelf => GetOwnedCount(shelf.Box) == 0).Node;
+        foreach (var (shelf, box) in shelves)
         {
+            shelf.SetPicture("Chest/Shut",
+                shelf == bestMissing ? "chest_vanished" : GetOwnedCount(box) > 0 ? box.IconName + "_shelf" : "chest_missing");
             shelf.ShowPart("Glow", shelf == best);
             shelf.ShowPart(nameof(Button.Best), shelf == best);
             shelf.ShowPart(nameof(Button.Several), shelf != best);
@@ -54,7 +57,6 @@ public sealed class TreasureBox : PageBase
             shelf.ShowPart("Chest/Shut");
             shelf.FindDeep("Chest")?.Get<ClipPlayer>()?.Stop();
         }
-        shelves.FindLast(static shelf => GetOwnedCount(shelf.Box) == 0).Node?.SetPicture("Chest/Shut", "chest_vanished");
         lid = best?.FindDeep("Chest")?.Get<ClipPlayer>();
         lid?.Play("LidLifts");
     }
@@ -103,7 +105,6 @@ public sealed class TreasureBox : PageBase
             shelf.SetText($"{button}", AppText.Common("TreasureboxMultiOpen2", Math.Clamp(count, MinBoxesTogether, MaxBoxesTogether)));
             SetEnabled(shelf, button, count >= MinBoxesTogether);
         }
-        shelf.SetPicture("Chest/Shut", count > 0 ? box.IconName + "_shelf" : "chest_missing");
         shelf.SetPicture("Chest/Creaking", box.IconName + "_creaking");
         shelf.SetPicture("Chest/Open", box.IconName + "_open");
         SetEnabled(shelf, Button.One, count > 0);
