@@ -173,13 +173,13 @@ public sealed class RooftopScene : EngineBehaviour
         StartRoutine(CoPlayDrumSounds());
     }
 
-    /// <summary>Plays a drum now and then while a party is being planned, as if somebody tried it.</summary>
+    /// <summary>Plays the decoration's drum, if it has one, now and then while a party is being planned, as if somebody tried it.</summary>
     private IEnumerator<Wait?> CoPlayDrumSounds()
     {
         while (true)
         {
             yield return Wait.Seconds(DrumInterval);
-            if (Stage is { IsActive: true } && stateAnimator?.IsInState("Day") == true) PlaySound(SoundId.SE_0340_PartyDrum);
+            if (Stage is { IsActive: true } && DecorationSeat is not null && stateAnimator?.IsInState("Day") == true) PlaySound(SoundId.SE_0340_PartyDrum);
         }
     }
 
