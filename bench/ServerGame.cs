@@ -101,7 +101,7 @@ internal sealed class ServerGame : IDisposable
         var snapshot = JsonNode.Parse(RecordSerializer.Write(FullSnapshot.Of(context.Master.Data)))!.AsObject();
         var tables = snapshot.Where(table => table.Value is JsonArray || table.Key == "u_player")
             .Select(table => KeyValuePair.Create(table.Key, System.Text.Encoding.UTF8.GetBytes(table.Value!.ToJsonString()))).ToList();
-        context.Store.WriteAsync(connection =>
+        context.SqlDatabase.WriteAsync(connection =>
         {
             for (var n = 0; n < players; n++)
             {

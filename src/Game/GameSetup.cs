@@ -12,7 +12,7 @@ public static class GameSetup
     public static XmlAssetReader SetupWorld(World world)
     {
         world.BuildScene = name => BuildScene(world, name);
-        return AssetReaders.Register(world.Assets, new ComponentTypes(typeof(GameSetup).Assembly));
+        return AssetReaders.RegisterAll(world.Assets, new ComponentTypes(typeof(GameSetup).Assembly));
     }
 
     // Builds a scene from the template of the same name. The scene's controller reads the name of the scene from that of the root.

@@ -7,8 +7,8 @@ public static class Folders
     /// <summary>Whether a file can't be opened because another program holds it, and not because of its disk.</summary>
     public static bool IsFileInUse(IOException failure)
     {
-        const int linuxLockError = 11, macLockError = 35, windowsLockError = unchecked((int)0x80070020);
-        return failure.HResult is linuxLockError or macLockError or windowsLockError;
+        const int linuxLockErrorCode = 11, macLockErrorCode = 35, windowsLockErrorCode = unchecked((int)0x80070020);
+        return failure.HResult is linuxLockErrorCode or macLockErrorCode or windowsLockErrorCode;
     }
 
     /// <summary>Returns the folder "content" beside the program or, in a working copy, above it.</summary>

@@ -22,7 +22,7 @@ public sealed class ServerContext : IDisposable
         dataFolderLock = LockDataFolder(options.DataFolder);
         try
         {
-            Store = new Database(Path.Combine(options.DataFolder, "game.db"), options.Log);
+            SqlDatabase = new Database(Path.Combine(options.DataFolder, "game.db"), options.Log);
         }
         catch
         {
@@ -32,7 +32,7 @@ public sealed class ServerContext : IDisposable
         }
 
         Accounts = new Accounts(this);
-        Players = new PlayerStore(Store, options.Clock);
+        Players = new PlayerStore(SqlDatabase, options.Clock);
         Transfers = new Transfers(this);
         StaticFiles = new StaticFiles(options);
         master = new(() =>
@@ -53,7 +53,7 @@ public sealed class ServerContext : IDisposable
 
     public CipherSettings Ciphers { get; }
 
-    public Database Store { get; }
+    public Database SqlDatabase { get; }
 
     public Accounts Accounts { get; }
 
@@ -71,7 +71,7 @@ public sealed class ServerContext : IDisposable
     public void Dispose()
     {
         ((IAsyncResult)readTask).AsyncWaitHandle.WaitOne();
-        Store.Dispose();
+        SqlDatabase.Dispose();
         dataFolderLock.Dispose();
     }
 

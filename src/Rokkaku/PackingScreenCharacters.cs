@@ -17,7 +17,7 @@ internal sealed class PackingScreenCharacters : Component
     private readonly string[] characterNames = [.. CharacterData.Characters.Keys];
     private Image? characterImage;
     private Task<Sprite>? next;
-    private int shownCharacterCount;
+    private int appearedCharacterCount;
     private double shownSince;
 
     protected override void OnCreated()
@@ -38,7 +38,7 @@ internal sealed class PackingScreenCharacters : Component
         if (stood > VisitTime && next is { IsCompletedSuccessfully: true }) ShowCharacter(next.Result);
         var height = Ease.Back.Apply(Math.Clamp(Math.Min(stood, VisitTime - stood) / RiseTime, 0, 1));
         characterImage!.Node.Rect!.AnchoredPosition = new Vector2(
-            shownCharacterCount % 2 == 0 ? SideOffset : -SideOffset,
+            appearedCharacterCount % 2 == 0 ? SideOffset : -SideOffset,
             HiddenHeight + (RisenHeight - HiddenHeight) * height);
     }
 
@@ -46,14 +46,14 @@ internal sealed class PackingScreenCharacters : Component
     {
         (characterImage!.Sprite, characterImage.IsOn, shownSince) = (visitor, true, World.Time);
         characterImage.Node.Rect!.SizeDelta = visitor.SizeInUnits * Scale;
-        shownCharacterCount++;
+        appearedCharacterCount++;
         RenderNextCharacter();
     }
 
     // Draws the next character on a thread of its own: the main thread has to keep animating, and the packing uses all threads of the pool.
     private void RenderNextCharacter()
     {
-        var name = "peeping_" + characterNames[shownCharacterCount % characterNames.Length];
+        var name = "peeping_" + characterNames[appearedCharacterCount % characterNames.Length];
         next = Task.Factory.StartNew(() =>
         {
             var picture = SvgRenderer.Bitmap(Catalogue.Find(name)!.Svg);

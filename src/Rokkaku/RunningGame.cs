@@ -16,10 +16,10 @@ internal sealed class RunningGame : IDisposable
     private readonly Arguments arguments;
     private readonly LogFile log;
     private readonly string contentFolder = Folders.FindContentFolder();
-    private readonly PackedContent packed = new(Path.Combine(AppContext.BaseDirectory, "packed"));
+    private readonly PackedContent packedContent = new(Path.Combine(AppContext.BaseDirectory, "packed"));
 
     /// <summary>The number of bytes in the folders of a release; null in a working copy.</summary>
-    private readonly string? releaseByteCount = AppContext.GetData("Rokkaku.Bytes") as string;
+    private readonly string? installedByteCount = AppContext.GetData("Rokkaku.Bytes") as string;
 
     private readonly World world = World.Current = new World { DataFolder = DataFolder.Root };
     private readonly PackingScreen packingScreen;
@@ -33,16 +33,16 @@ internal sealed class RunningGame : IDisposable
     {
         (this.arguments, this.log) = (arguments, log);
         // A release contains its packed content; a working copy packs its own.
-        if (releaseByteCount is not null) CheckFolder(long.Parse(releaseByteCount, CultureInfo.InvariantCulture));
-        else packed = new PackedContent(PackedContent.FolderFor(contentFolder));
-        serverLauncher = new ServerLauncher(contentFolder, packed, log);
+        if (installedByteCount is not null) CheckFolder(long.Parse(installedByteCount, CultureInfo.InvariantCulture));
+        else packedContent = new PackedContent(PackedContent.FolderFor(contentFolder));
+        serverLauncher = new ServerLauncher(contentFolder, packedContent, log);
 #if DEBUG
         world.IsDeveloperBuild = true;
 #endif
         world.Log = world.Assets.Log = log.WriteOnce;
         world.FailureHandler = (failure, place) => log.WriteOnce($"{place}: {failure}");
         packingScreen = new Node("Packing").Add<PackingScreen>();
-        packingScreen.IsOn = releaseByteCount is null;
+        packingScreen.IsOn = installedByteCount is null;
         // The server and the packing don't need a window, so they run while it opens.
         assetSourcesTask = Task.WhenAll(Task.Run(serverLauncher.StartServerIfLocal), Task.Run(() => PackForStart(packingScreen.SetProgress)));
         loop = new GameLoop(world, new WindowOptions());
@@ -99,7 +99,7 @@ internal sealed class RunningGame : IDisposable
         GameSetup.SetupWorld(world);
         foreach (var source in assetSourcesTask.GetAwaiter().GetResult()) world.Assets.AddSource(source);
         // A game that begins at the title downloads the bundles. Otherwise they are loaded directly.
-        if (!StartsAtTitle) foreach (var bundle in packed.Bundles) world.Assets.AddSource(AssetSource.FromArchive(bundle));
+        if (!StartsAtTitle) foreach (var bundle in packedContent.Bundles) world.Assets.AddSource(AssetSource.FromArchive(bundle));
         using var icon = world.Assets.Load<Sprite>("window_icon")?.ReadPixels();
         if (icon is not null) loop.Window.Icon = icon;
         return true;
@@ -109,7 +109,7 @@ internal sealed class RunningGame : IDisposable
     {
         // A game that doesn't begin at the title needs everything at once.
         Pack(StartsAtTitle ? PackStep.Title : PackStep.Everything, tell);
-        return AssetSource.FromArchive(packed.BuiltIn);
+        return AssetSource.FromArchive(packedContent.BuiltIn);
     }
 
     /// <summary>Packs the bundles while the title is open. Players can't enter the house without them, so a failure ends the game.</summary>
@@ -121,10 +121,10 @@ internal sealed class RunningGame : IDisposable
 
     private void Pack(PackStep step, Action<float> tell)
     {
-        if (releaseByteCount is not null) return;
+        if (installedByteCount is not null) return;
         try
         {
-            foreach (var mistake in Packer.Run(contentFolder, packed.Folder, tell, step).Mistakes) log.WriteOnce(mistake.ToString());
+            foreach (var mistake in Packer.Run(contentFolder, packedContent.Folder, tell, step).Mistakes) log.WriteOnce(mistake.ToString());
         }
         catch (IOException failure)
         {

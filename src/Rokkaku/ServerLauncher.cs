@@ -6,9 +6,9 @@ using Rokkaku.Platform.Storage;
 namespace Rokkaku;
 
 /// <summary>Starts the game server inside this program, if content/builtin/apiserver.json says "local" in place of an address.</summary>
-internal sealed class ServerLauncher(string contentFolder, PackedContent packed, LogFile log) : IDisposable
+internal sealed class ServerLauncher(string contentFolder, PackedContent packedContent, LogFile log) : IDisposable
 {
-    private const string Setting = "apiserver.json", Local = "local";
+    private const string AddressFileName = "apiserver.json", Local = "local";
 
     private GameServerHost? serverHost;
 
@@ -21,19 +21,19 @@ internal sealed class ServerLauncher(string contentFolder, PackedContent packed,
     /// </summary>
     public AssetSource StartServerIfLocal()
     {
-        var file = Path.Combine(contentFolder, "builtin", Setting);
+        var file = Path.Combine(contentFolder, "builtin", AddressFileName);
         using var setting = JsonDocument.Parse(RetryingFile.ReadText(file));
         if (setting.RootElement.GetProperty("url").GetString() != Local)
-            return new AssetSource(Setting, [new AssetFile(file, () => RetryingFile.ReadBytes(file))]);
+            return new AssetSource(AddressFileName, [new AssetFile(file, () => RetryingFile.ReadBytes(file))]);
         serverHost = GameServerHost.Start(new GameServerOptions
         {
             DataFolder = Folders.DefaultDataFolder,
             ContentFolder = contentFolder,
-            BundleFolder = packed.BundleFolder,
-            PagePicturesFile = packed.PagePictures,
+            BundleFolder = packedContent.BundleFolder,
+            PagePicturesFile = packedContent.PagePictures,
             Log = log.WriteOnce,
         });
-        return new AssetSource(Setting, [new AssetFile(file, () => JsonSerializer.SerializeToUtf8Bytes(new { url = serverHost.Address }))]);
+        return new AssetSource(AddressFileName, [new AssetFile(file, () => JsonSerializer.SerializeToUtf8Bytes(new { url = serverHost.Address }))]);
     }
 
     public void Dispose() => serverHost?.Dispose();

@@ -75,7 +75,7 @@ public sealed class GiftTests : IDisposable
             ("a guest, and a larger house", "40 41 42 7*coin 10*house 2*room", Meet),
             ("guests in a hall, and one next door", "8*coin 3*house guest", MeetInTheHall),
             ("sweets for a friend", "100100001 100100002", () => GiveHer(Sweets)),
-            ("two boxes", "2*115", () => client.Ask(ApiTreasureBoxOpen.Of(1, 2))),
+            ("two boxes", "2*115", () => client.Ask(ApiTreasureBoxOpen.CreateRequest(1, 2))),
             ("a way that somebody knows", "2*44 2*45", () => Explore(1)),
             ("three for points", "3*116", () => client.Ask(
                 new ApiEventShopPurchase { event_shop_id = 1, event_shop_reward_id = 1, event_point_id = TestMaster.EventPoint, purchase_num = 3 })),
@@ -196,7 +196,7 @@ public sealed class GiftTests : IDisposable
     private void MeetInTheHall()
     {
         client.Ask(new ApiPrmRoomRelease { prm_room_no = 1 });
-        client.Ask(ApiPrmRoomUnitReserve.Of(1, [TestMaster.Leader]));
+        client.Ask(ApiPrmRoomUnitReserve.CreateRequest(1, [TestMaster.Leader]));
         client.Ask(new ApiRoomRelease { room_no = FirstRoom + 1 });
         client.Ask(new ApiRoomUnit { room_unit_list = [new() { room_no = FirstRoom + 1, unit_id = TestMaster.Sub }] });
         Pass(TimeSpan.FromHours(12));
@@ -227,7 +227,7 @@ public sealed class GiftTests : IDisposable
         {
             u_gasha = Array.Find(list.u_gasha!, row => row.gasha_id == number),
         };
-        var request = ApiGasha.Of(draw, new GachaKindInfo { kind = kind, id = ticket });
+        var request = ApiGasha.CreateRequest(draw, new GachaKindInfo { kind = kind, id = ticket });
         request.gasha_token = list.gasha_token;
         client.Ask(request);
     }

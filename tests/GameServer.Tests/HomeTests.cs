@@ -21,7 +21,7 @@ public sealed class HomeTests : IDisposable
         all.SetupPrize(rows);
         foreach (var info in all.GetGachaAll())
         {
-            var shown = GachaPrizeOdds.Of(info, all.GetPrizeAll(info.Id), rows, _ => null);
+            var shown = GachaOddsCalculator.CalculateOdds(info, all.GetPrizeAll(info.Id), rows, _ => null);
             foreach (var part in shown.GroupBy(prize => (prize.IsFixed, prize.StepId, prize.StampId)))
             {
                 var drawn = Draw(pool, rows, part.First(), info.Type, draws).CountBy(unit => unit).ToDictionary();
@@ -62,7 +62,7 @@ public sealed class HomeTests : IDisposable
 
         var list = client.Ask(new ApiGashaList());
         var box = new GachaInfo(Array.Find(list.m_gasha!, row => row.gasha_type == (int)GachaType.Box)!);
-        var draw = ApiGasha.Of(box, new GachaKindInfo { kind = GachaKind.PaidDia });
+        var draw = ApiGasha.CreateRequest(box, new GachaKindInfo { kind = GachaKind.PaidDia });
         Assert.Equal(451, client.Ask(draw).status_code);
         draw.gasha_token = list.gasha_token;
         var reply = client.Ask(draw);

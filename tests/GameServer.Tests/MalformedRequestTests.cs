@@ -36,7 +36,7 @@ public sealed class MalformedRequestTests : IDisposable
         client.Post(new ApiDate());
         var body = $"{{{string.Join(',', Fields.Select(field => $"\"{field}\":{value}"))}}}";
         var before = Snapshot(client);
-        foreach (var route in Route.All.Where(route => route.Access != RequestAccess.Open))
+        foreach (var route in Route.All.Where(route => route.Access != RequiredAccess.Open))
         {
             var status = Status(client.Post(route.Path, body));
             var after = Snapshot(client);

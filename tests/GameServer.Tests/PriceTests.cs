@@ -26,7 +26,7 @@ public sealed class PriceTests : IDisposable
         new(GachaTicket, 1001, "m_gasha 1 consume_ticket", Draw(GachaType.Normal, GachaKind.Ticket, 1001), "u_unit"),
         new(GachaTicket, 1010, "m_gasha 2 consume_ticket_multi", Draw(GachaType.Premium, GachaKind.Ticket10, 1010), "u_unit"),
         new(GachaTicket, 1009, "m_gasha 4 consume_ticket", new ApiTutorialGashaDecide { gasha_token = Token }, "u_unit"),
-        new(TreasureBox, 1, "10", ApiTreasureBoxOpen.Of(1, 10), "u_player"),
+        new(TreasureBox, 1, "10", ApiTreasureBoxOpen.CreateRequest(1, 10), "u_player"),
         new(Point, 0, "m_item 100890 Price1", new ApiItemPurchase { item_id_list = [100890] }, "u_item"),
         new(GoldTicket, 0, "m_item 100890 Price3", new ApiItemPurchase { item_id_list = [100890] }, "u_item"),
         new(SilverTicket, 0, "m_item 100860 Price2", new ApiItemPurchase { item_id_list = [100860] }, "u_item"),
@@ -74,7 +74,7 @@ public sealed class PriceTests : IDisposable
 
     private static ApiGasha Draw(GachaType type, GachaKind kind, int ticket = 0)
     {
-        var draw = ApiGasha.Of(new GachaInfo(new M_Gasha { gasha_id = (int)type, gasha_type = (int)type }), new GachaKindInfo { kind = kind, id = ticket });
+        var draw = ApiGasha.CreateRequest(new GachaInfo(new M_Gasha { gasha_id = (int)type, gasha_type = (int)type }), new GachaKindInfo { kind = kind, id = ticket });
         (draw.step, draw.gasha_token) = (1, Token);
         return draw;
     }

@@ -87,7 +87,7 @@ public sealed class RefusalTests : IDisposable
     {
         ApiRequest[] requests =
         [
-            ApiTreasureBoxOpen.Of(1, 1),
+            ApiTreasureBoxOpen.CreateRequest(1, 1),
             new ApiGasha { gasha_id = 1, gasha_token = Token, count = 1 },
             Trade(shop: 1, line: 5),
             new ApiExploreStart { explore_id = 1, explore_num = 2, unit_id1 = Hinoko },

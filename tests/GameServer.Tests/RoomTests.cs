@@ -78,8 +78,8 @@ public sealed class RoomTests : IDisposable
     [Fact]
     public void InAnotherHallThoseBehindMoveUp()
     {
-        client.Ask(ApiPrmRoomUnitReserve.Of(1, [Hinoko, Don, Moegi]));
-        var halls = client.Ask(ApiPrmRoomUnitReserve.Of(2, [Don])).u_prm_room!;
+        client.Ask(ApiPrmRoomUnitReserve.CreateRequest(1, [Hinoko, Don, Moegi]));
+        var halls = client.Ask(ApiPrmRoomUnitReserve.CreateRequest(2, [Don])).u_prm_room!;
         Assert.Equal(
             [(1, Hinoko, Moegi, 0ul), (2, Don, 0ul, 0ul)],
             halls.OrderBy(hall => hall.prm_room_no).Select(hall => (hall.prm_room_no, hall.unit_id1, hall.unit_id2, hall.unit_id3)));

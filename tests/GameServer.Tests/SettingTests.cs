@@ -26,10 +26,10 @@ public sealed class SettingTests : IDisposable
         // Decks.
         (new ApiUnitSet { deck_id = 2, leader_unit_id = Moegi, sub_unit_id = Komugi }, $"u_unit_set: 1 {Hinoko} {Nami}, 2 {Moegi} {Komugi}"),
         (new ApiDeckSet { deck_id = 2 }, "u_select_deck: 2"),
-        (ApiStickerSet.Of(2, [Sunny()]), "u_sticker_set: 1 1000001 0 0 0 100 0, 2 1000002 1 30 40 110 90"),
+        (ApiStickerSet.CreateRequest(2, [Sunny()]), "u_sticker_set: 1 1000001 0 0 0 100 0, 2 1000002 1 30 40 110 90"),
         (new ApiUnitTowerSet { deck_id = 5, leader_unit_id = Doron, sub_unit_id = Sheets }, $"u_unit_set_tower 5: 5 {Doron} {Sheets}"),
         (new ApiDeckTowerSet { deck_id = 5 }, "u_select_deck_tower: 5"),
-        (ApiStickerTowerSet.Of(2, 0, 1, [Sunny()]), "u_sticker_set_tower: 1 1000001 0 0 0 100 0, 2 1000002 1 30 40 110 90"),
+        (ApiStickerTowerSet.CreateRequest(2, 0, 1, [Sunny()]), "u_sticker_set_tower: 1 1000001 0 0 0 100 0, 2 1000002 1 30 40 110 90"),
         (new ApiChainSet { chain_card_id = 201, leader_unit_id = Momo, sub_unit_id = Nami }, $"u_chain_unit_set: 203 {Hinoko} {Nami}, 201 {Momo} {Nami}"),
         (new ApiChainReset { chain_card_id = 201 }, $"u_chain_unit_set: 203 {Hinoko} {Nami}, 201 0 0"),
         (new ApiTowerReset { tower_card_id = 301, loop_count = 1 },
@@ -41,7 +41,7 @@ public sealed class SettingTests : IDisposable
         (new ApiRoomRoommate { room_no = 102, roommate_unit_id = Harry }, $"u_room 102: 102 {Raita} {Harry} 0 0 true"),
         (new ApiRoomItem { chara_id = 2001, item_id_list = [100110, 100700] }, "u_chara_item: 1001 100100, 2001 100110, 2001 100700"),
         (new ApiPrmRoomRelease { prm_room_no = 1 }, "u_prm_room 1: 1 0 0 0 0 0 0 true 0"),
-        (ApiPrmRoomUnitReserve.Of(1, friends[..6]), $"u_prm_room 1: 1 {string.Join(' ', friends[..6])} true 0"),
+        (ApiPrmRoomUnitReserve.CreateRequest(1, friends[..6]), $"u_prm_room 1: 1 {string.Join(' ', friends[..6])} true 0"),
         (new ApiPrmRoomItem { prm_room_no = 1, prm_item_id_list = [200002] }, "u_prm_room_item: 2 200001, 1 200002"),
 
         // The party on the roof, and expeditions.

@@ -111,6 +111,6 @@ public class StoredPlayerTests
         public OpenBattle open_battle = new();
         public Likes.SeenLikes likes_seen = new();
         public RealMoneyShop.MonthlySpending monthly_charge = new();
-        public PaidContest[] settled_ranking = [];
+        public PaidOutContest[] settled_ranking = [];
     }
 }

@@ -129,7 +129,7 @@ public sealed class CharacterPagesTests : IDisposable
     {
         var row = new StickerList();
         row.Set(Sticker, 0, 0, 0, 100, 0);
-        Assert.Equal(WebApiStatus.OK, game.Send(WebApiManager.Post(ApiStickerSet.Of(1, [row]))).StatusCode);
+        Assert.Equal(WebApiStatus.OK, game.Send(WebApiManager.Post(ApiStickerSet.CreateRequest(1, [row]))).StatusCode);
         var page = Screens.Make<StickerSelect>(game.World, nameof(StickerSelect));
         game.World.Step(Screens.Frame);
         page.DecoratedCard!.StickerBoard!.Find(Sticker)!.OnPointerClick(new PointerEvent());
@@ -149,8 +149,8 @@ public sealed class CharacterPagesTests : IDisposable
         var (node, row) = (icon.Node, icon.ToRow());
         ApiCall[] calls =
         [
-            WebApiManager.Post(ApiStickerSet.Of(Deck, [new StickerList(row)])),
-            WebApiManager.Post(ApiStickerTowerSet.Of(Deck, Tower, 1, [new StickerList(row)])),
+            WebApiManager.Post(ApiStickerSet.CreateRequest(Deck, [new StickerList(row)])),
+            WebApiManager.Post(ApiStickerTowerSet.CreateRequest(Deck, Tower, 1, [new StickerList(row)])),
             WebApiManager.Post(new ApiPartyStickerSet { sticker_list = [new U_PartySticker(row)] }),
         ];
         Assert.All(calls, call => Assert.Equal(WebApiStatus.OK, game.Send(call).StatusCode));
@@ -251,8 +251,8 @@ public sealed class CharacterPagesTests : IDisposable
         Screens.Press(page, "EnemyHard");
         Assert.Equal(PageId.BattlePrepare, page.Selected);
         var card = ResourceManager.StoryCardDatabase.GetCurrentCard()!;
-        Assert.Equal(30350002ul, NextVillainInfo.ForCard(card, null).Enemy.EnemyId);
-        NextVillainInfo.ForgetRandomEnemies();
+        Assert.Equal(30350002ul, NextVillain.ForCard(card, null).Enemy.EnemyId);
+        NextVillain.ForgetRandomEnemies();
         Assert.Null(AppClient.AppSettings.storycardEnemyTable.FindData(card.Id));
     }
 

@@ -140,7 +140,7 @@ public sealed class HomeBattleTests : IDisposable
         // Players who ask for tips see the pair that has won.
         var card = ResourceManager.StoryCardDatabase.GetCurrentCard()!;
         Game.Framework.Ui.Windows.Open<BattleTipsWindow>(window => window.Plan = new() { Card = card, CardStep = card.MissionIds![0] });
-        game.WaitUntil(() => GameClient.FindWindow<BattleTipsWindow>() is { FirstPairRow.IsActive: true }, "the pair that has won");
+        game.WaitUntil(() => GameClient.FindWindow<BattleTipsWindow>() is { FirstPairRowNode.IsActive: true }, "the pair that has won");
         Assert.False(GameClient.FindWindow<BattleTipsWindow>()!.Node.FindDeep("Empty")!.IsActive);
         GameClient.FindWindow<BattleTipsWindow>()!.Close();
         // The way back from the last page before the battle leads through the book, where help windows may open.

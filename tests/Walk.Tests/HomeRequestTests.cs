@@ -35,7 +35,7 @@ public sealed class HomeRequestTests : IDisposable
         for (var draw = 0; draw < 2; draw++)
         {
             var diamonds = ResourceManager.PlayerData.TotalDiamonds;
-            Assert.Single(Ask(ApiGasha.Of(premium, new GachaKindInfo { kind = GachaKind.Dia })).unit_get_info!);
+            Assert.Single(Ask(ApiGasha.CreateRequest(premium, new GachaKindInfo { kind = GachaKind.Dia })).unit_get_info!);
             Assert.Equal(diamonds - premium.Dia, ResourceManager.PlayerData.TotalDiamonds);
         }
     }
@@ -65,7 +65,7 @@ public sealed class HomeRequestTests : IDisposable
         var (premium, diamonds) = (FindPremium(), ResourceManager.PlayerData.TotalDiamonds);
         using var line = new BreakingProxy(server.Address);
         WebApiManager.BaseURL = line.Address;
-        var draw = WebApiManager.Post(ApiGasha.Of(premium, new GachaKindInfo { kind = GachaKind.Dia }));
+        var draw = WebApiManager.Post(ApiGasha.CreateRequest(premium, new GachaKindInfo { kind = GachaKind.Dia }));
         game.WaitUntil(static () => GameClient.FindWindow<CommonDialog>() is not null, "word of the bad line");
         WebApiManager.BaseURL = server.Address;
         game.WaitUntil(() =>

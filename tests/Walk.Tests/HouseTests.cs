@@ -82,7 +82,7 @@ public sealed class HouseTests : IDisposable
         game.Press<PresentBoxWindow>("Taken", static box => Shows(box, "Empty"));
         game.Press<PresentBoxWindow>("Arrived", static box => Shows(box, "Action"));
         Assert.Equal("icon_boost1", GameClient.FindWindow<PresentBoxWindow>()!.Node.FindDeep("Icon")!.Get<Image>()!.Sprite?.Name);
-        var note = new PresentBoxNotice();
+        var note = new PresentBoxChangeNote();
         game.Press<PresentBoxWindow>("Action", static _ => GameClient.FindWindow<CommonDialog>() is not null);
         game.Answer(0);
         Assert.NotEqual("", note.ToString());
@@ -184,7 +184,7 @@ public sealed class HouseTests : IDisposable
     {
         var failures = new List<string>();
         game.World.FailureHandler = (failure, _) => failures.Add(failure.GetBaseException().Message);
-        AssetReaders.Register(game.World.Assets, new ComponentTypes(typeof(PageBase).Assembly, typeof(FailingPage).Assembly));
+        AssetReaders.RegisterAll(game.World.Assets, new ComponentTypes(typeof(PageBase).Assembly, typeof(FailingPage).Assembly));
         game.World.Assets.AddSource(
             new AssetSource("page", [new AssetFile("Help.xml", static () => "<Object><FailingPage /></Object>"u8.ToArray())]),
             isDownloaded: true);
@@ -270,7 +270,7 @@ public sealed class HouseTests : IDisposable
         foreach (var side in (int[])[0, 1, -1])
         {
             game.WaitUntil(() => visit is { Pager.IsMoving: false } && (visit.Room != room || visit.IsTalking), "the talk");
-            Page.GoToNeighbour(side, 0);
+            Page.GoToNeighbouringRoom(side, 0);
         }
         game.WaitUntil(() => visit is { Pager.IsMoving: false, IsTalking: true }, "the same talk");
         Page.OnClicked(HomeScene.ButtonId.CharaChange);
@@ -310,7 +310,7 @@ public sealed class HouseTests : IDisposable
         void Leave()
         {
             if (byKey) Screens.PressBack(game.World);
-            else Page.GoToNeighbour(1, 0);
+            else Page.GoToNeighbouringRoom(1, 0);
         }
     }
 
@@ -503,7 +503,7 @@ public sealed class HouseTests : IDisposable
         var (level, coins) = (status.Level, player.Coins);
         // The server's reply has already added the experience.
         status.AddExp((ulong)exp);
-        var gain = HomeScene.Instance!.StartRoutine(MansionGainView.CoShow(exp, 30));
+        var gain = HomeScene.Instance!.StartRoutine(MansionGrowthView.CoShow(exp, 30));
         game.WaitUntil(() =>
         {
             if (GameClient.FindWindow<MansionLevelUp>() is { IsClosing: false } window)

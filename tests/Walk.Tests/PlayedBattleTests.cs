@@ -32,7 +32,7 @@ public sealed class PlayedBattleTests
         {
             var plan = MakePlan(random, mode);
             var board = new BoardWorld(n, state, plan.UnitIds, plan);
-            foreach (var piece in state.Master.CharacterDatabase.Enemies.GetAllPieceTypes()
+            foreach (var piece in state.Master.CharacterDatabase.Enemies.GetPieceTypeTable()
                 .Where(piece => !piece.IsNormalPiece && piece.PieceTypeId % 6 == n % 6))
                 board.Stage.SpawnChooser.AddExtraSpawn(null, piece);
             new HintPlayer(board.Start(), n) { UsesSkills = true, Pause = random.Next(6, 40) }.Play(40_000);

@@ -259,10 +259,10 @@ public sealed class TitleTests : IDisposable
         var game = new GameClient(server, hasScreens: true);
         game.WaitUntil(() => game.World.Find<TitleMenu>() is not null, "the menu");
         var notice = game.World.Find<RegulationWindow>()!;
-        Assert.NotNull(notice.Notice.OrNull());
-        Screens.Press(notice, nameof(RegulationWindow.Notice));
+        Assert.NotNull(notice.OpeningSoonNotice.OrNull());
+        Screens.Press(notice, nameof(RegulationWindow.OpeningSoonNotice));
         game.World.Step(1 / 60f);
-        Assert.Null(notice.Notice.OrNull());
+        Assert.Null(notice.OpeningSoonNotice.OrNull());
         Assert.Null(game.World.Find<TitleMenu>()!.ChosenButton);
     }
 

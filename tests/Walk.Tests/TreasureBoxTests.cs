@@ -33,7 +33,7 @@ public sealed class TreasureBoxTests : IDisposable
         game.CloseNews();
         HomeScene.Instance!.Pages.RegisterNextPage(PageId.TreasureBox);
         game.WaitUntil(static () => HomeScene.Instance.Pages is { IsIdle: true, Current: TreasureBox { IsReady: true } }, "the boxes");
-        var shelves = ((TreasureBox)HomeScene.Instance.Pages.Current!).Shelves!.Children
+        var shelves = ((TreasureBox)HomeScene.Instance.Pages.Current!).ShelfParent!.Children
             .Where(static part => part.TryFindDeep("Chest") is not null).ToArray();
         Assert.Equal([BestKind - 2], FindMagicians());
 

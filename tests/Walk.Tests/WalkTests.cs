@@ -234,7 +234,7 @@ public sealed class WalkTests : IDisposable
     [InlineData("ssid=b", "ssid=b")]
     [InlineData(null, null)]
     public void ACookieIsFoundByItsWholeName(string? header, string? found) =>
-        Assert.Equal(found, ApiTransport.FindCookie(header, "ssid="));
+        Assert.Equal(found, ApiTransport.TrimBeforeCookie(header, "ssid="));
 
     [Theory]
     [InlineData(470, 1, "", WebApiReact.PopupDialog)]

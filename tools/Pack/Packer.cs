@@ -62,7 +62,7 @@ public static class Packer
     private static IEnumerable<string> BundlesOf(string content)
     {
         var folder = Path.Combine(content, "bundles");
-        return RetryingFile.FolderExists(folder) ? Directory.EnumerateDirectories(folder).Order(StringComparer.Ordinal) : [];
+        return RetryingFile.FolderExistsWithoutRetry(folder) ? Directory.EnumerateDirectories(folder).Order(StringComparer.Ordinal) : [];
     }
 
     private static void Make(Archive[] archives, int threads, Action<ContentMistake> report, Action<float>? progress)

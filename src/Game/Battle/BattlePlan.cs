@@ -72,9 +72,9 @@ public sealed record BattlePlan
         step ??= ResourceManager.StoryCardDatabase.GetMissionIndex(card, card.progress.mission_idx);
         enemy ??= ResourceManager.CharacterDatabase.Enemies.GetEnemyData(step?.EnemyId ?? 0) ?? new();
         var deck = AppClient.Player.DeckFor(card);
-        var extras = new ExtraCharacterPicker(ResourceManager.CharacterDatabase, GameSettingsManager.Instance.BanSupportCharaList,
+        var teamPicker = new BattleTeamPicker(ResourceManager.CharacterDatabase, GameSettingsManager.Instance.BanSupportCharaList,
             ResourceManager.Random);
-        var team = extras.PickTeam(deck.leader_unit_id, deck.sub_unit_id, enemy.EnemyId, ResourceManager.PlayerProgress.Records);
+        var team = teamPicker.PickTeam(deck.leader_unit_id, deck.sub_unit_id, enemy.EnemyId, ResourceManager.UnitAndCardProgress.Records);
         return new BattlePlan
         {
             Card = card,
@@ -107,12 +107,12 @@ public sealed record BattlePlan
     /// <summary>Creates a plan for a battle that a developer starts directly, without the page that prepares it.</summary>
     public static BattlePlan ForDevelopers()
     {
-        const ulong usualEnemy = 30350000;
-        const int usualLevel = 10;
+        const ulong defaultEnemyId = 30350000;
+        const int defaultLevel = 10;
         var (characters, cards) = (ResourceManager.CharacterDatabase, ResourceManager.StoryCardDatabase);
         var chosen = characters.Enemies.GetEnemyData(AppClient.AppOptions.EnemyOverrideID);
         var card = cards.GetCurrentCard() ?? Array.Find(cards.GetCardAll(), first => first.IsPermanent) ?? new();
-        return Of(card, enemy: chosen ?? characters.Enemies.GetEnemyData(usualEnemy)) with { Level = chosen?.LevelMin ?? usualLevel };
+        return Of(card, enemy: chosen ?? characters.Enemies.GetEnemyData(defaultEnemyId)) with { Level = chosen?.LevelMin ?? defaultLevel };
     }
 
     /// <summary>Returns the plan with this team, and with what follows from team, card and boosts, such as the power.</summary>
@@ -121,12 +121,12 @@ public sealed record BattlePlan
         UnitIds = [.. unitIds],
         Team = [.. unitIds.Select(unit => BattleMember.Of(unit, Card?.Id ?? 0))],
         Power = BattlePower.OfTeam(
-            ResourceManager.PlayerProgress, [.. unitIds.Select(ResourceManager.CharacterDatabase.GetUnitData)],
+            ResourceManager.UnitAndCardProgress, [.. unitIds.Select(ResourceManager.CharacterDatabase.GetUnitData)],
             Card?.Id ?? 0, BoostPayments[0] > 0),
-        HouseLevel = ResourceManager.PlayerProgress.Records.GetMansionLevel(),
+        HouseLevel = ResourceManager.UnitAndCardProgress.Records.GetMansionLevel(),
         Stickers = [.. AppClient.Player.StickerSets(Card?.IsTowerCard == true).FindAll(DeckId)
             .Select(row => ResourceManager.ItemDatabase.GetSticker(row.sticker_id)).OfType<StickerInfo>()],
-        Loop = Card is { IsTowerCard: true } ? Math.Max(1, ResourceManager.PlayerProgress.Records.GetPlayerTowerCardLoopCount(Card.Id)) : 1,
+        Loop = Card is { IsTowerCard: true } ? Math.Max(1, ResourceManager.UnitAndCardProgress.Records.GetPlayerTowerCardLoopCount(Card.Id)) : 1,
     }).WithCardProgress();
 
     /// <summary>

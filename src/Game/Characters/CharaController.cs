@@ -67,12 +67,12 @@ public sealed class CharaController : EngineBehaviour
     public void Show(ulong unitId, bool isTotem)
     {
         (UnitId, IsTotem) = (unitId, isTotem);
-        Figure?.Figure = unitId == 0 ? null : FigureOf(unitId, isTotem);
+        Figure?.Figure = unitId == 0 ? null : LoadFigure(unitId, isTotem);
         PlayMotion(InitialMotion, 0);
         FitHeight();
     }
 
-    public static Figure? FigureOf(ulong unitId, bool isTotem = false)
+    public static Figure? LoadFigure(ulong unitId, bool isTotem = false)
     {
         var name = ResourceManager.CharacterDatabase.GetUnitName(unitId);
         return ResourceManager.LoadAsset<Figure>(isTotem ? name + "_totem_figure" : name + "_figure");
@@ -81,7 +81,7 @@ public sealed class CharaController : EngineBehaviour
     /// <summary>Starts a motion, unless it is playing already. A figure that was hidden has lost its motion, and starts it again.</summary>
     public void PlayMotion(ECharaMotion motion)
     {
-        if (motion != CurrentMotion || !IsPlayingSuccessfully || Figure?.MovementName != MovementOf(motion)) PlayMotion(motion, 0);
+        if (motion != CurrentMotion || !IsPlayingSuccessfully || Figure?.MovementName != GetMovementName(motion)) PlayMotion(motion, 0);
     }
 
     /// <summary>Starts a motion at a share of its length.</summary>
@@ -89,7 +89,7 @@ public sealed class CharaController : EngineBehaviour
     {
         if (motion == ECharaMotion.None) return;
         CurrentMotion = motion;
-        Figure?.Play(MovementOf(motion), time);
+        Figure?.Play(GetMovementName(motion), time);
         IsPlayingSuccessfully = Figure is { Figure: not null, MovementLength: > 0 };
     }
 
@@ -153,7 +153,7 @@ public sealed class CharaController : EngineBehaviour
         figure.Node.LocalScale = size * Math.Min(1, MaxHeight / (size.Y * figure.Extent.Top));
     }
 
-    private static string MovementOf(ECharaMotion motion) => motion switch
+    private static string GetMovementName(ECharaMotion motion) => motion switch
     {
         ECharaMotion.Unique or ECharaMotion.Unique2 => "proud",
         ECharaMotion.Atk => "attack",

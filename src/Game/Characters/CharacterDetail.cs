@@ -22,7 +22,7 @@ public sealed class CharacterDetail : PageBase
     private Action<UnitSortId>? onClosed;
 
     /// <summary>The sort order that depends on what was raised last; MaxNum as long as nothing was raised.</summary>
-    private UnitSortId raisedValueSortId = UnitSortId.MaxNum;
+    private UnitSortId lastRaisedSortId = UnitSortId.MaxNum;
     private float slideProgress, balloonSecondsLeft;
     private bool isLeaving;
 
@@ -57,7 +57,7 @@ public sealed class CharacterDetail : PageBase
         isLeaving = true;
         PlaySound(SoundId.SE_0030_Cancel);
         RestoreHeaderFooter();
-        onClosed?.Invoke(raisedValueSortId);
+        onClosed?.Invoke(lastRaisedSortId);
     }
 
     public override void OpenSpotTutorial() => AppClient.AppSettings.SpotTutorial.OpenOnce(SpotTutorial.Id.CharacterDetail);
@@ -120,15 +120,16 @@ public sealed class CharacterDetail : PageBase
         NextRankAvailability.None => HeaderFooterContent.WithBackButton(),
         NextRankAvailability.Complete => HeaderFooterContent.WithBackButton(AppText.Common("OrbTradeButton")) with
         {
-            Price = new(OrbPictureOf(unit), $"{idea.OrbsOwned}", idea.OrbsOwned > 0),
+            MainButtonPrice = new(GetOrbPictureName(unit), $"{idea.OrbsOwned}", idea.OrbsOwned > 0),
         },
         _ => HeaderFooterContent.WithBackButton(AppText.Common("RarityBreakButton")) with
         {
-            Price = new(OrbPictureOf(unit), $"{idea.OrbsOwned} / {idea.OrbsNeeded}", idea.Availability == NextRankAvailability.Possible),
+            MainButtonPrice = new(GetOrbPictureName(unit), $"{idea.OrbsOwned} / {idea.OrbsNeeded}",
+                idea.Availability == NextRankAvailability.Possible),
         },
     };
 
-    private static string OrbPictureOf(UnitInfo unit) => ResourceManager.CharacterDatabase.GetUnitName(unit.UnitId) + "_marble";
+    private static string GetOrbPictureName(UnitInfo unit) => ResourceManager.CharacterDatabase.GetUnitName(unit.UnitId) + "_marble";
 
     private void HandleButton(Button button)
     {
@@ -140,7 +141,7 @@ public sealed class CharacterDetail : PageBase
             case Button.SkillTab or Button.StoryTab: ShowStoryOrSkill(button == Button.StoryTab); break;
             case Button.LevelUp:
                 StartRoutine(unit.CanRaiseLevelCap
-                    ? CoOpenRaiseWindow<UnlockWindow>(raisedValueSortId)
+                    ? CoOpenRaiseWindow<UnlockWindow>(lastRaisedSortId)
                     : CoOpenRaiseWindow<LevelTicketWindow>(UnitSortId.Level));
                 break;
             case Button.SkillUp: StartRoutine(CoOpenRaiseWindow<SkillTicketWindow>(UnitSortId.SkillLevel)); break;
@@ -154,7 +155,7 @@ public sealed class CharacterDetail : PageBase
         var raise = Windows.Open<T>(window => window.Unit = unit);
         yield return raise;
         if (raise.Answer != 1) yield break;
-        if (SortValues != before) raisedValueSortId = key;
+        if (SortValues != before) lastRaisedSortId = key;
         InfoCard?.Show(unit);
         ShowRank();
         Person?.PlayMotion(ECharaMotion.Happy, 0);

@@ -21,7 +21,7 @@ public sealed class CharacterSelect : PageBase
 
     /// <summary>The mirrors of the leader and of the partner.</summary>
     public PairMemberView?[] MemberViews = [];
-    public Label? LeaderWords, StickerCostLabel;
+    public Label? LeaderSkillLabel, StickerCostLabel;
 
     private readonly CharacterListOrder order = new(0);
     private PagedGrid<UnitInfo[]>? list;
@@ -50,7 +50,7 @@ public sealed class CharacterSelect : PageBase
     protected override void OnCreated()
     {
         var from = CurrentHomeScene?.Pages.CurrentId ?? PageId.Mansion;
-        if (CurrentHomeScene is { } home && from != PageId.DeckSelect) home.DeckPageContext = DeckContext.ForVisitFrom(from);
+        if (CurrentHomeScene is { } home && from != PageId.DeckSelect) home.DeckPageContext = DeckContext.CreateForOriginPage(from);
         deckContext = CurrentHomeScene?.DeckPageContext ?? deckContext;
         team = new PairDraft(deckContext);
         foreach (var (place, mirror) in MemberViews.Index()) SetupMemberView(mirror!, place);
@@ -142,7 +142,7 @@ public sealed class CharacterSelect : PageBase
         var (unit, isLeader, isSub) = (
             slot[0], Array.Exists(slot, unit => unit.UnitId == Pair.Leader), Array.Exists(slot, unit => unit.UnitId == Pair.Sub));
         row.Get<CharacterTile>()!.Show(unit, order.PlateTextFor(unit), isGlad: isLeader || isSub);
-        row.Get<CharacterTile>()!.ShowGrowth(unit, order.Sorter.CanRankUp(unit));
+        row.Get<CharacterTile>()!.ShowGrowthSigns(unit, order.Sorter.CanRankUp(unit));
         row.ShowPart("Leader", isLeader);
         row.ShowPart("Sub", isSub);
         row.ShowPart("Cleared", team.HasWonInChain(unit.UnitId));
@@ -226,7 +226,7 @@ public sealed class CharacterSelect : PageBase
     private void ShowPair()
     {
         foreach (var (place, mirror) in MemberViews.Index()) mirror?.Show(GetPairMember(place), place == Pair.PlaceToFill);
-        LeaderWords?.Text = GetPairMember(0)?.LeaderSkillDesc ?? "";
+        LeaderSkillLabel?.Text = GetPairMember(0)?.LeaderSkillDesc ?? "";
         StickerCostLabel?.Node.Parent?.SetActive(!team.IsForChainCard);
         StickerCostLabel?.Text = $"{team.TotalStickerCost:N0} / {Pair.MaxStickerCost:N0}";
         StickerCostLabel?.Colour = team.ExceedsMaxStickerCost ? WarningColour : Ink;

@@ -27,7 +27,7 @@ public sealed class CharacterTile : EngineBehaviour
     /// Shows what matters to a player who chooses a character: sparks for broken ranks, or an orb if the next rank can be broken now,
     /// and a lock at a level cap that can be raised.
     /// </summary>
-    public void ShowGrowth(UnitInfo unit, bool canRankUp)
+    public void ShowGrowthSigns(UnitInfo unit, bool canRankUp)
     {
         var hasRanks = ResourceManager.CharacterDatabase.Levels.GetSecondrankOpenTable(unit.UnitId) is not null;
         Node.ShowPart("Sparks", Features.IsEnableRarityBreak && hasRanks && !canRankUp);

@@ -28,7 +28,7 @@ public sealed class DialogueBalloon : EngineBehaviour
         SoundId.SE_1500_Voice001, SoundId.SE_1510_Voice002, SoundId.SE_1520_Voice003, SoundId.SE_1530_Voice004, SoundId.SE_1540_Voice005,
     ];
 
-    private static readonly string[] Unfriendly = ["Enemy", "Negative", "Threat"];
+    private static readonly string[] UnfriendlyMoods = ["Enemy", "Negative", "Threat"];
 
     private string line = "";
     /// <summary>The line with its furigana readings, and without them.</summary>
@@ -52,7 +52,7 @@ public sealed class DialogueBalloon : EngineBehaviour
     /// <param name="voice">A voice to play in place of the one that suits the line; 0 for none.</param>
     public void Say(ulong speaker, CharacterTalk talk, SoundId voice = 0)
     {
-        var isTorn = Unfriendly.Contains(talk.Window);
+        var isTorn = UnfriendlyMoods.Contains(talk.Window);
         isThreat = talk.Window == "Threat";
         Node.SetActive(false);
         Node.SetActive(true);
@@ -64,7 +64,7 @@ public sealed class DialogueBalloon : EngineBehaviour
         foreach (var label in LinePartLabels.Append(Text)) label?.Get<RubyText>()?.SetText("");
         written = DialogueLineLayout.Of(talk.Text);
         if (LinePartLabels.Length < 6 && written.FirstLabelIndex >= 0) written = new(-1, written.First + "\n" + written.Second);
-        layout = written with { First = RubyReading.Parse(written.First, []), Second = RubyReading.Parse(written.Second, []) };
+        layout = written with { First = RubyReading.SplitOffReadings(written.First, []), Second = RubyReading.SplitOffReadings(written.Second, []) };
         (line, shownLetters) = (layout.First + layout.Second, 0);
         TapHint?.SetActive(false);
         ShowLetters(0);
@@ -91,7 +91,7 @@ public sealed class DialogueBalloon : EngineBehaviour
 
     /// <summary>Returns the sound with which a balloon opens, by the mood of its line.</summary>
     public static SoundId GetOpeningSound(string? mood) =>
-        Unfriendly.Contains(mood) ? SoundId.SE_1230_TalkCutIn3
+        UnfriendlyMoods.Contains(mood) ? SoundId.SE_1230_TalkCutIn3
         : mood is "Positive" or "Ally" ? SoundId.SE_1220_TalkCutIn2
         : SoundId.SE_1210_TalkCutIn1;
 

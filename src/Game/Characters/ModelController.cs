@@ -13,8 +13,8 @@ public static class ModelController
         foreach (var unit in units)
         {
             if (unit == 0) continue;
-            CharaController.FigureOf(unit)?.Picture.Preload();
-            CharaController.FigureOf(unit, isTotem: true)?.Picture.Preload();
+            CharaController.LoadFigure(unit)?.Picture.Preload();
+            CharaController.LoadFigure(unit, isTotem: true)?.Picture.Preload();
         }
     }
 

@@ -10,7 +10,7 @@ public sealed class PagedGrid<T>(Node view, string entryTemplate, int columns, i
 {
     private readonly Dictionary<int, Node> shownPages = [];
     private IReadOnlyList<T> allItems = [];
-    private FlickCtl? flick;
+    private FlickCtl? flickController;
     private Node? touch, pageParent;
     private int page;
 
@@ -35,7 +35,7 @@ public sealed class PagedGrid<T>(Node view, string entryTemplate, int columns, i
     public Func<bool> IsLocked { get; set; } = static () => false;
 
     /// <summary>Whether the player has dragged the pages since the finger came down.</summary>
-    public bool IsMoved => flick is { IsMoved: true };
+    public bool IsMoved => flickController is { IsMoved: true };
 
     private int PerPage => columns * rows;
 
@@ -55,7 +55,7 @@ public sealed class PagedGrid<T>(Node view, string entryTemplate, int columns, i
         touch.Add<TouchArea>();
         pageParent = new Node("Row", touch);
         pageParent.GetOrAddRect();
-        flick = new FlickCtl(Engine.UiCamera!, Math.Max(PageCount, 1), PageWidth) { DragArea = touch };
+        flickController = new FlickCtl(Engine.UiCamera!, Math.Max(PageCount, 1), PageWidth) { DragArea = touch };
         page = 0;
         ShowPages();
     }
@@ -69,9 +69,9 @@ public sealed class PagedGrid<T>(Node view, string entryTemplate, int columns, i
 
     public void Update()
     {
-        if (flick is null) return;
-        if (IsLocked()) flick.Cancel();
-        if (flick.Update()) ShowCurrentPage();
+        if (flickController is null) return;
+        if (IsLocked()) flickController.Cancel();
+        if (flickController.Update()) ShowCurrentPage();
         // A drag that turns the pages must not click the entry under the finger.
         if (IsMoved)
             foreach (var button in touch!.GetAllInChildren<ButtonBase>()) button.ClearClickReserve();
@@ -80,21 +80,21 @@ public sealed class PagedGrid<T>(Node view, string entryTemplate, int columns, i
     private void TurnPages(int step)
     {
         if (IsLocked() || page + step < 0 || page + step >= PageCount) return;
-        flick!.ChangeCurrentPage(page + step, false);
+        flickController!.ChangeCurrentPage(page + step, false);
         ShowCurrentPage();
     }
 
     private void ShowCurrentPage()
     {
-        if (flick!.CurrentPage != page) AudioManager.Instance.PlaySound(SoundId.SE_0090_SlideUI, false, 0, 0);
-        page = flick.CurrentPage;
-        pageParent!.LocalPosition = flick.Offset;
+        if (flickController!.CurrentPage != page) AudioManager.Instance.PlaySound(SoundId.SE_0090_SlideUI, false, 0, 0);
+        page = flickController.CurrentPage;
+        pageParent!.LocalPosition = flickController.Offset;
         ShowPages();
     }
 
     private void ShowPages()
     {
-        int[] wanted = [page, page - MathF.Sign(flick!.CurrentXOdd)];
+        int[] wanted = [page, page - MathF.Sign(flickController!.CurrentXOdd)];
         foreach (var (number, old) in shownPages.Where(pair => !wanted.Contains(pair.Key)).ToArray())
         {
             shownPages.Remove(number);

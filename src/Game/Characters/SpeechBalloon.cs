@@ -10,7 +10,7 @@ public sealed class SpeechBalloon : EngineBehaviour
 {
     private const float TailLength = 60, CornerWidth = 30, Quickness = 8, HeadGap = 16, ChinHeight = 45;
 
-    public Label? Words;
+    public Label? TextLabel;
     public Node? Tail;
 
     /// <summary>The figure that speaks, or a node at the place of its head.</summary>
@@ -25,7 +25,7 @@ public sealed class SpeechBalloon : EngineBehaviour
 
     public void Open(string words)
     {
-        Words?.Text = words;
+        TextLabel?.Text = words;
         isOpen = true;
         Node.SetActive(true);
     }
@@ -57,7 +57,7 @@ public sealed class SpeechBalloon : EngineBehaviour
             Node.LocalPosition = place with { Y = Math.Max(usualHeight.Value, wall.ToLocal(who.Node.ToWorld(who.HairTop)).Y + HeadGap) };
     }
 
-    private Vector3 FindHead() => Speaker!.Get<FigureView>() is { FaceNode: { } face } who
+    private Vector3 FindHeadPosition() => Speaker!.Get<FigureView>() is { FaceNode: { } face } who
         ? who.Node.ToWorld(Node.WorldPosition.Y > face.WorldPosition.Y ? who.HairTop : face.LocalPosition - new Vector3(0, ChinHeight, 0))
         : Speaker.WorldPosition;
 
@@ -65,7 +65,7 @@ public sealed class SpeechBalloon : EngineBehaviour
     {
         if (Speaker is null || Tail is null) return;
         var rect = Node.GetOrAddRect();
-        var way = FindHead() - Node.WorldPosition;
+        var way = FindHeadPosition() - Node.WorldPosition;
         var root = new Vector2(
             Math.Clamp(way.X * 0.5f, rect.LocalMin.X + CornerWidth, rect.LocalMax.X - CornerWidth),
             way.Y < rect.LocalMin.Y ? rect.LocalMin.Y + 3 : rect.LocalMax.Y - 3);

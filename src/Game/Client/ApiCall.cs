@@ -34,7 +34,7 @@ public abstract class ApiCall
     internal Session Session { get; } = WebApiManager.Session;
 
     /// <summary>Whether the player who sent the request has logged out meanwhile.</summary>
-    internal bool IsOutdated => Session != WebApiManager.Session;
+    internal bool HasSenderLoggedOut => Session != WebApiManager.Session;
 
     internal abstract ApiRequest Request { get; }
 
@@ -55,7 +55,7 @@ public sealed class ApiCall<TResponse>(ApiRequest<TResponse> request) : ApiCall
 
     internal override void Receive(byte[] text)
     {
-        if (IsOutdated) return;
+        if (HasSenderLoggedOut) return;
         // Read into a new object, so that no values of an older reply remain.
         var reply = request.NewResponse();
         if (reply is PageResponse page)

@@ -63,14 +63,14 @@ public sealed class ApiErrorHandler(WebApiManager manager)
         var reaction = ReactionTo(call);
         if (reaction.HasFlag(WebApiReact.PopupDialog)) yield return Windows.ShowNotice(MessageOf(call));
         // If two requests are refused at once, only the first one leads to the title.
-        if (!call.IsOutdated) yield return manager.StartRoutine(CoRecoverFromRefusal(call));
+        if (!call.HasSenderLoggedOut) yield return manager.StartRoutine(CoRecoverFromRefusal(call));
         again(reaction.HasFlag(WebApiReact.Retry));
     }
 
     private static WebApiReact ReactionTo(ApiCall call) => call switch
     {
         { Request: ApiAuth } => IsNewPlayer(call) ? WebApiReact.None : WebApiReact.PopupDialog,
-        _ when ApiPathAttribute.Of(call.Request.GetType()) is { HidesErrors: true } => WebApiReact.None,
+        _ when ApiPathAttribute.FindOn(call.Request.GetType()) is { HidesErrors: true } => WebApiReact.None,
         _ => ReactionTo((int)call.StatusCode, call.ErrorCode, call.Request.Path),
     };
 

@@ -128,7 +128,7 @@ public sealed class AppClient : EngineSingleton<AppClient>
     private void UseSettings(AppSettings settings)
     {
         Routine? report = null;
-        settings.SpotTutorial.Changed += _ => report = report is { IsProgressing: true } ? report : StartRoutine(CoReportHelpTexts(settings));
+        settings.SpotTutorial.Changed += _ => report = report is { IsRunning: true } ? report : StartRoutine(CoReportSeenHelpTexts(settings));
         ResourceManager.SetPlayer(settings);
     }
 
@@ -136,7 +136,7 @@ public sealed class AppClient : EngineSingleton<AppClient>
     /// Tells the server which help texts the player has seen. Each request has the whole list, so they are sent one after the other: if two
     /// were sent at once, the older one might arrive last.
     /// </summary>
-    private IEnumerator<Wait?> CoReportHelpTexts(AppSettings settings)
+    private IEnumerator<Wait?> CoReportSeenHelpTexts(AppSettings settings)
     {
         for (ulong? told = null; told != settings.SpotTutorial.flags && settings == appSettings;)
         {
@@ -234,7 +234,7 @@ public sealed class AppClient : EngineSingleton<AppClient>
         // Waits before it asks again: no button was pressed, and the server may give the same answer.
         if (staysAtTitle) yield return Wait.Seconds(RetryPause);
         yield return StartRoutine(CoRetryUntilSuccess(() => CoSetupMasterData(staysAtTitle)));
-        serverPoller.ResetInterval();
+        serverPoller.ResetIntervalRequests();
         IsDataReady = true;
         IsRestart = false;
     }

@@ -4,14 +4,14 @@ namespace Rokkaku.Game.Client;
 /// <param name="seconds">The length of the interval.</param>
 public sealed class IntervalTimer(int seconds = 1)
 {
-    private long lastInterval;
+    private long lastIntervalNumber;
 
     /// <summary>Returns whether a new interval has begun since the last call. True on the first call.</summary>
     public bool IsDue()
     {
-        var stroke = AppClient.Now.Ticks / (seconds * TimeSpan.TicksPerSecond);
-        if (stroke == lastInterval) return false;
-        lastInterval = stroke;
+        var intervalNumber = AppClient.Now.Ticks / (seconds * TimeSpan.TicksPerSecond);
+        if (intervalNumber == lastIntervalNumber) return false;
+        lastIntervalNumber = intervalNumber;
         return true;
     }
 }

@@ -36,7 +36,7 @@ public sealed class ServerPoller(AppClient client)
     public void ResetElaspsedTime() => repliedAt = client.World.WallTime;
 
     /// <summary>Resets the request that is sent every 15 minutes, because another player may log in.</summary>
-    public void ResetInterval() => (intervalStart, WebApiIntervalCount, ReqWebApiInterval) = (null, 0, 0);
+    public void ResetIntervalRequests() => (intervalStart, WebApiIntervalCount, ReqWebApiInterval) = (null, 0, 0);
 
     /// <summary>Whether a new day has begun on the server, by its clock. Replies report that too, but an idle client gets few of them.</summary>
     private bool IsMidnightPast =>
@@ -102,7 +102,7 @@ public sealed class ServerPoller(AppClient client)
     {
         var interval = WebApiManager.Post(new ApiInterval());
         yield return Wait.Until(() => interval.IsDone);
-        if (interval.IsOutdated) yield break;
+        if (interval.HasSenderLoggedOut) yield break;
         ReqWebApiInterval = 0;
         intervalStart = DateTime.UtcNow;
         WebApiIntervalCount++;

@@ -65,7 +65,7 @@ public sealed class Session
         return followersCall = WebApiManager.Post(new ApiFriendFollowerIds());
     }
 
-    internal void UpdateApproachCounts(U_ApproachCount[]? list, bool reset)
+    internal void UpdateTodaysGifts(U_ApproachCount[]? list, bool reset)
     {
         if (reset) todaysGifts.Clear();
         foreach (var row in list ?? []) todaysGifts[row.unit_id] = new U_ApproachCount(row);

@@ -88,7 +88,7 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
     private IEnumerator<Wait?> CoPost(ApiCall call)
     {
         yield return StartRoutine(CoSendUntilAnswered(call));
-        if (call.StatusCode != WebApiStatus.OK && !call.IsOutdated) RequestHooks.Run<OnFailureAttribute>(call.Request);
+        if (call.StatusCode != WebApiStatus.OK && !call.HasSenderLoggedOut) RequestHooks.Run<OnFailureAttribute>(call.Request);
     }
 
     private IEnumerator<Wait?> CoSendUntilAnswered(ApiCall call)
@@ -106,7 +106,7 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
             yield return StartRoutine(letter.CoSend(call));
             // Hidden while the player reads an error message, because no request is running then.
             icon?.End();
-            if (call.IsOutdated || call.IgnoresErrors) break;
+            if (call.HasSenderLoggedOut || call.IgnoresErrors) break;
             if (letter.LastFailure is { } problem)
             {
                 if (call.StatusCode != WebApiStatus.OK) yield return StartRoutine(errors.CoHandleConnectionError(call, problem));
@@ -118,7 +118,7 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
             if (call.StatusCode == WebApiStatus.OK) break;
             var again = false;
             yield return StartRoutine(errors.CoHandleRefusal(call, yes => again = yes));
-            if (!again || call.IsOutdated) break;
+            if (!again || call.HasSenderLoggedOut) break;
             letter.UseNewId();
         }
     }

@@ -19,8 +19,8 @@ public sealed record DeckContext(PageId Origin = PageId.Mansion, StoryCardInfo? 
 
     public StoryCardInfo? ChainCard => Card is { IsChainBattle: true } ? Card : null;
 
-    /// <summary>Begins a visit from another page. Before a battle of a tower or chain, the visit is about the decks for that card.</summary>
-    public static DeckContext ForVisitFrom(PageId origin)
+    /// <summary>Creates the context for a visit from another page. Before a battle of a tower or chain, that is about the decks for its card.</summary>
+    public static DeckContext CreateForOriginPage(PageId origin)
     {
         var card = origin is PageId.BattlePrepare or PageId.StoryCard ? ResourceManager.StoryCardDatabase.GetCurrentCard() : null;
         return new(origin, card is { IsTowerCard: true } or { IsChainBattle: true } ? card : null);

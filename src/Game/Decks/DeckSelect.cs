@@ -25,7 +25,7 @@ public sealed class DeckSelect : PageBase
     private readonly DeckCard?[] cards = new DeckCard?[Deck.DecksPerPlayer];
     private RowList<StickerInfo>? activeStickerList;
     private DeckContext deckContext = new();
-    private FlickCtl flick = null!;
+    private FlickCtl flickController = null!;
 
     private enum Button { Switch, Question }
 
@@ -45,7 +45,7 @@ public sealed class DeckSelect : PageBase
         else Windows.ShowNotice(AppText.Common("DeckTeamError"));
     }
 
-    public void CancelFlick() => flick.Cancel();
+    public void CancelFlick() => flickController.Cancel();
 
     public override void OpenSpotTutorial() => AppClient.AppSettings.SpotTutorial.OpenOnce(Rules.State.SpotTutorial.Id.DeckSelect);
 
@@ -54,7 +54,7 @@ public sealed class DeckSelect : PageBase
         DiscardCache = true;
         if (CurrentHomeScene is { } home
             && home.Pages.CurrentId is not (PageId.CharacterSelect or PageId.StickerSelect or PageId.CharacterCatalog))
-            home.DeckPageContext = DeckContext.ForVisitFrom(home.Pages.CurrentId);
+            home.DeckPageContext = DeckContext.CreateForOriginPage(home.Pages.CurrentId);
         deckContext = CurrentHomeScene?.DeckPageContext ?? deckContext;
         if (deckContext.OpenDeckNumber == 0)
             deckContext.OpenDeckNumber = Math.Clamp(deckContext.TowerCard is null ? AppClient.Player.DeckID : AppClient.Player.TowerDeckID,
@@ -73,8 +73,8 @@ public sealed class DeckSelect : PageBase
 
     protected override void OnStarted()
     {
-        flick = new FlickCtl(Engine.UiCamera!, Deck.DecksPerPlayer, PAGE_WIDTH, [CardsRoot!, Node.Find("Paper")!]);
-        flick.ChangeCurrentPage(deckContext.OpenDeckNumber - 1, true);
+        flickController = new FlickCtl(Engine.UiCamera!, Deck.DecksPerPlayer, PAGE_WIDTH, [CardsRoot!, Node.Find("Paper")!]);
+        flickController.ChangeCurrentPage(deckContext.OpenDeckNumber - 1, true);
         PlaceDeckCards();
         ShowDeck();
         IsReady = true;
@@ -83,10 +83,10 @@ public sealed class DeckSelect : PageBase
     protected override void Update()
     {
         // While a request about the open deck is under way, the player can't turn to another one.
-        flick.DisableFlick = !AcceptsButtons;
-        if (!flick.Update()) return;
-        var isTurned = flick.CurrentPage != deckContext.OpenDeckNumber - 1;
-        deckContext.OpenDeckNumber = flick.CurrentPage + 1;
+        flickController.DisableFlick = !AcceptsButtons;
+        if (!flickController.Update()) return;
+        var isTurned = flickController.CurrentPage != deckContext.OpenDeckNumber - 1;
+        deckContext.OpenDeckNumber = flickController.CurrentPage + 1;
         PlaceDeckCards();
         if (!isTurned) return;
         PlaySound(SoundId.SE_0090_SlideUI);
@@ -106,7 +106,7 @@ public sealed class DeckSelect : PageBase
 
     private void TurnToDeck(int deck)
     {
-        if (AcceptsButtons && deck is >= 1 and <= Deck.DecksPerPlayer) flick.ChangeCurrentPage(deck - 1, false);
+        if (AcceptsButtons && deck is >= 1 and <= Deck.DecksPerPlayer) flickController.ChangeCurrentPage(deck - 1, false);
     }
 
     /// <summary>Puts the cards side by side. A card is only created when it can be seen, or when its deck is opened.</summary>
@@ -114,7 +114,7 @@ public sealed class DeckSelect : PageBase
     {
         for (var i = 0; i < cards.Length; i++)
         {
-            var x = (i * PAGE_WIDTH) + flick.Offset.X;
+            var x = (i * PAGE_WIDTH) + flickController.Offset.X;
             var isSeen = MathF.Abs(x) < PAGE_WIDTH;
             if (isSeen || i == deckContext.OpenDeckNumber - 1) cards[i] ??= CreateDeckCard(i + 1);
             cards[i]?.Node.SetActive(isSeen);
@@ -186,7 +186,7 @@ public sealed class DeckSelect : PageBase
             ShakeRestSign();
             yield break;
         }
-        var call = IsShownDeckInUse ? null : Post();
+        var call = IsShownDeckSelected ? null : Post();
         if (call is not null) yield return Wait.Until(() => call.IsDone);
         if (call is null or { StatusCode: WebApiStatus.OK }) Selected = deckContext.TowerCard is null ? deckContext.Origin : PageId.BattlePrepare;
     }
@@ -198,7 +198,7 @@ public sealed class DeckSelect : PageBase
         cards[deckContext.OpenDeckNumber - 1]!.Node.Find("Fought")?.Get<ClipPlayer>()?.Play("FieldShakes");
     }
 
-    private bool IsShownDeckInUse => ShownDeck.Id == (deckContext.TowerCard is null ? AppClient.Player.DeckID : AppClient.Player.TowerDeckID);
+    private bool IsShownDeckSelected => ShownDeck.Id == (deckContext.TowerCard is null ? AppClient.Player.DeckID : AppClient.Player.TowerDeckID);
 
     private ApiCall Post() => deckContext.TowerCard is { } tower
         ? WebApiManager.Post(new ApiDeckTowerSet { deck_id = ShownDeck.Id, tower_card_id = tower.Id, loop_count = ShownDeck.TowerRound })

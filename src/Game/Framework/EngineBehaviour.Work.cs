@@ -9,7 +9,7 @@ public abstract partial class EngineBehaviour
     /// Whether a routine started by <see cref="StartBlockingRoutine"/> is running, during which the player's presses are ignored. False as
     /// soon as the routine has ended or failed, or was paused because its object was switched off.
     /// </summary>
-    public bool HasBlockingRoutine => isStartingRoutine || blockingRoutine is { IsProgressing: true };
+    public bool HasBlockingRoutine => isStartingRoutine || blockingRoutine is { IsRunning: true };
 
     /// <summary>Whether a component above this one runs a blocking routine, such as saving a screen. The player's changes could get lost.</summary>
     private bool HasBlockingRoutineAbove

@@ -45,13 +45,13 @@ public abstract partial class EngineBehaviour : Component
     /// <param name="includeInactive">Whether to include the pictures of inactive objects below the root.</param>
     public static void PreloadPictures(Node? made, bool includeInactive = false)
     {
-        foreach (var picture in FindSprites(made, includeInactive)) picture.Preload();
+        foreach (var picture in FindSpritesInTree(made, includeInactive)) picture.Preload();
     }
 
     /// <summary>Whether the pictures of a tree are unpacked, so that drawing it doesn't have to wait for them.</summary>
-    protected static bool ArePicturesPreloaded(Node made) => FindSprites(made, false).TrueForAll(static picture => !picture.IsLoading);
+    protected static bool ArePicturesPreloaded(Node made) => FindSpritesInTree(made, false).TrueForAll(static picture => !picture.IsLoading);
 
-    protected static List<Sprite> FindSprites(Node? tree, bool includeInactive)
+    protected static List<Sprite> FindSpritesInTree(Node? tree, bool includeInactive)
     {
         var found = new List<Sprite>();
         if (tree is not null) Collect(tree);

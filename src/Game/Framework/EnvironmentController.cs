@@ -18,13 +18,13 @@ public sealed class EnvironmentController : EngineBehaviour
     public DirectionalLight? ShadowLight { get; private set; }
 
     /// <summary>The blur settings of the current mode.</summary>
-    public TiltShiftParams TiltShift { get; private set; }
+    public TiltShiftParams CurrentTiltShiftParams { get; private set; }
 
     public void SetEnvMode(EnvMode mode, bool updateQuality)
     {
         EnvMode = mode;
         UsesShadow = false;
-        TiltShift = DefaultTiltShiftParams;
+        CurrentTiltShiftParams = DefaultTiltShiftParams;
     }
 
     protected override void OnCreated() => SetEnvMode(EnvMode.Default, false);

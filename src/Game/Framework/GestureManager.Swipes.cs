@@ -14,11 +14,11 @@ public sealed partial class GestureManager
         {
             if (InputManager.IsInputBegan(touch, true)) swipeList[touch] = new SwipeInfo { position = Position(touch) };
         }
-        else if (InputManager.IsInputMoved(touch, true)) swipeList[touch] = MoveSwipe(info, Position(touch));
-        else if (InputManager.IsInputEnded(touch, true) || InputManager.IsInputCanceled(touch, true)) Finish(touch, info);
+        else if (InputManager.IsInputMoved(touch, true)) swipeList[touch] = TrackSwipe(info, Position(touch));
+        else if (InputManager.IsInputEnded(touch, true) || InputManager.IsInputCanceled(touch, true)) FinishSwipe(touch, info);
     }
 
-    private SwipeInfo MoveSwipe(SwipeInfo info, Vector3 to)
+    private SwipeInfo TrackSwipe(SwipeInfo info, Vector3 to)
     {
         var way = info.position - to;
         if (way.Length() >= SwipeThreashold)
@@ -36,7 +36,7 @@ public sealed partial class GestureManager
         return info;
     }
 
-    private void Finish(int touch, SwipeInfo info)
+    private void FinishSwipe(int touch, SwipeInfo info)
     {
         if (info.swipeCount > 0) swipeVector += info.swipeDir * (info.totalSwipe / info.swipeCount / SwipeThreashold);
         swipeList.Remove(touch);

@@ -10,7 +10,7 @@ namespace Rokkaku.Game.Friends;
 /// <summary>Lists whom the player follows and who follows the player, and helps to find others. Each tab is loaded when it is opened.</summary>
 public sealed class FriendList : PageBase
 {
-    private const string InvitationPicture = "welcome_title";
+    private const string InvitationPictureName = "welcome_title";
 
     private static readonly HeaderFooterContent SearchHeaderFooter =
         HeaderFooterContent.WithBackButton().WithHelp(Rules.State.SpotTutorial.Id.FollowList);
@@ -56,8 +56,8 @@ public sealed class FriendList : PageBase
 
     private static void ShareInvitation()
     {
-        var picture = ResourceManager.LoadAsset<Sprite>(InvitationPicture)?.ReadPixels();
-        if (picture is not null && PictureFolder.Instance.Save(InvitationPicture + ".png", picture.ToPng()))
+        var picture = ResourceManager.LoadAsset<Sprite>(InvitationPictureName)?.ReadPixels();
+        if (picture is not null && PictureFolder.Instance.Save(InvitationPictureName + ".png", picture.ToPng()))
             PictureFolder.CopyShareText(AppText.Common("FriendInvitationShareText"), AppText.Common("FriendInvitationShareUrl"));
         else Windows.ShowNotice(AppText.Common("PhotoSaveFailure"));
     }

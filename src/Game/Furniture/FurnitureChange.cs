@@ -42,7 +42,7 @@ public sealed class FurnitureChange : RoomEditSheet
         Commentator?.GetInChildren<CharaController>(includeInactive: true)?.Show(Room.OwnerId);
     }
 
-    protected override void TryClose() => StartBlockingRoutine(CoClose());
+    protected override void RequestClose() => StartBlockingRoutine(CoClose());
 
     protected override void Update()
     {
@@ -56,7 +56,7 @@ public sealed class FurnitureChange : RoomEditSheet
 
     private void KeepResidentsAway(bool isAway)
     {
-        if (View.OrNull()?.Residents is not { } people) return;
+        if (ShownRoomView.OrNull()?.Residents is not { } people) return;
         people.IsRoomKeptEmpty = isAway;
         people.ReplaceCharacters(Room.OwnerId, Room.GuestId);
     }

@@ -9,7 +9,7 @@ namespace Rokkaku.Game.Furniture;
 /// <summary>Sells furniture for the characters' rooms, five items on a page. A tap on an item asks whether to buy it.</summary>
 public sealed class FurnitureShop : FurnitureShopBase
 {
-    private const string GuestTemplateName = "BedGuest";
+    private const string BedGuestTemplateName = "BedGuest";
     private const float ItemSpacing = 122, SleepDelay = 2.2f;
 
     /// <summary>The beds, and where their pillows are.</summary>
@@ -57,8 +57,8 @@ public sealed class FurnitureShop : FurnitureShopBase
     /// <summary>Lets a guest lie down in a bed, unless there is one already.</summary>
     private static void LayGuestInBed(Node bed, Vector2 pillow)
     {
-        if (bed.Find(GuestTemplateName) is not null
-            || InstantiateTemplate(ResourceManager.LoadAsset<Template>(GuestTemplateName), bed) is not { } guest)
+        if (bed.Find(BedGuestTemplateName) is not null
+            || InstantiateTemplate(ResourceManager.LoadAsset<Template>(BedGuestTemplateName), bed) is not { } guest)
             return;
         guest.GetOrAddRect().AnchoredPosition = pillow;
         guest.Get<ClipPlayer>()?.Play("ThingLands");

@@ -147,6 +147,6 @@ public abstract class FurnitureShopBase : PageBase
         PlaySound(SoundId.SE_1260_Buy);
         Pages?.Refresh();
         // The player gets these coins when the house reaches a new level.
-        yield return StartRoutine(MansionGainView.CoShow(purchase.Response.mansion_exp, ResourceManager.PlayerData.Coins - coins));
+        yield return StartRoutine(MansionGrowthView.CoShow(purchase.Response.mansion_exp, ResourceManager.PlayerData.Coins - coins));
     }
 }

@@ -11,7 +11,7 @@ public sealed class FurnitureShopDetail : ModalWindow
     public ItemInfo Item { get; set; } = null!;
 
     /// <summary>The part that shows the carried item.</summary>
-    public Node? CarriedItem;
+    public Node? CarriedItemNode;
 
     protected override void OnOpening()
     {
@@ -42,7 +42,7 @@ public sealed class FurnitureShopDetail : ModalWindow
 
     private void ShowCarriedItem(Sprite? thing)
     {
-        if (CarriedItem?.GetInChildren<Image>() is not { } image || thing is null) return;
+        if (CarriedItemNode?.GetInChildren<Image>() is not { } image || thing is null) return;
         image.Sprite = thing;
         image.Node.GetOrAddRect().Size = thing.SizeInUnits
             * Math.Min(1, Math.Min(MaxItemWidth / thing.SizeInUnits.X, MaxItemHeight / thing.SizeInUnits.Y));

@@ -32,7 +32,7 @@ public sealed class HallFurnitureSheet : HallEditSheet
         Shelf?.Setup(AppClient.Player.PrmItems.GetAll(), Room.items.Contains, TryItem, isHall: true);
     }
 
-    protected override void TryClose() => StartBlockingRoutine(CoClose());
+    protected override void RequestClose() => StartBlockingRoutine(CoClose());
 
     /// <summary>Tries an item out in its place. Tapping it again brings back the piece that the hall had at first.</summary>
     private void TryItem(ItemInfo item)

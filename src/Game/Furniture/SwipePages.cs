@@ -12,7 +12,7 @@ public sealed class SwipePages : EngineBehaviour
     public Slider? Bar;
 
     private readonly Dictionary<int, Node> pages = [];
-    private FlickCtl? flick;
+    private FlickCtl? flickController;
     private Template? template;
     private Action<Node, int> fillPage = (_, _) => { };
     private int count;
@@ -23,7 +23,7 @@ public sealed class SwipePages : EngineBehaviour
     public int PageIndex { get; private set; }
 
     /// <summary>Whether the finger is turning pages, so that it doesn't tap an item.</summary>
-    public bool IsMoved => flick is { IsMoved: true };
+    public bool IsMoved => flickController is { IsMoved: true };
 
     /// <param name="template">The template of a page.</param>
     /// <param name="count">The number of pages.</param>
@@ -33,7 +33,7 @@ public sealed class SwipePages : EngineBehaviour
     {
         (this.template, this.count, this.fillPage, PageIndex) = (template, count, fillPage, 0);
         Clear();
-        flick = new FlickCtl(Engine.UiCamera!, count, Width, [Node]) { DragArea = PageParent!.Parent, DisableFlick = count < 2 };
+        flickController = new FlickCtl(Engine.UiCamera!, count, Width, [Node]) { DragArea = PageParent!.Parent, DisableFlick = count < 2 };
         Bar?.Node.SetActive(hasBar && count > 1);
         Bar?.HandleLengthFraction = Math.Max(0.04f, 1f / Math.Max(count, 1));
         PlacePages();
@@ -48,7 +48,7 @@ public sealed class SwipePages : EngineBehaviour
     public void TurnToPage(int page)
     {
         if (page == PageIndex || page < 0 || page >= count) return;
-        flick?.ChangeCurrentPage(page, false);
+        flickController?.ChangeCurrentPage(page, false);
         Arrive(page);
     }
 
@@ -70,8 +70,8 @@ public sealed class SwipePages : EngineBehaviour
 
     protected override void Update()
     {
-        if (flick is null || !flick.Update()) return;
-        if (flick.CurrentPage != PageIndex) Arrive(flick.CurrentPage);
+        if (flickController is null || !flickController.Update()) return;
+        if (flickController.CurrentPage != PageIndex) Arrive(flickController.CurrentPage);
         PlacePages();
     }
 
@@ -92,11 +92,11 @@ public sealed class SwipePages : EngineBehaviour
 
     private void PlacePages()
     {
-        PageParent?.GetOrAddRect().AnchoredPosition = new Vector2(flick!.Offset.X, 0);
+        PageParent?.GetOrAddRect().AnchoredPosition = new Vector2(flickController!.Offset.X, 0);
         PreviousButton?.SetActive(PageIndex > 0);
         NextButton?.SetActive(PageIndex < count - 1);
-        if (count > 1) Bar?.NormalizedValue = Math.Clamp(-flick!.Offset.X / (Width * (count - 1)), 0, 1);
-        var seen = -flick!.Offset.X / Width;
+        if (count > 1) Bar?.NormalizedValue = Math.Clamp(-flickController!.Offset.X / (Width * (count - 1)), 0, 1);
+        var seen = -flickController!.Offset.X / Width;
         foreach (var gone in pages.Keys.Where(page => MathF.Abs(page - seen) >= 1).ToArray()) Remove(gone);
         for (var page = (int)MathF.Floor(seen); page <= MathF.Ceiling(seen); page++)
             if (page >= 0 && page < count && !pages.ContainsKey(page)) AddPage(page);

@@ -14,7 +14,7 @@ namespace Rokkaku.Game.Gifts;
 public sealed class GiftHandover : EngineBehaviour
 {
     /// <summary>The affection level at which the player is told that they can hear the character's voice.</summary>
-    private const int VoiceLevel = 3;
+    private const int VoiceAffectionLevel = 3;
     private const float GiftInterval = 0.5f, RiseSpeed = 8;
 
     private static readonly string[] ReactionPictureNames = ["gift_hated", "gift_liked", "gift_loved", "gift_meant"];
@@ -50,7 +50,7 @@ public sealed class GiftHandover : EngineBehaviour
         var rise = sheet.RiseHeight;
         (roomSheet, targetSheetRiseHeight) = (sheet, 0);
         ListAnimation?.Play("GiftListGoes");
-        var note = new PresentBoxNotice();
+        var note = new PresentBoxChangeNote();
         var call = WebApiManager.Post(
             new ApiRoomApproachItem { unit_id = friend.UnitId, approach_item_ids = [.. choice.Picked.Select(static gift => gift.Id)] });
         yield return Wait.Until(() => call.IsDone);
@@ -58,7 +58,7 @@ public sealed class GiftHandover : EngineBehaviour
         if (HasGiven)
         {
             PlaySound(SoundId.SE_1300_GiftChara);
-            Catcher?.Catch(sheet.View.Residents?.Owner?.Body?.Figure, HookRail!.TakeGiftsOff(choice.Picked.Count));
+            Catcher?.Catch(sheet.ShownRoomView.Residents?.Owner?.Body?.Figure, HookRail!.TakeGiftsOff(choice.Picked.Count));
             RailAnimation?.Play("RailGoes");
             yield return Wait.While(() => Catcher is { HasCaught: false });
             yield return StartRoutine(CoRaiseAffection(friend, exp));
@@ -79,7 +79,7 @@ public sealed class GiftHandover : EngineBehaviour
     private IEnumerator<Wait?> CoRaiseAffection(UnitInfo friend, int before)
     {
         var climb = new ExpBarAnimation(
-            GrowthCurve.OfAffection(ResourceManager.CharacterDatabase, friend),
+            LevelCurve.OfAffection(ResourceManager.CharacterDatabase, friend),
             before, friend.CurrentApproachExp, friend.MaxApproachLevel);
         while (!climb.IsDone)
         {
@@ -116,7 +116,7 @@ public sealed class GiftHandover : EngineBehaviour
     /// </summary>
     private IEnumerator<Wait?> CoThank(UnitInfo friend, GiftReaction joy, RoomEditSheet sheet)
     {
-        var people = sheet.View.Residents;
+        var people = sheet.ShownRoomView.Residents;
         ApproachTalk[] talks = joy < GiftReaction.Large ? [] : ResourceManager.CharacterDatabase.Talks.GetApproachTalk(friend.UnitId, (int)joy + 1);
         var talk = talks.Length == 0 ? null : talks[World.Random.Next(talks.Length)];
         var line = talk is null ? null : ResourceManager.CharacterDatabase.Talks.GetCharacterBondsTalk(friend.UnitId, talk.TalkId);
@@ -140,11 +140,14 @@ public sealed class GiftHandover : EngineBehaviour
         Balloon?.Close();
     }
 
-    /// <summary>Shows what an affection level brings: its reward, already given by the server, and at VoiceLevel the character's voice.</summary>
-    private static IEnumerator<Wait?> CoShowLevelReward(UnitInfo friend, int level, PresentBoxNotice note)
+    /// <summary>
+    /// Shows what an affection level brings: its reward, already given by the server, and at <see cref="VoiceAffectionLevel"/> the
+    /// character's voice.
+    /// </summary>
+    private static IEnumerator<Wait?> CoShowLevelReward(UnitInfo friend, int level, PresentBoxChangeNote note)
     {
         var reward = ResourceManager.RewardDatabase.GetReward((int)(friend.ApproachExpData?.GetRewardId(friend.UnitId, level) ?? 0));
         if (reward is not null) yield return Windows.ShowNotice(AppText.Common("ApproachRewardGet", reward.Name) + note);
-        if (level == VoiceLevel) yield return Windows.Open<VoiceGetWindow>(window => window.Friend = friend);
+        if (level == VoiceAffectionLevel) yield return Windows.Open<VoiceGetWindow>(window => window.Unit = friend);
     }
 }

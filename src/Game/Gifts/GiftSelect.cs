@@ -24,7 +24,7 @@ public sealed class GiftSelect : RoomEditSheet
     /// <summary>The button that switches to the other character in the room.</summary>
     public Node? OtherCharacterButton;
 
-    private UnitInfo[] friends = [];
+    private UnitInfo[] recipients = [];
     private ApproachItemInfo[] gifts = [];
     private GiftChoice choice = null!;
     private DateTime day;
@@ -49,16 +49,16 @@ public sealed class GiftSelect : RoomEditSheet
 
     protected override void OnOpening()
     {
-        friends = [.. new[] { Room.OwnerId, Room.IsFixedGuest ? Room.GuestId : 0 }
+        recipients = [.. new[] { Room.OwnerId, Room.IsFixedGuest ? Room.GuestId : 0 }
             .Select(ResourceManager.CharacterDatabase.GetUnitData).OfType<UnitInfo>()];
         gifts = [.. AppClient.Player.ApproachItem.GetAll().Where(static row => row.approach_item_num > 0)
             .Select(static row => ResourceManager.ItemDatabase.GetApproachItem(row.approach_item_id)).OfType<ApproachItemInfo>()
             .OrderBy(static gift => gift.Id)];
         Node.ShowPart("Empty", gifts.Length == 0);
-        OtherCharacterButton?.SetActive(friends.Length > 1);
-        BindButtons<Button>(Node, _ => ShowNextFriend());
+        OtherCharacterButton?.SetActive(recipients.Length > 1);
+        BindButtons<Button>(Node, _ => ShowNextRecipient());
         day = WebApiManager.Session.LoadedNewsDay;
-        SwitchToCharacter(friends[0]);
+        SwitchToCharacter(recipients[0]);
     }
 
     /// <summary>Refreshes the sheet on a new day, when every character can get gifts again.</summary>
@@ -72,15 +72,15 @@ public sealed class GiftSelect : RoomEditSheet
 
     protected override void OnDestroyed()
     {
-        if (View.OrNull()?.Residents is not { } people) return;
+        if (ShownRoomView.OrNull()?.Residents is not { } people) return;
         people.IsCutIn = false;
         people.ReplaceCharacters(Room.OwnerId, Room.GuestId);
     }
 
-    private void ShowNextFriend()
+    private void ShowNextRecipient()
     {
         SetCurrentPressSound(SoundId.SE_0070_Toggle);
-        SwitchToCharacter(friends[(Array.IndexOf(friends, choice.Unit) + 1) % friends.Length]);
+        SwitchToCharacter(recipients[(Array.IndexOf(recipients, choice.Unit) + 1) % recipients.Length]);
     }
 
     /// <summary>Switches to a character. The list is sorted by what they like.</summary>
@@ -88,10 +88,10 @@ public sealed class GiftSelect : RoomEditSheet
     {
         StartChoiceFor(friend);
         gifts = GiftChoice.PutLikedFirst(gifts, friend);
-        View.Residents?.IsCutIn = true;
-        View.Residents?.ReplaceCharacters(friend.UnitId, 0);
+        ShownRoomView.Residents?.IsCutIn = true;
+        ShownRoomView.Residents?.ReplaceCharacters(friend.UnitId, 0);
         OtherCharacterButton?.SetPicture("Face",
-            ResourceManager.CharacterDatabase.GetUnitName(friends.FirstOrDefault(other => other != friend)?.UnitId ?? 0) + "_medal");
+            ResourceManager.CharacterDatabase.GetUnitName(recipients.FirstOrDefault(other => other != friend)?.UnitId ?? 0) + "_medal");
         Pages!.SetPages(PageTemplate, (gifts.Length + GiftsPerPage - 1) / GiftsPerPage, FillPage);
         Refresh();
     }

@@ -5,15 +5,15 @@ namespace Rokkaku.Game.Gifts;
 /// <summary>Tells the player that a character has become so close that their voice can be heard.</summary>
 public sealed class VoiceGetWindow : ModalWindow
 {
-    public UnitInfo Friend { get; set; } = null!;
+    public UnitInfo Unit { get; set; } = null!;
 
     protected override void OnOpening()
     {
-        var who = ResourceManager.CharacterDatabase.GetUnitName(Friend.UnitId);
+        var who = ResourceManager.CharacterDatabase.GetUnitName(Unit.UnitId);
         Node.SetPicture("Behind/Face", $"peeping_{who}");
         Node.SetPicture("Hands", $"hands_{who}");
-        Node.SetText("Words", AppText.Common("ApproachVoiceGet", Friend.CharacterName));
+        Node.SetText("Words", AppText.Common("ApproachVoiceGet", Unit.CharacterName));
         PlaySound(SoundId.SE_0170_VeryHappy);
-        DialogueBalloon.PlayVoiceFor(Friend.UnitId, "！");
+        DialogueBalloon.PlayVoiceFor(Unit.UnitId, "！");
     }
 }

@@ -10,7 +10,7 @@ internal readonly record struct CalendarLayout(int Count)
 
     private const int DaysPerRow = 4, Week = 7, Dozen = 12, DaysPerCombRow = 6;
 
-    private static readonly Vector2[] RingPositions =
+    private static readonly Vector2[] DayPositionsInRing =
         [new(-84, 147), new(84, 147), new(168, 0), new(84, -145), new(-84, -145), new(-168, 0), new(0, 0)];
 
     public bool IsMonth => Count > Dozen;
@@ -23,7 +23,7 @@ internal readonly record struct CalendarLayout(int Count)
     public Vector2 PositionOf(int day) => Count switch
     {
         <= DaysPerRow => new((day - (Count - 1) / 2f) * 150 * Scale, 0),
-        <= Week => RingPositions[day],
+        <= Week => DayPositionsInRing[day],
         <= Dozen => new((day % DaysPerRow - 1.5f) * 130, 130 - day / DaysPerRow * 130),
         _ => new(-243 + day % DaysPerCombRow * 88.5f + day / DaysPerCombRow % 2 * 44, 154 - day / DaysPerCombRow * 78),
     };

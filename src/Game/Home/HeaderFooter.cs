@@ -12,9 +12,9 @@ public sealed class HeaderFooter : EngineBehaviour
     private const float SlideSpeed = 5, SlideDistance = 420, OutOfSight = 10, UnavailableAlpha = 0.55f;
 
     /// <summary>
-    /// With more than MaxRoomyButtons other buttons the orange button gets narrower, with more than MaxWideGapButtons the gaps do, too.
+    /// With more than MaxButtonsWithWideMain other buttons the orange button gets narrower, with more than MaxButtonsWithWideGaps the gaps do, too.
     /// </summary>
-    private const int MaxRoomyButtons = 3, MaxWideGapButtons = 4;
+    private const int MaxButtonsWithWideMain = 3, MaxButtonsWithWideGaps = 4;
 
     /// <summary>Colours of the main button's text: Cream with an outline in Rust on orange, Ink on a cream button.</summary>
     private static readonly Colour Cream = new(1, 0.99f, 0.96f), Rust = new(0.56f, 0.24f, 0.12f), Ink = new(0.31f, 0.2f, 0.17f);
@@ -109,7 +109,7 @@ public sealed class HeaderFooter : EngineBehaviour
     private void CreateFooterButtons(FooterButton[] ways)
     {
         foreach (var old in FooterButtons?.Children.ToArray() ?? []) old.DestroyNow();
-        FooterButtons?.Get<LayoutGroup>()?.Spacing = new Vector2(ways.Length > MaxWideGapButtons ? 12 : 27, 0);
+        FooterButtons?.Get<LayoutGroup>()?.Spacing = new Vector2(ways.Length > MaxButtonsWithWideGaps ? 12 : 27, 0);
         foreach (var way in ways)
         {
             var template = ResourceManager.LoadAsset<Template>(way.TeamUnitIds is null ? "ButtonSix" : "TeamButton");
@@ -131,14 +131,14 @@ public sealed class HeaderFooter : EngineBehaviour
         }
         MainButton?.SetActive(content.MainButtonText != "");
         MainButton?.GetOrAddRect().SizeDelta = new Vector2(
-            content.Buttons.Length switch { > MaxWideGapButtons => 198, > MaxRoomyButtons => 224, _ => 270 }, 80);
+            content.Buttons.Length switch { > MaxButtonsWithWideGaps => 198, > MaxButtonsWithWideMain => 224, _ => 270 }, 80);
         MainButton?.SetText("Label", content.MainButtonText);
         MainButton?.Get<Selectable>()?.Interactable = !content.IsMainButtonDisabled;
-        ShowPrice(content.Price);
+        ShowMainButtonPrice(content.MainButtonPrice);
     }
 
     /// <summary>Shows what the main button costs now. Null hides the price.</summary>
-    public void ShowPrice(MainActionPrice? price)
+    public void ShowMainButtonPrice(MainActionPrice? price)
     {
         var isCalm = price is { CanPay: false } || Content.CreamMainButtonIcon is not null;
         var look = isCalm ? "ui_button_calm" : "ui_button_main";

@@ -10,7 +10,7 @@ namespace Rokkaku.Game.Home;
 public sealed record HeaderFooterContent(string[] Parts, FooterButton[] Buttons, string MainButtonText = "")
 {
     /// <summary>The price on a tag at the orange button.</summary>
-    public MainActionPrice? Price { get; init; }
+    public MainActionPrice? MainButtonPrice { get; init; }
 
     /// <summary>Whether the orange button is disabled.</summary>
     public bool IsMainButtonDisabled { get; init; }

@@ -26,7 +26,7 @@ internal sealed class HomeAnnouncer(HomeScene home)
     /// <summary>Whether the game has loaded another day's news since the player was last told what is new.</summary>
     public bool HasNewDay => lastNewsDay.Ticks > 0 && lastNewsDay != WebApiManager.Session.LoadedNewsDay;
 
-    public bool IsAnnouncingNews => newsRoutine is { IsProgressing: true };
+    public bool IsAnnouncingNews => newsRoutine is { IsRunning: true };
 
     /// <summary>Whether the player is on the page of the house, with no window open. Otherwise, what is still to be told has to wait.</summary>
     private bool IsAtHome =>

@@ -53,7 +53,8 @@ public sealed class HomeScene : SceneBase
     public ulong[]? UninvitedDancers { get; set; }
 
     /// <summary>Remembers who is in the halls, until the player leaves the house.</summary>
-    public ResidentMemory ResidentMemory => field ??= new ResidentMemory(AppClient.AppSettings, ResourceManager.PlayerProgress.Units, World.Random);
+    public ResidentMemory ResidentMemory =>
+        field ??= new ResidentMemory(AppClient.AppSettings, ResourceManager.UnitAndCardProgress.Units, World.Random);
 
     /// <summary>The decks that the deck pages show, and where the player goes back to.</summary>
     public DeckContext DeckPageContext { get; set; } = new();

@@ -112,7 +112,7 @@ public sealed class LoginBonusWindow : ModalWindow
         yield return Wait.Seconds(StampDelay);
         Stamp.SetActive(true);
         Stamp.LocalScale = today.LocalScale;
-        yield return StartRoutine(CoMoveStamp(1, 0));
+        yield return StartRoutine(CoMoveStampVertically(1, 0));
         MarkToday();
         var place = DaysRoot!.LocalPosition;
         for (float time = 0; time < 0.3f; time += World.DeltaTime)
@@ -121,22 +121,22 @@ public sealed class LoginBonusWindow : ModalWindow
             yield return null;
         }
         DaysRoot.LocalPosition = place;
-        yield return StartRoutine(CoMoveStamp(0, 1));
+        yield return StartRoutine(CoMoveStampVertically(0, 1));
         Stamp.SetActive(false);
     }
 
     /// <summary>Moves the stamp from one height to another; 0 is on the paper.</summary>
-    private IEnumerator<Wait?> CoMoveStamp(float from, float to)
+    private IEnumerator<Wait?> CoMoveStampVertically(float from, float to)
     {
         for (float time = 0; time <= StampFall; time += World.DeltaTime)
         {
-            HoldStamp(float.Lerp(from, to, time / StampFall));
+            PlaceStampAtHeight(float.Lerp(from, to, time / StampFall));
             yield return null;
         }
-        HoldStamp(to);
+        PlaceStampAtHeight(to);
     }
 
-    private void HoldStamp(float height)
+    private void PlaceStampAtHeight(float height)
     {
         Stamp!.WorldPosition = todayMark!.WorldPosition;
         Stamp.LocalPosition += new Vector3(0, StampHeight * height, 0) * today!.LocalScale;

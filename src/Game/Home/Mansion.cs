@@ -10,7 +10,7 @@ public sealed class Mansion : PageBase
     private const float BalloonSeconds = 4, FadeRange = 0.3f, AboveHead = 24;
 
     /// <summary>The parent of everything that shows a room from near.</summary>
-    public Node? RoomRoot;
+    public Node? RoomCloseUpRoot;
 
     public SpeechBalloon? Balloon;
 
@@ -55,7 +55,7 @@ public sealed class Mansion : PageBase
             RoomVisit.Pager?.Show(house, room);
             RoomVisit.Enter(room);
             house.PreloadRoomsAround(room);
-            PreloadPictures(RoomRoot);
+            PreloadPictures(RoomCloseUpRoot);
         }
         Current = room;
         Camera?.Zoom(room?.Id ?? 0);
@@ -66,17 +66,17 @@ public sealed class Mansion : PageBase
     /// <summary>Goes from one room to a neighbouring one.</summary>
     /// <param name="side">1 for the room on the right, -1 for the one on the left.</param>
     /// <param name="up">1 for the room above, -1 for the one below.</param>
-    public void GoToNeighbour(int side, int up)
+    public void GoToNeighbouringRoom(int side, int up)
     {
         if (Current is null || CoveringPage is not null || HomeScene.Instance?.Tutorial.Teacher is not null
             || RoomVisit is not { HasBlockingRoutine: false, Pager: { } stage })
             return;
         if (stage.IsMoving)
         {
-            pendingAction = () => GoToNeighbour(side, up);
+            pendingAction = () => GoToNeighbouringRoom(side, up);
             return;
         }
-        if (house?.FindRoom(Current.NeighbourNumber(side) + (up * 100)) is not { } room || RoomVisit.ReceiveGiftAfterTalk()) return;
+        if (house?.FindRoom(Current.NeighbourNumber(side) + (up * 100)) is not { } room || RoomVisit.CollectRewardIfTalked()) return;
         RoomVisit.SkipCutIn();
         stage.SlideToRoom(room, side, up);
         RoomVisit.Enter(room);
@@ -93,7 +93,7 @@ public sealed class Mansion : PageBase
         if (Current is null || RoomVisit is not { HasBlockingRoutine: false, Pager: { MiddleRoom: { } view } stage }) return;
         if (stage.IsMoving) pendingAction = () => OnClicked(id);
         else if (id != HomeScene.ButtonId.Back) RoomFooterButtons.HandlePress(this, RoomVisit, view, id);
-        else if (!RoomVisit.ReceiveGiftAfterTalk()) Zoom(null);
+        else if (!RoomVisit.CollectRewardIfTalked()) Zoom(null);
     }
 
     /// <summary>Shows the header and footer that belong to the room, or to the whole house.</summary>
@@ -106,7 +106,7 @@ public sealed class Mansion : PageBase
         house = MansionScene.Open(Engine.SceneRoot);
         Camera?.Tapped = ZoomToTappedRoom;
         BindButtons<Button>(Node, HandleArrowButton);
-        RoomRoot?.Find("Ground")?.GetOrAdd<EventTrigger>().Clicked += GoToTappedFloor;
+        RoomCloseUpRoot?.Find("Ground")?.GetOrAdd<EventTrigger>().Clicked += GoToTappedFloor;
     }
 
     /// <summary>Prepares the room in front, and lets its owner welcome the player. The rooms are loaded by now.</summary>
@@ -136,8 +136,8 @@ public sealed class Mansion : PageBase
     {
         // The room fades in as the camera comes near. Once the room covers the house, the house is no longer drawn.
         var near = Math.Clamp(((Camera?.Nearness ?? 0) - 1 + FadeRange) / FadeRange, 0, 1);
-        RoomRoot?.SetActive(near > 0);
-        RoomRoot?.Get<CanvasGroup>()?.Alpha = near;
+        RoomCloseUpRoot?.SetActive(near > 0);
+        RoomCloseUpRoot?.Get<CanvasGroup>()?.Alpha = near;
         Camera?.IsHouseVisible = near < 1;
         ShowNewGuests();
         if (pendingAction is { } pressed && RoomVisit is { Pager.IsMoving: false })
@@ -181,7 +181,7 @@ public sealed class Mansion : PageBase
     {
         SetCurrentPressSound(SoundId.None);
         if (way is Button.TurnLeft or Button.TurnRight) Camera?.TurnHouseBySides(way == Button.TurnLeft ? 1 : -1);
-        else GoToNeighbour(way == Button.GoRight ? 1 : -1, 0);
+        else GoToNeighbouringRoom(way == Button.GoRight ? 1 : -1, 0);
     }
 
     private void ZoomToTappedRoom(Vector2 point)
@@ -198,7 +198,7 @@ public sealed class Mansion : PageBase
     {
         if (RoomVisit is { IsTalking: false, Pager: { IsMoving: false } stage }
             && stage.RoomOffsetAt(Get<Canvas>()!.ScreenToWorld(pointer.Position)) is not 0 and var up)
-            GoToNeighbour(0, up);
+            GoToNeighbouringRoom(0, up);
     }
 
     /// <summary>Lets a character in front greet the player after the house has turned.</summary>

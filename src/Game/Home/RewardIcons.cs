@@ -11,7 +11,7 @@ public static class RewardIcons
     /// <summary>Shows a reward on a part of a template. If it belongs to a character, their face appears in the corner.</summary>
     public static void SetReward(this Node node, string part, RewardInfo? reward)
     {
-        node.SetPicture(part, reward is null ? null : Of(reward));
+        node.SetPicture(part, reward is null ? null : GetIconName(reward));
         if (node.FindDeep(part) is not { } place) return;
         place.Find(OwnerFaceName)?.DestroyNow();
         if (reward is null || OwnerOf(reward) is not { } owner
@@ -21,7 +21,7 @@ public static class RewardIcons
         face.Get<Image>()?.Sprite = ResourceManager.LoadAsset<Sprite>(owner.IconName);
     }
 
-    public static string? Of(RewardInfo reward) => reward.RewardType switch
+    public static string? GetIconName(RewardInfo reward) => reward.RewardType switch
     {
         RewardTypeId.Coin => "icon_coin",
         RewardTypeId.Dia => "icon_diamond",

@@ -27,12 +27,12 @@ public abstract class RisingSheet : PageBase
 
     protected override bool AcceptsButtons => base.AcceptsButtons && !isLeaving;
 
-    /// <summary>Closes the sheet with the back button. Sheets with unsaved changes override <see cref="TryClose"/> to ask first.</summary>
+    /// <summary>Closes the sheet with the back button. Sheets with unsaved changes override <see cref="RequestClose"/> to ask first.</summary>
     public override void OnClicked(HomeScene.ButtonId id)
     {
         if (id != HomeScene.ButtonId.Back) return;
         PlaySound(SoundId.SE_0030_Cancel);
-        TryClose();
+        RequestClose();
     }
 
     /// <returns>False if the template doesn't exist yet.</returns>
@@ -49,7 +49,7 @@ public abstract class RisingSheet : PageBase
     /// <summary>Called when the sheet's properties are set, before it slides in.</summary>
     protected abstract void OnOpening();
 
-    protected virtual void TryClose() => Close();
+    protected virtual void RequestClose() => Close();
 
     protected void Close()
     {

@@ -8,16 +8,16 @@ namespace Rokkaku.Game.Home;
 /// </summary>
 public abstract class RoomEditSheet : RisingSheet
 {
-    public RoomView View { get; private set; } = null!;
+    public RoomView ShownRoomView { get; private set; } = null!;
 
-    public MansionRoom Room => View.Room!;
+    public MansionRoom Room => ShownRoomView.Room!;
 
     /// <summary>The button that has opened the sheet, as one template can serve several.</summary>
     public HomeScene.ButtonId OpenedBy { get; private set; }
 
-    protected override Node NodeAboveSheet => View.NodeToMove;
+    protected override Node NodeAboveSheet => ShownRoomView.NodeToMove;
 
     /// <returns>False if the template doesn't exist yet.</returns>
     public static bool Open(PageBase host, RoomView view, string template, HomeScene.ButtonId way, Action? closed = null) =>
-        Open<RoomEditSheet>(host, template, sheet => (sheet.View, sheet.OpenedBy) = (view, way), closed);
+        Open<RoomEditSheet>(host, template, sheet => (sheet.ShownRoomView, sheet.OpenedBy) = (view, way), closed);
 }

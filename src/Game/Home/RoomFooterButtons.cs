@@ -11,7 +11,7 @@ internal static class RoomFooterButtons
     private const int MinSkillLevelForRoommate = 5;
 
     /// <summary>The templates of the sheets that rise over a room, by the buttons that open them.</summary>
-    private static readonly Dictionary<HomeScene.ButtonId, string> Sheets = new()
+    private static readonly Dictionary<HomeScene.ButtonId, string> SheetNames = new()
     {
         [HomeScene.ButtonId.Makeover] = "FurnitureList",
         [HomeScene.ButtonId.CharaChange] = nameof(CharacterList),
@@ -40,8 +40,8 @@ internal static class RoomFooterButtons
             if (room.IsUnlock) visit.UnlockRoom(page);
             id = room.OwnerId != 0 ? HomeScene.ButtonId.GiftButton : HomeScene.ButtonId.CharaChange;
         }
-        if (room.IsLock || room.IsUnlock || !Sheets.TryGetValue(id, out var sheet)) return;
-        if (sheet == nameof(CharacterList) && visit.ReceiveGift()) return;
+        if (room.IsLock || room.IsUnlock || !SheetNames.TryGetValue(id, out var sheet)) return;
+        if (sheet == nameof(CharacterList) && visit.CollectVisitReward()) return;
         if (id == HomeScene.ButtonId.LivingTogether && !CanHaveRoommate(room)) Windows.ShowNotice(AppText.Common("LivingTogetherGrayButton"));
         else if (id == HomeScene.ButtonId.Makeover && room.OwnerId == 0) Windows.ShowNotice(AppText.Common("EnterReservationInfo"));
         else if (OpenSheet(page, visit, view, sheet, id)) visit.SetControlsVisible(false);

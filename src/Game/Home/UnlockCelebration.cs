@@ -18,11 +18,11 @@ internal sealed class UnlockCelebration(Node? sign)
         if (isOpen == wasOpen || sign is not { Parent.IsActive: true } || HomeScene.Instance is not { Buttons.AcceptsPresses: true }) return;
         wasOpen = isOpen;
         var kept = World.Current.Preferences;
-        if (isOpen && kept.GetInt(Key, 1) == 0) Cheer(sign);
+        if (isOpen && kept.GetInt(Key, 1) == 0) PlayCelebration(sign);
         kept.SetInt(Key, isOpen ? 1 : 0);
     }
 
-    private static void Cheer(Node sign)
+    private static void PlayCelebration(Node sign)
     {
         ResourceManager.LoadAsset<Template>("OpeningCheer")?.Instantiate(sign);
         sign.Pulse();

@@ -25,17 +25,17 @@ public static class WebPages
     private static WindowWait<WebViewWindow> OpenNews(string page) =>
         HomeScene.FreezeHouseBehind(WebViewWindow.Show(
             $"webview/news/{page}.html",
-            AppText.Common("MenuButtonAnnounce"), World.Current.Service(static _ => new NewsHeaderFetcher()).FetchHeaderFields()));
+            AppText.Common("MenuButtonAnnounce"), World.Current.Service(static _ => new NewsRequestHeaders()).RequestIdentityHeaders()));
 
     /// <summary>Requests the header fields that tell the news pages who the player is. A reply is used for a minute.</summary>
-    private sealed class NewsHeaderFetcher
+    private sealed class NewsRequestHeaders
     {
         private const double MaxAgeSeconds = 60;
 
         private ApiCall? call;
         private double requestTime;
 
-        public ApiCall FetchHeaderFields()
+        public ApiCall RequestIdentityHeaders()
         {
             if (call is null || World.Current.Time - requestTime > MaxAgeSeconds)
                 (call, requestTime) = (WebApiManager.Post(new WebViewNews(WebViewWindow.EMPTY_WEBVIEW_NEWS_ID)), World.Current.Time);

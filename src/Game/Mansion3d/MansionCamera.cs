@@ -12,7 +12,7 @@ public sealed class MansionCamera : EngineBehaviour
 {
     public const float Distance = 1000;
 
-    private const float DegreesAcross = 140, MaxTapDistance = 0.01f, ZoomSpeed = 2.4f, TurnDelay = 0.1f, LandscapeParallax = 0.8f;
+    private const float DragTurnDegrees = 140, MaxTapDistance = 0.01f, ZoomSpeed = 2.4f, TurnDelay = 0.1f, LandscapeParallax = 0.8f;
 
     /// <summary>The speed from which a drag can be a flick, in shares of the screen per second.</summary>
     private const float MinFlickSpeed = 0.6f;
@@ -173,7 +173,7 @@ public sealed class MansionCamera : EngineBehaviour
         isScrolling |= MathF.Abs(step.Y) > MathF.Abs(step.X);
         if (isScrolling) scroll.Drag(step.Y * ViewHeight);
         var turns = !isScrolling || scrollSeconds >= TurnDelay;
-        if (turns) houseRotation.Drag(step.X * DegreesAcross);
+        if (turns) houseRotation.Drag(step.X * DragTurnDegrees);
         if (MathF.Abs(turns ? step.X : step.Y) >= MinFlickSpeed * InputManager.GetDeltaTime(0)) return;
         recentFingerPositions.Enqueue(last);
         recentFingerPositions.Dequeue();
@@ -206,7 +206,7 @@ public sealed class MansionCamera : EngineBehaviour
         var fromAbove = Matrix4x4.Identity;
         (fromAbove.M32, fromAbove.M42) = (TowerShape.ScreenRisePerDepth, -TowerShape.ScreenRisePerDepth * Distance);
         sceneCamera.ProjectionOverride = fromAbove * sceneCamera.Projection
-            * Matrix4x4.CreateTranslation(0, -2 * HouseShiftDown / ViewHeight, 0) * ZoomTransform(ViewHeight * sceneCamera.Aspect, ViewHeight);
+            * Matrix4x4.CreateTranslation(0, -2 * HouseShiftDown / ViewHeight, 0) * GetZoomMatrix(ViewHeight * sceneCamera.Aspect, ViewHeight);
         // The landscape is far away, so it hardly moves on the screen.
         BackgroundLandscape?.LocalPosition = BackgroundLandscape.LocalPosition with
         {
@@ -217,9 +217,9 @@ public sealed class MansionCamera : EngineBehaviour
     }
 
     /// <summary>
-    /// Returns the transform that enlarges the house until the room is where the page shows it from near, or fits the house into an output picture.
+    /// Returns the matrix that enlarges the house until the room is where the page shows it from near, or fits the house into an output picture.
     /// </summary>
-    private Matrix4x4 ZoomTransform(float wide, float high)
+    private Matrix4x4 GetZoomMatrix(float wide, float high)
     {
         if (hasOutputPicture) return Matrix4x4.CreateScale(PictureScale, PictureScale, 1) * Matrix4x4.CreateTranslation(0, 2 * PictureY / high, 0);
         if (Nearness == 0) return Matrix4x4.Identity;

@@ -86,8 +86,8 @@ public sealed class MansionRoom(int id, PlayerState player)
     public void Load()
     {
         var (status, row) = (player.mansionStatus, player.charaRoomTable.FindData(Id));
-        OwnerId = status.IsOpened(Id) ? ToKnownUnitId(row?.Id) : 0;
-        GuestId = OwnerId != 0 ? ToKnownUnitId(row?.Guest) : 0;
+        OwnerId = status.IsOpened(Id) ? ToZeroIfUnknown(row?.Id) : 0;
+        GuestId = OwnerId != 0 ? ToZeroIfUnknown(row?.Guest) : 0;
         IsFixedGuest = HasGuest && row!.IsFixed;
         IsDisableEvent = false;
         State = status.IsLocked(Id) ? RoomState.Lock
@@ -226,5 +226,5 @@ public sealed class MansionRoom(int id, PlayerState player)
     private void RememberOriginalResidents() => (orgOwner, orgGuest, orgFixed) = (OwnerId, GuestId, IsFixedGuest);
 
     /// <summary>Returns the unit's id, or 0 if the master tables don't have it.</summary>
-    private ulong ToKnownUnitId(ulong? unit_id) => player.Master.CharacterDatabase.GetUnitData(unit_id ?? 0)?.UnitId ?? 0;
+    private ulong ToZeroIfUnknown(ulong? unit_id) => player.Master.CharacterDatabase.GetUnitData(unit_id ?? 0)?.UnitId ?? 0;
 }

@@ -32,7 +32,7 @@ public sealed class MansionScene : EngineBehaviour
     private readonly List<(Node Node, Vector3 Place)> roofFigures = [];
     private float shownDirection = float.NaN, facing;
     private int openableRoomId;
-    private bool wasHidden;
+    private bool wasHiddenBeforePicture;
 
     public static MansionScene? Instance => World.Current.Service<MansionScene>();
 
@@ -75,14 +75,14 @@ public sealed class MansionScene : EngineBehaviour
         MansionRoom[] house = [.. rooms.Select(static room => room.Room)], waiting = Array.FindAll(house, static room => room.HasNewGuest);
         if (waiting.Length == 0) return;
         foreach (var room in waiting) room.Load();
-        VisitPlanner.EndVisits(
+        VisitPlanner.RemoveGoneVisitors(
             ResourceManager.CharacterDatabase, house,
             [.. waiting.Where(static room => !room.IsFixedGuest).Select(static room => room.GuestId)]);
         RoofFiguresRoot?.Get<RoofParty>()?.ReplaceMissing(ResidentUnits);
     }
 
     /// <summary>Prepares the pictures of a room and its neighbours, before the house turns to it.</summary>
-    public void PreloadRoomsAround(MansionRoom room) => PreloadRoomsAround(180 - (IndexOf(room) * TowerShape.RoomAngle));
+    public void PreloadRoomsAround(MansionRoom room) => PreloadRoomsAround(180 - (GetIndexOnFloor(room) * TowerShape.RoomAngle));
 
     /// <summary>Marks the rooms that the house's new level allows the player to open.</summary>
     public void MarkOpenableRooms()
@@ -123,8 +123,8 @@ public sealed class MansionScene : EngineBehaviour
     /// <summary>Lets all characters cheer while the house is drawn into a picture. Null ends that.</summary>
     public void CheerInPicture(CameraTarget? picture)
     {
-        wasHidden = picture is null ? wasHidden : !Node.IsActiveSelf;
-        Node.SetActive(picture is not null || !wasHidden);
+        wasHiddenBeforePicture = picture is null ? wasHiddenBeforePicture : !Node.IsActiveSelf;
+        Node.SetActive(picture is not null || !wasHiddenBeforePicture);
         Camera?.SetOutputPicture(picture);
         if (picture is null) return;
         foreach (var room in rooms) room.Cheer();
@@ -203,8 +203,8 @@ public sealed class MansionScene : EngineBehaviour
         var turned = Camera.DirectionDegrees - shownDirection;
         shownDirection = Camera.DirectionDegrees;
         var towardsUs = Quaternion.CreateFromAxisAngle(Vector3.UnitY, shownDirection * MathF.PI / 180);
-        foreach (var room in rooms) room.FaceCamera(GetAngleFromCamera(IndexOf(room.Room), shownDirection), towardsUs);
-        foreach (var (node, place) in roofFigures) node.LocalPosition = RoofPoint(place.X + GetAngleFromCamera(0, shownDirection), place.Y);
+        foreach (var room in rooms) room.FaceCamera(GetRoomTurnDegrees(GetIndexOnFloor(room.Room), shownDirection), towardsUs);
+        foreach (var (node, place) in roofFigures) node.LocalPosition = RoofPoint(place.X + GetRoomTurnDegrees(0, shownDirection), place.Y);
         var side = turned > 0 ? MathF.Ceiling(shownDirection / TowerShape.RoomAngle) : MathF.Floor(shownDirection / TowerShape.RoomAngle);
         if (float.IsNaN(turned) || side == facing) return;
         facing = side;
@@ -213,14 +213,14 @@ public sealed class MansionScene : EngineBehaviour
 
     private void PreloadRoomsAround(float direction)
     {
-        foreach (var room in rooms.Where(room => MathF.Abs(GetAngleFromCamera(IndexOf(room.Room), direction)) < PreloadAngle))
+        foreach (var room in rooms.Where(room => MathF.Abs(GetRoomTurnDegrees(GetIndexOnFloor(room.Room), direction)) < PreloadAngle))
             PreloadPictures(room.Node, true);
     }
 
-    private static int IndexOf(MansionRoom room) => (room.Id % 100) - 1;
+    private static int GetIndexOnFloor(MansionRoom room) => (room.Id % 100) - 1;
 
     /// <summary>Returns how many degrees a room is turned from the camera, between -180 and 180.</summary>
-    private static float GetAngleFromCamera(int place, float direction) => MathF.IEEERemainder((place * TowerShape.RoomAngle) + direction - 180, 360);
+    private static float GetRoomTurnDegrees(int place, float direction) => MathF.IEEERemainder((place * TowerShape.RoomAngle) + direction - 180, 360);
 
     // Returns the place of a thing on the roof. It is in front of the roof's picture, so its height on that picture has to be calculated.
     private static Vector3 RoofPoint(float angle, float radius)

@@ -46,7 +46,7 @@ public sealed class RoofParty : EngineBehaviour
     {
         unitsInRooms = seen;
         var characters = ResourceManager.CharacterDatabase;
-        ulong[] guests = [.. (isPartyOn ? ResourceManager.PlayerProgress.Records.PartyGuests : [])
+        ulong[] guests = [.. (isPartyOn ? ResourceManager.UnitAndCardProgress.Records.PartyGuests : [])
             .Where(unit => characters.GetUnitData(unit) is not null)];
         var free = VisitorFinder.ExceptCharactersOf(characters, unitsInRooms,
             guests.Concat(VisitorFinder.ExceptCharactersOf(characters, guests, DancerCandidates)));
@@ -74,7 +74,7 @@ public sealed class RoofParty : EngineBehaviour
         ulong[] now = [.. places.Select((_, place) => before.ElementAtOrDefault(place) is var unit && wanted.Contains(unit)
             ? unit
             : others.TryDequeue(out var next) ? next : 0)];
-        foreach (var (place, unit) in places.Zip(now)) place.Figure = unit == 0 ? null : CharaController.FigureOf(unit, isTotem);
+        foreach (var (place, unit) in places.Zip(now)) place.Figure = unit == 0 ? null : CharaController.LoadFigure(unit, isTotem);
         return now;
     }
 }

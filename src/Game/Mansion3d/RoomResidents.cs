@@ -63,7 +63,7 @@ public sealed class RoomResidents : EngineBehaviour
 
     private void FinishReplacing(Character? who, ulong unit, Routine? moves)
     {
-        if (moves is not { IsProgressing: true }) return;
+        if (moves is not { IsRunning: true }) return;
         StopRoutine(moves);
         who?.Show(unit);
         who?.HeightOnStrings = 0;

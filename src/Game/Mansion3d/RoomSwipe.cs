@@ -31,7 +31,7 @@ public sealed class RoomSwipe : EngineBehaviour, IDragHandler
     public void OnEndDrag(PointerEvent pointer)
     {
         var (side, up) = DirectionOf(ToScreenShare(pointer.PressPosition), path, ToScreenShare(pointer.Position));
-        if ((side, up) != default && !isOnButton) Node.GetInParents<Mansion>()?.GoToNeighbour(side, up);
+        if ((side, up) != default && !isOnButton) Node.GetInParents<Mansion>()?.GoToNeighbouringRoom(side, up);
     }
 
     /// <summary>

@@ -17,7 +17,7 @@ public sealed class RoomVisit : EngineBehaviour
 
     public RoomPager? Pager;
     public RoomSign? Sign;
-    public UIRoomInfo? Info;
+    public UIRoomInfo? InfoPanel;
     public SpeechBalloon? OwnerBalloon, GuestBalloon;
     public Node? LeftRoomButton, RightRoomButton;
 
@@ -39,7 +39,7 @@ public sealed class RoomVisit : EngineBehaviour
     /// </summary>
     public void Enter(MansionRoom room)
     {
-        StopTalkAndReward();
+        CancelTalkAndReward();
         Room = room;
         SetControlsVisible(true);
         foreach (var next in (int[])[room.NeighbourNumber(-1), room.NeighbourNumber(1), room.Id - 100, room.Id + 100])
@@ -49,7 +49,7 @@ public sealed class RoomVisit : EngineBehaviour
 
     public void Leave()
     {
-        StopTalkAndReward();
+        CancelTalkAndReward();
         visitedRoomIds.Clear();
         Room = null;
     }
@@ -63,26 +63,26 @@ public sealed class RoomVisit : EngineBehaviour
         RightRoomButton?.SetActive(shows);
         foreach (var button in SideButtons) button.SetActive(shows && Room!.OwnerId != 0);
         Sign?.Show($"{Room!.Id}", shows ? Room.OwnerId : 0);
-        Info?.Activate(shows ? Room : null);
+        InfoPanel?.Activate(shows ? Room : null);
         LeftRoomButton?.SetText("Number", $"{Room!.NeighbourNumber(-1)}");
         RightRoomButton?.SetText("Number", $"{Room!.NeighbourNumber(1)}");
     }
 
     /// <summary>
-    /// Starts to receive what the guest has brought, without the talk. This has to come before anybody moves out. Returns false if there is nothing.
+    /// Starts to collect what the guest has brought, without the talk. This has to come before anybody moves out. Returns false if there is nothing.
     /// </summary>
-    public bool ReceiveGift()
+    public bool CollectVisitReward()
     {
         if (Room is not { IsEvent: true } room) return false;
-        StopTalkAndReward();
+        CancelTalkAndReward();
         talkAndReward = StartRoutine(CoTalkAndReward(room, talks: false));
         return true;
     }
 
     /// <summary>
-    /// Starts to receive what the guest has brought, but only if both have spoken: for a player who is leaving. Returns false if nothing starts.
+    /// Starts to collect what the guest has brought, but only if both have spoken: for a player who is leaving. Returns false if nothing starts.
     /// </summary>
-    public bool ReceiveGiftAfterTalk() => haveSpoken && ReceiveGift();
+    public bool CollectRewardIfTalked() => haveSpoken && CollectVisitReward();
 
     /// <summary>Ends the talk at once, and frees both characters for what comes next.</summary>
     public void SkipCutIn()
@@ -97,8 +97,8 @@ public sealed class RoomVisit : EngineBehaviour
         residents.Guest?.Reset();
     }
 
-    /// <summary>Stops the talk and what follows it, so that they don't continue in the next room.</summary>
-    private void StopTalkAndReward()
+    /// <summary>Cancels the talk and what follows it, so that they don't continue in the next room.</summary>
+    private void CancelTalkAndReward()
     {
         StopRoutine(talkAndReward);
         StopRoutine(talk);
@@ -178,7 +178,7 @@ public sealed class RoomVisit : EngineBehaviour
                 row.Event = 0;
                 if (!row.IsFixed) row.Guest = 0;
             }
-            yield return StartRoutine(MansionGainView.CoShow(gain.mansion_exp, gain.coin));
+            yield return StartRoutine(MansionGrowthView.CoShow(gain.mansion_exp, gain.coin));
         }
     }
 }

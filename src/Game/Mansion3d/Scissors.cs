@@ -10,7 +10,7 @@ public sealed class Scissors : EngineBehaviour
     public Vector2 HalfLineSize;
 
     /// <summary>How much of each corner the line cuts off.</summary>
-    public float CornerCut;
+    public float CornerCutSize;
 
     /// <summary>The part of the line that is cut already.</summary>
     public Image? CutLineImage;
@@ -52,8 +52,8 @@ public sealed class Scissors : EngineBehaviour
     {
         var (sin, cos) = MathF.SinCos(share * MathF.Tau);
         var (aside, up) = (MathF.Abs(sin), MathF.Abs(cos));
-        var reach = Math.Min(Math.Min(HalfLineSize.X / aside, HalfLineSize.Y / up), (HalfLineSize.X + HalfLineSize.Y - CornerCut) / (aside + up));
-        var turn = reach * up >= HalfLineSize.Y - CornerCut - 1 ? cos > 0 ? 0 : 180 : sin > 0 ? -90 : 90;
+        var reach = Math.Min(Math.Min(HalfLineSize.X / aside, HalfLineSize.Y / up), (HalfLineSize.X + HalfLineSize.Y - CornerCutSize) / (aside + up));
+        var turn = reach * up >= HalfLineSize.Y - CornerCutSize - 1 ? cos > 0 ? 0 : 180 : sin > 0 ? -90 : 90;
         return (new Vector2(sin, cos) * reach, turn);
     }
 }

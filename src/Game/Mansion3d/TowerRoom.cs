@@ -18,7 +18,7 @@ public sealed class TowerRoom : EngineBehaviour
 
     /// <summary>The curtain is open up to the first angle, and closes over the next degrees. From the third angle on, the room isn't drawn.</summary>
     private const float CurtainOpenAngle = 48, CurtainClosingAngle = 20, HiddenAngle = 112;
-    private const float SideTurnFactor = 6, BobHeight = 3, SideShift = 24, UsualHeadHeight = 92, Forehead = 24;
+    private const float SidePartTurnFactor = 6, BobHeight = 3, SideShift = 24, UsualHeadHeight = 92, Forehead = 24;
 
     /// <summary>Characters who are drawn as a part of their own furniture, and aren't shown a second time beside it.</summary>
     private static readonly string[] CharactersDrawnInFurniture = ["nami", "nemuru", "sheet"];
@@ -76,7 +76,7 @@ public sealed class TowerRoom : EngineBehaviour
         if (away >= HiddenAngle) return;
         CameraFacingParts?.SetActive(away < CurtainOpenAngle + CurtainClosingAngle);
         // At the side of the house, things that face the camera would stick out of their room, so there they turn with it.
-        var along = MathF.CopySign(Math.Clamp((away - TowerShape.RoomAngle) * SideTurnFactor, 0, away), angle);
+        var along = MathF.CopySign(Math.Clamp((away - TowerShape.RoomAngle) * SidePartTurnFactor, 0, away), angle);
         CameraFacingParts?.WorldRotation = towardsUs * Quaternion.CreateFromAxisAngle(Vector3.UnitY, -along * MathF.PI / 180);
         // At the side of the house a wall hides a part of the room, so the characters move away from it.
         Residents?.Node.LocalPosition = Residents.Node.LocalPosition with { X = SideShift * MathF.Sin(angle * MathF.PI / 90) };

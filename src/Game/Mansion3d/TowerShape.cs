@@ -32,7 +32,7 @@ internal static class TowerShape
         FloorTop = FloorHeight + 4, FloorDepth = 60, PostLeft = WallPictureWidth + 4, PostWidth = 8;
 
     /// <summary>Returns a point in the room's own space, whose +z leads out of the house.</summary>
-    public static Vector3 PointAt(float angle, float radius)
+    public static Vector3 PolarToLocal(float angle, float radius)
     {
         var (sin, cos) = MathF.SinCos(angle * MathF.PI / 180);
         return new Vector3(-radius * sin, 0, radius * cos);
@@ -48,20 +48,20 @@ internal static class TowerShape
     /// <summary>The three walls of a room, its floor, and the edge of the wall on its right.</summary>
     public static MeshQuad[] RoomShellQuads { get; } =
     [
-        MakeWall(PointAt(-SideWallAngle, Radius), PointAt(-SideWallAngle, WallRadius), 0, SideWallWidth),
-        MakeWall(PointAt(-HalfRoomAngle, WallRadius), PointAt(HalfRoomAngle, WallRadius), SideWallWidth, BackWallWidth),
-        MakeWall(PointAt(SideWallAngle, WallRadius), PointAt(SideWallAngle, Radius), SideWallWidth + BackWallWidth, SideWallWidth),
-        MakeWall(PointAt(HalfRoomAngle - 0.8f, Radius), PointAt(HalfRoomAngle + 0.8f, Radius), PostLeft, PostWidth),
+        MakeWall(PolarToLocal(-SideWallAngle, Radius), PolarToLocal(-SideWallAngle, WallRadius), 0, SideWallWidth),
+        MakeWall(PolarToLocal(-HalfRoomAngle, WallRadius), PolarToLocal(HalfRoomAngle, WallRadius), SideWallWidth, BackWallWidth),
+        MakeWall(PolarToLocal(SideWallAngle, WallRadius), PolarToLocal(SideWallAngle, Radius), SideWallWidth + BackWallWidth, SideWallWidth),
+        MakeWall(PolarToLocal(HalfRoomAngle - 0.8f, Radius), PolarToLocal(HalfRoomAngle + 0.8f, Radius), PostLeft, PostWidth),
         .. Enumerable.Range(0, BoardsPerRoom).Select(static i => MakeFloorBoard(i)),
     ];
 
     /// <summary>What hangs on the three walls, slightly in front of them.</summary>
     public static MeshQuad[] WallDecorationQuads { get; } =
     [
-        MakeWallDecoration(PointAt(1.5f - SideWallAngle, Radius), PointAt(1.5f - SideWallAngle, WallRadius), 0, SideWallWidth),
-        MakeWallDecoration(PointAt(-HalfRoomAngle, WallRadius + 1), PointAt(HalfRoomAngle, WallRadius + 1), SideWallWidth, BackWallWidth),
+        MakeWallDecoration(PolarToLocal(1.5f - SideWallAngle, Radius), PolarToLocal(1.5f - SideWallAngle, WallRadius), 0, SideWallWidth),
+        MakeWallDecoration(PolarToLocal(-HalfRoomAngle, WallRadius + 1), PolarToLocal(HalfRoomAngle, WallRadius + 1), SideWallWidth, BackWallWidth),
         MakeWallDecoration(
-            PointAt(SideWallAngle - 1.5f, WallRadius), PointAt(SideWallAngle - 1.5f, Radius), SideWallWidth + BackWallWidth, SideWallWidth),
+            PolarToLocal(SideWallAngle - 1.5f, WallRadius), PolarToLocal(SideWallAngle - 1.5f, Radius), SideWallWidth + BackWallWidth, SideWallWidth),
     ];
 
     /// <summary>The curtain, which closes the whole front of a room.</summary>
@@ -70,7 +70,7 @@ internal static class TowerShape
         var left = GetBoardLeftAngle(i);
         return new MeshQuad
         {
-            Corners = GetWallCorners(PointAt(left, Radius - 1), PointAt(left + DegreesPerBoard, Radius - 1)),
+            Corners = GetWallCorners(PolarToLocal(left, Radius - 1), PolarToLocal(left + DegreesPerBoard, Radius - 1)),
             PicturePart = new Vector4((float)i / BoardsPerRoom, 0, 1f / BoardsPerRoom, 1),
         };
     })];
@@ -96,14 +96,14 @@ internal static class TowerShape
         float left = GetBoardLeftAngle(i), right = left + DegreesPerBoard;
         return new()
         {
-            Corners = [PointAt(left, Radius), AtWall(left), AtWall(right), PointAt(right, Radius)],
+            Corners = [PolarToLocal(left, Radius), AtWall(left), AtWall(right), PolarToLocal(right, Radius)],
             PicturePart = PartOfPicture(WallPictureWidth * i / BoardsPerRoom, FloorTop, WallPictureWidth / BoardsPerRoom, FloorDepth),
         };
     }
 
     /// <summary>Returns the point where the floor meets the back wall, which is straight.</summary>
     private static Vector3 AtWall(float angle) =>
-        PointAt(angle, WallRadius * MathF.Cos(HalfRoomAngle * MathF.PI / 180) / MathF.Cos(angle * MathF.PI / 180));
+        PolarToLocal(angle, WallRadius * MathF.Cos(HalfRoomAngle * MathF.PI / 180) / MathF.Cos(angle * MathF.PI / 180));
 
     private static Vector4 PartOfPicture(float x, float y, float width, float height)
     {

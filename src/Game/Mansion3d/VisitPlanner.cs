@@ -24,9 +24,9 @@ internal static class VisitPlanner
         }
     }
 
-    /// <summary>Ends the visits of characters who have gone to another room.</summary>
+    /// <summary>Removes visitors who have gone to another room.</summary>
     /// <param name="gone">Units that have come to another room with something to give.</param>
-    public static void EndVisits(CharacterDatabase characters, MansionRoom[] rooms, ulong[] gone)
+    public static void RemoveGoneVisitors(CharacterDatabase characters, MansionRoom[] rooms, ulong[] gone)
     {
         foreach (var room in rooms.Where(static room => room is { HasGuest: true, IsFixedGuest: false, IsEvent: false }))
             if (VisitorFinder.ExceptCharactersOf(characters, gone, [room.GuestId]).Length == 0) room.Invite(0);

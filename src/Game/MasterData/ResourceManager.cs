@@ -12,7 +12,7 @@ public sealed partial class ResourceManager
 
     public static MasterDatabase Master => Instance.playerState.Master;
 
-    public static PlayerProgress PlayerProgress => Instance.playerState.Progress;
+    public static UnitAndCardProgress UnitAndCardProgress => Instance.playerState.Progress;
 
     public static PlayerData PlayerData => Instance.playerData ??= new PlayerData(Instance.playerState);
 

@@ -7,9 +7,9 @@ namespace Rokkaku.Game.MasterData;
 /// <summary>Extends story cards by the progress that the current player has made.</summary>
 public static class StoryCardExtensions
 {
-    private static PlayerCardProgress AllCardProgress => ResourceManager.PlayerProgress.Cards;
+    private static PlayerCardProgress AllCardProgress => ResourceManager.UnitAndCardProgress.Cards;
 
-    private static IPlayerRecords Records => ResourceManager.PlayerProgress.Records;
+    private static IPlayerRecords Records => ResourceManager.UnitAndCardProgress.Records;
 
     extension(StoryCardInfo card)
     {
@@ -36,7 +36,7 @@ public static class StoryCardExtensions
 
         public int ChainBattleMaxClearCount => Records.GetPlayerChainCardMaxClearCount(card.Id);
 
-        public int ChainBattleClearCount => AllCardProgress.GetChainBattleClearCount(card);
+        public int ChainBattleClearCount => AllCardProgress.GetChainWinStreak(card);
 
         /// <summary>A text with the number of battles won in this chain, and how many there are.</summary>
         public string ChainText =>

@@ -8,7 +8,7 @@ namespace Rokkaku.Game.Party;
 /// <param name="Price">How much of it the party costs.</param>
 public sealed record PartyCostItem(string Key, int Have, int Price)
 {
-    public int Lacking => Math.Max(0, Price - Have);
+    public int MissingAmount => Math.Max(0, Price - Have);
 
     /// <summary>Returns the costs of a party: party points, invitation cards if there are guests, and furniture points for the decoration.</summary>
     public static PartyCostItem[] GetCosts(

@@ -11,8 +11,8 @@ internal sealed class PartyRunner(RooftopUI ui, RooftopHome rooftopPage)
 
     public IEnumerator<Wait?> CoStart()
     {
-        var lacking = Array.FindAll(PartyInfoPanel.GetCosts(rooftopPage), static cost => cost.Lacking > 0);
-        foreach (var cost in lacking) yield return Windows.Open<RooftopAttentionWindow>(window => window.Cost = cost);
+        var lacking = Array.FindAll(PartyInfoPanel.GetCosts(rooftopPage), static cost => cost.MissingAmount > 0);
+        foreach (var cost in lacking) yield return Windows.Open<RooftopAttentionWindow>(window => window.UnaffordableCost = cost);
         if (lacking.Length > 0) yield break;
         var sure = Windows.Open<RooftopStartWindow>(window => window.Costs = PartyInfoPanel.GetCosts(rooftopPage));
         yield return sure;

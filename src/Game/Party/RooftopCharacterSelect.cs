@@ -13,7 +13,7 @@ namespace Rokkaku.Game.Party;
 /// </summary>
 public sealed class RooftopCharacterSelect : RooftopSelectBase
 {
-    private const int SortOptionIndex = 3;
+    private const int SavedSortSlot = 3;
 
     /// <summary>Seconds between two steps while an arrow is held. This gives new photographs time to come into view.</summary>
     private const float ScrollInterval = 0.5f;
@@ -27,7 +27,7 @@ public sealed class RooftopCharacterSelect : RooftopSelectBase
     /// <summary>The King, who stands at the next free chair as long as there is one.</summary>
     public Node? King;
 
-    private readonly CharacterListOrder order = new(SortOptionIndex);
+    private readonly CharacterListOrder order = new(SavedSortSlot);
     private readonly List<(Node Photo, ulong Unit)> photos = [];
     private PartyGuests guests = null!;
     private ulong[] shownGuests = [];

@@ -19,7 +19,7 @@ public sealed class PhotoMenu : PageBase
     /// <summary>The unit that the player chose last, which is shown again at the next visit.</summary>
     private static ulong lastUnitId;
 
-    public PhotoRender? Render;
+    public PhotoRender? PhotoRenderer;
     public PhotoCharacter? Model;
 
     /// <summary>The buttons for the poses, one for each motion.</summary>
@@ -59,7 +59,7 @@ public sealed class PhotoMenu : PageBase
             else
             {
                 SetCurrentPressSound(SoundId.SE_0080_Swap);
-                Render?.ChangeCameraFeed();
+                PhotoRenderer?.ChangeCameraFeed();
             }
         });
         foreach (var (i, pose) in PoseButtons.Index()) BindButton(pose, () =>
@@ -93,7 +93,7 @@ public sealed class PhotoMenu : PageBase
         units = [.. campaigns.SelectMany(static photo => photo.unit ?? [])
             .Select(static unit => ResourceManager.CharacterDatabase.GetUnitData(unit.unit_id)).OfType<UnitInfo>()];
         frames = [.. campaigns.SelectMany(static photo => photo.frame ?? []).Select(static frame => frame.frame_id)];
-        Render?.Open();
+        PhotoRenderer?.Open();
         if (frames.Length > 0) SetFrame(frames[0]);
         if ((Array.Find(units, static unit => unit.UnitId == lastUnitId) ?? units.FirstOrDefault()) is { } first) SetCharacter(first);
         IsReady = true;
@@ -115,7 +115,7 @@ public sealed class PhotoMenu : PageBase
     private void SetFrame(int id)
     {
         frame = id;
-        Render?.Frame?.Node.Parent?.SetPicture("Frame", $"ui_camera_frame_image{id:000}");
+        PhotoRenderer?.Frame?.Node.Parent?.SetPicture("Frame", $"ui_camera_frame_image{id:000}");
     }
 
     /// <summary>Shows a character. Choosing the same character again removes them.</summary>
@@ -146,7 +146,7 @@ public sealed class PhotoMenu : PageBase
     {
         PlaySound(SoundId.SE_1240_PhotoButton);
         SKBitmap? print = null;
-        yield return StartRoutine(Render!.CoRenderPhoto(taken => print = taken));
+        yield return StartRoutine(PhotoRenderer!.CoRenderPhoto(taken => print = taken));
         Node.FindDeep("Flash")?.Get<ClipPlayer>()?.Play("PhotoFlash");
         var name = "Photoshot" + DateTime.Now.ToString("yyyyMMddHHmmss", CultureInfo.InvariantCulture) + ".png";
         var isSaved = PictureFolder.Instance.Save(name, print!.ToPng());

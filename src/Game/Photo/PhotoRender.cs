@@ -14,7 +14,7 @@ public sealed class PhotoRender : EngineBehaviour
     private const float WatermarkFadeSeconds = 0.3f, Distance = 500;
 
     /// <summary>The picture of a breakfast table, which is shown when no camera is used.</summary>
-    private const string TablePicture = "photo_table";
+    private const string NoCameraPictureName = "photo_table";
 
     /// <summary>The square area that is photographed, with the camera's picture and the frame.</summary>
     public Node? PhotoArea;
@@ -54,7 +54,7 @@ public sealed class PhotoRender : EngineBehaviour
         feed = WebcamFeed.Open(World, cameraIndex);
         var hasCamera = cameraIndex < WebcamFeed.CountCameras(World);
         Steam?.SetActive(!hasCamera);
-        ShowCameraPicture(hasCamera ? null : ResourceManager.LoadAsset<Sprite>(TablePicture));
+        ShowCameraPicture(hasCamera ? null : ResourceManager.LoadAsset<Sprite>(NoCameraPictureName));
     }
 
     /// <summary>Makes a print of everything that the square area shows now, with the watermark.</summary>

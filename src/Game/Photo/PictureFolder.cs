@@ -3,7 +3,7 @@ namespace Rokkaku.Game.Photo;
 /// <summary>Saves pictures in the game's folder among the player's own pictures, and also in the game's data.</summary>
 public sealed class PictureFolder(string pictures)
 {
-    private const string GalleryFolder = "Rokkaku";
+    private const string GalleryFolderName = "Rokkaku";
 
     /// <summary>The gallery in the player's picture folder. To use another folder, set this service before the first use.</summary>
     public static PictureFolder Instance =>
@@ -13,7 +13,7 @@ public sealed class PictureFolder(string pictures)
     /// <summary>The folder's name as file managers show it. Japanese Windows shows the folder "Pictures" by another name.</summary>
     public string FolderName => AppText.Common("GalleryPlace",
         new DirectoryInfo(pictures).Name is var name && name == "Pictures" && OperatingSystem.IsWindows() ? "ピクチャ" : name,
-        GalleryFolder);
+        GalleryFolderName);
 
     /// <summary>Saves a picture. Returns false if that fails, or if there is no folder for pictures.</summary>
     public bool Save(string name, byte[] png)
@@ -21,7 +21,7 @@ public sealed class PictureFolder(string pictures)
         if (pictures == "") return false;
         try
         {
-            foreach (var folder in (string[])[World.Current.DataFolder, Path.Combine(pictures, GalleryFolder)])
+            foreach (var folder in (string[])[World.Current.DataFolder, Path.Combine(pictures, GalleryFolderName)])
             {
                 Directory.CreateDirectory(folder);
                 File.WriteAllBytes(Path.Combine(folder, name), png);

@@ -25,7 +25,7 @@ public sealed class UIScreenshot : EngineBehaviour
     {
         SetCurrentPressSound(SoundId.None);
         // No pictures during the teacher's tour, which would go on meanwhile.
-        if (captureRoutine is { IsProgressing: true } || HomeScene.Instance?.Tutorial.Teacher is not null) return;
+        if (captureRoutine is { IsRunning: true } || HomeScene.Instance?.Tutorial.Teacher is not null) return;
         SetCurrentPressSound(SoundId.SE_1240_PhotoButton);
         captureRoutine = HomeScene.Instance?.StartRoutine(CoTake());
     }
@@ -59,7 +59,7 @@ public sealed class UIScreenshot : EngineBehaviour
         yield return null;
         UIManager.Instance.StopAllTapParticles(true);
         // Experience and coins from a talk may still be flying across the page.
-        var gains = World.FindAll<MansionGainView>().SelectMany(static gain => gain.Node.Children);
+        var gains = World.FindAll<MansionGrowthView>().SelectMany(static gain => gain.Node.Children);
         (Node Node, Vector3 Scale)[] away = [.. HiddenNodes.Append(Node).Concat(gains).Select(static node => (node, node.LocalScale))];
         try
         {

@@ -16,7 +16,7 @@ public sealed class CharacterList : RoomEditSheet
     private UnitHomes lodgings = null!;
 
     /// <summary>In a cottage: the place that is to be filled, from 1 to 6.</summary>
-    public int CottagePlace { get; set; }
+    public int CottagePlaceToFill { get; set; }
 
     private enum Tab { Owner, Mate }
 
@@ -35,7 +35,7 @@ public sealed class CharacterList : RoomEditSheet
     /// <summary>Whether there is something to confirm: somebody is chosen, or whoever lived here has just been removed.</summary>
     private bool CanConfirm => IsChanged || (IsChoosingRoommate ? Room.IsFixedGuest : Room.OwnerId != 0);
 
-    private static bool IsCottageRoom(int room) => room > PremiumRoomInfo.MaxHallNumber;
+    private static bool IsCottageRoom(int room) => room > PremiumRoomInfo.LastHallRoomNumber;
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
@@ -54,7 +54,7 @@ public sealed class CharacterList : RoomEditSheet
         Open();
     }
 
-    protected override void TryClose() => StartBlockingRoutine(CoClose());
+    protected override void RequestClose() => StartBlockingRoutine(CoClose());
 
     private void Open()
     {
@@ -72,7 +72,7 @@ public sealed class CharacterList : RoomEditSheet
 
     private void FillCard(Node card, UnitInfo unit)
     {
-        var home = lodgings.FindResidence(unit.UnitId);
+        var home = lodgings.FindHomeStatus(unit.UnitId);
         card.Get<ResidentCard>()?.Show(home, lodgings.IsBarred(unit.UnitId));
     }
 
@@ -173,7 +173,7 @@ public sealed class CharacterList : RoomEditSheet
 
     private HomeChangePlan CreateHomeChangePlan()
     {
-        if (IsCottageRoom(Room.Id)) return HomeChangePlan.ForCottage(AppClient.AppSettings, Room.Id, CottagePlace, Room.OwnerId);
+        if (IsCottageRoom(Room.Id)) return HomeChangePlan.ForCottage(AppClient.AppSettings, Room.Id, CottagePlaceToFill, Room.OwnerId);
         var (state, mate) = (AppClient.AppSettings, Room.IsFixedGuest ? Room.GuestId : 0);
         return IsChoosingRoommate ? HomeChangePlan.ForNewRoommate(state, new CharacterRoom(Room.Id, Room.OwnerId), mate)
             : HomeChangePlan.ForNewOwner(state, Room.Id, Room.OwnerId, mate);

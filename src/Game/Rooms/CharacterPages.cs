@@ -20,7 +20,7 @@ public sealed class CharacterPages : EngineBehaviour
     private UnitInfo[] units = [];
     private Action<Node, UnitInfo> fillCard = static (_, _) => { };
     private Action<UnitInfo> onTapped = static _ => { };
-    private FlickCtl? flick;
+    private FlickCtl? flickController;
     private int page;
 
     /// <summary>All units of the player that the master tables know.</summary>
@@ -37,8 +37,8 @@ public sealed class CharacterPages : EngineBehaviour
     {
         (units, fillCard, onTapped) = (friends, write, choose);
         page = Math.Max(0, Array.FindIndex(units, unit => unit.UnitId == first)) / PerPage;
-        flick = new FlickCtl(Engine.UiCamera!, PageCount, PageWidth) { DragArea = PageParent!.Parent };
-        flick.ChangeCurrentPage(page, true);
+        flickController = new FlickCtl(Engine.UiCamera!, PageCount, PageWidth) { DragArea = PageParent!.Parent };
+        flickController.ChangeCurrentPage(page, true);
         PreviousButton?.onLongPress = () => TurnPages(-1);
         NextButton?.onLongPress = () => TurnPages(1);
         // Cards from an earlier call have other things to show now.
@@ -54,30 +54,30 @@ public sealed class CharacterPages : EngineBehaviour
 
     protected override void Update()
     {
-        if (flick is null) return;
-        flick.DisableFlick = Windows.IsOpen<ModalWindow>();
-        if (flick.Update()) ShowCurrentPage();
+        if (flickController is null) return;
+        flickController.DisableFlick = Windows.IsOpen<ModalWindow>();
+        if (flickController.Update()) ShowCurrentPage();
     }
 
     private void TurnPages(int way)
     {
         if (page + way < 0 || page + way >= PageCount) return;
-        flick!.ChangeCurrentPage(page + way, false);
+        flickController!.ChangeCurrentPage(page + way, false);
         ShowCurrentPage();
     }
 
     private void ShowCurrentPage()
     {
-        if (flick!.CurrentPage != page) PlaySound(SoundId.SE_0090_SlideUI);
-        page = flick.CurrentPage;
-        PageParent!.LocalPosition = flick.Offset with { Y = PageParent.LocalPosition.Y };
+        if (flickController!.CurrentPage != page) PlaySound(SoundId.SE_0090_SlideUI);
+        page = flickController.CurrentPage;
+        PageParent!.LocalPosition = flickController.Offset with { Y = PageParent.LocalPosition.Y };
         Dots?.Show(page, PageCount > 1 ? PageCount : 0);
         PreviousButton?.Node.SetActive(page > 0);
         NextButton?.Node.SetActive(page < PageCount - 1);
         // Neighbouring pages are switched on only while a part of them is visible.
         for (var number = page - 1; number <= page + 1; number++)
             if (number >= 0 && number < PageCount && !shownPages.ContainsKey(number)) shownPages[number] = MakePage(number);
-        foreach (var (number, sheet) in shownPages) sheet.SetActive(number == page || (number - page) * flick.CurrentXOdd < 0);
+        foreach (var (number, sheet) in shownPages) sheet.SetActive(number == page || (number - page) * flickController.CurrentXOdd < 0);
     }
 
     private Node MakePage(int number)
@@ -97,7 +97,7 @@ public sealed class CharacterPages : EngineBehaviour
 
     private void Choose(UnitInfo unit)
     {
-        if (flick is { IsMoved: true }) SetCurrentPressSound(SoundId.None);
+        if (flickController is { IsMoved: true }) SetCurrentPressSound(SoundId.None);
         else onTapped(unit);
     }
 

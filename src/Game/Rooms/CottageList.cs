@@ -83,7 +83,7 @@ public sealed class CottageList : PageBase
 
     private IEnumerator<Wait?> CoUnlockCottage(PremiumRoomInfo cottage)
     {
-        yield return StartRoutine(RoomOpening.CoUnlockRoom(this, cottage, FindCottageNode(cottage), () => CoOpenPacket(cottage)));
+        yield return StartRoutine(RoomOpening.CoUnlockRoom(this, cottage, FindCottageNode(cottage), () => CoUnpackCottage(cottage)));
         if (cottage.is_release) ShowCottages();
     }
 
@@ -96,8 +96,8 @@ public sealed class CottageList : PageBase
             .Where(static house => house.IsActiveSelf)],
         0.08f, 0.22f, static (house, share) => house.LocalScale = new Vector3(1, share, 1), () => PlaySound(SoundId.SE_0090_SlideUI));
 
-    /// <summary>Opens the packet of a cottage: its lid jumps off, and the house unfolds.</summary>
-    private IEnumerator<Wait?> CoOpenPacket(PremiumRoomInfo cottage)
+    /// <summary>Unpacks a cottage: the lid of its packet jumps off, and the house unfolds.</summary>
+    private IEnumerator<Wait?> CoUnpackCottage(PremiumRoomInfo cottage)
     {
         if (FindCottageNode(cottage) is not { } row || row.Find("Shut") is not { } box
             || box.Find("Lid") is not { } lid || box.Find("Sock") is not { } sock)

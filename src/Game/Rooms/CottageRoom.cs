@@ -9,7 +9,7 @@ namespace Rokkaku.Game.Rooms;
 /// </summary>
 public sealed class CottageRoom : RoomPageBase
 {
-    private static readonly Dictionary<HomeScene.ButtonId, string> Sheets = new()
+    private static readonly Dictionary<HomeScene.ButtonId, string> SheetNames = new()
     {
         [HomeScene.ButtonId.Makeover] = "FurnitureList",
         [HomeScene.ButtonId.CharaChange] = "CharacterList",
@@ -27,7 +27,7 @@ public sealed class CottageRoom : RoomPageBase
             .WithHelp(Rules.State.SpotTutorial.Id.ExtraMansion);
 
     /// <summary>The unit that lives here; 0 for none.</summary>
-    public ulong TenantId => View?.Room?.OwnerId ?? 0;
+    public ulong TenantId => ShownRoomView?.Room?.OwnerId ?? 0;
 
     /// <param name="host">The page over which the room appears.</param>
     /// <param name="cottage">The cottage.</param>
@@ -39,13 +39,13 @@ public sealed class CottageRoom : RoomPageBase
     public override void OnClicked(HomeScene.ButtonId id)
     {
         if (TenantId == 0 && id == HomeScene.ButtonId.BattleOk) id = HomeScene.ButtonId.CharaChange;
-        if (!Sheets.TryGetValue(id, out var sheet)) base.OnClicked(id);
+        if (!SheetNames.TryGetValue(id, out var sheet)) base.OnClicked(id);
         else if (TenantId == 0 && id != HomeScene.ButtonId.CharaChange) Windows.ShowNotice(AppText.Common("EnterReservationInfo"));
-        else if (!RoomEditSheet.Open(this, View!, sheet, id, ShowControlsAgain)) HomeScene.ShowNotAvailable(sheet);
+        else if (!RoomEditSheet.Open(this, ShownRoomView!, sheet, id, ShowControlsAgain)) HomeScene.ShowNotAvailable(sheet);
         else
         {
             SetControlsVisible(false);
-            if (CoveringPage is CharacterList list) list.CottagePlace = place;
+            if (CoveringPage is CharacterList list) list.CottagePlaceToFill = place;
         }
     }
 
@@ -53,8 +53,8 @@ public sealed class CottageRoom : RoomPageBase
     {
         var room = new MansionRoom(cottage.prm_room_no, AppClient.AppSettings);
         room.ChangeCharacter(cottage.reserved[place - 1]);
-        View?.NodeToMove = Root!;
-        View?.Show(room);
+        ShownRoomView?.NodeToMove = Root!;
+        ShownRoomView?.Show(room);
         Node.SetPicture("Packet", $"ui_apart_room_frame_{cottage.prm_room_no}");
         SetControlsVisible(true);
     }

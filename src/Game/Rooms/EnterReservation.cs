@@ -18,7 +18,7 @@ public sealed class EnterReservation : HallEditSheet
     protected override HeaderFooterContent HeaderFooterWhileOpen =>
         HeaderFooterContent.WithBackButton(AppText.Common("MoveIn")) with
         {
-            Price = new(
+            MainButtonPrice = new(
                 "icon_friends", AppText.Common("EnterReservationNum", reserved.Count(static unit => unit != 0), reserved.Length),
                 CanConfirm),
         };
@@ -45,7 +45,7 @@ public sealed class EnterReservation : HallEditSheet
         PreviewResidents();
     }
 
-    protected override void TryClose() => StartBlockingRoutine(CoClose());
+    protected override void RequestClose() => StartBlockingRoutine(CoClose());
 
     private void FillCard(Node card, UnitInfo unit)
     {
@@ -111,7 +111,7 @@ public sealed class EnterReservation : HallEditSheet
             yield break;
         }
         ulong[] closedUp = [.. reserved.Where(static unit => unit != 0), .. reserved.Where(static unit => unit == 0)];
-        var call = WebApiManager.Post(ApiPrmRoomUnitReserve.Of(Room.prm_room_no, closedUp));
+        var call = WebApiManager.Post(ApiPrmRoomUnitReserve.CreateRequest(Room.prm_room_no, closedUp));
         yield return Wait.Until(() => call.IsDone);
         if (call.StatusCode != WebApiStatus.OK) yield break;
         PlaySound(SoundId.SE_0170_VeryHappy);

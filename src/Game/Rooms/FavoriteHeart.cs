@@ -10,9 +10,9 @@ public sealed class FavoriteHeart : EngineBehaviour
     /// <summary>The heart on the button. It is pale unless the owner is the favourite.</summary>
     public Image? Heart;
 
-    private Node? faceNode, readyNode;
+    private Node? faceNode, backgroundNode;
 
-    private static ulong RoomOwnerId => HomeScene.Instance?.Pages.Current switch
+    private static ulong RoomOwnerUnitId => HomeScene.Instance?.Pages.Current switch
     {
         { CoveringPage: CottageRoom cottage } => cottage.TenantId,
         Mansion { Current: { } room } => room.OwnerId,
@@ -21,20 +21,20 @@ public sealed class FavoriteHeart : EngineBehaviour
 
     protected override void OnCreated()
     {
-        (faceNode, readyNode) = (Node.Find("Face"), Node.Find("Ready"));
+        (faceNode, backgroundNode) = (Node.Find("Face"), Node.Find("Ready"));
         BindButton(Node, () =>
         {
-            if (RoomOwnerId == 0) return;
+            if (RoomOwnerUnitId == 0) return;
             SetCurrentPressSound(SoundId.SE_1270_Favorite);
-            if (RoomOwnerId != ResourceManager.PlayerData.FavoriteCharaID) StartBlockingRoutine(CoChoose(RoomOwnerId));
+            if (RoomOwnerUnitId != ResourceManager.PlayerData.FavoriteCharaID) StartBlockingRoutine(CoChoose(RoomOwnerUnitId));
         });
     }
 
     protected override void Update()
     {
-        var owner = RoomOwnerId;
+        var owner = RoomOwnerUnitId;
         faceNode?.SetActive(owner != 0);
-        readyNode?.SetActive(owner != 0);
+        backgroundNode?.SetActive(owner != 0);
         Heart?.Tint = new Colour(1, 1, 1, owner == ResourceManager.PlayerData.FavoriteCharaID ? 1 : 0.3f);
     }
 

@@ -27,7 +27,7 @@ public sealed class FriendRoom : RoomPageBase
     private VisitPlayer player = new();
     private VisitPlayerRoom room = new();
     private RewardInfo? reward;
-    private PresentBoxNotice? presentNotice;
+    private PresentBoxChangeNote? presentBoxNote;
 
     /// <summary>Keeps the present out of the header's counters until it is handed over.</summary>
     private HeldBackAmounts? heldBackPresent;
@@ -46,13 +46,13 @@ public sealed class FriendRoom : RoomPageBase
     /// <summary>Follows the invitation of the friend who waits at the door.</summary>
     public static IEnumerator<Wait?> CoAcceptInvitation(PageBase host)
     {
-        var note = new PresentBoxNotice();
+        var note = new PresentBoxChangeNote();
         var call = WebApiManager.Post(new ApiVisitEvent());
         yield return call.SendRoutine;
         if (call.StatusCode != WebApiStatus.OK || call.Response is not { visit_player: { } player, visit_player_room: { } room } reply) yield break;
         Open<FriendRoom>(host, nameof(FriendRoom), visit =>
         {
-            (visit.player, visit.room, visit.isInvited, visit.isTalking, visit.presentNotice) = (player, room, true, true, note);
+            (visit.player, visit.room, visit.isInvited, visit.isTalking, visit.presentBoxNote) = (player, room, true, true, note);
             visit.reward = ResourceManager.RewardDatabase.GetManagementReward((ulong)reply.reward_management_id);
             visit.heldBackPresent = ResourceManager.PlayerData.HoldBack(visit.reward);
         });
@@ -71,7 +71,7 @@ public sealed class FriendRoom : RoomPageBase
     {
         var inside = new MansionRoom(0, AppClient.AppSettings);
         inside.ChangeCharacter(room.unit_id, isInvited ? PickVisitingUnit() : 0, room.item_id_list ?? []);
-        View?.Show(inside);
+        ShownRoomView?.Show(inside);
         Node.SetText("Player", player.player_name);
         HostBalloon?.Node.SetText("Speaker", player.player_name);
         var panel = ResourceManager.CharacterDatabase.GetUnitData(room.unit_id)?.UnitPanelColorType.ToString().ToLowerInvariant() ?? "red";
@@ -93,23 +93,23 @@ public sealed class FriendRoom : RoomPageBase
     private IEnumerator<Wait?> CoBeWelcomed()
     {
         yield return StartRoutine(CoTalk());
-        View!.Residents?.IsCutIn = false;
+        ShownRoomView!.Residents?.IsCutIn = false;
         isTalking = false;
         HomeScene.Instance?.HeaderFooter?.Show(OwnHeaderFooter!);
     }
 
     private IEnumerator<Wait?> CoTalk()
     {
-        View!.Residents?.IsCutIn = true;
+        ShownRoomView!.Residents?.IsCutIn = true;
         yield return StartRoutine(CoShowArrival());
         if (player.greetings is { Length: > 0 } greeting) HostBalloon?.Open(greeting);
         PlaySound(SoundId.SE_1210_TalkCutIn1);
         yield return Wait.Seconds(0.6f);
-        var guest = View.Room!.GuestId;
+        var guest = ShownRoomView.Room!.GuestId;
         if (ResourceManager.CharacterDatabase.Talks.PickFirstTalkLine(guest, World.Random) is { } line)
         {
             GuestBalloon?.Open(line.Text);
-            View.Residents?.Guest?.PlayAnim(line.Anim);
+            ShownRoomView.Residents?.Guest?.PlayAnim(line.Anim);
             PlaySound(DialogueBalloon.GetOpeningSound(line.Window));
             DialogueBalloon.PlayVoiceFor(guest, line.Text);
         }
@@ -121,13 +121,13 @@ public sealed class FriendRoom : RoomPageBase
         heldBackPresent?.Dispose();
         if (reward is not null)
             yield return Windows.ShowNotice(AppText.Common("FriendEvent")
-                + AppText.Common("RewardGet", reward.Num, ResourceManager.RewardDatabase.GetRewardName(reward)) + presentNotice);
+                + AppText.Common("RewardGet", reward.Num, ResourceManager.RewardDatabase.GetRewardName(reward)) + presentBoxNote);
     }
 
     /// <summary>Lowers the roof onto the house, and lets the player's character walk in.</summary>
     private IEnumerator<Wait?> CoShowArrival()
     {
-        var guest = View!.Residents?.Guest is { Id: not 0 } known ? known : null;
+        var guest = ShownRoomView!.Residents?.Guest is { Id: not 0 } known ? known : null;
         guest?.Node.SetActive(false);
         if (Node.FindDeep("Roof") is { } roof)
         {

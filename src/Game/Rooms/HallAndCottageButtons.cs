@@ -9,20 +9,20 @@ public sealed class HallAndCottageButtons : EngineBehaviour
     /// <summary>The numbers of the first hall and the first cottage that the player gets as the house grows.</summary>
     private const int FirstHallNumber = 1, FirstCottageNumber = 1001;
 
-    private ulong shownGuestUnitId = ulong.MaxValue;
+    private ulong guestButtonUnitId = ulong.MaxValue;
     private BadgedButton? hallsButton, cottagesButton;
 
     private static PremiumRoomInfo[] OwnedHalls => AppClient.AppSettings.prmRoomTable.GetPremiumRoomAll();
 
     private static PremiumRoomInfo[] OwnedCottages => AppClient.AppSettings.prmRoomTable.GetCottageRoomAll();
 
-    private static ulong GuestUnitId => WebApiManager.Session.GuestPlayer is { visit_public_id: > 0 } guest ? guest.unit_id : 0;
+    private static ulong GuestPlayerUnitId => WebApiManager.Session.GuestPlayer is { visit_public_id: > 0 } guest ? guest.unit_id : 0;
 
     /// <summary>Handles a press of one of these buttons.</summary>
     /// <returns>False for any other button.</returns>
     public static bool TryHandleButton(PageBase page, HomeScene.ButtonId door)
     {
-        if (door == HomeScene.ButtonId.GuestButton && GuestUnitId != 0) (page as Mansion)?.AcceptInvitation();
+        if (door == HomeScene.ButtonId.GuestButton && GuestPlayerUnitId != 0) (page as Mansion)?.AcceptInvitation();
         else if (door == HomeScene.ButtonId.PremiumRoomButton)
             OpenRoomsOrExplain(page, PageId.PremiumRoomList, OwnedHalls, "PremiumRoomTogetherGrayButton", FirstHallNumber);
         else if (door == HomeScene.ButtonId.VillaButton)
@@ -39,10 +39,10 @@ public sealed class HallAndCottageButtons : EngineBehaviour
         hallsButton!.Show(Features.IsEnablePremiumRoom, OwnedHalls);
         // The button to the cottages appears only with the first hall, which the player gets long before the first cottage.
         cottagesButton!.Show(Features.IsEnableCottage && OwnedHalls.Length + OwnedCottages.Length > 0, OwnedCottages);
-        if (GuestUnitId == shownGuestUnitId) return;
-        shownGuestUnitId = GuestUnitId;
-        Node.ShowPart(nameof(HomeScene.ButtonId.GuestButton), shownGuestUnitId != 0);
-        if (ResourceManager.CharacterDatabase.GetUnitData(shownGuestUnitId) is { } unit)
+        if (GuestPlayerUnitId == guestButtonUnitId) return;
+        guestButtonUnitId = GuestPlayerUnitId;
+        Node.ShowPart(nameof(HomeScene.ButtonId.GuestButton), guestButtonUnitId != 0);
+        if (ResourceManager.CharacterDatabase.GetUnitData(guestButtonUnitId) is { } unit)
             Node.FindDeep(nameof(HomeScene.ButtonId.GuestButton))?.SetPicture("Icon", unit.IconName);
     }
 

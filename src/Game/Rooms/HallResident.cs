@@ -20,7 +20,7 @@ public sealed class HallResident : EngineBehaviour
     public SpeechBalloon? Balloon;
 
     /// <summary>Whether each line has the sound that goes with its kind of balloon. Otherwise all lines have the same sound.</summary>
-    public bool HasBalloonSounds;
+    public bool VariesBalloonSound;
 
     /// <summary>Whether the character says nothing, but still walks about and does things.</summary>
     public bool IsQuiet
@@ -73,7 +73,7 @@ public sealed class HallResident : EngineBehaviour
     public void ActFreely()
     {
         mayActFreely = true;
-        if (activity is not { IsProgressing: true } && Node.IsActive) activity = StartRoutine(CoActFreely());
+        if (activity is not { IsRunning: true } && Node.IsActive) activity = StartRoutine(CoActFreely());
     }
 
     /// <summary>Stops the character where they are, and ends what they say.</summary>
@@ -153,7 +153,7 @@ public sealed class HallResident : EngineBehaviour
         Balloon?.Open(line.Text);
         Play(line.Anim);
         // Each of these sounds contains the pop of the balloon, so that needs no sound of its own.
-        PlaySound(HasBalloonSounds ? DialogueBalloon.GetOpeningSound(line.Window) : SoundId.SE_1205_PremiumTalkWindow);
+        PlaySound(VariesBalloonSound ? DialogueBalloon.GetOpeningSound(line.Window) : SoundId.SE_1205_PremiumTalkWindow);
     }
 
     private void Play(ECharaMotion motion, float from = 0)

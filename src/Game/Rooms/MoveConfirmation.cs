@@ -28,7 +28,7 @@ public sealed class MoveConfirmation(HomeChangePlan moving)
             var call = step();
             yield return Wait.Until(() => call.IsDone);
             if (call.StatusCode != WebApiStatus.OK) yield break;
-            if (isFirst) moving.Apply(moving.NewLivingArrangement == HomeChangePlan.LivingArrangement.Roommate);
+            if (isFirst) moving.Apply(moving.NewHomeKind == HomeChangePlan.HomeKind.Roommate);
             isFirst = false;
         }
         moving.Apply(true);
@@ -51,15 +51,15 @@ public sealed class MoveConfirmation(HomeChangePlan moving)
             : AppText.Common("RarityBreakUnitName", name, ResourceManager.CharacterDatabase.GetUnitData(unit)?.Name ?? "");
     }
 
-    private IEnumerable<Func<ApiCall>> CreateMoveRequests() => moving.NewLivingArrangement switch
+    private IEnumerable<Func<ApiCall>> CreateMoveRequests() => moving.NewHomeKind switch
     {
-        HomeChangePlan.LivingArrangement.Roommate => [CreateRoommateRequest(moving.ChangedRooms[0].Room, moving.Newcomer), .. CreateHallRequests()],
-        HomeChangePlan.LivingArrangement.Cottage => [.. CreateHallRequests(), .. CreateOwnerRequests()],
-        _ => [.. CreateOwnerRequests(), .. CreateHallRequests()],
+        HomeChangePlan.HomeKind.Roommate => [CreateRoommateRequest(moving.ChangedRooms[0].Room, moving.Newcomer), .. CreateHallMoveRequests()],
+        HomeChangePlan.HomeKind.Cottage => [.. CreateHallMoveRequests(), .. CreateRoomMoveRequests()],
+        _ => [.. CreateRoomMoveRequests(), .. CreateHallMoveRequests()],
     };
 
     /// <summary>Returns the requests that move all owners at once, and then each of their roommates.</summary>
-    private IEnumerable<Func<ApiCall>> CreateOwnerRequests()
+    private IEnumerable<Func<ApiCall>> CreateRoomMoveRequests()
     {
         if (moving.ChangedRooms.Count == 0) return [];
         var owners = new ApiRoomUnit
@@ -78,7 +78,7 @@ public sealed class MoveConfirmation(HomeChangePlan moving)
     private static Func<ApiCall> CreateRoommateRequest(int room, ulong mate) =>
         () => WebApiManager.Post(new ApiRoomRoommate { PathIndex = 1, room_no = room, roommate_unit_id = mate });
 
-    private IEnumerable<Func<ApiCall>> CreateHallRequests() =>
+    private IEnumerable<Func<ApiCall>> CreateHallMoveRequests() =>
         moving.ChangedCottagePlaces.Count == 0
             ? [] : [() => WebApiManager.Post(new ApiPrmRoomUnitReserve { prm_room_unit_list = [.. moving.ChangedCottagePlaces] })];
 }

@@ -33,10 +33,10 @@ public sealed class PremiumRoom : PageBase
         isTellingEvent ? HeaderFooterContent.HeaderOnly : Room.IsCottage ? HeaderFooterContent.WithBackButton("", DecorateButton)
         : HeaderFooterContent.WithBackButton(AppText.Common("HallResidents"), DecorateButton) with
         {
-            Price = new("icon_friends", $"{Room.reserved.Count(static unit => unit != 0)}/{Room.reserved.Length}", CanReserve),
+            MainButtonPrice = new("icon_friends", $"{Room.reserved.Count(static unit => unit != 0)}/{Room.reserved.Length}", CanReserve),
         };
 
-    private static ResidentMemory Memory => HomeScene.Instance!.ResidentMemory;
+    private static ResidentMemory HallResidentMemory => HomeScene.Instance!.ResidentMemory;
 
     private static bool CanReserve => CharacterPages.OwnedUnits.Any(static unit => unit.CurrentSkillLevel >= MinSkillLevelToReserve);
 
@@ -56,7 +56,7 @@ public sealed class PremiumRoom : PageBase
     /// <summary>Shows the characters that the player has just chosen to live here. They stand still and say nothing yet.</summary>
     public void ShowNewResidents()
     {
-        Memory.NoteNewResidents(Room.prm_room_no);
+        HallResidentMemory.NoteNewResidents(Room.prm_room_no);
         StopRoutine(talkRoutine);
         ShowResidents();
         foreach (var resident in HallView!.Residents) resident.StandStill();
@@ -69,26 +69,26 @@ public sealed class PremiumRoom : PageBase
     public void ResumeAfterSheet()
     {
         StopRoutine(talkRoutine);
-        if (!Memory.HasNewResidents(Room.prm_room_no)) EndTalk();
+        if (!HallResidentMemory.HasNewResidents(Room.prm_room_no)) EndTalk();
     }
 
     /// <summary>Shows the characters who are really here, also after a preview of others.</summary>
     public void ShowResidents()
     {
-        residents = Memory.ResidentsOf(Room);
+        residents = HallResidentMemory.ResidentsOf(Room);
         HallView?.ShowResidents(residents);
     }
 
     protected override void OnStarted()
     {
         (DiscardCache, isTellingEvent) = (true, Room.prm_bonds_event_id > 0);
-        if (isTellingEvent) Memory.LetTalkAgain(Room.prm_room_no);
+        if (isTellingEvent) HallResidentMemory.LetTalkAgain(Room.prm_room_no);
         Sign?.Text = AppText.Common(Room.IsCottage ? "CottageName" : "HallName", Room.Number);
         HallView?.Furnish(Room.items);
         HallView?.SlideSceneryIn();
         ShowResidents();
         IsReady = true;
-        if (!Memory.HasNewResidents(Room.prm_room_no)) talkRoutine = StartRoutine(isTellingEvent ? CoPlayEventTalk() : CoTalk());
+        if (!HallResidentMemory.HasNewResidents(Room.prm_room_no)) talkRoutine = StartRoutine(isTellingEvent ? CoPlayEventTalk() : CoTalk());
     }
 
     private IEnumerator<Wait?> CoPlayEventTalk()
@@ -101,7 +101,7 @@ public sealed class PremiumRoom : PageBase
 
     private IEnumerator<Wait?> CoTalk()
     {
-        foreach (var (place, line) in Memory.GetLinePerSpeaker(Room.prm_room_no, residents).Index())
+        foreach (var (place, line) in HallResidentMemory.GetLinePerSpeaker(Room.prm_room_no, residents).Index())
             HallView!.Residents[place].SpeakAfter(line, SpeechTimes[place]);
         yield return Wait.Until(() => HallView!.Residents.All(static resident => resident.HasSpoken));
         Node.ShowPart("Hint", isTellingEvent);
@@ -124,6 +124,6 @@ public sealed class PremiumRoom : PageBase
     {
         var told = WebApiManager.Post(new ApiPrmBondsEvent { prm_room_no = Room.prm_room_no });
         yield return told.SendRoutine;
-        if (told.StatusCode == WebApiStatus.OK) yield return StartRoutine(MansionGainView.CoShow(told.Response.mansion_exp, told.Response.coin));
+        if (told.StatusCode == WebApiStatus.OK) yield return StartRoutine(MansionGrowthView.CoShow(told.Response.mansion_exp, told.Response.coin));
     }
 }

@@ -11,7 +11,7 @@ public sealed class PremiumRoomList : PageBase
 
     private static readonly string[] FramePictureNames = ["hall_stage_teal", "hall_stage_gold", "hall_stage_tan"];
 
-    public Node? Halls;
+    public Node? HallsRoot;
 
     private RowList<PremiumRoomInfo>? list;
 
@@ -29,7 +29,7 @@ public sealed class PremiumRoomList : PageBase
     protected override void OnStarted()
     {
         DiscardCache = true;
-        list = new RowList<PremiumRoomInfo>(Halls, "PremiumRoomListBanner", FillRow);
+        list = new RowList<PremiumRoomInfo>(HallsRoot, "PremiumRoomListBanner", FillRow);
         ShowHalls();
         StartRoutine(CoLight());
         IsReady = true;
@@ -61,19 +61,19 @@ public sealed class PremiumRoomList : PageBase
 
     /// <summary>Lights up the halls from top to bottom.</summary>
     private IEnumerator<Wait?> CoLight() => StaggeredAnimation.CoPlay(
-        [.. Halls!.GetAllInChildren<CanvasGroup>().Select(static sign => sign.Node)],
+        [.. HallsRoot!.GetAllInChildren<CanvasGroup>().Select(static sign => sign.Node)],
         0.1f, 0.15f, static (sign, share) => sign.Get<CanvasGroup>()!.Alpha = float.Lerp(DarkAlpha, 1, share),
         () => PlaySound(SoundId.SE_0070_Toggle));
 
     private void HandlePress(PremiumRoomInfo hall) => StartBlockingRoutine(hall.is_release ? CoEnterHall(hall) : CoUnlockHall(hall));
 
-    private Node? FindHallNode(PremiumRoomInfo hall) => Halls?.FindDeep($"Hall{hall.Number}");
+    private Node? FindHallNode(PremiumRoomInfo hall) => HallsRoot?.FindDeep($"Hall{hall.Number}");
 
     /// <summary>Zooms in on a hall, and then opens its page.</summary>
     private IEnumerator<Wait?> CoEnterHall(PremiumRoomInfo hall)
     {
         PlaySound(SoundId.SE_0010_OK);
-        if (Halls is { } halls && FindHallNode(hall) is { } banner)
+        if (HallsRoot is { } halls && FindHallNode(hall) is { } banner)
         {
             var (place, way) = (halls.LocalPosition, halls.Parent!.ToLocal(banner.WorldPosition) - halls.LocalPosition);
             for (var share = 0f; share < 1; share += World.DeltaTime / ApproachTime)

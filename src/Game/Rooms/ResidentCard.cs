@@ -12,14 +12,14 @@ public sealed class ResidentCard : EngineBehaviour
 
     /// <param name="home">Where the character lives.</param>
     /// <param name="isBarred">Whether the character can't be chosen, because the same one already lives somewhere in other clothes.</param>
-    public void Show(UnitHomes.Residence home, bool isBarred) => Show(home switch
+    public void Show(UnitHomes.HomeStatus home, bool isBarred) => Show(home switch
     {
-        UnitHomes.Residence.Here => ("CharacterTagInCurrentRoom", "ui_chip_gold"),
-        UnitHomes.Residence.HereAsRoommate => ("CharacterTagInCurrentRoom2", RoommatePaper),
-        UnitHomes.Residence.Elsewhere => ("CharacterTagInOtherRoom", "ui_chip"),
-        UnitHomes.Residence.ElsewhereShared => ("CharacterTagInOtherRoom2", "ui_chip"),
+        UnitHomes.HomeStatus.Here => ("CharacterTagInCurrentRoom", "ui_chip_gold"),
+        UnitHomes.HomeStatus.HereAsRoommate => ("CharacterTagInCurrentRoom2", RoommatePaper),
+        UnitHomes.HomeStatus.Elsewhere => ("CharacterTagInOtherRoom", "ui_chip"),
+        UnitHomes.HomeStatus.ElsewhereShared => ("CharacterTagInOtherRoom2", "ui_chip"),
         _ => ("", ""),
-    }, isBarred, home is UnitHomes.Residence.Here or UnitHomes.Residence.HereAsRoommate);
+    }, isBarred, home is UnitHomes.HomeStatus.Here or UnitHomes.HomeStatus.HereAsRoommate);
 
     /// <param name="sign">The key of the sign's text, and its picture. An empty text hides the sign.</param>
     /// <param name="isBarred">Whether the character can't be chosen.</param>

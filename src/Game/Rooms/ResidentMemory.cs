@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Rooms;
 /// <summary>Remembers who is in the halls and cottages, and what they say, for as long as the player stays at home.</summary>
 public sealed class ResidentMemory(PlayerState player, PlayerUnitProgress units, Random random)
 {
-    private const int MinSkillLevelToVisit = 3, MostVisitors = 6;
+    private const int MinSkillLevelToVisit = 3, MaxVisitors = 6;
 
     private readonly Dictionary<int, UnitInfo[]> visitors = [];
     private readonly Dictionary<(int Room, ulong Unit), CharacterTalk> lines = [];
@@ -69,7 +69,7 @@ public sealed class ResidentMemory(PlayerState player, PlayerUnitProgress units,
         UnitInfo[] free = [.. friends.DistinctBy(static unit => CharacterId.Of(unit.UnitId))];
         // If there are only a few visitors, one is left for each of the other halls.
         var others = player.prmRoomTable.GetPremiumRoomAll().Count(hall => hall.prm_room_no != room && NeedsVisitors(hall));
-        return [.. free.Take(random.Next(1, Math.Clamp(free.Length - others, 1, MostVisitors) + 1))];
+        return [.. free.Take(random.Next(1, Math.Clamp(free.Length - others, 1, MaxVisitors) + 1))];
     }
 
     /// <summary>Whether a hall still needs visitors, because nobody lives there and nobody has come yet. Closed halls count, too.</summary>

@@ -10,7 +10,7 @@ public abstract class RoomPageBase : PageBase
 
     public Node? Root;
     public CanvasGroup? FadingGroup;
-    public RoomView? View;
+    public RoomView? ShownRoomView;
 
     private Action? onClosed;
     private float fadeProgress;

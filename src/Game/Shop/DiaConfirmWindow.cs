@@ -8,7 +8,7 @@ namespace Rokkaku.Game.Shop;
 /// <summary>Sells stamina for diamonds. The rice balls that stand for it arrive one by one.</summary>
 public sealed class DiaConfirmWindow : ModalWindow
 {
-    private const float SecondsPerRiceBall = 0.1f;
+    private const float RiceBallInterval = 0.1f;
 
     private enum Button { Buy }
 
@@ -40,7 +40,7 @@ public sealed class DiaConfirmWindow : ModalWindow
             {
                 PlaySound(SoundId.SE_1280_GetHeart);
                 held.Stamina--;
-                yield return Wait.Seconds(SecondsPerRiceBall);
+                yield return Wait.Seconds(RiceBallInterval);
             }
         }
         Close(refill.StatusCode == WebApiStatus.OK ? 1 : 0);

@@ -16,9 +16,9 @@ public sealed class TreasureBox : PageBase
 
     private const int HelpPage = 24;
 
-    public Node? Shelves;
+    public Node? ShelfParent;
 
-    private readonly List<(Node Node, TreasureBoxInfo Box)> shelves = [];
+    private readonly List<(Node Node, TreasureBoxInfo Box)> boxShelves = [];
     private ClipPlayer? lid;
 
     private enum Button { One, Several, Best }
@@ -43,9 +43,9 @@ public sealed class TreasureBox : PageBase
     /// </summary>
     private void HighlightBestBox()
     {
-        var best = shelves.FindLast(static shelf => GetOwnedCount(shelf.Box) > 0).Node;
-        var bestMissing = shelves.FindLast(static shelf => GetOwnedCount(shelf.Box) == 0).Node;
-        foreach (var (shelf, box) in shelves)
+        var best = boxShelves.FindLast(static shelf => GetOwnedCount(shelf.Box) > 0).Node;
+        var bestMissing = boxShelves.FindLast(static shelf => GetOwnedCount(shelf.Box) == 0).Node;
+        foreach (var (shelf, box) in boxShelves)
         {
             shelf.SetPicture("Chest/Shut",
                 shelf == bestMissing ? "chest_vanished" : GetOwnedCount(box) > 0 ? box.IconName + "_shelf" : "chest_missing");
@@ -71,8 +71,8 @@ public sealed class TreasureBox : PageBase
 
     private void AddShelf(TreasureBoxInfo box)
     {
-        if (ResourceManager.LoadAsset<Template>("ChestShelf")?.Instantiate(Shelves) is not { } shelf) return;
-        shelves.Add((shelf, box));
+        if (ResourceManager.LoadAsset<Template>("ChestShelf")?.Instantiate(ShelfParent) is not { } shelf) return;
+        boxShelves.Add((shelf, box));
         shelf.SetText("Name", box.Name);
         shelf.ShowPart("Date", box.Type == TreasureBoxType.Event);
         shelf.SetText("Date", box.EndTime.ToString(AppText.Common("TreasureboxDateFormat"), CultureInfo.InvariantCulture));

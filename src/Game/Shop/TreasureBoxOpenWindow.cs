@@ -12,7 +12,7 @@ public sealed class TreasureBoxOpenWindow : ModalWindow
     private const float ShakeTime = 0.3f, PrizeInterval = 0.06f, PrizesTime = 5;
     private const int ColumnCount = 5;
 
-    public Node? Chest, Burst, Prizes;
+    public Node? Chest, Burst, PrizeParent;
 
     private bool isTapped;
 
@@ -30,8 +30,8 @@ public sealed class TreasureBoxOpenWindow : ModalWindow
 
     private IEnumerator<Wait?> CoOpenBoxes(TreasureBoxInfo box, int count)
     {
-        var note = new PresentBoxNotice();
-        var open = WebApiManager.Post(ApiTreasureBoxOpen.Of(box.treasure_box_id, count));
+        var note = new PresentBoxChangeNote();
+        var open = WebApiManager.Post(ApiTreasureBoxOpen.CreateRequest(box.treasure_box_id, count));
         yield return open.SendRoutine;
         if (open.StatusCode != WebApiStatus.OK || open.Response?.treasure_box_get_info is not { Length: > 0 } won)
         {
@@ -67,13 +67,13 @@ public sealed class TreasureBoxOpenWindow : ModalWindow
         foreach (var (i, prize) in won.Take(ColumnCount * 2).Index())
         {
             // A prize starts its animation as soon as it is created, so its parent is put into place before.
-            var place = new Node("Place", Prizes);
+            var place = new Node("Place", PrizeParent);
             var inRow = Math.Min(won.Length - i / ColumnCount * ColumnCount, ColumnCount);
             place.GetOrAddRect().AnchoredPosition = new Vector2((i % ColumnCount - (inRow - 1) / 2f) * 112, -i / ColumnCount * 112);
             if (slot?.Instantiate(place) is not { } node) continue;
             var reward = new RewardInfo { RewardType = prize.reward_type, MiscId = prize.misc_id, Num = prize.num };
             held.ShowReward(reward);
-            node.SetPicture("Icon", RewardIcons.Of(reward));
+            node.SetPicture("Icon", RewardIcons.GetIconName(reward));
             node.SetText("Count", $"×{prize.num:N0}");
             if (!isTapped) yield return Wait.Seconds(PrizeInterval);
         }

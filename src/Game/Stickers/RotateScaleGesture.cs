@@ -11,18 +11,18 @@ internal sealed class RotateScaleGesture
 
     private const float Smallest = 0.75f, Largest = 1.75f, DegreesPerRadian = 180 / MathF.PI;
 
-    private PointerEvent? pointerOnHandle;
+    private PointerEvent? handlePointer;
     private (Vector2 Line, float Size, float Angle)? start;
 
     public bool IsOn => start is not null;
 
     public void GrabHandle(StickerIcon? icon, PointerEvent pointer)
     {
-        pointerOnHandle = icon is null ? null : pointer;
+        handlePointer = icon is null ? null : pointer;
         start = null;
     }
 
-    public void ReleaseHandle() => (pointerOnHandle, start) = (null, null);
+    public void ReleaseHandle() => (handlePointer, start) = (null, null);
 
     /// <summary>Turns and scales the sticker. Returns true if it has changed.</summary>
     public bool Update(StickerIcon icon)
@@ -46,6 +46,6 @@ internal sealed class RotateScaleGesture
     }
 
     private Vector2? LineTo(StickerIcon icon) =>
-        pointerOnHandle is { } held ? held.Position - icon.Node.GetInParents<Canvas>()!.WorldToScreen(icon.Node.WorldPosition)
+        handlePointer is { } held ? held.Position - icon.Node.GetInParents<Canvas>()!.WorldToScreen(icon.Node.WorldPosition)
         : InputManager.InputCount >= 2 ? InputManager.GetPosition(0) - InputManager.GetPosition(1) : null;
 }

@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Stickers;
 public sealed class StickerAlbum : EngineBehaviour
 {
     /// <summary>The area that shows the pages, and what covers it while the board can take no more stickers of the chosen kind.</summary>
-    public Node? View, FullCover;
+    public Node? View, BoardFullCover;
     public ButtonEx? Previous, Next;
     public PageDots? Dots;
 
@@ -46,7 +46,7 @@ public sealed class StickerAlbum : EngineBehaviour
         pages.Show(shown);
         Node.ShowPart("Empty", shown.Length == 0);
         Node.SetText("Empty", AppText.Common(own.Length == 0 ? "StickerNone" : "StickerNoneFits"));
-        FullCover?.SetActive(IsBoardFull);
+        BoardFullCover?.SetActive(IsBoardFull);
     }
 
     protected override void Update() => pages?.Update();
@@ -60,7 +60,7 @@ public sealed class StickerAlbum : EngineBehaviour
 
     private void Refresh()
     {
-        FullCover?.SetActive(IsBoardFull);
+        BoardFullCover?.SetActive(IsBoardFull);
         pages.Refresh();
     }
 

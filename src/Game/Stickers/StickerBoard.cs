@@ -9,7 +9,7 @@ namespace Rokkaku.Game.Stickers;
 /// </summary>
 public sealed class StickerBoard : EngineBehaviour
 {
-    private const string IconTemplate = "StickerIcon";
+    private const string IconTemplateName = "StickerIcon";
 
     private readonly Dictionary<long, StickerIcon> icons = [];
     private StickerIcon? chosen;
@@ -73,7 +73,7 @@ public sealed class StickerBoard : EngineBehaviour
 
     internal static StickerIcon MakeIcon(Node parent, long id, StickerDragger? hand)
     {
-        var icon = ResourceManager.LoadAsset<Template>(IconTemplate)!.Instantiate(parent).Get<StickerIcon>()!;
+        var icon = ResourceManager.LoadAsset<Template>(IconTemplateName)!.Instantiate(parent).Get<StickerIcon>()!;
         icon.Dragger = hand;
         icon.Show(ResourceManager.ItemDatabase.GetSticker(id));
         return icon;

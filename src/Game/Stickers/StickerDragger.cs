@@ -113,10 +113,10 @@ public sealed class StickerDragger : EngineBehaviour
         if (held is not { } icon || pointer != finger) return;
         Carry(pointer);
         icon.Picture?.ShadowColour = Colour.Clear;
-        var isOver = IsOverBoard(icon);
+        var canStick = CanStickAtGoal(icon);
         held = null;
         HeldChanged?.Invoke(null);
-        if (isOver) StickAtGoal(icon);
+        if (canStick) StickAtGoal(icon);
         else if (sourceAlbumIcon is null) RemoveFromBoard(icon);
         else
         {
@@ -174,13 +174,13 @@ public sealed class StickerDragger : EngineBehaviour
     {
         var share = 1 - MathF.Pow(0.5f, World.DeltaTime * Quickness);
         icon.Node.WorldPosition = Vector3.Lerp(icon.Node.WorldPosition, goal, share);
-        icon.Node.LocalScale = Vector3.Lerp(icon.Node.LocalScale, new Vector3(IsOverBoard(icon) ? size : 1), share) with { Z = 1 };
+        icon.Node.LocalScale = Vector3.Lerp(icon.Node.LocalScale, new Vector3(CanStickAtGoal(icon) ? size : 1), share) with { Z = 1 };
         // The shadow falls down and to the right, however the sticker is turned.
         var angle = (-45 - icon.Node.LocalAngles.Z) * MathF.PI / 180;
         icon.Picture?.ShadowOffset = new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * ShadowDistance / icon.Node.LocalScale.X;
     }
 
-    private bool IsOverBoard(StickerIcon icon) =>
+    private bool CanStickAtGoal(StickerIcon icon) =>
         CanStick(Canvas.WorldToScreen(goal)) && (sourceAlbumIcon is null || !Layout.IsFull(StickerLayout.KindOf(icon.Sticker)));
 
     private void StickAtGoal(StickerIcon icon)

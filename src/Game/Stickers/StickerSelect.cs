@@ -165,7 +165,7 @@ public sealed class StickerSelect : PageBase
     {
         var stickers = Layout.StickersBackToFront.Select(static row => new StickerList(row));
         return deck.Tower is { } tower
-            ? WebApiManager.Post(ApiStickerTowerSet.Of(deck.Id, tower.Id, deck.TowerRound, stickers))
-            : WebApiManager.Post(ApiStickerSet.Of(deck.Id, stickers));
+            ? WebApiManager.Post(ApiStickerTowerSet.CreateRequest(deck.Id, tower.Id, deck.TowerRound, stickers))
+            : WebApiManager.Post(ApiStickerSet.CreateRequest(deck.Id, stickers));
     }
 }

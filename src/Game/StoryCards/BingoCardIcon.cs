@@ -17,7 +17,7 @@ public sealed class BingoCardIcon : CardStepsView
     private readonly List<BingoCardMass> masses = [];
     private readonly Node?[] strips = new Node?[BingoLines.LinesPerCard];
     private StoryCardCard cardPage = null!;
-    private StoryCardSnapshot snapshot = null!;
+    private StoryCardSnapshot progressSnapshot = null!;
     private bool[] fulfilledSquareFlags = [];
     private int chosenSquare = -1;
 
@@ -28,9 +28,9 @@ public sealed class BingoCardIcon : CardStepsView
 
     public override void Setup(StoryCardCard shown, StoryCardSnapshot was)
     {
-        (cardPage, snapshot, fulfilledSquareFlags) = (shown, was, [.. was.FulfilledMissionFlags]);
+        (cardPage, progressSnapshot, fulfilledSquareFlags) = (shown, was, [.. was.FulfilledMissionFlags]);
         var template = ResourceManager.LoadAsset<Template>(nameof(BingoCardMass));
-        for (var square = 0; square < snapshot.FulfilledMissionFlags.Length; square++)
+        for (var square = 0; square < progressSnapshot.FulfilledMissionFlags.Length; square++)
         {
             var bun = template!.Instantiate(Buns).Get<BingoCardMass>()!;
             bun.Node.GetOrAddRect().AnchoredPosition = GetSquarePosition(square);
@@ -38,7 +38,7 @@ public sealed class BingoCardIcon : CardStepsView
             masses.Add(bun);
         }
         for (var line = 0; line < BingoLines.LinesPerCard; line++)
-            if (snapshot.FullLineFlags[line]) AddFullLineStrip(line);
+            if (progressSnapshot.FullLineFlags[line]) AddFullLineStrip(line);
         Villain?.Show(ResourceManager.CharacterDatabase.Enemies.GetEnemyData(Card.MissionIds?[0].EnemyId ?? 0)?.VisualId1 ?? 0);
         ShowAll();
     }
@@ -60,7 +60,7 @@ public sealed class BingoCardIcon : CardStepsView
     /// <summary>Fills the gauges, bakes the buns whose missions are fulfilled, and hands over a prize for each line that becomes full.</summary>
     public override IEnumerator<Wait?> CoShowProgress(StoryCardSnapshot now)
     {
-        var before = snapshot;
+        var before = progressSnapshot;
         for (var time = 0f; time < GaugeTime && !now.MissionProgress.SequenceEqual(before.MissionProgress); time += World.DeltaTime)
         {
             foreach (var (square, bun) in masses.Index())
@@ -81,17 +81,17 @@ public sealed class BingoCardIcon : CardStepsView
                 .Where(line => strips[line] is null && BingoLines.IsComplete(line, n => fulfilledSquareFlags[n])).ToArray())
                 yield return StartRoutine(CoFillLine(line, lines++));
         }
-        snapshot = now;
+        progressSnapshot = now;
         ShowAll();
     }
 
     internal void ShowAll()
     {
         foreach (var (square, bun) in masses.Index())
-            bun.ShowState(snapshot.FulfilledMissionFlags[square], square == chosenSquare, GetSquareProgress(snapshot, square));
-        cardPage.Node.SetText("Lines", AppText.Common("BingoLines", snapshot.FullLineCount));
+            bun.ShowState(progressSnapshot.FulfilledMissionFlags[square], square == chosenSquare, GetSquareProgress(progressSnapshot, square));
+        cardPage.Node.SetText("Lines", AppText.Common("BingoLines", progressSnapshot.FullLineCount));
         ShowLineEnds();
-        ShowPrizes(snapshot.FullLineCount);
+        ShowPrizes(progressSnapshot.FullLineCount);
     }
 
     private static float GetSquareProgress(StoryCardSnapshot snapshot, int square) =>
@@ -162,7 +162,7 @@ public sealed class BingoCardIcon : CardStepsView
         {
             var isPaid = n < paid;
             place.SetPicture("Icon", isPaid ? "icon_confirm"
-                : CardPrizes.FindRewards(Card.RewardId.ElementAtOrDefault(n)).FirstOrDefault() is { } reward ? RewardIcons.Of(reward)
+                : CardPrizes.FindRewards(Card.RewardId.ElementAtOrDefault(n)).FirstOrDefault() is { } reward ? RewardIcons.GetIconName(reward)
                 : null);
             place.ShowPart("Light", n == paid);
         }

@@ -14,7 +14,7 @@ public sealed class ChallengeWindow : ModalWindow
     private static readonly Colour UnfinishedTint = new(0.72f, 0.62f, 0.5f, 0.4f);
 
     /// <summary>The keys of the texts for an empty list, one for each <see cref="Tab"/>.</summary>
-    private static readonly string[] EmptyTexts = ["ChallengeDailyEmpty", "ChallengeWeeklyEmpty", "ChallengeAllEmpty", "ChallengeEventEmpty"];
+    private static readonly string[] EmptyTextKeys = ["ChallengeDailyEmpty", "ChallengeWeeklyEmpty", "ChallengeAllEmpty", "ChallengeEventEmpty"];
 
     private readonly IntervalTimer refreshTimer = new(60);
     private RowList<ChallengeInfo>? rows;
@@ -102,10 +102,10 @@ public sealed class ChallengeWindow : ModalWindow
         var shown = GetTabChallenges(ShownTab);
         rows!.Show(shown, ShownTab);
         Node.ShowPart("Empty", shown.Length == 0);
-        var isTooEarly = ShownTab == Tab.Event && AppClient.AppSettings.mansionStatus.Level < StoryCardConst.EventChallengeMansionLevel;
+        var isTooEarly = ShownTab == Tab.Event && AppClient.AppSettings.mansionStatus.Level < StoryCardConst.MinLevelForEventChallenges;
         Node.SetText("Empty", isTooEarly
-            ? AppText.Common("ChallengeEventLocked", StoryCardConst.EventChallengeMansionLevel)
-            : AppText.Common(EmptyTexts[(int)ShownTab]));
+            ? AppText.Common("ChallengeEventLocked", StoryCardConst.MinLevelForEventChallenges)
+            : AppText.Common(EmptyTextKeys[(int)ShownTab]));
     }
 
     private void FillRow(Node row, ChallengeInfo challenge)
@@ -115,7 +115,7 @@ public sealed class ChallengeWindow : ModalWindow
         row.SetText("Kind", AppText.Common("ChallengeType" + challenge.Category));
         row.SetText("Time", GetTimeLeft(challenge, AppClient.Now) is { } left ? FormatTimeLeft(left) : "");
         var reward = ResourceManager.RewardDatabase.GetManagementReward(challenge.RewardId[0]);
-        row.SetPicture("Icon", reward is null ? null : RewardIcons.Of(reward));
+        row.SetPicture("Icon", reward is null ? null : RewardIcons.GetIconName(reward));
         row.SetText("Count", reward is null ? "" : AppText.Common("TimesPrefix") + reward.Num.ToString("N0", CultureInfo.InvariantCulture));
         row.FindDeep("Gauge")?.GetInChildren<CommonGauge>()?.SetGaugeRate(isClear ? 1 : (float)done / Math.Max(1, goal));
         row.FindDeep("Gauge")?.SetText("Label", isClear ? AppText.Common("MissionProgressCleared") : $"{done:N0} / {goal:N0}");
@@ -131,7 +131,7 @@ public sealed class ChallengeWindow : ModalWindow
     private IEnumerator<Wait?> CoReceive(ChallengeInfo challenge)
     {
         SetCurrentPressSound(SoundId.SE_0160_ReceivePresent);
-        var note = new PresentBoxNotice();
+        var note = new PresentBoxChangeNote();
         var get = WebApiManager.Post(ApiChallengeGet.ForRewardOf(challenge));
         yield return Wait.Until(() => get.IsDone);
         if (get.StatusCode == WebApiStatus.OK)

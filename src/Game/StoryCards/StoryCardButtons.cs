@@ -6,7 +6,7 @@ namespace Rokkaku.Game.StoryCards;
 public sealed class StoryCardButtons : EngineBehaviour
 {
     private StoryCardCard cardPage = null!;
-    private StoryCardSnapshot snapshot = null!;
+    private StoryCardSnapshot progressSnapshot = null!;
 
     private enum Button { Reward, Ranking, ClearUnit, Notice, Reset }
 
@@ -14,7 +14,7 @@ public sealed class StoryCardButtons : EngineBehaviour
 
     public void Setup(StoryCardCard shown, StoryCardSnapshot now)
     {
-        (cardPage, snapshot) = (shown, now);
+        (cardPage, progressSnapshot) = (shown, now);
         foreach (var button in Enum.GetValues<Button>())
         {
             Node.ShowPart(button.ToString(), ShouldShow(button));
@@ -40,7 +40,7 @@ public sealed class StoryCardButtons : EngineBehaviour
             case Button.Reward: Windows.Open<CardPrizeListWindow>(window => window.CurrentSnapshot = new StoryCardSnapshot(Card)); break;
             case Button.Ranking: HomeScene.Instance?.Buttons.OnClicked(HomeScene.ButtonId.RankingButton); break;
             case Button.ClearUnit:
-                Windows.Open<ClearUnitListWindow>(window => window.Pairs = ClearUnitListWindow.PairsOf(Card, snapshot.TowerRound));
+                Windows.Open<ClearUnitListWindow>(window => window.Pairs = ClearUnitListWindow.PairsOf(Card, progressSnapshot.TowerRound));
                 break;
             case Button.Notice: WebPages.OpenWebViewNews(Card.UrlScheme); break;
             default: StartBlockingRoutine(cardPage.CoReset()); break;

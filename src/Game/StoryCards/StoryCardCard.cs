@@ -22,7 +22,7 @@ public sealed class StoryCardCard : EngineBehaviour
     private static readonly Colour LockedTint = new(0.62f, 0.56f, 0.6f);
 
     private CardStepsView? stepsView;
-    private StoryCardSnapshot snapshot = null!;
+    private StoryCardSnapshot progressSnapshot = null!;
 
     public StoryCardInfo Card { get; private set; } = new();
 
@@ -38,13 +38,13 @@ public sealed class StoryCardCard : EngineBehaviour
     public bool IsCardActive => IsPlayable && !IsClosed;
 
     /// <summary>Whether the card is a chain whose battles are all won, so that no enemy is left.</summary>
-    public bool IsChainWon => Card.IsChainBattle && snapshot.WinStreak >= Card.BattleCount;
+    public bool IsChainWon => Card.IsChainBattle && progressSnapshot.WinStreak >= Card.BattleCount;
 
     /// <summary>Called when the player presses a part of the page, which may begin a drag.</summary>
     public Action<PointerEvent>? Pressed { get; set; }
 
     /// <summary>Whether all lines of a bingo card are full. All its prizes are paid then.</summary>
-    private bool IsBingoComplete => snapshot.FullLineCount == BingoLines.LinesPerCard;
+    private bool IsBingoComplete => progressSnapshot.FullLineCount == BingoLines.LinesPerCard;
 
     private static StoryCardDatabase CardDatabase => ResourceManager.StoryCardDatabase;
 
@@ -64,25 +64,25 @@ public sealed class StoryCardCard : EngineBehaviour
     public void Show(StoryCardInfo card, StoryCardInfo[] group, StoryCardSnapshot? before = null)
     {
         Card = card;
-        snapshot = before ?? new StoryCardSnapshot(card);
+        progressSnapshot = before ?? new StoryCardSnapshot(card);
         HasPendingResult = before is not null;
         IsPlayable = card.PrevId <= 0 || CardDatabase.GetCardById(card.PrevId) is not { } last
             || CardDatabase.GetLastMission(last) is { progress.enemy_clear: true };
-        IsClosed = card is { IsTowerCard: true, LoopLimit: 0 } && snapshot.IsCleared;
+        IsClosed = card is { IsTowerCard: true, LoopLimit: 0 } && progressSnapshot.IsCleared;
         ShowTitle(group);
         Node.TrySetPicture("Picture", card.BackgroundName);
         // A contest can be played again and again, so it is never marked as cleared.
-        Node.ShowPart("Cleared", snapshot.IsCleared && !card.IsScoreAttack);
+        Node.ShowPart("Cleared", progressSnapshot.IsCleared && !card.IsScoreAttack);
         ShowLock(group);
         ShowCardReward();
         ShowScoreOrStreak();
         ShowEventPoints();
         ShowBonusCharacters();
-        SetMissionText(Math.Min(snapshot.Step, card.GetMissionCount() - 1));
+        SetMissionText(Math.Min(progressSnapshot.Step, card.GetMissionCount() - 1));
         if (card.IsBingoCard) ShowBingoPrompt();
-        Node.GetInChildren<StoryCardButtons>()?.Setup(this, snapshot);
+        Node.GetInChildren<StoryCardButtons>()?.Setup(this, progressSnapshot);
         stepsView = Node.GetInChildren<CardStepsView>();
-        stepsView?.Setup(this, snapshot);
+        stepsView?.Setup(this, progressSnapshot);
     }
 
     /// <summary>Cancels the press on a part of the page, because the player drags the page.</summary>
@@ -91,12 +91,12 @@ public sealed class StoryCardCard : EngineBehaviour
     /// <summary>Shows what a battle has changed: the reward of the mission, the next step, the card's prizes, and the end of a story.</summary>
     public IEnumerator<Wait?> CoShowBattleOutcome(StoryCardInfo[] group)
     {
-        var (before, now) = (snapshot, new StoryCardSnapshot(Card));
-        var wish = HasEarnedMissionReward(before, now) ? ToBattlePrizes(CardDatabase.GetMission(Card, before.Step)?.RewardId) : [];
+        var (before, now) = (progressSnapshot, new StoryCardSnapshot(Card));
+        var wish = HasJustFulfilledMission(before, now) ? ToBattlePrizes(CardDatabase.GetMission(Card, before.Step)?.RewardId) : [];
         yield return StoryCardRewardWindow.Show(
             [.. wish, .. StoryCardRewardWindow.TakeBattlePrizes()], wish.Length > 0 ? RewardOccasion.MissionClear : RewardOccasion.ItemGet);
         if (stepsView is not null) yield return StartRoutine(stepsView.CoShowProgress(now));
-        snapshot = now;
+        progressSnapshot = now;
         ShowScoreOrStreak();
         // Contests and chains pay by points or victories, and have no story to end.
         ShowNextPrize();
@@ -108,7 +108,7 @@ public sealed class StoryCardCard : EngineBehaviour
     /// <summary>
     /// Whether the battle has newly fulfilled the mission of its step, so that it pays. Rounds beyond a tower's limit pay nothing.
     /// </summary>
-    private bool HasEarnedMissionReward(StoryCardSnapshot before, StoryCardSnapshot now) => Card is { IsBingoCard: false, IsScoreAttack: false }
+    private bool HasJustFulfilledMission(StoryCardSnapshot before, StoryCardSnapshot now) => Card is { IsBingoCard: false, IsScoreAttack: false }
         && (before.HasReachedTop
             ? ResourceManager.PlayerData.LastBattleResult is { IsMissionCleared: true }
             : now.FulfilledMissionFlags.ElementAtOrDefault(before.Step))
@@ -138,7 +138,7 @@ public sealed class StoryCardCard : EngineBehaviour
         if (sure.Answer != 1) yield break;
         if (Card.IsTowerCard)
         {
-            var reset = WebApiManager.Post(new ApiTowerReset { tower_card_id = Card.Id, loop_count = snapshot.TowerRound });
+            var reset = WebApiManager.Post(new ApiTowerReset { tower_card_id = Card.Id, loop_count = progressSnapshot.TowerRound });
             yield return Wait.Until(() => reset.IsDone);
         }
         else
@@ -155,7 +155,7 @@ public sealed class StoryCardCard : EngineBehaviour
         if (CardDatabase.GetMission(Card, step) is not { } mission) return;
         // At the top of a tower its missions are reset, so the snapshot and the last battle tell which ones were completed.
         var isDone = mission.progress.mission_clear
-            || (snapshot.HasReachedTop && (snapshot.FulfilledMissionFlags[step]
+            || (progressSnapshot.HasReachedTop && (progressSnapshot.FulfilledMissionFlags[step]
                 || ResourceManager.PlayerData.LastBattleResult is { IsMissionCleared: true }));
         Node.SetText("Step", AppText.Common("StoryCardWish", step + 1));
         Node.SetText("Wish", mission.Description);
@@ -182,9 +182,9 @@ public sealed class StoryCardCard : EngineBehaviour
     private void ShowNextPrize()
     {
         if (!Card.IsChainCard && !Card.IsScoreAttack) return;
-        var next = CardPrizes.Of(snapshot).FirstOrDefault(static prize => !prize.IsWon);
+        var next = CardPrizes.Of(progressSnapshot).FirstOrDefault(static prize => !prize.IsWon);
         if (Card.IsChainCard) Node.SetText("Wish", next is null ? AppText.Common("MissionNone") : AppText.Common("ChainBattleNext", next.Goal));
-        var count = Card.IsChainCard ? snapshot.WinStreak : (long)snapshot.Score;
+        var count = Card.IsChainCard ? progressSnapshot.WinStreak : (long)progressSnapshot.Score;
         Node.ShowPart("AllDone", next is null);
         Node.ShowPart("Mission/Gauge", next is not null);
         Node.FindDeep("Mission/Gauge")?.GetInChildren<CommonGauge>(true)?.SetGaugeRate(next is null ? 1 : (float)count / next.Goal);
@@ -240,7 +240,7 @@ public sealed class StoryCardCard : EngineBehaviour
 
     private void ShowTitle(StoryCardInfo[] group)
     {
-        var enemy = EnemyAt(snapshot.Step);
+        var enemy = EnemyAt(progressSnapshot.Step);
         Node.SetText("Title", Card.IsAboutVillain ? enemy?.StageText : Card.Text);
         Node.SetText("Words", Card.IsFreeBattle ? AppText.Common("PracticemodeInfo")
             : Card.IsAboutVillain ? enemy?.EnemyHintText
@@ -271,8 +271,8 @@ public sealed class StoryCardCard : EngineBehaviour
         if (Node.TryFindDeep("Count") is not { } count) return;
         count.SetActive(Card.IsScoreAttack || Card.IsChainCard);
         count.SetText("Now", Card.IsChainCard
-            ? AppText.Common("ChainBattleNow", snapshot.WinStreak)
-            : snapshot.Score.ToString("N0", CultureInfo.InvariantCulture));
+            ? AppText.Common("ChainBattleNow", progressSnapshot.WinStreak)
+            : progressSnapshot.Score.ToString("N0", CultureInfo.InvariantCulture));
         count.SetText("Whole", Card.IsChainCard ? AppText.Common("ChainBattleMax", Card.BattleCount) : AppText.Common("BattleAnnounceHighscore"));
     }
 
@@ -328,7 +328,7 @@ public sealed class StoryCardCard : EngineBehaviour
     private void ShowCardReward()
     {
         var id = Card.RewardId.ElementAtOrDefault(Card.IsBingoCard ? LastLineRewardIndex : 0);
-        var reward = IsBingoComplete || (snapshot.IsCleared && !Card.IsBingoCard) ? null : ResourceManager.RewardDatabase.GetReward(id);
+        var reward = IsBingoComplete || (progressSnapshot.IsCleared && !Card.IsBingoCard) ? null : ResourceManager.RewardDatabase.GetReward(id);
         var name = reward is null ? "" : ResourceManager.RewardDatabase.GetRewardName(reward);
         Node.SetText("CardReward", Card.IsBingoCard || reward is null ? name : AppText.Common("StoryCardWhole", name));
     }

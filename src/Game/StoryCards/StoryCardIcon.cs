@@ -20,7 +20,7 @@ public sealed class StoryCardIcon : CardStepsView
 
     private readonly List<StoryCardMass> stones = [];
     private StoryCardCard cardPage = null!;
-    private StoryCardSnapshot snapshot = null!;
+    private StoryCardSnapshot progressSnapshot = null!;
     private Routine? hopping;
     private int pawnStep, pawnTargetStep;
 
@@ -28,8 +28,8 @@ public sealed class StoryCardIcon : CardStepsView
 
     public override void Setup(StoryCardCard shown, StoryCardSnapshot was)
     {
-        (cardPage, snapshot) = (shown, was);
-        pawnStep = pawnTargetStep = snapshot.Step;
+        (cardPage, progressSnapshot) = (shown, was);
+        pawnStep = pawnTargetStep = progressSnapshot.Step;
         var count = Math.Min(Card.GetMissionCount(), StonePlaces.Length);
         var template = ResourceManager.LoadAsset<Template>(nameof(StoryCardMass));
         // Far stones are created first, so that near ones are drawn in front of them.
@@ -66,14 +66,14 @@ public sealed class StoryCardIcon : CardStepsView
     public void MoveTo(int step)
     {
         pawnTargetStep = step;
-        if (hopping is not { IsProgressing: true }) hopping = StartRoutine(CoHopToGoal());
+        if (hopping is not { IsRunning: true }) hopping = StartRoutine(CoHopToGoal());
     }
 
     /// <summary>Stamps the stone that was won, and moves the leader on to the next step.</summary>
     public override IEnumerator<Wait?> CoShowProgress(StoryCardSnapshot now)
     {
-        var isNew = now.BeatenEnemyFlags.ElementAtOrDefault(pawnStep) && !snapshot.BeatenEnemyFlags.ElementAtOrDefault(pawnStep);
-        snapshot = now;
+        var isNew = now.BeatenEnemyFlags.ElementAtOrDefault(pawnStep) && !progressSnapshot.BeatenEnemyFlags.ElementAtOrDefault(pawnStep);
+        progressSnapshot = now;
         if (isNew) PlaySound(SoundId.SE_0570_EnemyBang);
         ShowStoneStates();
         if (isNew) yield return Wait.Seconds(StampTime);
@@ -83,10 +83,10 @@ public sealed class StoryCardIcon : CardStepsView
 
     internal StoneState GetStoneState(int step)
     {
-        if (!cardPage.IsPlayable || step >= snapshot.UnlockedSteps) return StoneState.Locked;
+        if (!cardPage.IsPlayable || step >= progressSnapshot.UnlockedStepCount) return StoneState.Locked;
         if (step == pawnStep) return StoneState.Current;
-        if (snapshot.FulfilledMissionFlags[step]) return StoneState.Gold;
-        return snapshot.BeatenEnemyFlags[step] ? StoneState.Won : StoneState.Open;
+        if (progressSnapshot.FulfilledMissionFlags[step]) return StoneState.Gold;
+        return progressSnapshot.BeatenEnemyFlags[step] ? StoneState.Won : StoneState.Open;
     }
 
     /// <summary>Moves the leader to the goal, stone by stone, and turns it the way it hops.</summary>

@@ -75,7 +75,7 @@ public sealed class StoryCardList : PageBase
         var rows = BuildRows(ResourceManager.StoryCardDatabase.GetCardForSelect(true)).ToArray();
         new MasonryList<(string? Divider, StoryCardInfo? Card)>(
             Node, static (row, _) => row.Card is null ? "StoryDivider" : "StoryCardBanner", FillRow).Show(rows);
-        ScrollTo(Array.FindIndex(rows, row => row.Card is not null && IsBeingRead(row.Card)));
+        ScrollTo(Array.FindIndex(rows, row => row.Card is not null && IsCardBeingRead(row.Card)));
         StartRoutine(CoExplain());
     }
 
@@ -94,7 +94,7 @@ public sealed class StoryCardList : PageBase
         if (all > room) view.NormalizedPosition = new Vector2(0, Math.Clamp(1 - place / (all - room), 0, 1));
     }
 
-    private bool IsBeingRead(StoryCardInfo card) => card.GroupId == cardBeingRead?.GroupId;
+    private bool IsCardBeingRead(StoryCardInfo card) => card.GroupId == cardBeingRead?.GroupId;
 
     private void FillRow(Node row, (string? Divider, StoryCardInfo? Card) shown)
     {
@@ -123,8 +123,8 @@ public sealed class StoryCardList : PageBase
         var isRead = card.IsEvent ? card.IsCleared : card.IsClearedAll;
         row.ShowPart("Completed", card.IsCompleted);
         row.ShowPart("Cleared", isRead && !card.IsCompleted);
-        row.ShowPart("Chosen", IsBeingRead(card));
-        row.ShowPart("Light", IsBeingRead(card));
+        row.ShowPart("Chosen", IsCardBeingRead(card));
+        row.ShowPart("Light", IsCardBeingRead(card));
         BindButton(row, () => Choose(card));
     }
 

@@ -6,14 +6,14 @@ namespace Rokkaku.Game.StoryCards;
 /// <summary>The state of a card at one moment. Snapshots from before and after a battle tell what the battle has changed.</summary>
 public sealed class StoryCardSnapshot
 {
-    private static IPlayerRecords CurrentRecords => ResourceManager.PlayerProgress.Records;
+    private static IPlayerRecords PlayerRecords => ResourceManager.UnitAndCardProgress.Records;
 
     public StoryCardSnapshot(StoryCardInfo card)
     {
         Card = card;
         var steps = Array.ConvertAll(card.MissionIds ?? [], step => ResourceManager.StoryCardDatabase.GetMission(step.MissionId) ?? new());
         Step = card.progress.mission_idx;
-        UnlockedSteps = card.progress.mission_unlock_count;
+        UnlockedStepCount = card.progress.mission_unlock_count;
         IsCleared = card.progress.card_clear;
         BeatenEnemyFlags = [.. steps.Select(static step => step.progress.enemy_clear)];
         FulfilledMissionFlags = [.. steps.Select(static step => step.progress.mission_clear)];
@@ -21,14 +21,14 @@ public sealed class StoryCardSnapshot
         FullLineFlags = [.. Enumerable.Range(0, BingoLines.LinesPerCard)
             .Select(line => card.IsBingoCard && BingoLines.IsComplete(line, n => FulfilledMissionFlags.ElementAtOrDefault(n)))];
         WinStreak = card.IsChainCard ? card.ChainBattleClearCount : 0;
-        BestWinStreak = CurrentRecords.GetPlayerChainCardMaxClearCount(card.Id);
+        BestWinStreak = PlayerRecords.GetPlayerChainCardMaxClearCount(card.Id);
         Score = card.HighestScore;
         EventPoints = AppClient.Player.EventPoint.Find(card.event_point_id)?.current_event_point_num ?? 0;
-        TowerRound = CurrentRecords.GetPlayerTowerCardLoopCount(card.Id);
-        FullSkillByUnit = AppClient.Player.Units.GetAll().Select(ResourceManager.CharacterDatabase.GetUnitData).OfType<UnitInfo>()
+        TowerRound = PlayerRecords.GetPlayerTowerCardLoopCount(card.Id);
+        HasMaxSkillByUnit = AppClient.Player.Units.GetAll().Select(ResourceManager.CharacterDatabase.GetUnitData).OfType<UnitInfo>()
             .ToDictionary(static unit => unit.UnitId, static unit => unit.variant.SkillLevel >= unit.variant.SkillMaxLevel);
         if (card.IsTowerCard)
-            (Step, IsCleared) = (IsCleared && card.LoopLimit == 0 ? steps.Length : Step, CurrentRecords.HasPlayerTowerCardClear(card.Id));
+            (Step, IsCleared) = (IsCleared && card.LoopLimit == 0 ? steps.Length : Step, PlayerRecords.HasPlayerTowerCardClear(card.Id));
     }
 
     /// <summary>Whether the picture book has shown what has changed since the snapshot, or is doing so.</summary>
@@ -40,7 +40,7 @@ public sealed class StoryCardSnapshot
     public int Step { get; }
 
     /// <summary>The number of steps that can be chosen.</summary>
-    public int UnlockedSteps { get; }
+    public int UnlockedStepCount { get; }
 
     public bool IsCleared { get; }
 
@@ -65,13 +65,13 @@ public sealed class StoryCardSnapshot
     public ulong EventPoints { get; }
 
     /// <summary>The ids of the units that the player had, and whether each had the highest skill level.</summary>
-    public IReadOnlyDictionary<ulong, bool> FullSkillByUnit { get; }
+    public IReadOnlyDictionary<ulong, bool> HasMaxSkillByUnit { get; }
 
     /// <summary>Whether the player has reached the top of the tower since the snapshot. A tower with loops then begins anew.</summary>
-    public bool HasReachedTop => CurrentRecords.GetPlayerTowerCardLoopCount(Card.Id) > TowerRound;
+    public bool HasReachedTop => PlayerRecords.GetPlayerTowerCardLoopCount(Card.Id) > TowerRound;
 
     /// <summary>Tells whether part of what the player has won since the snapshot lies in the present box.</summary>
-    public PresentBoxNotice PresentBoxNotice { get; } = new();
+    public PresentBoxChangeNote PresentBoxNote { get; } = new();
 
     public int FullLineCount => FullLineFlags.Count(static line => line);
 }

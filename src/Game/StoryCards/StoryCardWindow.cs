@@ -16,7 +16,7 @@ public sealed class StoryCardWindow : PageBase
 
     private StoryCardInfo[] groupCards = [];
     private StoryCardCard[] pages = [];
-    private FlickCtl? flick;
+    private FlickCtl? flickController;
     private int shownPage = -1;
     private float width;
 
@@ -34,7 +34,7 @@ public sealed class StoryCardWindow : PageBase
 
     /// <summary>The page's header and footer. A tower that can be climbed only once, and has been, offers no more battles.</summary>
     public override HeaderFooterContent? OwnHeaderFooter =>
-        ShownCard is { IsClosed: true } ? PlainHeaderFooter with { MainButtonText = "" } : PlainHeaderFooter with { Price = Price };
+        ShownCard is { IsClosed: true } ? PlainHeaderFooter with { MainButtonText = "" } : PlainHeaderFooter with { MainButtonPrice = Price };
 
     private static HeaderFooterContent PlainHeaderFooter => PageDescription.Of(PageId.StoryCard).HeaderFooter!;
 
@@ -75,10 +75,10 @@ public sealed class StoryCardWindow : PageBase
 
     protected override void Update()
     {
-        if (flick is null) return;
-        if (flick.Update() && flick.IsMoved) ShownCard?.CancelPress();
-        SheetParent!.GetOrAddRect().AnchoredPosition = new Vector2(flick.Offset.X, 0);
-        if (flick.CurrentPage != shownPage) ShowPage(flick.CurrentPage);
+        if (flickController is null) return;
+        if (flickController.Update() && flickController.IsMoved) ShownCard?.CancelPress();
+        SheetParent!.GetOrAddRect().AnchoredPosition = new Vector2(flickController.Offset.X, 0);
+        if (flickController.CurrentPage != shownPage) ShowPage(flickController.CurrentPage);
     }
 
     /// <summary>Shows what the last battle has changed, then opens the book at the card that the player has come to.</summary>
@@ -92,7 +92,7 @@ public sealed class StoryCardWindow : PageBase
     private IEnumerator<Wait?> CoShowProgressSince(StoryCardSnapshot before)
     {
         Open(before.Card, before);
-        flick!.DisableFlick = true;
+        flickController!.DisableFlick = true;
         PreviousPageButton!.SetActive(false);
         NextPageButton!.SetActive(false);
         yield return Wait.While(() => UIManager.FadeController is { CurrentState: not FadeController.EState.None });
@@ -102,8 +102,8 @@ public sealed class StoryCardWindow : PageBase
         if (next != ShownCard.Card && Array.IndexOf(groupCards, next) is >= 0 and var page)
         {
             yield return Wait.Seconds(0.5f);
-            flick.ChangeCurrentPage(page, false);
-            yield return Wait.While(() => flick.IsInterpolating);
+            flickController.ChangeCurrentPage(page, false);
+            yield return Wait.While(() => flickController.IsInterpolating);
         }
     }
 
@@ -115,10 +115,13 @@ public sealed class StoryCardWindow : PageBase
         foreach (var page in pages) page.Node.DestroyNow();
         width = card.IsTowerBattle ? TOWER_PAGE_WIDTH : NORMAL_PAGE_WIDTH;
         pages = [.. groupCards.Select((other, page) => MakeCard(other, page, other == card ? before : null))];
-        flick = new FlickCtl(Engine.UiCamera!, pages.Length, width, pages.Select(static page => page.Node)) { DisableFlick = pages.Length < 2 };
-        foreach (var page in pages) page.Pressed = flick.OnPointerDown;
+        flickController = new FlickCtl(Engine.UiCamera!, pages.Length, width, pages.Select(static page => page.Node))
+        {
+            DisableFlick = pages.Length < 2,
+        };
+        foreach (var page in pages) page.Pressed = flickController.OnPointerDown;
         var present = Math.Max(0, Array.IndexOf(groupCards, card));
-        flick.ChangeCurrentPage(present, true);
+        flickController.ChangeCurrentPage(present, true);
         ShowPage(present, isSilent: true);
     }
 
@@ -133,7 +136,7 @@ public sealed class StoryCardWindow : PageBase
 
     private void TurnPages(int step)
     {
-        if (AcceptsButtons && shownPage + step >= 0 && shownPage + step < pages.Length) flick?.ChangeCurrentPage(shownPage + step, false);
+        if (AcceptsButtons && shownPage + step >= 0 && shownPage + step < pages.Length) flickController?.ChangeCurrentPage(shownPage + step, false);
     }
 
     private void ShowPage(int page, bool isSilent = false)
@@ -165,7 +168,7 @@ public sealed class StoryCardWindow : PageBase
         }
         var card = page.Card;
         if (card is { IsTowerCard: true, LoopLimit: > 0 }
-            && ResourceManager.PlayerProgress.Records.GetPlayerTowerCardLoopCount(card.Id) > card.LoopLimit)
+            && ResourceManager.UnitAndCardProgress.Records.GetPlayerTowerCardLoopCount(card.Id) > card.LoopLimit)
         {
             yield return Windows.ShowNotice(AppText.Common("TowerBattleLoopLimit"));
             yield break;

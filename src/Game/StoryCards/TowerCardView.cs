@@ -23,13 +23,13 @@ public sealed class TowerCardView : CardStepsView
 
     private StoryCardInfo Card => cardPage.Card;
 
-    private int Count => Card.GetMissionCount();
+    private int FloorCount => Card.GetMissionCount();
 
     public override void Setup(StoryCardCard shown, StoryCardSnapshot was)
     {
         cardPage = shown;
         var template = ResourceManager.LoadAsset<Template>("TowerFloor");
-        for (var floor = 0; floor < Count; floor++) floors.Add(template!.Instantiate(Floors));
+        for (var floor = 0; floor < FloorCount; floor++) floors.Add(template!.Instantiate(Floors));
         Leader?.Show(AppClient.Player.LeaderCharaID);
         Show(was.Step, was.TowerRound);
         ShowPoints(was);
@@ -49,7 +49,7 @@ public sealed class TowerCardView : CardStepsView
         yield return StartRoutine(CoScaleNode(OpenFloor!, Vector3.One, new Vector3(1, 0, 1), FoldTime));
         PlaySound(SoundId.SE_0090_SlideUI);
         var (from, isTop) = (at, now.TowerRound > towerRound);
-        Show(isTop ? Count : now.Step, towerRound);
+        Show(isTop ? FloorCount : now.Step, towerRound);
         Villain.Node.LocalScale = Vector3.One;
         for (var time = 0f; time < SinkTime; time += World.DeltaTime)
         {
@@ -76,10 +76,10 @@ public sealed class TowerCardView : CardStepsView
             node.SetPicture("Beaten", isClimbed ? GetEnemyIconName(floor) : null);
         }
         Villain?.Show(GetEnemy(at)?.VisualId1 ?? 0);
-        LastVillain?.Show(GetEnemy(Count - 1)?.VisualId1 ?? 0);
-        LastVillain?.Node.SetActive(at < Count - 1);
-        cardPage.Node.SetText("Floor/Now", AppText.Common("TowerBattleFloor", Math.Min(at + 1, Count)));
-        cardPage.Node.SetText("Floor/Whole", "/ " + AppText.Common("TowerBattleFloor", Count));
+        LastVillain?.Show(GetEnemy(FloorCount - 1)?.VisualId1 ?? 0);
+        LastVillain?.Node.SetActive(at < FloorCount - 1);
+        cardPage.Node.SetText("Floor/Now", AppText.Common("TowerBattleFloor", Math.Min(at + 1, FloorCount)));
+        cardPage.Node.SetText("Floor/Whole", "/ " + AppText.Common("TowerBattleFloor", FloorCount));
         cardPage.Node.ShowPart("Loop", Card.LoopLimit > 0 && towerRound > 1);
         cardPage.Node.SetText("Loop", AppText.Common("TowerBattleLoopCount", towerRound));
         PlaceFloors(at);
@@ -106,16 +106,16 @@ public sealed class TowerCardView : CardStepsView
             var isRoof = floor == floors.Count - 1 && floor > open;
             node.SetActive(floor != at && !isRoof);
             if (isRoof) break;
-            var width = float.Lerp(Widest, Narrowest, (height - GroundY) / ((FoldedHeight * Math.Max(1, Count - 1)) + OpenHeight));
+            var width = float.Lerp(Widest, Narrowest, (height - GroundY) / ((FoldedHeight * Math.Max(1, FloorCount - 1)) + OpenHeight));
             node.LocalScale = new Vector3(width, 0.92f, 1);
             node.GetOrAddRect().AnchoredPosition = new Vector2(0, height + (own / 2));
             if (floor == at) OpenFloor!.GetOrAddRect().AnchoredPosition = new Vector2(0, height);
             height += own;
         }
-        OpenFloor!.SetActive(at < Count);
+        OpenFloor!.SetActive(at < FloorCount);
         Node.FindDeep("Roof")?.GetOrAddRect().AnchoredPosition = new Vector2(0, height);
         Climber?.GetOrAddRect().AnchoredPosition =
-            Climber.GetOrAddRect().AnchoredPosition with { Y = GroundY + (FoldedHeight * Math.Min(open, Count)) };
+            Climber.GetOrAddRect().AnchoredPosition with { Y = GroundY + (FoldedHeight * Math.Min(open, FloorCount)) };
     }
 
     private EnemyData? GetEnemy(int floor) =>

@@ -8,18 +8,18 @@ namespace Rokkaku.Game.Title;
 /// </summary>
 public sealed class CarpetParade : Component
 {
-    private const float MaxSecondsWithoutProgress = 0.6f, Speed = 4, JumpTime = 0.5f, JumpHeight = 46;
+    private const float SecondsUntilStandstill = 0.6f, Speed = 4, JumpTime = 0.5f, JumpHeight = 46;
 
     public DownloadWindow? Window;
 
     /// <summary>The parent of the characters, which moves along the carpet, and the roll of carpet, which turns meanwhile.</summary>
-    public Node? Troupe, Roll;
+    public Node? Troupe, CarpetRoll;
 
     /// <summary>The distance that the characters cover during the whole download.</summary>
     public float WalkDistance = 520;
 
     private FigureView[] people = [];
-    private float shown, secondsWithoutProgress = MaxSecondsWithoutProgress, start;
+    private float shown, secondsWithoutProgress = SecondsUntilStandstill, start;
     private bool isWalking;
 
     protected override void OnStarted()
@@ -35,9 +35,9 @@ public sealed class CarpetParade : Component
         var step = (Window.Progress - shown) * Math.Min(1, World.DeltaTime * Speed);
         shown += step;
         Troupe.LocalPosition = Troupe.LocalPosition with { X = start + WalkDistance * shown };
-        Roll?.LocalAngles = Roll.LocalAngles with { Z = -shown * 1800 };
+        CarpetRoll?.LocalAngles = CarpetRoll.LocalAngles with { Z = -shown * 1800 };
         secondsWithoutProgress = MathF.Abs(step) > 0.00002f ? 0 : secondsWithoutProgress + World.DeltaTime;
-        if (isWalking == secondsWithoutProgress < MaxSecondsWithoutProgress) return;
+        if (isWalking == secondsWithoutProgress < SecondsUntilStandstill) return;
         isWalking = !isWalking;
         foreach (var person in people) person.Play(MotionName);
     }

@@ -24,7 +24,7 @@ public sealed class DownloadScene : SceneBase
         KeepScreenOn(false);
         // Replacing a bundle makes the asset store forget all pictures, also those on the screen.
         // So nothing else would free the pictures of this scene.
-        foreach (var picture in FindSprites(Node, true)) picture.Release();
+        foreach (var picture in FindSpritesInTree(Node, true)) picture.Release();
     }
 
     protected override void PostInit() => StartCriticalRoutine(CoDownload());

@@ -31,7 +31,7 @@ public sealed class DownloadWindow : Component
     /// <summary>The buttons to the previous card and to the next one.</summary>
     public ButtonEx[] arrowButton = [];
 
-    private FlickCtl? flickCtl;
+    private FlickCtl? flickController;
     private RubyRichText? rubyNameText;
     private Vector3 charaPos;
     private int page;
@@ -67,9 +67,9 @@ public sealed class DownloadWindow : Component
     {
         // Shows the next card by itself, so that players who only wait see them all.
         if ((elapsedCardSeconds += World.DeltaTime) >= SecondsPerCard) ShowNextCard();
-        if (flickCtl?.Update() != true) return;
+        if (flickController?.Update() != true) return;
         PlaceCharacters();
-        if (flickCtl.CurrentPage != page) ShowCard(flickCtl.CurrentPage);
+        if (flickController.CurrentPage != page) ShowCard(flickController.CurrentPage);
     }
 
     private IEnumerator<Wait?> CoSetup()
@@ -77,8 +77,8 @@ public sealed class DownloadWindow : Component
         yield return null;
         yield return Wait.Until(() => ResourceManager.IsMasterDataReady);
         if (charaRoot is null || Engine.UiCamera is not { } camera) yield break;
-        flickCtl = new FlickCtl(camera, maxpages, PAGE_WIDTH) { DragArea = charaRoot };
-        flickCtl.ChangeCurrentPage(page, true);
+        flickController = new FlickCtl(camera, maxpages, PAGE_WIDTH) { DragArea = charaRoot };
+        flickController.ChangeCurrentPage(page, true);
         // The window itself takes the taps. So in a series of taps each one hits the same object, whichever card is shown.
         Node.GetOrAdd<EventTrigger>().Clicked += _ => ShowNextCard();
         charaPos = charaRoot.LocalPosition;
@@ -97,7 +97,7 @@ public sealed class DownloadWindow : Component
         (IsDone, IsError) = (false, false);
         while (!AssetBundleManager.Initialized)
         {
-            ShowProgress(BundleMakingShare * (World.Service<BundleBuilder>()?.Progress ?? 0));
+            ShowProgress(BundleMakingShare * (World.Service<BundleBuilder>()?.BuildProgress ?? 0));
             yield return null;
         }
         downloadStartProgress = Progress;
@@ -139,14 +139,14 @@ public sealed class DownloadWindow : Component
     private void TurnPage(int by)
     {
         if (page + by < 0 || page + by >= maxpages) return;
-        flickCtl?.ChangeCurrentPage(page + by, false);
+        flickController?.ChangeCurrentPage(page + by, false);
         ShowCard(page + by);
     }
 
     /// <summary>Shows the next card, and after the last card the first one.</summary>
     private void ShowNextCard()
     {
-        if (flickCtl is { IsMoved: false }) TurnPage((page + 1) % maxpages - page);
+        if (flickController is { IsMoved: false }) TurnPage((page + 1) % maxpages - page);
     }
 
     private void ShowCard(int to)
@@ -170,6 +170,6 @@ public sealed class DownloadWindow : Component
 
     private void PlaceCharacters()
     {
-        if (charaRoot is not null && flickCtl is not null) charaRoot.LocalPosition = charaPos + flickCtl.Offset;
+        if (charaRoot is not null && flickController is not null) charaRoot.LocalPosition = charaPos + flickController.Offset;
     }
 }

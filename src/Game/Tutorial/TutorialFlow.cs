@@ -39,7 +39,9 @@ public sealed class TutorialFlow(HomeScene home)
         home.LeaveForLesson(BattlePlan.Of(card, enemy: enemy) with { Level = Math.Max(1, enemy.LevelMin) });
     }
 
-    /// <summary>In the tutorial, shows the teacher's messages about a page after the third lesson, then highlights the button that leads on.</summary>
+    /// <summary>
+    /// In the tutorial, shows the teacher's messages about a page after the third lesson, then highlights the button that leads on.
+    /// </summary>
     public static IEnumerator<Wait?> CoExplain(params int[] messages)
     {
         if (HomeScene.Instance is not { Tutorial.Teacher: { } teacher } home) yield break;

@@ -25,7 +25,7 @@ public sealed class UITutorialGuide : EngineBehaviour
 
     public Node? Root;
     public Image? Flags, Teacher;
-    public Label? Words;
+    public Label? TextLabel;
 
     private SpotTutorial.Id shown;
 
@@ -83,7 +83,7 @@ public sealed class UITutorialGuide : EngineBehaviour
             PlayClip("GuideLeaves");
             return;
         }
-        Words?.Text = AppText.Common(Tasks[thing].Text);
+        TextLabel?.Text = AppText.Common(Tasks[thing].Text);
         Root?.SetActive(true);
         PlayClip(isNew ? "GuideRises" : "GuideTaps");
     }

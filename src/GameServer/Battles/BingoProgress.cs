@@ -24,7 +24,7 @@ internal static class BingoProgress
     private static void CountBattle(FinishedBattle battle, int square, int mission)
     {
         var held = FindSquareRow(battle, square);
-        var (progress, isClear) = MissionUpdate.CountBattle(battle, mission, held?.progress ?? 0, false);
+        var (progress, isClear) = MissionUpdate.CalculateProgressAndPay(battle, mission, held?.progress ?? 0, false);
         if (progress == (held?.progress ?? 0) && !isClear) return;
         var row = battle.Rows.BingoCards.FindToChange(
             row => row.bingcard_id == battle.Card.Id && row.bing_mass_id == square,

@@ -16,9 +16,9 @@ internal static class Boosts
             var isPaid = paymentMethods[boost] switch
             {
                 0 => true,
-                CoinPaymentMethod => Purse.TrySpendCoins(player, PriceOf(call, boost)),
+                CoinPaymentMethod => CurrencySpending.TrySpendCoins(player, PriceOf(call, boost)),
                 TicketPaymentMethod => TakeTicket(player, boost),
-                DiamondPaymentMethod => Purse.TrySpendDiamonds(player, PriceOf(call, boost + Count)),
+                DiamondPaymentMethod => CurrencySpending.TrySpendDiamonds(player, PriceOf(call, boost + Count)),
                 _ => false,
             };
             if (!isPaid) throw BattleRefusal.BoostTooExpensive();

@@ -87,7 +87,7 @@ internal sealed class FinishedBattle
     {
         var coins = CoinsWon();
         GiveExp();
-        Rewards.Give(Call, RewardTypeId.Point, 0, BattleRewardCalculator.PointsOf(Master.GlobalSettings, ResultRequest.IsVictory));
+        Rewards.Give(Call, RewardTypeId.Point, 0, BattleRewardCalculator.ShoppingPointsOf(Master.GlobalSettings, ResultRequest.IsVictory));
         Rewards.Give(Call, RewardTypeId.Coin, 0, coins);
         Rows.Player.highest_score = Math.Max(Rows.Player.highest_score, ResultRequest.score);
         if (Battle.mode == BattleMode.EventChain) EventPoints.Spend(Rows, Card.event_point_id, Card.UsePointCount);

@@ -6,7 +6,8 @@ namespace Rokkaku.GameServer.Battles;
 internal static class MissionUpdate
 {
     /// <summary>Returns the mission's new counter, and whether the mission is cleared by this battle or an earlier one.</summary>
-    public static (int Progress, bool IsClear) CountBattle(FinishedBattle battle, int missionId, int progress, bool wasClear, bool pays = true)
+    public static (int Progress, bool IsClear) CalculateProgressAndPay(FinishedBattle battle, int missionId, int progress, bool wasClear,
+        bool pays = true)
     {
         if (battle.Master.StoryCardDatabase.GetMission(missionId) is not { } mission) return (progress, wasClear);
         var characters = battle.Master.CharacterDatabase;

@@ -9,14 +9,14 @@ internal static class OrdinaryCardProgress
         var wasWhole = progress.AreAllStepsBeaten(battle.Card);
         var isFront = battle.Card.GetMissionMass(battle.CardStep.MissionId)
             >= Math.Min(progress.FindLastBeatenIndex(battle.Card) + 1, battle.Card.GetMissionCount() - 1);
-        var row = FindStepRow(battle);
-        (row.progress, row.mission_clear_flag) = MissionUpdate.CountBattle(battle, row.mission_id, row.progress, row.mission_clear_flag);
+        var row = GetOrAddStepRow(battle);
+        (row.progress, row.mission_clear_flag) = MissionUpdate.CalculateProgressAndPay(battle, row.mission_id, row.progress, row.mission_clear_flag);
         row.clear_flag |= battle.ResultRequest.IsVictory;
         if (!wasWhole && progress.AreAllStepsBeaten(battle.Card)) MissionUpdate.GiveRewards(battle, battle.Card.RewardId);
         if (battle.ResultRequest.IsVictory && isFront) SelectNextStep(battle, progress, wasWhole);
     }
 
-    public static U_StoryCard FindStepRow(FinishedBattle battle) => battle.Rows.StoryCards.FindToChange(
+    public static U_StoryCard GetOrAddStepRow(FinishedBattle battle) => battle.Rows.StoryCards.FindToChange(
         row => row.story_card_id == battle.Card.Id && row.mission_id == battle.CardStep.MissionId,
         () => new U_StoryCard { story_card_id = battle.Card.Id, mission_id = battle.CardStep.MissionId });
 

@@ -17,10 +17,10 @@ internal sealed record ResultCheck(double Seconds, ulong Power, ulong Health, ul
     /// <summary>The fewest seconds for a victory. The battle's opening and the villain's fall alone take about as long.</summary>
     private const double ShortestVictorySeconds = 5;
     private const int WholeBoard = 36;
-    private const int MostPiecesASecond = 15;
+    private const int MaxPiecesASecond = 15;
 
     /// <summary>The most pieces popped in one rush. A rush lasts at most 14 seconds, and a hundred pieces are many in it.</summary>
-    private const int MostPiecesARush = 300;
+    private const int MaxPiecesARush = 300;
 
     /// <summary>
     /// The highest possible damage for each popped piece and for each second, in multiples of the team's power. The best seen are 1.5 and 5.
@@ -39,7 +39,7 @@ internal sealed record ResultCheck(double Seconds, ulong Power, ulong Health, ul
 
     public bool IsPossible(BattleResultRequest result) =>
         result.win_flag is 0 or 1 && result.rush_time is 0 or 1 && result.reduce_hp is >= 0 and <= 100
-        && ListCounts(result).All(count => count >= 0 && count <= WholeBoard + (PlaySeconds * MostPiecesASecond))
+        && ListCounts(result).All(count => count >= 0 && count <= WholeBoard + (PlaySeconds * MaxPiecesASecond))
         && ArePieceCountsPossible(result) && IsDamagePossible(result) && (!result.IsVictory || IsVictoryPossible(result));
 
     /// <summary>Whether the counts of pieces and groups fit the number of popped pieces. Some special pieces count several times.</summary>
@@ -48,7 +48,7 @@ internal sealed record ResultCheck(double Seconds, ulong Power, ulong Health, ul
         var most = WholeBoard + (result.delete_block * 3L / 2);
         return (long)result.delete_piece_leader + result.delete_piece_sub + result.delete_piece_other <= result.delete_block
             && result.delete_count <= most && result.combo <= result.delete_count
-            && IsRushPossible(result, Math.Min(most, result.rush_time * MostPiecesARush));
+            && IsRushPossible(result, Math.Min(most, result.rush_time * MaxPiecesARush));
     }
 
     /// <summary>Whether the groups and shapes of a rush are possible. They are only recorded in a rush, where they pay coins.</summary>

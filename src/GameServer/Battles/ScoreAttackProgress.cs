@@ -10,9 +10,9 @@ internal static class ScoreAttackProgress
 {
     public static void Advance(FinishedBattle battle, ApiPuzzleResultScoreAttack.Response reply)
     {
-        var contest = ScoreRanking.ContestOf(battle);
+        var contest = ScoreRanking.FindContestOfBattle(battle);
         reply.is_over = contest is null;
-        OrdinaryCardProgress.FindStepRow(battle).clear_flag = true;
+        OrdinaryCardProgress.GetOrAddStepRow(battle).clear_flag = true;
         reply.every_reward_ids = PayEveryTime(battle);
         var (card, mission, score) = (battle.Card.Id, battle.CardStep.MissionId, battle.ResultRequest.score);
         if (contest is null) return;

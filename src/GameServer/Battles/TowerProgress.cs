@@ -19,17 +19,17 @@ internal static class TowerProgress
 
     public static void Advance(FinishedBattle battle, ApiPuzzleResultTower.Response reply)
     {
-        var row = FindFloorRow(battle);
+        var row = GetOrAddFloorRow(battle);
         // In rounds above the tower's limit, missions pay nothing.
         var pays = battle.Card.LoopLimit < 1 || battle.Battle.loop_count <= battle.Card.LoopLimit;
-        (row.progress, row.mission_clear_flag) = MissionUpdate.CountBattle(
+        (row.progress, row.mission_clear_flag) = MissionUpdate.CalculateProgressAndPay(
             battle, row.tower_card_mission_id, row.progress, row.mission_clear_flag, pays);
         row.clear_flag |= battle.ResultRequest.IsVictory;
         reply.u_tower_card = [row];
         if (battle.ResultRequest.IsVictory) Climb(battle);
     }
 
-    private static U_TowerCard FindFloorRow(FinishedBattle battle)
+    private static U_TowerCard GetOrAddFloorRow(FinishedBattle battle)
     {
         var row = battle.Rows.TowerCards.FindToChange(
             row => row.tower_card_id == battle.Card.Id && row.tower_card_mission_id == battle.CardStep.MissionId,

@@ -18,7 +18,7 @@ internal sealed class ParcelDraw
         (this.call, this.request, requestCheck) = (call, request, new RequestCheck(call, WebApiStatus.GashaException));
         gasha = requestCheck.RequireFound(Array.Find(
             MasterRows.m_gasha!, row => row.gasha_id == request.gasha_id && row.gasha_type == (int)request.Type));
-        state = StatesOf(call).FindToChange(row => row.gasha_id == gasha.gasha_id, () => CreateState(gasha));
+        state = GetGashaStates(call).FindToChange(row => row.gasha_id == gasha.gasha_id, () => CreateState(gasha));
         step = Array.Find(MasterRows.m_gasha_step!, row => row.gasha_id == gasha.gasha_id && row.step == state.step);
         stampStep = Array.Find(MasterRows.m_gasha_stamp!, row => row.gasha_id == gasha.gasha_id && row.step == state.step);
     }
@@ -29,9 +29,9 @@ internal sealed class ParcelDraw
 
     private bool HasSteps => request.Type is GachaType.StepUp or GachaType.Stamp;
 
-    public static TrackedRows<U_Gasha> StatesOf(Call call) => call.Player.GetTable<U_Gasha>("u_gasha");
+    public static TrackedRows<U_Gasha> GetGashaStates(Call call) => call.Player.GetTable<U_Gasha>("u_gasha");
 
-    public static TrackedRows<U_GashaBox> BoxesOf(Call call) => call.Player.GetTable<U_GashaBox>("u_gasha_box");
+    public static TrackedRows<U_GashaBox> GetDrawnBoxUnits(Call call) => call.Player.GetTable<U_GashaBox>("u_gasha_box");
 
     /// <summary>Creates the state of a parcel that the player has never opened.</summary>
     public static U_Gasha CreateState(M_Gasha gasha) => new() { gasha_id = gasha.gasha_id, step = 1, remaining_loop_count = gasha.loop_count };
@@ -107,7 +107,7 @@ internal sealed class ParcelDraw
     {
         var left = ListBoxContents();
         if (pool.DrawFromBox(left) is not { } drawn) return [];
-        var row = BoxesOf(call).FindToChange(
+        var row = GetDrawnBoxUnits(call).FindToChange(
             row => row.gasha_box_id == drawn.gasha_box_id,
             () => new U_GashaBox { gasha_id = gasha.gasha_id, gasha_box_id = drawn.gasha_box_id });
         row.unit_count++;
@@ -120,7 +120,7 @@ internal sealed class ParcelDraw
     private (M_GashaBox Row, int Left)[] ListBoxContents() =>
     [
         .. MasterRows.m_gasha_box!.Where(row => row.gasha_id == gasha.gasha_id)
-            .Select(row => (row, row.unit_count - (BoxesOf(call).Find(drawn => drawn.gasha_box_id == row.gasha_box_id)?.unit_count ?? 0))),
+            .Select(row => (row, row.unit_count - (GetDrawnBoxUnits(call).Find(drawn => drawn.gasha_box_id == row.gasha_box_id)?.unit_count ?? 0))),
     ];
 
     /// <summary>Pays the reward for an emptied box and refills it, as often as the box allows.</summary>
@@ -128,7 +128,7 @@ internal sealed class ParcelDraw
     {
         Rewards.GiveByManagementId(call, (ulong)gasha.reward_management_id_box);
         if (gasha.loop_count > 0 && --state.remaining_loop_count < 1) return;
-        BoxesOf(call).RemoveAll(row => row.gasha_id == gasha.gasha_id);
+        GetDrawnBoxUnits(call).RemoveAll(row => row.gasha_id == gasha.gasha_id);
     }
 
     /// <summary>After ten parcels at once, gives the extra reward, and moves the player on to the next step if the parcel has steps.</summary>

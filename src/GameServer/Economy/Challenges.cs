@@ -13,7 +13,7 @@ internal sealed class Challenges(Call call)
 
     private ChallengeDefinition[] Open => open ??= [.. call.Server.Master.Challenges.Where(IsShown)];
 
-    private TrackedRows<ChallengeRow> Rows => call.Player.GetTable<ChallengeRow>("challenge");
+    private TrackedRows<ChallengeRow> ProgressRows => call.Player.GetTable<ChallengeRow>("challenge");
 
     /// <summary>
     /// Adds to the progress in all current challenges of a type that are about this subject or about none in particular. Hidden challenges count,
@@ -26,7 +26,7 @@ internal sealed class Challenges(Call call)
             .Where(task => task.IsOpen(call.Now) && task.Type == type && (isVictory || !task.NeedsVictory)))
         {
             if (task.Subject != 0 && isSubject?.Invoke(task.Subject) != true) continue;
-            var row = FindRowToChange(task);
+            var row = GetOrAddProgressRow(task);
             row.progress = (int)Math.Min(int.MaxValue, KeepsHighestValue(task) ? Math.Max(row.progress, amount) : row.progress + amount);
         }
     }
@@ -37,7 +37,7 @@ internal sealed class Challenges(Call call)
         var task = Open.FirstOrDefault(task => task.Id == id && task.Category == category);
         if (task is null || !IsCleared(task) || RowOf(task).get_flag)
             throw new Refusal(WebApiStatus.ChallengeException, AlreadyTakenCode, "この ごほうびは うけとれません。\nちょうせんを ひらきなおしてください。");
-        FindRowToChange(task).get_flag = true;
+        GetOrAddProgressRow(task).get_flag = true;
         open = null;
         foreach (var reward in task.Rewards.Where(reward => reward > 0)) Rewards.GiveByManagementId(call, (ulong)reward);
     }
@@ -72,7 +72,7 @@ internal sealed class Challenges(Call call)
     /// an event appears when the house has reached a certain level, or the player has made progress in it.
     /// </summary>
     private bool IsShown(ChallengeDefinition task) => task.IsOpen(call.Now) && (task.PrevId == 0 || RowOf(task, task.PrevId).get_flag)
-        && (!task.IsEvent || call.Player.Player.mansion_level >= StoryCardConst.EventChallengeMansionLevel || RowOf(task).progress > 0);
+        && (!task.IsEvent || call.Player.Player.mansion_level >= StoryCardConst.MinLevelForEventChallenges || RowOf(task).progress > 0);
 
     private bool IsCleared(ChallengeDefinition task) => ProgressOf(task) >= task.Goal;
 
@@ -94,7 +94,7 @@ internal sealed class Challenges(Call call)
 
     /// <summary>Returns the current row with this id, or an empty one. <c>like</c> is a challenge of the same kind and period.</summary>
     private ChallengeRow RowOf(ChallengeDefinition like, int id) =>
-        Rows.Find(row => row.id == id && row.is_event == like.IsEvent) is { } row && row.period == PeriodOf(like)
+        ProgressRows.Find(row => row.id == id && row.is_event == like.IsEvent) is { } row && row.period == PeriodOf(like)
             ? row
             : new ChallengeRow();
 
@@ -106,9 +106,9 @@ internal sealed class Challenges(Call call)
         _ => "",
     };
 
-    private ChallengeRow FindRowToChange(ChallengeDefinition task)
+    private ChallengeRow GetOrAddProgressRow(ChallengeDefinition task)
     {
-        var row = Rows.FindToChange(
+        var row = ProgressRows.FindToChange(
             row => row.id == task.Id && row.is_event == task.IsEvent, () => new ChallengeRow { id = task.Id, is_event = task.IsEvent });
         var period = PeriodOf(task);
         if (row.period != period) (row.period, row.progress, row.get_flag) = (period, 0, false);

@@ -11,7 +11,7 @@ internal static class EndTimeCorrection
     public static DateTime LimitEnd(DateTime told, TimeSpan length, DateTime now) => told > now + length ? now + length : told;
 
     /// <summary>Stores the corrected end times of expeditions and of the party.</summary>
-    public static void CorrectEndTimes(Call call)
+    public static void CorrectExpeditionsAndParty(Call call)
     {
         foreach (var away in call.Player.Explores.All
             .Where(away => ExploreAnswers.EndOf(call, away) < DateText.ParseOrDefault(away.end_time)).ToArray())

@@ -26,7 +26,7 @@ internal static class Holdings
     {
         _ when num < 0 => false,
         _ when num == 0 => true,
-        Dia => Purse.TrySpendDiamonds(rows.Player, num),
+        Dia => CurrencySpending.TrySpendDiamonds(rows.Player, num),
         EventPoint => TakeEventPoints(rows, (int)id, num),
         _ => TakeCounted(ref CountOf(rows, type, id), num),
     };

@@ -33,26 +33,26 @@ internal static class LoginBonuses
     }
 
     /// <summary>Starts a comeback or subscription bonus at its first day, also if it has begun before.</summary>
-    public static void Begin(Call call, int bonus) =>
+    public static void RestartBonus(Call call, int bonus) =>
         call.Player.GetTable<U_LoginBonus>("u_login_bonus")
             .FindToChange(row => row.login_bonus_id == bonus, () => new U_LoginBonus { login_bonus_id = bonus }).login_cnt = 0;
 
     /// <summary>Starts the bonus of a subscription. If it was bought again, what the last one hasn't paid yet is given at once.</summary>
     public static void RenewSubscription(Call call, int bonus)
     {
-        foreach (var reward in UnpaidRewardsOf(call, bonus)) Give(call, reward);
-        Begin(call, bonus);
+        foreach (var reward in UnpaidRewardsOf(call, bonus)) GiveReward(call, reward);
+        RestartBonus(call, bonus);
     }
 
     /// <summary>Whether a bonus that has begun still has rewards to pay.</summary>
     public static bool HasUnpaidRewards(Call call, int bonus) => UnpaidRewardsOf(call, bonus).Any();
 
     /// <summary>Starts the comeback bonuses for a player who has been away for two weeks.</summary>
-    public static void BeginComeback(Call call, string? lastDay)
+    public static void StartComebackBonuses(Call call, string? lastDay)
     {
         if (lastDay is null || DateText.ParseOrDefault(lastDay).AddDays(ComebackDays) > call.Now) return;
         foreach (var bonus in call.Server.Master.Files.Rows<M_LoginBonus>("m_login_bonus").Where(bonus => bonus.login_bonus_type == ComebackType))
-            Begin(call, bonus.login_bonus_id);
+            RestartBonus(call, bonus.login_bonus_id);
     }
 
     private static IEnumerable<M_LoginBonusReward> UnpaidRewardsOf(Call call, int bonus) =>
@@ -68,12 +68,12 @@ internal static class LoginBonuses
         if (bonus.login_cnt >= days && !bonus.loop_flag) return false;
         bonus.login_cnt = bonus.login_cnt >= days ? 1 : bonus.login_cnt + 1;
         call.IsPaid = bonus.login_bonus_type == SubscriptionType;
-        foreach (var reward in (bonus.reward ?? []).Where(reward => reward.days_no == bonus.login_cnt)) Give(call, reward);
+        foreach (var reward in (bonus.reward ?? []).Where(reward => reward.days_no == bonus.login_cnt)) GiveReward(call, reward);
 
         return true;
     }
 
-    private static void Give(Call call, M_LoginBonusReward reward)
+    private static void GiveReward(Call call, M_LoginBonusReward reward)
     {
         foreach (var id in new[] { reward.reward_management_id1, reward.reward_management_id2, reward.reward_management_id3 })
             Rewards.GiveByManagementId(call, id);

@@ -4,7 +4,7 @@ namespace Rokkaku.GameServer.Economy;
 internal static class Presents
 {
     private const int DaysUntilExpiry = 30;
-    private const int MaxTakenPresents = 100;
+    private const int MaxKeptTakenPresents = 100;
     private const string OverflowMessage = "もちきれなかった ぶんです";
 
     /// <summary>The days after which an expired present is deleted. Until then it is only hidden, because the clock may have been ahead.</summary>
@@ -76,7 +76,7 @@ internal static class Presents
         }
 
         call.Player.Presents.RemoveAll(present => present.num < 1);
-        TakenPresents(call.Player).KeepLast(MaxTakenPresents);
+        TakenPresents(call.Player).KeepLast(MaxKeptTakenPresents);
         return [.. presents.Where(present => present.num < 1).Select(present => present.box_no)];
     }
 }

@@ -13,7 +13,7 @@ internal sealed class RealMoneyShop(Call call)
     public static int SpentThisMonth(Call call) => SpendingOfThisMonth(call).price;
 
     /// <summary>Returns how many more gifts a day, and expeditions at a time, the player's subscriptions allow.</summary>
-    public static (int Gifts, int Expeditions) GetSubscriptionExtras(Call call)
+    public static (int Gifts, int Expeditions) GetSubscriptionLimitIncreases(Call call)
     {
         var running = FindOpenProducts(call).Where(product => IsSubscriptionRunning(call, product)).ToArray();
         return (running.Sum(product => product.add_approach_count), running.Sum(product => product.add_explore_count_num));
@@ -38,7 +38,7 @@ internal sealed class RealMoneyShop(Call call)
                 SpendingOfThisMonth(call).price + product.price
                     <= GetMonthlySpendingLimit(Birthday.AgeAt(call.Now, Birthday.Read(call.Player.Player.birthday) ?? call.Now)),
                 "今月は もう 買えません。\n来月 また どうぞ。");
-        UseReceipt(receipt);
+        MarkReceiptAsUsed(receipt);
         call.IsPaid = true;
         row.purchase_num++;
         SpendingOfThisMonth(call).price += product.price;
@@ -69,9 +69,9 @@ internal sealed class RealMoneyShop(Call call)
     }
 
     /// <summary>Stores a receipt as used. No player can use it a second time: the database refuses that, and with it the whole request.</summary>
-    private void UseReceipt(string receipt)
+    private void MarkReceiptAsUsed(string receipt)
     {
-        if (call.Server.Store.Read(connection => connection.QueryValue<long>("SELECT 1 FROM receipt WHERE number = $1", receipt)) != 0)
+        if (call.Server.SqlDatabase.Read(connection => connection.QueryValue<long>("SELECT 1 FROM receipt WHERE number = $1", receipt)) != 0)
             throw new Refusal(WebApiStatus.ProductException, 1, "この レシートは もう つかわれました。");
         call.AddDatabaseChange(connection => connection.Execute("INSERT INTO receipt VALUES($1, $2)", receipt, call.PlayerId));
     }

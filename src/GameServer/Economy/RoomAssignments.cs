@@ -10,7 +10,7 @@ internal sealed class RoomAssignments(Call call)
 {
     public const int PlaceCount = 6;
 
-    public static bool IsCottage(int room) => room > PremiumRoomInfo.MaxHallNumber;
+    public static bool IsCottage(int room) => room > PremiumRoomInfo.LastHallRoomNumber;
 
     public static ulong[] UnitsOf(U_PrmRoom room) => [room.unit_id1, room.unit_id2, room.unit_id3, room.unit_id4, room.unit_id5, room.unit_id6];
 

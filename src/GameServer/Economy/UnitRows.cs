@@ -3,7 +3,7 @@ namespace Rokkaku.GameServer.Economy;
 /// <summary>The characters that a player owns.</summary>
 internal static class UnitRows
 {
-    private const long MistakenRankStickerId = 1;
+    private const long WronglyGivenStickerId = 1;
 
     public static void Give(Call call, ulong unitId, int num)
     {
@@ -41,8 +41,8 @@ internal static class UnitRows
     /// <summary>Replaces a wrong sticker, which old versions gave for a character's last rank, with the right ones.</summary>
     public static void RepairRankStickers(Call call)
     {
-        if (call.Player.Stickers.Find(row => row.sticker_id == MistakenRankStickerId) is null) return;
-        call.Player.Stickers.RemoveAll(row => row.sticker_id == MistakenRankStickerId);
+        if (call.Player.Stickers.Find(row => row.sticker_id == WronglyGivenStickerId) is null) return;
+        call.Player.Stickers.RemoveAll(row => row.sticker_id == WronglyGivenStickerId);
         var master = call.Server.Master.Data;
         foreach (var row in call.Player.Units.All)
         {

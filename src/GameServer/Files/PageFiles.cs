@@ -18,7 +18,7 @@ public sealed class PageFiles(string folder, string? pictures)
 
     public byte[]? Find(string path)
     {
-        if (TypeOf(path) is null || !path.Split('/').All(IsPlain)) return null;
+        if (TypeOf(path) is null || !path.Split('/').All(IsSafePathPart)) return null;
         if (path.StartsWith(PicturePathPrefix, StringComparison.Ordinal)) return FindPicture(path[PicturePathPrefix.Length..]);
         var file = Path.Combine(folder, path);
         return File.Exists(file) ? File.ReadAllBytes(file) : null;
@@ -38,6 +38,6 @@ public sealed class PageFiles(string folder, string? pictures)
         return bytes;
     }
 
-    private static bool IsPlain(string part) =>
+    private static bool IsSafePathPart(string part) =>
         part.Length > 0 && part[0] != '.' && part.All(letter => char.IsAsciiLetterOrDigit(letter) || letter is '_' or '-' or '.');
 }

@@ -35,7 +35,7 @@ internal sealed class BotPlayer
         {
             var (rows, old) = (neighbour.MakeRows(context.Now, master.Data), new PlayerRows(context.Players.ReadOther(neighbour.id)));
             old.Player.highest_score = Math.Max(old.Player.highest_score, neighbour.score);
-            context.Store.WriteAsync(connection =>
+            context.SqlDatabase.WriteAsync(connection =>
             {
                 var isNew = connection.QueryValue<long>("SELECT 1 FROM account WHERE player = $1", neighbour.id) == 0
                     && Accounts.Add(connection, neighbour.id, Convert.ToHexString(RandomNumberGenerator.GetBytes(32)), context.UtcNow);

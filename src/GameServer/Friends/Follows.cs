@@ -22,8 +22,8 @@ internal static class Follows
         call.AddDatabaseChange(connection => connection.Execute("DELETE FROM follow WHERE player = $1 AND friend = $2", player, friend));
 
     public static int CountFollowers(Call call, long player) =>
-        (int)call.Server.Store.Read(connection => connection.QueryValue<long>("SELECT COUNT(*) FROM follow WHERE friend = $1", player));
+        (int)call.Server.SqlDatabase.Read(connection => connection.QueryValue<long>("SELECT COUNT(*) FROM follow WHERE friend = $1", player));
 
     private static long[] QueryPlayers(Call call, string sql) =>
-        [.. call.Server.Store.Read(connection => connection.Query(sql, row => row.GetInt64(0), call.PlayerId))];
+        [.. call.Server.SqlDatabase.Read(connection => connection.Query(sql, row => row.GetInt64(0), call.PlayerId))];
 }

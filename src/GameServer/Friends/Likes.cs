@@ -8,7 +8,7 @@ internal static class Likes
     public static void Give(Call call, long from, long to) => call.AddDatabaseChange(connection => connection.Execute(
         "INSERT OR IGNORE INTO liked(player, friend, day) VALUES($1, $2, $3)", from, to, LoginDays.ToDayText(call.Now)));
 
-    public static bool HasGivenToday(Call call, long to) => call.Server.Store.Read(connection => connection.QueryValue<long>(
+    public static bool HasGivenToday(Call call, long to) => call.Server.SqlDatabase.Read(connection => connection.QueryValue<long>(
         "SELECT 1 FROM liked WHERE player = $1 AND friend = $2 AND day = $3", call.PlayerId, to, LoginDays.ToDayText(call.Now))) != 0;
 
     /// <summary>Adds the likes since the last call to the player's total, and returns how many there were.</summary>
@@ -25,10 +25,11 @@ internal static class Likes
 
     private static SeenLikes SeenOf(PlayerRows rows) => rows.GetSingleRow<SeenLikes>("likes_seen");
 
-    private static (int Count, long Last) CountNewLikes(Call call, long player, long number) => call.Server.Store.Read(connection => connection.Query(
-        "SELECT COUNT(*), COALESCE(MAX(number), 0) FROM liked WHERE friend = $1 AND number > $2",
-        row => (row.GetInt32(0), row.GetInt64(1)),
-        player, number))[0];
+    private static (int Count, long Last) CountNewLikes(Call call, long player, long number) =>
+        call.Server.SqlDatabase.Read(connection => connection.Query(
+            "SELECT COUNT(*), COALESCE(MAX(number), 0) FROM liked WHERE friend = $1 AND number > $2",
+            row => (row.GetInt32(0), row.GetInt64(1)),
+            player, number))[0];
 
     internal sealed class SeenLikes
     {

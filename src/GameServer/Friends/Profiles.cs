@@ -7,7 +7,7 @@ internal sealed class Profiles(Call call)
     private readonly HashSet<long> followerIds = [.. Follows.FollowersOf(call)];
 
     public static bool Exists(Call call, long player) =>
-        call.Server.Store.Read(connection => connection.QueryValue<long>("SELECT 1 FROM account WHERE player = $1", player)) != 0;
+        call.Server.SqlDatabase.Read(connection => connection.QueryValue<long>("SELECT 1 FROM account WHERE player = $1", player)) != 0;
 
     /// <summary>Returns the profiles of the first hundred players in the given order, without players that don't exist.</summary>
     public VisitPlayer[] ReadProfiles(IEnumerable<long> players) => [.. players.Take(100).Select(ReadProfile).OfType<VisitPlayer>()];

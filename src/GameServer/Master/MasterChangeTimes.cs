@@ -8,35 +8,35 @@ namespace Rokkaku.GameServer.Master;
 /// <summary>
 /// Stores since when each row of the master tables has had its present text, so that a client that asks again gets only the new rows.
 /// </summary>
-internal sealed class MasterChangeTimes(Database store, MasterFiles files, IReadOnlyCollection<string> names)
+internal sealed class MasterChangeTimes(Database database, MasterFiles files, IReadOnlyCollection<string> names)
 {
-    private readonly RetryingLazy<DateTime[]> changeTimes = new(() =>
-        [.. store.Read(connection => connection.Query("SELECT DISTINCT since FROM master_row ORDER BY since", row => row.GetString(0)))
+    private readonly RetryingLazy<DateTime[]> allChangeTimes = new(() =>
+        [.. database.Read(connection => connection.Query("SELECT DISTINCT since FROM master_row ORDER BY since", row => row.GetString(0)))
             .Select(since => DateText.ParseOrDefault(since))]);
 
     /// <summary>Stores which rows have changed, and returns the time of the last change.</summary>
     public DateTime Update(DateTime now)
     {
         var state = Convert.ToHexString(SHA256.HashData([.. names.SelectMany(name => HashWithName(name, files.Find(name) ?? []))]));
-        var (known, since) = store.Read(connection => connection.Query(
+        var (known, since) = database.Read(connection => connection.Query(
             "SELECT state, since FROM master_state", row => (row.GetString(0), row.GetString(1)))).FirstOrDefault();
         if (known == state) return DateText.ParseOrDefault(since);
         // Always later than the last change, even if the clock was ahead then, because clients ask for what is newer.
         var after = DateText.ParseOrDefault(since).AddSeconds(1);
         var time = DateText.Write(now > after ? now : after);
-        store.WriteAsync(connection => StoreChanges(connection, state, time)).GetAwaiter().GetResult();
+        database.WriteAsync(connection => StoreChanges(connection, state, time)).GetAwaiter().GetResult();
         return DateText.ParseOrDefault(time);
     }
 
     /// <summary>
     /// Returns the time of the last change up to the given time. Clients whose last requests lie between the same two changes get the same rows.
     /// </summary>
-    public DateTime LastChangeBefore(DateTime time) => Array.FindLast(changeTimes.Value, state => state <= time);
+    public DateTime LastChangeBefore(DateTime time) => Array.FindLast(allChangeTimes.Value, state => state <= time);
 
     /// <summary>Returns a function that finds the rows of a table that are newer than the given time, by the table's name.</summary>
     public Func<string, byte[]?> CreateChangedRowsReader(DateTime time)
     {
-        var digests = store.Read(connection => connection.Query(
+        var digests = database.Read(connection => connection.Query(
             "SELECT digest FROM master_row WHERE since > $1",
             row => Convert.ToHexString(row.GetFieldValue<byte[]>(0)), DateText.Write(time))).ToHashSet();
         return name => ReadChangedRows(name, digests);

@@ -18,7 +18,7 @@ public sealed class MasterContent
 
     private readonly MasterChangeTimes changeTimes;
     private readonly CipherSettings ciphers;
-    private readonly ConcurrentDictionary<DateTime, RetryingLazy<EncryptedReplyStart>> changeReplies = [];
+    private readonly ConcurrentDictionary<DateTime, RetryingLazy<ReusableReplyStart>> changeReplies = [];
 
     public MasterContent(ServerContext context)
     {
@@ -36,7 +36,7 @@ public sealed class MasterContent
         Data.SetupTables(tables);
         ciphers = context.Ciphers;
         using var crypt = ciphers.CreateTransportCipher();
-        AllTablesReply = new EncryptedReplyStart(crypt, SerializeTables(Files.Find));
+        AllTablesReply = new ReusableReplyStart(crypt, SerializeTables(Files.Find));
         Challenges =
         [
             .. Files.Rows<M_Challenge>("m_challenge").Select(ChallengeDefinition.Of),
@@ -50,7 +50,7 @@ public sealed class MasterContent
         PerBattleScoreRewards = Files.Rows<PerBattleScoreReward>("m_every_score_reward");
         RankingRewards = Files.Rows<M_ScoreAttackRanking>("m_score_attack_ranking");
         FollowRankingRewards = Files.Rows<M_ScoreAttackFollowRanking>("m_score_attack_follow_ranking");
-        changeTimes = new MasterChangeTimes(context.Store, Files, [.. EmptyTableJson.Keys, .. DrawTableNames]);
+        changeTimes = new MasterChangeTimes(context.SqlDatabase, Files, [.. EmptyTableJson.Keys, .. DrawTableNames]);
         LastUpdated = changeTimes.Update(context.Now);
     }
 
@@ -84,15 +84,15 @@ public sealed class MasterContent
     public DateTime LastUpdated { get; }
 
     /// <summary>All tables, for a client that has none.</summary>
-    public EncryptedReplyStart AllTablesReply { get; }
+    public ReusableReplyStart AllTablesReply { get; }
 
     /// <summary>
     /// Returns the rows that have changed since a client last asked. The text is made once for each state of the tables, however many clients ask.
     /// </summary>
-    public EncryptedReplyStart GetChangesReply(DateTime time) => changeReplies.GetOrAdd(changeTimes.LastChangeBefore(time), state => new(() =>
+    public ReusableReplyStart GetChangesReply(DateTime time) => changeReplies.GetOrAdd(changeTimes.LastChangeBefore(time), state => new(() =>
     {
         using var crypt = ciphers.CreateTransportCipher();
-        return new EncryptedReplyStart(crypt, SerializeTables(changeTimes.CreateChangedRowsReader(state)));
+        return new ReusableReplyStart(crypt, SerializeTables(changeTimes.CreateChangedRowsReader(state)));
     })).Value;
 
     private GashaRows ReadDraws()

@@ -17,7 +17,7 @@ public sealed class Accounts(ServerContext context)
     private readonly Lock loginLock = new();
 
     public long? FindByInstall(string install) =>
-        context.Store.Read(connection => connection.QueryValue<long?>("SELECT player FROM account WHERE install = $1", Digest(install)));
+        context.SqlDatabase.Read(connection => connection.QueryValue<long?>("SELECT player FROM account WHERE install = $1", Digest(install)));
 
     /// <summary>Returns an unused public id for a new account. The caller stores it with <see cref="Add"/>.</summary>
     public long NewId()
@@ -25,7 +25,7 @@ public sealed class Accounts(ServerContext context)
         while (true)
         {
             long id = RandomNumberGenerator.GetInt32(MinPlayerId, MaxPlayerId);
-            if (context.Store.Read(connection => connection.QueryValue<long>("SELECT 1 FROM account WHERE player = $1", id)) == 0) return id;
+            if (context.SqlDatabase.Read(connection => connection.QueryValue<long>("SELECT 1 FROM account WHERE player = $1", id)) == 0) return id;
         }
     }
 
@@ -41,7 +41,7 @@ public sealed class Accounts(ServerContext context)
         var token = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(24));
         var now = context.UtcNow;
         var expires = now + context.Options.SessionLifetime;
-        await context.Store.WriteAsync(connection =>
+        await context.SqlDatabase.WriteAsync(connection =>
         {
             connection.Execute("DELETE FROM login WHERE player = $1 AND expires < $2", player, (now - ExpiredLoginRetention).ToUnixTimeSeconds());
             isLoggedIn = connection.Execute(
@@ -58,7 +58,7 @@ public sealed class Accounts(ServerContext context)
     public async Task<bool> MoveAsync(long player, string install)
     {
         var isMoved = false;
-        await context.Store.WriteAsync(connection =>
+        await context.SqlDatabase.WriteAsync(connection =>
         {
             isMoved = connection.Execute("DELETE FROM transfer WHERE player = $1", player) > 0;
             if (!isMoved) return;
@@ -83,7 +83,7 @@ public sealed class Accounts(ServerContext context)
         // While this reads the login, a move may delete it. The lock makes the move clear the cache only after the login was added.
         lock (loginLock)
         {
-            login = context.Store.Read(connection => connection.Query(
+            login = context.SqlDatabase.Read(connection => connection.Query(
                 "SELECT player, expires FROM login WHERE token = $1",
                 row => new LoginSession(row.GetInt64(0), DateTimeOffset.FromUnixTimeSeconds(row.GetInt64(1))),
                 Digest(token))).FirstOrDefault();

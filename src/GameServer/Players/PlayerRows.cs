@@ -5,7 +5,7 @@ namespace Rokkaku.GameServer.Players;
 /// </summary>
 public sealed class PlayerRows(StoredPlayer stored)
 {
-    internal const string LoginTable = "login_days";
+    internal const string LoginDaysTableName = "login_days";
 
     private readonly Dictionary<string, IPlayerTable> opened = [];
 
@@ -55,7 +55,7 @@ public sealed class PlayerRows(StoredPlayer stored)
     /// <summary>The present box.</summary>
     public TrackedRows<U_Box> Presents => GetTable<U_Box>("u_box");
     public PartyInfo Party => GetSingleRow<PartyInfo>("party_info");
-    public LoginDays LoginDays => GetSingleRow<LoginDays>(LoginTable);
+    public LoginDays LoginDays => GetSingleRow<LoginDays>(LoginDaysTableName);
 
     /// <summary>
     /// Returns what a reply shows under the name of a table: the rows that the request has changed, or null if it hasn't used the table. Some tables

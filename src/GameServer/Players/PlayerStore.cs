@@ -3,7 +3,7 @@ using Rokkaku.GameServer.Store;
 namespace Rokkaku.GameServer.Players;
 
 /// <summary>Loads and saves players' tables, and caches them in memory.</summary>
-public sealed class PlayerStore(Database store, TimeProvider clock)
+public sealed class PlayerStore(Database database, TimeProvider clock)
 {
     private const int MaxCachedPlayers = 2_000;
     private const int MaxKeptReplies = 32;
@@ -48,7 +48,7 @@ public sealed class PlayerStore(Database store, TimeProvider clock)
     /// Returns the stored reply to a request that is repeated, or null. The caller must have entered with <see cref="LockAsync"/>.
     /// </summary>
     public byte[]? FindStoredReply(long player, byte[] request) => Load(player).HasAnswered(request)
-        ? store.Read(connection => connection.QueryValue<byte[]>("SELECT reply FROM answered WHERE player = $1 AND request = $2", player, request))
+        ? database.Read(connection => connection.QueryValue<byte[]>("SELECT reply FROM answered WHERE player = $1 AND request = $2", player, request))
         : null;
 
     /// <summary>Stores what a request has changed together with its reply, in one transaction. If nothing has changed, nothing is stored.</summary>
@@ -61,7 +61,7 @@ public sealed class PlayerStore(Database store, TimeProvider clock)
         var now = clock.GetUtcNow();
         try
         {
-            await store.WriteAsync(connection =>
+            await database.WriteAsync(connection =>
             {
                 WriteTables(connection, player, changes);
                 also?.Invoke(connection);
@@ -89,7 +89,7 @@ public sealed class PlayerStore(Database store, TimeProvider clock)
         foreach (var (name, text) in tables) connection.Execute("INSERT OR REPLACE INTO player_table VALUES($1, $2, $3)", player, name, text);
     }
 
-    private StoredPlayer Read(long player) => store.Read(connection => new StoredPlayer(
+    private StoredPlayer Read(long player) => database.Read(connection => new StoredPlayer(
         connection.Query(
             "SELECT name, rows FROM player_table WHERE player = $1",
             row => KeyValuePair.Create(row.GetString(0), row.GetFieldValue<byte[]>(1)),

@@ -3,7 +3,7 @@ namespace Rokkaku.GameServer.Players;
 internal static class PlayerTextRules
 {
     /// <summary>All characters that players can type.</summary>
-    private static readonly string AllowedLetters = ReadLetters();
+    private static readonly string AllowedLetters = ReadAllowedLetters();
 
     /// <summary>
     /// Whether a player's text can be shown to other players. Rare characters could cover their screens, and a tag of rich text could change them.
@@ -12,7 +12,7 @@ internal static class PlayerTextRules
         text?.Length <= longest && !string.IsNullOrWhiteSpace(text)
         && text.All(letter => letter != '<' && !char.IsControl(letter) && AllowedLetters.Contains(letter));
 
-    private static string ReadLetters()
+    private static string ReadAllowedLetters()
     {
         using var reader = new StreamReader(typeof(PlayerTextRules).Assembly.GetManifestResourceStream(nameof(AllowedLetters))!);
         return reader.ReadToEnd();

@@ -5,7 +5,7 @@ public sealed class StoredPlayer(IReadOnlyDictionary<string, byte[]> texts, byte
 {
     public static readonly StoredPlayer None = new(new Dictionary<string, byte[]>(), []);
 
-    private EncryptedReplyStart? encryptedSnapshot;
+    private ReusableReplyStart? encryptedSnapshot;
 
     public byte[]? FindTable(string name) => texts.GetValueOrDefault(name);
 
@@ -22,5 +22,5 @@ public sealed class StoredPlayer(IReadOnlyDictionary<string, byte[]> texts, byte
     }
 
     /// <summary>Returns the start of the reply that holds all tables, encrypted once. It only changes with the tables.</summary>
-    public EncryptedReplyStart GetEncryptedSnapshot(Func<StoredPlayer, EncryptedReplyStart> make) => encryptedSnapshot ??= make(this);
+    public ReusableReplyStart GetEncryptedSnapshot(Func<StoredPlayer, ReusableReplyStart> make) => encryptedSnapshot ??= make(this);
 }

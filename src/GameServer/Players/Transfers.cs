@@ -11,7 +11,7 @@ namespace Rokkaku.GameServer.Players;
 /// </summary>
 public sealed class Transfers(ServerContext context)
 {
-    private const int MostTriesOfDevice = 100;
+    private const int MaxTriesOfDevice = 100;
     private const string CodeAlphabet = "abcdefghjkmnpqrstuvwxyz23456789";
     private static readonly TimeSpan TokenLifetime = TimeSpan.FromMinutes(10);
 
@@ -22,7 +22,7 @@ public sealed class Transfers(ServerContext context)
     /// <summary>Returns the player's transfer code, or an empty text. A code stays valid until there is a new one or it has been used.</summary>
     public string CodeOf(long player)
     {
-        var code = context.Store.Read(connection => connection.QueryValue<string>("SELECT code FROM transfer WHERE player = $1", player));
+        var code = context.SqlDatabase.Read(connection => connection.QueryValue<string>("SELECT code FROM transfer WHERE player = $1", player));
         return code is null ? "" : cipher.Decrypto(code);
     }
 
@@ -63,7 +63,7 @@ public sealed class Transfers(ServerContext context)
     private void Check(Call call, long player, string code)
     {
         var device = $"{LoginDays.ToDayText(context.Now)} {call.Headers.Install}";
-        if (call.Headers.Install is "" or "0" || triesOfDevices.GetValueOrDefault(device) >= MostTriesOfDevice) throw MakeRefusal();
+        if (call.Headers.Install is "" or "0" || triesOfDevices.GetValueOrDefault(device) >= MaxTriesOfDevice) throw MakeRefusal();
         var right = CodeOf(player);
         if (right != "" && CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(right), Encoding.UTF8.GetBytes(code))) return;
         if (triesOfDevices.Count > 10_000) triesOfDevices.Clear();

@@ -33,7 +33,7 @@ internal static class FollowRanking
 
     private static FollowRankingList? FindScore(Call call, Contest contest, long player)
     {
-        var row = call.Server.Store.Read(connection => new Scores(connection, contest).Find<FollowRankingList>(player));
+        var row = call.Server.SqlDatabase.Read(connection => new Scores(connection, contest).Find<FollowRankingList>(player));
         row?.entry_flag = true;
         return row;
     }

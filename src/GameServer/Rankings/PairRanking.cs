@@ -19,7 +19,7 @@ internal static class PairRanking
         // One battle on a bingo card is about all its squares, and is counted for the first one.
         if (call.Server.Master.Data.StoryCardDatabase.GetCardById(card) is { IsBingoCard: true, MissionIds: [var first, ..] })
             mission = first.MissionId;
-        var pairs = call.Server.Store.Read(connection => connection.Query(
+        var pairs = call.Server.SqlDatabase.Read(connection => connection.Query(
             "SELECT leader, sub FROM team WHERE card = $1 AND mission = $2 ORDER BY wins DESC, leader, sub LIMIT $3",
             row => ((ulong)row.GetInt64(0), (ulong)row.GetInt64(1)),
             card, mission, ShownCount));

@@ -16,7 +16,7 @@ internal static class ScoreRanking
     /// <summary>
     /// Returns the contest in which a battle began, or null. A battle that ends after its contest still counts for it, until the places are final.
     /// </summary>
-    public static Contest? ContestOf(FinishedBattle battle)
+    public static Contest? FindContestOfBattle(FinishedBattle battle)
     {
         var (now, began) = (UnixTime.SecondsOf(battle.Call.Now), UnixTime.SecondsOf(battle.StartTime));
         return Array.Find(FindContests(battle.Call), contest =>
@@ -33,17 +33,17 @@ internal static class ScoreRanking
     /// <summary>Pays the player's prizes for contests that have ended, each once, and returns the places that were paid.</summary>
     public static ScoreAttackRankingInfo[] PayEndedContests(Call call)
     {
-        var paidContests = call.Player.GetTable<PaidContest>("settled_ranking");
+        var paidOutContests = call.Player.GetTable<PaidOutContest>("settled_ranking");
         var results = new List<ScoreAttackRankingInfo>();
         var now = UnixTime.SecondsOf(call.Now);
         var contests = FindContests(call).ToLookup(contest => contest.StatusAt(now) == RankingStatus.Result);
         // These contests still run, but have paid already because the clock was ahead. They pay again at their real end, but no third time.
-        foreach (var contest in contests[false].Where(contest => paidContests.Find(row => row.IsFor(contest) && row.was_early) is null))
-            paidContests.FindToChange(row => row.IsFor(contest))?.was_early = true;
+        foreach (var contest in contests[false].Where(contest => paidOutContests.Find(row => row.IsFor(contest) && row.was_early) is null))
+            paidOutContests.FindToChange(row => row.IsFor(contest))?.was_early = true;
         foreach (var contest in contests[true])
         {
-            if (paidContests.Find(row => row.IsFor(contest) && !row.was_early) is not null || RankOf(call, contest) is not { } place) continue;
-            paidContests.Add(new PaidContest { story_card_id = contest.Card.Id, start = contest.Start });
+            if (paidOutContests.Find(row => row.IsFor(contest) && !row.was_early) is not null || RankOf(call, contest) is not { } place) continue;
+            paidOutContests.Add(new PaidOutContest { story_card_id = contest.Card.Id, start = contest.Start });
             GivePrize(call, contest.Card, place);
             FollowRanking.GivePrizes(call, contest);
             results.Add(new ScoreAttackRankingInfo { ranking = place, story_card_info = DescribeCard(contest.Card) });
@@ -67,7 +67,7 @@ internal static class ScoreRanking
     private static M_ScoreAttackRanking[] ListRewardsOfCard(Call call, StoryCardInfo card) =>
         Array.FindAll(call.Server.Master.RankingRewards, row => card.GetMissionMass(row.MissionId) >= 0);
 
-    private static int? RankOf(Call call, Contest contest) => call.Server.Store.Read(connection =>
+    private static int? RankOf(Call call, Contest contest) => call.Server.SqlDatabase.Read(connection =>
     {
         var scores = new Scores(connection, contest);
         return scores.Find<RankingList>(call.PlayerId) is { } own ? scores.RankOf(own) : (int?)null;
@@ -91,7 +91,7 @@ internal static class ScoreRanking
             story_card_info = info,
             follow_ranking_list = FollowRanking.ReadRanking(call, contest),
         };
-        call.Server.Store.Read(connection => FillRanking(ranking, new Scores(connection, contest), call.PlayerId));
+        call.Server.SqlDatabase.Read(connection => FillRanking(ranking, new Scores(connection, contest), call.PlayerId));
         return ranking;
     }
 

@@ -3,13 +3,13 @@ namespace Rokkaku.GameServer.Requests;
 /// <summary>Answers the requests about the present box and about treasure boxes.</summary>
 internal static class BoxAnswers
 {
-    private const int MostBoxes = 10;
+    private const int MaxBoxesToOpen = 10;
 
-    [Answer(RequestAccess.Read)]
+    [Answer(RequiredAccess.Read)]
     internal static ApiBoxList.Response Answer(Call call, ApiBoxList request) => new() { u_box = [.. Presents.FindWaiting(call)] };
 
     /// <summary>Lists the presents that the player has taken, the last one first.</summary>
-    [Answer(RequestAccess.Read)]
+    [Answer(RequiredAccess.Read)]
     internal static ApiBoxHistory.Response Answer(Call call, ApiBoxHistory request) =>
         new() { u_box_history = [.. Presents.TakenPresents(call.Player).All.Reverse()] };
 
@@ -21,7 +21,7 @@ internal static class BoxAnswers
     {
         var deal = new RequestCheck(call, WebApiStatus.TreasureBoxException);
         var box = deal.RequireFound(call.Server.Master.Data.RewardDatabase.GetTreasureBox(request.treasure_box_id));
-        deal.Require(request.lottery_num is >= 1 and <= MostBoxes && box.reward is { Length: > 0 }, "その かずは いちどに あけられません。")
+        deal.Require(request.lottery_num is >= 1 and <= MaxBoxesToOpen && box.reward is { Length: > 0 }, "その かずは いちどに あけられません。")
             .RequireWithinPeriod(box.op_date, box.ed_date)
             .TakePrice(RewardTypeId.TreasureBox, request.lottery_num, (ulong)request.treasure_box_id);
         return new()

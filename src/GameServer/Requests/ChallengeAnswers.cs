@@ -2,14 +2,14 @@ namespace Rokkaku.GameServer.Requests;
 
 internal static class ChallengeAnswers
 {
-    [Answer(RequestAccess.Read)]
+    [Answer(RequiredAccess.Read)]
     internal static ApiChallengeList.Response Answer(Call call, ApiChallengeList request)
     {
         var challenges = new Challenges(call);
         return new() { m_challenge = challenges.List(), m_challenge_event = challenges.ListEventChallenges() };
     }
 
-    [Answer(RequestAccess.Read)]
+    [Answer(RequiredAccess.Read)]
     internal static ApiChallengeList.Response Answer(Call call, ApiChallengeTowerList request)
     {
         var challenges = new Challenges(call);

@@ -18,7 +18,7 @@ internal static class DayAnswers
         if (isNewDay)
         {
             UnitRows.RepairRankStickers(call);
-            LoginBonuses.BeginComeback(call, days.last_day);
+            LoginBonuses.StartComebackBonuses(call, days.last_day);
             days.last_day = today;
             days.count++;
             new Challenges(call).AddProgress(ChallengeTypeId.LoginCount, 1);
@@ -26,11 +26,11 @@ internal static class DayAnswers
             BotPlayer.EnterContests(call);
         }
 
-        var extras = RealMoneyShop.GetSubscriptionExtras(call);
+        var extras = RealMoneyShop.GetSubscriptionLimitIncreases(call);
         return new()
         {
             like = Likes.AddNewLikes(call),
-            u_approach_count = [.. BondsAnswers.GetTodaysGiftRows(call).All],
+            u_approach_count = [.. TalkAndGiftAnswers.GetTodaysGiftRows(call).All],
             add_approach_count = extras.Gifts,
             add_explore_count_num = extras.Expeditions,
             passport_update_flag = hasEnded,
@@ -42,12 +42,12 @@ internal static class DayAnswers
     [Answer]
     internal static ApiInterval.Response Answer(Call call, ApiInterval request)
     {
-        EndTimeCorrection.CorrectEndTimes(call);
-        VisitingCharacters.StartVisits(call);
+        EndTimeCorrection.CorrectExpeditionsAndParty(call);
+        ResidentVisits.StartVisits(call);
         return new()
         {
             explore_count = ExploreAnswers.CountReturnedExpeditions(call),
-            photo_ed_date = PhotoAnswers.FindOpenCampaigns(call).Select(photo => photo.ed_date).Max() ?? "2000-01-01 00:00:00",
+            photo_ed_date = VisitAndPhotoAnswers.FindOpenCampaigns(call).Select(photo => photo.ed_date).Max() ?? "2000-01-01 00:00:00",
             u_visit_player = VisitingPlayers.GetCurrentVisitor(call),
             m_banner = [.. call.Server.Master.Files.Rows<M_Banner>("m_banner")
                 .Where(banner => DateText.IsBetween(call.Now, banner.op_date, banner.ed_date))

@@ -3,7 +3,7 @@ namespace Rokkaku.GameServer.Requests;
 /// <summary>Answers the requests that change decks and their stickers. Towers have decks of their own.</summary>
 internal static class DeckAnswers
 {
-    private const int MostDecks = 5;
+    private const int MaxDecks = 5;
 
     [Answer]
     internal static ApiUnitSet.Response Answer(Call call, ApiUnitSet request)
@@ -65,7 +65,7 @@ internal static class DeckAnswers
     {
         var characters = call.Server.Master.Data.CharacterDatabase;
         MakeRequestCheck(call)
-            .Require(deck is >= 1 and <= MostDecks, "その デッキは ありません。")
+            .Require(deck is >= 1 and <= MaxDecks, "その デッキは ありません。")
             .Require(
                 UnitRows.Owns(call.Player, leader) && UnitRows.Owns(call.Player, sub)
                     && !characters.IsSameChara(leader, characters.GetNameId(sub)),
@@ -83,7 +83,7 @@ internal static class DeckAnswers
     private static void ReplaceStickers(Call call, TrackedRows<U_StickerSet> held, int deck, StickerList[] stickers)
     {
         new RequestCheck(call, WebApiStatus.StickerException)
-            .Require(deck is >= 1 and <= MostDecks && stickers.Length <= ApiStickerSet.MAX_STICKER_LIST, "シールが 多すぎます。")
+            .Require(deck is >= 1 and <= MaxDecks && stickers.Length <= ApiStickerSet.MAX_STICKER_LIST, "シールが 多すぎます。")
             .Require(
                 stickers.All(sticker => call.Player.Stickers.Find(row => row.sticker_id == sticker.sticker_id) is not null)
                     && stickers.DistinctBy(sticker => sticker.sticker_id).Count() == stickers.Length,

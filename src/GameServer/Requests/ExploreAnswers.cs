@@ -5,17 +5,17 @@ internal static class ExploreAnswers
 {
     private const int ShortExpeditionType = 1;
 
-    [Answer(RequestAccess.Read)]
+    [Answer(RequiredAccess.Read)]
     internal static ExploreResponse Answer(Call call, ApiExploreList request) => ListExpeditions(call);
 
     [Answer]
     internal static ExploreResponse Answer(Call call, ApiExploreStart request)
     {
         var deal = MakeRequestCheck(call);
-        var place = deal.RequireFound(Array.Find(FindOpenExpeditions(call), place => place.ExploreId == request.explore_id));
+        var place = deal.RequireFound(Array.Find(FindOpenDestinations(call), place => place.ExploreId == request.explore_id));
         ulong[] party = [.. new[] { request.unit_id1, request.unit_id2, request.unit_id3, request.unit_id4, request.unit_id5 }
             .Where(unit => unit != 0)];
-        var slots = call.Server.Master.Data.GlobalSettings.ExploreCountNum + RealMoneyShop.GetSubscriptionExtras(call).Expeditions;
+        var slots = call.Server.Master.Data.GlobalSettings.ExploreCountNum + RealMoneyShop.GetSubscriptionLimitIncreases(call).Expeditions;
         deal.Require(request.explore_num >= 1 && request.explore_num <= slots && FindExpedition(call, request.explore_num) is null, "そこは あいていません。")
             .Require(
                 party.Length == place.StartNum && party.All(unit => UnitRows.Owns(call.Player, unit)) && AreAllDifferent(call, party),
@@ -85,7 +85,7 @@ internal static class ExploreAnswers
 
     private static ExploreResponse ListExpeditions(Call call)
     {
-        var places = FindOpenExpeditions(call);
+        var places = FindOpenDestinations(call);
         return new()
         {
             explore_info = [.. call.Player.Explores.All],
@@ -97,7 +97,7 @@ internal static class ExploreAnswers
         };
     }
 
-    private static ExploreData[] FindOpenExpeditions(Call call)
+    private static ExploreData[] FindOpenDestinations(Call call)
     {
         var now = (ulong)(UnixTime.SecondsOf(call.Now) - UnixTime.JapanOffset);
         return Array.FindAll(call.Server.Master.Data.ExploreDatabase.GetExploreDataAll(), place => place.StartTime <= now && now <= place.EndTime);

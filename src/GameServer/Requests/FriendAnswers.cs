@@ -37,43 +37,43 @@ internal static class FriendAnswers
         return new();
     }
 
-    [Answer(RequestAccess.Read)]
+    [Answer(RequiredAccess.Read)]
     internal static ApiFriendFollowIds.Response Answer(Call call, ApiFriendFollowIds request)
     {
         var ids = Follows.FollowedPlayersOf(call);
         return new() { follow_count = ids.Length, follow_ids = ids };
     }
 
-    [Answer(RequestAccess.Read)]
+    [Answer(RequiredAccess.Read)]
     internal static ApiFriendFollowerIds.Response Answer(Call call, ApiFriendFollowerIds request)
     {
         var ids = Follows.FollowersOf(call);
         return new() { follower_count = ids.Length, follower_ids = ids };
     }
 
-    [Answer(RequestAccess.Read)]
+    [Answer(RequiredAccess.Read)]
     internal static ApiFriendIds.Response Answer(Call call, ApiFriendIds request)
     {
         var (follows, followers) = (Follows.FollowedPlayersOf(call), Follows.FollowersOf(call));
         return new() { follow_count = follows.Length, follow_ids = follows, follower_count = followers.Length, follower_ids = followers };
     }
 
-    [Answer(RequestAccess.Read)]
+    [Answer(RequiredAccess.Read)]
     internal static ApiFriendFollowList.Response Answer(Call call, ApiFriendFollowList request) =>
         new() { u_follow = new Profiles(call).ReadProfiles(request.follow_ids) };
 
-    [Answer(RequestAccess.Read)]
+    [Answer(RequiredAccess.Read)]
     internal static ApiFriendFollowerList.Response Answer(Call call, ApiFriendFollowerList request) =>
         new() { u_follower = new Profiles(call).ReadProfiles(request.follower_ids) };
 
-    [Answer(RequestAccess.Read)]
+    [Answer(RequiredAccess.Read)]
     internal static ApiFriendList.Response Answer(Call call, ApiFriendList request)
     {
         var profiles = new Profiles(call);
         return new() { u_follow = profiles.ReadProfiles(request.follow_ids), u_follower = profiles.ReadProfiles(request.follower_ids) };
     }
 
-    [Answer(RequestAccess.Read)]
+    [Answer(RequiredAccess.Read)]
     internal static ApiFriendSearch.Response Answer(Call call, ApiFriendSearch request)
     {
         if (request.public_id == call.PlayerId) throw new Refusal(WebApiStatus.FriendException, UnknownPlayerCode, "それは じぶんの ばんごうです。");
@@ -81,7 +81,7 @@ internal static class FriendAnswers
         return new() { search_player = new Profiles(call).ReadProfile(request.public_id) };
     }
 
-    [Answer(RequestAccess.Read)]
+    [Answer(RequiredAccess.Read)]
     internal static ApiFriendRoom.Response Answer(Call call, ApiFriendRoom request)
     {
         Check(call, request.public_id, maySelf: true);

@@ -7,7 +7,7 @@ internal static class GashaAnswers
     [Answer]
     internal static GashaRows Answer(Call call, ApiGashaList request)
     {
-        var (all, states) = (call.Server.Master.Draws, ParcelDraw.StatesOf(call));
+        var (all, states) = (call.Server.Master.Draws, ParcelDraw.GetGashaStates(call));
         var open = all.m_gasha!
             .Where(row => row.gasha_type != (int)GachaType.Tutorial && DateText.IsBetween(call.Now, row.op_date, row.ed_date))
             .OrderBy(row => row.gasha_sort_no).ToArray();
@@ -25,7 +25,7 @@ internal static class GashaAnswers
             m_gasha_step_category = all.m_gasha_step_category,
             m_gasha_step_lottery = all.m_gasha_step_lottery,
             u_gasha = [.. open.Select(row => states.Find(state => state.gasha_id == row.gasha_id) ?? ParcelDraw.CreateState(row))],
-            u_gasha_box = [.. ParcelDraw.BoxesOf(call).All],
+            u_gasha_box = [.. ParcelDraw.GetDrawnBoxUnits(call).All],
         };
     }
 
@@ -35,8 +35,8 @@ internal static class GashaAnswers
     [Answer]
     internal static GashaRows Answer(Call call, ApiTutorialGashaList request)
     {
-        var gasha = FindTutorialParcel(call);
-        return new() { gasha_token = DrawRequestToken.IssueToken(call), m_gasha = [gasha], m_gasha_box = BoxesOf(call, gasha) };
+        var gasha = FindTutorialGasha(call);
+        return new() { gasha_token = DrawRequestToken.IssueToken(call), m_gasha = [gasha], m_gasha_box = FindBoxContents(call, gasha) };
     }
 
     /// <summary>Picks a character that a new player can keep or decline. Nothing is taken or given before the player keeps one.</summary>
@@ -44,12 +44,12 @@ internal static class GashaAnswers
     internal static ApiTutorialGashaBoxTicket.Response Answer(Call call, ApiTutorialGashaBoxTicket request)
     {
         DrawRequestToken.Check(call, request.gasha_token);
-        var (gasha, deal) = (FindTutorialParcel(call), new RequestCheck(call, WebApiStatus.TutorialException));
+        var (gasha, deal) = (FindTutorialGasha(call), new RequestCheck(call, WebApiStatus.TutorialException));
         deal.Require(
             gasha.gasha_id == request.gasha_id && gasha.gasha_ticket_id == request.gasha_ticket_id
                 && !call.Player.Player.tutorial_gashadecide_flag,
             "この つつみは もう あけられません。");
-        var (all, drawn) = (BoxesOf(call, gasha), GetTutorialDrawRecord(call));
+        var (all, drawn) = (FindBoxContents(call, gasha), GetTutorialDrawRecord(call));
         // The character that the player has just declined doesn't come out of the next parcel.
         var others = Array.FindAll(all, row => row.unit_id != drawn.unit_id);
         var box = deal.RequireFound(new DrawPool(call.Server.Master.Draws, call.Random)
@@ -59,10 +59,10 @@ internal static class GashaAnswers
     }
 
     [Answer]
-    internal static DrawTokenResponse Answer(Call call, ApiTutorialGashaDecide request)
+    internal static NextDrawTokenResponse Answer(Call call, ApiTutorialGashaDecide request)
     {
         DrawRequestToken.Check(call, request.gasha_token);
-        var (gasha, unit) = (FindTutorialParcel(call), GetTutorialDrawRecord(call).unit_id);
+        var (gasha, unit) = (FindTutorialGasha(call), GetTutorialDrawRecord(call).unit_id);
         new RequestCheck(call, WebApiStatus.TutorialException)
             .Require(unit != 0 && !call.Player.Player.tutorial_gashadecide_flag, "まだ きめられません。")
             .TakePrice(RewardTypeId.GachaTicket, gasha.consume_ticket, (ulong)gasha.gasha_ticket_id);
@@ -73,10 +73,10 @@ internal static class GashaAnswers
     }
 
     /// <summary>Returns the parcel with which a new player begins.</summary>
-    private static M_Gasha FindTutorialParcel(Call call) => new RequestCheck(call, WebApiStatus.TutorialException)
+    private static M_Gasha FindTutorialGasha(Call call) => new RequestCheck(call, WebApiStatus.TutorialException)
         .RequireFound(Array.Find(call.Server.Master.Draws.m_gasha!, row => row.gasha_type == (int)GachaType.Tutorial));
 
-    private static M_GashaBox[] BoxesOf(Call call, M_Gasha gasha) =>
+    private static M_GashaBox[] FindBoxContents(Call call, M_Gasha gasha) =>
         Array.FindAll(call.Server.Master.Draws.m_gasha_box!, row => row.gasha_id == gasha.gasha_id);
 
     private static U_UnitFavorite GetTutorialDrawRecord(Call call) => call.Player.GetSingleRow<U_UnitFavorite>("tutorial_gasha");

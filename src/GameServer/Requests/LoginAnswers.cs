@@ -7,11 +7,11 @@ internal static class LoginAnswers
 {
     private const int NameRefusedCode = 2;
 
-    [Answer(RequestAccess.Open)]
+    [Answer(RequiredAccess.Open)]
     internal static ApiResponse Answer(Call call, ApiStart request) => new();
 
     /// <summary>Creates an account for an install. If the install has one already, it keeps that.</summary>
-    [Answer(RequestAccess.Open)]
+    [Answer(RequiredAccess.Open)]
     internal static async Task<ApiResponse> AnswerAsync(Call call, ApiRegist request)
     {
         var install = call.Headers.Install;
@@ -22,7 +22,7 @@ internal static class LoginAnswers
         return new ApiResponse();
     }
 
-    [Answer(RequestAccess.Open)]
+    [Answer(RequiredAccess.Open)]
     internal static async Task<ApiResponse> AnswerAsync(Call call, ApiAuth request)
     {
         var install = call.Headers.Install;
@@ -38,7 +38,7 @@ internal static class LoginAnswers
         NewPlayer.FillTables(call.Player, name, call.Now, call.Server.Master.Data);
         call.Server.Options.PrepareNewPlayer?.Invoke(call.Player, call.Server.Master.Data);
         var tables = call.Player.GetChangesToStore();
-        return call.Server.Store.WriteAsync(connection =>
+        return call.Server.SqlDatabase.WriteAsync(connection =>
         {
             if (!Accounts.Add(connection, id, install, call.Server.UtcNow)) return;
             PlayerStore.WriteTables(connection, id, tables);

@@ -5,7 +5,7 @@ internal static class MasterAnswer
 {
     private static readonly DateTime NeverFetched = new(2000, 1, 1);
 
-    [Answer(RequestAccess.Open)]
+    [Answer(RequiredAccess.Open)]
     internal static MasterReplyBase Answer(Call call, ApiMaster request)
     {
         var master = call.Server.Master;
@@ -26,7 +26,7 @@ internal static class MasterAnswer
         };
     }
 
-    private static EncryptedReplyStart ReadTables(Call call)
+    private static ReusableReplyStart ReadTables(Call call)
     {
         var asked = DateText.ParseOrDefault(call.Headers.MasterLastUpdated, NeverFetched);
         return asked <= NeverFetched ? call.Server.Master.AllTablesReply : call.Server.Master.GetChangesReply(asked);

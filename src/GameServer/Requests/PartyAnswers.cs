@@ -9,7 +9,7 @@ internal static class PartyAnswers
 {
     private const string NoPartyDate = "2000-01-01 00:00:00";
 
-    [Answer(RequestAccess.Read)]
+    [Answer(RequiredAccess.Read)]
     internal static PartyResponse Answer(Call call, ApiPartyList request) => new();
 
     [Answer]

@@ -7,7 +7,7 @@ namespace Rokkaku.GameServer.Requests;
 /// <summary>Sends all that a player has: the stored tables, and a few values that can change without them.</summary>
 internal static class PlayerSnapshotAnswer
 {
-    private static readonly TimeSpan ShopClosingSoonTime = TimeSpan.FromDays(3);
+    private static readonly TimeSpan ShopClosingSoonThreshold = TimeSpan.FromDays(3);
 
     private static readonly (string Name, byte[] Empty)[] Tables =
     [
@@ -16,11 +16,11 @@ internal static class PlayerSnapshotAnswer
             .Select(field => (field.Name, EmptyTextOf(field))),
     ];
 
-    [Answer(RequestAccess.Read)]
+    [Answer(RequiredAccess.Read)]
     internal static TimeDependentPlayerFields Answer(Call call, ApiPlayer request)
     {
         call.PreparedReplyStart = call.TablesBefore.GetEncryptedSnapshot(
-            tables => new EncryptedReplyStart(call.Server.Ciphers.CreateTransportCipher(), Join(tables)));
+            tables => new ReusableReplyStart(call.Server.Ciphers.CreateTransportCipher(), Join(tables)));
         return new TimeDependentPlayerFields
         {
             transfer_code = call.Server.Transfers.CodeOf(call.PlayerId),
@@ -31,7 +31,7 @@ internal static class PlayerSnapshotAnswer
     /// <summary>Whether the player has points that a shop takes only for a few more days.</summary>
     private static bool HasExpiringPoints(Call call) => Array.Exists(call.Server.Master.EventShops, shop =>
         DateText.IsBetween(call.Now, shop.op_date, shop.ed_date)
-        && DateText.ParseOrDefault(shop.ed_date, DateTime.MaxValue) < call.Now + ShopClosingSoonTime
+        && DateText.ParseOrDefault(shop.ed_date, DateTime.MaxValue) < call.Now + ShopClosingSoonThreshold
         && EventPoints.Has(call.Player, shop.event_point_id1, 1));
 
     private static byte[] EmptyTextOf(FieldInfo field) =>

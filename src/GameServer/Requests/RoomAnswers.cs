@@ -4,7 +4,7 @@ namespace Rokkaku.GameServer.Requests;
 internal static class RoomAnswers
 {
     private const int SkillLevelForRoommate = 5;
-    private const int MostFurniture = 20;
+    private const int MaxFurniture = 20;
     private const int BareWallItemId = 100000;
     private const string HouseTooSmallMessage = "やしきの レベルが たりません。";
 
@@ -28,7 +28,7 @@ internal static class RoomAnswers
         foreach (var row in rows) RoomAssignments.ClearRoom(RequireOpenRoom(call, row.room_no));
         foreach (var unit in units) residents.Leave(unit);
         foreach (var row in rows) RequireRoom(call, row.room_no).unit_id = row.unit_id;
-        VisitingCharacters.ReplaceMovedVisitors(call, units);
+        ResidentVisits.ReplaceMovedVisitors(call, units);
         return new();
     }
 
@@ -47,7 +47,7 @@ internal static class RoomAnswers
 
         (room.roommate_unit_id, room.visit_unit_id) = (mate, 0);
         room.bonds_event_id = mate == 0 ? 0 : room.bonds_event_id;
-        VisitingCharacters.ReplaceMovedVisitors(call, mate);
+        ResidentVisits.ReplaceMovedVisitors(call, mate);
         return new();
     }
 
@@ -136,7 +136,7 @@ internal static class RoomAnswers
 
     private static void CheckFurniture(Call call, WebApiStatus status, int[] items, bool isPremium) => new RequestCheck(call, status)
         .Require(
-            items.Length <= MostFurniture && items.Distinct().Count() == items.Length
+            items.Length <= MaxFurniture && items.Distinct().Count() == items.Length
                 && items.All(item => Furniture.Owns(call.Player, item, isPremium)),
             "その かぐは もっていません。");
 }

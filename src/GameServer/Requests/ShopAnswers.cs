@@ -6,7 +6,7 @@ internal static class ShopAnswers
     private const int LongestError = 200;
     private const int MaxKeptErrors = 20;
     private const int OrbExchangeCategoryId = 2;
-    private const int MostAtOnce = 9999;
+    private const int MaxAtOnce = 9999;
 
     [Answer]
     internal static FurniturePurchaseResponse Answer(Call call, ApiItemPurchase request) =>
@@ -16,7 +16,7 @@ internal static class ShopAnswers
     internal static FurniturePurchaseResponse Answer(Call call, ApiPrmItemPurchase request) =>
         BuyFurniture(call, WebApiStatus.PrmItemException, request.prm_item_id_list, isPremium: true);
 
-    [Answer(RequestAccess.Read)]
+    [Answer(RequiredAccess.Read)]
     internal static ApiEventShopList.Response Answer(Call call, ApiEventShopList request) =>
         new() { m_event_shop = Array.FindAll(call.Server.Master.EventShops, shop => DateText.IsBetween(call.Now, shop.op_date, shop.ed_date)) };
 
@@ -31,7 +31,7 @@ internal static class ShopAnswers
         var taken = call.Player.EventShopRewards.FindToChange(
             row => row.event_shop_reward_id == line.event_shop_reward_id, () => new() { event_shop_reward_id = line.event_shop_reward_id });
         deal.RequireWithinPeriod(shop.op_date, shop.ed_date)
-            .Require(request.purchase_num is > 0 and <= MostAtOnce, "その かずは 引きかえられません。")
+            .Require(request.purchase_num is > 0 and <= MaxAtOnce, "その かずは 引きかえられません。")
             .Require(line.max_purchase_num < 1 || taken.purchase_num + request.purchase_num <= line.max_purchase_num, "もう 引きかえられません。")
             .RequireSpace(reward, request.purchase_num);
         if (reward.IsUnique) deal.Require(request.purchase_num == 1 && !Rewards.Has(call, reward.RewardType, reward.MiscId), "もう もっています。");
@@ -46,7 +46,7 @@ internal static class ShopAnswers
         return new();
     }
 
-    [Answer(RequestAccess.Read)]
+    [Answer(RequiredAccess.Read)]
     internal static ApiProductList.Response Answer(Call call, ApiProductList request) =>
         new() { m_product = [.. RealMoneyShop.FindOpenProducts(call)] };
 
@@ -54,7 +54,7 @@ internal static class ShopAnswers
     internal static ApiProductPurchase.Response Answer(Call call, ApiProductPurchase request)
     {
         new RealMoneyShop(call).Buy(request.product_id, request.receipt);
-        var (gifts, expeditions) = RealMoneyShop.GetSubscriptionExtras(call);
+        var (gifts, expeditions) = RealMoneyShop.GetSubscriptionLimitIncreases(call);
         return new() { add_approach_count = gifts, add_explore_count_num = expeditions };
     }
 

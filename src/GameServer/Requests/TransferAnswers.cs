@@ -9,7 +9,7 @@ internal static class TransferAnswers
     internal static ApiTransferPublish.Response Answer(Call call, ApiTransferPublish request) =>
         new() { transfer_code = call.Server.Transfers.Publish(call) };
 
-    [Answer(RequestAccess.Open)]
+    [Answer(RequiredAccess.Open)]
     internal static ApiTransferConfirm.Response Answer(Call call, ApiTransferConfirm request)
     {
         var token = call.Server.Transfers.ExchangeCodeForToken(call, request.public_id, request.transfer_code);
@@ -24,26 +24,26 @@ internal static class TransferAnswers
         };
     }
 
-    [Answer(RequestAccess.Open)]
+    [Answer(RequiredAccess.Open)]
     internal static async Task<ApiResponse> AnswerAsync(Call call, ApiTransferExecute request)
     {
         await call.Server.Transfers.MoveAccountAsync(call, request.public_id, request.transfer_code, request.token!);
         return new ApiResponse();
     }
 
-    [Answer(RequestAccess.Open)]
+    [Answer(RequiredAccess.Open)]
     internal static AppleLinkResponse Answer(Call call, ApiTransferAppleRegist request) =>
         throw new Refusal(WebApiStatus.TransferCodeException, 2, "ここでは つかえません。");
 
-    [Answer(RequestAccess.Read)]
+    [Answer(RequiredAccess.Read)]
     internal static AppleLinkResponse Answer(Call call, ApiTransferAppleChange request) => new();
 
-    [Answer(RequestAccess.Read)]
+    [Answer(RequiredAccess.Read)]
     internal static AppleLinkResponse Answer(Call call, ApiTransferAppleStatus request) => new();
 
-    [Answer(RequestAccess.Read)]
+    [Answer(RequiredAccess.Read)]
     internal static AppleLinkResponse Answer(Call call, ApiTransferAppleCancel request) => new();
 
-    [Answer(RequestAccess.Read)]
+    [Answer(RequiredAccess.Read)]
     internal static ApiTwitterStatus.Response Answer(Call call, ApiTwitterStatus request) => new();
 }

@@ -10,7 +10,7 @@ namespace Rokkaku.GameServer.Store;
 /// </summary>
 public sealed class Database : IDisposable
 {
-    private const int MostChangesACommit = 256;
+    private const int MaxChangesACommit = 256;
 
     private readonly Channel<PendingChange> waiting = Channel.CreateUnbounded<PendingChange>(new() { SingleReader = true });
     private readonly ConcurrentBag<Connection> readers = [];
@@ -110,7 +110,7 @@ public sealed class Database : IDisposable
             batch.Clear();
             try
             {
-                while (batch.Count < MostChangesACommit && waiting.Reader.TryRead(out var change)) batch.Add(change);
+                while (batch.Count < MaxChangesACommit && waiting.Reader.TryRead(out var change)) batch.Add(change);
                 WriteBatch(batch);
             }
             catch (Exception fault)

@@ -5,7 +5,7 @@ namespace Rokkaku.GameServer.Transport;
 /// requests that derive from it.
 /// </summary>
 [AttributeUsage(AttributeTargets.Method)]
-public sealed class AnswerAttribute(RequestAccess access = RequestAccess.Change) : Attribute
+public sealed class AnswerAttribute(RequiredAccess access = RequiredAccess.Change) : Attribute
 {
-    public RequestAccess Access => access;
+    public RequiredAccess Access => access;
 }

@@ -34,7 +34,7 @@ public sealed class Call(ServerContext context, RequestHeaders headers)
     public bool IsPaid { get; set; }
 
     /// <summary>The first part of a long reply, encrypted in advance.</summary>
-    public EncryptedReplyStart? PreparedReplyStart { get; set; }
+    public ReusableReplyStart? PreparedReplyStart { get; set; }
 
     /// <summary>Cookies that go out with the reply.</summary>
     public List<string> ReplyCookies { get; } = [];

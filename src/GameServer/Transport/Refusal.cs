@@ -3,17 +3,17 @@ namespace Rokkaku.GameServer.Transport;
 /// <summary>Ends a request with a status for the client and a message for the player. Nothing that the request has changed is stored.</summary>
 public sealed class Refusal(WebApiStatus status, int code, string? message = null) : Exception
 {
-    private const int UnknownInstallCode = 1;
-    private const int LoginExpiredCode = 4;
+    private const int UnknownInstallErrorCode = 1;
+    private const int LoginExpiredErrorCode = 4;
 
     public string? Text => message;
 
     /// <summary>Refuses a login because the install has no account, or because the account has moved to another device.</summary>
     public static Refusal NoAccount() => new(
-        WebApiStatus.PlayerException, UnknownInstallCode, "ここには あそんだ きろくが ありません。\nべつの パソコンに うつしたときは、\nそちらで つづきを あそべます。");
+        WebApiStatus.PlayerException, UnknownInstallErrorCode, "ここには あそんだ きろくが ありません。\nべつの パソコンに うつしたときは、\nそちらで つづきを あそべます。");
 
     /// <summary>Makes the client log in again by itself and repeat the request.</summary>
-    public static Refusal SessionExpired() => new(WebApiStatus.PlayerException, LoginExpiredCode);
+    public static Refusal SessionExpired() => new(WebApiStatus.PlayerException, LoginExpiredErrorCode);
 
     /// <summary>Makes the client return to its title and fetch the new master tables.</summary>
     public static Refusal OldContent() => new(WebApiStatus.MasterException, 1, "あたらしい おはなしが とどきました！\nタイトルに もどって、うけとりましょう。");

@@ -47,7 +47,7 @@ public sealed class RequestHandler(ServerContext context)
             var headers = RequestHeaders.Of(http.Request);
             var body = Decipher(await ReadBodyAsync(http.Request));
             if (!routes.TryGetValue(path, out var route)) throw Refusal.Malformed();
-            return route.Access == RequestAccess.Open
+            return route.Access == RequiredAccess.Open
                 ? await AnswerWithoutLoginAsync(route, headers, body, http)
                 : await AnswerPlayerAsync(route, headers, body);
         }
@@ -81,7 +81,7 @@ public sealed class RequestHandler(ServerContext context)
     private async Task<EncryptedReply> AnswerPlayerAsync(Route route, RequestHeaders headers, byte[] body)
     {
         var login = context.Accounts.FindLoginByToken(headers.Session) ?? throw MakeUnknownLoginRefusal(headers);
-        return route.Access == RequestAccess.Read
+        return route.Access == RequiredAccess.Read
             ? await AnswerReadOnlyAsync(route, headers, login, body)
             : await ChangeAsync(route, headers, login, body);
     }
@@ -130,7 +130,7 @@ public sealed class RequestHandler(ServerContext context)
     private Refusal MakeUnknownLoginRefusal(RequestHeaders headers) =>
         context.Accounts.FindByInstall(headers.Install) is null ? Refusal.NoAccount() : Refusal.SessionExpired();
 
-    private EncryptedReply EncryptReply(ApiResponse reply, EncryptedReplyStart? start = null)
+    private EncryptedReply EncryptReply(ApiResponse reply, ReusableReplyStart? start = null)
     {
         var text = RecordSerializer.Write(reply);
         return start is not null ? start.AppendAndEncrypt(crypt.Value!, text.AsSpan(1)) : EncryptedReply.Of(crypt.Value!, text);

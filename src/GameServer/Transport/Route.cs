@@ -4,7 +4,7 @@ using Rokkaku.Rules.Json;
 namespace Rokkaku.GameServer.Transport;
 
 /// <summary>A path of the server and the method that answers it.</summary>
-public sealed record Route(string Path, RequestAccess Access, Func<Call, byte[], ValueTask<ApiResponse>> AnswerAsync)
+public sealed record Route(string Path, RequiredAccess Access, Func<Call, byte[], ValueTask<ApiResponse>> AnswerAsync)
 {
     /// <summary>All routes: one for each path of each request that has an answering method.</summary>
     public static IEnumerable<Route> All =>

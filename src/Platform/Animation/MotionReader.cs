@@ -35,7 +35,7 @@ public sealed class MotionReader(AssetStore assets)
     {
         var tracks = root.Elements("Track").Select(t => ReadTrack(t, file)).ToList();
         var calls = root.Elements("Call")
-            .Select(c => new ClipCall(ReadNumber(c, "at", 0, file), Text(c, "method"), c.Attribute("arg")?.Value))
+            .Select(c => new ClipCall(ReadNumber(c, "at", 0, file), ReadText(c, "method"), c.Attribute("arg")?.Value))
             .ToList();
         foreach (var other in root.Elements().Where(e => e.Name.LocalName is not ("Track" or "Call")))
             Report(other, file, other.Name.LocalName, "Track or Call");
@@ -44,7 +44,7 @@ public sealed class MotionReader(AssetStore assets)
         {
             Name = name,
             Length = ReadNumber(root, "length", last, file),
-            IsLooping = Text(root, "loop") == "true",
+            IsLooping = ReadText(root, "loop") == "true",
             Tracks = tracks,
             Calls = [.. calls.OrderBy(c => c.Time)],
         };
@@ -62,26 +62,27 @@ public sealed class MotionReader(AssetStore assets)
                 Report(attribute, file, attribute.Name.LocalName, $"a state of this layer, not \"{attribute.Value}\"");
         return new MotionLayer
         {
-            Name = Text(layer, "name"),
+            Name = ReadText(layer, "name"),
             DefaultState = layer.Attribute("default")?.Value ?? states.FirstOrDefault()?.Name ?? "",
             Weight = ReadNumber(layer, "weight", 1, file),
             States = states,
-            Transitions = [.. layer.Elements("Go").Select(g => new MotionTransitionRule(Text(g, "from"), Text(g, "to"), ReadCondition(g, file)))],
+            Transitions = [.. layer.Elements("Go")
+                .Select(g => new MotionTransitionRule(ReadText(g, "from"), ReadText(g, "to"), ReadCondition(g, file)))],
         };
     }
 
     private MotionStateDefinition ReadState(XElement state, string file)
     {
-        var clip = Text(state, "clip");
+        var clip = ReadText(state, "clip");
         if (clip != "")
-            UsedClips.Add((clip, new ContentMistake(file, LineOf(state), $"State {Text(state, "name")}", $"the name of a clip, not \"{clip}\"")));
+            UsedClips.Add((clip, new ContentMistake(file, LineOf(state), $"State {ReadText(state, "name")}", $"the name of a clip, not \"{clip}\"")));
         return new MotionStateDefinition
         {
-            Name = Text(state, "name"),
-            Tag = Text(state, "tag"),
+            Name = ReadText(state, "name"),
+            Tag = ReadText(state, "tag"),
             Clip = clip == "" ? null : assets.Load<Clip>(clip),
             Speed = ReadNumber(state, "speed", 1, file),
-            NextState = Text(state, "exit"),
+            NextState = ReadText(state, "exit"),
         };
     }
 
@@ -89,7 +90,7 @@ public sealed class MotionReader(AssetStore assets)
     {
         try
         {
-            return MotionCondition.Parse(Text(element, "when"));
+            return MotionCondition.Parse(ReadText(element, "when"));
         }
         catch (FormatException)
         {
@@ -104,7 +105,7 @@ public sealed class MotionReader(AssetStore assets)
         if (element.Attribute("ease") is { } wanted && !Enum.TryParse(wanted.Value, out ease))
             Report(wanted, file, "ease", ValueParser.Describe(typeof(Ease)));
         var keys = new List<Keyframe>();
-        foreach (var part in Text(element, "keys").Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
+        foreach (var part in ReadText(element, "keys").Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
         {
             var colon = part.IndexOf(':');
             if (colon > 0 && float.TryParse(part.AsSpan(0, colon), CultureInfo.InvariantCulture, out var time))
@@ -112,7 +113,8 @@ public sealed class MotionReader(AssetStore assets)
             else Report(element, file, "keys", $"time: value; time: value, not \"{part}\"");
         }
         if (keys.Count == 0) Report(element, file, "Track", "at least one key");
-        return new Track(Text(element, "target"), Text(element, "value"), [.. keys], Text(element, "relative") == "true", file, LineOf(element));
+        var isRelative = ReadText(element, "relative") == "true";
+        return new Track(ReadText(element, "target"), ReadText(element, "value"), [.. keys], isRelative, file, LineOf(element));
     }
 
     private float ReadNumber(XElement element, string name, float otherwise, string file)
@@ -123,7 +125,7 @@ public sealed class MotionReader(AssetStore assets)
         return otherwise;
     }
 
-    private static string Text(XElement element, string name) => element.Attribute(name)?.Value ?? "";
+    private static string ReadText(XElement element, string name) => element.Attribute(name)?.Value ?? "";
 
     private void Report(XObject where, string file, string item, string expected) =>
         Mistakes.Add(new ContentMistake(file, LineOf(where), item, expected));

@@ -89,7 +89,7 @@ internal sealed class OriginalValues
 internal sealed class TrackBinding<T> : TrackBinding where T : struct
 {
     private readonly Track track;
-    private readonly T[] values;
+    private readonly T[] keyValues;
     private readonly Action<T> set;
     private readonly Func<T> get;
     private readonly Func<T, T, float, T>? mix;
@@ -98,9 +98,9 @@ internal sealed class TrackBinding<T> : TrackBinding where T : struct
     public TrackBinding(Track track, Action<T> set, Func<T> get, Func<T, T, float, T>? mix, Func<T, T, T>? add, T rest)
     {
         (this.track, this.set, this.get, this.mix, this.originalValue) = (track, set, get, mix, rest);
-        values = Array.ConvertAll(track.ParseValues(typeof(T)), v => v is T read ? read : rest);
+        keyValues = Array.ConvertAll(track.ParseValues(typeof(T)), v => v is T read ? read : rest);
         if (!track.IsRelative || add is null) return;
-        foreach (ref var value in values.AsSpan()) value = add(rest, value);
+        foreach (ref var value in keyValues.AsSpan()) value = add(rest, value);
     }
 
     public override void Apply(float time, float weight)
@@ -121,10 +121,10 @@ internal sealed class TrackBinding<T> : TrackBinding where T : struct
         var keys = track.Keyframes;
         var next = 0;
         while (next < keys.Length && keys[next].Time <= time) next++;
-        if (next == 0) return values[0];
-        if (next == keys.Length || mix is null) return values[next - 1];
+        if (next == 0) return keyValues[0];
+        if (next == keys.Length || mix is null) return keyValues[next - 1];
         var share = (time - keys[next - 1].Time) / (keys[next].Time - keys[next - 1].Time);
-        return mix(values[next - 1], values[next], keys[next].Ease.Apply(share));
+        return mix(keyValues[next - 1], keyValues[next], keys[next].Ease.Apply(share));
     }
 }
 
@@ -135,23 +135,23 @@ internal sealed class StepTrackBinding : TrackBinding
     private readonly SettableMember member;
     private readonly Component component;
     private readonly object? originalValue;
-    private readonly object?[] values;
+    private readonly object?[] keyValues;
     private int last = -1;
 
     public StepTrackBinding(Track track, SettableMember member, Component component, AssetStore? assets, OriginalValues rest)
     {
         (this.track, this.member, this.component) = (track, member, component);
         this.originalValue = rest.GetOrStore<object?>((component, track.Value), () => member.Get(component));
-        values = [.. track.Keyframes.Select(k => ParseValue(k.Value, assets))];
+        keyValues = [.. track.Keyframes.Select(k => ParseValue(k.Value, assets))];
     }
 
     public override void Apply(float time, float weight)
     {
         var key = 0;
-        while (key + 1 < values.Length && track.Keyframes[key + 1].Time <= time) key++;
+        while (key + 1 < keyValues.Length && track.Keyframes[key + 1].Time <= time) key++;
         if (key == last) return;
         last = key;
-        member.Set(component, values[key]);
+        member.Set(component, keyValues[key]);
     }
 
     public override void Restore()
@@ -162,7 +162,7 @@ internal sealed class StepTrackBinding : TrackBinding
 
     public override string? FindFault()
     {
-        foreach (var (key, value) in track.Keyframes.Zip(values))
+        foreach (var (key, value) in track.Keyframes.Zip(keyValues))
             if (value is null && key.Value != "")
                 return $"{(IsAsset ? $"the name of a {member.Type.Name}" : ValueParser.Describe(member.Type))}, not \"{key.Value}\"";
         return null;

@@ -75,7 +75,7 @@ public sealed class PackedWave
         for (var rest = packets.Span; at < FrameCount; ready(Math.Min(at, FrameCount)))
         {
             decoder.Decode(ReadNextPacket(ref rest), part, PacketFrames, false);
-            Join(part, at * ChannelCount, before, into);
+            CopyWithCrossfade(part, at * ChannelCount, before, into);
             at += PacketFrames;
         }
     }
@@ -84,7 +84,7 @@ public sealed class PackedWave
     /// Copies an unpacked part into the sound. Compression changes the end of a wave in another way than its start. So the end is blended
     /// into what the decoder returned before the start, and a loop continues without a click.
     /// </summary>
-    private static void Join(ReadOnlySpan<short> part, int at, Span<short> before, Span<short> into)
+    private static void CopyWithCrossfade(ReadOnlySpan<short> part, int at, Span<short> before, Span<short> into)
     {
         for (var i = Math.Max(0, -before.Length - at); i < part.Length && at + i < into.Length; i++)
         {

@@ -14,7 +14,7 @@ public sealed class Screen
     public bool IsWindowActive { get; set; } = true;
 
     /// <summary>Whether the window counts as paused (see <see cref="Windowing.Window.IsPaused"/>), or wasn't used since the computer slept.</summary>
-    public bool IsWindowHidden { get; set; }
+    public bool IsWindowPaused { get; set; }
 
     public Vector2 Size => new(Width, Height);
 

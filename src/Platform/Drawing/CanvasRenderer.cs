@@ -38,7 +38,7 @@ internal sealed class CanvasRenderer(DrawContext context)
         context.Batcher.DepthBufferUse = areSolid ? DepthUse.TestAndWrite : DepthUse.Test;
         foreach (ref readonly var step in CollectionsMarshal.AsSpan(steps)) RunStep(step);
         context.DrawWaiting();
-        context.FiguresPassed = 0;
+        context.PrecedingFigureCount = 0;
         context.IsDrawingSolids = false;
         context.Alpha = 1;
     }

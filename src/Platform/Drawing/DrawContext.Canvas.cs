@@ -6,10 +6,10 @@ public sealed partial class DrawContext
     /// <summary>The depth, in units, that is reserved for a figure with all its parts.</summary>
     private const float FigureDepthRange = 0.1f;
 
-    private readonly List<(Drawable Drawable, float Distance, float Alpha, int Passed)> waitingDrawables = [];
+    private readonly List<(Drawable Drawable, float Distance, float Alpha, int PrecedingFigureCount)> waitingDrawables = [];
     private Matrix4x4 canvasViewProjection;
     private bool isOnCanvas;
-    private int figuresPassed;
+    private int precedingFigureCount;
 
     /// <summary>Returns the smallest step towards the viewer that the depth buffer can tell apart, for parts that lie on each other.</summary>
     public Vector3 SmallestDepthStep(float scale) => CameraDirection * (isOnCanvas ? -0.002f : -0.01f * scale);
@@ -18,13 +18,13 @@ public sealed partial class DrawContext
     /// The number of figures that come before the current drawable on this canvas. Each moves all that follows nearer to the camera, so
     /// that it lies in front of the figure.
     /// </summary>
-    internal int FiguresPassed
+    internal int PrecedingFigureCount
     {
-        get => figuresPassed;
+        get => precedingFigureCount;
         set
         {
-            if (figuresPassed == value || !isOnCanvas) return;
-            figuresPassed = value;
+            if (precedingFigureCount == value || !isOnCanvas) return;
+            precedingFigureCount = value;
             Batcher.ViewProjection = Matrix4x4.CreateTranslation(CameraDirection * (-FigureDepthRange * value)) * canvasViewProjection;
         }
     }
@@ -33,7 +33,7 @@ public sealed partial class DrawContext
     internal void BeginFrame()
     {
         waitingDrawables.Clear();
-        (Alpha, IsDrawingSolids, isOnCanvas, figuresPassed) = (1, false, false, 0);
+        (Alpha, IsDrawingSolids, isOnCanvas, precedingFigureCount) = (1, false, false, 0);
     }
 
     internal void BeginCanvas()
@@ -61,15 +61,15 @@ public sealed partial class DrawContext
             return;
         }
         if (IsDrawingSolids || drawable.IsOpaque(Alpha)) DrawSafely(drawable);
-        else waitingDrawables.Add((drawable, DistanceOf(drawable), Alpha, figuresPassed));
-        FiguresPassed++;
+        else waitingDrawables.Add((drawable, DistanceOf(drawable), Alpha, precedingFigureCount));
+        PrecedingFigureCount++;
     }
 
     /// <summary>Draws the waiting figures that are at least this far away; by default all of them.</summary>
     internal void DrawWaiting(float next = float.NegativeInfinity)
     {
         if (waitingDrawables.Count == 0) return;
-        var (alpha, passed) = (Alpha, figuresPassed);
+        var (alpha, figureCount) = (Alpha, precedingFigureCount);
         for (var i = 0; i < waitingDrawables.Count;)
         {
             var figure = waitingDrawables[i];
@@ -79,10 +79,10 @@ public sealed partial class DrawContext
                 continue;
             }
             waitingDrawables.RemoveAt(i);
-            (Alpha, FiguresPassed) = (figure.Alpha, figure.Passed);
+            (Alpha, PrecedingFigureCount) = (figure.Alpha, figure.PrecedingFigureCount);
             DrawSafely(figure.Drawable);
         }
-        (Alpha, FiguresPassed) = (alpha, passed);
+        (Alpha, PrecedingFigureCount) = (alpha, figureCount);
     }
 
     private float DistanceOf(Drawable drawable) => Vector3.Dot(drawable.Node.WorldMatrix.Translation, CameraDirection);

@@ -33,6 +33,6 @@ public abstract class Drawable : Component
     private Material MakeOwnMaterial()
     {
         hasOwnMaterial = true;
-        return (Material ?? Material.Plain).Copy();
+        return (Material ?? Material.Plain).Clone();
     }
 }

@@ -110,7 +110,7 @@ public sealed class GameLoop : IDisposable
     {
         World.Screen.Width = Window.Width;
         World.Screen.Height = Window.Height;
-        World.Screen.IsWindowHidden = Window.IsPaused || hasComputerSlept;
+        World.Screen.IsWindowPaused = Window.IsPaused || hasComputerSlept;
         World.Screen.IsWindowActive = Window is { IsFocused: true, IsPaused: false };
         var safe = Window.SafeArea;
         World.Screen.SafeArea = new System.Numerics.Vector4(safe.X, safe.Y, safe.Width, safe.Height);

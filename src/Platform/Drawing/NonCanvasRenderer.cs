@@ -10,7 +10,7 @@ internal sealed class NonCanvasRenderer(World world, DrawContext context)
     private readonly List<(Drawable Drawable, SortingGroup? Group, int GroupPlace)> drawables = [];
     private readonly List<((int Order, float Nearness, int Place, int, float, int) Key, Drawable Drawable)> visible = [];
     private int knownTreeVersion = -1;
-    private int nextVisible;
+    private int nextVisibleIndex;
 
     /// <summary>Draws the solid things that a camera sees, and sorts everything that it sees for <see cref="DrawBelowOrder"/>.</summary>
     public void DrawSolidsAndSort(Camera camera)
@@ -18,13 +18,14 @@ internal sealed class NonCanvasRenderer(World world, DrawContext context)
         Refresh();
         DrawSolids(camera);
         Collect(camera);
-        nextVisible = 0;
+        nextVisibleIndex = 0;
     }
 
     /// <summary>Draws the sorted things whose sorting order is lower than the given one, except for those that were drawn already.</summary>
     public void DrawBelowOrder(int order)
     {
-        while (nextVisible < visible.Count && visible[nextVisible].Key.Order < order) context.DrawSafely(visible[nextVisible++].Drawable);
+        while (nextVisibleIndex < visible.Count && visible[nextVisibleIndex].Key.Order < order)
+            context.DrawSafely(visible[nextVisibleIndex++].Drawable);
     }
 
     private void Refresh()

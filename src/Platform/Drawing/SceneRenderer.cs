@@ -66,7 +66,7 @@ public sealed class SceneRenderer
         if (knownTreeVersion == world.TreeVersion) return;
         light = world.Find<DirectionalLight>();
         cameras.Clear();
-        world.CollectComponents(cameras);
+        world.FindComponents(cameras);
         // An insertion sort: it keeps the order of equal cameras, and there are few of them.
         for (var i = 1; i < cameras.Count; i++)
             for (var at = i; at > 0 && cameras[at].Order < cameras[at - 1].Order; at--)

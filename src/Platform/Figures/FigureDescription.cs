@@ -19,7 +19,7 @@ public sealed record FigureDescription
     public const string BlinkMood = "blink";
 
     /// <summary>The name of the joint in the middle of the face. Not every figure has one.</summary>
-    public const string FaceJoint = "face";
+    public const string FaceJointName = "face";
 
     public required string Name { get; init; }
 
@@ -67,7 +67,7 @@ public sealed record FigureDescription
 
     private float GetHeightAboveFace(Func<FigureJoint, string, bool> counts)
     {
-        if (Array.Find(Joints, static joint => joint.Name == FaceJoint) is not { Parent: { } head } face) return 0;
+        if (Array.Find(Joints, static joint => joint.Name == FaceJointName) is not { Parent: { } head } face) return 0;
         var tops = from part in Parts
                    let joint = Array.Find(Joints, joint => joint.Name == part.Joint)!
                    where counts(joint, head)

@@ -7,7 +7,7 @@ public sealed class FigureRig
     private const float MinHipHeight = 13;
 
     private const float SkirtFlatteningMargin = 4;
-    private const float FlattestSkirt = .25f;
+    private const float MinSkirtScale = .25f;
 
     /// <summary>If a figure is squashed to less than this, its eyes and mouth stay round.</summary>
     private const float RoundEyesSquashThreshold = .8f;
@@ -36,7 +36,7 @@ public sealed class FigureRig
                      select new SwingingPart(joint, part.GetMiddleLinePoint(0.5f, description.Scale), part.GetMiddleLinePoint(1, description.Scale))];
     }
 
-    /// <summary>The transforms of all joints after the last <see cref="ApplyPose"/> and <see cref="Swing"/>.</summary>
+    /// <summary>The transforms of all joints after the last <see cref="ApplyPose"/> and <see cref="SwingLooseParts"/>.</summary>
     public ReadOnlySpan<Matrix3x2> JointTransforms => jointTransforms;
 
     /// <summary>Returns the index of a joint, or -1 if the figure has none of that name.</summary>
@@ -53,12 +53,12 @@ public sealed class FigureRig
     public ReadOnlySpan<Matrix3x2> ApplyPose(FigurePose pose)
     {
         for (var i = 0; i < angles.Length; i++) angles[i] = AngleOf(description.Joints[i], poseValueIndexes[i], pose);
-        var height = GetHipHeight();
+        var hipHeight = LimitThighSwing();
         var (x, y, squash) = (pose.Values[FigurePose.XIndex], pose.Values[FigurePose.YIndex], pose.Values[FigurePose.SquashIndex]);
-        var figure = Matrix3x2.CreateTranslation(0, -height) * Matrix3x2.CreateScale(2 - squash, squash)
+        var figure = Matrix3x2.CreateTranslation(0, -hipHeight) * Matrix3x2.CreateScale(2 - squash, squash)
             * Matrix3x2.CreateTranslation(description.Mirrored ? -x : x, y);
         for (var i = 0; i < jointTransforms.Length; i++)
-            jointTransforms[i] = GetJointScale(description.Joints[i].Kind, squash, height)
+            jointTransforms[i] = GetJointScale(description.Joints[i].Kind, squash, hipHeight)
                 * Matrix3x2.CreateRotation(float.DegreesToRadians(angles[i]))
                 * Matrix3x2.CreateTranslation(description.Joints[i].X, description.Joints[i].Y)
                 * (parentIndexes[i] < 0 ? figure : jointTransforms[parentIndexes[i]]);
@@ -66,7 +66,7 @@ public sealed class FigureRig
     }
 
     /// <summary>Lets loose parts, such as hair, lag behind the last pose and swing.</summary>
-    public void Swing(float seconds)
+    public void SwingLooseParts(float seconds)
     {
         foreach (ref var end in swingingParts.AsSpan()) jointTransforms[end.JointIndex] = end.Swing(jointTransforms[end.JointIndex], seconds);
     }
@@ -81,26 +81,26 @@ public sealed class FigureRig
         valueIndex < 0 ? joint.Rest : joint.Rest + (pose.Values[valueIndex] - standingPose.Values[valueIndex]) * joint.Sway;
 
     /// <summary>Limits how far the thighs swing in their clothes. Returns the height of the hips with a foot, or the seat, on the ground.</summary>
-    private float GetHipHeight()
+    private float LimitThighSwing()
     {
         if (description.Legs is not { } lengths) return 0;
-        var height = MinHipHeight;
+        var hipHeight = MinHipHeight;
         foreach (var (thigh, shin) in legJoints)
         {
             angles[shin] += angles[thigh] * (1 - lengths.Swing);
             angles[thigh] *= lengths.Swing;
-            height = Math.Max(height,
+            hipHeight = Math.Max(hipHeight,
                 lengths.Thigh * CosOfDegrees(angles[thigh]) + lengths.Shin * CosOfDegrees(angles[thigh] + angles[shin]));
         }
-        return height;
+        return hipHeight;
     }
 
     private static float CosOfDegrees(float angle) => MathF.Cos(float.DegreesToRadians(angle));
 
-    private Matrix3x2 GetJointScale(JointKind kind, float squash, float height) => kind switch
+    private Matrix3x2 GetJointScale(JointKind kind, float squash, float hipHeight) => kind switch
     {
-        JointKind.Skirt when (height + SkirtFlatteningMargin) / description.Legs!.Skirt is < 1 and var low
-            => Matrix3x2.CreateScale(1 + (1 - low) * .25f, Math.Max(FlattestSkirt, low)),
+        JointKind.Skirt when (hipHeight + SkirtFlatteningMargin) / description.Legs!.Skirt is < 1 and var low
+            => Matrix3x2.CreateScale(1 + (1 - low) * .25f, Math.Max(MinSkirtScale, low)),
         JointKind.Round when squash < RoundEyesSquashThreshold => Matrix3x2.CreateScale(1 / (2 - squash), 1 / squash),
         _ => Matrix3x2.Identity,
     };

@@ -164,7 +164,7 @@ public sealed class FigureView : Drawable
         figurePainter = new FigurePainter(dressed, rig);
         blinkMoodIndex = Math.Max(Array.IndexOf(description.Moods, FigureDescription.BlinkMood), 0);
         (headHeightAboveFace, hairHeightAboveFace) = (description.HeadHeightAboveFace, description.HairHeightAboveFace);
-        faceJointIndex = Math.Max(rig.IndexOf(FigureDescription.FaceJoint), rig.IndexOf("eyes"));
+        faceJointIndex = Math.Max(rig.IndexOf(FigureDescription.FaceJointName), rig.IndexOf("eyes"));
         skeletonNode = FindOrAddChild(Node, SkeletonNodeName);
         faceNode = FindOrAddChild(FindOrAddChild(skeletonNode, RootNodeName), FaceNodeName);
         if (MovementName != "") player.Play(MovementName, 0);
@@ -178,7 +178,7 @@ public sealed class FigureView : Drawable
         if (player is null || rig is null) return;
         player.Advance(seconds);
         rig.ApplyPose(player.Pose);
-        rig.Swing(seconds);
+        rig.SwingLooseParts(seconds);
         var wanted = Mood == "" ? player.Pose.Face : Mood;
         if (wanted != shownFace)
         {

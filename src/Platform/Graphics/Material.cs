@@ -39,7 +39,7 @@ public sealed class Material
 
     internal uint PackedEffects { get; private set; }
 
-    public Material Copy() => (Material)MemberwiseClone();
+    public Material Clone() => (Material)MemberwiseClone();
 
     /// <summary>Sets a colour by the property name that content and code use. Returns false if there is none of that name.</summary>
     public bool SetColour(string property, Colour colour)

@@ -95,9 +95,10 @@ internal sealed class Pixels : IDisposable
 
     private static uint AverageFourPixels(uint a, uint b, uint c, uint d)
     {
-        const uint EvenBytes = 0x00FF00FF, Round = 0x00020002;
-        var low = ((a & EvenBytes) + (b & EvenBytes) + (c & EvenBytes) + (d & EvenBytes) + Round) >> 2 & EvenBytes;
-        var high = ((a >> 8 & EvenBytes) + (b >> 8 & EvenBytes) + (c >> 8 & EvenBytes) + (d >> 8 & EvenBytes) + Round) >> 2 & EvenBytes;
+        const uint EvenByteMask = 0x00FF00FF, Round = 0x00020002;
+        var low = ((a & EvenByteMask) + (b & EvenByteMask) + (c & EvenByteMask) + (d & EvenByteMask) + Round) >> 2 & EvenByteMask;
+        var high = ((a >> 8 & EvenByteMask) + (b >> 8 & EvenByteMask) + (c >> 8 & EvenByteMask) + (d >> 8 & EvenByteMask) + Round)
+            >> 2 & EvenByteMask;
         return low | high << 8;
     }
 }

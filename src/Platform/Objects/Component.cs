@@ -110,7 +110,7 @@ public abstract class Component : IDestroyable
     /// <summary>Removes this component at the end of the frame.</summary>
     public void Destroy() => World.Destroy(this);
 
-    internal void RunCreated()
+    internal void CallOnCreated()
     {
         if (WasCreated || IsGone) return;
         WasCreated = true;
@@ -132,17 +132,17 @@ public abstract class Component : IDestroyable
         World.Report(failure, GetType().Name + where);
     }
 
-    internal void RunStarted()
+    internal void CallOnStarted()
     {
         WasStarted = true;
         OnStarted();
     }
 
-    internal void RunUpdate() => Update();
+    internal void CallUpdate() => Update();
 
-    internal void RunUpdateAnimation() => UpdateAnimation();
+    internal void CallUpdateAnimation() => UpdateAnimation();
 
-    internal void RunLateUpdate() => LateUpdate();
+    internal void CallLateUpdate() => LateUpdate();
 
     internal void End()
     {

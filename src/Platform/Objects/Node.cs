@@ -72,7 +72,7 @@ public sealed partial class Node : IDestroyable
         component.Node = this;
         components.Add(component);
         if (!IsActive) return component;
-        component.RunCreated();
+        component.CallOnCreated();
         if (component.IsOn && IsActive) component.SetActive(true);
         return component;
     }
@@ -150,7 +150,7 @@ public sealed partial class Node : IDestroyable
     private void Activate()
     {
         MarkActive();
-        ForEachActiveComponent(static c => c.RunCreated());
+        ForEachActiveComponent(static c => c.CallOnCreated());
         ForEachActiveComponent(static c => { if (c.IsOn) c.SetActive(true); });
     }
 

@@ -35,9 +35,9 @@ public sealed class Routine : Wait, IDestroyable
     public bool HasFailed { get; private set; }
 
     /// <summary>Whether the routine goes on by itself: it isn't gone or paused, and doesn't wait for one that was paused or stopped.</summary>
-    public bool IsProgressing => !IsGone && !IsStuck;
+    public bool IsRunning => !IsGone && !IsHalted;
 
-    private bool IsStuck => state != State.Ended && (state != State.Running || wait is Routine { IsStuck: true });
+    private bool IsHalted => state != State.Ended && (state != State.Running || wait is Routine { IsHalted: true });
 
     internal double WaitStartTime { get; private set; }
 
@@ -75,7 +75,7 @@ public sealed class Routine : Wait, IDestroyable
             Fail(failure);
             // The "using" and "finally" blocks of the steps run by themselves only if a step throws, not if a wait does.
             DisposeSteps();
-            FinishStep();
+            EndUnlessPaused();
             return;
         }
         if (isOver) Advance();
@@ -96,7 +96,7 @@ public sealed class Routine : Wait, IDestroyable
         {
             if (!MoveNext())
             {
-                FinishStep();
+                EndUnlessPaused();
                 return;
             }
             if (IsGone)
@@ -153,7 +153,7 @@ public sealed class Routine : Wait, IDestroyable
     }
 
     // A routine whose last step has switched off its own node is paused: it ends when it is resumed.
-    private void FinishStep()
+    private void EndUnlessPaused()
     {
         hasFinished = true;
         if (state == State.Running) End();

@@ -3,7 +3,7 @@ namespace Rokkaku.Platform.Objects;
 /// <summary>All routines of a world, in the order in which they were started.</summary>
 public sealed class RoutineList
 {
-    private readonly List<Routine> running = [];
+    private readonly List<Routine> routines = [];
 
     internal Routine Start(Component owner, IEnumerator<Wait?> steps)
     {
@@ -15,7 +15,7 @@ public sealed class RoutineList
             return routine;
         }
         (owner.Routines ??= []).Add(routine);
-        running.Add(routine);
+        routines.Add(routine);
         routine.Advance();
         return routine;
     }
@@ -24,12 +24,12 @@ public sealed class RoutineList
 
     internal void Step()
     {
-        for (int i = 0, count = running.Count; i < count; i++) running[i].Step();
+        for (int i = 0, count = routines.Count; i < count; i++) routines[i].Step();
     }
 
     internal void StepEndOfFrame()
     {
-        for (int i = 0, count = running.Count; i < count; i++) running[i].StepEndOfFrame();
-        running.RemoveAll(static r => r.IsGone);
+        for (int i = 0, count = routines.Count; i < count; i++) routines[i].StepEndOfFrame();
+        routines.RemoveAll(static r => r.IsGone);
     }
 }

@@ -57,14 +57,14 @@ public sealed partial class World
     public List<T> FindAll<T>(bool includeInactive = false) where T : class
     {
         var found = new List<T>();
-        CollectComponents(found, includeInactive);
+        FindComponents(found, includeInactive);
         return found;
     }
 
     /// <summary>Adds all components of a type to a list, which the caller can reuse.</summary>
-    internal void CollectComponents<T>(List<T> found, bool includeInactive = false) where T : class
+    internal void FindComponents<T>(List<T> found, bool includeInactive = false) where T : class
     {
-        foreach (var root in roots) root.CollectComponents(found, includeInactive);
+        foreach (var root in roots) root.FindComponents(found, includeInactive);
     }
 
     internal void AddRoot(Node node)

@@ -21,9 +21,9 @@ public sealed partial class World
     private readonly HashSet<(string Template, string Node, string Part)> loggedMissingParts = [];
     private readonly List<Node> roots = [];
     private readonly List<Component> starting = [];
-    private readonly FrameStepComponents updating = new(static c => c.RunUpdate());
-    private readonly FrameStepComponents animating = new(static c => c.RunUpdateAnimation());
-    private readonly FrameStepComponents late = new(static c => c.RunLateUpdate());
+    private readonly FrameStepComponents updating = new(static c => c.CallUpdate());
+    private readonly FrameStepComponents animating = new(static c => c.CallUpdateAnimation());
+    private readonly FrameStepComponents late = new(static c => c.CallLateUpdate());
     private readonly List<IDestroyable> doomed = [];
     private readonly Action[] frameSteps;
     private bool hasGoneComponents;
@@ -166,7 +166,7 @@ public sealed partial class World
     internal void Register(Component component)
     {
         starting.Add(component);
-        var hooks = ComponentHooks.Of(component.GetType());
+        var hooks = OverriddenHooks.Of(component.GetType());
         if (hooks.Updates) updating.Add(component);
         if (hooks.UpdatesAnimation) animating.Add(component);
         if (hooks.UpdatesLate) late.Add(component);
@@ -270,7 +270,7 @@ public sealed partial class World
         for (var i = 0; i < starting.Count; i++)
         {
             var component = starting[i];
-            if (component.IsActive && !component.WasStarted) component.RunSafely(component.RunStarted);
+            if (component.IsActive && !component.WasStarted) component.RunSafely(component.CallOnStarted);
         }
         starting.RemoveAll(static c => c.WasStarted || c.IsGone);
     }

@@ -53,9 +53,9 @@ public sealed class LossProtectedFile(string path, string draft, Action<string> 
     /// <summary>Renames the file if it is broken. Does nothing otherwise.</summary>
     public void MoveAside()
     {
-        if (!isInTheWay || !RetryingFile.Exists(Path)) return;
+        if (!isInTheWay || !RetryingFile.ExistsWithoutRetry(Path)) return;
         var number = 1;
-        while (RetryingFile.Exists(GetBrokenName(number))) number++;
+        while (RetryingFile.ExistsWithoutRetry(GetBrokenName(number))) number++;
         RetryingFile.Retry(() => File.Move(Path, GetBrokenName(number)));
         isInTheWay = false;
         log($"{Path} is broken. It is kept as {GetBrokenName(number)}.");

@@ -11,7 +11,7 @@ public static class RetryingFile
     /// <summary>Reads a whole file; null if there is none.</summary>
     /// <exception cref="IOException">The file is there, but can't be read.</exception>
     /// <exception cref="UnauthorizedAccessException">The file is there, but can't be read.</exception>
-    public static byte[]? ReadOrNull(string file) => Retry(() => Exists(file) ? File.ReadAllBytes(file) : null);
+    public static byte[]? ReadOrNull(string file) => Retry(() => ExistsWithoutRetry(file) ? File.ReadAllBytes(file) : null);
 
     /// <inheritdoc cref="Retry{T}"/>
     public static byte[] ReadBytes(string file) => Retry(() => File.ReadAllBytes(file));
@@ -20,10 +20,10 @@ public static class RetryingFile
     public static string ReadText(string file) => Retry(() => File.ReadAllText(file));
 
     /// <summary>Whether a file is there. Unlike File.Exists, it throws when the system can't tell.</summary>
-    public static bool Exists(string file) => new FileInfo(file).Attributes != MissingFileAttributes;
+    public static bool ExistsWithoutRetry(string file) => new FileInfo(file).Attributes != MissingFileAttributes;
 
     /// <summary>Whether a folder is there. Unlike Directory.Exists, it throws when the system can't tell.</summary>
-    public static bool FolderExists(string folder) =>
+    public static bool FolderExistsWithoutRetry(string folder) =>
         new DirectoryInfo(folder).Attributes is not MissingFileAttributes and var found && found.HasFlag(FileAttributes.Directory);
 
     /// <summary>Retries for a second what fails because another program holds the file, or because the disk fails once.</summary>

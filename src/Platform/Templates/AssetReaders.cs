@@ -8,7 +8,7 @@ namespace Rokkaku.Platform.Templates;
 /// <summary>Registers readers for all kinds of asset files that the engine layer knows.</summary>
 public static class AssetReaders
 {
-    public static XmlAssetReader Register(AssetStore assets, ComponentTypes types)
+    public static XmlAssetReader RegisterAll(AssetStore assets, ComponentTypes types)
     {
         SpriteFile.RegisterReaders(assets);
         FigureFile.RegisterReaders(assets);

@@ -6,7 +6,7 @@ internal sealed class ComponentPlan(Type type)
 
     public Dictionary<SettableMember, ValuePlan> Values { get; private init; } = [];
 
-    public ComponentPlan Copy() => new(Type) { Values = new(Values) };
+    public ComponentPlan Clone() => new(Type) { Values = new(Values) };
 
     public void SetValues(Component component, BuildContext place)
     {

@@ -22,7 +22,7 @@ internal sealed class NodePlan
 
     public List<NodePlan> Children { get; private init; } = [];
 
-    public NodePlan Copy() => new()
+    public NodePlan Clone() => new()
     {
         Name = Name,
         Tag = Tag,
@@ -30,8 +30,8 @@ internal sealed class NodePlan
         IsActive = IsActive,
         TemplateName = TemplateName,
         Place = Place,
-        Components = [.. Components.Select(c => c.Copy())],
-        Children = [.. Children.Select(c => c.Copy())],
+        Components = [.. Components.Select(c => c.Clone())],
+        Children = [.. Children.Select(c => c.Clone())],
     };
 
     /// <summary>Finds the description of the node at a path, and counts the included templates whose roots are on the way.</summary>

@@ -76,7 +76,7 @@ public sealed class TemplateReader(AssetStore assets, ComponentTypes types)
             Report(element, $"Use \"{name}\"", "the name of a template");
             return;
         }
-        var copy = template.Root.Copy();
+        var copy = template.Root.Clone();
         plan.Name = name;
         plan.Tag = copy.Tag;
         plan.Layer = copy.Layer;
@@ -167,11 +167,10 @@ public sealed class TemplateReader(AssetStore assets, ComponentTypes types)
         var members = SettableMember.GetAll(type);
         foreach (var attribute in element.Attributes())
             if (FindMember(members, type, attribute, attribute.Name.LocalName) is { } member
-                && ReadValueText(member.Type, attribute.Value, attribute, $"{type.Name}.{member.Name}", outerScopes) is { } value)
+                && ParseValuePlan(member.Type, attribute.Value, attribute, $"{type.Name}.{member.Name}", outerScopes) is { } value)
                 values[member] = value;
         foreach (var child in element.Elements())
-            if (FindMember(members, type, child, child.Name.LocalName) is { } member)
-                values[member] = ReadValueElement(member.Type, child, outerScopes);
+            if (FindMember(members, type, child, child.Name.LocalName) is { } member) values[member] = ReadValuePlan(member.Type, child, outerScopes);
     }
 
     private SettableMember? FindMember(IReadOnlyDictionary<string, SettableMember> members, Type type, XObject where, string name)
@@ -182,27 +181,27 @@ public sealed class TemplateReader(AssetStore assets, ComponentTypes types)
     }
 
     /// <summary>Reads a list of Item elements, a record whose members are attributes and elements, or the attribute "value".</summary>
-    private ValuePlan ReadValueElement(Type type, XElement element, int outerScopes)
+    private ValuePlan ReadValuePlan(Type type, XElement element, int outerScopes)
     {
         if (ItemType(type) is { } itemType)
-            return new ListValuePlan(type, itemType, [.. element.Elements().Select(item => ReadValueElement(itemType, item, outerScopes))]);
+            return new ListValuePlan(type, itemType, [.. element.Elements().Select(item => ReadValuePlan(itemType, item, outerScopes))]);
         if (element.Attribute("value") is { } value)
-            return ReadValueText(type, value.Value, value, element.Name.LocalName, outerScopes) ?? new ConstantValuePlan(null);
+            return ParseValuePlan(type, value.Value, value, element.Name.LocalName, outerScopes) ?? new ConstantValuePlan(null);
         var values = new Dictionary<SettableMember, ValuePlan>();
         ReadMembers(values, type, element, outerScopes);
         return new RecordValuePlan(type, values);
     }
 
-    private ValuePlan? ReadValueText(Type type, string text, XObject where, string item, int outerScopes)
+    private ValuePlan? ParseValuePlan(Type type, string text, XObject where, string item, int outerScopes)
     {
         if (ItemType(type) is { } itemType)
         {
             // An empty entry keeps its place, as the code may read the list by index.
             var parts = text.Length == 0 ? [] : text.Split(';', StringSplitOptions.TrimEntries);
             return new ListValuePlan(type, itemType,
-                [.. parts.Select(p => ReadValueText(itemType, p, where, item, outerScopes)).OfType<ValuePlan>()]);
+                [.. parts.Select(p => ParseValuePlan(itemType, p, where, item, outerScopes)).OfType<ValuePlan>()]);
         }
-        if (typeof(IAsset).IsAssignableFrom(type)) return ReadAssetName(type, text, where, item);
+        if (typeof(IAsset).IsAssignableFrom(type)) return ParseAssetPlan(type, text, where, item);
         if (type == typeof(Node) || typeof(Component).IsAssignableFrom(type))
             return new ReferenceValuePlan(type, text, outerScopes,
                 new ContentMistake(path, LineOf(where), item, $"the path of a {type.Name}, not \"{text}\""));
@@ -211,7 +210,7 @@ public sealed class TemplateReader(AssetStore assets, ComponentTypes types)
         return null;
     }
 
-    private ValuePlan ReadAssetName(Type type, string name, XObject where, string item)
+    private ValuePlan ParseAssetPlan(Type type, string name, XObject where, string item)
     {
         if (name == "") return new ConstantValuePlan(null);
         UsedAssets.Add((type, name, new ContentMistake(path, LineOf(where), item, $"the name of a {type.Name}, not \"{name}\"")));

@@ -39,7 +39,7 @@ public sealed class FontBook
         return substitutes[(letter, weight)] = typeface is null ? face : FindOrMakeFace(typeface);
     }
 
-    private static SKTypeface[] Read(string folder) => RetryingFile.Retry<SKTypeface[]>(() => RetryingFile.FolderExists(folder)
+    private static SKTypeface[] Read(string folder) => RetryingFile.Retry<SKTypeface[]>(() => RetryingFile.FolderExistsWithoutRetry(folder)
         ? [.. Directory.EnumerateFiles(folder, "*.otf")
             .Select(static file => SKTypeface.FromFile(file) ?? throw new IOException($"{file} can't be read."))]
         : []);

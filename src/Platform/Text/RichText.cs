@@ -11,7 +11,7 @@ public sealed class RichText
 {
     private const int BoldWeight = 900;
 
-    private readonly StringBuilder text = new();
+    private readonly StringBuilder plainText = new();
     private readonly List<TextRun> runs = [];
     private readonly List<TextLink> links = [];
     private readonly List<(string Name, string Value, int Start)> open = [];
@@ -22,13 +22,13 @@ public sealed class RichText
         {
             var end = markup[at] == '<' ? markup.IndexOf('>', at) : -1;
             if (end > 0 && TryApplyMark(markup[(at + 1)..end])) at = end + 1;
-            else text.Append(markup[at++]);
+            else plainText.Append(markup[at++]);
         }
         while (open.Count > 0) Close(open[^1].Name);
-        Text = text.ToString();
+        PlainText = plainText.ToString();
     }
 
-    public string Text { get; }
+    public string PlainText { get; }
 
     public IReadOnlyList<TextRun> Runs => runs;
 
@@ -41,13 +41,13 @@ public sealed class RichText
         if (mark.StartsWith('/')) return Close(mark[1..]);
         if (mark == "br")
         {
-            text.Append('\n');
+            plainText.Append('\n');
             return true;
         }
         var parts = mark.Split('=', 2);
         var value = parts.Length > 1 ? parts[1].Trim('"') : "";
         if (!IsKnown(parts[0], value)) return false;
-        open.Add((parts[0], value, text.Length));
+        open.Add((parts[0], value, plainText.Length));
         return true;
     }
 
@@ -73,7 +73,7 @@ public sealed class RichText
         if (index < 0) return false;
         var (_, value, start) = open[index];
         open.RemoveAt(index);
-        if (name == "link") links.Add(new TextLink(start, text.Length, value, text.ToString(start, text.Length - start)));
+        if (name == "link") links.Add(new TextLink(start, plainText.Length, value, plainText.ToString(start, plainText.Length - start)));
         // Inner marks close first, but later runs win: so the run of an outer mark is put before those of the inner ones.
         else runs.Insert(0, MakeRun(name, value, start));
         return true;
@@ -83,6 +83,6 @@ public sealed class RichText
     {
         Colour.TryParse(value, out var colour);
         TryParseShare(value, out var share);
-        return new TextRun(start, text.Length, name == "color" ? colour : null, name == "size" ? share : 1, name == "b" ? BoldWeight : 0);
+        return new TextRun(start, plainText.Length, name == "color" ? colour : null, name == "size" ? share : 1, name == "b" ? BoldWeight : 0);
     }
 }

@@ -20,18 +20,18 @@ public sealed partial class TextBlock
     private enum Stage { Shape, Flow, Paint, Done }
 
     /// <summary>The width and height of the laid-out text.</summary>
-    public Vector2 MeasuredSize => LaidOut.measuredSize;
+    public Vector2 MeasuredSize => WithLayout.measuredSize;
 
     /// <summary>The size of the letters after they were shrunk to fit.</summary>
-    public float FittedFontSize => LaidOut.fittedFontSize;
+    public float FittedFontSize => WithLayout.fittedFontSize;
 
-    public IReadOnlyList<TextLine> Lines => LaidOut.lines;
+    public IReadOnlyList<TextLine> Lines => WithLayout.lines;
 
     /// <summary>
     /// The corners of the letters' boxes, six for each char of the text: upper left, upper right, lower right, lower right, lower left,
     /// upper left.
     /// </summary>
-    public ReadOnlySpan<Vector3> LetterCorners => LaidOut.corners.AsSpan(0, text.Length * 6);
+    public ReadOnlySpan<Vector3> LetterCorners => WithLayout.corners.AsSpan(0, text.Length * 6);
 
     /// <summary>The rectangle around the letters of all lines.</summary>
     public Rect TextBounds => Rect.Between(
@@ -40,7 +40,7 @@ public sealed partial class TextBlock
 
     internal IReadOnlyList<GlyphPlace> Glyphs => glyphs;
 
-    private TextBlock LaidOut
+    private TextBlock WithLayout
     {
         get
         {

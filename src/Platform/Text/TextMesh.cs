@@ -8,7 +8,7 @@ internal sealed class TextMesh
     // While a text grows or shrinks, its glyphs are kept until its size stays the same or has grown by half: drawing new ones in every
     // frame would be slow.
     private const int StableScaleFrames = 3;
-    private const float MostEnlarged = 1.5f;
+    private const float MaxEnlargement = 1.5f;
 
     private Vertex[] vertices = [];
     private float lastScale;
@@ -28,12 +28,12 @@ internal sealed class TextMesh
     /// Notes the scale of this frame. Returns true if the glyphs have to be drawn again for it. A text that pops up from nothing gets
     /// glyphs for its natural scale at once, as it will most likely end with that.
     /// </summary>
-    public bool UpdateScale(float scale, float natural)
+    public bool UpdateGlyphScale(float scale, float natural)
     {
         framesAtSameScale = IsSameScale(scale, lastScale) ? framesAtSameScale + 1 : 0;
         lastScale = scale;
         var isStable = framesAtSameScale >= StableScaleFrames;
-        if (IsSameScale(scale, GlyphScale) || (!isStable && scale < GlyphScale * MostEnlarged)) return false;
+        if (IsSameScale(scale, GlyphScale) || (!isStable && scale < GlyphScale * MaxEnlargement)) return false;
         GlyphScale = isStable ? scale : Math.Max(scale, natural);
         return true;
     }

@@ -5,19 +5,19 @@ namespace Rokkaku.Platform.Text;
 /// <summary>Draws texts with the batcher. Their glyphs are as sharp as the window's pixels allow.</summary>
 public sealed class TextPainter(Device device)
 {
-    private readonly GlyphCache cache = new(device);
+    private readonly GlyphCache glyphCache = new(device);
 
     /// <summary>Frees glyphs that no text has used lately, if there are many.</summary>
-    public void ReleaseUnused() => cache.ReleaseUnused();
+    public void ReleaseUnused() => glyphCache.ReleaseUnused();
 
     public void Draw(TextBlock text, in Matrix4x4 world, Colour tint, Material? material = null)
     {
-        cache.ClearIfFull();
+        glyphCache.ClearIfFull();
         var scale = GetScale(world);
         if (scale <= 0 || text.Text.Length == 0) return;
         var sheet = text.GlyphMesh;
         var natural = GetScale(Matrix4x4.CreateTranslation(world.Translation));
-        var isNew = text.Refresh() | sheet.UpdateScale(scale, natural) | sheet.Generation != cache.Generation;
+        var isNew = text.Refresh() | sheet.UpdateGlyphScale(scale, natural) | sheet.Generation != glyphCache.Generation;
         if (isNew) FillGlyphMesh(text);
         Print(sheet, SnapToPixels(world, scale, sheet.GlyphScale), tint, material ?? Material.Plain);
     }
@@ -52,7 +52,7 @@ public sealed class TextPainter(Device device)
     private void FillGlyphMesh(TextBlock text)
     {
         text.GlyphMesh.Clear();
-        text.GlyphMesh.Generation = cache.Generation;
+        text.GlyphMesh.Generation = glyphCache.Generation;
         var rim = text.Outline?.Width ?? 0;
         // Each layer is written for the whole text before the next one. Otherwise the outline of a letter would cover its neighbour.
         if (text.Shadow is { } shadow) FillGlyphMesh(text, rim, shadow.Offset, shadow.Colour);
@@ -68,7 +68,7 @@ public sealed class TextPainter(Device device)
             var place = text.Glyphs[i];
             var size = text.GetLetterHeight(place.Letter) * text.GlyphMesh.GlyphScale;
             var drawn = GlyphCache.DrawnSizeFor(size);
-            var glyph = cache.Get(place.Face, place.Glyph, drawn, rim * text.GlyphMesh.GlyphScale * drawn / size);
+            var glyph = glyphCache.Get(place.Face, place.Glyph, drawn, rim * text.GlyphMesh.GlyphScale * drawn / size);
             if (glyph.Picture is null) continue;
             var colours = colour is { } one ? (one, one) : text.GetLetterGradient(place.Letter);
             FillGlyphMesh(text, new LetterAxes(text, corners, place), glyph, size / drawn, offset, colours);

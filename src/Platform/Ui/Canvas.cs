@@ -10,7 +10,7 @@ public sealed class Canvas : Component
 {
     private Camera? camera;
     private (Vector2 Size, float Scale) fitted;
-    private Canvas? outer;
+    private Canvas? outerCanvas;
     private int knownTreeVersion = -1;
     private bool overridesSorting;
 
@@ -35,20 +35,20 @@ public sealed class Canvas : Component
         set => camera = value;
     }
 
-    public bool IsRoot => Outer is null;
+    public bool IsRoot => OuterCanvas is null;
 
-    public Canvas RootCanvas => Outer?.RootCanvas ?? this;
+    public Canvas RootCanvas => OuterCanvas?.RootCanvas ?? this;
 
     /// <summary>The sorting order that applies: the canvas's own, or that of the canvas around it.</summary>
-    public int EffectiveOrder => Outer is null || OverridesSorting ? SortingOrder : Outer.EffectiveOrder;
+    public int EffectiveOrder => OuterCanvas is null || OverridesSorting ? SortingOrder : OuterCanvas.EffectiveOrder;
 
-    private Canvas? Outer
+    private Canvas? OuterCanvas
     {
         get
         {
-            if (knownTreeVersion == World.TreeVersion) return outer;
+            if (knownTreeVersion == World.TreeVersion) return outerCanvas;
             knownTreeVersion = World.TreeVersion;
-            return outer = Node.Parent?.GetInParents<Canvas>(true);
+            return outerCanvas = Node.Parent?.GetInParents<Canvas>(true);
         }
     }
 

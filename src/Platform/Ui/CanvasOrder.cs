@@ -36,7 +36,7 @@ internal sealed class CanvasOrder
     {
         canvases.Clear();
         keys.Clear();
-        world.CollectComponents(canvases);
+        world.FindComponents(canvases);
         canvases.RemoveAll(static c => !c.IsOn || !c.IsRoot && !c.OverridesSorting);
         for (var i = 0; i < canvases.Count; i++) keys.Add((false, 0, 0, i));
         knownTreeVersion = world.TreeVersion;

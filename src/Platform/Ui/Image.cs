@@ -72,7 +72,7 @@ public sealed class Image : Graphic
             return;
         }
         if (context.GetPictureFor(shown, Node.WorldMatrix, area) is not { } picture) return;
-        if (KeepsAspect) area = FitInside(area, shown.SizeInUnits);
+        if (KeepsAspect) area = GetFittedArea(area, shown.SizeInUnits);
         if (FillDirection == ImageFill.Clockwise) DrawPie(context, picture, area, tint, material);
         else if (IsTiled) DrawTiles(context, picture, shown.SizeInUnits, area, tint, material);
         else if (shown.Border != default) DrawSlices(context, picture, shown, area, tint, material);
@@ -94,7 +94,7 @@ public sealed class Image : Graphic
                 DrawWithin(context, picture, new Rect(x, y, size.X, size.Y), Rect.Unit, cut, tint, material);
     }
 
-    private static Rect FitInside(Rect area, Vector2 size)
+    private static Rect GetFittedArea(Rect area, Vector2 size)
     {
         var scale = Math.Min(area.Width / size.X, area.Height / size.Y);
         return Rect.Around(area.Centre, size * scale);

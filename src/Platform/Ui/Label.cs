@@ -112,6 +112,6 @@ public class Label : Graphic
             return;
         }
         var rich = RichText.Parse(text);
-        (Block.Text, Block.Runs, Links) = (rich.Text, rich.Runs, rich.Links);
+        (Block.Text, Block.Runs, Links) = (rich.PlainText, rich.Runs, rich.Links);
     }
 }

@@ -1,14 +1,14 @@
 namespace Rokkaku.Platform.Ui;
 
-public enum LayoutFlow { Column, Row, Grid }
+public enum LayoutFlowKind { Column, Row, Grid }
 
 /// <summary>Arranges its active children one after another, from the top left.</summary>
 public sealed class LayoutGroup : Component
 {
     private int knownTreeVersion = -1;
-    private int seenSizes;
+    private int knownSizesHash;
 
-    public LayoutFlow Flow { get; set; }
+    public LayoutFlowKind Flow { get; set; }
 
     public Vector2 Spacing { get; set; }
 
@@ -40,10 +40,10 @@ public sealed class LayoutGroup : Component
         foreach (var child in Node.Children)
         {
             if (!child.IsActiveSelf || child.IsDoomed || child.Get<LayoutIgnored>() is not null) continue;
-            var size = Flow == LayoutFlow.Grid ? CellSize : child.GetOrAddRect().Size;
+            var size = Flow == LayoutFlowKind.Grid ? CellSize : child.GetOrAddRect().Size;
             PlaceChild(child, at, size, rect.Size);
-            if (Flow == LayoutFlow.Column) at.Y += size.Y + Spacing.Y;
-            else if (Flow == LayoutFlow.Row || ++line % columns != 0) at.X += size.X + Spacing.X;
+            if (Flow == LayoutFlowKind.Column) at.Y += size.Y + Spacing.Y;
+            else if (Flow == LayoutFlowKind.Row || ++line % columns != 0) at.X += size.X + Spacing.X;
             else at = new Vector2(Padding.X, at.Y + size.Y + Spacing.Y);
         }
         if (FitsContent) FitSize(rect, at, line % columns != 0);
@@ -51,25 +51,26 @@ public sealed class LayoutGroup : Component
 
     protected override void LateUpdate()
     {
-        var sizes = 0;
+        var sizesHash = 0;
         // A loop by index, as the list's enumerator would be garbage in every frame.
-        for (var i = 0; i < Node.Children.Count; i++) sizes = HashCode.Combine(sizes, Node.Children[i].Rect?.Size, Node.Children[i].IsActiveSelf);
-        sizes = HashCode.Combine(sizes, Node.Rect?.Size);
-        if (World.TreeVersion == knownTreeVersion && sizes == seenSizes) return;
-        (knownTreeVersion, seenSizes) = (World.TreeVersion, sizes);
+        for (var i = 0; i < Node.Children.Count; i++)
+            sizesHash = HashCode.Combine(sizesHash, Node.Children[i].Rect?.Size, Node.Children[i].IsActiveSelf);
+        sizesHash = HashCode.Combine(sizesHash, Node.Rect?.Size);
+        if (World.TreeVersion == knownTreeVersion && sizesHash == knownSizesHash) return;
+        (knownTreeVersion, knownSizesHash) = (World.TreeVersion, sizesHash);
         Arrange();
     }
 
     private void PlaceChild(Node child, Vector2 at, Vector2 size, Vector2 room)
     {
         var rect = child.GetOrAddRect();
-        if (Flow == LayoutFlow.Column)
+        if (Flow == LayoutFlowKind.Column)
         {
             var free = room.X - Padding.X - Padding.Z;
             if (StretchesAcrossFlow) size.X = free;
             at.X += (free - size.X) * Alignment;
         }
-        else if (Flow == LayoutFlow.Row)
+        else if (Flow == LayoutFlowKind.Row)
         {
             var free = room.Y - Padding.Y - Padding.W;
             if (StretchesAcrossFlow) size.Y = free;
@@ -82,8 +83,10 @@ public sealed class LayoutGroup : Component
 
     private void FitSize(UiRect rect, Vector2 end, bool hasOpenLine)
     {
-        if (Flow == LayoutFlow.Row) rect.Size = rect.Size with { X = Math.Max(0, end.X - Spacing.X + Padding.Z) };
-        else rect.Size = rect.Size with { Y = Math.Max(0, end.Y + (hasOpenLine && Flow == LayoutFlow.Grid ? CellSize.Y : -Spacing.Y) + Padding.W) };
+        var lastLine = hasOpenLine && Flow == LayoutFlowKind.Grid ? CellSize.Y : -Spacing.Y;
+        rect.Size = Flow == LayoutFlowKind.Row
+            ? rect.Size with { X = Math.Max(0, end.X - Spacing.X + Padding.Z) }
+            : rect.Size with { Y = Math.Max(0, end.Y + lastLine + Padding.W) };
     }
 }
 

@@ -12,11 +12,11 @@ public sealed class OpaqueTouchArea : Graphic
     /// <summary>The sprite, as if it were stretched over the rectangle. Without one, the whole rectangle receives touches.</summary>
     public Sprite? Sprite { get; set; }
 
-    public override bool Contains(Vector3 world) => base.Contains(world) && (Sprite is not { } sprite || IsPainted(sprite, Node.ToLocal(world)));
+    public override bool Contains(Vector3 world) => base.Contains(world) && (Sprite is not { } sprite || IsOpaqueAt(sprite, Node.ToLocal(world)));
 
     protected internal override void Draw(DrawContext context) { }
 
-    private bool IsPainted(Sprite sprite, Vector3 local)
+    private bool IsOpaqueAt(Sprite sprite, Vector3 local)
     {
         var mask = Masks.GetValue(sprite, MaskOf);
         var share = (new Vector2(local.X, local.Y) - Area.Min) / Area.Size;

@@ -34,7 +34,7 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
         {
             var (low, high) = Range();
             var at = Position;
-            return new Vector2(Share(at.X, high.X, low.X), Share(at.Y, high.Y, low.Y));
+            return new Vector2(InverseLerp(at.X, high.X, low.X), InverseLerp(at.Y, high.Y, low.Y));
         }
         set
         {
@@ -188,5 +188,5 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
 
     private static Vector2 GetLocalScale(Node node) => new(node.LocalScale.X, node.LocalScale.Y);
 
-    private static float Share(float at, float from, float to) => MathF.Abs(to - from) < 0.01f ? 1 : (at - from) / (to - from);
+    private static float InverseLerp(float at, float from, float to) => MathF.Abs(to - from) < 0.01f ? 1 : (at - from) / (to - from);
 }

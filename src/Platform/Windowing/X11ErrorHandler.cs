@@ -25,9 +25,9 @@ internal static unsafe partial class X11ErrorHandler
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static int LogError(nint display, X11Error* failure)
     {
-        const int longest = 200;
-        var text = stackalloc byte[longest];
-        Describe(display, failure->ErrorCode, text, longest);
+        const int maxTextBytes = 200;
+        var text = stackalloc byte[maxTextBytes];
+        Describe(display, failure->ErrorCode, text, maxTextBytes);
         Log?.Invoke($"The screen refuses request {failure->RequestCode}: {Marshal.PtrToStringUTF8((nint)text)}");
         return 0;
     }

@@ -12,7 +12,7 @@ public static class BattleRewardCalculator
     /// <summary>Returns a percentage of some coins, rounded up.</summary>
     public static int BonusRoundCoinUp(int basecoin, int rate) => (int)Math.Min(int.MaxValue, (((long)basecoin * rate) + 99) / 100);
 
-    public static int PointsOf(GlobalSettings settings, bool isVictory) =>
+    public static int ShoppingPointsOf(GlobalSettings settings, bool isVictory) =>
         isVictory ? (int)((long)settings.PointBonus * settings.BasePoints / 100) : settings.BasePoints;
 
     /// <summary>Returns the coins that a won battle pays; a lost one pays none.</summary>

@@ -5,7 +5,7 @@ namespace Rokkaku.Rules.Collection;
 /// <summary>The units chosen for an expedition. No character takes part twice, and no unit that is away already.</summary>
 public sealed class ExpeditionTeam(CharacterDatabase characterDatabase, int size, IReadOnlyCollection<ulong> away)
 {
-    private readonly List<ulong> filledAutomatically = [];
+    private readonly List<ulong> autoFilledUnits = [];
 
     /// <summary>The unit at each place; 0 where the place is free.</summary>
     public ulong[] Members { get; } = new ulong[size];
@@ -30,7 +30,7 @@ public sealed class ExpeditionTeam(CharacterDatabase characterDatabase, int size
     public bool Remove(ulong unit)
     {
         if (!TryVacatePlaceOf(unit)) return false;
-        filledAutomatically.Clear();
+        autoFilledUnits.Clear();
         return true;
     }
 
@@ -40,12 +40,12 @@ public sealed class ExpeditionTeam(CharacterDatabase characterDatabase, int size
     /// <param name="random">Decides between equally suitable units.</param>
     public void FillAutomatically(IEnumerable<UnitInfo> all, int attr, Random random)
     {
-        filledAutomatically.ForEach(unit => TryVacatePlaceOf(unit));
-        filledAutomatically.Clear();
+        autoFilledUnits.ForEach(unit => TryVacatePlaceOf(unit));
+        autoFilledUnits.Clear();
         UnitInfo[] units = [.. all];
         random.Shuffle(units);
         foreach (var unit in units.OrderByDescending(unit => unit.AttrId.Contains(attr)))
-            if (Add(unit.UnitId)) filledAutomatically.Add(unit.UnitId);
+            if (Add(unit.UnitId)) autoFilledUnits.Add(unit.UnitId);
     }
 
     private bool TryVacatePlaceOf(ulong unit)

@@ -11,13 +11,13 @@ public sealed class HomeChangePlan
 {
     private readonly PlayerState player;
 
-    private HomeChangePlan(PlayerState player, LivingArrangement kind, ulong comes) =>
-        (this.player, NewLivingArrangement, Newcomer) = (player, kind, comes);
+    private HomeChangePlan(PlayerState player, HomeKind kind, ulong comes) =>
+        (this.player, NewHomeKind, Newcomer) = (player, kind, comes);
 
     /// <summary>How a unit lives: in a room of its own, as the owner's roommate, or in a cottage.</summary>
-    public enum LivingArrangement { Room, Roommate, Cottage }
+    public enum HomeKind { Room, Roommate, Cottage }
 
-    public LivingArrangement NewLivingArrangement { get; }
+    public HomeKind NewHomeKind { get; }
 
     /// <summary>The rooms that change, as they will be. The first one is the room that the unit moves into, unless that is a cottage.</summary>
     public List<CharacterRoom> ChangedRooms { get; } = [];
@@ -39,7 +39,7 @@ public sealed class HomeChangePlan
     public static HomeChangePlan ForNewOwner(PlayerState player, int room, ulong owner, ulong mate)
     {
         var before = player.charaRoomTable.FindData(room);
-        var moving = new HomeChangePlan(player, LivingArrangement.Room, owner);
+        var moving = new HomeChangePlan(player, HomeKind.Room, owner);
         moving.ChangedRooms.Add(new CharacterRoom(room, owner, mate) { IsFixed = mate != 0 });
         moving.VacateRooms(room, before?.Id ?? 0, before is { IsFixed: true } ? before.Guest : 0);
         moving.VacateCottagePlace(before?.Id ?? 0);
@@ -52,7 +52,7 @@ public sealed class HomeChangePlan
     /// </summary>
     public static HomeChangePlan ForNewRoommate(PlayerState player, CharacterRoom room, ulong mate)
     {
-        var moving = new HomeChangePlan(player, LivingArrangement.Roommate, mate);
+        var moving = new HomeChangePlan(player, HomeKind.Roommate, mate);
         moving.ChangedRooms.Add(new CharacterRoom(room.Room, room.Id, mate) { IsFixed = mate != 0 });
         foreach (var other in moving.FindCurrentRooms(mate, room.Room))
             moving.ChangedRooms.Add(new CharacterRoom(other.Room, other.Id == mate ? 0 : other.Id));
@@ -66,7 +66,7 @@ public sealed class HomeChangePlan
     public static HomeChangePlan ForCottage(PlayerState player, int cottage, int place, ulong unit)
     {
         var before = player.prmRoomTable.FindData(cottage)?.reserved[place - 1] ?? 0;
-        var moving = new HomeChangePlan(player, LivingArrangement.Cottage, unit);
+        var moving = new HomeChangePlan(player, HomeKind.Cottage, unit);
         moving.ChangedCottagePlaces.Add(new PrmRoomUnitList(cottage, place, unit));
         moving.VacateCottagePlace(before, cottage, place);
         moving.VacateRooms(0, before, 0);

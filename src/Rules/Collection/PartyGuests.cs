@@ -7,7 +7,7 @@ public sealed class PartyGuests(CharacterDatabase characterDatabase, IEnumerable
 {
     public const int SeatCount = 10;
 
-    private const int FewestPassersBy = 3, MostPassersBy = 7;
+    private const int MinPassersBy = 3, MaxPassersBy = 7;
 
     private readonly List<ulong> seated = [.. invited.Where(unit => unit != 0)];
 
@@ -37,6 +37,6 @@ public sealed class PartyGuests(CharacterDatabase characterDatabase, IEnumerable
         ulong[] all = [.. everybody];
         random.Shuffle(all);
         all = [.. all.DistinctBy(CharacterId.Of)];
-        return all[..Math.Min(all.Length, random.Next(FewestPassersBy, MostPassersBy + 1))];
+        return all[..Math.Min(all.Length, random.Next(MinPassersBy, MaxPassersBy + 1))];
     }
 }

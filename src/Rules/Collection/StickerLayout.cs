@@ -7,17 +7,18 @@ namespace Rokkaku.Rules.Collection;
 /// <summary>The stickers on a deck's card or on a party's board. It tells which can be added, what they cost and whether they have changed.</summary>
 public sealed class StickerLayout
 {
-    private const int MostWithPowers = 10, MostTreasures = 1, MostBoards = 1;
+    private const int MaxWithPowers = 10, MaxTreasures = 1, MaxBoards = 1;
 
     private readonly ItemDatabase itemDatabase;
-    private readonly Func<StickerCategory, int> most;
-    private readonly int mostOfAll;
+    private readonly Func<StickerCategory, int> getCategoryLimit;
+    private readonly int maxTotalCount;
     private readonly List<U_StickerSet> rows;
     private U_StickerSet[] savedRows = [];
 
-    private StickerLayout(ItemDatabase itemDatabase, IEnumerable<U_StickerSet> saved, Func<StickerCategory, int> most, int mostOfAll)
+    private StickerLayout(ItemDatabase itemDatabase, IEnumerable<U_StickerSet> saved, Func<StickerCategory, int> getCategoryLimit, int maxTotalCount)
     {
-        (this.itemDatabase, this.most, this.mostOfAll) = (itemDatabase, most, Math.Min(mostOfAll, ApiStickerSet.MAX_STICKER_LIST));
+        (this.itemDatabase, this.getCategoryLimit) = (itemDatabase, getCategoryLimit);
+        this.maxTotalCount = Math.Min(maxTotalCount, ApiStickerSet.MAX_STICKER_LIST);
         rows = [.. saved.OrderBy(static row => row.priority).Select(static row => new U_StickerSet(row))];
         MarkAsSaved();
     }
@@ -36,12 +37,12 @@ public sealed class StickerLayout
 
     /// <summary>Creates the layout of a deck's card. It takes ten stickers with powers, one treasure, one sheet and some decorations.</summary>
     public static StickerLayout OfCard(ItemDatabase itemDatabase, GlobalSettings settings, IEnumerable<U_StickerSet> saved) =>
-        new(itemDatabase, saved, kind => MostOnCard(kind, settings), ApiStickerSet.MAX_STICKER_LIST);
+        new(itemDatabase, saved, kind => GetCardLimit(kind, settings), ApiStickerSet.MAX_STICKER_LIST);
 
     /// <summary>Creates the layout of a party's board. It takes one sheet and any other stickers, up to a total number.</summary>
     public static StickerLayout OfParty(ItemDatabase itemDatabase, GlobalSettings settings, IEnumerable<U_PartySticker> saved) =>
         new(itemDatabase, saved.Select(static row => new U_StickerSet(row)),
-            static kind => kind == StickerCategory.Board ? MostBoards : int.MaxValue, settings.PartyStickerLimit);
+            static kind => kind == StickerCategory.Board ? MaxBoards : int.MaxValue, settings.PartyStickerLimit);
 
     public static StickerCategory KindOf(StickerInfo? sticker) => (StickerCategory)(sticker?.Category ?? 0);
 
@@ -51,7 +52,7 @@ public sealed class StickerLayout
     public bool IsFull(StickerCategory kind)
     {
         var there = rows.Count(row => IsCountedWith(row, kind));
-        return !(ReplacesSameKind(kind) && there > 0) && (rows.Count >= mostOfAll || there >= most(kind));
+        return !(ReplacesSameKind(kind) && there > 0) && (rows.Count >= maxTotalCount || there >= getCategoryLimit(kind));
     }
 
     /// <summary>Adds a sticker, or moves it if it is there already, and puts it in front. Returns false if there is no space for it.</summary>
@@ -88,19 +89,19 @@ public sealed class StickerLayout
         rows.AddRange(savedRows.Select(static row => new U_StickerSet(row)));
     }
 
-    private static int MostOnCard(StickerCategory kind, GlobalSettings settings) => kind switch
+    private static int GetCardLimit(StickerCategory kind, GlobalSettings settings) => kind switch
     {
-        StickerCategory.Ex => MostTreasures,
-        StickerCategory.Board => MostBoards,
+        StickerCategory.Ex => MaxTreasures,
+        StickerCategory.Board => MaxBoards,
         // All stickers of a card have to fit into one request.
-        StickerCategory.Deco => Math.Min(settings.DekoMaxParam, ApiStickerSet.MAX_STICKER_LIST - MostWithPowers - MostTreasures - MostBoards),
-        _ => MostWithPowers,
+        StickerCategory.Deco => Math.Min(settings.DekoMaxParam, ApiStickerSet.MAX_STICKER_LIST - MaxWithPowers - MaxTreasures - MaxBoards),
+        _ => MaxWithPowers,
     };
 
     private static bool IsSamePlacement(U_StickerSet a, U_StickerSet b) =>
         (a.sticker_id, a.priority, a.x, a.y, a.scale, a.rotate) == (b.sticker_id, b.priority, b.x, b.y, b.scale, b.rotate);
 
-    private bool ReplacesSameKind(StickerCategory kind) => kind is StickerCategory.Ex or StickerCategory.Board && most(kind) == 1;
+    private bool ReplacesSameKind(StickerCategory kind) => kind is StickerCategory.Ex or StickerCategory.Board && getCategoryLimit(kind) == 1;
 
     private bool IsCountedWith(U_StickerSet row, StickerCategory kind) =>
         LimitCategoryOf(KindOf(itemDatabase.GetSticker(row.sticker_id))) == LimitCategoryOf(kind);

@@ -7,7 +7,7 @@ public static class UnitGrouping
 {
     private const string TextKeyPrefix = "charalist_";
     private const ulong IdsPerGroup = 10_000_000;
-    private const int MaxSkillLevelHeading = 5;
+    private const int MaxSkillHeadingNumber = 5;
 
     /// <summary>Groups units below their headings. Headings without units are kept, except for colours.</summary>
     public static CatalogSection[] MakeSections(UnitSorter sort, IEnumerable<UnitInfo> units, UnitSortId key)
@@ -40,7 +40,7 @@ public static class UnitGrouping
         UnitSortId.Level => sort.IsOwned(unit) ? "levelersort_1" : "unowned",
         UnitSortId.Power => sort.IsOwned(unit) ? "powersort_1" : "unowned",
         UnitSortId.Rarity => RarityHeadingOf(unit),
-        UnitSortId.SkillLevel => sort.IsOwned(unit) ? $"skillsort_{Math.Min(MaxSkillLevelHeading, sort.SkillLevelOf(unit))}" : "unowned",
+        UnitSortId.SkillLevel => sort.IsOwned(unit) ? $"skillsort_{Math.Min(MaxSkillHeadingNumber, sort.SkillLevelOf(unit))}" : "unowned",
         UnitSortId.Color => $"colorsort_{unit.UnitPanelColorIndex + 1}",
         UnitSortId.RankUp => $"rankupsort_{RankHeadingNumberOf(sort, unit)}",
         UnitSortId.Bonus => $"bonussort_{(sort.HasBonus(unit) ? 1 : 2)}",

@@ -19,19 +19,19 @@ public sealed class UnitHomes(PlayerState player, CharacterRoom room, ulong orgO
     /// Where a unit lives: nowhere, as the owner of the room that is being changed, as the roommate there, in another room alone (or in a cottage),
     /// or in another room with a second unit.
     /// </summary>
-    public enum Residence { None, Here, HereAsRoommate, Elsewhere, ElsewhereShared }
+    public enum HomeStatus { None, Here, HereAsRoommate, Elsewhere, ElsewhereShared }
 
     /// <summary>Returns where a unit lives. The former owner of the room counts as homeless while another one is tried out.</summary>
-    public Residence FindResidence(ulong unit)
+    public HomeStatus FindHomeStatus(ulong unit)
     {
-        if (room.Id == unit) return Residence.Here;
-        if (room.IsFixed && room.Guest == unit) return Residence.HereAsRoommate;
-        if (unit == orgOwner) return Residence.None;
+        if (room.Id == unit) return HomeStatus.Here;
+        if (room.IsFixed && room.Guest == unit) return HomeStatus.HereAsRoommate;
+        if (unit == orgOwner) return HomeStatus.None;
         if (Array.Find(rooms, other => other.Room != room.Room && other.Id == unit) is { } own)
-            return own is { IsFixed: true, Guest: not 0 } ? Residence.ElsewhereShared : Residence.Elsewhere;
+            return own is { IsFixed: true, Guest: not 0 } ? HomeStatus.ElsewhereShared : HomeStatus.Elsewhere;
         return Array.Exists(rooms, other => other.Room != room.Room && other.IsFixed && other.Guest == unit)
-            ? Residence.ElsewhereShared
-            : cottageUnits.Contains(unit) ? Residence.Elsewhere : Residence.None;
+            ? HomeStatus.ElsewhereShared
+            : cottageUnits.Contains(unit) ? HomeStatus.Elsewhere : HomeStatus.None;
     }
 
     /// <summary>Whether a unit can't move in because the same character, in other clothes, has a home already or would be its roommate.</summary>

@@ -5,7 +5,7 @@ namespace Rokkaku.Rules.Growth;
 /// <param name="from">The total experience before the gain.</param>
 /// <param name="to">The total experience after it.</param>
 /// <param name="cap">The highest level: the bar stops as soon as it is reached.</param>
-public sealed class ExpBarAnimation(GrowthCurve curve, double from, double to, int cap = int.MaxValue)
+public sealed class ExpBarAnimation(LevelCurve curve, double from, double to, int cap = int.MaxValue)
 {
     private const double LevelsASecond = 2;
 

@@ -6,7 +6,7 @@ namespace Rokkaku.Rules.Growth;
 /// <summary>The choice of how many level tickets to spend on a unit, with a preview of the level that they bring.</summary>
 public sealed class LevelTicketChoice(PlayerState state, UnitInfo unit)
 {
-    private readonly GrowthCurve curve = GrowthCurve.OfCharacters(state.Master.CharacterDatabase);
+    private readonly LevelCurve curve = LevelCurve.OfCharacters(state.Master.CharacterDatabase);
     private readonly UnitInfo.Variant unitProgress = state.Progress.Units.GetProgress(unit);
 
     public CountChoice Tickets { get; } = new(state.player.LevelTicket, CountChoice.NormalAcceleration);
@@ -36,5 +36,5 @@ public sealed class LevelTicketChoice(PlayerState state, UnitInfo unit)
     }
 
     /// <summary>Creates the animation of the experience bar for the chosen tickets.</summary>
-    public ExpBarAnimation CreateAnimation() => new(curve, unitProgress.Exp, ExpWithTickets, unitProgress.MaxLevel);
+    public ExpBarAnimation CreateExpBarAnimation() => new(curve, unitProgress.Exp, ExpWithTickets, unitProgress.MaxLevel);
 }

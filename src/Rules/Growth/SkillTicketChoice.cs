@@ -6,7 +6,7 @@ namespace Rokkaku.Rules.Growth;
 /// <summary>The choice of skill tickets to spend on a unit: common ones, and those that only this unit can use.</summary>
 public sealed class SkillTicketChoice(PlayerState state, UnitInfo unit)
 {
-    private readonly GrowthCurve curve = GrowthCurve.OfSkill(state.Master.CharacterDatabase, unit);
+    private readonly LevelCurve curve = LevelCurve.OfSkill(state.Master.CharacterDatabase, unit);
     private readonly UnitInfo.Variant unitProgress = state.Progress.Units.GetProgress(unit);
 
     public CountChoice CommonTickets { get; } = new(state.player.SkillTicket, CountChoice.HighAcceleration);
@@ -37,7 +37,7 @@ public sealed class SkillTicketChoice(PlayerState state, UnitInfo unit)
     }
 
     /// <summary>Creates the animation of the experience bar for the chosen tickets.</summary>
-    public ExpBarAnimation CreateAnimation() => new(curve, unitProgress.SkillExp, ExpWithTickets, unitProgress.SkillMaxLevel);
+    public ExpBarAnimation CreateExpBarAnimation() => new(curve, unitProgress.SkillExp, ExpWithTickets, unitProgress.SkillMaxLevel);
 
     private static double ExpOfChosen(CountChoice tickets, int exp) => (double)tickets.Count * exp;
 }

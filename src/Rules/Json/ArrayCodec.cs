@@ -46,7 +46,7 @@ internal sealed class ArrayCodec(Type type) : JsonCodec
         {
             place.SetIndex(items.Count);
             object? item = null;
-            if (!place.ReportNull(ref reader)) itemCodec.TryRead(ref reader, place, out item);
+            if (!place.ReportIfNull(ref reader)) itemCodec.TryRead(ref reader, place, out item);
 
             item ??= place.IsStrict ? StrictNullReplacement : nullReplacement;
             // Null records are left out, so that loops over the array needn't check for them.

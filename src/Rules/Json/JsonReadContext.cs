@@ -32,7 +32,7 @@ internal sealed class JsonReadContext(bool isStrict)
     public void Report(long position, string expected) => foundProblems.Add(new JsonProblem(Path(), position, 0, expected));
 
     /// <summary>Reports a null at the reader's position as a problem, but only in a strict check. Returns whether it did.</summary>
-    public bool ReportNull(ref Utf8JsonReader reader)
+    public bool ReportIfNull(ref Utf8JsonReader reader)
     {
         if (!IsStrict || reader.TokenType != JsonTokenType.Null) return false;
 

@@ -21,7 +21,7 @@ internal sealed class RecordField(FieldInfo info)
 
     public void Read(ref Utf8JsonReader reader, JsonReadContext place, object record)
     {
-        if (!place.ReportNull(ref reader) && Codec.TryRead(ref reader, place, out var value)) info.SetValue(record, value);
+        if (!place.ReportIfNull(ref reader) && Codec.TryRead(ref reader, place, out var value)) info.SetValue(record, value);
     }
 
     public void Write(Utf8JsonWriter writer, object record)

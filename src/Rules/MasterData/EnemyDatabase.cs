@@ -28,7 +28,7 @@ public sealed class EnemyDatabase(MasterDatabase master)
 
     public PieceTypeData? GetPiece(int pieceId) => pieceTable.Find(pieceId);
 
-    public PieceTypeData[] GetAllPieceTypes() => pieceTable.Rows;
+    public PieceTypeData[] GetPieceTypeTable() => pieceTable.Rows;
 
     /// <summary>
     /// Converts the marks for help texts that the player has seen from the keys of an older release to the present ones.

@@ -4,7 +4,7 @@ using Rokkaku.Rules.Wire.Requests;
 namespace Rokkaku.Rules.MasterData;
 
 /// <summary>All rows about draws. The fields have the names that the replies use.</summary>
-public class GashaRows : DrawTokenResponse
+public class GashaRows : NextDrawTokenResponse
 {
     public M_Gasha[]? m_gasha;
     public M_GashaBox[]? m_gasha_box;

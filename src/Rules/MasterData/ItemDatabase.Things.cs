@@ -3,7 +3,7 @@ namespace Rokkaku.Rules.MasterData;
 /// <summary>The part with tickets, gifts, badges, stickers and decorations for the party.</summary>
 public sealed partial class ItemDatabase
 {
-    private const long BadgesSinceVersion = 20251107;
+    private const long FirstVersionWithBadges = 20251107;
 
     private readonly MasterTable<int, TicketInfo> ticketTable = new(ticket => ticket.TicketId);
     private readonly MasterTable<int, ApproachItemInfo> approachItemTable = new(gift => gift.ApproachItemId);
@@ -11,7 +11,7 @@ public sealed partial class ItemDatabase
     private readonly MasterTable<long, StickerInfo> stickerTable = new(sticker => sticker.StickerId);
     private readonly MasterTable<int, PartyDecoItemInfo> partyDecoItemTable = new(item => item.PartyDecoItemId);
 
-    private bool MasterHasBadges => master.BundleVersion >= BadgesSinceVersion;
+    private bool MasterHasBadges => master.BundleVersion >= FirstVersionWithBadges;
 
     public void SetupTicket(string json) => ticketTable.Read(json);
 

@@ -12,8 +12,8 @@ public class ItemInfo : ItemBase
     public static readonly string[] ItemPlaceSideTextLabel =
         ["DecoListLeft", "DecoListRight", "DecoListCenter", "DecoListBlank"];
 
-    private const uint LeftPlacesMask = 0b100010;
-    private const uint RightPlacesMask = 0b001001;
+    private const uint LeftSidePlacesMask = 0b100010;
+    private const uint RightSidePlacesMask = 0b001001;
     private const uint CentrePlacesMask = 0b010100;
 
     /// <summary>What is added to the series numbers of halls to tell them from those of rooms, as both are counted from 1.</summary>
@@ -75,9 +75,9 @@ public class ItemInfo : ItemBase
 
     public bool IsPremium => PrmItemId > 0;
 
-    public bool IsLeft => (Place & LeftPlacesMask) != 0;
+    public bool IsLeft => (Place & LeftSidePlacesMask) != 0;
 
-    public bool IsRight => (Place & RightPlacesMask) != 0;
+    public bool IsRight => (Place & RightSidePlacesMask) != 0;
 
     public bool IsCenter => (Place & CentrePlacesMask) != 0;
 
@@ -93,8 +93,8 @@ public class ItemInfo : ItemBase
     /// <summary>Returns the key of the text that names a place: left, right, centre or none.</summary>
     public static string GetPlaceSideTextKey(uint place) => ItemPlaceSideTextLabel[place switch
     {
-        _ when (place & LeftPlacesMask) != 0 => 0,
-        _ when (place & RightPlacesMask) != 0 => 1,
+        _ when (place & LeftSidePlacesMask) != 0 => 0,
+        _ when (place & RightSidePlacesMask) != 0 => 1,
         _ when (place & CentrePlacesMask) != 0 => 2,
         _ => 3,
     }];

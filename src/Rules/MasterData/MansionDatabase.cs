@@ -3,7 +3,7 @@ namespace Rokkaku.Rules.MasterData;
 /// <summary>The levels of the mansion. <see cref="MansionExp.Next"/> is the total of experience at which a level ends.</summary>
 public sealed class MansionDatabase
 {
-    private const int MaxHallNumber = 999;
+    private const int LastHallRoomNumber = 999;
 
     private readonly MasterTable<int, MansionExp> expTable = new(row => row.MansionLevel);
 
@@ -21,7 +21,7 @@ public sealed class MansionDatabase
         Array.Find(expTable.Rows, row => exp < row.Next) ?? expTable.Last;
 
     public MansionExp[] GetMansionExpTableForCottage() =>
-        Array.FindAll(expTable.Rows, row => row.PRMRoomNo > MaxHallNumber);
+        Array.FindAll(expTable.Rows, row => row.PRMRoomNo > LastHallRoomNumber);
 
     public int GetMansionFinalMaxLevel() => expTable.Last?.MansionLevel ?? 0;
 

@@ -7,7 +7,7 @@ namespace Rokkaku.Rules.MasterData;
 /// <summary>Updates a complete reply with one that only holds what has changed since.</summary>
 public static class MasterReplyMerge
 {
-    private static readonly FieldInfo[] Tables =
+    private static readonly FieldInfo[] TableFields =
         typeof(MasterReply).GetFields(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly);
 
     private static readonly MethodInfo MergeRowsMethod =
@@ -16,7 +16,7 @@ public static class MasterReplyMerge
     public static void Merge(this MasterReply held, MasterReply delta)
     {
         MergeValues(held, delta);
-        foreach (var table in Tables)
+        foreach (var table in TableFields)
         {
             var (own, changed) = (table.GetValue(held), table.GetValue(delta));
             table.SetValue(held, table.FieldType.GetElementType() is { } row

@@ -63,12 +63,12 @@ public partial class MissionInfo
         unit is not null && unit.AttrId.Any(id => id > 0 && id == Param[param_idx]);
 
     /// <summary>The progress of a copy made by <see cref="CopyWith"/>, separate from that of the mission itself.</summary>
-    internal Progress? OwnProgress { get; private set; }
+    internal Progress? ProgressOfCopy { get; private set; }
 
     internal MissionInfo CopyWith(Progress own)
     {
         var copy = (MissionInfo)MemberwiseClone();
-        copy.OwnProgress = own;
+        copy.ProgressOfCopy = own;
         return copy;
     }
 }

@@ -6,7 +6,7 @@ public static class StoryCardConst
     public const int MaxLevelForExpHunting = 50;
 
     /// <summary>The mansion level from which on there are challenges for events. New players have enough to do without them.</summary>
-    public const int EventChallengeMansionLevel = 4;
+    public const int MinLevelForEventChallenges = 4;
 
     /// <summary>The number of cleared cards with which an event counts as cleared. An event with fewer cards needs all of them.</summary>
     public const int EventClearCount = 9;

@@ -10,19 +10,19 @@ public sealed partial class StoryCardDatabase
 
     public void SetupStoryCard(string json) => PrepareStoryCards(ReadRows(json));
 
-    public bool SetupStoryCard(MasterReply reply) => MergeRowsIfAny(reply.m_story_card, PrepareStoryCards);
+    public bool SetupStoryCard(MasterReply reply) => AddRowsIfAny(reply.m_story_card, PrepareStoryCards);
 
-    public void SetupBingoCard(string json) => MergeBingoCards(ReadRows(json));
+    public void SetupBingoCard(string json) => AppendBingoCards(ReadRows(json));
 
-    public bool SetupBingoCard(MasterReply reply) => MergeRowsIfAny(reply.m_bingcard, MergeBingoCards);
+    public bool SetupBingoCard(MasterReply reply) => AddRowsIfAny(reply.m_bingcard, AppendBingoCards);
 
-    public void SetupChainCard(string json) => MergeChainCards(ReadRows(json));
+    public void SetupChainCard(string json) => AppendChainCards(ReadRows(json));
 
-    public bool SetupChainCard(MasterReply reply) => MergeRowsIfAny(reply.m_chain_card, MergeChainCards);
+    public bool SetupChainCard(MasterReply reply) => AddRowsIfAny(reply.m_chain_card, AppendChainCards);
 
-    public void SetupTowerCard(string json) => MergeTowerCards(ReadRows(json));
+    public void SetupTowerCard(string json) => AppendTowerCards(ReadRows(json));
 
-    public bool SetupTowerCard(MasterReply reply) => MergeRowsIfAny(reply.m_tower_card, MergeTowerCards);
+    public bool SetupTowerCard(MasterReply reply) => AddRowsIfAny(reply.m_tower_card, AppendTowerCards);
 
     public void SetupScoreAttack(string json) => scoreattackTable.Read(json);
 
@@ -34,11 +34,11 @@ public sealed partial class StoryCardDatabase
 
     private static StoryCardInfo[] ReadRows(string json) => RecordSerializer.Read<StoryCardInfo[]>(json) ?? [];
 
-    private static bool MergeRowsIfAny(StoryCardInfo[]? rows, Action<StoryCardInfo[]> merge)
+    private static bool AddRowsIfAny(StoryCardInfo[]? rows, Action<StoryCardInfo[]> add)
     {
         if (rows is not { Length: > 0 }) return false;
 
-        merge(rows);
+        add(rows);
         return true;
     }
 
@@ -50,7 +50,7 @@ public sealed partial class StoryCardDatabase
         Append(Array.FindAll(cards, card => card.MissionIds is not null));
     }
 
-    private void MergeBingoCards(StoryCardInfo[] cards)
+    private void AppendBingoCards(StoryCardInfo[] cards)
     {
         foreach (var card in cards)
         {
@@ -64,7 +64,7 @@ public sealed partial class StoryCardDatabase
     }
 
     /// <summary>Appends chain cards. All battles of a chain are one step; the id of its mission is ten times that of the card.</summary>
-    private void MergeChainCards(StoryCardInfo[] cards)
+    private void AppendChainCards(StoryCardInfo[] cards)
     {
         foreach (var card in cards)
         {
@@ -75,7 +75,7 @@ public sealed partial class StoryCardDatabase
         Append(cards);
     }
 
-    private void MergeTowerCards(StoryCardInfo[] cards)
+    private void AppendTowerCards(StoryCardInfo[] cards)
     {
         Array.ForEach(cards, card => card.StoryCardId = card.TowerCardId);
         Append(Array.FindAll(cards, card => card.MissionIds is not null));

@@ -13,10 +13,10 @@ public readonly record struct BattlePower(ulong Pair, ulong Others, ulong Base, 
     private const int OthersCount = 4;
 
     /// <summary>Calculates the power of leader, partner and up to four others on a card.</summary>
-    public static BattlePower OfTeam(PlayerProgress progress, IReadOnlyList<UnitInfo?> units, int cardId, bool isBoosted) =>
+    public static BattlePower OfTeam(UnitAndCardProgress progress, IReadOnlyList<UnitInfo?> units, int cardId, bool isBoosted) =>
         OfTeam(progress.Master, progress.Units, progress.Records.GetMansionLevel(), units, cardId, isBoosted);
 
-    /// <inheritdoc cref="OfTeam(PlayerProgress, IReadOnlyList{UnitInfo?}, int, bool)"/>
+    /// <inheritdoc cref="OfTeam(UnitAndCardProgress, IReadOnlyList{UnitInfo?}, int, bool)"/>
     public static BattlePower OfTeam(
         MasterDatabase master, PlayerUnitProgress raised, int mansionLevel, IReadOnlyList<UnitInfo?> units, int cardId, bool isBoosted)
     {
@@ -34,7 +34,7 @@ public readonly record struct BattlePower(ulong Pair, ulong Others, ulong Base, 
     }
 
     /// <summary>Returns the power of one unit, with its bonus on a card.</summary>
-    public static ulong OfUnit(PlayerProgress progress, UnitInfo? unit, int cardId) =>
+    public static ulong OfUnit(UnitAndCardProgress progress, UnitInfo? unit, int cardId) =>
         OfUnit(progress.Master, progress.Units, unit, cardId, 1);
 
     private static ulong OfUnit(MasterDatabase master, PlayerUnitProgress raised, UnitInfo? unit, int cardId, float multiplier)

@@ -75,7 +75,7 @@ public static class MissionCounting
         DeletePieceCategory or DeletePieceCategoryAttr => result.PieceCategoryPopList.GetValueOrDefault(subject),
         GetRushCoin or GetRushCoinAttr => result.RushCoin,
         DeleteCount or DeleteCountAttr => result.TotalCobmo,
-        DeleteCharaPiece or DeleteCharaPieceAttr => CountPiecesOf(subject, result),
+        DeleteCharaPiece or DeleteCharaPieceAttr => CountPiecesOfMember(subject, result),
         FeverDamageSingle => (long)result.FeverMaxDamage,
         FeverDamageTotal => (long)result.FeverSumDamage,
         NormalDamageSingle => (long)result.NormalMaxDamage,
@@ -88,7 +88,7 @@ public static class MissionCounting
     private static long CountBlocksOfAtLeast(int size, IEnumerable<Wire.CreateBlockList> blocks) =>
         blocks.Where(block => block.size >= size).Sum(block => (long)block.count);
 
-    private static long CountPiecesOf(int whose, BattleResultData result) => whose switch
+    private static long CountPiecesOfMember(int whose, BattleResultData result) => whose switch
     {
         0 => result.MainPopCount,
         1 => result.SubPopCount,

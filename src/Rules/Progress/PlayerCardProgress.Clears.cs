@@ -6,7 +6,7 @@ namespace Rokkaku.Rules.Progress;
 /// <summary>The part that tells which cards are cleared or completed.</summary>
 public sealed partial class PlayerCardProgress
 {
-    public int GetChainBattleClearCount(StoryCardInfo card) => card.IsEventChain
+    public int GetChainWinStreak(StoryCardInfo card) => card.IsEventChain
         ? records.GetPlayerChainCardMaxClearCount(card.Id)
         : records.GetPlayerChainCardClearCount(card.Id);
 
@@ -56,13 +56,13 @@ public sealed partial class PlayerCardProgress
     };
 
     private bool HasAllScoreRewards(int missionId, StoryCardInfo card) =>
-        Database.GetScoreAttackAll(missionId) is { Length: > 0 } scores
+        CardDatabase.GetScoreAttackAll(missionId) is { Length: > 0 } scores
         && (records.GetStoryCardScoreInfo(card.Id, missionId)?.highest_score ?? 0) >= (ulong)scores[^1].Param1;
 
     private bool IsEventCleared(StoryCardInfo[] group) =>
         group.Count(member => GetProgress(member).card_clear) >= Math.Min(group.Length, StoryCardConst.EventClearCount);
 
-    private StoryCardInfo[] GroupOf(StoryCardInfo card) => Database.GetCardAllByGroupId(card.GroupId);
+    private StoryCardInfo[] GroupOf(StoryCardInfo card) => CardDatabase.GetCardAllByGroupId(card.GroupId);
 
-    private int FirstMissionOf(StoryCardInfo card) => Database.GetMissionIndex(card, 0)?.MissionId ?? 0;
+    private int FirstMissionOf(StoryCardInfo card) => CardDatabase.GetMissionIndex(card, 0)?.MissionId ?? 0;
 }

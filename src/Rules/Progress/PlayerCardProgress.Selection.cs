@@ -9,7 +9,7 @@ public sealed partial class PlayerCardProgress
     /// <param name="now">The present time of the server.</param>
     /// <param name="isLose">Whether the player has lost the last battle.</param>
     public List<StoryCardInfo> GetCardForSelect(bool forGroupSelect, DateTime now, bool isLose) =>
-        new CardSelection(Database, this).GetOpenCards(
+        new CardSelection(CardDatabase, this).GetOpenCards(
             forGroupSelect,
             UnixTime.SecondsOf(now),
             isLose && records.GetMansionLevel() <= StoryCardConst.MaxLevelForExpHunting);

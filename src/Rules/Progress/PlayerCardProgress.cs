@@ -8,7 +8,7 @@ public sealed partial class PlayerCardProgress(MasterDatabase master, IPlayerRec
     private readonly Dictionary<int, StoryCardInfo.Progress> cards = [];
     private readonly Dictionary<int, MissionInfo.Progress> missions = [];
 
-    private StoryCardDatabase Database => master.StoryCardDatabase;
+    private StoryCardDatabase CardDatabase => master.StoryCardDatabase;
 
     public StoryCardInfo.Progress GetProgress(StoryCardInfo card)
     {
@@ -19,31 +19,31 @@ public sealed partial class PlayerCardProgress(MasterDatabase master, IPlayerRec
 
     public MissionInfo.Progress GetProgress(MissionInfo mission)
     {
-        if (mission.OwnProgress is { } own) return own;
+        if (mission.ProgressOfCopy is { } own) return own;
 
         if (!missions.TryGetValue(mission.MissionId, out var progress)) missions[mission.MissionId] = progress = new MissionInfo.Progress();
 
         return progress;
     }
 
-    public StoryCardInfo? GetCurrentCard() => Database.GetCardById(records.GetCurrentStoryCardId());
+    public StoryCardInfo? GetCurrentCard() => CardDatabase.GetCardById(records.GetCurrentStoryCardId());
 
     public MissionInfo? GetCurrentMission() => GetCurrentCard() is { } card ? GetCurrentMission(card) : null;
 
-    public MissionInfo? GetCurrentMission(StoryCardInfo card) => Database.GetMission(card, GetProgress(card).mission_idx);
+    public MissionInfo? GetCurrentMission(StoryCardInfo card) => CardDatabase.GetMission(card, GetProgress(card).mission_idx);
 
     public int GetCurrentMissionId(StoryCardInfo card) =>
-        Database.GetMissionIndex(card, GetProgress(card).mission_idx)?.MissionId ?? 0;
+        CardDatabase.GetMissionIndex(card, GetProgress(card).mission_idx)?.MissionId ?? 0;
 
     public bool IsCurrentEnemyBoss() =>
         GetCurrentCard() is { IsBingo: false, IsEventBingo: false } card
-        && Database.GetMissionIndex(card, GetProgress(card).mission_idx) is { } step
-        && Database.IsEnemyBoss(card, step);
+        && CardDatabase.GetMissionIndex(card, GetProgress(card).mission_idx) is { } step
+        && CardDatabase.IsEnemyBoss(card, step);
 
     /// <summary>Calculates the progress on every card and mission again.</summary>
     public void SetupMissions()
     {
-        foreach (var card in Database.GetCardAll()) LoadCardProgress(card);
+        foreach (var card in CardDatabase.GetCardAll()) LoadCardProgress(card);
     }
 
     /// <summary>Clears all progress, also in the player's rows.</summary>
@@ -57,7 +57,7 @@ public sealed partial class PlayerCardProgress(MasterDatabase master, IPlayerRec
     /// <summary>Clears the progress on the floors of a tower, which starts again at the first one.</summary>
     public void RestartTower(StoryCardInfo tower)
     {
-        foreach (var mission in (tower.MissionIds ?? []).Select(step => GetProgress(Database.AddMission(step.MissionId))))
+        foreach (var mission in (tower.MissionIds ?? []).Select(step => GetProgress(CardDatabase.AddMission(step.MissionId))))
             (mission.enemy_clear, mission.mission_clear, mission.param) = (false, false, new long[5]);
     }
 
@@ -66,7 +66,7 @@ public sealed partial class PlayerCardProgress(MasterDatabase master, IPlayerRec
         var progress = GetProgress(card);
         var steps = card.MissionIds ?? [];
         var saved = Array.ConvertAll(steps, step => records.GetMissionProgress(card.Id, step.MissionId));
-        var missions = Array.ConvertAll(steps, step => GetProgress(Database.AddMission(step.MissionId)));
+        var missions = Array.ConvertAll(steps, step => GetProgress(CardDatabase.AddMission(step.MissionId)));
         for (var step = 0; step < steps.Length; step++) LoadMissionProgress(missions[step], saved[step]);
 
         progress.mission_unlock_count = Math.Min(Array.FindLastIndex(saved, IsEnemyBeaten) + 2, steps.Length);

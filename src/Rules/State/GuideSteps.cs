@@ -7,7 +7,7 @@ namespace Rokkaku.Rules.State;
 public class GuideSteps(PlayerState owner)
 {
     private const int ManyUnitsThreshold = 3;
-    private const int UntrainedUnitLevel = 5;
+    private const int MaxUntrainedUnitLevel = 5;
     private const int StartingItemCount = 20;
     private const int MaxBeginnerMansionLevel = 4;
 
@@ -79,5 +79,5 @@ public class GuideSteps(PlayerState owner)
             owner.missionProgressTable.FindData(card.Id, step.MissionId)?.EnemyClear == true));
 
     private bool HasRaisedUnit() => owner.Master.CharacterDatabase.GetBattleUnitList(owner.player.Units.GetAll())
-        .Exists(unit => owner.Progress.Units.GetProgress(unit).Level > UntrainedUnitLevel);
+        .Exists(unit => owner.Progress.Units.GetProgress(unit).Level > MaxUntrainedUnitLevel);
 }

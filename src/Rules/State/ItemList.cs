@@ -33,7 +33,7 @@ public class ItemList : OwnedIdTable<U_Item, int>
 
     protected override int IdOf(U_Item row) => row.item_id;
 
-    protected override bool IsKeptByReplace(int id) => id != BlankWallpaper;
+    protected override bool AcceptsFromSnapshot(int id) => id != BlankWallpaper;
 
     private int PickRandom(ItemDatabase items, Random random, Predicate<ItemInfo> match, int otherwise)
     {

@@ -20,7 +20,7 @@ public class PlayerState
     {
         this.clock = clock;
         records = new PlayerRecords(this);
-        Progress = new PlayerProgress(master, records);
+        Progress = new UnitAndCardProgress(master, records);
         player = new Player(this);
         characters = new Characters(this);
         mansionStatus = new MansionStatus(this);
@@ -31,7 +31,7 @@ public class PlayerState
     public MasterDatabase Master => Progress.Master;
 
     /// <summary>The progress on units, cards and missions, calculated from the rows.</summary>
-    public PlayerProgress Progress { get; private set; }
+    public UnitAndCardProgress Progress { get; private set; }
 
     public Player player { get; }
 
@@ -91,7 +91,7 @@ public class PlayerState
     /// <summary>Replaces the master data and calculates the progress again.</summary>
     public void SetMaster(MasterDatabase master)
     {
-        Progress = new PlayerProgress(master, records, Progress.Units);
+        Progress = new UnitAndCardProgress(master, records, Progress.Units);
         Progress.Cards.SetupMissions();
     }
 

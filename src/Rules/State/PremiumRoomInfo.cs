@@ -5,7 +5,7 @@ namespace Rokkaku.Rules.State;
 /// <summary>A hall, or a cottage if its number is above 999: who lives there and how it is decorated.</summary>
 public class PremiumRoomInfo : U_PrmRoom
 {
-    public const int MaxHallNumber = 999;
+    public const int LastHallRoomNumber = 999;
 
     public const int DecorationCount = 10;
 
@@ -21,9 +21,9 @@ public class PremiumRoomInfo : U_PrmRoom
     public PremiumRoomInfo(U_PrmRoom row) => Set(row);
 
     /// <summary>The number of the hall or of the cottage; both are counted from 1.</summary>
-    public int Number => IsCottage ? prm_room_no - MaxHallNumber - 1 : prm_room_no;
+    public int Number => IsCottage ? prm_room_no - LastHallRoomNumber - 1 : prm_room_no;
 
-    public bool IsCottage => prm_room_no > MaxHallNumber;
+    public bool IsCottage => prm_room_no > LastHallRoomNumber;
 
     public void Set(U_PrmRoom row)
     {

@@ -11,7 +11,7 @@ public sealed class ApiPathAttribute(params string[] paths) : Attribute
     /// <summary>Whether the player sees no message when the server refuses the request. The caller then continues without the reply.</summary>
     public bool HidesErrors { get; init; }
 
-    public static string[] PathsOf(Type request) => Of(request)?.paths ?? [];
+    public static string[] PathsOf(Type request) => FindOn(request)?.paths ?? [];
 
-    public static ApiPathAttribute? Of(Type request) => request.GetCustomAttribute<ApiPathAttribute>();
+    public static ApiPathAttribute? FindOn(Type request) => request.GetCustomAttribute<ApiPathAttribute>();
 }

@@ -7,7 +7,7 @@ public class PartyInfo
     public int invite_stock;
 
     /// <summary>The end date that the server sends while there is no party.</summary>
-    private static readonly DateTime NoParty = new(2000, 1, 1);
+    private static readonly DateTime NoPartyDate = new(2000, 1, 1);
 
     public PartyInfo()
     {
@@ -19,7 +19,7 @@ public class PartyInfo
         invite_stock = other.invite_stock;
     }
 
-    public DateTime EndTime => DateText.ParseOrDefault(ed_date, NoParty);
+    public DateTime EndTime => DateText.ParseOrDefault(ed_date, NoPartyDate);
 
-    public bool IsOpen => EndTime != NoParty;
+    public bool IsOpen => EndTime != NoPartyDate;
 }

@@ -18,7 +18,7 @@ public class WidgetTests
     public void ReadingsAreTakenOutOfTheText(string text, string shown, string readings)
     {
         var rubies = new List<RubyReading>();
-        Assert.Equal(shown, RubyReading.Parse(text, rubies));
+        Assert.Equal(shown, RubyReading.SplitOffReadings(text, rubies));
         Assert.Equal(readings, string.Join(", ", rubies.Select(r => $"{r.start}-{r.end} {r.rubystr}")));
     }
 

@@ -29,7 +29,7 @@ public class RooftopTests
     {
         var costs = PartyCostItem.GetCosts(new GlobalSettings { UsePartyPoint = 100, UseInviteCard = 1 }, new U_PartyPoint { party_point = 80 },
             100, hasGuests, new PartyDecoItemInfo { UseDecoPoint = 150 });
-        Assert.Equal(lacking, string.Join(", ", costs.Where(cost => cost.Lacking > 0).Select(cost => $"{cost.Key} {cost.Lacking}")));
+        Assert.Equal(lacking, string.Join(", ", costs.Where(cost => cost.MissingAmount > 0).Select(cost => $"{cost.Key} {cost.MissingAmount}")));
     }
 
     /// <summary>A player who comes every day gets enough for two parties a week, with guests of her choice.</summary>

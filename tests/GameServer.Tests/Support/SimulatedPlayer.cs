@@ -119,7 +119,7 @@ internal sealed class SimulatedPlayer
         gasha.u_gasha = draws.u_gasha!.FirstOrDefault(row => row.gasha_id == gasha.Id);
         GachaKind[] offered = [GachaKind.Coin, GachaKind.Dia, GachaKind.Dia10, GachaKind.PaidDia, GachaKind.Ticket];
         var kind = Pick(Chance(80) ? offered : Enum.GetValues<GachaKind>());
-        var request = ApiGasha.Of(gasha,
+        var request = ApiGasha.CreateRequest(gasha,
             new GachaKindInfo { kind = kind, id = kind is GachaKind.Ticket or GachaKind.Ticket10 ? gasha.Ticket1.Id : 0 });
         request.gasha_token = token;
         if (!request.HasRequiredFields || Ask(request) is not { } reply) return;
@@ -160,7 +160,7 @@ internal sealed class SimulatedPlayer
     private void OpenBoxes()
     {
         var count = random.Next(1, 4);
-        if (Ask(ApiTreasureBoxOpen.Of(random.Next(1, 6), count)) is { } reply) Assert.Equal(count, reply.treasure_box_get_info!.Length);
+        if (Ask(ApiTreasureBoxOpen.CreateRequest(random.Next(1, 6), count)) is { } reply) Assert.Equal(count, reply.treasure_box_get_info!.Length);
     }
 
     private void Explore()
@@ -213,8 +213,8 @@ internal sealed class SimulatedPlayer
         var (deck, stickers) = (random.Next(1, 4), Own.Sticker.GetAll().Where(_ => Chance(50))
             .Select(row => new Rules.Wire.StickerList { sticker_id = row.sticker_id, x = random.Next(900), scale = 100 }));
         // If the reply has no stickers for a deck, the client empties the deck.
-        if (Ask(ApiStickerSet.Of(deck, stickers))?.u_sticker_set is []) Own.StickerSet.Remove(deck);
-        if (Ask(ApiStickerTowerSet.Of(deck, 0, 1, stickers))?.u_sticker_set_tower is []) Own.StickerSetTower.Remove(deck);
+        if (Ask(ApiStickerSet.CreateRequest(deck, stickers))?.u_sticker_set is []) Own.StickerSet.Remove(deck);
+        if (Ask(ApiStickerTowerSet.CreateRequest(deck, 0, 1, stickers))?.u_sticker_set_tower is []) Own.StickerSetTower.Remove(deck);
     }
 
     private void Settle()
@@ -228,7 +228,7 @@ internal sealed class SimulatedPlayer
         var premium = Pick([1, 2, 1001]);
         Ask(new ApiPrmRoomRelease { prm_room_no = premium });
         ulong[] units = [.. Own.Units.GetAll().Where(_ => Chance(30)).Take(7)];
-        if (Ask(ApiPrmRoomUnitReserve.Of(premium, units)) is not null && premium > PremiumRoomInfo.MaxHallNumber)
+        if (Ask(ApiPrmRoomUnitReserve.CreateRequest(premium, units)) is not null && premium > PremiumRoomInfo.LastHallRoomNumber)
             Array.ForEach(units, one => MoveOut(one, premium));
     }
 

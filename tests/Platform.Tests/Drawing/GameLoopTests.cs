@@ -78,7 +78,7 @@ public partial class GameLoopTests
         {
             clock.Time += TimeSpan.FromSeconds(seconds);
             loop.Step();
-            Assert.Equal(isAway, world.Screen.IsWindowHidden);
+            Assert.Equal(isAway, world.Screen.IsWindowPaused);
             if (isTouched) world.Input.ReportTouch(0, TouchPhase.Began, default);
         }
         Assert.InRange(world.WallTime, 12, 15);

@@ -119,7 +119,7 @@ public sealed class SceneTests : IDisposable
     [WindowFact]
     public void WhatIsMissingIsSeenAndStopsNothing()
     {
-        AssetReaders.Register(world.Assets, new ComponentTypes());
+        AssetReaders.RegisterAll(world.Assets, new ComponentTypes());
         var template = """<Object size="64 64"><Image Sprite="nowhere" /></Object>""";
         world.Assets.AddSource(new AssetSource("more", [new AssetFile("Broken.xml", () => Encoding.UTF8.GetBytes(template))]));
         world.Assets.Load<Template>("Broken")!.Instantiate(MakeCanvas());

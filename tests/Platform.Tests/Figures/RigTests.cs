@@ -62,12 +62,12 @@ public class RigTests
         };
         var (rig, pose) = (new FigureRig(sheet, new FigurePose()), new FigurePose());
         rig.ApplyPose(pose);
-        rig.Swing(0);
+        rig.SwingLooseParts(0);
         pose["x"] = 30;
         var tips = Enumerable.Range(0, 300).Select(_ =>
         {
             rig.ApplyPose(pose);
-            rig.Swing(1 / 60f);
+            rig.SwingLooseParts(1 / 60f);
             return Vector2.Transform(new Vector2(0, 60), rig.JointTransforms[1]).X;
         }).ToArray();
         Assert.InRange(tips[0], 0, 10);
@@ -86,7 +86,7 @@ public class RigTests
         };
         var rig = new FigureRig(sheet, new FigurePose());
         rig.ApplyPose(new FigurePose());
-        rig.Swing(0);
+        rig.SwingLooseParts(0);
         Assert.Equal(0, Vector2.Transform(new Vector2(0, 60), rig.JointTransforms[0]).Y, 0.001f);
     }
 

@@ -76,24 +76,24 @@ public class RoutineTests
         IEnumerator<Wait?> AskBetween()
         {
             yield return host.StartRoutine(Say("inner"));
-            said.Add($"{outer!.IsProgressing}");
+            said.Add($"{outer!.IsRunning}");
             yield return host.StartRoutine(GoOn());
         }
         outer = host.StartRoutine(AskBetween());
         world.Step(Frame);
         Assert.Equal(["inner0", "inner1", "True"], said);
-        Assert.True(outer.IsProgressing);
+        Assert.True(outer.IsRunning);
         host.Node.SetActive(false);
-        Assert.False(outer.IsProgressing);
+        Assert.False(outer.IsRunning);
         host.Node.SetActive(true);
         host.ResumeRoutine(outer);
-        Assert.True(outer.IsProgressing);
+        Assert.True(outer.IsRunning);
         host.StopAllRoutines();
-        Assert.False(outer.IsProgressing);
+        Assert.False(outer.IsRunning);
         var inner = host.StartRoutine(GoOn());
         outer = host.StartRoutine(After(inner, "never"));
         inner.Stop();
-        Assert.False(outer.IsProgressing);
+        Assert.False(outer.IsRunning);
     }
 
     [Fact]

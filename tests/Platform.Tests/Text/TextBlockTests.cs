@@ -81,8 +81,8 @@ public class TextBlockTests
     {
         var rich = RichText.Parse("a<b>b<color=#FF0000>c</color></b><br><link=\"help://1\">d</link> 1 < 2 <x> <size=50%>e");
 
-        Assert.Equal("abc\nd 1 < 2 <x> e", rich.Text);
-        Assert.Equal([new TextLink(4, 5, "help://1", rich.Text[4..5])], rich.Links);
+        Assert.Equal("abc\nd 1 < 2 <x> e", rich.PlainText);
+        Assert.Equal([new TextLink(4, 5, "help://1", rich.PlainText[4..5])], rich.Links);
         Assert.Equal([new TextRun(16, 17, null, 0.5f), new TextRun(1, 3, null, 1, 900), new TextRun(2, 3, new Colour(1, 0, 0))], rich.Runs);
     }
 

@@ -32,7 +32,7 @@ public class BattleRewardCalculatorTests
     public void AVictoryIsWorthMorePoints()
     {
         var settings = new GlobalSettings { BasePoints = 5, PointBonus = 150 };
-        Assert.Equal((5, 7), (BattleRewardCalculator.PointsOf(settings, false), BattleRewardCalculator.PointsOf(settings, true)));
+        Assert.Equal((5, 7), (BattleRewardCalculator.ShoppingPointsOf(settings, false), BattleRewardCalculator.ShoppingPointsOf(settings, true)));
     }
 
     [Fact]

@@ -70,17 +70,17 @@ public class MovingTests
     }
 
     [Theory]
-    [InlineData(1, UnitHomes.Residence.Here)]
-    [InlineData(2, UnitHomes.Residence.HereAsRoommate)]
-    [InlineData(3, UnitHomes.Residence.ElsewhereShared)]
-    [InlineData(4, UnitHomes.Residence.ElsewhereShared)]
-    [InlineData(5, UnitHomes.Residence.Elsewhere)]
-    [InlineData(7, UnitHomes.Residence.Elsewhere)]
-    [InlineData(9, UnitHomes.Residence.None)]
-    public void EverybodyWearsTheSignOfTheirHome(ulong unit, UnitHomes.Residence home)
+    [InlineData(1, UnitHomes.HomeStatus.Here)]
+    [InlineData(2, UnitHomes.HomeStatus.HereAsRoommate)]
+    [InlineData(3, UnitHomes.HomeStatus.ElsewhereShared)]
+    [InlineData(4, UnitHomes.HomeStatus.ElsewhereShared)]
+    [InlineData(5, UnitHomes.HomeStatus.Elsewhere)]
+    [InlineData(7, UnitHomes.HomeStatus.Elsewhere)]
+    [InlineData(9, UnitHomes.HomeStatus.None)]
+    public void EverybodyWearsTheSignOfTheirHome(ulong unit, UnitHomes.HomeStatus home)
     {
         Live("101=1+2 102=3+4 103=5");
-        Assert.Equal(home, new UnitHomes(player, player.charaRoomTable.FindData(101)!, 1, false).FindResidence(unit));
+        Assert.Equal(home, new UnitHomes(player, player.charaRoomTable.FindData(101)!, 1, false).FindHomeStatus(unit));
     }
 
     /// <summary>

@@ -34,7 +34,7 @@ public class GrowthTests
             tickets.Tickets.Set(2);
             tickets.Increase(held);
             Assert.Equal((3, 2, 0f, false), (tickets.Tickets.Count, tickets.Level, tickets.LevelProgress, tickets.CanIncrease));
-            var climb = tickets.CreateAnimation();
+            var climb = tickets.CreateExpBarAnimation();
             climb.Finish();
             Assert.Equal((2, true), (climb.Level, climb.IsAtCap));
         }
@@ -59,7 +59,7 @@ public class GrowthTests
     public void TheBarStopsAtACapThatCanBeRaisedAndElseRunsOn()
     {
         var (state, _) = Make([100, 300, 600, 1000]);
-        var curve = GrowthCurve.OfCharacters(state.Master.CharacterDatabase);
+        var curve = LevelCurve.OfCharacters(state.Master.CharacterDatabase);
         var capped = new ExpBarAnimation(curve, 50, 700, cap: 3);
         var reached = 0;
         for (var frame = 0; !capped.IsDone && frame < 200; frame++) reached += capped.Advance(1 / 60f) ? 1 : 0;
@@ -76,11 +76,11 @@ public class GrowthTests
     {
         var (state, unit) = Make([100, 300, 600, 1000]);
         var characters = state.Master.CharacterDatabase;
-        Assert.Equal(1.5, SecondsTo(600, GrowthCurve.OfCharacters(characters)), 0.1);
-        Assert.Equal(1, SecondsTo(500, GrowthCurve.OfSkill(characters, unit)), 0.1);
-        Assert.Equal(1, SecondsTo(300, GrowthCurve.OfAffection(characters, unit)), 0.1);
+        Assert.Equal(1.5, SecondsTo(600, LevelCurve.OfCharacters(characters)), 0.1);
+        Assert.Equal(1, SecondsTo(500, LevelCurve.OfSkill(characters, unit)), 0.1);
+        Assert.Equal(1, SecondsTo(300, LevelCurve.OfAffection(characters, unit)), 0.1);
 
-        static double SecondsTo(int total, GrowthCurve curve)
+        static double SecondsTo(int total, LevelCurve curve)
         {
             var (climb, frames) = (new ExpBarAnimation(curve, 0, total), 0);
             for (; !climb.IsDone && frames < 600; frames++) climb.Advance(1 / 60f);

@@ -138,7 +138,7 @@ public class ItemDatabaseTests
                 new() { gasha_category_id = (int)PrizeGroup.S, weight = 1000, sort_no = 1 },
             ],
         };
-        var shown = GachaPrizeOdds.Of(new GachaInfo { Type = GachaType.Premium }, prizes, rows, static _ => null);
+        var shown = GachaOddsCalculator.CalculateOdds(new GachaInfo { Type = GachaType.Premium }, prizes, rows, static _ => null);
         Assert.Equal([(30, 10), (10, 45), (20, 45)], shown.Select(prize => ((int)prize.UnitId, (double)prize.rate)));
     }
 
@@ -146,7 +146,7 @@ public class ItemDatabaseTests
     public void ABagShowsWhatIsLeftInIt()
     {
         PrizeInfo[] bag = [new(1, 10) { Remain = 1 }, new(1, 20) { Remain = 3 }, new(1, 30) { Remain = 0 }, new(1, 40) { Remain = 4 }];
-        var shown = GachaPrizeOdds.Of(new GachaInfo { Type = GachaType.Box }, bag, new GashaRows(), static id =>
+        var shown = GachaOddsCalculator.CalculateOdds(new GachaInfo { Type = GachaType.Box }, bag, new GashaRows(), static id =>
             new UnitInfo { Rarity = id == 40 ? UnitRarityId.SR : UnitRarityId.BR, OrderNo = 99 - id });
         Assert.Equal([(40, 50, false), (30, 0, true), (20, 37.5, false), (10, 12.5, false)], shown.Select(prize => ((int)prize.UnitId, (double)prize.rate, prize.boxget)));
     }

@@ -22,7 +22,7 @@ public class BattleTeamTests
             m_global_setting = new() { ScoreBoost = 150 },
             m_bonus_group = [new() { StoryCardId = 9, UnitId1 = 10000, Param1 = 50 }],
         });
-        var progress = new PlayerProgress(master, new FakeRecords { MansionLevel = 2 });
+        var progress = new UnitAndCardProgress(master, new FakeRecords { MansionLevel = 2 });
         var team = master.CharacterDatabase.GetUnitData();
 
         var power = BattlePower.OfTeam(progress, team, 0, isBoosted: false);
@@ -75,7 +75,7 @@ public class BattleTeamTests
     }
 
     private static ulong[] Join(MasterReply reply, FakeRecords records, int seed, params BanList[] bans) =>
-        new ExtraCharacterPicker(MasterData.Masters.Of(reply).CharacterDatabase, bans, new Random(seed)).PickTeam(10000, 20000, 1, records);
+        new BattleTeamPicker(MasterData.Masters.Of(reply).CharacterDatabase, bans, new Random(seed)).PickTeam(10000, 20000, 1, records);
 
     private static UnitInfo Unit(int id, ulong attack, EPanelColor colour = EPanelColor.Red) =>
         new() { UnitId = (ulong)id * 10000, AtkMin = attack, UnitPanelColorType = colour };

@@ -150,7 +150,7 @@ public class PlayerCardProgressTests
     {
         (records.ChainSteps, records.Counts[1]) = (4, 9);
         var card = new StoryCardInfo { ChainCardId = 1, CardType = type };
-        Assert.Equal(wins, Of([Card(1, 1)]).GetChainBattleClearCount(card));
+        Assert.Equal(wins, Of([Card(1, 1)]).GetChainWinStreak(card));
     }
 
     [Fact]

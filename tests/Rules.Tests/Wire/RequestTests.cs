@@ -16,7 +16,7 @@ public sealed class RequestTests
     [InlineData(GachaType.Tutorial, GachaKind.Coin, "")]
     public void ADrawGoesWhereItsTypeAndPriceBelong(GachaType type, GachaKind kind, string path)
     {
-        var request = ApiGasha.Of(new GachaInfo { Type = type }, new GachaKindInfo { kind = kind, num = 3, id = 1010 });
+        var request = ApiGasha.CreateRequest(new GachaInfo { Type = type }, new GachaKindInfo { kind = kind, num = 3, id = 1010 });
         Assert.Equal((path, path != "", 1010), (request.Path, request.HasRequiredFields, request.gasha_ticket_id));
         // The server reads the type and the kind of payment from the path.
         if (request.HasRequiredFields) Assert.Equal((type, kind), (request.Type, request.Kind));
@@ -30,7 +30,7 @@ public sealed class RequestTests
             RecordSerializer.WriteText<object>(new ApiRoomRoommate { PathIndex = 1, room_no = 101, roommate_unit_id = 5 }));
         Assert.Equal(
             [(3, 1, 7UL), (3, 2, 8UL)],
-            ApiPrmRoomUnitReserve.Of(3, [7, 8]).prm_room_unit_list.Select(row => (row.prm_room_no, row.position_num, row.unit_id)));
+            ApiPrmRoomUnitReserve.CreateRequest(3, [7, 8]).prm_room_unit_list.Select(row => (row.prm_room_no, row.position_num, row.unit_id)));
         Assert.Equal([1, 2, 3, 4, 5, 6, 7, 8, 9, 0], new ApiPartyInvite { Guests = [1, 2, 3, 4, 5, 6, 7, 8, 9] }.Guests);
     }
 
@@ -51,7 +51,7 @@ public sealed class RequestTests
     {
         var start = BattleStartRequest.ForCard(new StoryCardInfo { TowerCardId = 13, CardType = StoryCardType.TowerBattle1 }, 61, 2);
         Assert.Equal((BattleMode.Tower, 13, 61, 2), (start.Mode, start.CardId, start.MissionId, start.LoopCount));
-        var stickers = ApiStickerTowerSet.Of(1, 13, 2, []);
+        var stickers = ApiStickerTowerSet.CreateRequest(1, 13, 2, []);
         Assert.Equal((1, 13, 2), (stickers.deck_id, stickers.tower_card_id, stickers.loop_count));
     }
 
@@ -68,7 +68,7 @@ public sealed class RequestTests
     public void AStickerListIsCutAndTheScreenGoesOnWithItsOwn()
     {
         var stickers = Enumerable.Range(0, 25).Select(n => new Rules.Wire.StickerList { sticker_id = n }).ToArray();
-        var request = ApiStickerSet.Of(1, stickers);
+        var request = ApiStickerSet.CreateRequest(1, stickers);
         stickers[0].x = 5;
         Assert.Equal((20, 0), (request.sticker_list.Length, request.sticker_list[0].x));
     }

@@ -54,7 +54,7 @@ public sealed partial class CharacterFigure
     {
         Name = name,
         Joints = [Joint("hips", null, 0, 0), Joint("skirt", "hips", 0, 0, JointKind.Skirt), Joint("chest", "hips", 0, 0), Hanging(),
-            Joint("head", "chest", 2, 2 - build.Torso - build.Neck), new(FigureDescription.FaceJoint, "head", (float)Face.X, (float)Face.Y),
+            Joint("head", "chest", 2, 2 - build.Torso - build.Neck), new(FigureDescription.FaceJointName, "head", (float)Face.X, (float)Face.Y),
             .. LooseHair().Select(hair => hair.Joint), .. Arm("n", -20), .. Arm("f", 19), .. Leg("n", -10), .. Leg("f", 11),
             .. outfit.Words is { Middle: var words } ? [Joint("chestWords", "chest", words.X, words.Y, JointKind.Written)] : (FigureJoint[])[]],
         Stance = recipe.Stance,

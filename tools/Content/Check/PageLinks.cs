@@ -35,7 +35,7 @@ internal static partial class PageLinks
 
     [GeneratedRegex("""
         (?:help://|HelpPage\ =\ |"BeginnerGuide\w+",\ )(?<help>\d+)
-        | (?:"(?:url_scheme|UrlScheme|news_url)":\ |News\ =\ )"(?<news>\d+)"
+        | (?:"(?:url_scheme|UrlScheme|news_url)":\ |NewsId\ =\ )"(?<news>\d+)"
         | "(?<whole>webview/[^"{]+\.\w+)"
         | (?:href|src)="(?!\w+:)(?<near>[^"]+)"
         """, RegexOptions.IgnorePatternWhitespace)]

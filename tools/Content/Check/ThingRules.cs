@@ -90,7 +90,7 @@ internal sealed class ThingRules(TableFiles files) : TableRules(files)
         foreach (var (kind, field) in Prices)
         {
             var isOffered = draw.GetType().GetField(field)?.GetValue(draw) is > 0;
-            Expect(!isOffered || ApiGasha.Of(new() { Type = type }, new() { kind = kind }).HasRequiredFields, draw, field,
+            Expect(!isOffered || ApiGasha.CreateRequest(new() { Type = type }, new() { kind = kind }).HasRequiredFields, draw, field,
                 $"0, because parcels of the type {type} can't be paid in this way");
         }
     }

@@ -16,7 +16,7 @@ internal sealed class ListFile
     public ListFile(string path, Marks marks, List<ContentMistake> mistakes)
     {
         (this.path, this.marks, this.mistakes) = (path, marks, mistakes);
-        text = RetryingFile.Exists(path) ? RetryingFile.ReadText(path) : "";
+        text = RetryingFile.ExistsWithoutRetry(path) ? RetryingFile.ReadText(path) : "";
     }
 
     /// <summary>Returns the entries of a JSON object. Marks like {who} are filled in, which may give several entries for a line.</summary>

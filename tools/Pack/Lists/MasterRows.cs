@@ -10,7 +10,7 @@ internal static partial class MasterRows
     public static JsonElement[] Read(string folder, string table)
     {
         var file = Path.Combine(folder, table + ".json");
-        if (!RetryingFile.Exists(file)) return [];
+        if (!RetryingFile.ExistsWithoutRetry(file)) return [];
         using var rows = JsonDocument.Parse(RetryingFile.ReadBytes(file));
         return [.. rows.RootElement.Clone().EnumerateArray()];
     }

@@ -91,9 +91,9 @@ public sealed class BattleDamage(PuzzleStage stage)
         }
         if (data is not null)
         {
-            AddCount(stage.BattleResult.PiecePopList, data.PieceTypeId, count);
-            AddCount(stage.BattleResult.PieceCategoryPopList, (int)data.PieceCategory, count);
-            AddCount(stage.BattleResult.PieceCategoryPopList, (int)data.PieceCategory2, count);
+            IncreasePopCount(stage.BattleResult.PiecePopList, data.PieceTypeId, count);
+            IncreasePopCount(stage.BattleResult.PieceCategoryPopList, (int)data.PieceCategory, count);
+            IncreasePopCount(stage.BattleResult.PieceCategoryPopList, (int)data.PieceCategory2, count);
         }
     }
 
@@ -148,6 +148,6 @@ public sealed class BattleDamage(PuzzleStage stage)
         return false;
     }
 
-    private static void AddCount(OrderedDictionary<int, int> counts, int key, int count) =>
+    private static void IncreasePopCount(OrderedDictionary<int, int> counts, int key, int count) =>
         counts[key] = counts.TryGetValue(key, out var before) ? before + count : count;
 }

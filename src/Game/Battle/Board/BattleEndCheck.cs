@@ -23,7 +23,7 @@ public sealed class BattleEndCheck(PuzzleStage stage)
     public void TickGameTimeOver()
     {
         stage.Spawner.SetStopSpawnTimer(1);
-        foreach (var piece in stage.Board.PieceList) piece.Look.SetDisabled(!IsInLastBonusCombo(piece));
+        foreach (var piece in stage.Board.PieceList) piece.View.SetDisabled(!IsInFinalSkillCombo(piece));
         if (stage.Fever.FollowUpTimer > MaxFeverTimeAtTimeUp) stage.Fever.SetFollowUpTime(MaxFeverTimeAtTimeUp);
         switch (EndCheckState)
         {
@@ -82,7 +82,7 @@ public sealed class BattleEndCheck(PuzzleStage stage)
         stage.PlaySound(SoundId.SE_1070_LastBonus);
     }
 
-    private bool IsInLastBonusCombo(PieceBase piece) => finalSkillCombo is { IsDone: false } bonus && bonus.ContainsPiece(piece);
+    private bool IsInFinalSkillCombo(PieceBase piece) => finalSkillCombo is { IsDone: false } bonus && bonus.ContainsPiece(piece);
 
     private void StartLastMatches()
     {
@@ -138,7 +138,7 @@ public sealed class BattleEndCheck(PuzzleStage stage)
     {
         if (!stage.Board.AllPiecesStable()) return;
         stage.Matcher.RegisterComboPieces(false);
-        if (!stage.Combos.AllCombos.Exists(static c => !c.IsDone)) EndCheckState = EEndCheckState.End;
+        if (!stage.Combos.ComboPool.Exists(static c => !c.IsDone)) EndCheckState = EEndCheckState.End;
     }
 
     private void StartWinOrLoss()

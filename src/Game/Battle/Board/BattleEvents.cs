@@ -78,6 +78,6 @@ public sealed class BattleEvents(PuzzleStage stage)
     {
         for (var i = 0; i < stage.PassiveSkillList.Count; i++)
             if (stage.PassiveSkillList[i].Condition is { IsLimitReached: false } condition) check(condition, news);
-        stage.BossPortrait.Attacks.CheckConditions(news, check);
+        stage.BossPortrait.Attacks.NotifyConditions(news, check);
     }
 }

@@ -24,7 +24,7 @@ public sealed class Board : StagePart
     /// <summary>Subtracted from the y position of each touch. If negative, the player touches what lies above the finger, and can see it.</summary>
     public float TouchAdjust;
 
-    private double nextSoundTime;
+    private double nextLandingSoundTime;
 
     public int GridWidth => gridWidth;
 
@@ -76,15 +76,15 @@ public sealed class Board : StagePart
 
     public void SetAllDisabled(bool set)
     {
-        foreach (var piece in PieceList) piece.Look.SetDisabled(set);
+        foreach (var piece in PieceList) piece.View.SetDisabled(set);
     }
 
     /// <summary>Plays the sound of a landing piece, only once if many land at the same time.</summary>
     public void PlayLandingSound()
     {
-        if (World.Time < nextSoundTime) return;
+        if (World.Time < nextLandingSoundTime) return;
         PlaySound(SoundId.SE_0800_PieceLanding);
-        nextSoundTime = World.Time + LandingSoundInterval;
+        nextLandingSoundTime = World.Time + LandingSoundInterval;
     }
 
     /// <param name="raw">If set, also returns a space that holds a blank piece.</param>
@@ -204,9 +204,9 @@ public sealed class Board : StagePart
             piece.Pop.SetSkillEraseTemplate(eraseEffect);
             piece.Pop.PlaySkillEraseEffect();
             // Turns the piece over, too, whatever effect the skill plays on it.
-            if (!isRandom) piece.Look.PieceVisual?.Effects.PlayChangeEffect(1);
+            if (!isRandom) piece.View.PieceVisual?.Effects.PlayChangeEffect(1);
         }
-        else if (!noEffect && !isRandom) piece.Look.PlayChangeEffect(1);
+        else if (!noEffect && !isRandom) piece.View.PlayChangeEffect(1);
         piece.SetPanel(look.chara, look.type, true);
         piece.Pop.ClearPieceData();
         piece.StartShow();

@@ -50,7 +50,7 @@ public sealed class BoardInput(PuzzleStage stage)
     public bool Holds(PieceBase? piece) => IsDraggingSpace && piece == TouchPiece;
 
     /// <summary>Whether the finger was lifted. Includes the frame in which a touch ends: on slow computers the next may follow at once.</summary>
-    private static bool IsFingerLifted =>
+    private static bool IsFingerUp =>
         InputManager.IsInputNone(0, true) || InputManager.IsInputEnded(0, true) || InputManager.IsInputCanceled(0, true);
 
     public APSCounter AllAPS { get; } = new();
@@ -186,7 +186,7 @@ public sealed class BoardInput(PuzzleStage stage)
             EndDrag();
             return;
         }
-        var isReleased = isLetGo || IsFingerLifted || stage.Clock.IsGameTimeOver;
+        var isReleased = isLetGo || IsFingerUp || stage.Clock.IsGameTimeOver;
         if (!isLetGo) UpdateDragLocation();
         else if (!CanMoveToSpace(swapSpace)) swapSpace = null;
         if (!isReleased) return;
@@ -245,7 +245,7 @@ public sealed class BoardInput(PuzzleStage stage)
         if (FindTouchSpace(finger, GroupReach) is not { AssignedPiece: { } piece } space || Holds(piece)) return;
         if (CanMoveSpace(space, true) && piece.PieceType.CanOverride) return;
         if (stage.Clock.PauseGameTime || (piece.IsVisible && piece.PieceType.HasTapEffect())) return;
-        foreach (var member in stage.Combos.GetAssignedCombo(space)?.PieceList ?? [piece]) member.Look.Land(0.5f);
+        foreach (var member in stage.Combos.GetAssignedCombo(space)?.PieceList ?? [piece]) member.View.Land(0.5f);
     }
 
     /// <summary>Starts the tap ability of a piece, if it has one. Returns whether it started.</summary>
@@ -278,7 +278,7 @@ public sealed class BoardInput(PuzzleStage stage)
         if (!IsDraggingSpace || TouchPiece?.AssignedSpace is not { } own) return;
         if (isLetGo) own.HasPieceReached = true;
         else UpdateDragLocation();
-        isLetGo |= IsFingerLifted;
+        isLetGo |= IsFingerUp;
     }
 
     private void ShowTargetFrame(PieceBase? target)
@@ -294,7 +294,7 @@ public sealed class BoardInput(PuzzleStage stage)
     {
         ShowTargetFrame(null);
         if (target.X == origin.X) DragOnSameLane(piece, origin, target);
-        else if (!TryAbsorbDroppedPiece(target, piece)) ReplaceTargetPiece(piece, origin, target);
+        else if (!TryAbsorbDroppedPiece(target, piece)) DropPieceOnTarget(piece, origin, target);
         TouchState = ETouchState.Wait;
         stage.Matcher.RegisterCombos(false);
         stage.Hint.HideHint(true);
@@ -309,7 +309,7 @@ public sealed class BoardInput(PuzzleStage stage)
     private static bool TryAbsorbDroppedPiece(HexSpace target, PieceBase piece) =>
         target.AssignedPiece is { CheckEndDragOverride: true } taker && taker.ProcOnOverridePieceEffect(piece);
 
-    private void ReplaceTargetPiece(PieceBase piece, HexSpace origin, HexSpace target)
+    private void DropPieceOnTarget(PieceBase piece, HexSpace origin, HexSpace target)
     {
         target.AssignedPiece?.SetPanel(null, null, true);
         RemoveDisplacedPiece(target.AssignedPiece);
@@ -350,6 +350,6 @@ public sealed class BoardInput(PuzzleStage stage)
     {
         if (piece is null) return;
         piece.StartHide();
-        foreach (var combo in stage.Combos.AllCombos) combo.RemovePoppedPiece(piece);
+        foreach (var combo in stage.Combos.ComboPool) combo.RemovePoppedPiece(piece);
     }
 }

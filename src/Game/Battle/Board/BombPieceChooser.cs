@@ -8,7 +8,7 @@ public sealed class BombPieceChooser(PuzzleStage stage, ComboData combo)
     private readonly List<PieceBase> bombPieceList = [];
 
     public bool CanCreateBomb() => combo.BlockList.Count >= Math.Max(stage.Rules.BombCreationCount, 1)
-        && !combo.AnyPiece(static p => p.BombNullifier || !p.PieceType.HasColor);
+        && !combo.HasPieceWhere(static p => p.BombNullifier || !p.PieceType.HasColor);
 
     /// <summary>Moves the reserved bomb after a skill has changed pieces: to a piece of the most frequent character, if enough are left.</summary>
     public void ChangeBombPiece()

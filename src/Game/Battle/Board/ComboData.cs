@@ -235,7 +235,7 @@ public sealed class ComboData
         foreach (var space in blockList) space.AssignedPiece?.Pop.SetSkillEraseTemplate(effect);
     }
 
-    public bool AnyPiece(Predicate<PieceBase> test)
+    public bool HasPieceWhere(Predicate<PieceBase> test)
     {
         foreach (var space in blockList)
             if (space.AssignedPiece is { } piece && test(piece)) return true;

@@ -50,7 +50,7 @@ public sealed class ComboPopTiming(PuzzleStage stage, ComboData combo)
     {
         if (!combo.ContainsBlock(MergeToSpace) || MergeToSpace!.AssignedPiece is null) MergeToSpace = combo.PieceList.FirstOrDefault()?.AssignedSpace;
         if (combo.IsSkillCombo) return PopPiecesTogether(true);
-        if (combo.AnyPiece(static p => !p.IsStandardType && p.PieceType.MatchesWithSelf)) return PopPiecesTogether(false);
+        if (combo.HasPieceWhere(static p => !p.IsStandardType && p.PieceType.MatchesWithSelf)) return PopPiecesTogether(false);
         if (!combo.IsFollowUpCombo) return FoldPiecesInTurn();
         var last = SchedulePops(true);
         stage.PlaySound(SoundId.SE_1000_TotemShoot);

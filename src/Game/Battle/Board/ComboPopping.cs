@@ -8,7 +8,7 @@ public sealed class ComboPopping(PuzzleStage stage, ComboData combo)
 {
     private const float DamageDelay = 0.25f, RearmTime = 0.25f, FinishTime = 0.15f, FinishPopTime = 0.1f, MaxErrorTime = 3;
 
-    private readonly List<PieceBase> matchingList = [];
+    private readonly List<PieceBase> poppingPieces = [];
 
     public bool IsPulsing { get; private set; }
 
@@ -22,10 +22,11 @@ public sealed class ComboPopping(PuzzleStage stage, ComboData combo)
 
     public bool IsPulseOver => PulseTimer <= 0;
 
-    public bool IsAllPulsingDone => combo.IsDone || !combo.AnyPiece(static p => p.Pop.IsPulseWaiting);
+    public bool IsAllPulsingDone => combo.IsDone || !combo.HasPieceWhere(static p => p.Pop.IsPulseWaiting);
 
     public bool IsAllFoldingDone => combo.IsDone
-        || (IsAllPulsingDone && (stage.Fever.IsFollowUpTime || stage.FeverEnd.IsWaitFollowUpEnd || !combo.AnyPiece(static p => p.Pop.IsFolding)));
+        || (IsAllPulsingDone
+            && (stage.Fever.IsFollowUpTime || stage.FeverEnd.IsWaitFollowUpEnd || !combo.HasPieceWhere(static p => p.Pop.IsFolding)));
 
     public void Reset()
     {
@@ -51,7 +52,7 @@ public sealed class ComboPopping(PuzzleStage stage, ComboData combo)
         combo.CommitPieceList(true);
         var lastPop = combo.PopTiming.StartPiecePops();
         combo.Totems.MergeVisualPieces();
-        RunFor(lastPop + DamageDelay);
+        RestartPulseTimer(lastPop + DamageDelay);
         IsPulsing = true;
         combo.Score.ProcessScoreAndCoins(1);
     }
@@ -82,7 +83,7 @@ public sealed class ComboPopping(PuzzleStage stage, ComboData combo)
             piece.Pop.SetFoldToPos(piece.AssignedSpace);
             piece.Pop.OverridePulseTime(FinishPopTime);
         }
-        RunFor(FinishTime);
+        RestartPulseTimer(FinishTime);
     }
 
     /// <summary>Sends a projectile to each piece. The piece pops when it is hit.</summary>
@@ -99,17 +100,17 @@ public sealed class ComboPopping(PuzzleStage stage, ComboData combo)
             projectile.StartFlyTo(start, space);
         }
         stage.PlaySound(SoundId.SE_1000_TotemShoot);
-        RunFor((projectile is null ? 0 : projectile.TravelTime + projectile.PostArriveTime) + 0.5f);
+        RestartPulseTimer((projectile is null ? 0 : projectile.TravelTime + projectile.PostArriveTime) + 0.5f);
     }
 
-    private void RunFor(float seconds) => (IsFixedPulseTimer, PulseTimer) = (false, seconds);
+    private void RestartPulseTimer(float seconds) => (IsFixedPulseTimer, PulseTimer) = (false, seconds);
 
     // Starts the match abilities of all pieces. They may remove pieces from the combo, so this works on a copy of the list.
     private void StartMatchEffects()
     {
-        matchingList.Clear();
-        stage.Board.HexToPieceList(matchingList, combo.BlockList);
-        foreach (var piece in matchingList)
+        poppingPieces.Clear();
+        stage.Board.HexToPieceList(poppingPieces, combo.BlockList);
+        foreach (var piece in poppingPieces)
         {
             piece.Pop.RegisterPieceData();
             piece.ProcMatchEff(combo);

@@ -7,7 +7,7 @@ public sealed class ComboTotems(PuzzleStage stage, ComboData combo)
 {
     private const int SearchOrderCount = 4;
 
-    private SquareDivision prevShapeData = new();
+    private ComboSquares prevShapeData = new();
     private int maxSize;
 
     /// <summary>Spaces per side of the largest totem shown in this combo.</summary>
@@ -26,7 +26,7 @@ public sealed class ComboTotems(PuzzleStage stage, ComboData combo)
     public void ClearSizeCache() => maxSize = 0;
 
     /// <summary>Clears the record of the squares that are shown.</summary>
-    public void ForgetTotemSquares() => prevShapeData = new SquareDivision();
+    public void ForgetTotemSquares() => prevShapeData = new ComboSquares();
 
     /// <summary>Finds the best division of the combo into squares, in which large ones count more, and shows each square as one piece.</summary>
     public void MergeVisualPieces()
@@ -36,11 +36,12 @@ public sealed class ComboTotems(PuzzleStage stage, ComboData combo)
         stage.ShapeFinder.OrderList(spaces);
         foreach (var space in spaces)
             if (space.AssignedPiece is { IsInFollowUpCombo: false } piece) piece.SetToFollowUpCombo(true);
-        var groups = GroupMatchingSpaces(spaces);
-        var best = DivideIntoSquares(groups, 0);
+        var groups = GroupSpacesByPieceKind(spaces);
+        var best = DivideGroupsIntoSquares(groups, 0);
         for (var i = 1; i < SearchOrderCount; i++)
-            if (DivideIntoSquares(groups, i) is var other && other.SizeRating > best.SizeRating) best = other;
-        var isSame = prevShapeData.SquareCount >= 1 && prevShapeData.SquareCount == best.SquareCount && prevShapeData.SizeRating == best.SizeRating;
+            if (DivideGroupsIntoSquares(groups, i) is var other && other.SquaredSizeSum > best.SquaredSizeSum) best = other;
+        var isSame = prevShapeData.SquareCount >= 1
+            && prevShapeData.SquareCount == best.SquareCount && prevShapeData.SquaredSizeSum == best.SquaredSizeSum;
         if (isSame)
         {
             HideBigSizePieces();
@@ -63,7 +64,7 @@ public sealed class ComboTotems(PuzzleStage stage, ComboData combo)
         if (maxSize >= 1 && side < maxSize) return maxSize;
         maxSize = 0;
         stage.ShapeFinder.OrderList(spaces);
-        foreach (var group in GroupMatchingSpaces(spaces))
+        foreach (var group in GroupSpacesByPieceKind(spaces))
         {
             var reversed = new List<HexSpace>(group);
             reversed.Reverse();
@@ -79,7 +80,7 @@ public sealed class ComboTotems(PuzzleStage stage, ComboData combo)
         MaxTotemSize = 1;
     }
 
-    private static List<List<HexSpace>> GroupMatchingSpaces(List<HexSpace> spaces)
+    private static List<List<HexSpace>> GroupSpacesByPieceKind(List<HexSpace> spaces)
     {
         var groups = new List<List<HexSpace>>();
         foreach (var space in spaces)
@@ -92,9 +93,9 @@ public sealed class ComboTotems(PuzzleStage stage, ComboData combo)
         return groups;
     }
 
-    private SquareDivision DivideIntoSquares(List<List<HexSpace>> groups, int order)
+    private ComboSquares DivideGroupsIntoSquares(List<List<HexSpace>> groups, int order)
     {
-        var found = new SquareDivision();
+        var found = new ComboSquares();
         foreach (var group in groups)
         {
             var rest = new List<HexSpace>(group);
@@ -115,7 +116,7 @@ public sealed class ComboTotems(PuzzleStage stage, ComboData combo)
         {
             var piece = space.AssignedPiece!;
             piece.Layout.SetSize(1);
-            piece.Look.SetTotemEffect(piece.Look.PieceTotemEffectTemplate);
+            piece.View.SetTotemEffect(piece.View.PieceTotemEffectTemplate);
             if (!piece.IsVisible) piece.StartShow();
         }
     }
@@ -123,7 +124,7 @@ public sealed class ComboTotems(PuzzleStage stage, ComboData combo)
     private void ShowAsLargePiece(List<HexSpace> square)
     {
         var size = MathF.Sqrt(square.Count);
-        square[0].AssignedPiece!.Look.SetTotemEffect(FindMostCommonEffect(square));
+        square[0].AssignedPiece!.View.SetTotemEffect(FindMostCommonEffect(square));
         HideCoveredPieces(square);
         square[0].AssignedPiece!.Layout.SetSize(size);
         MaxTotemSize = Math.Max(MaxTotemSize, size);
@@ -133,25 +134,25 @@ public sealed class ComboTotems(PuzzleStage stage, ComboData combo)
     {
         for (var i = 1; i < square.Count; i++)
         {
-            square[i].AssignedPiece?.Look.SetTotemEffect(null);
+            square[i].AssignedPiece?.View.SetTotemEffect(null);
             square[i].AssignedPiece?.StartHide();
         }
     }
 
     private static Template? FindMostCommonEffect(List<HexSpace> square) => square
         .Select(static s => s.AssignedPiece)
-        .Where(static p => p?.Look.PieceTotemEffectTemplate is not null)
-        .GroupBy(static p => p!.Look.PieceTotemEffectTemplate)
+        .Where(static p => p?.View.PieceTotemEffectTemplate is not null)
+        .GroupBy(static p => p!.View.PieceTotemEffectTemplate)
         .OrderByDescending(static g => g.Count())
         .ThenByDescending(static g => g.First()!.PieceTypeData?.PieceTypeId ?? 0)
         .FirstOrDefault()?.Key;
 
     /// <summary>One way to divide a combo into squares, with the spaces of each.</summary>
-    private sealed class SquareDivision
+    private sealed class ComboSquares
     {
         public int SquareCount { get; set; }
 
-        public float SizeRating { get; private set; }
+        public float SquaredSizeSum { get; private set; }
 
         public List<ComboShapes> Squares { get; } = [];
 
@@ -160,7 +161,7 @@ public sealed class ComboTotems(PuzzleStage stage, ComboData combo)
         public void Add(ComboShapes shape, List<HexSpace> spaces)
         {
             SquareCount++;
-            SizeRating += spaces.Count * spaces.Count;
+            SquaredSizeSum += spaces.Count * spaces.Count;
             Squares.Add(shape);
             SquareSpaces.Add(spaces);
         }

@@ -53,9 +53,9 @@ public sealed class FeverEnd(PuzzleStage stage)
         if (followUpDelayTime > 0) SpendBattleTime();
         switch (EndStep)
         {
-            case EFollowUpEnd.WaitLastProcess: TickWaitLastProcess(); break;
-            case EFollowUpEnd.WaitFlip: TickWaitFlip(); break;
-            case EFollowUpEnd.WaitCharge: TickWaitCharge(); break;
+            case EFollowUpEnd.WaitLastProcess: TickWaitForPieceEffects(); break;
+            case EFollowUpEnd.WaitFlip: TickWaitForFlips(); break;
+            case EFollowUpEnd.WaitCharge: TickWaitForCombos(); break;
             case EFollowUpEnd.Attack: StartBlow(); break;
             case EFollowUpEnd.AttackEffect: DealBlow(); break;
             case EFollowUpEnd.EndWait: TickWaitAfterBlow(); break;
@@ -74,9 +74,9 @@ public sealed class FeverEnd(PuzzleStage stage)
 
     private bool TickStepTimer() => (FollowUpEndTimer -= Engine.GameDeltaTime) <= 0;
 
-    private void TickWaitLastProcess()
+    private void TickWaitForPieceEffects()
     {
-        estimatedTime = 0.2f * stage.Combos.AllCombos.Count(static c => !c.IsDone) + 3.1f;
+        estimatedTime = 0.2f * stage.Combos.ComboPool.Count(static c => !c.IsDone) + 3.1f;
         if (stage.Board.IsProcessingPieceEffects) FollowUpEndTimer = StepWait;
         else if (TickStepTimer())
         {
@@ -85,9 +85,9 @@ public sealed class FeverEnd(PuzzleStage stage)
         }
     }
 
-    private void TickWaitFlip()
+    private void TickWaitForFlips()
     {
-        if (stage.Board.PieceList.Exists(static p => p.IsVisible && p.Look.IsFlipping)) FollowUpEndTimer = StepWait;
+        if (stage.Board.PieceList.Exists(static p => p.IsVisible && p.View.IsFlipping)) FollowUpEndTimer = StepWait;
         else if (TickStepTimer())
         {
             stage.Combos.AttackAllFollowUp();
@@ -96,9 +96,9 @@ public sealed class FeverEnd(PuzzleStage stage)
         }
     }
 
-    private void TickWaitCharge()
+    private void TickWaitForCombos()
     {
-        if (stage.Combos.AllCombos.Exists(static c => !c.IsDone))
+        if (stage.Combos.ComboPool.Exists(static c => !c.IsDone))
         {
             stage.Combos.CheckPulseStart();
             return;

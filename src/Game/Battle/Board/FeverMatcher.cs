@@ -8,7 +8,7 @@ public sealed class FeverMatcher(PuzzleStage stage)
     private readonly GroupFinder finder = new(stage);
     private readonly List<ComboData> registerFollowIndexList = [], registerFollowBanList = [];
     private readonly List<PieceBase> reqPieceCountList = [];
-    private readonly List<HexSpace> mergeTotalList = [], followUpGroup = [];
+    private readonly List<HexSpace> joinedComboSpaces = [], followUpGroup = [];
 
     private bool IsFeverMatchingOver =>
         stage.Matcher.BlockMatching || (stage.FeverEnd.EndStep >= EFollowUpEnd.WaitFlip && stage.Fever.FollowUpTimer <= 0);
@@ -82,10 +82,10 @@ public sealed class FeverMatcher(PuzzleStage stage)
     {
         var state = CheckFullMatch(combo.BlockList, group);
         if (state != EMatchState.Partial) return state;
-        CollectMergedSpaces(combo, group);
-        if (!CheckRequiredSizes(combo)) return EMatchState.Retry;
+        CollectJoinedComboSpaces(combo, group);
+        if (!TryFitRequiredSquares(combo)) return EMatchState.Retry;
         var before = combo.BlockList.Count;
-        foreach (var space in mergeTotalList)
+        foreach (var space in joinedComboSpaces)
             if (!combo.ContainsBlock(space)) MoveSpaceToCombo(combo, space);
         return combo.BlockList.Count > before ? EMatchState.Partial : EMatchState.Full;
     }
@@ -106,9 +106,9 @@ public sealed class FeverMatcher(PuzzleStage stage)
     {
         registerFollowIndexList.Clear();
         registerFollowBanList.Clear();
-        for (var i = 0; i < stage.Combos.AllCombos.Count; i++)
+        for (var i = 0; i < stage.Combos.ComboPool.Count; i++)
         {
-            var combo = stage.Combos.AllCombos[i];
+            var combo = stage.Combos.ComboPool[i];
             if (combo.IsDone || combo.IsCheckMatching) continue;
             if (!combo.IsFollowUpCombo) BanOverlappingCombos(combo);
             else if (combo.BlockList.Count >= stage.Rules.RuleMinBlockCount) registerFollowIndexList.Add(combo);
@@ -185,16 +185,16 @@ public sealed class FeverMatcher(PuzzleStage stage)
         return true;
     }
 
-    private void CollectMergedSpaces(ComboData combo, List<HexSpace> group)
+    private void CollectJoinedComboSpaces(ComboData combo, List<HexSpace> group)
     {
-        mergeTotalList.Clear();
+        joinedComboSpaces.Clear();
         foreach (var space in combo.BlockList)
-            if (!group.Contains(space)) mergeTotalList.Add(space);
+            if (!group.Contains(space)) joinedComboSpaces.Add(space);
         foreach (var space in group)
         {
-            if (stage.Combos.GetAssignedFollowUpCombo(space) is not { } other) AddOnce(mergeTotalList, space);
+            if (stage.Combos.GetAssignedFollowUpCombo(space) is not { } other) AddOnce(joinedComboSpaces, space);
             else
-                foreach (var block in other.BlockList) AddOnce(mergeTotalList, block);
+                foreach (var block in other.BlockList) AddOnce(joinedComboSpaces, block);
         }
     }
 
@@ -204,15 +204,15 @@ public sealed class FeverMatcher(PuzzleStage stage)
     }
 
     // Returns false if a piece needs a larger square than there is. Such pieces are removed from the candidates.
-    private bool CheckRequiredSizes(ComboData combo)
+    private bool TryFitRequiredSquares(ComboData combo)
     {
-        CollectPiecesNeedingSquare(mergeTotalList);
+        CollectPiecesNeedingSquare(joinedComboSpaces);
         for (var i = 0; i < reqPieceCountList.Count; i++)
         {
             var piece = reqPieceCountList[i];
             var space = piece.AssignedSpace!;
-            if (piece.PieceType.CheckReqTotemSizeEffect(mergeTotalList, combo) == 1) return true;
-            if (mergeTotalList.Contains(space)) continue;
+            if (piece.PieceType.CheckReqTotemSizeEffect(joinedComboSpaces, combo) == 1) return true;
+            if (joinedComboSpaces.Contains(space)) continue;
             finder.CandidateSpaces.Remove(space);
             foreach (var other in reqPieceCountList.Skip(i + 1))
                 if (other.PieceType.GetReqTotemSize == piece.PieceType.GetReqTotemSize) finder.CandidateSpaces.Remove(other.AssignedSpace!);

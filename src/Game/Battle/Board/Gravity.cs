@@ -10,15 +10,15 @@ public sealed class Gravity(PuzzleStage stage)
     private readonly List<int> stackBlockSpaces = [];
     private readonly List<HexSpace> stackLane = [], stackRowList = [];
 
-    private int Height => stage.Board.gridHeight;
+    private int GridHeight => stage.Board.gridHeight;
 
     public void ReOrderPieces()
     {
-        foreach (var combo in stage.Combos.AllCombos)
+        foreach (var combo in stage.Combos.ComboPool)
             if (!combo.IsDone) combo.CommitPieceList(false);
         foreach (var space in stage.Board.HexList)
         {
-            if (space.Y != Height - 1 || stage.Combos.IsNormalComboInRow(space.X)) continue;
+            if (space.Y != GridHeight - 1 || stage.Combos.IsNormalComboInRow(space.X)) continue;
             stage.Board.CollectLaneSpaces(stackLane, space, Upwards);
             StackRow(stackLane);
         }
@@ -27,7 +27,7 @@ public sealed class Gravity(PuzzleStage stage)
     /// <summary>Lets the pieces fall that lie on a space or below it in the same column.</summary>
     public void SettleBelow(HexSpace top)
     {
-        stage.Board.CollectLaneSpaces(stackLane, stage.Board.GetSpaceAt(top.Position with { Y = Height - 1 }, true)!, Upwards);
+        stage.Board.CollectLaneSpaces(stackLane, stage.Board.GetSpaceAt(top.Position with { Y = GridHeight - 1 }, true)!, Upwards);
         stackLane.RemoveAll(s => s.Y < top.Y);
         StackRow(stackLane);
     }
@@ -42,7 +42,7 @@ public sealed class Gravity(PuzzleStage stage)
             if (piece.PieceType is { HasGravity: false, BlocksGravity: true }) stackBlockSpaces.Add(lane[i].Y);
             lane.RemoveAt(i);
         }
-        var lowest = Height;
+        var lowest = GridHeight;
         for (var i = stackBlockSpaces.Count - 1; i >= 0; i--)
         {
             StackSegment(lane, stackBlockSpaces[i], lowest);

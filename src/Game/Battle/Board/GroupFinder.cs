@@ -66,7 +66,7 @@ public sealed class GroupFinder(PuzzleStage stage)
     /// <summary>Removes the spaces of popping combos from the candidates, except those that have a new piece already.</summary>
     public void ExcludePoppingSpaces()
     {
-        foreach (var combo in stage.Combos.AllCombos)
+        foreach (var combo in stage.Combos.ComboPool)
         {
             if (combo is not { IsDone: false, IsCheckMatching: false, IsFollowUpCombo: false }) continue;
             foreach (var space in combo.BlockList)

@@ -84,7 +84,7 @@ public sealed class HexSpace : EngineBehaviour
     {
         if (AssignedPiece is not { } piece) return;
         if (!HasPieceReached) GlidePiece(piece, Engine.GameDeltaTime);
-        piece.Look.SetModelVisible(HasPieceReached || IsPieceInSight(piece));
+        piece.View.SetModelVisible(HasPieceReached || IsPieceInSight(piece));
     }
 
     private void GlidePiece(PieceBase piece, float seconds)
@@ -104,7 +104,7 @@ public sealed class HexSpace : EngineBehaviour
 
     private void LandPiece(PieceBase piece)
     {
-        piece.Look.Land(currentMoveSpeed / FullFallSpeed);
+        piece.View.Land(currentMoveSpeed / FullFallSpeed);
         currentMoveSpeed = 0;
         HasPieceReached = true;
         if (playSound) stage.Board.PlayLandingSound();

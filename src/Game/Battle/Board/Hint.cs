@@ -36,7 +36,7 @@ public sealed class Hint(PuzzleStage stage)
             HideHint(false);
             return;
         }
-        foreach (var space in stage.Board.HexList) space.AssignedPiece?.Look.ShowHint(space == from || group.Contains(space));
+        foreach (var space in stage.Board.HexList) space.AssignedPiece?.View.ShowHint(space == from || group.Contains(space));
     }
 
     /// <summary>Hides the hint for a while, as the player has picked up a piece and needs to see the board.</summary>
@@ -53,7 +53,7 @@ public sealed class Hint(PuzzleStage stage)
             HintTimer = 0;
             idleSpawned = false;
         }
-        foreach (var piece in stage.Board.PieceList) piece.Look.ShowHint(false);
+        foreach (var piece in stage.Board.PieceList) piece.View.ShowHint(false);
     }
 
     /// <summary>Finds a group that lacks pieces, a piece that matches it, and a space for that piece. The next call reuses the list.</summary>

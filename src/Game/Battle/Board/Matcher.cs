@@ -49,7 +49,7 @@ public sealed class Matcher(PuzzleStage stage)
     public List<ClumpMatchList> GetMatchClumps()
     {
         finder.CollectCandidateSpaces(EGroupSearch.Clumps);
-        for (var i = 0; i < stage.Combos.AllCombos.Count; i++) RemoveComboFromCandidates(stage.Combos.AllCombos[i]);
+        for (var i = 0; i < stage.Combos.ComboPool.Count; i++) RemoveComboFromCandidates(stage.Combos.ComboPool[i]);
         var clumps = new List<ClumpMatchList>();
         while (finder.CandidateSpaces.Count > 0)
         {

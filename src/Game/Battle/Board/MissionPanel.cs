@@ -43,7 +43,7 @@ public sealed class MissionPanel : StagePart
         else ShowMission();
     }
 
-    public void CopyMission()
+    public void MakeMissionCopy()
     {
         if (stage.StageInfo.Plan.Mission is not { } mission) return;
         missionCopy = mission.MakeCopy();

@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Battle.Board;
 public sealed class PieceExplainer(PuzzleStage stage)
 {
     /// <summary>Seconds for which nothing may move before the window opens, so that the player can read the last damage.</summary>
-    private const float RequiredStillTime = 0.4f;
+    private const float BoardQuietSeconds = 0.4f;
 
     private readonly HashSet<string> shownHelpKeys = [];
     private int openHelpCount;
@@ -27,7 +27,7 @@ public sealed class PieceExplainer(PuzzleStage stage)
     {
         if (previous is not null) yield return previous;
         // Waits until the board is quiet, so that the window doesn't hide what the player has just achieved.
-        for (var quiet = 0f; quiet < RequiredStillTime; quiet = CanShowHelp ? quiet + stage.World.DeltaTime : 0) yield return null;
+        for (var quiet = 0f; quiet < BoardQuietSeconds; quiet = CanShowHelp ? quiet + stage.World.DeltaTime : 0) yield return null;
         openHelpCount++;
         var timeScale = stage.World.TimeScale == 0 ? 1 : stage.World.TimeScale;
         stage.World.TimeScale = 0;

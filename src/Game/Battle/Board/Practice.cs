@@ -23,13 +23,13 @@ public sealed class Practice(PuzzleStage stage)
         if (stage.Fever.FollowUpTimer > BattleEndCheck.MaxFeverTimeAtTimeUp) stage.Fever.SetFollowUpTime(BattleEndCheck.MaxFeverTimeAtTimeUp);
         switch (state)
         {
-            case EEndCheckState.TimeUp: EndRound(); break;
+            case EEndCheckState.TimeUp: TickRoundEnd(); break;
             case EEndCheckState.End: StartNextRound(); break;
             case EEndCheckState.Restart: StartRoundAfterIntro(); break;
         }
     }
 
-    private void EndRound()
+    private void TickRoundEnd()
     {
         stage.Spawner.SetStopSpawnTimer(1);
         if (stage.Clock.ConsumeTimeUp())

@@ -16,7 +16,7 @@ public sealed class PuzzleStage : EngineBehaviour
         (SpawnChooser, Spawner, Gravity, ShapeFinder) = (new(this), new(this), new(this), new(this));
         (Combos, Matcher, FeverMatcher, ComboChain, Hint, BoardInput) = (new(this), new(this), new(this), new(this), new(this), new(this));
         (Clock, EndCheck, End, Practice, Rush) = (new(this), new(this), new(this), new(this), new(this));
-        (Fever, FeverEnd, Gauges, Skills, SkillTargets) = (new(this), new(this), new(this), new(this), new(this));
+        (Fever, FeverEnd, Gauges, Skills, SkillTargetFinder) = (new(this), new(this), new(this), new(this), new(this));
         (Damage, Events, PieceExplainer) = (new(this), new(this), new(this));
     }
 
@@ -64,7 +64,7 @@ public sealed class PuzzleStage : EngineBehaviour
     /// <summary>The temporary changes that skills have made to the battle.</summary>
     public StageModifiers Modifiers { get; } = new();
 
-    public SkillTargets SkillTargets { get; }
+    public SkillTargetFinder SkillTargetFinder { get; }
 
     public BattleEvents Events { get; }
 
@@ -138,7 +138,7 @@ public sealed class PuzzleStage : EngineBehaviour
     public void SetBossInfo(StageInfo info)
     {
         StageInfo = info;
-        View.Mission.CopyMission();
+        View.Mission.MakeMissionCopy();
         IsSettingUpGame = true;
         Rules = BattleRules.Read(ResourceManager.CharacterDatabase.Enemies.GetEnemyRuleSet(info.EnemyData.RuleSetId));
         Skills.ApplyRules();
@@ -205,7 +205,7 @@ public sealed class PuzzleStage : EngineBehaviour
     {
         if (!IsPaused && !BlocksControls && InputManager.IsBackKeyFor(this)) PauseGame(false);
         // Pauses the battle when the player is away from the game, also if that began before the battle did.
-        if (World.Screen.IsWindowHidden && !IsPaused && End.ClearState == EClearState.Playing) PauseGame(true);
+        if (World.Screen.IsWindowPaused && !IsPaused && End.ClearState == EClearState.Playing) PauseGame(true);
         Clock.ResetGameTick();
         if (IsPaused || PieceExplainer.BlockPause)
         {

@@ -11,7 +11,7 @@ public sealed class ScoreAndLifeView : StagePart
     private const double ScoreEase = 0.15;
     private const float LifeEase = 0.15f, LifeSnap = 0.01f, CoinEase = 0.05f;
 
-    private static readonly Vector3 ChainOffset = new(0, 0, -1150);
+    private static readonly Vector3 ChainPopupOffset = new(0, 0, -1150);
 
     public CommonGauge? BossHPGauge;
     public Label? TotalScoreLabel, TotalScoreAttackLable, CoinText;
@@ -26,7 +26,7 @@ public sealed class ScoreAndLifeView : StagePart
     private ulong shownScore;
     private int shownCoins;
 
-    public void MakeDisplays()
+    public void MakePopups()
     {
         for (var i = 0; i < PopupCount && DamageTemplate is not null; i++) MakePopup();
         chainPopup = InstantiateTemplate(ComboTemplate, PopUpRoot ?? Node)?.GetInChildren<ComboPopup>(true);
@@ -44,7 +44,7 @@ public sealed class ScoreAndLifeView : StagePart
 
     public void ShowChain(int count, Vector3 position)
     {
-        if (!stage.Rush.IsRushTime) chainPopup?.ShowCombo(count, position + ChainOffset, stage.Fever.IsFollowUpTime);
+        if (!stage.Rush.IsRushTime) chainPopup?.ShowCombo(count, position + ChainPopupOffset, stage.Fever.IsFollowUpTime);
     }
 
     public void Tick()

@@ -76,7 +76,7 @@ public sealed class SkillGauges(PuzzleStage stage)
         if (skill.Info.CharaInfo is not { } chara || SlotOf(chara) is not (var slot and >= 0) || GetUseLimit(slot) is not (var limit and not 0))
             return;
         if (skill.SkillUseCount >= limit) BanSkill(chara, true, false);
-        else stage.View.SkillView.ShowUses(slot, (skill.Info.IsSingleUse ? 1 : limit) - skill.SkillUseCount);
+        else stage.View.SkillView.ShowUsesLeft(slot, (skill.Info.IsSingleUse ? 1 : limit) - skill.SkillUseCount);
     }
 
     private int SlotOf(PuzzleChara chara) => stage.IsMainChara(chara) ? 0 : stage.IsSubChara(chara) ? 1 : -1;

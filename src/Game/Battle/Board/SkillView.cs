@@ -89,7 +89,7 @@ public sealed class SkillView : StagePart
         SkillCounterList.ElementAtOrDefault(slot)?.SetVisible(isCounted && !set);
     }
 
-    public void ShowUses(int slot, int left)
+    public void ShowUsesLeft(int slot, int left)
     {
         if (SkillCounterList.ElementAtOrDefault(slot) is not { } counter) return;
         counter.SetVisible(true);

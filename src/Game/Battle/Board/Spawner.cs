@@ -33,7 +33,7 @@ public sealed class Spawner(PuzzleStage stage)
     public void SetRespawnList(int[] indices)
     {
         stage.SpawnChooser.QueueBackwards(indices);
-        for (var i = 0; i < stage.Combos.AllCombos.Count; i++) stage.Combos.AllCombos[i].CancelCombo();
+        for (var i = 0; i < stage.Combos.ComboPool.Count; i++) stage.Combos.ComboPool[i].CancelCombo();
         foreach (var piece in stage.Board.PieceList) piece.SetPanel(null, null, true);
         foreach (var space in stage.Board.HexList) space.SetPiece(null);
         StartSpawnMode();
@@ -80,7 +80,7 @@ public sealed class Spawner(PuzzleStage stage)
         space.SetPiece(piece, lockX: true);
         piece.SetPanel(spawn.chara, spawn.type, true);
         piece.StartShow();
-        if (IsFirstSpawn) piece.Look.SetDisabled(true);
+        if (IsFirstSpawn) piece.View.SetDisabled(true);
     }
 
     /// <summary>Adds a piece to those that can be used again.</summary>
@@ -166,7 +166,7 @@ public sealed class Spawner(PuzzleStage stage)
         spawnDelayCounter++;
         yield return Wait.Seconds(seconds);
         if (waitCombos)
-            yield return Wait.Until(() => !stage.Combos.AllCombos.Exists(
+            yield return Wait.Until(() => !stage.Combos.ComboPool.Exists(
                 static c => c is { IsDone: false, Pop.IsPulsing: true, IsFollowUpCombo: false }));
         StartSpawnMode();
         spawnDelayCounter--;

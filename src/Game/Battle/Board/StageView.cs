@@ -35,7 +35,7 @@ public sealed class StageView : StagePart
     public BattleHud? Hud;
 
     /// <summary>The jump of a character whose full gauge gives a last bonus.</summary>
-    public Clip? CardJumpClip;
+    public Clip? LastBonusJumpClip;
 
     /// <summary>The row that shows which pieces skills have added to those that may fall.</summary>
     public PieceUIList? PieceUIList;
@@ -44,7 +44,7 @@ public sealed class StageView : StagePart
     private readonly List<EnemyAttackProjectile> enemyShots = [], rushShots = [];
     private Animator[] scenery = [];
     private Node? background, defeat, lifeBreak;
-    private float modelDepth;
+    private float usualModelDepth;
 
     public ScoreAndLifeView Numbers { get; private set; } = null!;
 
@@ -62,7 +62,7 @@ public sealed class StageView : StagePart
         (SkillView, Mission) = (FindOrAdd<SkillView>(stage), FindOrAdd<MissionPanel>(stage));
         ClockView.MakeDisplays();
         FeverView.MakeDisplays();
-        Numbers.MakeDisplays();
+        Numbers.MakePopups();
         SkillView.MakeDisplays();
     }
 
@@ -150,7 +150,7 @@ public sealed class StageView : StagePart
     public void ShowLastBonus(int slot)
     {
         Hud?.Announce("さいごの ひとはな！");
-        if (CardJumpClip is { } jump) Models.ElementAtOrDefault(slot)?.Get<ClipPlayer>()?.Play(jump);
+        if (LastBonusJumpClip is { } jump) Models.ElementAtOrDefault(slot)?.Get<ClipPlayer>()?.Play(jump);
     }
 
     public void SetIdleCharaAction(PuzzleChara? chara)
@@ -187,8 +187,8 @@ public sealed class StageView : StagePart
         if (Models.ElementAtOrDefault(mover) is { } model)
         {
             var at = model.Node.LocalPosition;
-            if (set) modelDepth = at.Z;
-            model.Node.LocalPosition = at with { Z = set ? FrontDepth : modelDepth };
+            if (set) usualModelDepth = at.Z;
+            model.Node.LocalPosition = at with { Z = set ? FrontDepth : usualModelDepth };
         }
         stage.BossPortrait.Model1?.SetCharaAnimSpeed(speed);
         stage.BossPortrait.Model2?.SetCharaAnimSpeed(speed);

@@ -34,7 +34,7 @@ public sealed class LessonView : EngineBehaviour
 
     private string task = "";
     private bool isRead, isTeacherOnFeverGauge;
-    private float walkProgress;
+    private float teacherWalkProgress;
     private double readUntil;
     private PuzzleStage? stage;
 
@@ -146,7 +146,7 @@ public sealed class LessonView : EngineBehaviour
     protected override void Update()
     {
         if (Explanation is { IsActiveSelf: true } && InputManager.IsBackKeyFor(this)) isRead = true;
-        if (walkProgress != (isTeacherOnFeverGauge ? 1 : 0)) MoveTeacher(World.RawDeltaTime / WalkTime);
+        if (teacherWalkProgress != (isTeacherOnFeverGauge ? 1 : 0)) MoveTeacher(World.RawDeltaTime / WalkTime);
         // While the player holds a piece, the rest of the screen is less dark, to show where the piece goes.
         if (Spotlight is { IsActive: true } && stage is not null)
             Spotlight.Tint = Spotlight.Tint with { A = stage.BoardInput.IsDraggingSpace ? HoldTint : 0.78f };
@@ -189,10 +189,10 @@ public sealed class LessonView : EngineBehaviour
     /// <summary>Moves the teacher towards her usual place or towards the fever gauge, by a share of the way between them.</summary>
     private void MoveTeacher(float by)
     {
-        walkProgress = Math.Clamp(walkProgress + (isTeacherOnFeverGauge ? by : -by), 0, 1);
+        teacherWalkProgress = Math.Clamp(teacherWalkProgress + (isTeacherOnFeverGauge ? by : -by), 0, 1);
         var side = Explanation?.Find("Side");
-        side?.LocalPosition = walkProgress * TeacherOffsetOnFeverGauge;
-        side?.LocalScale = new Vector3(float.Lerp(1, SmallSize, walkProgress));
+        side?.LocalPosition = teacherWalkProgress * TeacherOffsetOnFeverGauge;
+        side?.LocalScale = new Vector3(float.Lerp(1, SmallSize, teacherWalkProgress));
     }
 
     private IEnumerator<Wait?> CoPraise()

@@ -15,7 +15,7 @@ public sealed class BattlePrepare : PageBase
     /// <summary>The text of the orange button, which is already shown while the page loads.</summary>
     public const string StartText = "まくを あける！";
 
-    private const float OpeningTime = 0.45f;
+    private const float CurtainOpeningSeconds = 0.45f;
 
     private const int HelperCount = 4;
 
@@ -25,7 +25,7 @@ public sealed class BattlePrepare : PageBase
     public Animator? Curtain;
 
     private StoryCardInfo card = new();
-    private NextVillainInfo nextVillain;
+    private NextVillain nextVillain;
     private BattlePlan plan = new();
     private ChosenBoosts chosenBoosts = null!;
     private bool hasBegun;
@@ -36,7 +36,7 @@ public sealed class BattlePrepare : PageBase
         HeaderFooterContent.WithBackButton(StartText,
             new FooterButton(HomeScene.ButtonId.Character, "icon_deck", "デッキ") { TeamUnitIds = [.. plan.UnitIds.Take(2)] }) with
         {
-            Price = Price,
+            MainButtonPrice = Price,
             IsMainButtonDisabled = ExceedsStickerAllowance || !HasLeaderAndPartner,
         };
 
@@ -84,7 +84,7 @@ public sealed class BattlePrepare : PageBase
 
     protected override void OnCreated()
     {
-        chosenBoosts = new ChosenBoosts(Player, ResourceManager.Master.GlobalSettings.Price ?? new int[2 * ChosenBoosts.BoostCount]);
+        chosenBoosts = new ChosenBoosts(Player, ResourceManager.Master.GlobalSettings.Price ?? new int[2 * ChosenBoosts.BoostKindCount]);
         chosenBoosts.SetCurrency(WebApiManager.Session.PaysBoostsInDiamonds);
         Drawer?.SlideAnimator = Get<Animator>();
         Drawer?.Setup(chosenBoosts, ShowStrength);
@@ -99,9 +99,9 @@ public sealed class BattlePrepare : PageBase
     {
         card = ResourceManager.StoryCardDatabase.GetCurrentCard() ?? new();
         var step = ResourceManager.StoryCardDatabase.GetMissionIndex(card, card.progress.mission_idx);
-        nextVillain = NextVillainInfo.ForCard(card, step);
+        nextVillain = NextVillain.ForCard(card, step);
         plan = BattlePlan.Of(card, enemy: nextVillain.Enemy, step: step) with { Level = nextVillain.Level, ShownLevel = nextVillain.ShownLevel };
-        ForbidBoosts(step);
+        ForbidUselessBoosts(step);
         ShowStoryTexts();
         ShowVillain();
         ShowPair();
@@ -111,10 +111,10 @@ public sealed class BattlePrepare : PageBase
         IsReady = true;
     }
 
-    private void ForbidBoosts(MissionIndex? step)
+    private void ForbidUselessBoosts(MissionIndex? step)
     {
         var rules = ResourceManager.CharacterDatabase.Enemies.GetEnemyRuleSet(nextVillain.Enemy.RuleSetId);
-        for (var boost = 0; boost < ChosenBoosts.BoostCount; boost++)
+        for (var boost = 0; boost < ChosenBoosts.BoostKindCount; boost++)
             chosenBoosts.SetForbidden(boost, card.IsFreeBattle || (boost == 0 && rules is { RuleForceDamage: not 0 })
                 || (boost == 1 && step is { EnemyCoin: 0 }));
         Drawer?.ShowBoosts();
@@ -225,10 +225,10 @@ public sealed class BattlePrepare : PageBase
     private IEnumerator<Wait?> CoOpenCurtain()
     {
         hasBegun = true;
-        chosenBoosts.ReleaseHeldAmounts();
-        NextVillainInfo.ForgetRandomEnemies();
+        chosenBoosts.ReleaseHeldBackPrices();
+        NextVillain.ForgetRandomEnemies();
         Curtain?.Play("BattleStart");
         PlaySound(SoundId.SE_2200_BattleCommon_0100);
-        yield return Wait.Seconds(OpeningTime);
+        yield return Wait.Seconds(CurtainOpeningSeconds);
     }
 }

@@ -29,7 +29,7 @@ public sealed class BattleResult : PageBase
 
     private static PlayerData Player => ResourceManager.PlayerData;
 
-    private static GlobalSettings Settings => ResourceManager.Master.GlobalSettings;
+    private static GlobalSettings MasterSettings => ResourceManager.Master.GlobalSettings;
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
@@ -108,11 +108,11 @@ public sealed class BattleResult : PageBase
         yield return StartRoutine(CoCount("Coins", record.CoinGain, () => held.Coins = 0));
         ShowReasons("Coins", ("Rush", record.RushCoin > 0 ? record.RushCoin.ToString("N0", CultureInfo.InvariantCulture) : null),
             ("House", ResourceManager.MansionDatabase.GetMansionExpDataByLevel(plan.HouseLevel)?.Coin + "%"),
-            ("Boost", plan.BoostPayments[1] > 0 ? "×" + FormatNumber(Settings.fCoinBoost) : null),
-            ("Party", record.WasParty ? "×" + FormatNumber(Settings.PartyAddCoin / 100f) : null));
+            ("Boost", plan.BoostPayments[1] > 0 ? "×" + FormatNumber(MasterSettings.fCoinBoost) : null),
+            ("Party", record.WasParty ? "×" + FormatNumber(MasterSettings.PartyAddCoin / 100f) : null));
         yield return StartRoutine(CoWait(ReasonsTime));
         yield return StartRoutine(CoCount("Points", record.PointGain, () => held.ShoppingPoint = 0));
-        ShowReasons("Points", ("Victory", "×" + FormatNumber(Settings.fPointBonus)));
+        ShowReasons("Points", ("Victory", "×" + FormatNumber(MasterSettings.fPointBonus)));
         yield return StartRoutine(CoWait(ReasonsTime));
         if (record.IsMissionCleared && (record.IsVictory || plan.CardBefore?.FulfilledMissionFlags.ElementAtOrDefault(plan.StepIndex) != true))
         {
@@ -130,7 +130,7 @@ public sealed class BattleResult : PageBase
     private static void AdviseAfterDefeat()
     {
         var help = AppClient.AppSettings.SpotTutorial;
-        var hasRaised = LevelCapRaise.HasRaisedAnyCap(ResourceManager.PlayerProgress, AppClient.Player.Units.GetAll());
+        var hasRaised = LevelCapRaise.HasRaisedAnyCap(ResourceManager.UnitAndCardProgress, AppClient.Player.Units.GetAll());
         var practice = ResourceManager.StoryCardDatabase.GetCardAllByGroupId(PracticeCardGroupId);
         var hasPractised = AppClient.AppSettings.missionProgressTable.GetAll().Any(row => practice.Any(card => card.Id == row.CardId));
         foreach (var (id, isKnown) in ((SpotTutorial.Id, bool)[])

@@ -126,14 +126,14 @@ public sealed class BattleResultUnit : PageBase
         var help = AppClient.AppSettings.SpotTutorial;
         if (!help.Check(SpotTutorial.Id.LimitRelease))
         {
-            if (LevelCapRaise.HasRaisedAnyCap(ResourceManager.PlayerProgress, AppClient.Player.Units.GetAll()))
+            if (LevelCapRaise.HasRaisedAnyCap(ResourceManager.UnitAndCardProgress, AppClient.Player.Units.GetAll()))
                 help.SetFlag(SpotTutorial.Id.LimitRelease);
             else help.Open(SpotTutorial.Id.LimitRelease, mark: false);
             while (Windows.IsOpen<TutorialPopup>()) yield return null;
         }
         if (!Features.IsEnableUnlockAll || HomeScene.Instance is { Tutorial.Teacher: not null }) yield break;
         var sure = Windows.Open<UnlockWindow>(
-            window => (window.OpensByItself, window.UnitsToRaise) = (true, [.. rows.Select(static row => row.Unit!)]));
+            window => (window.OpensByItself, window.UnitsAtLevelCap) = (true, [.. rows.Select(static row => row.Unit!)]));
         yield return sure;
         // Blocks the buttons of the rows meanwhile, as they offer to raise the same caps.
         if (sure.Answer == 1) yield return StartBlockingRoutine(CoRaiseAllCaps(rows));
@@ -144,7 +144,7 @@ public sealed class BattleResultUnit : PageBase
     {
         foreach (var row in rows)
         {
-            var cap = LevelCapRaise.Of(ResourceManager.PlayerProgress, row.Unit!);
+            var cap = LevelCapRaise.Of(ResourceManager.UnitAndCardProgress, row.Unit!);
             var call = WebApiManager.Post(new ApiUnitLevel { unit_id = row.Unit!.UnitId });
             yield return Wait.Until(() => call.IsDone);
             if (call.StatusCode != WebApiStatus.OK) continue;

@@ -14,7 +14,7 @@ public sealed class BattleTipsWindow : ModalWindow
     public CharaController? Villain;
 
     /// <summary>The row of the first pair, which also shows their figures.</summary>
-    public Node? FirstPairRow;
+    public Node? FirstPairRowNode;
 
     private RowList<UnitRankingList>? rows;
 
@@ -25,7 +25,7 @@ public sealed class BattleTipsWindow : ModalWindow
         rows = new RowList<UnitRankingList>(Node.FindDeep("List"), "TeamRow", FillPairRow);
         Node.SetText("Sheet/Ribbon", AppText.Common("StageClearedTeamTiltle"));
         Villain?.Show(Plan.Enemy.VisualId1);
-        FirstPairRow?.SetActive(false);
+        FirstPairRowNode?.SetActive(false);
         StartRoutine(CoLoadRanking());
     }
 
@@ -53,10 +53,10 @@ public sealed class BattleTipsWindow : ModalWindow
         Node.ShowPart("List", teams.Length > 1);
         Node.SetText("Empty", AppText.Common("StageClearedTeamDataProcessing"));
         Villain?.Mood = teams.Length == 0 ? "proud" : "sad";
-        FirstPairRow?.SetActive(teams.Length > 0);
+        FirstPairRowNode?.SetActive(teams.Length > 0);
         if (teams.Length == 0) yield break;
-        FillPairRow(FirstPairRow!, teams[0]);
-        foreach (var figure in FirstPairRow!.GetAllInChildren<CharaController>()) figure.PlayMotion(ECharaMotion.Happy);
+        FillPairRow(FirstPairRowNode!, teams[0]);
+        foreach (var figure in FirstPairRowNode!.GetAllInChildren<CharaController>()) figure.PlayMotion(ECharaMotion.Happy);
         rows!.Show(teams[1..]);
     }
 }

@@ -38,7 +38,7 @@ public sealed class BoostDrawer : EngineBehaviour
 
     private IEnumerable<(Node Node, int Boost)> FindPlaces() =>
         from row in (string[])["Small", "Out/Large"]
-        from boost in Enumerable.Range(0, ChosenBoosts.BoostCount)
+        from boost in Enumerable.Range(0, ChosenBoosts.BoostKindCount)
         let node = Node.Find($"{row}/{boost}")
         where node is not null
         select (node, boost);

@@ -10,11 +10,11 @@ namespace Rokkaku.Game.Battle.Pages;
 /// <param name="prices">The prices of the four boosts in coins, and then in diamonds.</param>
 public sealed class ChosenBoosts(PlayerData player, int[] prices)
 {
-    public const int BoostCount = 4;
+    public const int BoostKindCount = 4;
 
-    private readonly BoostPaymentMethod[] payments = new BoostPaymentMethod[BoostCount];
-    private readonly HeldBackAmounts?[] heldAmounts = new HeldBackAmounts?[BoostCount];
-    private readonly bool[] forbiddenBoosts = new bool[BoostCount];
+    private readonly BoostPaymentMethod[] payments = new BoostPaymentMethod[BoostKindCount];
+    private readonly HeldBackAmounts?[] heldBackPrices = new HeldBackAmounts?[BoostKindCount];
+    private readonly bool[] forbiddenBoosts = new bool[BoostKindCount];
 
     public bool PaysInDiamonds { get; private set; }
 
@@ -25,7 +25,7 @@ public sealed class ChosenBoosts(PlayerData player, int[] prices)
 
     public bool IsForbidden(int boost) => forbiddenBoosts[boost];
 
-    public int PriceOf(int boost) => prices[PaysInDiamonds ? BoostCount + boost : boost];
+    public int PriceOf(int boost) => prices[PaysInDiamonds ? BoostKindCount + boost : boost];
 
     public int TicketsOf(int boost) => boost switch
     {
@@ -57,7 +57,7 @@ public sealed class ChosenBoosts(PlayerData player, int[] prices)
         else
         {
             payments[boost] = PaysInDiamonds ? BoostPaymentMethod.Diamonds : BoostPaymentMethod.Coins;
-            heldAmounts[boost] = PaysInDiamonds ? player.HoldBack(diamonds: PriceOf(boost)) : player.HoldBack(coins: PriceOf(boost));
+            heldBackPrices[boost] = PaysInDiamonds ? player.HoldBack(diamonds: PriceOf(boost)) : player.HoldBack(coins: PriceOf(boost));
         }
         return true;
     }
@@ -65,26 +65,26 @@ public sealed class ChosenBoosts(PlayerData player, int[] prices)
     /// <summary>Switches between coins and diamonds. Boosts that were paid with either are removed.</summary>
     public void SetCurrency(bool diamonds)
     {
-        for (var boost = 0; boost < BoostCount; boost++)
+        for (var boost = 0; boost < BoostKindCount; boost++)
             if (payments[boost] is BoostPaymentMethod.Coins or BoostPaymentMethod.Diamonds) Remove(boost);
         PaysInDiamonds = diamonds;
     }
 
     public void RemoveAll()
     {
-        for (var boost = 0; boost < BoostCount; boost++)
+        for (var boost = 0; boost < BoostKindCount; boost++)
             if (IsChosen(boost)) Remove(boost);
     }
 
     /// <summary>Stops holding back the prices, because the server has taken them at the start of the battle.</summary>
-    public void ReleaseHeldAmounts()
+    public void ReleaseHeldBackPrices()
     {
-        foreach (var held in heldAmounts) held?.Dispose();
+        foreach (var held in heldBackPrices) held?.Dispose();
     }
 
     private void Remove(int boost)
     {
-        heldAmounts[boost]?.Dispose();
+        heldBackPrices[boost]?.Dispose();
         payments[boost] = BoostPaymentMethod.None;
     }
 }

@@ -5,7 +5,7 @@ namespace Rokkaku.Game.Battle.Pages;
 /// <summary>A page for developers, on which they choose the villain for cards that otherwise draw a random one.</summary>
 public sealed class EnemySelect : PageBase
 {
-    private const ulong Easiest = 30350000;
+    private const ulong EasiestEnemyId = 30350000;
 
     private enum Button { EnemyEasy, EnemyNormal, EnemyHard, EnemySpecial }
 
@@ -19,8 +19,8 @@ public sealed class EnemySelect : PageBase
 
     private void Choose(Button button)
     {
-        var chosen = ResourceManager.CharacterDatabase.Enemies.GetEnemyData(AppClient.AppOptions.EnemyOverrideID)?.EnemyId ?? Easiest;
-        var enemy = button == Button.EnemyEasy ? chosen : Easiest + (ulong)button;
+        var chosen = ResourceManager.CharacterDatabase.Enemies.GetEnemyData(AppClient.AppOptions.EnemyOverrideID)?.EnemyId ?? EasiestEnemyId;
+        var enemy = button == Button.EnemyEasy ? chosen : EasiestEnemyId + (ulong)button;
         if (ResourceManager.StoryCardDatabase.GetCurrentCard() is { } card) AppClient.AppSettings.storycardEnemyTable.SetData(card.Id, enemy);
         Selected = PageId.BattlePrepare;
     }

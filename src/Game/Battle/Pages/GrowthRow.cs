@@ -76,7 +76,7 @@ public sealed class GrowthRow : EngineBehaviour
     {
         var (cap, last) = (Unit!.variant.MaxLevel, Unit!.FinalMaxLevel);
         climb = new ExpBarAnimation(
-            GrowthCurve.OfCharacters(ResourceManager.CharacterDatabase),
+            LevelCurve.OfCharacters(ResourceManager.CharacterDatabase),
             before, before + (double)gained, cap < last ? cap : int.MaxValue);
         Node.SetText("Experience", "+" + gained.ToString("N0", CultureInfo.InvariantCulture));
         ShowLevel();

@@ -18,7 +18,7 @@ public sealed partial class AttackCondition
     public void CheckBossTickCondition(float gameTick)
     {
         AddToCountA(Type == PlayerNoAttack, amount: gameTick);
-        if (!IsEither(JammaCountSec, JamaMinDuratoin)) return;
+        if (!IsEitherType(JammaCountSec, JamaMinDuratoin)) return;
         ParamCountA = CountJammers();
         ParamCountB = ParamCountA >= A == (Type == JammaCountSec) ? ParamCountB + gameTick : 0;
         IsConditionReady |= ParamCountB >= B;
@@ -39,7 +39,7 @@ public sealed partial class AttackCondition
 
     public void CheckBoxProcCondition() => AddToCountA(Type == ProcBoxCnt);
 
-    public void CheckEnterFever(bool isSpecial) => AddToCountA(IsEither(EnterFeverCnt, EnterNormalFever), Type == EnterFeverCnt || !isSpecial);
+    public void CheckEnterFever(bool isSpecial) => AddToCountA(IsEitherType(EnterFeverCnt, EnterNormalFever), Type == EnterFeverCnt || !isSpecial);
 
     public void CheckSkillBanCondition() =>
         IsConditionReady |= Type == SkillUsedUp && Stage!.Gauges.IsSkillBanned(0) && Stage.Gauges.IsSkillBanned(1);
@@ -51,15 +51,15 @@ public sealed partial class AttackCondition
     public void CheckTotemAtkCondition(ulong dmg)
     {
         AddToCountA(
-            IsEither(PlayerHitCnt, AllDmgGreTha) || IsEither(TotemDmgLesTha, TotemDmgGreTha),
+            IsEitherType(PlayerHitCnt, AllDmgGreTha) || IsEitherType(TotemDmgLesTha, TotemDmgGreTha),
             Type == PlayerHitCnt || dmg >= B == (Type != TotemDmgLesTha));
         IsConditionReady |= dmg == 0 && (Type == TotemSizeLesThaSingle || (Type == TotemSizeLesThaTotal && ParamCountB < B));
-        if (IsEither(TotemSizeGreThaSingle, TotemSizeLesThaSingle)) ParamCountB = 0;
+        if (IsEitherType(TotemSizeGreThaSingle, TotemSizeLesThaSingle)) ParamCountB = 0;
     }
 
     public void CheckNormalPlayerAtkCondition(ComboData data)
     {
-        var isMine = IsEither(PlayerHitCnt, AllDmgGreTha) || (IsEither(NormalDmgLesTha, NormalDmgGreTha) && !data.IsFollowUpCombo);
+        var isMine = IsEitherType(PlayerHitCnt, AllDmgGreTha) || (IsEitherType(NormalDmgLesTha, NormalDmgGreTha) && !data.IsFollowUpCombo);
         AddToCountA(isMine, Type == PlayerHitCnt || data.Score.CalculatedScore >= B == (Type != NormalDmgLesTha));
     }
 
@@ -67,7 +67,7 @@ public sealed partial class AttackCondition
     {
         if (Type is < TotemSizeGreThaSingle or > TotemSizeLesThaTotal) return;
         ParamCountB += data.GetSizeGreaterThan((int)A);
-        if (IsEither(TotemSizeLesThaSingle, TotemSizeLesThaTotal)) IsConditionReady = ParamCountB < B;
+        if (IsEitherType(TotemSizeLesThaSingle, TotemSizeLesThaTotal)) IsConditionReady = ParamCountB < B;
         else IsConditionReady |= ParamCountB >= B;
     }
 
@@ -87,7 +87,7 @@ public sealed partial class AttackCondition
     {
         if (piece is null or { Pop.ErasedByEnemy: true } || type is null) return;
         AddToCountB(
-            IsEither(PieceTypeEraseCnt, PieceCategoryEraseCnt),
+            IsEitherType(PieceTypeEraseCnt, PieceCategoryEraseCnt),
             Type == PieceTypeEraseCnt ? type.PieceTypeId == A : PieceType.IsInCategory(type, (EPieceCategory)A));
     }
 
@@ -124,7 +124,7 @@ public sealed partial class AttackCondition
             or PieceEraseCnt or SelfPieceEraseCnt or PartnerPieceEraseCnt;
 
     private void CountSkillUse(EConditionType own, PuzzleChara user) => AddToCountA(
-        Type == own || Type == TotalSkillCnt || IsEither(SelfSkillCnt, PartnerSkillCnt),
+        Type == own || Type == TotalSkillCnt || IsEitherType(SelfSkillCnt, PartnerSkillCnt),
         Type == SelfSkillCnt ? IsSelfChara(user) : Type != PartnerSkillCnt || IsPartnerChara(user));
 
     private int CountJammers()

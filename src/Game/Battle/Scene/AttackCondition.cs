@@ -71,7 +71,7 @@ public sealed partial class AttackCondition
         CountDown = Math.Max(0, CountDown - Stage.Clock.GameTick);
     }
 
-    private bool IsEither(EConditionType a, EConditionType b) => Type == a || Type == b;
+    private bool IsEitherType(EConditionType a, EConditionType b) => Type == a || Type == b;
 
     private bool IsSelfChara(PuzzleChara? chara) => SelfChara is not null && SelfChara == chara;
 

@@ -9,7 +9,7 @@ namespace Rokkaku.Game.Battle.Scene;
 public sealed class BattleHud : EngineBehaviour
 {
     /// <summary>For gauges made of flags: their number, the empty share of the picture on either side, and what is added before rounding.</summary>
-    private const float FlagCount = 10, Margin = 0.037f, Rounding = 0.3f;
+    private const float FlagsPerGauge = 10, Margin = 0.037f, Rounding = 0.3f;
 
     /// <summary>The clock ticks between these remaining seconds. After that, the large digits of the countdown make the sound.</summary>
     private const int HurrySeconds = 10, LargeSeconds = 5;
@@ -18,7 +18,7 @@ public sealed class BattleHud : EngineBehaviour
     private const int WarningPitchStep = 300;
 
     /// <summary>If the enemy's rules reduce the damage of groups to less than this share, a sign says what works better.</summary>
-    private const float WeakDamageFactor = 0.65f;
+    private const float WeakDamageLimit = 0.65f;
 
     /// <summary>The x positions of the sign that warns of an attack, beside the first and the second of two villains.</summary>
     private static readonly float[] AttackSignPlaces = [-12, 172];
@@ -86,8 +86,8 @@ public sealed class BattleHud : EngineBehaviour
         { RuleMinBlockCount: > BattleRules.DefaultGroupSize } => "RuleGroup",
         { RuleMinDamage: > 0 } => "RuleLarge",
         { RuleForceDamage: > 0 } => "RuleMany",
-        { RuleNormalDamageMult: > 0 and < WeakDamageFactor, FollowUpDmgMultiplyer: > 1 } => "RuleFever",
-        { RuleNormalDamageMult: > 0 and < WeakDamageFactor } => "RuleSkill",
+        { RuleNormalDamageMult: > 0 and < WeakDamageLimit, FollowUpDmgMultiplyer: > 1 } => "RuleFever",
+        { RuleNormalDamageMult: > 0 and < WeakDamageLimit } => "RuleSkill",
         { RuleMinTotemSize: > 1 } => "RuleSquare",
         _ => "",
     };
@@ -157,7 +157,7 @@ public sealed class BattleHud : EngineBehaviour
             ? 0
             : 1 - Math.Max(battle.Fever.FollowUpCounter, 0) / battle.Rules.FollowUpActiveCount);
         SetGauge(FeverTimeGauge, isFever, battle.Fever.FollowUpActiveTime <= 0 ? 0 : battle.Fever.FollowUpTimer / battle.Fever.FollowUpActiveTime);
-        SetGauge(RushTimeGauge, battle.Rush.IsRushTime, RushShare(battle));
+        SetGauge(RushTimeGauge, battle.Rush.IsRushTime, GetRemainingRushShare(battle));
         var left = isFever ? (int)MathF.Ceiling(battle.Fever.FollowUpTimer)
             : battle.Rush.IsRushTime ? (int)MathF.Ceiling(battle.Clock.RemainingTime) : 0;
         if (left == shownValues.Fever) return;
@@ -165,7 +165,7 @@ public sealed class BattleHud : EngineBehaviour
         FeverNote?.Text = left > 0 ? $"あと {left}びょう" : "フィーバー";
     }
 
-    private float RushShare(PuzzleStage battle)
+    private float GetRemainingRushShare(PuzzleStage battle)
     {
         fullRushSeconds = battle.Rush.IsRushTime ? Math.Max(fullRushSeconds, battle.Clock.RemainingTime) : 0;
         return fullRushSeconds == 0 ? 0 : battle.Clock.RemainingTime / fullRushSeconds;
@@ -174,7 +174,7 @@ public sealed class BattleHud : EngineBehaviour
     // Shows or hides a gauge made of flags, and moves it towards its share, rounded to whole flags.
     private static void SetGauge(CommonGauge? gauge, bool shows, float share)
     {
-        share = share <= 0 ? 0 : Margin + (1 - 2 * Margin) * MathF.Round(share * FlagCount + Rounding) / FlagCount;
+        share = share <= 0 ? 0 : Margin + (1 - 2 * Margin) * MathF.Round(share * FlagsPerGauge + Rounding) / FlagsPerGauge;
         if (gauge?.Node.Parent is not { } flags) return;
         ShowSign(flags, shows);
         if (!shows || gauge.CurrentRate == share) return;

@@ -19,7 +19,7 @@ public sealed class BattleOpening : EngineBehaviour
 
     public IEnumerator<Wait?> CoShow(PuzzleStage stage)
     {
-        var helperCard = MakeHelperCard(stage.StageInfo);
+        var helperCard = MakeHelperPowerCard(stage.StageInfo);
         helperCard?.Show(stage);
         var earlyClickGuard = new EarlyClickGuard();
         earlyClickGuard.Restart();
@@ -43,7 +43,7 @@ public sealed class BattleOpening : EngineBehaviour
         banner.HideMenu();
     }
 
-    private BattleIntroPower? MakeHelperCard(StageInfo info)
+    private BattleIntroPower? MakeHelperPowerCard(StageInfo info)
     {
         var hasStickers = info.Plan.Stickers.Length > 0 && !info.IsChainBattle;
         var template = (hasStickers ? ResourceManager.LoadAsset<Template>("BattleIntroPowerSticker") : null)

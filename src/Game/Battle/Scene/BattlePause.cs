@@ -12,7 +12,7 @@ public sealed class BattlePause : EngineBehaviour
     public Node? VillainStandIn;
 
     /// <summary>Covers the board after a pause if the clock starts before the player can touch it.</summary>
-    public OneShotEffect? BoardCover;
+    public OneShotEffect? BoardCoverAfterPause;
 
     public float PauseDelaySeconds = 1;
 
@@ -65,7 +65,7 @@ public sealed class BattlePause : EngineBehaviour
             made => (made.Stage, made.SkipsOpeningAnimation) = (stage, immediate), stage.StageInfo.IsFreeBattle ? "PauseWindowFree" : null);
         window = asked.Window;
         yield return asked;
-        if (LocksBoardAfterPause) BoardCover?.PlayEffect();
+        if (LocksBoardAfterPause) BoardCoverAfterPause?.PlayEffect();
         // Waits until the window is gone. Otherwise the finger that pressed its button would also tap the piece behind it.
         while (window is { IsGone: false }) yield return null;
     }

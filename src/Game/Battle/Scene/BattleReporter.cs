@@ -39,7 +39,7 @@ internal sealed class BattleReporter(BattlePlan plan, PuzzleStage stage)
         if (Result.IsVictory) Result.Score += plan.Enemy.BonusScore;
         Result.WasParty = plan.IsParty;
         (Result.CoinPrev, Result.PointPrev) = (Player.Coins, Player.ShoppingPoint);
-        Result.PointGain = BattleRewardCalculator.PointsOf(master.GlobalSettings, Result.IsVictory);
+        Result.PointGain = BattleRewardCalculator.ShoppingPointsOf(master.GlobalSettings, Result.IsVictory);
         if (Result.IsVictory)
         {
             Result.CoinBoostRate = plan.BoostPayments[1] > 0 ? master.GlobalSettings.CoinBoost / 100f : 0;

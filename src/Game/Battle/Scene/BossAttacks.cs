@@ -42,7 +42,7 @@ public sealed class BossAttacks(PuzzleBoss boss)
     public ModelControl? NextAttacker => NextAttack.Attack switch
     {
         EEnemyAttackType.Standard2 => boss.Model2 ?? boss.Model1,
-        var attack when GetSkillSlot(attack) is { } slot && SkillAt(slot) is { } skill => GetSkillUser(skill),
+        var attack when GetSkillSlot(attack) is { } slot && SkillAt(slot) is { } skill => GetAttackingModel(skill),
         _ => boss.Model1,
     };
 
@@ -63,7 +63,7 @@ public sealed class BossAttacks(PuzzleBoss boss)
     public PuzzleSkillBase? SkillAt(int index) => index < bossSkills?.Length ? bossSkills[index] : null;
 
     /// <summary>Passes an event in the battle to the conditions of all attacks that haven't reached their limit.</summary>
-    public void CheckConditions<T>(T news, Action<AttackCondition, T> check)
+    public void NotifyConditions<T>(T news, Action<AttackCondition, T> check)
     {
         for (var i = 0; i < Conditions.Count; i++)
             if (!Conditions[i].IsLimitReached) check(Conditions[i], news);
@@ -76,7 +76,7 @@ public sealed class BossAttacks(PuzzleBoss boss)
         {
             if (skill is not { IsRunning: false, WasActive: true }) continue;
             skill.WasActive = false;
-            GetSkillUser(skill)?.SetCurrentAction(ModelControl.EMotion.Base, ModelControl.EMotion.None, false);
+            GetAttackingModel(skill)?.SetCurrentAction(ModelControl.EMotion.Base, ModelControl.EMotion.None, false);
             stage!.Spawner.StartSpawnMode();
         }
     }
@@ -119,7 +119,7 @@ public sealed class BossAttacks(PuzzleBoss boss)
         return skill;
     }
 
-    private ModelControl? GetSkillUser(PuzzleSkillBase skill) =>
+    private ModelControl? GetAttackingModel(PuzzleSkillBase skill) =>
         skill.Info.EnemySkillInfo is { VisualUser: 2 } ? boss.Model2 ?? boss.Model1 : boss.Model1;
 
     // Starts the first attack whose condition is met. If it can't start yet, those after it have to wait, too.
@@ -226,7 +226,7 @@ public sealed class BossAttacks(PuzzleBoss boss)
         if (!skill.IsInactive) return false;
         boss.PlaySound(SoundId.SE_0910_Jamming2);
         stage!.Board.SetAllDisabled(true);
-        GetSkillUser(skill)?.SetCurrentAction(ModelControl.EMotion.Charge, ModelControl.EMotion.None, false);
+        GetAttackingModel(skill)?.SetCurrentAction(ModelControl.EMotion.Charge, ModelControl.EMotion.None, false);
         stage.Combos.FinishCurrentCombos();
         stage.Spawner.SetStopSpawnTimer(0);
         stage.Spawner.SetSpawnDelay(PieceSpawnDelay, true);

@@ -23,7 +23,7 @@ public sealed class CinemaController : EngineBehaviour
     /// <summary>The pictures of the characters who watch. None of them is an actor in the same play.</summary>
     public Image?[] Audience = [];
 
-    private readonly HashSet<ETalkType> spokenBalloons = [];
+    private readonly HashSet<ETalkType> speakingBalloons = [];
     private readonly Dictionary<ETalkType, Vector2> balloonPlaces = [];
     private Sprite?[] bgSpriteList = [];
     private Sprite? usualScenery;
@@ -97,7 +97,7 @@ public sealed class CinemaController : EngineBehaviour
     {
         if (IsSkiped || BalloonAt(place) is not { } balloon) return;
         // An answer is shown below its question. The next question removes the previous answer.
-        if (place == ETalkType.TopLeft && !spokenBalloons.Contains(ETalkType.BottomRight)) HideBalloon(ETalkType.BottomRight);
+        if (place == ETalkType.TopLeft && !speakingBalloons.Contains(ETalkType.BottomRight)) HideBalloon(ETalkType.BottomRight);
         ShowBalloon(place, actor, line);
         if (line is { TurnLook: true }) actor.C_TurnLook();
         if (line is not null) actor.C_ChangeMotion(line.Anim);
@@ -200,9 +200,9 @@ public sealed class CinemaController : EngineBehaviour
     /// <summary>Waits until the player has read a line. In a monologue its actor then continues, otherwise the others have their turn.</summary>
     private IEnumerator<Wait?> CoWaitUntilRead(ETalkType place, DialogueBalloon balloon, CinemaModel actor, CharacterTalk? line)
     {
-        spokenBalloons.Add(place);
+        speakingBalloons.Add(place);
         yield return StartRoutine(balloon.CoWriteAndWait(() => IsSkiped));
-        spokenBalloons.Remove(place);
+        speakingBalloons.Remove(place);
         if (IsSkiped) yield break;
         if (line is { MonologueTalk: true } && actor.HasMoreTalk)
         {

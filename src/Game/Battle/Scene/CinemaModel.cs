@@ -22,7 +22,7 @@ public sealed class CinemaModel : EngineBehaviour
     public float MaxScale = 1.42f, MinScale = 0.82f;
 
     /// <summary>How far an actor may reach to the left and right of this place. Wider figures are shown smaller, and moved aside if needed.</summary>
-    public Vector2 StageBounds = new(-999, 999);
+    public Vector2 ActorReach = new(-999, 999);
 
     /// <summary>How far the balloons are shifted, so that their tails point at the actor in this place.</summary>
     public Vector2 BalloonShift;
@@ -56,7 +56,7 @@ public sealed class CinemaModel : EngineBehaviour
         if (chara.Figure is not { Figure: not null } figure) return;
         var face = GetFaceHeight(figure);
         var size = (face > 0 ? Math.Clamp(TargetFaceHeight / face, MinScale, MaxScale) : 1) * (scale == 0 ? 1 : scale);
-        PlaceFigure(figure, Math.Min(size, (StageBounds.Y - StageBounds.X) / figure.Extent.Width));
+        PlaceFigure(figure, Math.Min(size, (ActorReach.Y - ActorReach.X) / figure.Extent.Width));
     }
 
     /// <summary>Starts the actor's part, a layer of the animator. An actor without a part has finished at once.</summary>
@@ -147,7 +147,7 @@ public sealed class CinemaModel : EngineBehaviour
         node.LocalScale = new Vector3(size);
         var isTurned = Vector3.Transform(Vector3.UnitX, node.LocalRotation).X < 0;
         var (left, right) = isTurned ? (-extent.Right, -extent.X) : (extent.X, extent.Right);
-        var aside = Math.Max(Math.Min(0, StageBounds.Y - (right * size)), StageBounds.X - (left * size));
+        var aside = Math.Max(Math.Min(0, ActorReach.Y - (right * size)), ActorReach.X - (left * size));
         // Moves all child nodes, so that the disc stays below the figure.
         foreach (var part in Node.Children) part.LocalPosition += new Vector3(aside, 0, 0);
     }

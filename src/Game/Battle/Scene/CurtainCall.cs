@@ -30,7 +30,7 @@ public sealed class CurtainCall : EngineBehaviour
         foreach (var (place, unit) in plan.UnitIds.Where(unit => unit != 0).Index())
         {
             if (Team.ElementAtOrDefault(place) is not { } figure) continue;
-            figure.Figure = CharaController.FigureOf(unit);
+            figure.Figure = CharaController.LoadFigure(unit);
             figure.Play(isVictory ? place % 2 == 0 ? "win" : "happy" : "lose");
         }
         ShowVillain(plan, isVictory);
@@ -46,16 +46,16 @@ public sealed class CurtainCall : EngineBehaviour
         var isPaper = isVictory && !new StageInfo(plan).IsForScore && ResourceManager.CharacterDatabase.GetUnitName(villain) == "crumple";
         KingAsPaper?.SetActive(isPaper);
         var isPair = plan.Enemy.VisualId2 != 0;
-        ShowFigure(Villain, isPaper || isPair ? 0 : villain);
-        ShowFigure(VillainPair.ElementAtOrDefault(0), isPair ? villain : 0);
-        ShowFigure(VillainPair.ElementAtOrDefault(1), plan.Enemy.VisualId2);
+        ShowVillainFigure(Villain, isPaper || isPair ? 0 : villain);
+        ShowVillainFigure(VillainPair.ElementAtOrDefault(0), isPair ? villain : 0);
+        ShowVillainFigure(VillainPair.ElementAtOrDefault(1), plan.Enemy.VisualId2);
     }
 
-    private static void ShowFigure(FigureView? figure, ulong villain)
+    private static void ShowVillainFigure(FigureView? figure, ulong villain)
     {
         figure?.Node.SetActive(villain != 0);
         if (figure is null || villain == 0) return;
-        figure.Figure = CharaController.FigureOf(villain);
+        figure.Figure = CharaController.LoadFigure(villain);
         figure.Mood = "vain";
         figure.Play("happy");
     }

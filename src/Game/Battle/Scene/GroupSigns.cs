@@ -19,10 +19,10 @@ public sealed class GroupSigns : EngineBehaviour
     protected override void LateUpdate()
     {
         if (Stage is not { } stage) return;
-        for (var i = 0; i < stage.Combos.AllCombos.Count; i++)
+        for (var i = 0; i < stage.Combos.ComboPool.Count; i++)
         {
             if (i == stars.Count) stars.Add(MakeStar());
-            var combo = stage.Combos.AllCombos[i];
+            var combo = stage.Combos.ComboPool[i];
             var count = combo is { IsDone: false, IsFollowUpCombo: false, IsEnemyCombo: false } && !stage.Rush.IsRushTime ? combo.BlockList.Count : 0;
             if (count != stars[i].Count) stars[i] = ShowStar(stars[i], combo, count);
         }

@@ -120,7 +120,8 @@ public sealed class ModelControl : EngineBehaviour
     public void ShowAura()
     {
         if (Aura is null) return;
-        var colour = BattlePictures.GetColourName(ResourceManager.CharacterDatabase.GetUnitData(Body?.UnitId ?? 0)?.UnitPanelColorType ?? default);
+        var unit = ResourceManager.CharacterDatabase.GetUnitData(Body?.UnitId ?? 0);
+        var colour = BattlePictureExtensions.GetColourName(unit?.UnitPanelColorType ?? default);
         foreach (var light in Aura.Children) light.Get<Image>().Show("wisp_" + colour);
         Aura.SetActive(true);
     }

@@ -9,10 +9,10 @@ namespace Rokkaku.Game.Battle.Scene;
 /// </summary>
 public sealed class PieceChangeEffect : EngineBehaviour
 {
-    public SpriteView? Back;
+    public SpriteView? PieceBack;
 
-    /// <summary>The pictures for <c>Back</c>, in the order of the panel colours.</summary>
-    public Sprite?[] BackPictures = [];
+    /// <summary>The pictures for <c>PieceBack</c>, in the order of the panel colours.</summary>
+    public Sprite?[] PieceBackPictures = [];
 
     private bool isLookChosen;
 
@@ -27,7 +27,7 @@ public sealed class PieceChangeEffect : EngineBehaviour
     {
         if (isLookChosen || GetInParents<PieceBase>() is not { } piece) return;
         isLookChosen = true;
-        Back?.Sprite = BackPictures.ElementAtOrDefault((int)piece.PieceType.Color);
+        PieceBack?.Sprite = PieceBackPictures.ElementAtOrDefault((int)piece.PieceType.Color);
         var look = piece.PieceTypeData?.VisualTemplate ?? "";
         (Node.Children.FirstOrDefault(way => way.Name == look) ?? Node.Children[0]).SetActive(true);
     }

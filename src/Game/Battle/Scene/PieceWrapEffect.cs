@@ -25,13 +25,13 @@ public sealed class PieceWrapEffect : EngineBehaviour
     {
         piece = FindPiece();
         initialChangeCount = piece?.ChangeCount ?? 0;
-        piece?.Look.SetPieceScale(WrappedPieceScale);
+        piece?.View.SetPieceScale(WrappedPieceScale);
         if (Wrapping is not null) Wrapping.Sprite = piece is null ? null : WrappingPictures.ElementAtOrDefault((int)piece.PieceType.Color);
     }
 
     protected override void OnDisabled()
     {
-        if (piece is { IsGone: false, Layout.IsHighlighted: false }) piece.Look.SetPieceScale(1);
+        if (piece is { IsGone: false, Layout.IsHighlighted: false }) piece.View.SetPieceScale(1);
         piece = null;
     }
 

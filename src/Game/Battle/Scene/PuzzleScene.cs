@@ -16,7 +16,7 @@ public sealed class PuzzleScene : SceneBase
     private BattleReporter reporter = null!;
     private BattleHud? hud;
     private bool hasEntered, hasStarted;
-    private int musicTime;
+    private int usualMusicPosition;
     private double lastCloseRequestTime;
     private Routine? introRoutine;
 
@@ -76,9 +76,9 @@ public sealed class PuzzleScene : SceneBase
     private void PlayMusic(bool isFever)
     {
         var audio = AudioManager.Instance;
-        if (audio.LastPlayedBGM == UsualMusic) musicTime = audio.BGMPosition;
+        if (audio.LastPlayedBGM == UsualMusic) usualMusicPosition = audio.BGMPosition;
         if (isFever) PlayBgm(SoundId.BGM_07_BattleOverKill);
-        else PlayBgm(UsualMusic, audio.LastPlayedBGM is SoundId.BGM_06_BattleHurry or SoundId.BGM_07_BattleOverKill ? musicTime : 0);
+        else PlayBgm(UsualMusic, audio.LastPlayedBGM is SoundId.BGM_06_BattleHurry or SoundId.BGM_07_BattleOverKill ? usualMusicPosition : 0);
     }
 
     private IEnumerator<Wait?> CoBattle()
@@ -128,7 +128,7 @@ public sealed class PuzzleScene : SceneBase
         foreach (var unit in plan.UnitIds.Where(static unit => unit != 0))
         {
             yield return null;
-            CharaController.FigureOf(unit)?.Picture.Preload();
+            CharaController.LoadFigure(unit)?.Picture.Preload();
         }
         yield return null;
         if (stage.BattleResult.IsVictory) CinemaController.Preload(plan.Mission?.TalkAfter ?? 0, plan.UnitIds);

@@ -66,6 +66,6 @@ public sealed class PuzzleTutorial : EngineBehaviour
             || !stage.BoardInput.IsDraggingSpace)
             return;
         stage.BoardInput.CancelDrag();
-        held.Look.PieceVisual?.Motion.PlayHeadShake();
+        held.View.PieceVisual?.Motion.PlayHeadShake();
     }
 }

@@ -57,7 +57,7 @@ public sealed class RushTime : EngineBehaviour
             Stage?.View.Hud?.SleepingClock, Stage?.View.Hud?.RushTimeGauge?.Node.Parent,
         ])
             PreloadPictures(effect, true);
-        if (Stage?.CharaList.ElementAtOrDefault(1)?.Chara is { } friend) CharaController.FigureOf(friend.UnitId)?.Picture.Preload();
+        if (Stage?.CharaList.ElementAtOrDefault(1)?.Chara is { } friend) CharaController.LoadFigure(friend.UnitId)?.Picture.Preload();
     }
 
     public void StartRushTimeIntro(ModelControl? leader, ModelControl? sub, PuzzleBoss boss, float seconds)

@@ -5,7 +5,7 @@ namespace Rokkaku.Game.Battle.Scene;
 /// <summary>Updates the story after a battle, in the same way as the server does.</summary>
 internal static class StoryProgressUpdater
 {
-    private static StoryCardDatabase Database => ResourceManager.StoryCardDatabase;
+    private static StoryCardDatabase CardDatabase => ResourceManager.StoryCardDatabase;
 
     /// <summary>
     /// Counts the battle for its mission, and sets the card that the story goes on with. Returns whether the mission is complete by now, or in a
@@ -19,9 +19,9 @@ internal static class StoryProgressUpdater
         var isNew = !step.progress.enemy_clear;
         var isLastStep = plan.StepIndex + 1 == card.GetMissionCount();
         if (IsCountedByClient(card)) CountBattle(card, step, battle);
-        var next = battle.IsVictory && isNew && isLastStep ? FindNext(card) : card;
+        var next = battle.IsVictory && isNew && isLastStep ? FindNextOpenCard(card) : card;
         AppClient.AppSettings.CurrentStorycard = battle.NextCardAndMissionIds ?? [next?.Id ?? 0, 0];
-        ResourceManager.PlayerProgress.Cards.SetupMissions();
+        ResourceManager.UnitAndCardProgress.Cards.SetupMissions();
         return card.IsScoreAttack ? HasReachedScoreTier(plan, battle) : !card.IsBingoCard && step.progress.mission_clear;
     }
 
@@ -31,18 +31,18 @@ internal static class StoryProgressUpdater
 
     private static void CountBattle(StoryCardInfo card, MissionInfo step, BattleResultData battle)
     {
-        Database.UpdateCurrentMission(card);
+        CardDatabase.UpdateCurrentMission(card);
         step.progress.enemy_clear |= battle.IsVictory;
-        Database.UpdateMission(card, battle.IsVictory);
+        CardDatabase.UpdateMission(card, battle.IsVictory);
     }
 
     private static bool HasReachedScoreTier(BattlePlan plan, BattleResultData battle) =>
-        !battle.IsTooLate && Database.GetScoreAttackAll(plan.CardStep?.MissionId ?? 0)
+        !battle.IsTooLate && CardDatabase.GetScoreAttackAll(plan.CardStep?.MissionId ?? 0)
             .Any(tier => plan.HighScore < (ulong)tier.Param1 && (ulong)tier.Param1 <= battle.Score);
 
     /// <summary>Returns the last open card that follows this one and isn't finished, or null if there is none.</summary>
-    private static StoryCardInfo? FindNext(StoryCardInfo card) =>
-        Array.FindLast(Database.GetCardAll(),
+    private static StoryCardInfo? FindNextOpenCard(StoryCardInfo card) =>
+        Array.FindLast(CardDatabase.GetCardAll(),
             next => next.PrevId == card.Id && next != card && next.IsActive
                 && next.progress.mission_clear_count < next.GetMissionCount());
 }

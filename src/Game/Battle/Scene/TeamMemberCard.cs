@@ -15,28 +15,28 @@ public sealed class TeamMemberCard : EngineBehaviour
     public CanvasGroup? Gauge;
 
     private PuzzleStage? stage;
-    private string face = "";
+    private string portraitName = "";
     private int slot;
     private bool isFull, isSkillBanned;
-    private EPlayerTask playerTask;
+    private EPlayerGoal playerGoal;
 
     /// <summary>What the player should do now: match groups, let them grow (in a fever), or hit the villain (in the rush).</summary>
-    private enum EPlayerTask { Match, Grow, Hit }
+    private enum EPlayerGoal { Match, Grow, Hit }
 
     public void Setup(PuzzleStage battle, int index)
     {
         if (index >= battle.CharaList.Length || battle.CharaList[index].Chara is not { } unit) return;
         (stage, slot) = (battle, index);
-        var colour = BattlePictures.GetColourName(battle.CharaList[index].ColorType);
+        var colour = BattlePictureExtensions.GetColourName(battle.CharaList[index].ColorType);
         var who = ResourceManager.CharacterDatabase.GetUnitName(unit.UnitId);
-        face = who + "_portrait";
+        portraitName = who + "_portrait";
         Paper.Show("battle_card_" + colour);
         Light.Show($"battle_card_{colour}_lit");
         TotemIcon.Show(ResourceManager.CharacterDatabase.GetTotemIconName(unit.UnitId));
         if (Name is not null)
             (Name.Text, Name.OutlineColour) = (unit.CharacterName, PanelColours.GetTextOutlineColour(battle.CharaList[index].ColorType));
         PreloadPictures(Node, true);
-        ResourceManager.LoadAsset<Sprite>(face + "_joy")?.Preload();
+        ResourceManager.LoadAsset<Sprite>(portraitName + "_joy")?.Preload();
         Refresh();
     }
 
@@ -47,23 +47,23 @@ public sealed class TeamMemberCard : EngineBehaviour
         var full = battle.Skills.GetPlayerSkill(slot) is { SkillActivateCount: > 0 } skill
             && battle.Gauges.SkillCount[slot] >= skill.SkillActivateCount && !banned;
         // While the teacher explains the gauge, no note may hide how it fills.
-        var now = battle.Tutorial is { BlockSkills: true, NoSkills: false } ? EPlayerTask.Match
-            : battle.Rush.IsRushTime ? EPlayerTask.Hit : battle.Fever.IsFollowUpTime ? EPlayerTask.Grow : EPlayerTask.Match;
-        if (full == isFull && banned == isSkillBanned && now == playerTask) return;
-        (isFull, isSkillBanned, playerTask) = (full, banned, now);
+        var now = battle.Tutorial is { BlockSkills: true, NoSkills: false } ? EPlayerGoal.Match
+            : battle.Rush.IsRushTime ? EPlayerGoal.Hit : battle.Fever.IsFollowUpTime ? EPlayerGoal.Grow : EPlayerGoal.Match;
+        if (full == isFull && banned == isSkillBanned && now == playerGoal) return;
+        (isFull, isSkillBanned, playerGoal) = (full, banned, now);
         Refresh();
     }
 
     private void Refresh()
     {
-        var cheers = playerTask != EPlayerTask.Match;
+        var cheers = playerGoal != EPlayerGoal.Match;
         // In a fever and in the rush, the leader's card also glows, and says what the player should do.
-        var glows = playerTask == EPlayerTask.Hit ? slot == 0 : isFull || (cheers && slot == 0);
+        var glows = playerGoal == EPlayerGoal.Hit ? slot == 0 : isFull || (cheers && slot == 0);
         Light?.Node.SetActive(glows);
         FullGauge?.SetActive(glows);
-        Note?.Text = playerTask == EPlayerTask.Hit ? "たたけ たたけ！" : isFull || !cheers ? "スキル つかえる！" : "そだてて いっきに！";
+        Note?.Text = playerGoal == EPlayerGoal.Hit ? "たたけ たたけ！" : isFull || !cheers ? "スキル つかえる！" : "そだてて いっきに！";
         Gauge?.Alpha = isSkillBanned && !glows ? 0.6f : 1;
         GaugeLabel?.Text = isSkillBanned ? "お休み" : "スキル";
-        Portrait.Show(cheers ? face + "_joy" : face);
+        Portrait.Show(cheers ? portraitName + "_joy" : portraitName);
     }
 }

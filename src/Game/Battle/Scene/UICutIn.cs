@@ -32,7 +32,7 @@ public sealed class UICutIn : EngineBehaviour
 
     private readonly HashSet<CharacterTalk> seenLines = [];
     private readonly EarlyClickGuard earlyClickGuard = new();
-    private Vector3 villainPlace, villainSize;
+    private Vector3 villainPlace, villainScale;
     private bool isSkipped;
 
     public bool IsPlaying { get; private set; }
@@ -55,21 +55,21 @@ public sealed class UICutIn : EngineBehaviour
             Villain.Figure = enemy;
             var isLong = TallFigures.Contains(enemy.Name);
             Villain.Node.LocalPosition = villainPlace + new Vector3(isLong ? TallFigureOffset : 0, 0, 0);
-            Villain.Node.LocalScale = villainSize * (isLong ? TallFigureScale : 1);
+            Villain.Node.LocalScale = villainScale * (isLong ? TallFigureScale : 1);
             Villain.Play("charge", 0);
         }
         StartRoutine(CoPlay(talk, showDelay, hideDelay, ready));
     }
 
     protected override void OnCreated() =>
-        (villainPlace, villainSize) = (Villain?.Node.LocalPosition ?? default, Villain?.Node.LocalScale ?? default);
+        (villainPlace, villainScale) = (Villain?.Node.LocalPosition ?? default, Villain?.Node.LocalScale ?? default);
 
     protected override void Update() => isSkipped |= allowSkip && IsPlaying && earlyClickGuard.HasPressBegunOutsideButtons;
 
     /// <summary>Returns the pictures of a character's cut-in. They are large, so they are found before the battle begins.</summary>
     public static Sprite?[] FindPictures(UnitInfo unit, EPanelColor panel)
     {
-        var colour = BattlePictures.GetColourName(panel);
+        var colour = BattlePictureExtensions.GetColourName(panel);
         string[] names =
         [
             "battle_cutin_back_" + colour, "battle_cutin_front_" + colour,

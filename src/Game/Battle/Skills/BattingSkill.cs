@@ -27,7 +27,7 @@ public sealed class BattingSkill : EngineBehaviour
 
     public bool IsAnimDone => ThrowAnim is null || ThrowAnim.GetNormalizedTime() >= 1;
 
-    public bool IsResultDone => (ActiveOrNull(HomeRunRoot) ?? ActiveOrNull(StrikeRoot)) is not { } shown || shown.GetNormalizedTime() >= 1;
+    public bool IsResultDone => (GetIfActive(HomeRunRoot) ?? GetIfActive(StrikeRoot)) is not { } shown || shown.GetNormalizedTime() >= 1;
 
     public bool CheckBat() => Timing is { CanBat: true };
 
@@ -66,7 +66,7 @@ public sealed class BattingSkill : EngineBehaviour
         Node.SetActive(false);
     }
 
-    private static Animator? ActiveOrNull(Animator? root) => root is { Node.IsActive: true } ? root : null;
+    private static Animator? GetIfActive(Animator? root) => root is { Node.IsActive: true } ? root : null;
 
     private void ShowResult(Animator? root, ECharaMotion motion, SoundId sound)
     {

@@ -16,25 +16,25 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         // Skills that change whole areas.
         Transfer_RepickArea => RunChangeSteps(ConvertWithoutOverlap(() => LookOf(ChangePieceType))),
-        TransferAreaPanelTwice => RunChangeSteps(ConvertWithoutOverlap(() => ChangedThenEffectLook)),
-        TransferAreaA_TransferAreaB => RunChangeSteps(ConvertAreas(1, ShapeDataA, ChangedPieceLook), ConvertAreas(1, ShapeDataB, EffectPieceLook)),
+        TransferAreaPanelTwice => RunChangeSteps(ConvertWithoutOverlap(() => ChangedThenSecondLook)),
+        TransferAreaA_TransferAreaB => RunChangeSteps(ConvertAreas(1, ShapeDataA, ChangedPieceLook), ConvertAreas(1, ShapeDataB, SecondPieceLook)),
         TransferArea_4_Times_4_Others => RunChangeSteps(ConvertForHelpers()),
         TransferToPiece_TargetPieceArea => RunChangeSteps(
             CollectTargetsByType(), ConvertAreas(ParamA, ShapeDataA, ChangedPieceLook, SkipsEmpty | Early | WaitsForEffects)),
         Transfer_Area_Increment => RunChangeSteps(ConvertAreas(1, NextShapeUpToLast(), ChangedPieceLook)),
         Transfer_Area_Increment_Loop => RunChangeSteps(ConvertAreas(1, NextShape(), ChangedPieceLook)),
-        TransferTwice_LoopArea => RunChangeSteps(ConvertAreas(1, NextShape(), ChangedThenEffectLook)),
+        TransferTwice_LoopArea => RunChangeSteps(ConvertAreas(1, NextShape(), ChangedThenSecondLook)),
         Transfer_Multi_Area_Boost => RunChangeSteps(ConvertMoreEachUse()),
         Transfer_Touch_Area => RunChangeSteps(ChooseByTaps(), ConvertAroundTapped()),
         Transfer_Memory => RunChangeSteps(ConvertEarlierSpaces()),
 
         // Skills that give pieces to another character. The pieces keep their type, except that the first two skills replace one type.
-        Transfer_Keep_PieceType => RunChangeSteps(ConvertEach(ParamA, ShapeDataA, CreateRecolouring(p => p.PieceType.HasColor))),
+        Transfer_Keep_PieceType => RunChangeSteps(ConvertEach(ParamA, ShapeDataA, CreateNewLookSelector(p => p.PieceType.HasColor))),
         Transfer_Area_PieceColor => RunChangeSteps(
-            CollectTargetsByType(), ConvertEach(ParamA, ShapeDataA, CreateRecolouring(static _ => true), SkipsEmpty | WaitsForEffects)),
+            CollectTargetsByType(), ConvertEach(ParamA, ShapeDataA, CreateNewLookSelector(static _ => true), SkipsEmpty | WaitsForEffects)),
         Transfer_Type_PieceColor => RunChangeSteps(
             CollectTargets(ToTargetType(ParamC), TargetPieceType),
-            ConvertEach(ParamA, ShapeDataA, CreateRecolouring(static _ => true, false), SkipsEmpty, aim: RetargetWhenEmpty)),
+            ConvertEach(ParamA, ShapeDataA, CreateNewLookSelector(static _ => true, false), SkipsEmpty, aim: RetargetWhenEmpty)),
 
         // Skills that change more or fewer areas depending on the state of the battle.
         PoolEnemyPiece_Transfer => RunChangeSteps(
@@ -49,39 +49,39 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         Transfer_Count_Increment_Priority => RunChangeSteps(ConvertTargetsThenOthers()),
         Transfer_PowerUp_CountBaseOther => RunChangeSteps(
             QueueTargets(() => [Picker.FindTargets(Piece_Him_Excluding_Bomb).FindAll(p => !Stage.Combos.IsInNormalComboList(p))]),
-            ConvertQueuedPieces(ParamD, EffectPieceLook, NoWaves, Effects.DeleteEffect, Effects.ShapeOrderInterval), Pause(Effects.ClearLockInterval),
+            ConvertQueuedPieces(ParamD, SecondPieceLook, NoWaves, Effects.DeleteEffect, Effects.ShapeOrderInterval), Pause(Effects.ClearLockInterval),
             ConvertAreas(Math.Max(ParamA - (int)(ParamB * CountTargets(Piece_Me)), ParamC), ShapeDataA, ChangedPieceLook, SkipsEmpty | NoWaves)),
         Transfer_Add_From_Combo => RunChangeSteps(
             ConvertAreas(Math.Min(ParamD, (int)ParamA + (int)(ParamC * Stage.ComboChain.ComboCount)), ShapeDataA, ChangedPieceLook,
                 SkipsEmpty | NoWaves, (int)ParamA, 0)),
         TransferTwice_AddFromJama => RunChangeSteps(
-            ConvertAreas(ParamA, ShapeDataA, ChangedThenEffectLook, SkipsEmpty), ShortWaitAfterSteps(), FindNewTargets(),
+            ConvertAreas(ParamA, ShapeDataA, ChangedThenSecondLook, SkipsEmpty), ShortWaitAfterSteps(), RefreshTargets(),
             Defer(() => ConvertAreas(Math.Min(ParamC, RoundUp(ParamB * CountTargets(Enemy_And_Blank))), ShapeDataA, ChangedPieceLook,
                 SkipsEmpty | Early | EffectPerPiece, 0)), ShortWaitAfterSteps()),
         Transfer_Subtract_Type => RunChangeSteps(
             ConvertAreas(Math.Max(ParamD, (int)ParamA - CountTargets(ToTargetType(ParamC))),
-                ShapeDataA, ChangedThenEffectLook, SkipsEmpty, (int)ParamD, 3 * Effects.ClearLockInterval),
+                ShapeDataA, ChangedThenSecondLook, SkipsEmpty, (int)ParamD, 3 * Effects.ClearLockInterval),
             ShortWaitAfterSteps()),
         Transfer_Add_Type => RunChangeSteps(ConvertPerPieces(), ShortWaitAfterSteps()),
 
         // Skills that make one of two changes: by chance, by the pieces on the board, or the second when the first finds no more targets.
         Transfer_Random_WithRate => IsLucky()
             ? RunChangeSteps(ConvertAreas(ParamA, ShapeDataA, ChangedPieceLook with { First = LookOf(FindPieceType((int)ETypeSelection.Me)) }))
-            : RunChangeSteps(ConvertAreas(ParamC, ShapeDataA, EffectPieceLook with { First = LookOf(FindPieceType((int)ETypeSelection.Him)) })),
+            : RunChangeSteps(ConvertAreas(ParamC, ShapeDataA, SecondPieceLook with { First = LookOf(FindPieceType((int)ETypeSelection.Him)) })),
         TransferRandom_Types => IsLucky()
             ? RunChangeSteps(CollectTargets(ToTargetType(ParamD), TargetPieceType), ConvertAreas(ParamA, ShapeDataA, ChangedPieceLook, SkipsEmpty),
                 ShortWaitAfterSteps())
-            : RunChangeSteps(CollectTargets(ToTargetType(ParamE), TargetPieceType), ConvertAreas(ParamC, ShapeDataB, EffectPieceLook, SkipsEmpty),
+            : RunChangeSteps(CollectTargets(ToTargetType(ParamE), TargetPieceType), ConvertAreas(ParamC, ShapeDataB, SecondPieceLook, SkipsEmpty),
                 ShortWaitAfterSteps()),
         Transfer_Based_Off_State => CountTargets(ToTargetType(ParamC)) >= ParamD
             ? RunChangeSteps(ConvertAreas(ParamA, ShapeDataA, ChangedPieceLook, SkipsEmpty))
-            : RunChangeSteps(ConvertAreas(ParamB, ShapeDataB, EffectPieceLook, SkipsEmpty)),
+            : RunChangeSteps(ConvertAreas(ParamB, ShapeDataB, SecondPieceLook, SkipsEmpty)),
         Transfer_Twice_Change_Sub => RunChangeSteps(
-            ConvertAreas(ParamA, ShapeDataA, ChangedThenEffectLook, SkipsEmpty), TargetHelperPieces(),
+            ConvertAreas(ParamA, ShapeDataA, ChangedThenSecondLook, SkipsEmpty), TargetHelperPieces(),
             Defer(() => ConvertAreas(ParamA - ChangedAreaCount, ShapeDataA, ChangedPieceLook, SkipsEmpty))),
         Transfer_Priority_Type_Double => RunChangeSteps(
             ConvertAreas(ParamA, ShapeDataA, ChangedPieceLook, SkipsEmpty), TargetHelperPieces(),
-            Defer(() => ConvertAreas(ParamA - ChangedAreaCount, ShapeDataA, EffectPieceLook, SkipsEmpty))),
+            Defer(() => ConvertAreas(ParamA - ChangedAreaCount, ShapeDataA, SecondPieceLook, SkipsEmpty))),
 
         // Skills that change areas around pieces. Most of them begin with pieces of one type.
         TransferToPiece_ChangePieceArea => RunChangeSteps(
@@ -92,12 +92,12 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             true, ShortEndSeconds, ShortEndSeconds),
         Transfer_Adjacent_PriorityType => RunEraseSteps(
             QueueTargets(() => [Picker.FindTargets(ToTargetType(ParamA), TargetPieceType), Picker.AllTargets]),
-            ActAroundQueued(ParamB, ShapeDataA, CreateConvertAction(ChangedThenEffectLook, NoEffects), options: WaitsForEffects)),
+            ActAroundQueued(ParamB, ShapeDataA, CreateConvertAction(ChangedThenSecondLook, NoEffects), options: WaitsForEffects)),
         Transfer_Keep_PieceType_LongChain_Transfer_Prio => RunEraseSteps(
-            DissolveFeverGroups(), ConvertLongest(), FindNewTargets(),
+            DissolveFeverGroups(), ConvertLongest(), RefreshTargets(),
             QueueTargets(() => [Picker.FindTargets(ToTargetType(ParamD), TargetPieceType), Picker.RemainingTargets]),
             ToRoutine(() => Picker.AllTargets = [.. Picker.AllTargets.Union(Picker.FindTargets(ToTargetType(ParamD), TargetPieceType))]),
-            ActAroundQueued(ParamA, ShapeDataA, CreateConvertAction(ChangedThenEffectLook, NoEffects), options: WaitsForEffects | NoPause)),
+            ActAroundQueued(ParamA, ShapeDataA, CreateConvertAction(ChangedThenSecondLook, NoEffects), options: WaitsForEffects | NoPause)),
         TransferArea_JammerAndSelf_OtherToSelf => RunChangeSteps(ConvertOwnThenOthers(), LongWaitAfterSteps()),
         TransferArea_JammerAndSelf_OtherToSelf_Multi => RunChangeSteps(ConvertOwnAndOthers(), LongWaitAfterSteps()),
 
@@ -110,16 +110,16 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         TransferToPiece_ExplodeTargetType => RunEraseWhileSpawning(
             ConvertPieceByPiece(ChangedPieceLook), PopAroundEach(() => Picker.FindTargets(ToTargetType(ParamC)))),
         TransferToPiece_Erase_SingleUse => RunEraseWhileSpawning(
-            ConvertPieceByPiece(ChangedPieceLook), BanSpawnForGood(ChangedPieceLook.Chara),
+            ConvertPieceByPiece(ChangedPieceLook), BanSpawnPermanently(ChangedPieceLook.Chara),
             PopAroundEach(() => RemoveUnavailable(FindPiecesWithLook(ChangedPieceLook)))),
         TransferToPiece_Erase_BanChara => EraseThenKeepActive(
             ParamC, false, ConvertPieceByPiece(ChangedPieceLook), BanSpawn(ChangedPieceLook.Chara),
             PopAroundEach(() => RemoveUnavailable(FindPiecesWithLook(ChangedPieceLook)))),
         Transfer_BanReplace_Other_SingleUse => RunEraseWhileSpawning(
-            ConvertPieceByPiece(FourthHelperLook), BanSpawnForGood(FourthHelperLook.Chara), BoostSpawnForGood(ChangedPieceLook),
+            ConvertPieceByPiece(FourthHelperLook), BanSpawnPermanently(FourthHelperLook.Chara), BoostSpawnPermanently(ChangedPieceLook),
             PopAroundEach(() => RemoveUnavailable(FindFourthHelperPieces()))),
         Transfer_BanReplace_Other_SingleUse_RuchCancel => RunEraseWhileSpawning(
-            ConvertPieceByPiece(FourthHelperLook), BanSpawnForGood(FourthHelperLook.Chara), BoostSpawnForGood(ChangedPieceLook, true),
+            ConvertPieceByPiece(FourthHelperLook), BanSpawnPermanently(FourthHelperLook.Chara), BoostSpawnPermanently(ChangedPieceLook, true),
             PopAroundEach(() => RemoveUnavailable(FindFourthHelperPieces()))),
         EraseChara_AddSpawn_Time => EraseThenKeepActive(
             ParamC, false, ConvertPieceByPiece(FourthHelperLook), BanSpawn(FourthHelperLook.Chara),
@@ -134,7 +134,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
                 Defer(() => PopAround(FindSkillTargets(), ShapeDataB, ParamB, Effects.LockOnInterval))],
             true, ShortEndSeconds, Stage.Skills.PostSkillSpawnPause + ShortEndSeconds),
         TransferAreaA_EraseAreaB => RunEraseSteps(
-            ConvertAreas(ParamA, ShapeDataA, ChangedThenEffectLook, NoEffects | WaitsForEffects,
+            ConvertAreas(ParamA, ShapeDataA, ChangedThenSecondLook, NoEffects | WaitsForEffects,
                 aim: () => Picker.CollectTargets(ToTargetType(ParamD), TargetPieceType)),
             PopAreas(ParamC, ShapeDataB, ParamB, 2, aim: Picker.CollectSkillTargets, options: WaitsWhenEmpty | WaitsForEffects)),
 
@@ -150,7 +150,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             PopAreas(ParamA, ShapeDataA, ParamD,
                 struck: CreateRememberLooksAction(Picker.FindTargets(ToTargetType(ParamB)).Union(Picker.FindTargets(ToTargetType(ParamC)))),
                 options: WaitsWhenEmpty | WaitsForEffects),
-            BringBack(_ => ChangedThenEffectLook)),
+            BringBack(_ => ChangedThenSecondLook)),
         Erase_Prio_Change_Prio => RunEraseSteps(
             PopAroundType(ToTargetType(ParamC), ParamA, ParamB, ParamB,
                 CreateRememberLooksAction(Picker.FindTargets(ToTargetType(ParamC), TargetPieceType)),
@@ -161,10 +161,10 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         TransferArea_Set_Additional_Spawn => RunChangeSteps(
             BoostSpawn(ChangedPieceLook, ParamC), ConvertAreas(ParamA, ShapeDataA, ChangedPieceLook), KeepActive(ParamB)),
         TransferArea_SetReservePiece => RunChangeSteps(ConvertAreas(ParamA, ShapeDataA, ChangedPieceLook), QueueSpawns(ChangedPieceLook)),
-        TransferArea_SetReserveEffPiece => RunChangeSteps(ConvertAreas(ParamA, ShapeDataA, ChangedPieceLook), QueueSpawns(EffectPieceLook)),
+        TransferArea_SetReserveEffPiece => RunChangeSteps(ConvertAreas(ParamA, ShapeDataA, ChangedPieceLook), QueueSpawns(SecondPieceLook)),
         AutoChangeOverTime_AddSpawn => RunChangeSteps(
-            BoostSpawn(EffectPieceLook, ParamC), ConvertNewPieces(ParamA, ChangedPieceLook), QueueTargets(ShapeDataA, FillVoids, [null]),
-            ConvertQueuedUpTo(ParamA, ChangedPieceLook, Early | EffectPerPiece), ShortWaitAfterSteps(), KeepActive(ParamB)),
+            BoostSpawn(SecondPieceLook, ParamC), ConvertNewPieces(ParamA, ChangedPieceLook), QueueTargets(ShapeDataA, FillVoids, [null]),
+            ConvertQueuedUntilLimit(ParamA, ChangedPieceLook, Early | EffectPerPiece), ShortWaitAfterSteps(), KeepActive(ParamB)),
         Transfer_Add_StcikerPower => RunChangeSteps(
             ToRoutine(() => DisposeAtEnd(Stage.Modifiers.StickerBuffMult.Modify(ParamD - 1))), ConvertAreas(ParamA, ShapeDataA, ChangedPieceLook),
             KeepActive(ParamC)),
@@ -174,11 +174,11 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     /// <summary>Number of rounds. It grows with each use of the skill, up to a maximum.</summary>
     private int GrowingRoundCount => (int)ParamA + (int)ParamB * Math.Clamp(EarlierUseCount, 0, Math.Max(0, (int)ParamC - 1));
 
-    private CharaAndType FourthHelperLook => new(Stage.CharaList[^1], ChangePieceType);
+    private NewPieceLook FourthHelperLook => new(Stage.CharaList[^1], ChangePieceType);
 
     private bool IsLucky() => Skill.World.Random.NextSingle() <= ParamB;
 
-    private List<PieceBase> FindPiecesWithLook(CharaAndType look) => FindAll(p => p.PieceType.IsSameAs(look.Chara, look.Type));
+    private List<PieceBase> FindPiecesWithLook(NewPieceLook look) => FindAll(p => p.PieceType.IsSameAs(look.Chara, look.Type));
 
     private List<PieceBase> FindFourthHelperPieces() => Picker.FindTargets(Piece_Them).FindAll(p => p.CharaInfo == FourthHelperLook.Chara);
 
@@ -199,13 +199,13 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         return pieces;
     }
 
-    private Action<List<PieceBase>, PieceBase, int> CreateConvertAction(CharaAndType look, StepOptions options) =>
+    private Action<List<PieceBase>, PieceBase, int> CreateConvertAction(NewPieceLook look, StepOptions options) =>
         (area, _, _) => Change(area, look, null, options);
 
-    private Func<PieceBase, CharaAndType?> CreateRecolouring(Func<PieceBase, bool> isMeant, bool hasException = true) => piece =>
+    private Func<PieceBase, NewPieceLook?> CreateNewLookSelector(Func<PieceBase, bool> isMeant, bool hasException = true) => piece =>
         !isMeant(piece) ? null
-        : hasException && piece.PieceTypeData?.PieceTypeId == (int)ParamC ? new CharaAndType(ChangedPieceLook.Chara, EffectPieceType)
-        : new CharaAndType(ChangedPieceLook.Chara, piece.PieceTypeData);
+        : hasException && piece.PieceTypeData?.PieceTypeId == (int)ParamC ? new NewPieceLook(ChangedPieceLook.Chara, EffectPieceType)
+        : new NewPieceLook(ChangedPieceLook.Chara, piece.PieceTypeData);
 
     private void RetargetWhenEmpty()
     {
@@ -238,23 +238,23 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         Picker.RemainingTargets.RemoveAll(ConvertedPieces.Contains);
     }
 
-    private IEnumerator<Wait?> BanSpawnForGood(PuzzleChara? chara) => ToRoutine(() =>
+    private IEnumerator<Wait?> BanSpawnPermanently(PuzzleChara? chara) => ToRoutine(() =>
     {
         Stage.SpawnChooser.BanCharaSpawn(chara);
         if (OwnerChara is not null) Stage.Gauges.BanSkill(OwnerChara, true, false);
     });
 
-    private IEnumerator<Wait?> BoostSpawnForGood(CharaAndType look, bool untilRush = false) => ToRoutine(() =>
+    private IEnumerator<Wait?> BoostSpawnPermanently(NewPieceLook look, bool untilRush = false) => ToRoutine(() =>
     {
         Stage.SpawnChooser.AddExtraSpawn(look.Chara, null);
         if (untilRush) Skill.Hooks.OnRush = () => Stage.SpawnChooser.RemoveExtraSpawn(look.Chara, null);
     });
 
-    private IEnumerator<Wait?> QueueSpawns(CharaAndType look) => RunAfterSteps(() =>
+    private IEnumerator<Wait?> QueueSpawns(NewPieceLook look) => RunAfterSteps(() =>
         Stage.SpawnChooser.SetSpawnList([.. Enumerable.Repeat(new SpawnChara(look.Chara, look.Type), Math.Max(0, (int)ParamB))]));
 
     /// <summary>Changes several areas. Each is picked up to three times to avoid overlaps with earlier ones.</summary>
-    private IEnumerator<Wait?> ConvertWithoutOverlap(Func<CharaAndType> deal)
+    private IEnumerator<Wait?> ConvertWithoutOverlap(Func<NewPieceLook> deal)
     {
         var changed = new HashSet<HexSpace>();
         var allowed = 0;
@@ -277,7 +277,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         foreach (var (i, shape) in new[] { ShapeDataA, ShapeDataB, ShapeDataC, ShapeDataD }.Index())
             yield return StartStep(ConvertAreas(
-                1, shape, new CharaAndType(Stage.CharaList.ElementAtOrDefault((int)ECharaRank.Num + i), ChangePieceType)));
+                1, shape, new NewPieceLook(Stage.CharaList.ElementAtOrDefault((int)ECharaRank.Num + i), ChangePieceType)));
     }
 
     /// <summary>Changes one area, and another one for every few pieces of a type on the board.</summary>
@@ -294,10 +294,10 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         var level = Math.Max(0, Math.Min(EarlierUseCount, (int)ParamE - 1));
         var (a, b, c, d) = (TypeAt(ParamA), TypeAt(ParamB), TypeAt(ParamC), TypeAt(ParamD));
         yield return StartStep(ConvertAreas(1, ShapeDataA, level < 1 ? a : ChangedPieceLook with { First = a }));
-        if (level >= 2) yield return StartStep(ConvertAreas(1, ShapeDataB, level < 3 ? b : EffectPieceLook with { First = b }));
+        if (level >= 2) yield return StartStep(ConvertAreas(1, ShapeDataB, level < 3 ? b : SecondPieceLook with { First = b }));
         if (level >= 4) yield return StartStep(ConvertAreas(1, ShapeDataC, d with { First = c }));
 
-        CharaAndType TypeAt(float id) => LookOf(FindPieceType((int)id));
+        NewPieceLook TypeAt(float id) => LookOf(FindPieceType((int)id));
     }
 
     /// <summary>Changes the spaces of all earlier uses once more. The first few uses also add spaces.</summary>
@@ -308,9 +308,9 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         for (var i = 0; i < (int)ParamA && Skill.SkillUseCount <= ParamC; i++)
         {
             yield return StartStep(Picker.Pick(ShapeDataA, FillVoids));
-            if (memory.RepickCount < MaxRepicks && Picker.PickedPieces.Exists(p => memory.Spaces.Contains(p.AssignedSpace!)))
+            if (memory.OverlapRepickCount < MaxRepicks && Picker.PickedPieces.Exists(p => memory.Spaces.Contains(p.AssignedSpace!)))
             {
-                memory.RepickCount++;
+                memory.OverlapRepickCount++;
                 yield return StartStep(Picker.Pick(ShapeDataA, FillVoids));
             }
             memory.Spaces.AddRange(Picker.PickedPieces.Select(static p => p.AssignedSpace!));
@@ -329,7 +329,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             if (space.AssignedPiece is not { } piece || !(piece.IsVoid || Picker.AllTargets.Contains(piece))) continue;
             List<PieceBase> one = [piece];
             Picker.RemoveUnavailable(one);
-            Change(one, ChangedThenEffectLook, effect);
+            Change(one, ChangedThenSecondLook, effect);
             yield return RoundPause;
         }
     }
@@ -352,7 +352,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             var area = Picker.FindPiecesInShape(space, ShapeDataA, FillVoids, Picker.RemainingTargets);
             Picker.RemoveUnavailable(area);
             if (area.Count == 0) continue;
-            Change(area, EffectPieceLook, null, Early);
+            Change(area, SecondPieceLook, null, Early);
             yield return RoundPause;
         }
     }
@@ -365,7 +365,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         var (own, first) = (Picker.AllTargets, Picker.PickedPieces);
         Picker.CollectTargets(Standard_Pieces_Totem);
         Picker.AllTargets = [.. own.Union(Picker.RemainingTargets)];
-        Stage.SkillTargets.AdjustTargetListToShape(Picker.RemainingTargets, ShapeDataA);
+        Stage.SkillTargetFinder.AdjustTargetListToShape(Picker.RemainingTargets, ShapeDataA);
         yield return StartStep(Picker.Pick(ShapeDataA, FillVoids));
         yield return StartStep(QueueTargets(() => [first, Picker.PickedPieces]));
     }
@@ -376,7 +376,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         if (Stage.Matcher.GetMatchClumps().FirstOrDefault() is not { } longest || longest.list.Count < Stage.Rules.RuleMinBlockCount) yield break;
         var pieces = new List<PieceBase>();
         Stage.Board.HexToPieceList(pieces, longest.list);
-        Change(pieces, p => new CharaAndType(ChangedPieceLook.Chara, p.PieceTypeData));
+        Change(pieces, p => new NewPieceLook(ChangedPieceLook.Chara, p.PieceTypeData));
     }
 
     // Methods for skills that turn the owner's and the enemy's pieces into special ones, and change the other pieces there in another way.
@@ -424,7 +424,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     }
 
     private void MakeSpecial(List<PieceBase> pieces) =>
-        Change(pieces, EffectPieceLook with { First = new CharaAndType(OwnerChara, null) }, Effects.DeleteEffect, Early | EffectPerPiece);
+        Change(pieces, SecondPieceLook with { First = new NewPieceLook(OwnerChara, null) }, Effects.DeleteEffect, Early | EffectPerPiece);
 
     private IEnumerator<Wait?> ConvertAroundTapped()
     {
@@ -435,7 +435,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         }
     }
 
-    private IEnumerator<Wait?> ConvertPieceByPiece(CharaAndType look)
+    private IEnumerator<Wait?> ConvertPieceByPiece(NewPieceLook look)
     {
         yield return StartStep(QueueTargets(ShapeDataA, FillVoids, Piece_All));
         yield return StartStep(ConvertQueuedPieces(ParamA, look, Early | EffectPerPiece));
@@ -460,14 +460,14 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     private IEnumerator<Wait?> PopAroundEach(
         Func<List<PieceBase>> centres, Shape? shape = null, bool together = false, float? pause = null, int atMost = int.MaxValue)
     {
-        yield return StartStep(FindNewTargets());
+        yield return StartStep(RefreshTargets());
         yield return StartStep(PopAround(centres(), shape ?? ShapeDataA, ParamB, pause ?? Effects.LockOnInterval / 2, together, atMost));
     }
 
     /// <summary>Pops single pieces of one type. If there are too few, other pieces change in place of the missing ones.</summary>
     private IEnumerator<Wait?> PopThenConvertShortfall(float type, float count)
     {
-        yield return StartStep(TakePiecesInOrder());
+        yield return StartStep(KeepQueueOrder());
         yield return StartStep(QueueTargets(ShapeDataA, FillVoids, ToTargetType(type), null));
         yield return StartStep(PopQueuedPieces(count, Effects.PlayOnSpaces, ParamB));
         yield return StartStep(Defer(() => ConvertQueuedPieces((int)count - UsedPieceCount, ChangedPieceLook)));
@@ -510,7 +510,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             if (boxes.Count == 0) break;
         }
         yield return StartStep(QueueTargets(() => [[.. pieces]]));
-        yield return StartStep(ConvertQueuedPieces((int)(ParamD * (areas - 1)) + (int)ParamE, ChangedThenEffectLook));
+        yield return StartStep(ConvertQueuedPieces((int)(ParamD * (areas - 1)) + (int)ParamE, ChangedThenSecondLook));
     }
 
     /// <summary>Pops areas around the lowest wanted piece of each column, then around other targets. Then changes the pieces around them.</summary>
@@ -538,7 +538,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         {
             var around = Picker.FindPiecesInShape(piece.AssignedSpace, ShapeDataB, FillVoids, Picker.AllTargets);
             Picker.RemoveUnavailable(around);
-            Change(around.FindAll(wanted.Contains), ChangedThenEffectLook, Effects.SpecialEffect2);
+            Change(around.FindAll(wanted.Contains), ChangedThenSecondLook, Effects.SpecialEffect2);
             Change(around.FindAll(p => !wanted.Contains(p)), ChangedPieceLook);
             yield return RoundPause;
         }

@@ -11,7 +11,7 @@ namespace Rokkaku.Game.Battle.Skills;
 /// <summary>Skills that erase pieces. In each round the pieces pop as a group, whose damage is multiplied by a factor of the skill.</summary>
 internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 {
-    private const int BlankPriorityOffset = 6;
+    private const int BlankCanvasPriorityOffset = 6;
     private const float PieceCountingSeconds = 5, BlankPause = 0.7f, RestorePause = 0.5f, BlankStep = 0.01f;
 
     protected override IEnumerator<Wait?>? CreateRoutine(ESkillType kind) => kind switch
@@ -23,7 +23,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         Erase_Piece_ExtraErase => RunEraseSteps(
             PopAreas(
                 1, ShapeDataA, ParamA, options: WaitsWhenEmpty,
-                struck: CreateNotePiecesAction(Picker.FindTargets(ToTargetType(ParamC), TargetPieceType))),
+                struck: CreateErasedPieceCollector(Picker.FindTargets(ToTargetType(ParamC), TargetPieceType))),
             Defer(() => PopAreas(NotedPieces.Count > 0 ? 1 : 0, ShapeDataB, ParamB, effect: Effects.SpecialEffect, options: WaitsWhenEmpty))),
 
         // Skills that pop several times: as one group, on the same spaces, or with new pieces in between.
@@ -45,7 +45,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             PopAreas(Math.Min(ParamC, (int)ParamA + RoundUp(0.5f * CountTargets(Enemy_And_Blank))), ShapeDataA, ParamB, basis: (int)ParamA),
             ShortWaitAfterSteps()),
         Erase_Add_From_OtherPieces => RunEraseWhileSpawning(
-            PopAreas(RoundsByFreeSpaces(), ShapeDataA, ParamB, basis: (int)ParamA), ShortWaitAfterSteps()),
+            PopAreas(GetRoundCount(), ShapeDataA, ParamB, basis: (int)ParamA), ShortWaitAfterSteps()),
         Erase_Add_From_Combo => RunEraseWhileSpawning(
             PopAreas(Math.Min(ParamD, (int)ParamA + (int)(ParamC * Stage.ComboChain.ComboCount)), ShapeDataA, ParamB, basis: (int)ParamA, pause: 0),
             ShortWaitAfterSteps()),
@@ -66,7 +66,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         Erase_Priority_AllPiece => RunEraseSteps(
             QueueTargets(ShapeDataA, false, null, Standard_Erase), PopQueuedPieces(ParamA, Effects.PlayOnArea, ParamC, ParamB)),
         Erase_Than_Change_Priorities => RunEraseSteps(
-            TakePiecesInOrder(), QueueTargets(ShapeDataA, false, ToTargetType(ParamD), null),
+            KeepQueueOrder(), QueueTargets(ShapeDataA, false, ToTargetType(ParamD), null),
             PopQueuedPieces(ParamA, Effects.PlayOnSpaces, ParamB, ParamB), RunAfterSteps(),
             QueueTargets(ShapeDataB, FillVoids, ToTargetType(ParamE), null), ConvertQueuedPieces(ParamC, ChangedPieceLook)),
 
@@ -76,13 +76,13 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             PopAreas(1, ShapeDataA, ParamB, 2, options: WaitsWhenEmpty), WaitForPops(), Pause(),
             ConvertAreas(1, ShapeDataB, ChangedPieceLook, NoWaves | WaitsForEffects), GreyOutConverted()),
         Transfer_And_Erase => RunEraseSteps(
-            ConvertAreas(1, ShapeDataA, ChangedPieceLook, NoWaves | WaitsForEffects), FindNewTargets(),
+            ConvertAreas(1, ShapeDataA, ChangedPieceLook, NoWaves | WaitsForEffects), RefreshTargets(),
             PopAreas(1, ShapeDataB, ParamB, 2, options: WaitsWhenEmpty | WaitsForEffects), GreyOutConverted()),
         Erase_And_Change_Diff_Area => RunEraseSteps(
-            CollectTargets(ToTargetType(ParamC)), ConvertAreas(1, ShapeDataA, ChangedPieceLook, NoWaves | WaitsForEffects), FindNewTargets(),
+            CollectTargets(ToTargetType(ParamC)), ConvertAreas(1, ShapeDataA, ChangedPieceLook, NoWaves | WaitsForEffects), RefreshTargets(),
             PopAreas(1, ShapeDataB, ParamB, 2, options: WaitsWhenEmpty | WaitsForEffects), GreyOutConverted()),
         Erase_And_Spawn_From_PieceType => RunEraseSteps(
-            PopAreas(ParamA, ShapeDataA, ParamB, struck: CreateNotePiecesAction(Picker.FindTargets(ToTargetType(ParamC)))),
+            PopAreas(ParamA, ShapeDataA, ParamB, struck: CreateErasedPieceCollector(Picker.FindTargets(ToTargetType(ParamC)))),
             ShortWaitAfterSteps(), WaitForPops(),
             CollectTargets(ToTargetType(ParamE)), Defer(() => ConvertRandomPlaces(ParamD <= 0 ? 0 : NotedPieces.Count / ParamD))),
         Erase_Than_RandomTransfer_Count => RunSteps([PopAndConvertByCount()], true, LongEndSeconds, LongEndSeconds),
@@ -96,7 +96,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         // Skills that bring popped pieces back, mostly as others.
         Transfer_Erase_BringBack => RunEraseSteps(
             CollectTargets(ToTargetType(ParamD), TargetPieceType), ConvertAreas(ParamA, ShapeDataA, ChangedPieceLook),
-            LongWaitAfterSteps(), FindNewTargets(),
+            LongWaitAfterSteps(), RefreshTargets(),
             PopAreas(ParamC, ShapeDataB, ParamB, struck: RememberLooks, options: WaitsWhenEmpty | WaitsForEffects), LongWaitAfterSteps(),
             BringBack(FormerLook, effect: Effects.SpecialEffect), Pause()),
         Erase_And_Change_Same_Area =>
@@ -112,7 +112,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         Erase_Long_Chains => RunEraseWhileSpawning(ConvertAreas(ParamA, ShapeDataA, ChangedPieceLook), PopLongest()),
         Erase_LongChain_Recover =>
             RunEraseWhileSpawning(ConvertAreas(ParamA, ShapeDataA, ChangedPieceLook), PopLongest(), WaitForPops(), Pause(),
-                BringBack(_ => EffectPieceLook, ParamD)),
+                BringBack(_ => SecondPieceLook, ParamD)),
 
         // Skills that also change for some seconds which new pieces fall.
         Erase_Stop_Spawn =>
@@ -135,7 +135,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         Become_Target_Piece => RunChangeSteps(ConvertAreas(ParamA, ShapeDataA, ChangedPieceLook)),
         Transfer_Pass_Time => RunChangeSteps(
             ToRoutine(Effects.PlayOnScreen), ConvertAreas(ParamA, ShapeDataA, ChangedPieceLook), ToRoutine(() => Stage.Clock.AddAttackTime(-ParamC))),
-        Transfer_Around_Chain => RunChangeSteps(ConvertAreas(ParamA, ShapeDataA, ChangedPieceLook), FindNewTargets(), ConvertAroundLongest()),
+        Transfer_Around_Chain => RunChangeSteps(ConvertAreas(ParamA, ShapeDataA, ChangedPieceLook), RefreshTargets(), ConvertAroundLongest()),
         _ => null,
     };
 
@@ -152,7 +152,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     };
 
     /// <summary>Returns the number of rounds. It is lower the more spaces hold no piece of another character.</summary>
-    private int RoundsByFreeSpaces()
+    private int GetRoundCount()
     {
         var free = Stage.Board.HexList.Length - CountTargets(Piece_Excluding_Me) + CountTargets(Enemy_And_Blank);
         if (free < 1 && (int)ParamE != 0) return (int)ParamE;
@@ -248,7 +248,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     /// <param name="mustAdd">Whether each area has to add new pieces to the group, as long as there are any.</param>
     private IEnumerator<Wait?> PopAreasAsCombo(float factor, bool mustAdd)
     {
-        var combo = StartHeldCombo();
+        var combo = StartComboToFill();
         for (var i = 0; i < (int)ParamA; i++)
         {
             if (mustAdd) Picker.RemainingTargets.RemoveAll(Stage.Combos.IsInNormalComboList);
@@ -306,7 +306,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         Picker.RemoveTargetsNearEdge(places, ShapeDataB);
         yield return StartStep(PopAreas(
             1, ShapeDataA, ParamB,
-            struck: CreateNotePiecesAction([.. Picker.FindTargets(ToTargetType(ParamC)), .. Picker.FindPiecesOfType(EffectPieceType)]),
+            struck: CreateErasedPieceCollector([.. Picker.FindTargets(ToTargetType(ParamC)), .. Picker.FindPiecesOfType(EffectPieceType)]),
             options: WaitsWhenEmpty | WaitsForEffects));
         yield return StartStep(WaitForPops());
         (Picker.AllTargets, Picker.RemainingTargets) = (places, [.. places]);
@@ -339,7 +339,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             yield return StartStep(RefillBoard());
         }
         Picker.CollectTargets(Piece_Me_Exclude_Enemy, TargetPieceType, false);
-        yield return StartStep(ConvertAreas(RoundUp(ParamA * (count - 1)), null, ChangedThenEffectLook, range: Anywhere));
+        yield return StartStep(ConvertAreas(RoundUp(ParamA * (count - 1)), null, ChangedThenSecondLook, range: Anywhere));
     }
 
     /// <summary>
@@ -365,7 +365,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     private IEnumerator<Wait?> PopLongest()
     {
         yield return StartStep(WaitAfterSteps(2 * Effects.LockOnInterval));
-        foreach (var piece in Stage.Board.PieceList) piece.Look.SetTotemSoundDisable(true);
+        foreach (var piece in Stage.Board.PieceList) piece.View.SetTotemSoundDisable(true);
         UndoAtEnd(() => EnableTotemSounds(Stage.Board.PieceList));
         var before = Stage.Combos.GetActiveComboList();
         StopSpawn();
@@ -386,7 +386,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 
     private static void EnableTotemSounds(IReadOnlyList<PieceBase> pieces)
     {
-        foreach (var piece in pieces) piece.Look.SetTotemSoundDisable(false);
+        foreach (var piece in pieces) piece.View.SetTotemSoundDisable(false);
     }
 
     private IEnumerator<Wait?> BringBackByType(List<PieceBase> special)
@@ -394,7 +394,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         yield return StartStep(WaitForPops());
         var gone = FindPopped();
         Change(gone.FindAll(p => !special.Contains(p)), ChangedPieceLook);
-        Change(gone.FindAll(special.Contains), ChangedThenEffectLook, Effects.SpecialEffect);
+        Change(gone.FindAll(special.Contains), ChangedThenSecondLook, Effects.SpecialEffect);
         yield return RoundPause;
     }
 
@@ -405,7 +405,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             .SelectMany(space => Picker.FindPiecesInShape(space, ShapeDataB, FillVoids, Picker.RemainingTargets))
             .Distinct().ToList();
         Picker.RemoveUnavailable(around);
-        Change(around, EffectPieceLook);
+        Change(around, SecondPieceLook);
     }
 
     /// <summary>Pops an area, and turns its pieces into blank ones for a while. These move to an edge, past the other pieces.</summary>
@@ -423,7 +423,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         {
             piece.StartShow();
             piece.SetPanelTimer(ParamA);
-            piece.Layout.SetCanvasPriority(piece.BaseCanvasPriority + BlankPriorityOffset);
+            piece.Layout.SetCanvasPriority(piece.BaseCanvasPriority + BlankCanvasPriorityOffset);
         }
     }
 }

@@ -17,15 +17,15 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     protected override IEnumerator<Wait?>? CreateRoutine(ESkillType kind) => kind switch
     {
         Enter_Fever => EnterFever(ParamA, MultiplyDamage),
-        Enter_Fever_Change => EnterFever(ParamA, MultiplyDamage, ConvertAreas(1, ShapeDataA, ChangedThenEffectLook)),
+        Enter_Fever_Change => EnterFever(ParamA, MultiplyDamage, ConvertAreas(1, ShapeDataA, ChangedThenSecondLook)),
         Enter_Fever_Change_2Area =>
-            EnterFever(ParamA, MultiplyDamage, ConvertAreas(1, ShapeDataA, ChangedPieceLook), ConvertAreas(1, ShapeDataB, EffectPieceLook)),
+            EnterFever(ParamA, MultiplyDamage, ConvertAreas(1, ShapeDataA, ChangedPieceLook), ConvertAreas(1, ShapeDataB, SecondPieceLook)),
         Enter_Fever_Change_2Area_2Dmg =>
-            EnterFever(ParamA, MultiplyPartnerDamage, ConvertAreas(1, ShapeDataA, ChangedPieceLook), ConvertAreas(1, ShapeDataB, EffectPieceLook)),
+            EnterFever(ParamA, SetDamageMultiplier, ConvertAreas(1, ShapeDataA, ChangedPieceLook), ConvertAreas(1, ShapeDataB, SecondPieceLook)),
         Enter_Fever_EraseSizeImmediate =>
-            EnterFever(ParamE, PopIfLargePieceFormed, ConvertAreas(1, ShapeDataA, ChangedPieceLook), ConvertAreas(1, ShapeDataB, EffectPieceLook)),
+            EnterFever(ParamE, PopIfLargePieceFormed, ConvertAreas(1, ShapeDataA, ChangedPieceLook), ConvertAreas(1, ShapeDataB, SecondPieceLook)),
         Enter_Fever_EraseShapeImmediate =>
-            EnterFever(ParamE, PopIfShapeFormed, ConvertAreas(1, ShapeDataA, ChangedPieceLook), ConvertAreas(1, ShapeDataB, EffectPieceLook)),
+            EnterFever(ParamE, PopIfShapeFormed, ConvertAreas(1, ShapeDataA, ChangedPieceLook), ConvertAreas(1, ShapeDataB, SecondPieceLook)),
         Enter_Fever_Area_Encore => EnterFever(ParamE, HandleGroupInArea, ConvertAreas(1, ShapeDataA, ChangedPieceLook)),
         Enter_Fever_Enemy => StartFeverAndChangeLength(),
 
@@ -75,7 +75,7 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             yield return StartStep(RestartFever());
             yield return StartStep(PlayUntil(() => Stage.FeverEnd.IsFollowUpChargeEnd));
         }
-        RestoreEndPause();
+        RestoreFeverEndSeconds();
         yield return StartStep(PlayUntilFeverEnd());
     }
 
@@ -175,7 +175,7 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         if (!combo.IsSpecialErase) combo.Score.SetSkillMultiplier(ParamB);
     }
 
-    private void MultiplyPartnerDamage(ComboData combo)
+    private void SetDamageMultiplier(ComboData combo)
     {
         var partner = Stage.IsMainChara(OwnerChara) ? Stage.SubCharaInfo : Stage.MainCharaInfo;
         if (!combo.IsSpecialErase) combo.Score.SetSkillMultiplier(combo.GetPrimaryComboCharacter() == partner ? ParamD : ParamB);
@@ -233,12 +233,12 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             yield return StartStep(RestartFever());
             yield return StartStep(PlayUntil(() => Stage.FeverEnd.IsFollowUpChargeEnd));
         }
-        RestoreEndPause();
+        RestoreFeverEndSeconds();
         UnmarkArea();
     }
 
     /// <summary>Lets the end of the fever take battle time again. It takes none as long as the skill may still restart the fever.</summary>
-    private void RestoreEndPause()
+    private void RestoreFeverEndSeconds()
     {
         if (IsFever) Stage.FeverEnd.SetFollowUpDelayTime(Stage.Rules.FollowUpDelayTime);
     }

@@ -13,14 +13,14 @@ internal sealed class MatchPoolSkills(PuzzleSkillBase skill) : TimeStop(skill)
     private ComboData? collectedCombo;
 
     /// <summary>Number of times that the skill has started over.</summary>
-    private int poolRepeats;
+    private int restartCount;
 
     protected override IEnumerator<Wait?>? CreateRoutine(ESkillType kind) => kind switch
     {
-        Stop_Time_Pool => StopTime(() => StartPool(1), ReleasePool),
+        Stop_Time_Pool => RunTimeStop(() => StartPool(1), PopCollectedCombo),
         Stop_Time_Pool_2 => Stage.Fever.IsFollowUpTime
-            ? StopTime(() => Skill.Hooks.OnMatch = ClearSpecialAfterPulse)
-            : StopTime(() => StartPool(ParamB, false), ReleasePool),
+            ? RunTimeStop(() => Skill.Hooks.OnMatch = ClearSpecialAfterPulse)
+            : RunTimeStop(() => StartPool(ParamB, false), PopCollectedCombo),
         Pooled_Encore => CollectMatchesInRounds(),
         Pooled_Encore_Change => CollectMatchesInRounds(),
         _ => null,
@@ -62,7 +62,7 @@ internal sealed class MatchPoolSkills(PuzzleSkillBase skill) : TimeStop(skill)
         if (countsForChain && collectedCombo.BlockList.Count > before) Stage.ComboChain.AddComboCount(1, collectedCombo.GetCenterPos());
     }
 
-    private IEnumerator<Wait?> ReleasePool()
+    private IEnumerator<Wait?> PopCollectedCombo()
     {
         collectedCombo!.SetSpecialChange(false);
         collectedCombo.SetCheckMatching(false);
@@ -98,7 +98,7 @@ internal sealed class MatchPoolSkills(PuzzleSkillBase skill) : TimeStop(skill)
             ClosePool(pieces);
             yield return StartStep(WaitForPops());
             if (!goesOn) break;
-            poolRepeats++;
+            restartCount++;
             Stage.View.Hud?.Announce("アンコール！");
             Effects.PlayOnScreen();
             yield return StartStep(ReplaceAllPieces());
@@ -107,7 +107,7 @@ internal sealed class MatchPoolSkills(PuzzleSkillBase skill) : TimeStop(skill)
         yield return Wait.Until(Stage.Board.AllPiecesStable);
         yield return StartStep(ShowEnding());
         Picker.CollectSkillTargets();
-        if (Skill.Info.SkillSet!.SkillType == Pooled_Encore_Change) yield return StartStep(ConvertAreas(poolRepeats, ShapeDataA, ChangedPieceLook));
+        if (Skill.Info.SkillSet!.SkillType == Pooled_Encore_Change) yield return StartStep(ConvertAreas(restartCount, ShapeDataA, ChangedPieceLook));
         yield return UntilBackgroundWorkEnds;
         still.Dispose();
         Stage.Fever.TryStartFollowUp(false);
@@ -116,7 +116,7 @@ internal sealed class MatchPoolSkills(PuzzleSkillBase skill) : TimeStop(skill)
         yield return Wait.Seconds(ShortEndSeconds);
     }
 
-    private int RequiredPieceCount => (int)ParamC + poolRepeats * (int)ParamD;
+    private int RequiredPieceCount => (int)ParamC + restartCount * (int)ParamD;
 
     private int CountOwnerPieces() => collectedCombo!.BlockList.Count(s => s.AssignedPiece?.PieceType.IsSameAs(OwnerChara, null) == true);
 
@@ -130,13 +130,13 @@ internal sealed class MatchPoolSkills(PuzzleSkillBase skill) : TimeStop(skill)
         {
             var before = CountOwnerPieces();
             if (combo.IsSpecialUse && combo != collectedCombo) ClearSpecialAfterPulse(combo, state);
-            else MoveFeverToPool(combo);
+            else MoveFeverComboToPool(combo);
             if (before < RequiredPieceCount && CountOwnerPieces() >= RequiredPieceCount) Effects.PlayOnPlayer(CharaPosition(Skill.CharaRank));
         };
-        foreach (var combo in running) MoveFeverToPool(combo);
+        foreach (var combo in running) MoveFeverComboToPool(combo);
     }
 
-    private void MoveFeverToPool(ComboData combo)
+    private void MoveFeverComboToPool(ComboData combo)
     {
         if (combo == collectedCombo) return;
         foreach (var space in combo.BlockList) space.SetPieceToFollowUpCombo(false);

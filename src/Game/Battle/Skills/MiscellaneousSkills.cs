@@ -29,7 +29,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
         Skill_Gauge_Change_Sub_Current => Charge(ofCost: false, 1),
         Swap_Leader_Sub_Skill => SwapSkillGauges(),
 
-        Cancel_Player_Skill => CancelNewPlayerSkills(),
+        Cancel_Player_Skill => CancelUpcomingPlayerSkills(),
         Boost_Totem => BoostNextFever(),
         Destroy_Adjacent_Pieces => ActOnEachCombo(AddNeighbours),
         Destroy_Return_Pieces => ActOnEachCombo(combo => Skill.StartRoutine(RestorePoppedPieces(combo))),
@@ -44,7 +44,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
         Copy_Panels_AtoB_Change_Special => RunChangeSteps(CopyPieces(p => p.PieceType.IsSameAs(ChangedPieceLook.Chara, ChangedPieceLook.Type))),
         Lower_Panels_And_Copy_AtoB => RunMoveSteps(
             DissolveFeverGroups(), ToRoutine(ConvertAroundSome), WaitAfterSteps(SecondsBeforeMove), ToRoutine(Effects.PlayOnScreen),
-            SlideToEdge(Down, ChangedPieceLook), FindNewTargets(),
+            SlideToEdge(Down, ChangedPieceLook), RefreshTargets(),
             CopyPieces(static _ => false)),
         _ => null,
     };
@@ -121,7 +121,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
     // Skills that last for a while.
 
     /// <summary>Cancels the player's skills for a while. After each cancelled one, others get through for some seconds.</summary>
-    private IEnumerator<Wait?> CancelNewPlayerSkills()
+    private IEnumerator<Wait?> CancelUpcomingPlayerSkills()
     {
         var restsUntil = 0d;
         Skill.AllowNormalInput = true;
@@ -220,7 +220,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
     /// <summary>Shoots one bullet upwards. Where it is blocked it turns aside, but only a few times. The pieces in its way pop together.</summary>
     private IEnumerator<Wait?> ShootBullet(HexSpace at)
     {
-        var combo = StartHeldCombo();
+        var combo = StartComboToFill();
         var direction = Up;
         HitPiece(combo, at.AssignedPiece!);
         for (var turns = (int)ParamC; ;)
@@ -298,7 +298,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
             foreach (var piece in pieces)
             {
                 piece.Pop.SetSkillEraseTemplate(Effects.ChangeEffect);
-                if (Effects.ChangeEffect is null) piece.Look.PlayChangeEffect(1);
+                if (Effects.ChangeEffect is null) piece.View.PlayChangeEffect(1);
                 else piece.Pop.PlaySkillEraseEffect();
                 piece.SetPanelTimer(ParamC);
                 Effects.CoverPiece(piece);
@@ -328,7 +328,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
     {
         yield return StartStep(Picker.Pick(ShapeDataA));
         var sources = Picker.PickedPieces.ConvertAll(static p =>
-            (Piece: p, Order: p.ShapeOrder, Look: new CharaAndType(p.CharaInfo, p.PieceTypeData)));
+            (Piece: p, Order: p.ShapeOrder, Look: new NewPieceLook(p.CharaInfo, p.PieceTypeData)));
         Stage.Board.GetPieceList(Picker.RemainingTargets, true);
         yield return StartStep(Picker.Pick(ShapeDataB, FillVoids));
         var copies = Picker.PickedPieces.ConvertAll(static p => (Piece: p, Order: p.ShapeOrder));

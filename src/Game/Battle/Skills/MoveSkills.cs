@@ -24,11 +24,11 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         Change_Then_Raise =>
             RunMoveSteps(DissolveFeverGroups(), ConvertRandomTargets(ChangedPieceLook), PlayScreenEffect(), SlideToEdge(Up, ChangedPieceLook)),
         Transfer_Twice_Then_Lower =>
-            RunMoveSteps(DissolveFeverGroups(), RemoveTargetsWithLook(ChangedPieceLook), ConvertRandomTargets(ChangedThenEffectLook),
-                SlideToEdge(Down, new CharaAndType(null, EffectPieceType))),
+            RunMoveSteps(DissolveFeverGroups(), RemoveTargetsWithLook(ChangedPieceLook), ConvertRandomTargets(ChangedThenSecondLook),
+                SlideToEdge(Down, new NewPieceLook(null, EffectPieceType))),
         Transfer_Twice_Then_Right =>
-            RunMoveSteps(DissolveFeverGroups(), RemoveTargetsWithLook(ChangedPieceLook), ConvertRandomTargets(ChangedThenEffectLook),
-                SlideToEdge(Right, new CharaAndType(OwnerChara, null))),
+            RunMoveSteps(DissolveFeverGroups(), RemoveTargetsWithLook(ChangedPieceLook), ConvertRandomTargets(ChangedThenSecondLook),
+                SlideToEdge(Right, new NewPieceLook(OwnerChara, null))),
         Transfer_PriorityPiece_Then_Lower =>
             RunMoveSteps(DissolveFeverGroups(), RemoveTargetsWithLook(ChangedPieceLook), ConvertTargetsAndOwn(),
                 Defer(() => SlidePiecesToEdge(Down, FindAll(IsConverted)))),
@@ -39,17 +39,17 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             ActAroundQueued(ParamA, ShapeDataA, (area, _, _) => Change(area, ChangedPieceLook), FillVoids),
             Defer(() => SlidePiecesToEdge(Down, Picker.FindTargets(ToTargetType(ParamC), TargetPieceType)))),
         Change_Than_CollectToShape => RunMoveSteps(
-            DissolveFeverGroups(), ConvertRandomTargets(ChangedThenEffectLook), PlayScreenEffect(), FillShape()),
+            DissolveFeverGroups(), ConvertRandomTargets(ChangedThenSecondLook), PlayScreenEffect(), FillShape()),
         Transfer_Then_OrderToLower => RunMoveSteps(DissolveFeverGroups(), SinkCharacterByCharacter(SinkBelowOthers)),
         Sort_Than_DropResrve =>
             RunMoveSteps(
-                BoostSpawn(EffectPieceLook, ParamD), DissolveFeverGroups(), SinkCharacterByCharacter(ConvertSomeAndSink), KeepActive(ParamC)),
+                BoostSpawn(SecondPieceLook, ParamD), DissolveFeverGroups(), SinkCharacterByCharacter(ConvertSomeAndSink), KeepActive(ParamC)),
         Raise_Change_AddSpawn => RunChangeSteps(
-            BoostSpawn(EffectPieceLook, ParamB), DissolveFeverGroups(), Raise(), FindNewTargets(),
+            BoostSpawn(SecondPieceLook, ParamB), DissolveFeverGroups(), Raise(), RefreshTargets(),
             ConvertAreas(ParamA, ShapeDataA, ChangedPieceLook, SkipsEmpty),
             KeepActive(ParamC)),
         Raise_Change2_AddSpawn => RunChangeSteps(
-            BoostSpawn(EffectPieceLook, ParamB), DissolveFeverGroups(), Raise(), FindNewTargets(),
+            BoostSpawn(SecondPieceLook, ParamB), DissolveFeverGroups(), Raise(), RefreshTargets(),
             ConvertAreas(ParamA, ShapeDataA, ChangedPieceLook with { First = LookOf(FindPieceType((int)ParamE)) }, SkipsEmpty), KeepActive(ParamC)),
         _ => null,
     };
@@ -59,10 +59,10 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     private IEnumerator<Wait?> Raise() => Defer(() => SlidePiecesToEdge(Up, Picker.FindTargets(ToTargetType(ParamD), TargetPieceType)));
 
     /// <summary>Removes targets that already have this look.</summary>
-    private IEnumerator<Wait?> RemoveTargetsWithLook(CharaAndType look) =>
+    private IEnumerator<Wait?> RemoveTargetsWithLook(NewPieceLook look) =>
         ToRoutine(() => Picker.RemainingTargets.RemoveAll(p => HasExactLook(p, look)));
 
-    private IEnumerator<Wait?> ConvertRandomTargets(CharaAndType look)
+    private IEnumerator<Wait?> ConvertRandomTargets(NewPieceLook look)
     {
         Picker.RemoveRandomDownTo(Picker.RemainingTargets, (int)ParamA);
         foreach (var (i, piece) in Picker.RemainingTargets.Index()) piece.SetShapeOrder(i % EffectWaveCount);
@@ -77,13 +77,13 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     private IEnumerator<Wait?> ConvertTargetsAndOwn()
     {
         var missing = (int)ParamA - Picker.RemainingTargets.Count;
-        var own = Picker.FindTargets(Piece_Me_ExcludeBomb).FindAll(p => !HasExactLook(p, EffectPieceLook) && !Picker.RemainingTargets.Contains(p));
+        var own = Picker.FindTargets(Piece_Me_ExcludeBomb).FindAll(p => !HasExactLook(p, SecondPieceLook) && !Picker.RemainingTargets.Contains(p));
         Picker.RemoveRandomDownTo(own, RoundUp(missing * 0.5f));
-        ChangeAtOnce(own, EffectPieceLook);
+        ChangeAtOnce(own, SecondPieceLook);
         yield return StartStep(ConvertRandomTargets(ChangedPieceLook));
     }
 
-    private bool IsConverted(PieceBase piece) => HasExactLook(piece, ChangedPieceLook) || HasExactLook(piece, EffectPieceLook);
+    private bool IsConverted(PieceBase piece) => HasExactLook(piece, ChangedPieceLook) || HasExactLook(piece, SecondPieceLook);
 
     private IEnumerator<Wait?> SlideThenConvert()
     {
@@ -104,8 +104,8 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         var targets = Picker.RemainingTargets.ToList();
         foreach (var piece in targets)
         {
-            piece.Look.SetDisabled(false);
-            piece.SetPanel(EffectPieceLook.Chara, EffectPieceLook.Type, false);
+            piece.View.SetDisabled(false);
+            piece.SetPanel(SecondPieceLook.Chara, SecondPieceLook.Type, false);
         }
         yield return Wait.Seconds(SecondsBeforeMove);
         Effects.PlayOnScreen();

@@ -20,7 +20,7 @@ internal sealed class PassiveAndStickerSkills(PuzzleSkillBase skill) : SkillStep
         Sticker_Transfer => RunInOneFrame(ConvertAreas(ParamA, ShapeDataA, ChangedPieceLook, NoPause | Retries)),
         // Both looks would appear in the same frame, so the first is skipped. Only its character is used if the second look has none.
         Sticker_Transfer_Twice =>
-            RunInOneFrame(ConvertAreas(ParamA, ShapeDataA, EffectPieceLook with { Chara = EffectPieceLook.Chara ?? ChangedPieceLook.Chara },
+            RunInOneFrame(ConvertAreas(ParamA, ShapeDataA, SecondPieceLook with { Chara = SecondPieceLook.Chara ?? ChangedPieceLook.Chara },
                 NoPause | Retries)),
         Sticker_Change_PieceColor => RunInOneFrame(ConvertEach(ParamA, ShapeDataA, GetRecolouredLook, NoPause)),
         Sticker_Change_Priority => RunInOneFrame(
@@ -37,8 +37,8 @@ internal sealed class PassiveAndStickerSkills(PuzzleSkillBase skill) : SkillStep
             ParamB, ConvertAreas(ParamA, ShapeDataA, ChangedPieceLook, NoPause | SkipsEmpty | EffectPerPiece), BoostSpawn(ChangedPieceLook, ParamC),
             PauseSpawn()),
         Sticker_Change_OverTime_AddReserve => RunForSeconds(
-            ParamB, ConvertNewPieces(ParamA, ChangedPieceLook), BoostSpawn(EffectPieceLook, ParamC), QueueTargets(ShapeDataA, FillVoids, [null]),
-            ConvertQueuedUpTo(ParamA, ChangedPieceLook, NoPause | EffectPerPiece), PauseSpawn()),
+            ParamB, ConvertNewPieces(ParamA, ChangedPieceLook), BoostSpawn(SecondPieceLook, ParamC), QueueTargets(ShapeDataA, FillVoids, [null]),
+            ConvertQueuedUntilLimit(ParamA, ChangedPieceLook, NoPause | EffectPerPiece), PauseSpawn()),
         Sticker_BanSpawn => RunForSeconds(ParamC, BanSpawn(ChangedPieceLook.Chara)),
         _ => null,
     };
@@ -106,8 +106,8 @@ internal sealed class PassiveAndStickerSkills(PuzzleSkillBase skill) : SkillStep
                 ChargeGauge(i, ParamB * (Stage.Skills.GetPlayerSkill(i)?.SkillActivateCount ?? 0));
     }
 
-    private CharaAndType? GetRecolouredLook(PieceBase piece) =>
+    private NewPieceLook? GetRecolouredLook(PieceBase piece) =>
         !piece.PieceType.HasColor
             ? null
-            : new CharaAndType(ChangedPieceLook.Chara, piece.PieceTypeData?.PieceTypeId == (int)ParamC ? EffectPieceType : piece.PieceTypeData);
+            : new NewPieceLook(ChangedPieceLook.Chara, piece.PieceTypeData?.PieceTypeId == (int)ParamC ? EffectPieceType : piece.PieceTypeData);
 }

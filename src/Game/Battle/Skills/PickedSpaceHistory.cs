@@ -8,5 +8,5 @@ internal sealed class PickedSpaceHistory
     public List<HexSpace> Spaces { get; } = [];
 
     /// <summary>Number of areas that were picked again because they overlapped with the remembered spaces.</summary>
-    public int RepickCount { get; set; }
+    public int OverlapRepickCount { get; set; }
 }

@@ -17,22 +17,22 @@ internal abstract class PieceSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
     private const float SlideStepSeconds = 0.01f;
 
     /// <summary>The groups that this use of the skill has made, until a step has waited for them to pop.</summary>
-    protected List<ComboData> PendingCombos { get; } = [];
+    protected List<ComboData> UnpoppedCombos { get; } = [];
 
     /// <summary>The look of the skill's first piece type. If the type allows several characters, one is drawn for the whole use.</summary>
-    protected CharaAndType ChangedPieceLook => field ??= LookOf(ChangePieceType);
+    protected NewPieceLook ChangedPieceLook => field ??= LookOf(ChangePieceType);
 
     /// <summary>The look of the skill's second piece type. If the type allows several characters, one is drawn for the whole use.</summary>
-    protected CharaAndType EffectPieceLook => field ??= LookOf(EffectPieceType);
+    protected NewPieceLook SecondPieceLook => field ??= LookOf(EffectPieceType);
 
-    /// <summary>Turns a piece into <see cref="ChangedPieceLook"/> for a moment, and then into <see cref="EffectPieceLook"/>.</summary>
-    protected CharaAndType ChangedThenEffectLook => EffectPieceLook with { First = ChangedPieceLook };
+    /// <summary>Turns a piece into <see cref="ChangedPieceLook"/> for a moment, and then into <see cref="SecondPieceLook"/>.</summary>
+    protected NewPieceLook ChangedThenSecondLook => SecondPieceLook with { First = ChangedPieceLook };
 
     /// <summary>Returns the look for a piece type. If the type allows several characters, each call draws one.</summary>
-    protected CharaAndType LookOf(PieceTypeData? type) => new(Stage.SpawnChooser.GetCharaPieceType(OwnerChara, type), type);
+    protected NewPieceLook LookOf(PieceTypeData? type) => new(Stage.SpawnChooser.GetCharaPieceType(OwnerChara, type), type);
 
     /// <summary>Whether a piece has exactly this look. If the look names no character, only the piece's type is compared.</summary>
-    protected static bool HasExactLook(PieceBase piece, CharaAndType look) =>
+    protected static bool HasExactLook(PieceBase piece, NewPieceLook look) =>
         look.Chara is null ? piece.PieceTypeData is { } type && type == look.Type : piece.PieceType.IsExactSameAs(look.Chara, look.Type);
 
     protected Vector3 CharaPosition(int slot) => (Stage.View.Models.ElementAtOrDefault(slot)?.Node ?? Skill.Node).WorldPosition;
@@ -50,7 +50,7 @@ internal abstract class PieceSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
     protected ComboData StartSkillCombo(ComboData? combo = null)
     {
         combo ??= Stage.Combos.GetAvailableComboData();
-        PendingCombos.Add(combo);
+        UnpoppedCombos.Add(combo);
         combo.Reset();
         combo.SetSkillCombo(true);
         combo.SetSkillChara(OwnerChara);
@@ -59,7 +59,7 @@ internal abstract class PieceSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
     }
 
     /// <summary>Opens a group that is filled piece by piece. It doesn't pop before <see cref="ReleaseCombo"/> is called.</summary>
-    protected ComboData StartHeldCombo()
+    protected ComboData StartComboToFill()
     {
         var combo = StartSkillCombo();
         combo.SetSpecialErase(true);
@@ -92,7 +92,7 @@ internal abstract class PieceSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
             combo.AddToBlockList(piece.AssignedSpace);
             piece.Pop.SetFoldToPos(piece.AssignedSpace);
             piece.Pop.ShowPulse(true, popTime, false, false);
-            piece.Look.SetDisabled(false);
+            piece.View.SetDisabled(false);
         }
     }
 
@@ -117,16 +117,16 @@ internal abstract class PieceSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
 
     // Methods that turn pieces into others.
 
-    protected float Change(List<PieceBase> pieces, CharaAndType look, Template? effect = null, StepOptions options = default, float later = 0) =>
+    protected float Change(List<PieceBase> pieces, NewPieceLook look, Template? effect = null, StepOptions options = default, float later = 0) =>
         Change(pieces, _ => look, effect, options, later);
 
     /// <summary>Marks pieces, and turns them into others when the effects on them have played.</summary>
     /// <param name="lookOf">Returns what a piece turns into, or null to leave it as it is.</param>
     /// <returns>Seconds until the pieces change.</returns>
     protected float Change(
-        List<PieceBase> pieces, Func<PieceBase, CharaAndType?> lookOf, Template? effect = null, StepOptions options = default, float later = 0)
+        List<PieceBase> pieces, Func<PieceBase, NewPieceLook?> lookOf, Template? effect = null, StepOptions options = default, float later = 0)
     {
-        var changes = new List<(PieceBase Piece, CharaAndType Look)>();
+        var changes = new List<(PieceBase Piece, NewPieceLook Look)>();
         foreach (var piece in pieces)
             if (lookOf(piece) is { } look) changes.Add((piece, look));
         pieces = changes.ConvertAll(static c => c.Piece);
@@ -144,7 +144,7 @@ internal abstract class PieceSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
     }
 
     /// <summary>Turns pieces into others without marks or effects before.</summary>
-    protected void ChangeAtOnce(List<PieceBase> pieces, CharaAndType look, float delay = 0) =>
+    protected void ChangeAtOnce(List<PieceBase> pieces, NewPieceLook look, float delay = 0) =>
         RunInBackground(ChangeAfter(delay, pieces.ConvertAll(p => (p, look))));
 
     protected void Mark(List<PieceBase> pieces, Template? effect = null)
@@ -154,7 +154,7 @@ internal abstract class PieceSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
             piece.Pop.SetSkillEraseTemplate(effect ?? Effects.ChangeEffect);
             if (Skill.Info.IsPassiveSkill) continue;
             piece.Pop.ShowPulse(true, LongestSkillTime, false, false);
-            piece.Look.SetDisabled(false);
+            piece.View.SetDisabled(false);
         }
     }
 
@@ -172,7 +172,7 @@ internal abstract class PieceSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
     protected static void GreyOut(List<PieceBase> pieces)
     {
         Unmark(pieces);
-        foreach (var piece in pieces) piece.Look.SetDisabled(true);
+        foreach (var piece in pieces) piece.View.SetDisabled(true);
     }
 
     // Methods that slide pieces over the board.
@@ -266,7 +266,7 @@ internal abstract class PieceSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
         combo.Score.ProcessScoreAndCoins(position, scale);
     }
 
-    private IEnumerator<Wait?> ChangeAfter(float delay, List<(PieceBase Piece, CharaAndType Look)> changes)
+    private IEnumerator<Wait?> ChangeAfter(float delay, List<(PieceBase Piece, NewPieceLook Look)> changes)
     {
         yield return Wait.Seconds(delay);
         foreach (var (piece, look) in changes)

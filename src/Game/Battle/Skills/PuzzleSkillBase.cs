@@ -26,7 +26,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     private SkillUse? use;
     private IDisposable? musicLowering, partnerBan;
     private SoundId? introSound;
-    private int shownLevel;
+    private int shownGrowthLevel;
 
     /// <summary>Seconds until the active skill ends.</summary>
     private float effectTimer;
@@ -346,7 +346,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
         State = ESkillState.None;
         RestoreMusicAndPartner();
         if (!Info.IsPassiveSkill) Stage.Gauges.CheckSkillUseRuleBan(this);
-        if (!Stage.Fever.IsFollowUpTime && !Stage.FeverEnd.IsWaitFollowUpEnd) StartRoutine(CoPauseMatching());
+        if (!Stage.Fever.IsFollowUpTime && !Stage.FeverEnd.IsWaitFollowUpEnd) StartRoutine(CoPauseMatchingBriefly());
     }
 
     private void RestoreMusicAndPartner()
@@ -363,7 +363,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
         use = null;
     }
 
-    private IEnumerator<Wait?> CoPauseMatching()
+    private IEnumerator<Wait?> CoPauseMatchingBriefly()
     {
         using var pause = Stage.Modifiers.MatchingBlocked.Modify(true);
         yield return Wait.Seconds(MatchPause);
@@ -373,8 +373,8 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     {
         if (!Info.IsBoostSkill || SkillLevel is not { } badge) return;
         var (level, highest) = BattleSkillGrowth.GetGrowthLevel(this, parameters);
-        if (level == shownLevel) return;
-        shownLevel = level;
+        if (level == shownGrowthLevel) return;
+        shownGrowthLevel = level;
         if (level == highest) badge.SetMaxLevel();
         else badge.SetLevel(level);
     }

@@ -12,7 +12,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceSkillUse(skill)
 {
     private const float BasePause = 0.4f, ArrivalPause = 0.4f;
 
-    private readonly List<(PieceBase Piece, CharaAndType Look)> formerLooks = [];
+    private readonly List<(PieceBase Piece, NewPieceLook Look)> formerLooks = [];
     private List<PieceBase>[] queuedPieces = [];
 
     /// <summary>Whether pieces are taken from the first list of the queue in their order. All other pieces are taken at random.</summary>
@@ -81,14 +81,14 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceSkillUse(skill)
 
     /// <summary>Turns the pieces of one area into others in each round.</summary>
     protected IEnumerator<Wait?> ConvertAreas(
-        float rounds, Shape? shape, CharaAndType look, StepOptions options = default, int basis = int.MaxValue, float pause = BasePause,
+        float rounds, Shape? shape, NewPieceLook look, StepOptions options = default, int basis = int.MaxValue, float pause = BasePause,
         Template? extra = null, ESkillRangeType range = ESkillRangeType.None, Action? aim = null) =>
         ConvertEach(rounds, shape, _ => look, options, basis, pause, extra, range, aim);
 
     /// <param name="lookOf">Returns what a piece turns into, or null to leave it as it is.</param>
     /// <param name="extra">The effect on pieces that change in the rounds after the first <paramref name="basis"/> ones.</param>
     protected IEnumerator<Wait?> ConvertEach(
-        float rounds, Shape? shape, Func<PieceBase, CharaAndType?> lookOf, StepOptions options = default, int basis = int.MaxValue,
+        float rounds, Shape? shape, Func<PieceBase, NewPieceLook?> lookOf, StepOptions options = default, int basis = int.MaxValue,
         float pause = BasePause,
         Template? extra = null, ESkillRangeType range = ESkillRangeType.None, Action? aim = null)
     {
@@ -143,7 +143,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceSkillUse(skill)
     }
 
     /// <summary>Makes later steps take pieces from the first list of the queue in their order, not at random.</summary>
-    protected IEnumerator<Wait?> TakePiecesInOrder() => ToRoutine(() => takesPiecesInOrder = true);
+    protected IEnumerator<Wait?> KeepQueueOrder() => ToRoutine(() => takesPiecesInOrder = true);
 
     /// <summary>Queues lists of pieces. Later steps use up one list before the next. A piece that is in several lists stays in the first.</summary>
     protected IEnumerator<Wait?> QueueTargets(Func<List<PieceBase>[]> lists) => ToRoutine(() =>
@@ -165,7 +165,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceSkillUse(skill)
     }
 
     /// <summary>Turns queued pieces into others one by one.</summary>
-    protected IEnumerator<Wait?> ConvertQueuedPieces(float count, CharaAndType look, StepOptions options = default, Template? effect = null,
+    protected IEnumerator<Wait?> ConvertQueuedPieces(float count, NewPieceLook look, StepOptions options = default, Template? effect = null,
         float? pause = null)
     {
         for (var i = 0; i < (int)count && TakeQueuedPiece() is var (piece, _); i++)
@@ -176,7 +176,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceSkillUse(skill)
     }
 
     /// <summary>Turns queued pieces into others until the maximum number have changed. Pieces that changed when they appeared count, too.</summary>
-    protected IEnumerator<Wait?> ConvertQueuedUpTo(float most, CharaAndType look, StepOptions options)
+    protected IEnumerator<Wait?> ConvertQueuedUntilLimit(float most, NewPieceLook look, StepOptions options)
     {
         while (UsedPieceCount < (int)most && Array.Exists(queuedPieces, static kind => kind.Count > 0))
             yield return StartStep(ConvertQueuedPieces(1, look, options));
@@ -217,7 +217,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceSkillUse(skill)
     // Steps that use pieces which have popped.
 
     /// <summary>Returns an action that adds to <see cref="NotedPieces"/> those of the wanted pieces that a round erases.</summary>
-    protected Action<List<PieceBase>> CreateNotePiecesAction(List<PieceBase> wanted) =>
+    protected Action<List<PieceBase>> CreateErasedPieceCollector(List<PieceBase> wanted) =>
         struck => NotedPieces.AddRange(struck.Where(p => wanted.Contains(p) && !NotedPieces.Contains(p)));
 
     protected Action<List<PieceBase>> CreateRememberLooksAction(IEnumerable<PieceBase> wanted) =>
@@ -227,21 +227,21 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceSkillUse(skill)
     {
         foreach (var piece in pieces)
             if (!piece.IsVoid && !formerLooks.Exists(r => r.Piece == piece))
-                formerLooks.Add((piece, new CharaAndType(piece.CharaInfo, piece.PieceTypeData)));
+                formerLooks.Add((piece, new NewPieceLook(piece.CharaInfo, piece.PieceTypeData)));
     }
 
     /// <summary>Waits until all pieces that the steps so far have erased are gone.</summary>
     protected IEnumerator<Wait?> WaitForPops()
     {
         yield return UntilBackgroundWorkEnds;
-        yield return Wait.Until(() => PendingCombos.TrueForAll(static c => c.IsDone));
-        PendingCombos.Clear();
+        yield return Wait.Until(() => UnpoppedCombos.TrueForAll(static c => c.IsDone));
+        UnpoppedCombos.Clear();
     }
 
     /// <summary>Brings back pieces that were remembered and have popped.</summary>
     /// <param name="lookOf">Returns the look with which a piece comes back.</param>
     /// <param name="share">The share of these pieces that comes back.</param>
-    protected IEnumerator<Wait?> BringBack(Func<PieceBase, CharaAndType> lookOf, float share = 1, Template? effect = null)
+    protected IEnumerator<Wait?> BringBack(Func<PieceBase, NewPieceLook> lookOf, float share = 1, Template? effect = null)
     {
         yield return StartStep(WaitForPops());
         var gone = FindPopped();
@@ -252,7 +252,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceSkillUse(skill)
     }
 
     /// <summary>Returns the look that a piece had when it was remembered.</summary>
-    protected CharaAndType FormerLook(PieceBase piece) => formerLooks.Find(r => r.Piece == piece).Look;
+    protected NewPieceLook FormerLook(PieceBase piece) => formerLooks.Find(r => r.Piece == piece).Look;
 
     /// <summary>Returns the remembered pieces that have popped and haven't been replaced since.</summary>
     protected List<PieceBase> FindPopped() => [.. formerLooks.Select(static r => r.Piece).Where(static p => !IsOnBoard(p))];
@@ -277,7 +277,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceSkillUse(skill)
     protected IEnumerator<Wait?> CollectTargets(ESkillTargetType type, PieceTypeData? also = null, bool fits = true) =>
         ToRoutine(() => Picker.CollectTargets(type, also, fits));
 
-    protected IEnumerator<Wait?> FindNewTargets() => RunAfterSteps(Picker.CollectSkillTargets);
+    protected IEnumerator<Wait?> RefreshTargets() => RunAfterSteps(Picker.CollectSkillTargets);
 
     /// <summary>Greys out the pieces that have changed, as all others are until the skill ends.</summary>
     protected IEnumerator<Wait?> GreyOutConverted() => RunAfterSteps(() => GreyOut([.. ConvertedPieces]));
@@ -320,7 +320,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceSkillUse(skill)
     /// <summary>
     /// Changes targets that appear while the skill is active, up to a maximum number. Queued pieces that have changed count, too.
     /// </summary>
-    protected IEnumerator<Wait?> ConvertNewPieces(float atMost, CharaAndType look) => ToRoutine(() => Skill.Hooks.OnPieceChanged = piece =>
+    protected IEnumerator<Wait?> ConvertNewPieces(float atMost, NewPieceLook look) => ToRoutine(() => Skill.Hooks.OnPieceChanged = piece =>
     {
         if (UsedPieceCount >= (int)atMost || piece.PieceType.IsSameAs(look.Chara, look.Type)) return;
         if (!Picker.FindTargets(Skill.Info.SkillSet!.SkillTargetType, TargetPieceType).Contains(piece)) return;
@@ -349,7 +349,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceSkillUse(skill)
                 || piece.AssignedSpace?.IsPieceNearSpace() != true || Stage.Combos.IsInComboList(piece))
                 return;
             TappedPieces.Add(piece);
-            piece.Look.PlaySpecialPieceEffect(null);
+            piece.View.PlaySpecialPieceEffect(null);
             piece.Pop.ShowPulse(true, LongestSkillTime, false, false);
         };
         for (var left = ParamC;
@@ -364,7 +364,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceSkillUse(skill)
         Skill.SetActiveSeconds(LongestSkillTime);
         Stage.BoardInput.CancelDrag();
         still.Dispose();
-        foreach (var piece in choosable) piece.Look.PlaySpecialPieceEffect(null);
+        foreach (var piece in choosable) piece.View.PlaySpecialPieceEffect(null);
         Unmark(TappedPieces);
     }
 
@@ -396,7 +396,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceSkillUse(skill)
     });
 
     /// <summary>Moves all pieces with this look to an edge of the board.</summary>
-    protected IEnumerator<Wait?> SlideToEdge(Vector2 direction, CharaAndType look) =>
+    protected IEnumerator<Wait?> SlideToEdge(Vector2 direction, NewPieceLook look) =>
         Defer(() => SlidePiecesToEdge(direction, FindAll(p => p.PieceType.IsSameAs(look.Chara, look.Type))));
 
     private IEnumerator<Wait?> PauseBetweenRounds(StepOptions options)
@@ -407,12 +407,12 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceSkillUse(skill)
 
     private void ShowChoosable(PieceBase piece, bool isChoosable)
     {
-        piece.Look.SetDisabled(!isChoosable);
-        if (isChoosable) piece.Look.PlaySpecialPieceEffect(Effects.MarkTemplate);
+        piece.View.SetDisabled(!isChoosable);
+        if (isChoosable) piece.View.PlaySpecialPieceEffect(Effects.MarkTemplate);
     }
 
     // Holds the piece in a group of its own, so that the player can't match it until it has changed.
-    private IEnumerator<Wait?> ConvertNewPiece(PieceBase piece, CharaAndType look)
+    private IEnumerator<Wait?> ConvertNewPiece(PieceBase piece, NewPieceLook look)
     {
         List<PieceBase> free = [piece];
         Picker.RemoveUnavailable(free);

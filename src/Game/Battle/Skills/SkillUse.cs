@@ -175,7 +175,7 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
     });
 
     /// <summary>Makes pieces with this look fall more often until the skill ends.</summary>
-    protected IEnumerator<Wait?> BoostSpawn(CharaAndType look, float count) => ToRoutine(() =>
+    protected IEnumerator<Wait?> BoostSpawn(NewPieceLook look, float count) => ToRoutine(() =>
     {
         for (var i = 0; i < (int)count; i++)
         {

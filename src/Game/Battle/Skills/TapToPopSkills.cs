@@ -16,24 +16,25 @@ internal sealed class TapToPopSkills(PuzzleSkillBase skill) : TimeStop(skill)
     private int chargeStep;
 
     /// <summary>The number of pieces popped since the last special one was queued.</summary>
-    private int popCount;
+    private int popCountSinceSpecial;
     private IDisposable? characterHiding;
 
     protected override IEnumerator<Wait?>? CreateRoutine(ESkillType kind) => kind switch
     {
-        Stop_Time_TapToMatch => StopTime(() => PopByTap(static _ => true, ParamC, ParamC), null, HideMoveHint),
-        Stop_Time_TapToMatch_Erase => StopTime(
-            () => PopByTap(BelongsToOtherCharacter, ParamC, ParamC, hidesCharacters: true), () => ToRoutine(() => characterHiding?.Dispose()),
+        Stop_Time_TapToMatch => RunTimeStop(() => EnableTapToPop(static _ => true, ParamC, ParamC), null, HideMoveHint),
+        Stop_Time_TapToMatch_Erase => RunTimeStop(
+            () => EnableTapToPop(BelongsToOtherCharacter, ParamC, ParamC, hidesCharacters: true), () => ToRoutine(() => characterHiding?.Dispose()),
             HideMoveHint, () => PopLargest(false)),
-        Stop_Time_TapToMatch_Erase_Change => StopTime(
-            () => PopByTap(BelongsToOtherCharacter, ParamD, ParamC, AddToCharge), () => ConvertAreas(chargeStep, ShapeDataA, ChangedPieceLook),
+        Stop_Time_TapToMatch_Erase_Change => RunTimeStop(
+            () => EnableTapToPop(BelongsToOtherCharacter, ParamD, ParamC, AddToCharge), () => ConvertAreas(chargeStep, ShapeDataA, ChangedPieceLook),
             () => MarkTappable(BelongsToOtherCharacter), PopLargestAndRefill),
-        Stop_Time_TapToMatch_ExceptPiece => StopTime(() => PopByTap(CanTap, ParamD, ParamC), null, () => MarkTappable(CanTap)),
-        Stop_Time_TapToMatch_ExceptPiece_Spawn => StopTime(
-            () => PopByTap(CanTap, ParamD, ParamC), null, () => MarkTappable(CanTap), null,
-            BanSpawn(ChangedPieceLook.Chara), BoostSpawn(EffectPieceLook with { Chara = ChangedPieceLook.Chara }, 1)),
-        Stop_Time_TapToMatch_ExceptPiece_SpawnOnErase => StopTime(
-            () => PopByTap(CanTap, ParamD, ParamC, QueueSpecialPiece), null, () => MarkTappable(CanTap), null, BanSpawn(ChangedPieceLook.Chara)),
+        Stop_Time_TapToMatch_ExceptPiece => RunTimeStop(() => EnableTapToPop(CanTap, ParamD, ParamC), null, () => MarkTappable(CanTap)),
+        Stop_Time_TapToMatch_ExceptPiece_Spawn => RunTimeStop(
+            () => EnableTapToPop(CanTap, ParamD, ParamC), null, () => MarkTappable(CanTap), null,
+            BanSpawn(ChangedPieceLook.Chara), BoostSpawn(SecondPieceLook with { Chara = ChangedPieceLook.Chara }, 1)),
+        Stop_Time_TapToMatch_ExceptPiece_SpawnOnErase => RunTimeStop(
+            () => EnableTapToPop(CanTap, ParamD, ParamC, QueueSpecialPiece), null, () => MarkTappable(CanTap), null,
+            BanSpawn(ChangedPieceLook.Chara)),
         _ => null,
     };
 
@@ -47,7 +48,8 @@ internal sealed class TapToPopSkills(PuzzleSkillBase skill) : TimeStop(skill)
     /// <summary>Lets a tap pop the group of a piece, however small it is. No pieces can be moved meanwhile.</summary>
     /// <param name="popped">Is called with the number of pieces in each popped group.</param>
     /// <param name="hidesCharacters">Whether to hide which characters the pieces belong to.</param>
-    private void PopByTap(Predicate<PieceBase> isMeant, float skillRate, float feverRate, Action<int>? popped = null, bool hidesCharacters = false)
+    private void EnableTapToPop(Predicate<PieceBase> isMeant, float skillRate, float feverRate, Action<int>? popped = null,
+        bool hidesCharacters = false)
     {
         SetGaugeRates(skillRate, feverRate);
         BlockMatching();
@@ -86,19 +88,19 @@ internal sealed class TapToPopSkills(PuzzleSkillBase skill) : TimeStop(skill)
 
     private void HidePieceCharacters()
     {
-        Skill.Hooks.OnPieceChanged = static piece => SetCharacterHidden(piece, true);
-        foreach (var piece in Stage.Board.PieceList) SetCharacterHidden(piece, true);
+        Skill.Hooks.OnPieceChanged = static piece => SetCharacterIconHidden(piece, true);
+        foreach (var piece in Stage.Board.PieceList) SetCharacterIconHidden(piece, true);
         characterHiding = UndoAtEnd(() =>
         {
-            foreach (var piece in Stage.Board.PieceList) SetCharacterHidden(piece, false);
+            foreach (var piece in Stage.Board.PieceList) SetCharacterIconHidden(piece, false);
         });
     }
 
-    private static void SetCharacterHidden(PieceBase piece, bool set)
+    private static void SetCharacterIconHidden(PieceBase piece, bool set)
     {
         if (piece.CantMatch) return;
-        piece.Look.SetBGTextureToFeverBG(set);
-        piece.Look.SetCharaIconsVisible(!set);
+        piece.View.SetBGTextureToFeverBG(set);
+        piece.View.SetCharaIconsVisible(!set);
     }
 
     /// <summary>Marks the pieces that a tap would pop, and greys out all others, except those that react to taps themselves.</summary>
@@ -107,7 +109,7 @@ internal sealed class TapToPopSkills(PuzzleSkillBase skill) : TimeStop(skill)
         if (!Skill.ControlDisableState)
             Marks = UndoAtEnd(() =>
             {
-                foreach (var piece in Stage.Board.PieceList) piece.Look.PlaySpecialPieceEffect(null);
+                foreach (var piece in Stage.Board.PieceList) piece.View.PlaySpecialPieceEffect(null);
             });
         Skill.ControlDisableState = true;
         HideMoveHint();
@@ -115,8 +117,8 @@ internal sealed class TapToPopSkills(PuzzleSkillBase skill) : TimeStop(skill)
         {
             var canMove = Stage.BoardInput.CanMoveSpace(piece.AssignedSpace, true);
             var isOpen = !piece.IsVoid && isMeant(piece) && !piece.CantMatch && canMove;
-            piece.Look.SetDisabled(!isOpen && (canMove || !piece.PieceType.HasTapEffect()));
-            piece.Look.PlaySpecialPieceEffect(isOpen ? Effects.MarkTemplate : null);
+            piece.View.SetDisabled(!isOpen && (canMove || !piece.PieceType.HasTapEffect()));
+            piece.View.PlaySpecialPieceEffect(isOpen ? Effects.MarkTemplate : null);
         }
     }
 
@@ -162,7 +164,7 @@ internal sealed class TapToPopSkills(PuzzleSkillBase skill) : TimeStop(skill)
     private void QueueSpecialPiece(int pieces)
     {
         if ((int)ParamE < 1) return;
-        for (popCount += pieces; popCount >= (int)ParamE; popCount -= (int)ParamE)
+        for (popCountSinceSpecial += pieces; popCountSinceSpecial >= (int)ParamE; popCountSinceSpecial -= (int)ParamE)
             Stage.SpawnChooser.AddToSpawnList(new SpawnChara(ChangedPieceLook.Chara, EffectPieceType));
     }
 }

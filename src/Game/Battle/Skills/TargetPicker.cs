@@ -34,7 +34,7 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
     /// <summary>Returns the targets of a type. Passive skills leave out the piece in the player's hand, and matched groups outside a fever.</summary>
     public List<PieceBase> FindTargets(ESkillTargetType type, PieceTypeData? also = null)
     {
-        var found = stage.SkillTargets.GetSkillTargetList(type, also, skill.Info.CharaInfo);
+        var found = stage.SkillTargetFinder.GetSkillTargetList(type, also, skill.Info.CharaInfo);
         if (skill.Info.IsPassiveSkill)
             found.RemoveAll(p => p == stage.BoardInput.TouchPiece
                 || stage.Combos.GetAssignedCombo(p.AssignedSpace) is { IsFollowUpCombo: false });
@@ -47,7 +47,7 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
     /// <summary>Removes pieces that are too near the edge for the shape, if the skill places its areas around random pieces.</summary>
     public void RemoveTargetsNearEdge(List<PieceBase> pieces, Shape? shape)
     {
-        if (skill.Info.SkillSet?.SkillRangeType == Range_Random) stage.SkillTargets.AdjustTargetListToShape(pieces, shape);
+        if (skill.Info.SkillSet?.SkillRangeType == Range_Random) stage.SkillTargetFinder.AdjustTargetListToShape(pieces, shape);
     }
 
     /// <summary>Picks the pieces for the next round. This takes time only if the player has to tap a piece.</summary>
@@ -114,7 +114,7 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
     {
         if (RemainingTargets.Count == 0) yield break;
         skill.IsSkillInputing = true;
-        foreach (var piece in RemainingTargets) piece.Look.SetDisabled(false);
+        foreach (var piece in RemainingTargets) piece.View.SetDisabled(false);
         PieceBase? tapped = null;
         while (!skill.IsCancelSkill && (tapped = GatherTap()) is null) yield return null;
         skill.IsSkillInputing = false;
@@ -136,9 +136,11 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
             case Range_Random or Range_Random_Overflow when RemainingTargets.Count > 0:
                 PickedPieces = FindPiecesInShape(TakeRandomPiece(RemainingTargets).AssignedSpace, shape, fillVoids, AllTargets);
                 break;
-            case Random_In_Range or Random_In_Range_NoOverLap: PickRandomPiece(FindPiecesInShape(origin, shape, fillVoids, RemainingTargets)); break;
+            case Random_In_Range or Random_In_Range_NoOverLap:
+                SetRandomPickedPiece(FindPiecesInShape(origin, shape, fillVoids, RemainingTargets));
+                break;
             case Random_Range_In_Range or Random_Range_In_Range_NoOverlap:
-                PickRandomPiece(FindPiecesInShape(origin, shape, false, RemainingTargets).FindAll(static p => !p.IsVoid));
+                SetRandomPickedPiece(FindPiecesInShape(origin, shape, false, RemainingTargets).FindAll(static p => !p.IsVoid));
                 if (PickedPieces.Count > 0)
                     PickedPieces = FindPiecesInShape(PickedPieces[0].AssignedSpace, row.ShapeDataA2, fillVoids, RemainingTargets);
                 break;
@@ -146,7 +148,7 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
         if (range is Random_In_Range_NoOverLap or Random_Range_In_Range_NoOverlap) RemainingTargets.RemoveAll(PickedPieces.Contains);
     }
 
-    private void PickRandomPiece(List<PieceBase> pieces)
+    private void SetRandomPickedPiece(List<PieceBase> pieces)
     {
         if (pieces.Count > 0) PickedPieces = [TakeRandomPiece(pieces)];
     }

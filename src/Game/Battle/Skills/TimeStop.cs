@@ -7,7 +7,7 @@ internal abstract class TimeStop(PuzzleSkillBase skill) : SkillSteps(skill)
 {
     private const float SecondsAfterCancel = 0.5f, ResumeTime = 0.5f, MatchTime = 0.2f;
 
-    private IDisposable? matchingStop;
+    private IDisposable? matchingBlock;
 
     /// <summary>The marks on pieces that show what a touch would do. Disposing this removes them.</summary>
     protected IDisposable? Marks { get; set; }
@@ -18,7 +18,7 @@ internal abstract class TimeStop(PuzzleSkillBase skill) : SkillSteps(skill)
     /// <param name="release">Creates a step that runs after the skill's ending was shown, while battle time is still stopped.</param>
     /// <param name="tick">Is called in every frame until the player's time is up.</param>
     /// <param name="finish">Creates a step that runs as soon as the player's time is up, before the skill's ending is shown.</param>
-    protected IEnumerator<Wait?> StopTime(
+    protected IEnumerator<Wait?> RunTimeStop(
         Action begin, Func<IEnumerator<Wait?>>? release = null, Action? tick = null, Func<IEnumerator<Wait?>>? finish = null,
         params IEnumerator<Wait?>[] before)
     {
@@ -69,10 +69,10 @@ internal abstract class TimeStop(PuzzleSkillBase skill) : SkillSteps(skill)
     protected void BlockMatching()
     {
         AllowMatching();
-        matchingStop = DisposeAtEnd(Stage.Modifiers.MatchingBlocked.Modify(true));
+        matchingBlock = DisposeAtEnd(Stage.Modifiers.MatchingBlocked.Modify(true));
     }
 
-    protected void AllowMatching() => matchingStop?.Dispose();
+    protected void AllowMatching() => matchingBlock?.Dispose();
 
     protected void MarkAsSkillCombo(ComboData combo)
     {
@@ -85,11 +85,11 @@ internal abstract class TimeStop(PuzzleSkillBase skill) : SkillSteps(skill)
 
     protected void ClearSpecialAfterPulse(ComboData combo, EMatchState state)
     {
-        if (combo.IsSpecialUse) Skill.StartRoutine(ClearAfterPulse(combo));
+        if (combo.IsSpecialUse) Skill.StartRoutine(ClearComboAfterPulse(combo));
     }
 
     // Clears a group once its pieces have pulsed. This has to be done here, since no group ends by itself while battle time is stopped.
-    protected static IEnumerator<Wait?> ClearAfterPulse(ComboData combo)
+    protected static IEnumerator<Wait?> ClearComboAfterPulse(ComboData combo)
     {
         yield return Wait.Seconds(MatchTime);
         yield return Wait.Until(() => combo.IsDone || (combo.Pop.IsPulsing && combo.Pop.IsAllPulsingDone));

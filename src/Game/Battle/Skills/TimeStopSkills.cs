@@ -7,27 +7,27 @@ namespace Rokkaku.Game.Battle.Skills;
 /// <summary>Skills that stop battle time and let the player keep playing. Each match does its damage at once.</summary>
 internal sealed class TimeStopSkills(PuzzleSkillBase skill) : TimeStop(skill)
 {
-    private const int MaxAreas = 5;
+    private const int MaxConvertedAreas = 5;
 
     /// <summary>Number of matches or of matched pieces so far, depending on the kind of skill.</summary>
     private int matchCount;
 
     protected override IEnumerator<Wait?>? CreateRoutine(ESkillType kind) => kind switch
     {
-        Stop_Time_ActiveMatch => StopTime(() => SetMatchAction(ClearMatchedCombo)),
-        Stop_Time_ActiveMatch_NoSkill => StopTime(() => SetMatchAction(ClearMatchedCombo, Stage.Modifiers.SkillChargeBlocked)),
-        Stop_Time_ActiveMatch_NoTotem => StopTime(() => SetMatchAction(ClearMatchedCombo, Stage.Modifiers.FeverGaugeBlocked)),
-        Stop_Time_ActiveMatch_AddTime => StopTime(() =>
+        Stop_Time_ActiveMatch => RunTimeStop(() => SetMatchAction(ClearMatchedCombo)),
+        Stop_Time_ActiveMatch_NoSkill => RunTimeStop(() => SetMatchAction(ClearMatchedCombo, Stage.Modifiers.SkillChargeBlocked)),
+        Stop_Time_ActiveMatch_NoTotem => RunTimeStop(() => SetMatchAction(ClearMatchedCombo, Stage.Modifiers.FeverGaugeBlocked)),
+        Stop_Time_ActiveMatch_AddTime => RunTimeStop(() =>
         {
             SetGaugeRates(ParamE, ParamE);
             Skill.Hooks.OnMatch = ExtendByMatch;
         }),
-        Stop_Time_ActiveMatch_AddTime_AddTotem_Transfer => StopTime(
+        Stop_Time_ActiveMatch_AddTime_AddTotem_Transfer => RunTimeStop(
             () => SetOrdinaryMatchAction(0, ParamE, combo => ExtendTimeStop(combo.IsSpecialUse ? 0 : MathF.Pow(ParamD, matchCount++))),
             ConvertByMatches),
-        Stop_Time_ActiveMatch_Change => StopTime(() => SetOrdinaryMatchAction(ParamD, ParamC, combo => matchCount += combo.BlockList.Count),
+        Stop_Time_ActiveMatch_Change => RunTimeStop(() => SetOrdinaryMatchAction(ParamD, ParamC, combo => matchCount += combo.BlockList.Count),
             ConvertByCount),
-        Stop_Time_ActiveMatch_EraseArea => StopTime(() => SetOrdinaryMatchAction(ParamD, ParamC, AddSurroundings)),
+        Stop_Time_ActiveMatch_EraseArea => RunTimeStop(() => SetOrdinaryMatchAction(ParamD, ParamC, AddSurroundings)),
         _ => null,
     };
 
@@ -68,7 +68,7 @@ internal sealed class TimeStopSkills(PuzzleSkillBase skill) : TimeStop(skill)
     {
         if (combo.IsFollowUpCombo) return;
         if (!combo.IsSpecialUse) MarkAsSkillCombo(combo);
-        Skill.StartRoutine(ClearAfterPulse(combo));
+        Skill.StartRoutine(ClearComboAfterPulse(combo));
     }
 
     private void ExtendByMatch(ComboData combo, EMatchState state)
@@ -96,14 +96,14 @@ internal sealed class TimeStopSkills(PuzzleSkillBase skill) : TimeStop(skill)
     private IEnumerator<Wait?> ConvertByMatches()
     {
         Stage.Board.SetAllDisabled(true);
-        return ConvertAreas(Math.Min(RoundUp(ParamC * matchCount), Picker.RemainingTargets.Count), null, ChangedThenEffectLook,
+        return ConvertAreas(Math.Min(RoundUp(ParamC * matchCount), Picker.RemainingTargets.Count), null, ChangedThenSecondLook,
             range: ESkillRangeType.Anywhere);
     }
 
     /// <summary>Changes areas: the more pieces were matched, the more areas.</summary>
     private IEnumerator<Wait?> ConvertByCount()
     {
-        var areas = (int)ParamE < 1 ? 1 : Math.Min(MaxAreas, matchCount / (int)ParamE + 1);
+        var areas = (int)ParamE < 1 ? 1 : Math.Min(MaxConvertedAreas, matchCount / (int)ParamE + 1);
         foreach (var shape in new[] { ShapeDataA, ShapeDataB, ShapeDataC, ShapeDataD, ShapeDataE }.Take(areas))
             yield return StartStep(ConvertAreas(1, shape, ChangedPieceLook, StepOptions.WaitsForEffects));
     }

@@ -17,7 +17,7 @@ public sealed class LevelTicketWindow : TicketWindowBase
 
     protected override bool CanSkip => true;
 
-    protected override ExpBarAnimation CreateAnimation() => ticketChoice.CreateAnimation();
+    protected override ExpBarAnimation CreateExpBarAnimation() => ticketChoice.CreateExpBarAnimation();
 
     protected override ApiCall Send() => WebApiManager.Post(new ApiUnitLevelTicket { unit_id = Unit.UnitId, use_num = ticketChoice.Tickets.Count });
 

@@ -21,7 +21,7 @@ public sealed class SkillTicketWindow : TicketWindowBase
 
     protected override bool HasChosen => ticketChoice.CommonTickets.Count + ticketChoice.TicketsForThisUnit.Count > 0;
 
-    protected override ExpBarAnimation CreateAnimation() => ticketChoice.CreateAnimation();
+    protected override ExpBarAnimation CreateExpBarAnimation() => ticketChoice.CreateExpBarAnimation();
 
     protected override ApiCall Send() => WebApiManager.Post(new ApiUnitSkillTicket
     {

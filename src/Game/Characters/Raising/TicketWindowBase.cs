@@ -22,7 +22,7 @@ public abstract class TicketWindowBase : RaiseWindowBase
 
     protected virtual bool CanSkip => false;
 
-    protected abstract ExpBarAnimation CreateAnimation();
+    protected abstract ExpBarAnimation CreateExpBarAnimation();
 
     protected abstract ApiCall Send();
 
@@ -62,7 +62,7 @@ public abstract class TicketWindowBase : RaiseWindowBase
         if (!HasChosen || question.Answer != 1) yield break;
         Array.ForEach(NodesWhileChoosing, static part => part.SetActive(false));
         Array.ForEach(NodesWhileFilling, static part => part.SetActive(true));
-        yield return StartRoutine(CoFillBar(CreateAnimation()));
+        yield return StartRoutine(CoFillBar(CreateExpBarAnimation()));
         var sent = Send();
         yield return Wait.Until(() => sent.IsDone);
         Close(sent.StatusCode == WebApiStatus.OK ? 1 : 0);

@@ -24,8 +24,8 @@ public sealed class UnlockCutScene : ModalWindow
     public Node? Flower;
     public SpeechBalloon? Balloon;
 
-    /// <summary>The parent of the friends who look on.</summary>
-    public Node? Friends;
+    /// <summary>The parent of the characters who look on.</summary>
+    public Node? CharactersRoot;
 
     private float time;
     private int jingle;
@@ -56,7 +56,7 @@ public sealed class UnlockCutScene : ModalWindow
         Person?.Show(Unit.UnitId);
         Node.ShowPart("Totem", Unit.HasTotem);
         if (Unit.HasTotem) Totem?.Show(Unit.UnitId, true);
-        ShowFriends();
+        ShowCharacters();
         FillResultCard();
         SetMusicMuted(AudioManager.AreEffectsAudible);
         jingle = AudioManager.Instance.PlaySound(Jingle, false, 0, 0);
@@ -86,15 +86,15 @@ public sealed class UnlockCutScene : ModalWindow
         // Uses the first of the character's lines for a victory, as that one doesn't mention a battle.
         if (ResourceManager.CharacterDatabase.Talks.GetCharacterWinTalkList(Unit.UnitId) is [var line, ..]) Balloon?.Open(line.Text);
         Node.ShowPart("Light");
-        foreach (var friend in Friends?.GetAllInChildren<CharaController>() ?? []) friend.PlayMotion(ECharaMotion.Happy, 0);
+        foreach (var character in CharactersRoot?.GetAllInChildren<CharaController>() ?? []) character.PlayMotion(ECharaMotion.Happy, 0);
     }
 
-    /// <summary>Puts the faces of all friends at the same height, so that no tall one hides the flower.</summary>
+    /// <summary>Puts the faces of these characters at the same height, so that no tall one hides the flower.</summary>
     private void AlignFaces()
     {
-        foreach (var friend in Friends?.GetAllInChildren<CharaController>() ?? [])
-            if (friend.Figure?.FaceNode is { } face)
-                friend.Node.WorldPosition += new Vector3(0, Friends!.WorldPosition.Y + FaceLine - face.WorldPosition.Y, 0);
+        foreach (var character in CharactersRoot?.GetAllInChildren<CharaController>() ?? [])
+            if (character.Figure?.FaceNode is { } face)
+                character.Node.WorldPosition += new Vector3(0, CharactersRoot!.WorldPosition.Y + FaceLine - face.WorldPosition.Y, 0);
     }
 
     private void UnfoldRing(Node ring, float share, int i)
@@ -154,16 +154,16 @@ public sealed class UnlockCutScene : ModalWindow
         yield return TutorialPopup.Show(AppText.Common("RarityBreakSticker"), ResourceManager.LoadAsset<Sprite>($"ui_sticker_icon_{sticker.MiscId}"));
     }
 
-    private void ShowFriends()
+    private void ShowCharacters()
     {
         var others = AppClient.Player.Units.GetAll().Where(id => CharacterId.Of(id) != CharacterId.Of(Unit.UnitId))
             .DistinctBy(CharacterId.Of).ToArray();
-        foreach (var (i, friend) in (Friends?.GetAllInChildren<CharaController>() ?? []).Index())
+        foreach (var (i, character) in (CharactersRoot?.GetAllInChildren<CharaController>() ?? []).Index())
         {
-            friend.Node.SetActive(i < others.Length);
+            character.Node.SetActive(i < others.Length);
             if (i >= others.Length) continue;
-            friend.Show(others[i]);
-            friend.SilhouetteColour = SilhouetteColour;
+            character.Show(others[i]);
+            character.SilhouetteColour = SilhouetteColour;
         }
     }
 

@@ -13,21 +13,22 @@ public sealed class UnlockWindow : RaiseWindowBase
     private const float FaceSpacing = 78;
 
     /// <summary>The characters whose caps are to be raised; empty if there is only <see cref="RaiseWindowBase.Unit"/>.</summary>
-    public IReadOnlyList<UnitInfo> UnitsToRaise { get; set; } = [];
+    public IReadOnlyList<UnitInfo> UnitsAtLevelCap { get; set; } = [];
 
-    private int CoinPrice => UnitsToRaise.Count > 0 ? LevelCapRaise.CoinsFor(ResourceManager.PlayerProgress, UnitsToRaise) : CapRaise.Coins;
+    private int CoinPrice =>
+        UnitsAtLevelCap.Count > 0 ? LevelCapRaise.CoinsFor(ResourceManager.UnitAndCardProgress, UnitsAtLevelCap) : CapRaise.Coins;
 
-    private LevelCapRaise CapRaise => LevelCapRaise.Of(ResourceManager.PlayerProgress, Unit);
+    private LevelCapRaise CapRaise => LevelCapRaise.Of(ResourceManager.UnitAndCardProgress, Unit);
 
     protected override void OnOpening()
     {
         base.OnOpening();
-        var isOne = UnitsToRaise.Count == 0;
-        var who = ResourceManager.CharacterDatabase.GetUnitName((isOne ? Unit : UnitsToRaise[0]).UnitId);
+        var isOne = UnitsAtLevelCap.Count == 0;
+        var who = ResourceManager.CharacterDatabase.GetUnitName((isOne ? Unit : UnitsAtLevelCap[0]).UnitId);
         Node.SetPicture("Behind", "peeping_" + who);
         Node.SetPicture("Hands", "hands_" + who);
         Node.ShowPart("Caps", isOne);
-        foreach (var (i, one) in UnitsToRaise.Index()) AddFace(one, (i - (UnitsToRaise.Count - 1) / 2f) * FaceSpacing);
+        foreach (var (i, one) in UnitsAtLevelCap.Index()) AddFace(one, (i - (UnitsAtLevelCap.Count - 1) / 2f) * FaceSpacing);
         Node.SetText("Old", isOne ? $"{CapRaise.Level}" : "");
         Node.SetText("New", isOne ? $"{CapRaise.NextLevel}" : "");
         Node.SetText("Coins", $"{ResourceManager.PlayerData.Coins:N0}");
@@ -37,7 +38,7 @@ public sealed class UnlockWindow : RaiseWindowBase
     private void AddFace(UnitInfo one, float x)
     {
         if (ResourceManager.LoadAsset<Template>("CapFace")?.Instantiate(Node.FindDeep("Everybody")) is not { } face) return;
-        var cap = LevelCapRaise.Of(ResourceManager.PlayerProgress, one);
+        var cap = LevelCapRaise.Of(ResourceManager.UnitAndCardProgress, one);
         face.GetOrAddRect().AnchoredPosition = new Vector2(x, 0);
         face.SetPicture("Face", ResourceManager.CharacterDatabase.GetUnitName(one.UnitId) + "_medal");
         face.SetText("Caps", $"{cap.Level}▶{cap.NextLevel}");
@@ -47,10 +48,10 @@ public sealed class UnlockWindow : RaiseWindowBase
     {
         if (ResourceManager.PlayerData.Coins < CoinPrice)
         {
-            yield return Windows.ShowNotice(AppText.Common(UnitsToRaise.Count > 0 ? "UnlockMaxLevelAllLessCoin" : "UnlockMaxLevelLessCoin"));
+            yield return Windows.ShowNotice(AppText.Common(UnitsAtLevelCap.Count > 0 ? "UnlockMaxLevelAllLessCoin" : "UnlockMaxLevelLessCoin"));
             Close();
         }
-        else if (UnitsToRaise.Count > 0) Close(1);
+        else if (UnitsAtLevelCap.Count > 0) Close(1);
         else yield return StartRoutine(CoRaiseLevelCap(CapRaise));
     }
 

@@ -43,5 +43,5 @@ internal static class AccountRequestHooks
     }
 
     [OnFailure]
-    internal static void RestorePublicId(ApiTransferExecute request) => Session.PublicId = Session.IdBeforeTransfer;
+    internal static void UndoPublicIdChange(ApiTransferExecute request) => Session.PublicId = Session.IdBeforeTransfer;
 }

@@ -9,7 +9,7 @@ internal static class HomeRequestHooks
 {
     private static Session Session => WebApiManager.Session;
 
-    private static GuideSteps Guide => AppClient.AppSettings.Guide;
+    private static GuideSteps GuideProgress => AppClient.AppSettings.Guide;
 
     [BeforeSend]
     internal static void PrepareRequest(ApiGasha request) => request.gasha_token = Session.GashaToken;
@@ -30,19 +30,20 @@ internal static class HomeRequestHooks
     [OnReply]
     internal static void ApplyReply(ApiRequest request, ApiResponse reply)
     {
-        if (reply is DrawTokenResponse next) Session.GashaToken = next.gasha_token;
+        if (reply is NextDrawTokenResponse next) Session.GashaToken = next.gasha_token;
     }
 
     [OnReply]
     internal static void ApplyReply(ApiItemPurchase request, FurniturePurchaseResponse reply) =>
-        Guide.MarkStepOnce(SpotTutorial.Id.BeginnersGuideFurnitureShop);
+        GuideProgress.MarkStepOnce(SpotTutorial.Id.BeginnersGuideFurnitureShop);
 
     [OnReply]
     internal static void ApplyReply(ApiProductList request, ApiProductList.Response reply) =>
         ResourceManager.ProductDatabase.SetupProduct(reply.m_product);
 
     [OnReply]
-    internal static void ApplyReply(ApiBoxGet request, ApiBoxGet.Response reply) => Guide.MarkStepOnce(SpotTutorial.Id.BeginnersGuidePresentBox);
+    internal static void ApplyReply(ApiBoxGet request, ApiBoxGet.Response reply) =>
+        GuideProgress.MarkStepOnce(SpotTutorial.Id.BeginnersGuidePresentBox);
 
     [OnReply]
     internal static void ApplyReply(ApiExploreList request, ExploreResponse reply) => ApplyExpeditions(reply);
@@ -55,7 +56,8 @@ internal static class HomeRequestHooks
         Session.ExploreInfoTable = Session.ExploreInfoTable?.Where(explore => explore.explore_num != request.explore_num).ToArray();
 
     [OnReply]
-    internal static void ApplyReply(ApiUnitLevel request, RaisedUnitResponse reply) => Guide.MarkStepOnce(SpotTutorial.Id.BeginnersGuideLimitRelease);
+    internal static void ApplyReply(ApiUnitLevel request, RaisedUnitResponse reply) =>
+        GuideProgress.MarkStepOnce(SpotTutorial.Id.BeginnersGuideLimitRelease);
 
     // If a deck has no stickers left, the reply has no rows for it, so the old ones are removed here.
     [OnReply]
@@ -72,7 +74,7 @@ internal static class HomeRequestHooks
 
     [OnReply]
     internal static void ApplyReply(ApiRoomApproachItem request, ApiRoomApproachItem.Response reply) =>
-        Session.UpdateApproachCounts(reply.u_approach_count, false);
+        Session.UpdateTodaysGifts(reply.u_approach_count, false);
 
     [OnReply]
     internal static void ApplyReply(ApiVisitEvent request, ApiVisitEvent.Response reply) => Session.GuestPlayer = reply.u_visit_player;

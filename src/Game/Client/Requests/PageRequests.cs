@@ -11,10 +11,8 @@ public sealed class PageResponse : ApiResponse
 
     public string? cookie { get; private set; }
 
-    public DateTime datetime { get; private set; }
-
     internal void ReadPage(byte[] text) =>
-        (html, cookie, datetime, status_code) = (Encoding.UTF8.GetString(text), WebApiManager.Session.WebViewCookie, DateTime.Now, 200);
+        (html, cookie, status_code) = (Encoding.UTF8.GetString(text), WebApiManager.Session.WebViewCookie, 200);
 }
 
 /// <summary>Requests a web page of the server, such as news or help.</summary>

@@ -29,8 +29,8 @@ public static class LocalTableFiles
         {
             return RetryingFile.Retry(() =>
             {
-                if (RetryingFile.Exists(stored)) return true;
-                if (!RetryingFile.Exists(TemporaryPath(filename)) || new FileInfo(TemporaryPath(filename)).Length == 0) return false;
+                if (RetryingFile.ExistsWithoutRetry(stored)) return true;
+                if (!RetryingFile.ExistsWithoutRetry(TemporaryPath(filename)) || new FileInfo(TemporaryPath(filename)).Length == 0) return false;
                 File.Move(TemporaryPath(filename), stored);
                 return true;
             });

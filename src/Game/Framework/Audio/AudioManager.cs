@@ -87,10 +87,10 @@ public sealed partial class AudioManager : EngineSingleton<AudioManager>
 
     protected override void OnCreated()
     {
-        effects = CollectSources(SERoot);
-        effectLoops = CollectSources(SELoopRoot);
-        voices = CollectSources(VoiceRoot);
-        voiceLoops = CollectSources(VoiceLoopRoot);
+        effects = CreateSourcePool(SERoot);
+        effectLoops = CreateSourcePool(SELoopRoot);
+        voices = CreateSourcePool(VoiceRoot);
+        voiceLoops = CreateSourcePool(VoiceLoopRoot);
         UpdateVolumes();
     }
 
@@ -107,7 +107,7 @@ public sealed partial class AudioManager : EngineSingleton<AudioManager>
         return loop;
     }
 
-    private static SourcePool CollectSources(Node? root) => new(root?.GetAllInChildren<SoundSource>(includeInactive: true) ?? []);
+    private static SourcePool CreateSourcePool(Node? root) => new(root?.GetAllInChildren<SoundSource>(includeInactive: true) ?? []);
 
     private int PlayEffect(Cue? cue, SoundId se, bool loop, float pitch, int startTime)
     {

@@ -55,7 +55,7 @@ public sealed class HtmlPageView : Component
     /// <summary>Follows a link of the page. Presses don't count while another page is being loaded, nor just after one has appeared.</summary>
     public void FollowLink(string link)
     {
-        if (loading is { IsProgressing: true } || !earlyClickGuard.AcceptsPress) return;
+        if (loading is { IsRunning: true } || !earlyClickGuard.AcceptsPress) return;
         if (!Uri.TryCreate(new Uri(address), link, out var target)) return;
         if (IsOnGameServer(target.ToString())) Load(target.ToString());
         else
@@ -91,7 +91,7 @@ public sealed class HtmlPageView : Component
         ShowBlocks(blocks.Count > 0 ? blocks : [new PageBlock(PageBlockKind.Title, "この ページは ひらけませんでした。")], new Uri(url));
         var sight = Content?.GetOrAdd<CanvasGroup>();
         sight?.Alpha = 0;
-        for (var time = 0f; time < MaxPictureWait && pictureLoads.Exists(static picture => picture.IsProgressing); time += World.RawDeltaTime)
+        for (var time = 0f; time < MaxPictureWait && pictureLoads.Exists(static picture => picture.IsRunning); time += World.RawDeltaTime)
             yield return null;
         // The blocks get their places in the next frame.
         yield return null;
@@ -118,7 +118,7 @@ public sealed class HtmlPageView : Component
         foreach (var block in blocks)
         {
             if (block.Kind == PageBlockKind.Picture) pictureLoads.Add(StartRoutine(CoLoadPicture(AddBlock(0), page, block.Text)));
-            else if (block.Picture != "") AddPictureItem(block, page);
+            else if (block.Picture != "") AddItemWithPicture(block, page);
             else if (block.Kind == PageBlockKind.Line) AddBlock(2).Add<Image>().Tint = new Colour(0.77f, 0.6f, 0.42f, 0.6f);
             else AddText(block);
         }
@@ -155,7 +155,7 @@ public sealed class HtmlPageView : Component
     }
 
     /// <summary>Adds a list item with a small picture to its left. The picture leads to the same page as the text.</summary>
-    private void AddPictureItem(PageBlock block, Uri page)
+    private void AddItemWithPicture(PageBlock block, Uri page)
     {
         var piece = AddBlock(EntryHeight);
         var sight = AddPart(piece, 0, EntryPicture);

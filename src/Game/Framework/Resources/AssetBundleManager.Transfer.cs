@@ -16,7 +16,7 @@ public sealed partial class AssetBundleManager
             var name = names[fileIndex];
             // The index has the checksum, too, in case the manifest is missing.
             var crc = extraInfo.bundles.FirstOrDefault(b => b.name == name)?.crc ?? 0;
-            yield return StartRoutine(CoFetchCrc(name, found => crc = found));
+            yield return StartRoutine(CoFetchBundleCrc(name, found => crc = found));
             var isKnown = crc != 0 && DiskCache.IsNewest(name, ver, crc);
             if (isKnown && Bundles.Contains(name))
             {
@@ -50,7 +50,7 @@ public sealed partial class AssetBundleManager
         update?.Invoke(1, names.Length, true, "");
     }
 
-    private IEnumerator<Wait?> CoFetchCrc(string name, Action<uint> found)
+    private IEnumerator<Wait?> CoFetchBundleCrc(string name, Action<uint> found)
     {
         using var request = new WebRequest(WithTimestamp(baseURL + name + ".manifest")) { Timeout = WEBREQUEST_TIMEOUT_SECONDS };
         yield return request.Send();

@@ -28,7 +28,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
     private string assetBundleUrl = "", baseURL = "";
     private BundleCache? diskCache;
     private OpenBundles? open;
-    private Routine? download;
+    private Routine? downloadRoutine;
 
     public delegate void OnLoadComplete(bool isSuccess, string error);
 
@@ -89,8 +89,8 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
     {
         if (!Initialized) return null;
         // The last download may have been abandoned halfway.
-        Instance.download?.Stop();
-        return Instance.download = Instance.StartRoutine(Instance.CoDownload(names, update));
+        Instance.downloadRoutine?.Stop();
+        return Instance.downloadRoutine = Instance.StartRoutine(Instance.CoDownload(names, update));
     }
 
     public static void LoadAssetBundle(string[] names, OnLoadComplete? cb)

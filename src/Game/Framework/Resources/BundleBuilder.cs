@@ -6,18 +6,18 @@ namespace Rokkaku.Game.Framework.Resources;
 /// </summary>
 public sealed class BundleBuilder
 {
-    private volatile float progress;
+    private volatile float buildProgress;
 
     /// <param name="make">Makes the bundles that have changed, and reports the progress from 0 to 1. If there are none it reports nothing.</param>
-    public BundleBuilder(Action<Action<float>> make) => BuildTask = Task.Run(() => make(share => progress = share));
+    public BundleBuilder(Action<Action<float>> make) => BuildTask = Task.Run(() => make(share => buildProgress = share));
 
     /// <summary>The background task. If the bundles can't be made, it fails with the reason.</summary>
     public Task BuildTask { get; }
 
-    public float Progress => progress;
+    public float BuildProgress => buildProgress;
 
     public bool IsDone => BuildTask.IsCompletedSuccessfully;
 
     /// <summary>Whether there are bundles to make, and they aren't done yet.</summary>
-    public bool IsBuilding => progress > 0 && !IsDone;
+    public bool IsBuilding => buildProgress > 0 && !IsDone;
 }

@@ -11,7 +11,7 @@ public sealed class BundleCache(string folder)
     public string[] FindFiles(string name)
     {
         string[] found = [];
-        TryAccessFiles(() => found = RetryingFile.Retry(() => RetryingFile.FolderExists(folder) ? ListVersions(name) : []));
+        TryAccessFiles(() => found = RetryingFile.Retry(() => RetryingFile.FolderExistsWithoutRetry(folder) ? ListVersions(name) : []));
         return found;
     }
 

@@ -11,7 +11,7 @@ public sealed class PeepingFace : EngineBehaviour
     public Node? Face, Hands, Ribbon;
 
     /// <summary>Another place where the character can be. While this object is shown, there is no face at the edge.</summary>
-    public Node? CharacterElsewhere;
+    public Node? CharacterNodeElsewhere;
 
     private Selectable[] watchedButtons = [];
     private Vector2 facePlace, handsPlace;
@@ -42,7 +42,7 @@ public sealed class PeepingFace : EngineBehaviour
         // The window has requested its own pictures by now, so those of the face come after them.
         if (seconds == 0) PreloadPictures(Face);
         seconds += World.RawDeltaTime;
-        var wanted = seconds < Delay || CharacterElsewhere is { IsActiveSelf: true } ? HiddenHeight : IsAnyButtonPressed() ? DuckedHeight : 0;
+        var wanted = seconds < Delay || CharacterNodeElsewhere is { IsActiveSelf: true } ? HiddenHeight : IsAnyButtonPressed() ? DuckedHeight : 0;
         height += (wanted - height) * (1 - MathF.Exp(-Speed * World.RawDeltaTime));
         var edge = Ribbon is { IsActiveSelf: false } ? PaperEdgeOffset : 0;
         Face?.SetActive(height > HiddenHeight);

@@ -4,7 +4,7 @@ namespace Rokkaku.Game.Framework.Ui;
 public readonly record struct RubyReading(int start, int end, string rubystr)
 {
     /// <summary>Returns a text without the readings that it contains as "[base|reading]", and lists them. Incomplete marks stay as text.</summary>
-    public static string Parse(string text, List<RubyReading> rubies)
+    public static string SplitOffReadings(string text, List<RubyReading> rubies)
     {
         rubies.Clear();
         while (true)

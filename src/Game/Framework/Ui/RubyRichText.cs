@@ -46,7 +46,7 @@ public sealed class RubyRichText : EngineBehaviour
     private void LayOut(string text)
     {
         if (Get<Label>() is not { } label) return;
-        label.Text = RubyReading.Parse(text, rubyList);
+        label.Text = RubyReading.SplitOffReadings(text, rubyList);
         var block = label.LayOut();
         foreach (var ruby in rubyList)
         {

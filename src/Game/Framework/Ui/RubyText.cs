@@ -17,7 +17,7 @@ public sealed class RubyText : EngineBehaviour
     private Node? template;
     private string? queText;
     private Label? label;
-    private float raisedTo = float.NaN;
+    private float raisedLetterY = float.NaN;
 
     public void SetText(string newText, int[]? size = null)
     {
@@ -36,7 +36,7 @@ public sealed class RubyText : EngineBehaviour
         if (template is null || label is null) return;
         foreach (var old in readingLabels) old.Node.DestroyNow();
         readingLabels.Clear();
-        label.Text = RubyReading.Parse(label.Text, rubyInfo);
+        label.Text = RubyReading.SplitOffReadings(label.Text, rubyInfo);
         label.LineSpacing = 1;
         if (size is { Length: > 1 }) label.FontSize = size[1];
         foreach (var ruby in rubyInfo) readingLabels.Add(MakeReadingLabel(ruby));
@@ -70,9 +70,9 @@ public sealed class RubyText : EngineBehaviour
     private void Raise(Label text)
     {
         var corners = text.LayOut().LetterCorners;
-        if (corners.Length == 0 || corners[0].Y == raisedTo) return;
+        if (corners.Length == 0 || corners[0].Y == raisedLetterY) return;
         foreach (ref var corner in text.Block.GetMovableCorners()) corner.Y += textOffsetY;
-        raisedTo = text.Block.LetterCorners[0].Y;
+        raisedLetterY = text.Block.LetterCorners[0].Y;
     }
 
     private Label MakeReadingLabel(RubyReading ruby)

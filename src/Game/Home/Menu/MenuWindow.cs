@@ -19,13 +19,13 @@ public sealed class MenuWindow : ModalWindow
 
     private enum Button { News, Friends, Me, Settings, Help, Other }
 
-    private enum SubpageButton { Back }
+    private enum ButtonOnSubpage { Back }
 
     protected override void OnOpening()
     {
         openPage = Main;
         BindButtons<Button>(Main, HandleButton);
-        foreach (var leaf in (Node?[])[Player, Setting]) BindButtons<SubpageButton>(leaf, _ => TurnToPage(Main));
+        foreach (var leaf in (Node?[])[Player, Setting]) BindButtons<ButtonOnSubpage>(leaf, _ => TurnToPage(Main));
         StartRoutine(CoLight());
     }
 

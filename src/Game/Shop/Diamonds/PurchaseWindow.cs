@@ -28,7 +28,7 @@ public sealed class PurchaseWindow : ModalWindow
 
     protected override void OnOpening()
     {
-        cards = new MasonryList<M_Product>(Node.FindDeep("List"), static (product, _) => TemplateOf(product), FillCard);
+        cards = new MasonryList<M_Product>(Node.FindDeep("List"), static (product, _) => GetTemplateName(product), FillCard);
         BindButtons<Button>(Node, _ => WebViewWindow.Show("html/PaymentServicesAct_aos.html", AppText.Common("OptionalMenuButtonSettlementLaw")));
         ShowOwnedDiamonds();
         StartRoutine(CoLoad());
@@ -39,7 +39,7 @@ public sealed class PurchaseWindow : ModalWindow
 
     private static bool IsDailyDelivery(M_Product product) => product.login_bonus_id >= 1;
 
-    private static string TemplateOf(M_Product product) =>
+    private static string GetTemplateName(M_Product product) =>
         IsDailyDelivery(product) ? "DeliveryCard" : product.icon_id == ShipLoadIconId ? "DiamondCardWide" : "DiamondCard";
 
     internal static string FormatPrice(M_Product product) =>
@@ -75,7 +75,7 @@ public sealed class PurchaseWindow : ModalWindow
         if (IsDailyDelivery(product)) card.SetText("Lines", string.Join('\n', LinesOf(product)));
         card.SetText("Many", diamonds.ToString("N0", CultureInfo.InvariantCulture) + AppText.Common("PurchaseUnit"));
         card.ShowPart("Many", diamonds > 0 && !IsDailyDelivery(product));
-        card.SetPicture("Picture", PictureOf(product, diamonds));
+        card.SetPicture("Picture", GetPictureName(product, diamonds));
         card.ShowPart("Time", product.created_purchase_time > 0);
         card.SetText("Time", ItemListWindow.DescribeTimeLeft(product.EndTime - AppClient.Now));
         BindButton(card, () => StartBlockingRoutine(CoBuy(product, card)));
@@ -83,11 +83,12 @@ public sealed class PurchaseWindow : ModalWindow
     }
 
     /// <summary>Returns the picture of a product. Larger numbers of diamonds have larger heaps.</summary>
-    private static string? PictureOf(M_Product product, int diamonds)
+    private static string? GetPictureName(M_Product product, int diamonds)
     {
         if (IsDailyDelivery(product)) return $"ui_purchase_banner_{product.banner_name_id:0000}";
         if (diamonds > 0) return $"load_{Math.Clamp(product.icon_id, 1, LuckyBagIconId)}";
-        return ResourceManager.RewardDatabase.GetManagementReward(product.reward_management_id1) is { } reward ? RewardIcons.Of(reward) : null;
+        var reward = ResourceManager.RewardDatabase.GetManagementReward(product.reward_management_id1);
+        return reward is null ? null : RewardIcons.GetIconName(reward);
     }
 
     private static IEnumerable<string> LinesOf(M_Product product)
@@ -136,7 +137,7 @@ public sealed class PurchaseWindow : ModalWindow
             "WindowMessageConfirmPurchase", product.product_name ?? "", product.product_description ?? "", FormatPrice(product))));
         yield return sure;
         if (sure.Answer != 1) yield break;
-        var note = new PresentBoxNotice();
+        var note = new PresentBoxChangeNote();
         if (store.Buy(product.product_key ?? "") is not { } purchase) yield break;
         yield return Wait.Until(() => purchase.IsDone);
         if (purchase.Error is { } reason)

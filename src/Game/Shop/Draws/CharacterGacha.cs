@@ -23,7 +23,7 @@ public sealed class CharacterGacha : PageBase
     private static bool IsFirstDraw => HomeScene.Instance?.Tutorial.Teacher is { IsGacha: true };
 
     /// <summary>Whether parcels are being bought, a window is open, or the player is leaving.</summary>
-    public override bool IsBusy => purchaseRoutine is { IsProgressing: true } || IsSelected || Windows.IsOpen<ModalWindow>();
+    public override bool IsBusy => purchaseRoutine is { IsRunning: true } || IsSelected || Windows.IsOpen<ModalWindow>();
 
     /// <summary>Whether diamonds can be bought here: once all sheets have their pictures.</summary>
     public override bool SellsDiamonds => banners.TrueForAll(static banner => banner.IsBannerReady);
@@ -37,7 +37,7 @@ public sealed class CharacterGacha : PageBase
         else if (id == HomeScene.ButtonId.Back && !IsBusy && isListLoaded) Selected = PageId.Mansion;
     }
 
-    public IEnumerable<PrizeInfo> PrizesOf(GachaInfo info) => Database.GetPrizeAll(info.Id);
+    public IEnumerable<PrizeInfo> GetPossiblePrizes(GachaInfo info) => Database.GetPrizeAll(info.Id);
 
     public void UpdateStepUp(GachaInfo info) => Database.UpdateStepUp(info, gashaRows?.m_gasha_step);
 
@@ -56,7 +56,7 @@ public sealed class CharacterGacha : PageBase
     /// <param name="button">The button that was pressed, to which the price flies.</param>
     public void OpenConfirm(GachaInfo info, GachaKindInfo way, Node button)
     {
-        if (purchaseRoutine is { IsProgressing: true } || !PrizesOf(info).Any()) return;
+        if (purchaseRoutine is { IsRunning: true } || !GetPossiblePrizes(info).Any()) return;
         HomeScene.Instance?.Tutorial.HideForPageChange();
         purchaseRoutine = StartRoutine(CoDraw(info, way, button));
     }
@@ -116,7 +116,7 @@ public sealed class CharacterGacha : PageBase
     /// <summary>Returns a routine that tells the player why the parcels can't be bought; null if they can.</summary>
     private IEnumerator<Wait?>? FindRefusalRoutine(GachaInfo info, GachaKindInfo way)
     {
-        var missing = way.num - ParcelCurrency.OwnedAmount(way);
+        var missing = way.num - ParcelCurrencyLookup.OwnedAmount(way);
         if (info.Type == GachaType.Box && IsBoxEmpty(info)) return CoShowNotice(AppText.Common("GashsCantBuyMoreBox"));
         if (info.IsUsedUp) return CoShowNotice(AppText.Common("GashsCantBuyMore"));
         if (missing <= 0) return null;
@@ -139,7 +139,7 @@ public sealed class CharacterGacha : PageBase
             : FlyingIcon.CounterOf(way.kind is GachaKind.Coin or GachaKind.Coin10 ? RewardTypeId.Coin : RewardTypeId.Dia);
         if (purse is not null)
             yield return StartRoutine(new FlyingIcon(this).CoFly(
-                ResourceManager.LoadAsset<Sprite>(ParcelCurrency.IconOf(way)), purse.WorldPosition, button));
+                ResourceManager.LoadAsset<Sprite>(ParcelCurrencyLookup.GetIconName(way)), purse.WorldPosition, button));
         var sure = Windows.Open<GachaConfirmWindow>(window => window.Show(info, way), "GashaConfirmationWindow");
         yield return sure;
         if (sure.Answer != 1) yield break;
@@ -148,8 +148,8 @@ public sealed class CharacterGacha : PageBase
             yield return StartRoutine(new TutorialGacha(this).CoDraw(info, way));
             yield break;
         }
-        var (extra, note) = (way.IsGasha10 ? ExtraOf(info) : null, new PresentBoxNotice());
-        var draw = WebApiManager.Post(ApiGasha.Of(info, way));
+        var (extra, note) = (way.IsGasha10 ? ExtraOf(info) : null, new PresentBoxChangeNote());
+        var draw = WebApiManager.Post(ApiGasha.CreateRequest(info, way));
         yield return draw.SendRoutine;
         if (draw.StatusCode != Rules.Wire.WebApiStatus.OK || draw.Response is not { unit_get_info.Length: > 0 } reply) yield break;
         using var held = ResourceManager.PlayerData.HoldBack(extra);
@@ -161,10 +161,10 @@ public sealed class CharacterGacha : PageBase
         if (info.Type == GachaType.Box && IsBoxEmpty(info)) yield return StartRoutine(CoRefill(info, note));
     }
 
-    private bool IsBoxEmpty(GachaInfo info) => PrizesOf(info).Sum(static prize => Math.Max(prize.Remain, 0)) < 1;
+    private bool IsBoxEmpty(GachaInfo info) => GetPossiblePrizes(info).Sum(static prize => Math.Max(prize.Remain, 0)) < 1;
 
     /// <summary>Tells the player of the extra reward for emptying a lucky bag, then loads its new contents: most bags are full again.</summary>
-    private IEnumerator<Wait?> CoRefill(GachaInfo info, PresentBoxNotice note)
+    private IEnumerator<Wait?> CoRefill(GachaInfo info, PresentBoxChangeNote note)
     {
         if (ResourceManager.RewardDatabase.GetManagementReward(info.RewardIdBox) is { } extra)
             yield return Windows.ShowNotice(AppText.Common("GashaBagEmptied") + AppText.Common("GashaRewardGet", extra.Num, extra.Name) + note);
@@ -191,7 +191,7 @@ public sealed class CharacterGacha : PageBase
             scene => scene.Units = units, info.Type == GachaType.Normal ? "GashaCutScene" : "GashaCutScenePremium");
     }
 
-    private IEnumerator<Wait?> CoShowResult(RewardInfo? extra, PresentBoxNotice note, Rules.Wire.UnitGetInfo[] units)
+    private IEnumerator<Wait?> CoShowResult(RewardInfo? extra, PresentBoxChangeNote note, Rules.Wire.UnitGetInfo[] units)
     {
         if (extra is not null)
             yield return Windows.ShowNotice(AppText.Common("GashaReward10") + AppText.Common("GashaRewardGet", extra.Num, extra.Name) + note);

@@ -64,20 +64,20 @@ public sealed class GachaCutScene : ModalWindow
     {
         foreach (var (i, got) in Units.Index())
         {
-            if (ShouldSkipFriend(got) || ResourceManager.CharacterDatabase.GetUnitData(got.unit_id) is not { } unit) continue;
-            Wrap(unit, i);
+            if (ShouldSkipCharacter(got) || ResourceManager.CharacterDatabase.GetUnitData(got.unit_id) is not { } unit) continue;
+            ShowClosedParcel(unit, i);
             yield return StartRoutine(CoUnwrap(unit));
-            yield return StartRoutine(CoShowFriend(unit, got));
+            yield return StartRoutine(CoShowDrawnCharacter(unit, got));
         }
         Close(1);
     }
 
-    private void Wrap(UnitInfo unit, int place)
+    private void ShowClosedParcel(UnitInfo unit, int place)
     {
         Clear();
         // Half of the parcels with gold paper or better have plain paper over it.
         (isDisguised, isRainbow) = (unit.Rarity >= UnitRarityId.GR && World.Random.Next(2) == 0, unit.Rarity >= UnitRarityId.PR);
-        Node.SetPicture("Parcel", ParcelPaper.ClosedParcelPicture(unit, isDisguised ? DisguisePaperRarity : null));
+        Node.SetPicture("Parcel", ParcelPaper.GetClosedParcelPictureName(unit, isDisguised ? DisguisePaperRarity : null));
         ParcelPaper.SetSidePictures(Node, unit);
         Node.SetText("Place", string.Create(CultureInfo.InvariantCulture, $"{place + 1} / {Units.Length}"));
         Node.ShowPart("Place", Units.Length > 1);
@@ -113,7 +113,7 @@ public sealed class GachaCutScene : ModalWindow
     private IEnumerator<Wait?> CoBreathe()
     {
         PlaySound(SoundId.SE_0220_GashaDemoOpen);
-        yield return StartRoutine(CoAnimate(BreathingTime, share =>
+        yield return StartRoutine(CoAnimatePose(BreathingTime, share =>
         {
             var breath = MathF.Sin(share * BreathingTime / BreathTime * MathF.PI * 2);
             Parcel!.LocalScale = new Vector3(1 - 0.02f * breath, 1 + 0.05f * breath, 1);
@@ -124,16 +124,16 @@ public sealed class GachaCutScene : ModalWindow
     /// <summary>Lets the parcel tremble and stand still, then tears off the plain paper and shows the better one below.</summary>
     private IEnumerator<Wait?> CoTearOffPaper(UnitInfo unit)
     {
-        yield return StartRoutine(CoAnimate(TrembleTime, share =>
+        yield return StartRoutine(CoAnimatePose(TrembleTime, share =>
         {
             Parcel!.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, share > 0.8f ? 0 : MathF.Sin(share * 55) * 0.07f * share);
             Light!.Get<CanvasGroup>()!.Alpha = 0.15f * (1 - share);
         }));
         PlaySound(SoundId.SE_0230_GashaDemoCut);
-        Node.SetPicture("Parcel", ParcelPaper.ClosedParcelPicture(unit));
+        Node.SetPicture("Parcel", ParcelPaper.GetClosedParcelPictureName(unit));
         Burst?.SetActive(true);
         ShowRarityEffects(unit);
-        yield return StartRoutine(CoAnimate(FlashTime, share =>
+        yield return StartRoutine(CoAnimatePose(FlashTime, share =>
         {
             Parcel!.LocalScale = new Vector3(1 + 0.4f * (1 - share) * (1 - share));
             Light!.Get<CanvasGroup>()!.Alpha = 1 - 0.7f * share;
@@ -146,7 +146,7 @@ public sealed class GachaCutScene : ModalWindow
     {
         yield return StartRoutine(CoBreathe());
         if (isDisguised) yield return StartRoutine(CoTearOffPaper(unit));
-        yield return StartRoutine(CoAnimate(0.3f, share =>
+        yield return StartRoutine(CoAnimatePose(0.3f, share =>
         {
             Parcel!.LocalScale = new Vector3(1 + 0.3f * share, 1 - 0.35f * share, 1);
             Parcel.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Sin(share * 25) * 0.05f * (1 - share));
@@ -157,14 +157,14 @@ public sealed class GachaCutScene : ModalWindow
         Person!.Show(unit.UnitId);
         Totem!.Show(unit.HasTotem ? unit.UnitId : 0);
         NearSides?.SetActive(true);
-        yield return StartRoutine(CoAnimate(0.55f, Unfold));
+        yield return StartRoutine(CoAnimatePose(0.55f, PoseUnfoldingPaper));
         Person.SilhouetteColour = null;
         Person.PlayColorFlash(0.4f, Colour.White, 0.5f);
         Person.PlayMotion(ECharaMotion.Happy);
     }
 
     /// <summary>Poses the unfolding paper: its near sides open first, then the far ones, while the light grows and the character rises.</summary>
-    private void Unfold(float share)
+    private void PoseUnfoldingPaper(float share)
     {
         Light!.Get<CanvasGroup>()!.Alpha = Math.Max(0.3f, share);
         // The near sides begin as large as the closed parcel was.
@@ -191,7 +191,7 @@ public sealed class GachaCutScene : ModalWindow
         return new Vector3(float.Lerp(width, 1, size), float.Lerp(height, 1, size), 1);
     }
 
-    private IEnumerator<Wait?> CoShowFriend(UnitInfo unit, UnitGetInfo got)
+    private IEnumerator<Wait?> CoShowDrawnCharacter(UnitInfo unit, UnitGetInfo got)
     {
         isTapped = false;
         Words?.SetActive(true);
@@ -207,16 +207,16 @@ public sealed class GachaCutScene : ModalWindow
             yield return null;
         }
         // Even a player who taps along sees the finished card for a moment.
-        for (float time = 0; time < LookTime && !ShouldSkipFriend(got); time += World.DeltaTime) yield return null;
+        for (float time = 0; time < LookTime && !ShouldSkipCharacter(got); time += World.DeltaTime) yield return null;
         isTapped = false;
-        while (!isTapped && !ShouldSkipFriend(got)) yield return null;
+        while (!isTapped && !ShouldSkipCharacter(got)) yield return null;
     }
 
     /// <summary>Whether to skip a character: one who was known already, after the player has pressed the skip button.</summary>
-    private bool ShouldSkipFriend(UnitGetInfo got) => isSkipped && !got.is_first_time;
+    private bool ShouldSkipCharacter(UnitGetInfo got) => isSkipped && !got.is_first_time;
 
     /// <summary>Animates a pose over some seconds; a tap jumps to its end.</summary>
-    private IEnumerator<Wait?> CoAnimate(float seconds, Action<float> pose)
+    private IEnumerator<Wait?> CoAnimatePose(float seconds, Action<float> pose)
     {
         for (float time = 0; time < seconds && !isTapped; time += World.DeltaTime)
         {

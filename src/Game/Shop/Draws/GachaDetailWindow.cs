@@ -11,7 +11,7 @@ public sealed class GachaDetailWindow : ModalWindow
     private static readonly Colour SilhouetteColour = new(0.48f, 0.23f, 0.16f, 0.7f);
 
     /// <summary>The most characters who look out of a lucky bag, and the most dots below a character in its list.</summary>
-    private const int MaxFriendsInBag = 4, MaxDots = 10;
+    private const int MaxCharactersInBag = 4, MaxDots = 10;
 
     private const float LampFadeSeconds = 0.4f, DotSize = 20, DotStep = 15;
 
@@ -32,7 +32,7 @@ public sealed class GachaDetailWindow : ModalWindow
     public void Show(GachaInfo draw, GashaRows reply)
     {
         info = draw;
-        var prizes = GachaPrizeOdds.Of(
+        var prizes = GachaOddsCalculator.CalculateOdds(
             info, ResourceManager.GachaDatabase.GetPrizeAll(info.Id), reply, ResourceManager.CharacterDatabase.GetUnitData);
         prizePages = PossiblePrizesPage.MakePages(info, prizes, reply);
         shownPageIndex = info.Type == GachaType.StepUp ? Math.Clamp((info.u_gasha?.step ?? 1) - 1, 0, prizePages.Length - 1) : 0;
@@ -43,7 +43,7 @@ public sealed class GachaDetailWindow : ModalWindow
         Node.TrySetText("Left", AppText.Common(
             "GashaBagLeft", prizes.Sum(static prize => Math.Max(prize.Remain, 0)), prizes.Sum(static prize => prize.Num)));
         Node.TrySetText("Words", GetExplanation(reply));
-        ShowFriendsInBag(prizes);
+        ShowCharactersInBag(prizes);
         ShowTab(Tab.Usual);
     }
 
@@ -66,10 +66,10 @@ public sealed class GachaDetailWindow : ModalWindow
     }
 
     /// <summary>Shows some of the characters who are left in the lucky bag, looking out over its edge.</summary>
-    private void ShowFriendsInBag(PrizeInfo[] prizes)
+    private void ShowCharactersInBag(PrizeInfo[] prizes)
     {
         var left = prizes.Where(static prize => prize.Remain > 0)
-            .Select(static prize => ResourceManager.CharacterDatabase.GetUnitName(prize.UnitId)).Distinct().Take(MaxFriendsInBag);
+            .Select(static prize => ResourceManager.CharacterDatabase.GetUnitName(prize.UnitId)).Distinct().Take(MaxCharactersInBag);
         foreach (var (i, who) in left.Index())
         {
             Node.TryShowPart($"Who{i}");
@@ -87,11 +87,11 @@ public sealed class GachaDetailWindow : ModalWindow
             person.Show(prizes[i * prizes.Length / 3].UnitId);
             person.SilhouetteColour = SilhouetteColour;
         }
-        if (Node.TryFindDeep("Lit")?.Get<CanvasGroup>() is { } lit) StartRoutine(CoLight(lit));
+        if (Node.TryFindDeep("Lit")?.Get<CanvasGroup>() is { } lit) StartRoutine(CoFadeInLight(lit));
     }
 
     /// <summary>Fades the light in, then turns one of the shadows around.</summary>
-    private IEnumerator<Wait?> CoLight(CanvasGroup lit)
+    private IEnumerator<Wait?> CoFadeInLight(CanvasGroup lit)
     {
         for (float time = 0; time < LampFadeSeconds; time += World.RawDeltaTime)
         {

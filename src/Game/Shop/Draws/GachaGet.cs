@@ -17,7 +17,7 @@ public sealed class GachaGet : EngineBehaviour
     public CommonGauge? SkillGauge;
 
     private UnitInfo unit = new();
-    private UnitGetInfo unitGetInfo = new();
+    private UnitGetInfo drawResult = new();
 
     /// <summary>Whether the whole card has been shown, so that the player may go on.</summary>
     public bool IsDone { get; private set; }
@@ -36,18 +36,18 @@ public sealed class GachaGet : EngineBehaviour
 
     public void Open(UnitInfo shown, UnitGetInfo gain)
     {
-        (unit, unitGetInfo, IsDone, IsHurried) = (shown, gain, false, false);
+        (unit, drawResult, IsDone, IsHurried) = (shown, gain, false, false);
         Node.FindDeep("Name")?.Get<RubyText>()?.SetText(unit.CharacterRubyName);
         Node.SetText("Title", unit.Name);
         Node.FindDeep("Skill")?.Get<RubyText>()?.SetText(unit.SkillRubyName);
         Node.SetPicture("Sign", "window_sign_" + unit.UnitPanelColorType.ToString().ToLowerInvariant());
         Node.SetPicture("Rank", $"ui_rank_{(int)unit.Rarity}");
         Node.SetPicture("Washi", $"ui_washi_{(int)unit.Rarity}");
-        Node.ShowPart("New", unitGetInfo.is_first_time);
+        Node.ShowPart("New", drawResult.is_first_time);
         Node.ShowPart("Orbs", false);
         Node.ShowPart("Gift", false);
-        ShowSkill(unitGetInfo.is_first_time ? unitGetInfo.after_skill_exp : unitGetInfo.before_skill_exp);
-        StartRoutine(unitGetInfo.is_first_time ? CoPlayFanfare() : CoFillSkillGauge());
+        ShowSkill(drawResult.is_first_time ? drawResult.after_skill_exp : drawResult.before_skill_exp);
+        StartRoutine(drawResult.is_first_time ? CoPlayFanfare() : CoFillSkillGauge());
     }
 
     private IEnumerator<Wait?> CoPlayFanfare()
@@ -63,23 +63,23 @@ public sealed class GachaGet : EngineBehaviour
     private IEnumerator<Wait?> CoFillSkillGauge()
     {
         PlaySound(SoundId.SE_0250_GashaSkillLvUp);
-        float exp = unitGetInfo.before_skill_exp;
-        var level = ShowSkill(unitGetInfo.before_skill_exp);
+        float exp = drawResult.before_skill_exp;
+        var level = ShowSkill(drawResult.before_skill_exp);
         using (PlayLoop(SoundId.SE_0130_GainExp))
-            while (exp < unitGetInfo.after_skill_exp && level < MaxSkillLevel)
+            while (exp < drawResult.after_skill_exp && level < MaxSkillLevel)
             {
                 exp = IsHurried
-                    ? unitGetInfo.after_skill_exp
+                    ? drawResult.after_skill_exp
                     : Math.Min(
                         exp + World.DeltaTime / SecondsPerSkillLevel * Math.Max(1, Database.Skills.GetSkillExpRange(unit.SkillLevelId, level)),
-                        unitGetInfo.after_skill_exp);
+                        drawResult.after_skill_exp);
                 var reached = ShowSkill((int)exp);
                 if (reached > level) CelebrateSkillLevel();
                 level = reached;
                 yield return null;
             }
-        if (unitGetInfo.is_level_max && GetDuplicateGift(unit) is { } gift) yield return StartRoutine(CoShowGift(gift));
-        if (unitGetInfo.orb_count > 0) yield return StartRoutine(CoShowOrbs());
+        if (drawResult.is_level_max && GetDuplicateGift(unit) is { } gift) yield return StartRoutine(CoShowGift(gift));
+        if (drawResult.orb_count > 0) yield return StartRoutine(CoShowOrbs());
         IsDone = true;
     }
 
@@ -107,7 +107,7 @@ public sealed class GachaGet : EngineBehaviour
     {
         yield return StartRoutine(CoPause());
         Node.SetPicture("Orbs/Marble", Database.GetUnitName(unit.UnitId) + "_marble");
-        Node.SetText("Orbs", AppText.Common("GashaOrbCount", unitGetInfo.orb_count));
+        Node.SetText("Orbs", AppText.Common("GashaOrbCount", drawResult.orb_count));
         Node.ShowPart("Orbs");
         PlaySound(SoundId.SE_1310_GiftCharaHappy);
     }

@@ -50,7 +50,7 @@ public sealed class GachaStampWindow : ModalWindow
         if (isStamped) field.FindDeep("Icon")?.Get<CanvasGroup>()?.Alpha = StampedAlpha;
         if (ResourceManager.RewardDatabase.GetManagementReward(stamp.reward_management_id_multi) is { } reward)
         {
-            field.SetPicture("Icon", RewardIcons.Of(reward));
+            field.SetPicture("Icon", RewardIcons.GetIconName(reward));
             field.SetText("Words", $"×{reward.Num:N0}");
         }
         else ShowGuaranteedField(field, stamp, rows);

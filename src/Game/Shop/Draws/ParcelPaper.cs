@@ -4,7 +4,7 @@ namespace Rokkaku.Game.Shop.Draws;
 internal static class ParcelPaper
 {
     /// <summary>Returns the picture of a closed parcel, in the character's own paper or that of another rarity.</summary>
-    public static string ClosedParcelPicture(UnitInfo unit, int? rank = null) => "parcel_" + PaperName(unit, rank ?? (int)unit.Rarity);
+    public static string GetClosedParcelPictureName(UnitInfo unit, int? rank = null) => "parcel_" + PaperName(unit, rank ?? (int)unit.Rarity);
 
     /// <summary>Sets the pictures for the sides of an unfolded parcel.</summary>
     public static void SetSidePictures(Node node, UnitInfo unit)

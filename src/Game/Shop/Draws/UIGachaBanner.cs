@@ -38,7 +38,7 @@ public sealed class UIGachaBanner : EngineBehaviour
     public void Reset()
     {
         page.UpdateStepUp(info);
-        var ways = info.IsUsedUp ? [] : GachaPaymentOptions.Of(info, ParcelCurrency.TicketCount);
+        var ways = info.IsUsedUp ? [] : GachaPaymentOptions.Of(info, ParcelCurrencyLookup.TicketCount);
         ShowPrice(PriceNodeNames[0], ways.Count == 1 ? ways[0] : null);
         ShowPrice(PriceNodeNames[1], ways.Count > 1 ? ways[0] : null);
         ShowPrice(PriceNodeNames[2], ways.Count > 1 ? ways[1] : null);
@@ -69,9 +69,9 @@ public sealed class UIGachaBanner : EngineBehaviour
         if (way is null) return;
         button.SetText("Label", AppText.Common(way.IsGasha10 ? "GashaBuy10" : "GashaBuy"));
         button.SetText("Price", way.num.ToString("N0", CultureInfo.InvariantCulture));
-        button.SetPicture("Price/Icon", ParcelCurrency.IconOf(way));
+        button.SetPicture("Price/Icon", ParcelCurrencyLookup.GetIconName(way));
         // The lesson's only ticket is used once the player keeps a character, so the lesson never says that tickets are short.
-        var isShort = way.kind is GachaKind.Ticket or GachaKind.Ticket10 && ParcelCurrency.OwnedAmount(way) < way.num
+        var isShort = way.kind is GachaKind.Ticket or GachaKind.Ticket10 && ParcelCurrencyLookup.OwnedAmount(way) < way.num
             && info.Type != GachaType.Tutorial;
         ShowTag(button, way.kind is GachaKind.PaidDia or GachaKind.PaidDia10 ? "GachaPaidTag" : isShort ? "GachaShortTag" : "");
         BindButton(button, Open);
@@ -116,7 +116,8 @@ public sealed class UIGachaBanner : EngineBehaviour
             return at.remaining_loop_count < 1
                 ? AppText.Common("StepUpGashaRemainZero")
                 : AppText.Common("StepUpGashaLoopableNum", at.remaining_loop_count);
-        if (info.Type == GachaType.Box) return AppText.Common("GashaRemainCount", page.PrizesOf(info).Sum(static prize => Math.Max(prize.Remain, 0)));
+        if (info.Type == GachaType.Box)
+            return AppText.Common("GashaRemainCount", page.GetPossiblePrizes(info).Sum(static prize => Math.Max(prize.Remain, 0)));
         if (info.LimitCount <= 0) return "";
         return info.RemainCount < 1 ? AppText.Common("GashaRemainZero") : AppText.Common("GashaRemainCount", info.RemainCount);
     }
@@ -124,7 +125,8 @@ public sealed class UIGachaBanner : EngineBehaviour
     /// <summary>Shows the rarities of the characters who can be in the parcel.</summary>
     private void ShowRarities()
     {
-        var ranks = page.PrizesOf(info).Select(static prize => ResourceManager.CharacterDatabase.GetUnitData(prize.UnitId)?.Rarity ?? 0).ToHashSet();
+        var ranks = page.GetPossiblePrizes(info)
+            .Select(static prize => ResourceManager.CharacterDatabase.GetUnitData(prize.UnitId)?.Rarity ?? 0).ToHashSet();
         for (var rank = 1; rank <= 6; rank++) Node.TryShowPart($"Rank{rank}", ranks.Contains((UnitRarityId)rank));
     }
 }

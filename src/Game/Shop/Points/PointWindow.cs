@@ -23,14 +23,14 @@ public sealed class PointWindow : ModalWindow
             Node.FindDeep("List"),
             static (_, i) => i == 0 ? "GoodsCardLarge" : i <= WideCardCount ? "GoodsCardWide" : "GoodsCard", FillCard);
         Node.SetText("Time", PointListWindow.IsEventShop(shop) ? PointListWindow.Period(shop)
-            : EmptyOffer.IsOrb ? AppText.Common("PointShopAnnounceType2") : "");
-        for (var i = 0; i < FlyingTicketCount; i++) Node.SetPicture($"Ticket{i}", EmptyOffer.CurrencyIcon);
-        Node.SetPicture("Purse/Icon", EmptyOffer.CurrencyIcon);
-        Node.SetText("Purse/Words", EmptyOffer.CurrencyName);
+            : CurrencyOnlyOffer.IsOrb ? AppText.Common("PointShopAnnounceType2") : "");
+        for (var i = 0; i < FlyingTicketCount; i++) Node.SetPicture($"Ticket{i}", CurrencyOnlyOffer.CurrencyIcon);
+        Node.SetPicture("Purse/Icon", CurrencyOnlyOffer.CurrencyIcon);
+        Node.SetText("Purse/Words", CurrencyOnlyOffer.CurrencyName);
         Show();
     }
 
-    private PointOffer EmptyOffer => new(shop, new(), new());
+    private PointOffer CurrencyOnlyOffer => new(shop, new(), new());
 
     private void ShowNote(string note)
     {
@@ -43,7 +43,7 @@ public sealed class PointWindow : ModalWindow
         PointOffer[] goods = [.. PointOffer.GetOffers(shop).Where(static good => good.RemainingCount > 0)];
         cards!.Show(goods);
         ShowNote(goods.Length == 0 ? AppText.Common("PointShopAllBuy") : "");
-        Node.SetText("Purse/Label", AppText.Common("PointValue", EmptyOffer.OwnedCurrency));
+        Node.SetText("Purse/Label", AppText.Common("PointValue", CurrencyOnlyOffer.OwnedCurrency));
     }
 
     private void FillCard(Node card, PointOffer good)
@@ -58,12 +58,12 @@ public sealed class PointWindow : ModalWindow
         card.SetPicture("Left/Paper", good.RemainingCount == 1 ? "ui_chip_red" : "ui_chip_teal");
         card.SetPicture("Price/Icon", good.CurrencyIcon);
         card.SetText("Price", AppText.Common("PointValue", good.Row.price1));
-        if (good.Reward.RewardType == RewardTypeId.Unit && card.FindDeep("Person") is { } stage) ShowOfferedFriend(card, stage, good.Reward.MiscId);
+        if (good.Reward.RewardType == RewardTypeId.Unit && card.FindDeep("Person") is { } stage) ShowOfferedUnit(card, stage, good.Reward.MiscId);
         BindButton(card, () => StartBlockingRoutine(CoExchange(good)));
     }
 
     /// <summary>Shows a character who can be had for points as a live figure in place of the picture.</summary>
-    private static void ShowOfferedFriend(Node card, Node stage, ulong unit)
+    private static void ShowOfferedUnit(Node card, Node stage, ulong unit)
     {
         stage.SetActive(true);
         stage.Get<CharaController>()?.Show(unit);

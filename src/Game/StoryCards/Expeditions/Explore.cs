@@ -123,7 +123,7 @@ public sealed class Explore : PageBase
         card.ShowPart(nameof(Button.Action), isFirst);
         card.ShowPart(nameof(Button.Also), isBack && !isFirst);
         var place = card.FindDeep("People")!;
-        var people = ShowFriendsInRow(place, UnitsOf(expedition), isBack ? ECharaMotion.Happy : ECharaMotion.Walk);
+        var people = ShowCharactersInRow(place, UnitsOf(expedition), isBack ? ECharaMotion.Happy : ECharaMotion.Walk);
         if (isBack)
         {
             place.LocalScale *= ReturnedFriendScale;
@@ -151,7 +151,7 @@ public sealed class Explore : PageBase
     }
 
     /// <summary>Shows characters side by side. For an id of 0 a place stays empty.</summary>
-    internal static CharaController[] ShowFriendsInRow(Node? place, ulong[] units, ECharaMotion resting) =>
+    internal static CharaController[] ShowCharactersInRow(Node? place, ulong[] units, ECharaMotion resting) =>
         [.. units.Index().Where(static each => each.Item != 0).Select(each =>
         {
             var walker = ResourceManager.LoadAsset<Template>("ExploreWalker")!.Instantiate(place);

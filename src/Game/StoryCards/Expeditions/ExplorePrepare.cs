@@ -15,7 +15,7 @@ public sealed class ExplorePrepare : PageBase
     private readonly Node[] icons = new Node[PlaceCount];
     private ExpeditionPlan plan = new(new ExploreData(), 0, []);
     private ExpeditionTeam team = null!;
-    private RowList<UnitInfo>? friends;
+    private RowList<UnitInfo>? characterList;
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
@@ -37,7 +37,7 @@ public sealed class ExplorePrepare : PageBase
     public override HeaderFooterContent? OwnHeaderFooter =>
         PageDescription.Of(PageId.ExplorePrepare).HeaderFooter!.WithButtonLabel(HomeScene.ButtonId.SortButton, order.DisplayName) with
         {
-            Price = new MainActionPrice("icon_clock", AppText.Common("ExploreHours", plan.Spot.GoalHour), team.IsFull),
+            MainButtonPrice = new MainActionPrice("icon_clock", AppText.Common("ExploreHours", plan.Spot.GoalHour), team.IsFull),
         };
 
     public override void OpenSpotTutorial() => AppClient.AppSettings.SpotTutorial.OpenOnce(Rules.State.SpotTutorial.Id.ExploreReady);
@@ -47,7 +47,7 @@ public sealed class ExplorePrepare : PageBase
         DiscardCache = true;
         plan = (ExpeditionPlan)Argument!;
         team = new ExpeditionTeam(ResourceManager.CharacterDatabase, plan.Spot.StartNum, plan.BusyUnits);
-        friends = new RowList<UnitInfo>(Node.FindDeep("List"), "CharacterTile", FillRow);
+        characterList = new RowList<UnitInfo>(Node.FindDeep("List"), "CharacterTile", FillRow);
         Node.SetPicture("Card/View", plan.Spot.BannerName);
         Node.SetText("Card/Name", plan.Spot.Text);
         Node.SetText("Card/Time", AppText.Common("ExploreHours", plan.Spot.GoalHour));
@@ -68,7 +68,7 @@ public sealed class ExplorePrepare : PageBase
     private void RefreshTeam()
     {
         ShowAll();
-        friends!.ScrollToTop();
+        characterList!.ScrollToTop();
     }
 
     private void ShowAll()
@@ -77,9 +77,9 @@ public sealed class ExplorePrepare : PageBase
             icon.SetPicture("Icon", ResourceManager.CharacterDatabase.GetUnitData(team.Members.ElementAtOrDefault(place))?.IconName);
         var people = Node.FindDeep("People");
         foreach (var old in people?.Children.ToArray() ?? []) old.DestroyNow();
-        Explore.ShowFriendsInRow(people, team.Members, ECharaMotion.Wait);
+        Explore.ShowCharactersInRow(people, team.Members, ECharaMotion.Wait);
         Node.SetText("Members", AppText.Common("ExploreParty", team.Members.Count(static unit => unit != 0), team.Members.Length));
-        friends!.Show(order.Sorter.Sort(AppClient.Player.Units.GetAll(), order.SortId));
+        characterList!.Show(order.Sorter.Sort(AppClient.Player.Units.GetAll(), order.SortId));
         HomeScene.Instance?.HeaderFooter?.Show(OwnHeaderFooter!);
     }
 

@@ -31,7 +31,7 @@ public sealed class ExploreResult : PageBase
         var spot = ResourceManager.ExploreDatabase.GetExploreData(expedition.explore_id);
         Node.SetPicture("Card/View", spot?.BannerName);
         Node.SetText("Card/Name", spot?.Text);
-        StartRoutine(CoUnpack(Explore.ShowFriendsInRow(Node.FindDeep("People"), Explore.UnitsOf(expedition), ECharaMotion.Wait), things));
+        StartRoutine(CoUnpack(Explore.ShowCharactersInRow(Node.FindDeep("People"), Explore.UnitsOf(expedition), ECharaMotion.Wait), things));
         IsReady = true;
     }
 

@@ -8,8 +8,8 @@ namespace Rokkaku.Game.StoryCards.Rankings;
 /// <summary>A player's row in a ranking: place, face, leader and partner, and score.</summary>
 public sealed class RankingBanner : EngineBehaviour
 {
-    /// <summary>The last place in a ranking that is shown as a number.</summary>
-    private const int LastPlace = 9999;
+    /// <summary>The lowest place in a ranking that is shown as a number.</summary>
+    private const int LowestShownPlace = 9999;
 
     /// <summary>The colours of the first three places in a ranking (gold, silver, bronze), and of all others.</summary>
     private static readonly Colour[] RankColours =
@@ -39,7 +39,7 @@ public sealed class RankingBanner : EngineBehaviour
         Node.ShowPart("Unit", hasEntered && IsRankShown(place));
     }
 
-    private static bool IsRankShown(int place) => place is > 0 and <= LastPlace;
+    private static bool IsRankShown(int place) => place is > 0 and <= LowestShownPlace;
 
     // Names need no escaping, because the server refuses names with "<", and all markup begins with that.
     private void ShowPlace(RankingList player, int place, bool hasEntered)
@@ -50,9 +50,9 @@ public sealed class RankingBanner : EngineBehaviour
         Node.SetText("Level", AppText.Common("StoryCardLevel", player.mansion_level));
         Node.SetText("Score", player.highest_score.ToString("N0", CultureInfo.InvariantCulture));
         Node.SetFace("Face", player.unit_id, player.equip_badge_id);
-        Node.SetPicture("Leader", FaceOf(player.leader_unit_id));
-        Node.SetPicture("Sub", FaceOf(player.sub_unit_id));
+        Node.SetPicture("Leader", GetUnitIconName(player.leader_unit_id));
+        Node.SetPicture("Sub", GetUnitIconName(player.sub_unit_id));
     }
 
-    private static string? FaceOf(ulong unit) => ResourceManager.CharacterDatabase.GetUnitData(unit)?.IconName;
+    private static string? GetUnitIconName(ulong unit) => ResourceManager.CharacterDatabase.GetUnitData(unit)?.IconName;
 }

@@ -26,7 +26,7 @@ public sealed class RankingStairs : EngineBehaviour
         // A step has room for only one figure, so the player's leader replaces the one that stands there.
         Node.ShowPart("First", ownStepIndex != 0);
         Node.ShowPart("Last", ownStepIndex >= 0 && ownStepIndex != steps.Count - 1);
-        MoveLeader(ownStepIndex < 0 ? LowestStep : steps[ownStepIndex].Place);
+        MoveLeader(ownStepIndex < 0 ? LowestStepPosition : steps[ownStepIndex].Place);
     }
 
     protected override void OnEnabled()
@@ -35,7 +35,7 @@ public sealed class RankingStairs : EngineBehaviour
     }
 
     /// <summary>The position of the lowest step, where the leader waits if the player has no place in the ranking.</summary>
-    private Vector2 LowestStep => steps[^1].Place;
+    private Vector2 LowestStepPosition => steps[^1].Place;
 
     private void FindSteps()
     {
@@ -66,7 +66,7 @@ public sealed class RankingStairs : EngineBehaviour
             step.GetOrAddRect().AnchoredPosition = place;
         }
         Node.ShowPart("Own", true);
-        MoveLeader(LowestStep);
+        MoveLeader(LowestStepPosition);
         for (var step = steps.Count - 2; ownStepIndex >= 0 && step >= ownStepIndex; step--) yield return StartRoutine(CoHop(steps[step].Place));
     }
 

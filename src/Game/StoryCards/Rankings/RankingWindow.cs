@@ -15,7 +15,7 @@ public sealed class RankingWindow : PageBase
 
     private readonly IntervalTimer refreshTimer = new(60);
     private RankingCard[] rankingCards = [];
-    private FlickCtl? flick;
+    private FlickCtl? flickController;
     private int shownPage;
 
     private enum Button { Before, After }
@@ -46,13 +46,13 @@ public sealed class RankingWindow : PageBase
     protected override void Update()
     {
         var mayHaveChanged = refreshTimer.IsDue();
-        if (flick is null) return;
+        if (flickController is null) return;
         if (mayHaveChanged && CoveringPage is null) StartRoutine(CoReload());
-        flick.Update();
-        SheetParent!.GetOrAddRect().AnchoredPosition = new Vector2(flick.Offset.X, 0);
-        if (flick.CurrentPage == shownPage) return;
+        flickController.Update();
+        SheetParent!.GetOrAddRect().AnchoredPosition = new Vector2(flickController.Offset.X, 0);
+        if (flickController.CurrentPage == shownPage) return;
         PlaySound(SoundId.SE_0090_SlideUI);
-        ShowPage(flick.CurrentPage);
+        ShowPage(flickController.CurrentPage);
     }
 
     /// <summary>Loads the contests. Leaves the page if there is none, or no answer.</summary>
@@ -95,7 +95,7 @@ public sealed class RankingWindow : PageBase
             card.Show(ranking);
             return card;
         })];
-        flick = new FlickCtl(Engine.UiCamera!, rankingCards.Length, PAGE_WIDTH, rankingCards.Select(static card => card.Node))
+        flickController = new FlickCtl(Engine.UiCamera!, rankingCards.Length, PAGE_WIDTH, rankingCards.Select(static card => card.Node))
         {
             DisableFlick = rankingCards.Length < 2
         };
@@ -111,6 +111,6 @@ public sealed class RankingWindow : PageBase
 
     private void TurnPages(int step)
     {
-        if (shownPage + step >= 0 && shownPage + step < rankingCards.Length) flick?.ChangeCurrentPage(shownPage + step, false);
+        if (shownPage + step >= 0 && shownPage + step < rankingCards.Length) flickController?.ChangeCurrentPage(shownPage + step, false);
     }
 }

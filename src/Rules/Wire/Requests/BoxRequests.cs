@@ -39,7 +39,7 @@ public sealed class ApiTreasureBoxOpen : ApiRequest<ApiTreasureBoxOpen.Response>
 {
     public int treasure_box_id, lottery_num;
 
-    public static ApiTreasureBoxOpen Of(int treasure_box_id, int count) =>
+    public static ApiTreasureBoxOpen CreateRequest(int treasure_box_id, int count) =>
         new() { PathIndex = count > 1 ? 1 : 0, treasure_box_id = treasure_box_id, lottery_num = count };
 
     public sealed class Response : RewardResponseBase

@@ -61,7 +61,8 @@ public sealed class ApiStickerSet : ApiRequest<ApiStickerSet.Response>
     public int deck_id;
     public StickerList[] sticker_list = [];
 
-    public static ApiStickerSet Of(int deck_id, IEnumerable<StickerList> stickers) => new() { deck_id = deck_id, sticker_list = Copy(stickers) };
+    public static ApiStickerSet CreateRequest(int deck_id, IEnumerable<StickerList> stickers) =>
+        new() { deck_id = deck_id, sticker_list = Copy(stickers) };
 
     /// <summary>Copies stickers, as the page may change them while the request is sent. Leaves out those beyond the limit of a request.</summary>
     internal static StickerList[] Copy(IEnumerable<StickerList> stickers) =>
@@ -78,7 +79,7 @@ public sealed class ApiStickerTowerSet : TowerDeckRequest<ApiStickerTowerSet.Res
 {
     public StickerList[] sticker_list = [];
 
-    public static ApiStickerTowerSet Of(int deck_id, int tower_card_id, int loop_count, IEnumerable<StickerList> stickers) =>
+    public static ApiStickerTowerSet CreateRequest(int deck_id, int tower_card_id, int loop_count, IEnumerable<StickerList> stickers) =>
         new() { deck_id = deck_id, tower_card_id = tower_card_id, loop_count = loop_count, sticker_list = ApiStickerSet.Copy(stickers) };
 
     public sealed class Response : ApiResponse

@@ -36,7 +36,7 @@ public sealed class ApiGasha : ApiRequest<ApiGasha.Response>
 
     public GachaKind Kind => (GachaKind)(PathIndex % kindCount);
 
-    public static ApiGasha Of(GachaInfo info, GachaKindInfo kind)
+    public static ApiGasha CreateRequest(GachaInfo info, GachaKindInfo kind)
     {
         var row = Array.IndexOf(typesInPathOrder, info.Type);
         return new()
@@ -59,7 +59,7 @@ public sealed class ApiGasha : ApiRequest<ApiGasha.Response>
 }
 
 /// <summary>A reply with the token that the next draw has to send.</summary>
-public class DrawTokenResponse : ApiResponse
+public class NextDrawTokenResponse : ApiResponse
 {
     public string? gasha_token;
 }
@@ -75,7 +75,7 @@ public sealed class ApiTutorialGashaBoxTicket : ApiRequest<ApiTutorialGashaBoxTi
     public int gasha_id, gasha_ticket_id;
     public string? gasha_token;
 
-    public sealed class Response : DrawTokenResponse
+    public sealed class Response : NextDrawTokenResponse
     {
         public ulong unit_id;
     }
@@ -83,7 +83,7 @@ public sealed class ApiTutorialGashaBoxTicket : ApiRequest<ApiTutorialGashaBoxTi
 
 /// <summary>Gives the player the unit that was drawn last in the tutorial.</summary>
 [ApiPath("api/tutorial/gashadecide.json")]
-public sealed class ApiTutorialGashaDecide : ApiRequest<DrawTokenResponse>
+public sealed class ApiTutorialGashaDecide : ApiRequest<NextDrawTokenResponse>
 {
     public string? gasha_token;
 }

@@ -92,6 +92,6 @@ public sealed class ApiPrmRoomUnitReserve : ApiRequest<ChangedPremiumRoomsRespon
 {
     public PrmRoomUnitList[] prm_room_unit_list = [];
 
-    public static ApiPrmRoomUnitReserve Of(int prm_room_no, IEnumerable<ulong> units) =>
+    public static ApiPrmRoomUnitReserve CreateRequest(int prm_room_no, IEnumerable<ulong> units) =>
         new() { prm_room_unit_list = [.. units.Select((unit, place) => new PrmRoomUnitList(prm_room_no, place + 1, unit))] };
 }

@@ -75,7 +75,7 @@ public class SkillTargetTests
         foreach (var (i, space) in board.Stage.Board.HexList.Index()) Put(board, space, i);
         var found = Lines.Select(line => line with
         {
-            Targets = string.Concat(board.Stage.SkillTargets
+            Targets = string.Concat(board.Stage.SkillTargetFinder
                 .GetSkillTargetList(line.Type, null, FindOwner(board, line.Owner))
                 .Select(piece => All[Array.IndexOf(board.Stage.Board.HexList, piece.AssignedSpace)]).Order()),
         });
@@ -91,7 +91,7 @@ public class SkillTargetTests
     {
         var board = new BoardWorld(1, BoardTestData.Make()).Start();
         var pieces = board.Stage.Board.HexList.Select(static space => space.AssignedPiece!).ToList();
-        board.Stage.SkillTargets.AdjustTargetListToShape(pieces, new() { List = [new(), new() { x = x }, new() { y = y }] });
+        board.Stage.SkillTargetFinder.AdjustTargetListToShape(pieces, new() { List = [new(), new() { x = x }, new() { y = y }] });
         Assert.Equal(targets, pieces.Count);
         Assert.All(pieces, piece => Assert.True(targets == 36 || board.Stage.Board.GetSpaceAt(piece.AssignedSpace!.Position + new Vector2(x, y)) is not null));
     }

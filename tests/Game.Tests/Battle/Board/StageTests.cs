@@ -126,7 +126,7 @@ public class StageTests
         var piece = board.At(2, 0).AssignedPiece!;
         board.Put(board.At(2, 1), null, null);
         board.Stage.Spawner.StartSpawnMode();
-        Assert.False(board.RunUntil(20, () => piece.Look.PieceVisual!.Shadow!.Tint.A == 0));
+        Assert.False(board.RunUntil(20, () => piece.View.PieceVisual!.Shadow!.Tint.A == 0));
         Assert.Equal(board.At(2, 1), piece.AssignedSpace);
     }
 

@@ -147,10 +147,10 @@ public class StageViewTests
         foreach (var (seconds, lit) in new[] { (4.8f, 0), (0.4f, 4) })
         {
             board.Tick((int)(60 * seconds));
-            Assert.Equal(lit, Stage.Board.PieceList.Count(static piece => piece.Look.PieceVisual!.ShowingHint));
+            Assert.Equal(lit, Stage.Board.PieceList.Count(static piece => piece.View.PieceVisual!.ShowingHint));
         }
         board.Hold(board.At(5, 0));
-        Assert.DoesNotContain(Stage.Board.PieceList, static piece => piece.Look.PieceVisual!.ShowingHint);
+        Assert.DoesNotContain(Stage.Board.PieceList, static piece => piece.View.PieceVisual!.ShowingHint);
     }
 
     [Fact]
@@ -160,7 +160,7 @@ public class StageViewTests
         foreach (var (owner, type) in new[] { (1, 22), (3, 0), (4, 23), (2, 24) })
         {
             piece.SetPanel(Stage.CharaList[owner], Game.MasterData.ResourceManager.CharacterDatabase.Enemies.GetPiece(type), true);
-            Assert.Equal(Stage.CharaList[owner], piece.Look.PieceVisual!.CharaInfo);
+            Assert.Equal(Stage.CharaList[owner], piece.View.PieceVisual!.CharaInfo);
             Assert.Equal(type == 0 ? 0 : 1, piece.Node.GetAllInChildren<PieceVisualData>(true).Count);
         }
     }
@@ -199,7 +199,7 @@ public class StageViewTests
             UnitIds = [10010000, 10020000, 20010000, 30010000, 40010000, 50010000],
         };
         var board = new BoardWorld(3, state, plan);
-        board.World.Screen.IsWindowHidden = isAway;
+        board.World.Screen.IsWindowPaused = isAway;
         return board.Start();
     }
 }

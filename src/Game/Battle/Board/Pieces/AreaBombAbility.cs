@@ -10,7 +10,7 @@ internal sealed class AreaBombAbility(PieceType type) : PieceAbility(type)
     private const float BombFuseSeconds = 0.7f, MatchSoon = 0.0001f;
 
     /// <summary>Seconds that keep a combo from popping while it is being filled. Filling never takes as long.</summary>
-    private const float PopDelayWhileFilling = 100;
+    private const float ComboHoldSeconds = 100;
 
     private static readonly PieceTypeData PlainPieceType = new();
 
@@ -19,14 +19,14 @@ internal sealed class AreaBombAbility(PieceType type) : PieceAbility(type)
     /// <summary>How much the piece has absorbed, or how often it was tapped.</summary>
     public float CurrentCharge { get; set; }
 
-    private float ShapeOrderInterval => Look.VisualData?.ShapeOrderInterval ?? 0.05f;
+    private float ShapeOrderInterval => View.VisualData?.ShapeOrderInterval ?? 0.05f;
 
     /// <summary>Turns the pieces of an area into those of the bomb's character, or into the given type.</summary>
     public IEnumerator<Wait?> ProcShapeBomb(PieceTypeData? newType)
     {
-        BeginTap();
-        Look.VisualModel?.PlayOpen();
-        Look.PieceVisual?.Motion.PlayBurningFuse();
+        BeginTapEffect();
+        View.VisualModel?.PlayOpen();
+        View.PieceVisual?.Motion.PlayBurningFuse();
         Stage.Damage.AddBombPopCount();
         Stage.Events.ConditionCheckPieceErase(ParentPiece, PieceData);
         yield return null;
@@ -39,9 +39,9 @@ internal sealed class AreaBombAbility(PieceType type) : PieceAbility(type)
             var owner = LastValidChara;
             var area = Stage.ShapeFinder.GetBestShapeList(centre, PieceType.TapShape, false, true, owner, PlainPieceType);
             area.RemoveAll(s => s.AssignedPiece is { } piece && !CanConvert(piece));
-            foreach (var space in area) ConvertPiece(space, owner, newType);
+            foreach (var space in area) ConvertPieceInArea(space, owner, newType);
             if (!Stage.Skills.IsAnySkillActive) Stage.Matcher.RegisterComboDelay(MatchSoon);
-            ConvertPiece(ParentPiece, owner, newType);
+            ConvertPieceInArea(ParentPiece, owner, newType);
         }
         ParentPiece.Layout.SetCanvasPriority(ParentPiece.BaseCanvasPriority);
         IsPlayingEffect = false;
@@ -54,25 +54,25 @@ internal sealed class AreaBombAbility(PieceType type) : PieceAbility(type)
         return Stage.Fever.IsFollowUpTime || Stage.Combos.GetAssignedCombo(piece.AssignedSpace!) is null or { IsSpecialChange: true };
     }
 
-    private void ConvertPiece(HexSpace space, PuzzleChara? owner, PieceTypeData? newType)
+    private void ConvertPieceInArea(HexSpace space, PuzzleChara? owner, PieceTypeData? newType)
     {
         if (space.AssignedPiece is null && Stage.Spawner.GetFreePiece() is { } fresh) space.SetPiece(fresh, true, true);
         if (space.AssignedPiece is not { } piece) return;
         if (Stage.Combos.GetAssignedFollowUpCombo(space) is { IsDone: false, IsSpecialErase: false } combo) combo.CancelCombo();
-        if (piece != ParentPiece) ConvertPiece(piece, owner, newType);
+        if (piece != ParentPiece) ConvertPieceInArea(piece, owner, newType);
     }
 
-    private static void ConvertPiece(PieceBase piece, PuzzleChara? owner, PieceTypeData? newType)
+    private static void ConvertPieceInArea(PieceBase piece, PuzzleChara? owner, PieceTypeData? newType)
     {
         piece.SetPanel(owner, newType, false);
         piece.StartShow();
-        piece.Look.PieceVisual?.Effects.PlayChangeEffect(1);
+        piece.View.PieceVisual?.Effects.PlayChangeEffect(1);
         piece.SetToBombNullifier(true);
     }
 
     public IEnumerator<Wait?> ProcEraseBomb()
     {
-        BeginTap();
+        BeginTapEffect();
         for (var steps = EraseArea(true); steps.MoveNext();) yield return steps.Current;
     }
 
@@ -82,7 +82,7 @@ internal sealed class AreaBombAbility(PieceType type) : PieceAbility(type)
         Stage.ComboChain.ResetComboTimer(true);
         PieceType.PlaySound(SoundId.SE_0860_Bomb);
         CurrentCharge++;
-        Look.VisualModel?.PlayAnim("State" + CurrentCharge.ToString(CultureInfo.InvariantCulture));
+        View.VisualModel?.PlayAnim("State" + CurrentCharge.ToString(CultureInfo.InvariantCulture));
         if (CurrentCharge < PieceType.TapParamA) yield break;
         Stage.ComboChain.ResetComboTimer(true);
         IsPlayingEffect = true;
@@ -92,14 +92,14 @@ internal sealed class AreaBombAbility(PieceType type) : PieceAbility(type)
     /// <summary>Pops this piece alone, but lets it count as several pieces, depending on its charge.</summary>
     public IEnumerator<Wait?> ProcChainBasedOnCharge()
     {
-        BeginTap();
+        BeginTapEffect();
         var bonus = Math.Max(1, (int)MathF.Ceiling(CurrentCharge) - 1);
         var combo = ReserveCombo();
         combo.SetSkillCombo(true);
         combo.AddToBlockList(ParentPiece.AssignedSpace);
         combo.Score.AddBonusScoreCount(bonus);
         combo.Score.AddBonusCoinCount(bonus);
-        combo.Pop.SetPulseTimer(PopDelayWhileFilling);
+        combo.Pop.SetPulseTimer(ComboHoldSeconds);
         PopFilledCombo(combo, PieceType.TapParamB);
         IsPlayingEffect = false;
         yield break;
@@ -111,7 +111,7 @@ internal sealed class AreaBombAbility(PieceType type) : PieceAbility(type)
         ParentPiece.Layout.SetCanvasPriority(ParentPiece.BaseCanvasPriority + BombPriorityOffset);
         var combo = ReserveCombo();
         PieceType.PlaySound(SoundId.SE_0890_PieceAppear);
-        Look.PlayPieceProcEffect(true);
+        View.PlayPieceProcEffect(true);
         var area = Stage.ShapeFinder.GetBestShapeList(ParentPiece.AssignedSpace, PieceType.TapShape, true, false, null, null);
         area.RemoveAll(s => s.AssignedPiece is not { } piece || !CanErase(piece));
         area = [.. area.OrderBy(static s => s.AssignedPiece!.ShapeOrder)];
@@ -119,8 +119,8 @@ internal sealed class AreaBombAbility(PieceType type) : PieceAbility(type)
         if (cancelsFirst) CancelFeverCombos(grown);
         combo.SetSkillCombo(true);
         combo.AddToBlockList(area);
-        combo.Pop.SetPulseTimer(ShapeOrderInterval * area.Count + PopDelayWhileFilling);
-        var (effect, interval, wave) = (Look.VisualData?.EraseEffect, ShapeOrderInterval, -1);
+        combo.Pop.SetPulseTimer(ShapeOrderInterval * area.Count + ComboHoldSeconds);
+        var (effect, interval, wave) = (View.VisualData?.EraseEffect, ShapeOrderInterval, -1);
         foreach (var space in area)
         {
             if (space.AssignedPiece is not { } piece) continue;

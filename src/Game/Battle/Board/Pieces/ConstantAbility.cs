@@ -70,7 +70,7 @@ internal sealed class ConstantAbility(PieceType type) : PieceAbility(type)
     /// <summary>Breaks the block at once, because a skill has hit it.</summary>
     public void BreakBlock() => neighbourPopCount = (int)PieceType.ConstantParamA;
 
-    private void RemovePiece()
+    private void RemoveParentPiece()
     {
         ParentPiece.SetPanel(null, null, false);
         if (!Stage.Spawner.IsQueuedSpawnDelay) Stage.Spawner.SetSpawnDelay(RefillDelay, false);
@@ -90,7 +90,7 @@ internal sealed class ConstantAbility(PieceType type) : PieceAbility(type)
     {
         yield return WaitBattleTime(PieceType.ConstantParamA);
         IsPlayingEffect = true;
-        ParentPiece.Look.PlayChangeEffect(1);
+        ParentPiece.View.PlayChangeEffect(1);
         yield return Wait.Seconds(PauseAfterEffect);
         IsPlayingEffect = false;
         ChangePiece(null);
@@ -100,10 +100,10 @@ internal sealed class ConstantAbility(PieceType type) : PieceAbility(type)
     {
         yield return WaitBattleTime(PieceType.ConstantParamA);
         IsPlayingEffect = true;
-        Look.PieceVisual?.Effects.PlayRemoveEffect();
+        View.PieceVisual?.Effects.PlayRemoveEffect();
         yield return Wait.Seconds(RemovalPause);
         IsPlayingEffect = false;
-        RemovePiece();
+        RemoveParentPiece();
     }
 
     private IEnumerator<Wait?> TickFallAndTimeChangeEff()
@@ -111,11 +111,11 @@ internal sealed class ConstantAbility(PieceType type) : PieceAbility(type)
         if (ParentPiece.AssignedSpace is { HasPieceReached: true } space) InitialSpace = space;
         yield return WaitBattleTime(PieceType.ConstantParamA);
         IsPlayingEffect = true;
-        if (Look.HasPieceProcEffect) Look.PlayPieceProcEffect(true);
-        else Look.PieceVisual?.Effects.PlayRemoveEffect();
+        if (View.HasPieceProcEffect) View.PlayPieceProcEffect(true);
+        else View.PieceVisual?.Effects.PlayRemoveEffect();
         yield return Wait.Seconds(RemovalPause);
         IsPlayingEffect = false;
-        RemovePiece();
+        RemoveParentPiece();
     }
 
     private IEnumerator<Wait?> TickMatchNumEff()
@@ -142,12 +142,12 @@ internal sealed class ConstantAbility(PieceType type) : PieceAbility(type)
     private IEnumerator<Wait?> PlayMatchNum()
     {
         IsPlayingEffect = true;
-        Look.PieceVisual?.Effects.PlayRemoveEffect();
+        View.PieceVisual?.Effects.PlayRemoveEffect();
         Stage.Events.ConditionCheckPieceErase(ParentPiece, PieceData);
         yield return Wait.Seconds(PauseAfterEffect);
         IsPlayingEffect = false;
         PieceType.PlaySound(SoundId.SE_0870_Recovery);
-        RemovePiece();
+        RemoveParentPiece();
     }
 
     private IEnumerator<Wait?> TickChargeWithColorEff()
@@ -175,8 +175,8 @@ internal sealed class ConstantAbility(PieceType type) : PieceAbility(type)
             yield return null;
         }
         IsPlayingEffect = true;
-        ParentPiece.Look.PlayChangeEffect(1);
-        if (Look.HasPieceEraseEffect) Look.PlayPieceEraseEffect();
+        ParentPiece.View.PlayChangeEffect(1);
+        if (View.HasPieceEraseEffect) View.PlayPieceEraseEffect();
         Stage.Events.ConditionCheckPieceErase(ParentPiece, PieceData);
         yield return Wait.Seconds(PauseAfterEffect);
         IsPlayingEffect = false;
@@ -209,7 +209,7 @@ internal sealed class ConstantAbility(PieceType type) : PieceAbility(type)
 
     private bool IsNeighbourPopping(HexSpace side, HexSpace own)
     {
-        foreach (var combo in Stage.Combos.AllCombos)
+        foreach (var combo in Stage.Combos.ComboPool)
             if (combo is { IsDone: false, Pop.IsPulsing: true } && combo.ContainsBlock(side) && !combo.ContainsBlock(own)) return true;
         return false;
     }

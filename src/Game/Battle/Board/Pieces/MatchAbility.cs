@@ -67,9 +67,9 @@ internal sealed class MatchAbility(PieceType type) : PieceAbility(type)
         if (left <= 0) return;
         ParentPiece.Pop.Cancel();
         ParentPiece.Pop.SetSkillEraseTemplate(null);
-        Look.PlayPieceProcEffect(true);
+        View.PlayPieceProcEffect(true);
         combo?.RemovePieceFromCombo(ParentPiece);
-        Look.VisualModel?.PlayAnim("State" + left.ToString(CultureInfo.InvariantCulture));
+        View.VisualModel?.PlayAnim("State" + left.ToString(CultureInfo.InvariantCulture));
     }
 
     private IEnumerator<Wait?> ProcChangeOnPreMatch(ComboData combo, int index)
@@ -79,7 +79,7 @@ internal sealed class MatchAbility(PieceType type) : PieceAbility(type)
         Stage.Damage.AddPopCount(1, PieceType.Chara, PieceData);
         combo.RemovePieceFromCombo(ParentPiece);
         yield return Wait.Seconds(index * DelayPerPiece);
-        Look.PlayPieceProcEffect(true);
+        View.PlayPieceProcEffect(true);
         ChangePiece(FindPieceType(PieceData!.PreMatchParamA));
         IsPlayingEffect = false;
     }
@@ -89,7 +89,7 @@ internal sealed class MatchAbility(PieceType type) : PieceAbility(type)
         IsPlayingEffect = true;
         Stage.Events.ConditionCheckPieceErase(ParentPiece, PieceData);
         Stage.Damage.AddPopCount(1, null, PieceData);
-        Look.PlayPieceProcEffect(true);
+        View.PlayPieceProcEffect(true);
         ChangePiece(FindPieceType(PieceData!.PreMatchParamA));
         if (combo.IsFollowUpCombo) ParentPiece.SetToFollowUpCombo(true);
         IsPlayingEffect = false;

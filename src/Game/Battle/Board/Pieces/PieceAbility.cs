@@ -11,7 +11,7 @@ internal abstract class PieceAbility(PieceType type)
 
     protected PieceBase ParentPiece => type.ParentPiece;
 
-    protected PieceLook Look => type.ParentPiece.Look;
+    protected PieceView View => type.ParentPiece.View;
 
     protected PuzzleStage Stage => type.Stage;
 
@@ -31,11 +31,11 @@ internal abstract class PieceAbility(PieceType type)
 
     protected void PlayProcOrChangeEffect(bool lockPos)
     {
-        if (Look.HasPieceProcEffect) Look.PlayPieceProcEffect(lockPos);
-        else ParentPiece.Look.PlayChangeEffect(1);
+        if (View.HasPieceProcEffect) View.PlayPieceProcEffect(lockPos);
+        else ParentPiece.View.PlayChangeEffect(1);
     }
 
-    protected void BeginTap()
+    protected void BeginTapEffect()
     {
         Stage.ComboChain.ResetComboTimer(true);
         PieceType.PlaySound(SoundId.SE_0860_Bomb);

@@ -32,9 +32,9 @@ public sealed class PieceBase : EngineBehaviour
     public PieceType PieceType { get; private set; } = null!;
 
     /// <summary>The visible side of the piece. It has no influence on what happens on the board.</summary>
-    public PieceLook Look { get; private set; } = null!;
+    public PieceView View { get; private set; } = null!;
 
-    public PieceLayout Layout { get; private set; } = null!;
+    public PiecePictureLayout Layout { get; private set; } = null!;
 
     public PiecePopping Pop { get; private set; } = null!;
 
@@ -126,7 +126,7 @@ public sealed class PieceBase : EngineBehaviour
         if (isSpecial) PieceType.SetPieceType(type!, chara);
         else if (chara is not null) PieceType.SetCharaType(chara);
         else PieceType.SetVoid();
-        Look.ShowTotem(!isSpecial && chara is not null && IsInFollowUpCombo, false);
+        View.ShowTotem(!isSpecial && chara is not null && IsInFollowUpCombo, false);
         if (resetSize || isSpecial || chara is null) Layout.SetSize(1);
         stage.Events.CheckNewPiecePoolData(this);
     }
@@ -141,7 +141,7 @@ public sealed class PieceBase : EngineBehaviour
     public void StartHide()
     {
         Layout.HideAtOnce();
-        Pop.CancelPulseAndPop();
+        Pop.CancelPulseAndPopping();
         state = EState.NotVisible;
     }
 
@@ -167,12 +167,12 @@ public sealed class PieceBase : EngineBehaviour
     {
         IsInFollowUpCombo = set;
         Layout.SetPictureOffset(0.5f);
-        if (set && !HasCountedSkill && Look.PieceVisual is not { IsTotemState: true })
+        if (set && !HasCountedSkill && View.PieceVisual is not { IsTotemState: true })
         {
             stage.Gauges.AddAllSkillGauge(CharaInfo, stage.Rules.FollowUpMatchSkillAdd);
             HasCountedSkill = true;
         }
-        Look.ShowTotem(set, set);
+        View.ShowTotem(set, set);
     }
 
     /// <summary>Sets the space that the piece lies on. Only to be called by the space itself.</summary>
@@ -201,7 +201,7 @@ public sealed class PieceBase : EngineBehaviour
         PanelDuration = 0;
         ShapeOrder = 0;
         Layout.Reset();
-        Look.ShowTotem(false, false);
+        View.ShowTotem(false, false);
         StartHide();
         Pop.Reset();
     }
@@ -238,8 +238,8 @@ public sealed class PieceBase : EngineBehaviour
         Node.LocalPosition = Node.LocalPosition with { Z = 0 };
         PieceType = Node.Add<PieceType>();
         PieceType.Setup(stage, this);
-        Look = new PieceLook(stage, this);
-        Layout = new PieceLayout(this);
+        View = new PieceView(stage, this);
+        Layout = new PiecePictureLayout(this);
         Pop = new PiecePopping(stage, this);
         Layout.SetPictureOffset(0.5f);
         Layout.SetCanvasPriority(BaseCanvasPriority);

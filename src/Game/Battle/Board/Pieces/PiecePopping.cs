@@ -74,8 +74,8 @@ public sealed class PiecePopping(PuzzleStage stage, PieceBase piece)
     public void ShowPulse(bool set, float hideDelay, bool showAttack, bool playSound)
     {
         IsPulsing = set;
-        piece.Look.ShowPulse(set);
-        if (set) piece.Look.ShowHint(false);
+        piece.View.ShowPulse(set);
+        if (set) piece.View.ShowHint(false);
         if (hideDelay <= 0 || IsPulseWaiting) return;
         (ShowAttack, PlaySound, pulseHideDelay) = (showAttack, playSound, hideDelay);
     }
@@ -90,11 +90,11 @@ public sealed class PiecePopping(PuzzleStage stage, PieceBase piece)
     }
 
     /// <summary>Ends the pulse, so that the piece doesn't begin to fold or pop, and hides the hint.</summary>
-    public void CancelPulseAndPop()
+    public void CancelPulseAndPopping()
     {
         pulseHideDelay = 0;
         ShowPulse(false, 0, false, false);
-        piece.Look.ShowHint(false);
+        piece.View.ShowHint(false);
     }
 
     /// <summary>Cancels the pop before the piece folds: the piece stays on the board.</summary>
@@ -109,7 +109,7 @@ public sealed class PiecePopping(PuzzleStage stage, PieceBase piece)
 
     public void PlaySkillEraseEffect()
     {
-        piece.Look.PlaySkillEraseEffect(SkillEraseEffectTemplate);
+        piece.View.PlaySkillEraseEffect(SkillEraseEffectTemplate);
         SkillEraseEffectTemplate = null;
     }
 
@@ -126,7 +126,7 @@ public sealed class PiecePopping(PuzzleStage stage, PieceBase piece)
         IsPulsing = set;
         yield return Wait.Seconds(startDelay);
         ShowPulse(set, hideDelay, showAttack, playSound);
-        piece.Look.SetDisabled(false);
+        piece.View.SetDisabled(false);
     }
 
     private void TickFold(float seconds)
@@ -154,7 +154,7 @@ public sealed class PiecePopping(PuzzleStage stage, PieceBase piece)
     {
         StartingFoldPos = piece.AssignedSpace;
         var way = piece.AssignedSpace is { } own ? target.Position - own.Position : Vector2.Zero;
-        piece.Look.PlayFold(way, FoldTime);
+        piece.View.PlayFold(way, FoldTime);
         foldTimer = Math.Max(FoldTime, 0.01f);
     }
 
@@ -171,7 +171,7 @@ public sealed class PiecePopping(PuzzleStage stage, PieceBase piece)
         ClearPieceData();
         IsSkillPiece = ErasedByEnemy = IgnoreEraseEffect = false;
         ShowPulse(false, 0, false, false);
-        piece.Look.ShowHint(false);
+        piece.View.ShowHint(false);
     }
 
     private void CreditPop()
@@ -200,11 +200,11 @@ public sealed class PiecePopping(PuzzleStage stage, PieceBase piece)
     private void PlayPopEffects()
     {
         if (IgnoreEraseEffect) return;
-        if (piece.Look.HasPieceEraseEffect) piece.Look.PlayPieceEraseEffect();
+        if (piece.View.HasPieceEraseEffect) piece.View.PlayPieceEraseEffect();
         if (piece.IsInFollowUpCombo || piece.AssignedSpace is null || TargetFoldPos != piece.AssignedSpace) return;
         if (SkillEraseEffectTemplate is not null) PlaySkillEraseEffect();
-        else if (piece.IsStandardType) piece.Look.PlayEraseEffect();
-        else piece.Look.PlayRemoveEffect();
+        else if (piece.IsStandardType) piece.View.PlayEraseEffect();
+        else piece.View.PlayRemoveEffect();
         if (!IsSkillPiece) GroupSounds.PlayPop(stage, stage.Combos.GetAssignedCombo(piece.AssignedSpace)?.BlockList.Count ?? 0);
     }
 }

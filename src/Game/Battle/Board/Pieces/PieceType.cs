@@ -52,30 +52,30 @@ public sealed partial class PieceType : EngineBehaviour
         ResetAbilities();
         SetOwner(data, chara);
         LoadAreaShapes(data);
-        ParentPiece.Look.ClearVisualData();
-        ParentPiece.Look.RefreshVisual();
+        ParentPiece.View.ClearVisualData();
+        ParentPiece.View.RefreshVisual();
         if (data.MatchEffectId is EPieceEffectType.ScoreBoost or EPieceEffectType.ScoreBoostSplit) PlaySound(SoundId.SE_0920_PiecePowerUp);
         ShowHelp(data);
-        ParentPiece.Look.ApplyVisualData(data);
+        ParentPiece.View.ApplyVisualData(data);
         ConstantAbility.StartConstantEffRoutine();
     }
 
     public void SetCharaType(PuzzleChara chara)
     {
         ReplaceType(null);
-        ParentPiece.Look.ClearVisualData();
+        ParentPiece.View.ClearVisualData();
         Chara = LastValidChara = chara;
         Color = chara.ColorType;
-        ParentPiece.Look.RefreshVisual();
+        ParentPiece.View.RefreshVisual();
     }
 
     public void SetVoid()
     {
         ReplaceType(null);
-        ParentPiece.Look.ClearVisualData();
+        ParentPiece.View.ClearVisualData();
         Chara = null;
         Color = EPanelColor.None;
-        ParentPiece.Look.RefreshVisual();
+        ParentPiece.View.RefreshVisual();
     }
 
     public void SetPlayingEffect(bool set) => IsPlayingEffect = set;

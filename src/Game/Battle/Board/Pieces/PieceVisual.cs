@@ -22,7 +22,7 @@ public sealed class PieceVisual : EngineBehaviour
     public Sprite?[] PanelBaseSprites = [], PanelFollowUpSprites = [];
 
     /// <summary>A rim on the pieces of a character whose colour another one in the team has already.</summary>
-    public SpriteView? DuplicateColourRim;
+    public SpriteView? DuplicateColourRimImage;
     public Sprite?[] DuplicateColourRimSprites = [];
     public Colour DisabledTint = new(0.74f, 0.68f, 0.66f, 1);
 
@@ -237,11 +237,11 @@ public sealed class PieceVisual : EngineBehaviour
             backgroundTexture ?? ((face is null || charaTexture is not null) && ColorType != EPanelColor.None ? ChooseBackgroundSprite() : null),
             shows);
         var sharesColour = CharaInfo is { UseSecondaryColor: true } && face is not null && side == 1;
-        SetPicture(DuplicateColourRim, sharesColour ? DuplicateColourRimSprites.ElementAtOrDefault((int)ColorType) : null, shows, tint);
+        SetPicture(DuplicateColourRimImage, sharesColour ? DuplicateColourRimSprites.ElementAtOrDefault((int)ColorType) : null, shows, tint);
         SetPicture(Shadow, wasHeld ? HeldShadow : RestShadow, shows && side == 1);
         SetPicture(CoverImage, CoverImage?.Sprite, shows);
         SetPicture(HintImage, HintImage?.Sprite, shows && ShowingHint);
-        SetPicture(PulseImage, PulseImage?.Sprite, shows && !Motion.HasFolded && (ShowingPulse || IsTotemState));
+        SetPicture(PulseImage, PulseImage?.Sprite, shows && !Motion.HasBegunFolding && (ShowingPulse || IsTotemState));
         SetPicture(DisableImage, DisableImage?.Sprite, shows && ShowingDisable);
         if (!shows) ShowFrame(false);
     }

@@ -34,9 +34,9 @@ public sealed class PieceVisualModel : EngineBehaviour
         ShowNormal();
     }
 
-    public void ShowNormal() => ShowBackground(ParentOrb?.Look.PieceVisual?.PanelBaseSprites);
+    public void ShowNormal() => ShowBackground(ParentOrb?.View.PieceVisual?.PanelBaseSprites);
 
-    public void ShowFever() => ShowBackground(ParentOrb?.Look.PieceVisual?.PanelFollowUpSprites);
+    public void ShowFever() => ShowBackground(ParentOrb?.View.PieceVisual?.PanelFollowUpSprites);
 
     public void PlayOpen() => PlayAnim("Open");
 

@@ -33,7 +33,7 @@ public sealed class PieceVisualMotion : EngineBehaviour
     public bool IsTotemSoundDisable { get; private set; }
 
     /// <summary>Whether the look has rolled away from its place.</summary>
-    public bool HasFolded { get; private set; }
+    public bool HasBegunFolding { get; private set; }
 
     public bool IsAnimDone => Anim is null || Anim.GetNormalizedTime() >= 1;
 
@@ -47,8 +47,8 @@ public sealed class PieceVisualMotion : EngineBehaviour
     public void ResetPosition()
     {
         IsTotemSoundDisable = false;
-        if (HasFolded) PlayIdle();
-        HasFolded = false;
+        if (HasBegunFolding) PlayIdle();
+        HasBegunFolding = false;
     }
 
     public void PlayIdle() => Play("PieceIdle", 1);
@@ -67,7 +67,7 @@ public sealed class PieceVisualMotion : EngineBehaviour
         var state = direction.X < 0 ? "PieceRollLeft" : direction.X > 0 ? "PieceRollRight" : direction.Y < 0 ? "PieceRollUp" : "PieceRollDown";
         if (foldDuration == 0) foldDuration = Anim?.GetClipLength("PieceRollDown") ?? 0;
         Play(state, foldDuration / (time <= 0 ? 0.01f : time));
-        HasFolded = true;
+        HasBegunFolding = true;
         usesFoldSound1 = !usesFoldSound1;
         var link = Math.Clamp(stage.ComboChain.ComboCount - 1, 0, ChainTones.Length - 1);
         AudioManager.Instance.PlaySound(usesFoldSound1 ? SoundId.SE_0810_Fold1 : SoundId.SE_0820_Fold2, false, ChainTones[link], 0);

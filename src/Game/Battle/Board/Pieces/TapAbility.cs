@@ -52,7 +52,7 @@ internal sealed class TapAbility(PieceType type) : PieceAbility(type)
     private IEnumerator<Wait?> ProcBubbleBomb()
     {
         if (ParentPiece.AssignedSpace is not { } own) yield break;
-        BeginTap();
+        BeginTapEffect();
         var cluster = Stage.Board.GetConnectedSameHexList(own, EPieceCategory.Shabon);
         for (var i = 0; i < cluster.Count; i++) cluster[i].AssignedPiece?.PieceType.TapAbility.PlayBubbleBombEffect(i * BubbleInterval);
         Stage.Matcher.WaitAutoAttack(cluster.Count * BubbleInterval + bubbleChangeDelay);
@@ -63,8 +63,8 @@ internal sealed class TapAbility(PieceType type) : PieceAbility(type)
         IsPlayingEffect = true;
         yield return Wait.Seconds(delay);
         Stage.ComboChain.ResetComboTimer(true);
-        if (Look.HasPieceProcEffect) Look.PlayPieceProcEffect(true);
-        else Look.PieceVisual?.Effects.PlayChangeEffect(1);
+        if (View.HasPieceProcEffect) View.PlayPieceProcEffect(true);
+        else View.PieceVisual?.Effects.PlayChangeEffect(1);
         Stage.Events.ConditionCheckPieceErase(ParentPiece, PieceData);
         yield return Wait.Seconds(bubbleChangeDelay);
         IsPlayingEffect = false;
@@ -74,7 +74,7 @@ internal sealed class TapAbility(PieceType type) : PieceAbility(type)
     private IEnumerator<Wait?> ProcAllChangeBomb()
     {
         if (ParentPiece.AssignedSpace is not { } own) yield break;
-        BeginTap();
+        BeginTapEffect();
         var pieces = new List<PieceBase>();
         Stage.Board.GetPieceList(pieces);
         pieces = [.. pieces.Where(p => p.AssignedSpace is not null && p.PieceTypeData == PieceData)
@@ -88,8 +88,8 @@ internal sealed class TapAbility(PieceType type) : PieceAbility(type)
         IsPlayingEffect = true;
         yield return Wait.Seconds(delay);
         Stage.ComboChain.ResetComboTimer(true);
-        Look.PieceVisual?.Effects.PlayChangeEffect(1);
-        Look.PlayPieceProcEffect(true);
+        View.PieceVisual?.Effects.PlayChangeEffect(1);
+        View.PlayPieceProcEffect(true);
         Stage.Events.ConditionCheckPieceErase(ParentPiece, PieceData);
         yield return Wait.Seconds(bubbleChangeDelay);
         IsPlayingEffect = false;

@@ -1,0 +1,24 @@
+using Rokkaku.Game.Battle.Board;
+
+namespace Rokkaku.Game.Battle.Scene;
+
+/// <summary>Shows a character whose pieces don't fall at present, asleep in a hammock above the board.</summary>
+public sealed class AbsentCharacterSign : EngineBehaviour
+{
+    public PuzzleStage? Stage;
+    public Node? Hammock;
+    public Image? CharacterImage;
+
+    private PuzzleChara? shownCharacter;
+
+    protected override void OnCreated() => PreloadPictures(Hammock, true);
+
+    protected override void LateUpdate()
+    {
+        var away = Stage is { Clock.IsGameTimeOver: false } stage ? Array.Find(stage.CharaList, stage.SpawnChooser.IsBanned) : null;
+        if (away == shownCharacter) return;
+        shownCharacter = away;
+        Hammock?.SetActive(away is not null);
+        if (away is not null) CharacterImage?.Sprite = away.CharaSprite;
+    }
+}

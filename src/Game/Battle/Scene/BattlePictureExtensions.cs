@@ -1,0 +1,17 @@
+using Rokkaku.Platform.Drawing;
+using Rokkaku.Rules.Battle;
+
+namespace Rokkaku.Game.Battle.Scene;
+
+/// <summary>Shows pictures by their names, and knows how these name the panel colours.</summary>
+internal static class BattlePictureExtensions
+{
+    /// <summary>Returns the word for a panel colour that is used in the names of pictures.</summary>
+    public static string GetColourName(EPanelColor panel) => panel.ToString().ToLowerInvariant();
+
+    /// <summary>Shows the picture with the given name. If there is none, the image stays as it was.</summary>
+    public static void Show(this Image? image, string name)
+    {
+        if (image is not null && ResourceManager.LoadAsset<Sprite>(name) is { } picture) image.Sprite = picture;
+    }
+}

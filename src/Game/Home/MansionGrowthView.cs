@@ -1,0 +1,121 @@
+using Rokkaku.Game.Mansion3d;
+using Rokkaku.Platform.Templates;
+using Rokkaku.Rules.Progress;
+
+namespace Rokkaku.Game.Home;
+
+/// <summary>Shows how the house grows: the experience flies to the level and is counted, each new level is celebrated, the coins come last.</summary>
+public sealed class MansionGrowthView : EngineBehaviour
+{
+    private const float SlideSpeed = 5, FlightSpeed = 2.5f, CountTime = 0.3f, SlideDistance = 300;
+
+    public Node? Medal, Experience, Coin, Spark;
+
+    /// <summary>The header and footer of the house. The header is hidden while the growth is shown.</summary>
+    private HeaderFooter? headerFooter;
+    private HeaderFooterContent contentWithoutHeader = HeaderFooterContent.None;
+
+    private static int Level => ResourceManager.MansionDatabase.GetMansionLevelByExp(ResourceManager.PlayerData.MansionExp);
+
+    /// <summary>
+    /// Shows experience and coins that the player has just got, and ends when all of it was shown. The player's state already has both.
+    /// </summary>
+    public static IEnumerator<Wait?> CoShow(int exp, int coin)
+    {
+        if (exp <= 0 && coin <= 0) yield break;
+        var view = InstantiateUiTemplate(ResourceManager.LoadAsset<Template>(nameof(MansionGrowthView)), true)?.Get<MansionGrowthView>();
+        if (view is null) yield break;
+        yield return view.StartRoutine(view.CoShowGain(exp, coin));
+        view.Node.Destroy();
+        MansionScene.Instance?.MarkOpenableRooms();
+    }
+
+    protected override void OnCreated()
+    {
+        headerFooter = HomeScene.Instance?.HeaderFooter;
+        headerFooter?.AddTemporaryContent(contentWithoutHeader = headerFooter.Content.WithoutHeader);
+    }
+
+    protected override void OnDestroyed() => headerFooter.OrNull()?.RemoveTemporaryContent(contentWithoutHeader);
+
+    private IEnumerator<Wait?> CoShowGain(int exp, int coin)
+    {
+        using var held = ResourceManager.PlayerData.HoldBack(coins: coin, mansionExp: exp);
+        Experience?.SetText("Label", $"+{exp:N0}");
+        Coin?.SetText("Label", $"{coin:N0}");
+        Coin?.SetActive(false);
+        StartRoutine(CoSlide(Medal, -SlideDistance, true));
+        yield return StartRoutine(CoSlide(Experience, SlideDistance, true));
+        if (exp > 0)
+        {
+            yield return StartRoutine(CoFly());
+            yield return StartRoutine(CoCountExperience(held));
+        }
+        if (coin > 0) yield return StartRoutine(CoShowCoins(held));
+        yield return Wait.Seconds(0.5f);
+        StartRoutine(CoSlide(Medal, -SlideDistance, false));
+        StartRoutine(CoSlide(Coin, SlideDistance, false));
+        yield return StartRoutine(CoSlide(Experience, SlideDistance, false));
+    }
+
+    private IEnumerator<Wait?> CoFly()
+    {
+        if (Spark is null || Experience is null || Medal is null) yield break;
+        Spark.SetActive(true);
+        for (var share = 0f; share < 1; share += World.DeltaTime * FlightSpeed)
+        {
+            Spark.WorldPosition = Vector3.Lerp(Experience.WorldPosition, Medal.WorldPosition, 1 - MathF.Cos(share * MathF.PI / 2));
+            yield return null;
+        }
+        Spark.SetActive(false);
+    }
+
+    private IEnumerator<Wait?> CoCountExperience(HeldBackAmounts held)
+    {
+        var (level, gain, left) = (Level, held.MansionExp, (double)held.MansionExp);
+        while (held.MansionExp > 0)
+        {
+            using (PlayLoop(SoundId.SE_0130_GainExp))
+                while (held.MansionExp > 0 && level == Level)
+                {
+                    left -= gain * World.DeltaTime / CountTime;
+                    held.MansionExp = (ulong)Math.Max(0, left);
+                    yield return null;
+                }
+            while (level < Level)
+            {
+                level++;
+                PlaySound(SoundId.SE_0180_MansionLvUp);
+                var cheers = Windows.Open<MansionLevelUp>(window => window.Level = level);
+                yield return cheers;
+                // Opens the next window only when this one is gone. A window that is destroyed stops the cheering house, which the next one needs
+                // again.
+                yield return Wait.While(() => cheers.Window is { IsGone: false });
+            }
+        }
+    }
+
+    private IEnumerator<Wait?> CoShowCoins(HeldBackAmounts held)
+    {
+        Coin?.SetActive(true);
+        held.Coins = 0;
+        PlaySound(SoundId.SE_0020_OK2);
+        yield return StartRoutine(CoSlide(Coin, SlideDistance, true));
+    }
+
+    /// <param name="part">What slides.</param>
+    /// <param name="way">How far away from its place it begins or ends.</param>
+    /// <param name="comes">Whether it slides in, not out.</param>
+    private IEnumerator<Wait?> CoSlide(Node? part, float way, bool comes)
+    {
+        if (part is null) yield break;
+        var place = part.LocalPosition with { X = comes ? part.LocalPosition.X : part.LocalPosition.X + way };
+        for (var share = 0f; share < 1;)
+        {
+            share = Math.Min(1, share + (World.DeltaTime * SlideSpeed));
+            var away = comes ? 1 - MathF.Sin(share * MathF.PI / 2) : share - 1;
+            part.LocalPosition = place + new Vector3(way * away, 0, 0);
+            yield return null;
+        }
+    }
+}

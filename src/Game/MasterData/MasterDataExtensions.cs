@@ -1,0 +1,38 @@
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.Game.MasterData;
+
+/// <summary>Extends items and rewards by their texts, and finds the draws, products and challenges that are available now.</summary>
+public static class MasterDataExtensions
+{
+    extension(ItemInfo item)
+    {
+        public string CategoryText => ResourceManager.ItemDatabase.GetCategoryText(item.CategoryType, item.IsPremium);
+
+        public string PlaceSideText => ResourceManager.ItemDatabase.GetPlaceSideText(item.Place);
+
+        public string SeriesText => ResourceManager.ItemDatabase.GetSeriesText(item);
+    }
+
+    extension(RewardInfo reward)
+    {
+        public string Name => ResourceManager.RewardDatabase.GetRewardName(reward);
+    }
+
+    extension(GachaDatabase draws)
+    {
+        public GachaInfo[] GetActiveGachaAll() => draws.GetActiveGachaAll(AppClient.Now);
+    }
+
+    extension(ProductDatabase products)
+    {
+        public M_Product[] GetActiveProductAll() => products.GetActiveProductAll(AppClient.Now);
+    }
+
+    extension(ChallengeDatabase challenges)
+    {
+        /// <param name="today">Whether to return only those of events that are running now.</param>
+        public ChallengeInfo[] GetEventChallenges(bool today) =>
+            today ? challenges.GetEventChallenges(AppClient.Now) : challenges.GetEventChallenges();
+    }
+}

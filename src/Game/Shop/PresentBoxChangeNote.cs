@@ -1,0 +1,15 @@
+namespace Rokkaku.Game.Shop;
+
+/// <summary>
+/// Tells whether some of a request's rewards have gone to the present box, where the player may overlook them until they expire.
+/// Has to be created before the request.
+/// </summary>
+public sealed class PresentBoxChangeNote
+{
+    private readonly string hashBefore = CurrentHash;
+
+    private static string CurrentHash => AppClient.AppSettings.UnclaimedRewardCounts.PresentBoxHash;
+
+    /// <summary>Returns a line to add to the message about the rewards; empty if none of them is in the present box.</summary>
+    public override string ToString() => CurrentHash == hashBefore ? "" : "\n" + AppText.Common("PresentBoxLook");
+}

@@ -1,0 +1,76 @@
+using Rokkaku.Rules.Collection;
+
+namespace Rokkaku.GameServer.Economy;
+
+/// <summary>Every few hours some of the player's characters visit each other, and something happens when the player looks in.</summary>
+internal static class ResidentVisits
+{
+    private const int TalkEventId = 1;
+
+    public static void StartVisits(Call call)
+    {
+        var (time, level) = (call.Player.GetSingleRow<LastGuestVisit>("guest_time"), FindMansionLevelRow(call));
+        var hours = Math.Max(1, call.Server.Master.Data.GlobalSettings.GuestResetTime);
+        // A last visit in the future was stored while the clock was ahead.
+        if (level is null || (DateText.ParseOrDefault(time.last) is var last && last <= call.Now && last.AddHours(hours) > call.Now)) return;
+        time.last = DateText.Write(call.Now);
+        var waiting = call.Player.Rooms.All.Count(room => room.bonds_event_id > 0);
+        for (var guest = 0; guest < level.EventCount && waiting + guest < level.EventCountMax; guest++)
+        {
+            var rooms = call.Player.Rooms.All.Where(static room => room is { is_release: true, bonds_event_id: 0, unit_id: > 0 }).ToArray();
+            call.Random.Shuffle(rooms);
+            // If no character can visit a room, the next room is tried.
+            foreach (var room in rooms)
+                if (StartVisit(call, room)) break;
+        }
+
+        foreach (var room in call.Player.PremiumRooms.All
+            .Where(room => room is { is_release: true, IsUnitActive: true, prm_bonds_event_id: 0 }).ToArray())
+            call.Player.PremiumRooms.FindToChange(row => row == room)!.prm_bonds_event_id = TalkEventId;
+    }
+
+    /// <summary>Plans an event in an open room that has none yet, with or without a visitor.</summary>
+    public static void PlanEvent(Call call, int room_no)
+    {
+        if (call.Player.Rooms.Find(room => room.room_no == room_no && room is { is_release: true, bonds_event_id: 0 }) is not null)
+            call.Player.Rooms.FindToChange(room => room.room_no == room_no)!.bonds_event_id = TalkEventId;
+    }
+
+    public static MansionExp? FindMansionLevelRow(Call call) =>
+        call.Server.Master.Data.MansionDatabase.GetMansionExpDataByLevel(call.Player.Player.mansion_level);
+
+    /// <summary>Replaces visitors who have just moved into a room of their own.</summary>
+    public static void ReplaceMovedVisitors(Call call, params ulong[] moved)
+    {
+        foreach (var room in call.Player.Rooms.All.Where(static room => room.visit_unit_id != 0))
+            if (VisitorFinder.ExceptCharactersOf(call.Server.Master.Data.CharacterDatabase, moved, [room.visit_unit_id]).Length == 0)
+                StartVisit(call, room);
+    }
+
+    /// <summary>Starts a visit in a room. A roommate is there anyway; for a character who lives alone, another one comes by.</summary>
+    /// <returns>False if no character can come.</returns>
+    private static bool StartVisit(Call call, U_Room room)
+    {
+        var characters = call.Server.Master.Data.CharacterDatabase;
+        (int, ulong)[] seen = [.. call.Player.Rooms.All.SelectMany(
+            static home => new[] { home.unit_id, home.roommate_unit_id, home.visit_unit_id }, static (home, unit) => (home.room_no, unit))];
+        // In a small house all owned characters may be visible already. Then characters come who help in battles, even if the player doesn't own
+        // them.
+        IEnumerable<ulong>[] groups =
+        [
+            call.Player.Units.All.Select(static unit => unit.unit_id),
+            characters.GetJoinableUnitList().Select(static unit => unit.UnitId),
+        ];
+        var others = groups.Select(units => VisitorFinder.FindFor(characters, room.room_no, seen, units))
+            .FirstOrDefault(static free => free.Length > 0) ?? [];
+        var visitor = room.roommate_unit_id == 0 && others.Length > 0 ? others[call.Random.Next(others.Length)] : 0;
+        room = call.Player.Rooms.FindToChange(row => row == room)!;
+        (room.visit_unit_id, room.bonds_event_id) = (visitor, room.roommate_unit_id + visitor > 0 ? TalkEventId : 0);
+        return room.bonds_event_id > 0;
+    }
+
+    private sealed class LastGuestVisit
+    {
+        public string? last;
+    }
+}

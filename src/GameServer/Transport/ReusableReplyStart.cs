@@ -1,0 +1,38 @@
+using System.Buffers.Text;
+using Rokkaku.Rules.Ciphers;
+
+namespace Rokkaku.GameServer.Transport;
+
+/// <summary>
+/// The start of a long reply, encrypted once. The cipher chains from block to block, so the rest can be appended without encrypting the start again.
+/// </summary>
+public sealed class ReusableReplyStart
+{
+    private const int BlockSize = 16;
+
+    // The smallest number of bytes that fills both whole cipher blocks and whole groups of Base64.
+    private const int ByteAlignment = 3 * BlockSize;
+
+    private readonly byte[] text;
+    private readonly byte[] chain;
+    private readonly byte[] plainTail;
+
+    public ReusableReplyStart(CryptManager crypt, ReadOnlySpan<byte> plain)
+    {
+        var whole = plain.Length / ByteAlignment * ByteAlignment;
+        var cipher = crypt.EncryptWholeBlocks(plain[..whole]);
+        text = ToBase64(cipher);
+        chain = whole == 0 ? crypt.InitializationVector.ToArray() : cipher[^BlockSize..];
+        plainTail = plain[whole..].ToArray();
+    }
+
+    public EncryptedReply AppendAndEncrypt(CryptManager crypt, ReadOnlySpan<byte> end) =>
+        new(text, ToBase64(crypt.Encrypt([.. plainTail, .. end], chain)));
+
+    internal static byte[] ToBase64(ReadOnlySpan<byte> cipher)
+    {
+        var all = GC.AllocateUninitializedArray<byte>(Base64.GetMaxEncodedToUtf8Length(cipher.Length));
+        Base64.EncodeToUtf8(cipher, all, out _, out _);
+        return all;
+    }
+}
