@@ -7,7 +7,7 @@ using Rokkaku.Rules.State;
 namespace Rokkaku.Game.Characters;
 
 /// <summary>
-/// Shows one character in full, on a stage. The page lies on the one that opened it, and slides away when the player leaves:
+/// Shows one character in full, on a stage. The page lies on the one that opened it, and slides away when the player leaves. To open it:
 /// <code>CharacterDetail.Open(this, unit, changed => …);</code>
 /// </summary>
 public sealed class CharacterDetail : PageBase
@@ -103,7 +103,10 @@ public sealed class CharacterDetail : PageBase
         if (unit.HasTotem) Totem?.Show(unit.UnitId, true);
     }
 
-    /// <summary>Shows the character's rarity by paper and hexagon, the rank by sparks, and at the orange button what the next rank costs.</summary>
+    /// <summary>
+    /// Shows the character's rarity by paper and hexagon, the rank by sparks, and at the orange button the orbs for the next rank. Once all ranks are
+    /// broken, the button shows the orbs that can be exchanged.
+    /// </summary>
     private void ShowRank()
     {
         var (rank, idea) = ((int)unit.Rarity, new NextRank(AppClient.AppSettings, unit));

@@ -3,7 +3,10 @@ namespace Rokkaku.Game.Characters;
 /// <summary>Carries a character whom the player drags from one place to another, in front of everything else.</summary>
 public sealed class CharacterDragger : EngineBehaviour, IDragHandler
 {
-    /// <summary>The least angle, in radians, at which a drag takes a character out of a list. A flatter one turns the list's pages.</summary>
+    /// <summary>
+    /// The least angle above the horizontal, in radians, at which a drag takes a character out of a list (a flatter one turns the list's pages); then
+    /// the scale of the dragged card, and how fast it follows the finger.
+    /// </summary>
     private const float LeastSlope = 0.17453292f, DraggedScale = 1.14f, FollowSpeed = 30;
 
     private Node? card;

@@ -12,7 +12,7 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 {
     private const float SecondsBeforeMove = 0.5f, CollectStepSeconds = 0.01f, SortPause = 0.1f;
 
-    /// <summary>Number of waves in which effects reach single pieces: few enough that all pieces have changed before any moves.</summary>
+    /// <summary>Number of waves in which the effects on the targets start: few enough that all have changed before any of them moves.</summary>
     private const int EffectWaveCount = 4;
 
     private static readonly Vector2 Down = new(0, 1), Up = new(0, -1), Left = new(-1, 0), Right = new(1, 0);
@@ -71,8 +71,8 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     }
 
     /// <summary>
-    /// Changes the targets. If there are too few, some of the owner's pieces change, too, into the skill's second piece type: half as many as are
-    /// missing.
+    /// Changes up to a certain number of targets. If there are fewer, some of the owner's pieces change, too, into the skill's second piece type:
+    /// half as many as are missing.
     /// </summary>
     private IEnumerator<Wait?> ConvertTargetsAndOwn()
     {
@@ -98,7 +98,7 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         Unmark(movers);
     }
 
-    /// <summary>Changes the targets to the skill's second piece type, and lowers them to the bottom of the board or onto one another.</summary>
+    /// <summary>Turns the targets into the skill's second piece type, and lowers them to the bottom of the board or onto others of it.</summary>
     private IEnumerator<Wait?> ConvertAndSinkTargets()
     {
         var targets = Picker.RemainingTargets.ToList();
@@ -114,8 +114,8 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     }
 
     /// <summary>
-    /// Lowers pieces character by character: first the owner's, then those of the four helpers, and the partner's last. The skill's first
-    /// parameter limits the number of characters.
+    /// Lowers the targets character by character: first the owner's, then those of the four helpers, and last those of the leader or the partner,
+    /// whichever isn't the owner. The skill's first parameter limits the number of characters.
     /// </summary>
     private IEnumerator<Wait?> SinkCharacterByCharacter(Func<List<PieceBase>, bool, IEnumerator<Wait?>> sink)
     {
@@ -158,7 +158,7 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         yield return Wait.Seconds(SortPause);
     }
 
-    /// <summary>Moves pieces step by step into a shape, past one another. Each goes to the shape's nearest space in its row or column.</summary>
+    /// <summary>Moves pieces step by step into a shape, past one another: each towards the shape's nearest space in its row or column.</summary>
     private IEnumerator<Wait?> FillShape()
     {
         var shape = Stage.ShapeFinder.GetBestShapeList(Stage.Board.GetSpaceAt(default, true), ShapeDataB, true, false);

@@ -5,7 +5,7 @@ using static Rokkaku.Rules.Battle.ESkillType;
 
 namespace Rokkaku.Game.Battle.Skills;
 
-/// <summary>Passive skills, also those of stickers. The player keeps playing while they run. Most finish at once, some last for a while.</summary>
+/// <summary>Passive skills, including those of stickers. The player keeps playing meanwhile. Most finish at once, some last for a while.</summary>
 internal sealed class PassiveAndStickerSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 {
     private static readonly Vector2 Down = new(0, 1);
@@ -18,7 +18,7 @@ internal sealed class PassiveAndStickerSkills(PuzzleSkillBase skill) : SkillStep
         Totem_PowerBuff => AddDamageBonus(() => Stage.Damage.TotemBuffDamage, Stage.Damage.SetTotemBuffDamage),
 
         Sticker_Transfer => RunInOneFrame(ConvertAreas(ParamA, ShapeDataA, ChangedPieceLook, NoPause | Retries)),
-        // Both looks would appear in the same frame, so the first is skipped. Only its character is used if the second look has none.
+        // The pieces change only once, into the second look. If that has no character, they get the character of the first.
         Sticker_Transfer_Twice =>
             RunInOneFrame(ConvertAreas(ParamA, ShapeDataA, SecondPieceLook with { Chara = SecondPieceLook.Chara ?? ChangedPieceLook.Chara },
                 NoPause | Retries)),
@@ -43,7 +43,7 @@ internal sealed class PassiveAndStickerSkills(PuzzleSkillBase skill) : SkillStep
         _ => null,
     };
 
-    /// <summary>Adds to a damage bonus for the rest of the battle. Unless the skill says otherwise, this ends when the rush begins.</summary>
+    /// <summary>Adds attack power. Unless the skill has <c>KeepOnRush</c>, what its last use added is taken back when the rush begins.</summary>
     private IEnumerator<Wait?> AddDamageBonus(Func<ulong> get, Action<ulong> set)
     {
         Skill.ShowExProc(true);
@@ -56,7 +56,7 @@ internal sealed class PassiveAndStickerSkills(PuzzleSkillBase skill) : SkillStep
         void Add(long amount) => set((ulong)Math.Max(0, (long)get() + amount));
     }
 
-    /// <summary>Runs steps without pauses. The skill can end before their changes are finished, but the end of a fever waits for these.</summary>
+    /// <summary>Runs steps without pauses between them. The skill can end before all changes are finished, but a fever waits for them.</summary>
     private IEnumerator<Wait?> RunInOneFrame(params IEnumerator<Wait?>[] steps)
     {
         Skill.SetActiveSeconds(LongEndSeconds);
@@ -78,7 +78,7 @@ internal sealed class PassiveAndStickerSkills(PuzzleSkillBase skill) : SkillStep
         Skill.SetActiveSeconds(ShortEndSeconds);
     }
 
-    /// <summary>Keeps new pieces from falling until the last change is finished.</summary>
+    /// <summary>Keeps new pieces from falling until the changes that have just begun are finished.</summary>
     private IEnumerator<Wait?> PauseSpawn() => ToRoutine(() => Stage.Spawner.SetStopSpawnTimer(Effects.ClearLockInterval + ShortEndSeconds));
 
     private IEnumerator<Wait?> MoveChangedPiecesDown()
@@ -97,7 +97,7 @@ internal sealed class PassiveAndStickerSkills(PuzzleSkillBase skill) : SkillStep
         yield break;
     }
 
-    /// <summary>Charges the skill gauge of the owner, of their partner, or both.</summary>
+    /// <summary>Charges the skill gauge of the owner, of their partner, or both. A sticker without an owner counts as the leader's.</summary>
     private void ChargeGauges()
     {
         var whose = (int)ParamA;

@@ -2,7 +2,7 @@ using Rokkaku.Game.Battle.Board;
 
 namespace Rokkaku.Game.Battle.Skills;
 
-/// <summary>The spaces that a skill has picked in all its uses so far.</summary>
+/// <summary>The spaces that earlier uses of a skill have picked, for skills that change them again with each use.</summary>
 internal sealed class PickedSpaceHistory
 {
     public List<HexSpace> Spaces { get; } = [];

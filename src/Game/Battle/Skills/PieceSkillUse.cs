@@ -8,7 +8,7 @@ namespace Rokkaku.Game.Battle.Skills;
 /// <summary>Base of skills that work on pieces: it can pop them, turn them into others, and slide them over the board.</summary>
 internal abstract class PieceSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
 {
-    /// <summary>Seconds from the moment when pieces pop until their group does its damage, and from then until the group's pulse ends.</summary>
+    /// <summary>Seconds from the moment when pieces pop until their group's damage is computed, and from then until it is dealt.</summary>
     protected const float PopToDamageTime = 0.1f, PulseAdd = 0.25f;
 
     /// <summary>Seconds between the two looks of a piece that changes twice.</summary>
@@ -25,13 +25,13 @@ internal abstract class PieceSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
     /// <summary>The look of the skill's second piece type. If the type allows several characters, one is drawn for the whole use.</summary>
     protected NewPieceLook SecondPieceLook => field ??= LookOf(EffectPieceType);
 
-    /// <summary>Turns a piece into <see cref="ChangedPieceLook"/> for a moment, and then into <see cref="SecondPieceLook"/>.</summary>
+    /// <summary><see cref="SecondPieceLook"/>, preceded for a moment by <see cref="ChangedPieceLook"/>.</summary>
     protected NewPieceLook ChangedThenSecondLook => SecondPieceLook with { First = ChangedPieceLook };
 
     /// <summary>Returns the look for a piece type. If the type allows several characters, each call draws one.</summary>
     protected NewPieceLook LookOf(PieceTypeData? type) => new(Stage.SpawnChooser.GetCharaPieceType(OwnerChara, type), type);
 
-    /// <summary>Whether a piece has exactly this look. If the look names no character, only the piece's type is compared.</summary>
+    /// <summary>Returns whether a piece has exactly this look. If the look names no character, only the piece's type is compared.</summary>
     protected static bool HasExactLook(PieceBase piece, NewPieceLook look) =>
         look.Chara is null ? piece.PieceTypeData is { } type && type == look.Type : piece.PieceType.IsExactSameAs(look.Chara, look.Type);
 
@@ -66,10 +66,10 @@ internal abstract class PieceSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
         return combo;
     }
 
-    /// <summary>Pops pieces where they are, as one group. It does damage and brings coins only for a skill of the player.</summary>
+    /// <summary>Pops pieces where they are, as one group. Unless a fixed damage is given, only a skill of the player does damage with it.</summary>
     /// <param name="show">Plays the effects on the pieces, and returns the seconds until the last one starts.</param>
-    /// <param name="damage">A fixed damage, done by any skill. The pieces themselves then bring no damage, no coins and no charge for gauges.</param>
-    /// <param name="hitsLate">Whether the effect on the enemy waits until the pieces pop.</param>
+    /// <param name="damage">A fixed damage, done by any skill. The pieces themselves then do no damage, and charge no gauges.</param>
+    /// <param name="hitsLate">Whether the effect on the enemy waits until the pieces have popped.</param>
     protected ComboData PopAsCombo(
         List<PieceBase> pieces, float factor, float scale = 1, Template? effect = null, Func<List<PieceBase>, float>? show = null,
         ComboData? into = null, ulong? damage = null, bool hitsLate = false)
@@ -120,7 +120,7 @@ internal abstract class PieceSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
     protected float Change(List<PieceBase> pieces, NewPieceLook look, Template? effect = null, StepOptions options = default, float later = 0) =>
         Change(pieces, _ => look, effect, options, later);
 
-    /// <summary>Marks pieces, and turns them into others when the effects on them have played.</summary>
+    /// <summary>Marks pieces, and turns them into others a moment after the last effect on them has started.</summary>
     /// <param name="lookOf">Returns what a piece turns into, or null to leave it as it is.</param>
     /// <returns>Seconds until the pieces change.</returns>
     protected float Change(
@@ -168,7 +168,7 @@ internal abstract class PieceSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
         }
     }
 
-    /// <summary>Removes the marks from pieces and greys them out, as all others are until the skill ends.</summary>
+    /// <summary>Removes the marks from pieces and greys them out, like the rest of the board until the skill ends.</summary>
     protected static void GreyOut(List<PieceBase> pieces)
     {
         Unmark(pieces);
@@ -178,7 +178,7 @@ internal abstract class PieceSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
     // Methods that slide pieces over the board.
 
     /// <summary>
-    /// Moves pieces towards an edge of the board, step by step. In each step a piece skips those that it may pass,
+    /// Moves pieces towards an edge of the board, step by step. In each step a piece skips those that it may pass or that can't be moved,
     /// and changes places with the next other one.
     /// </summary>
     protected IEnumerator<Wait?> SlidePiecesToEdge(Vector2 direction, List<PieceBase> movers, Func<PieceBase, PieceBase, bool> passes)
@@ -201,7 +201,7 @@ internal abstract class PieceSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
         }
     }
 
-    /// <summary>Moves pieces in a direction. Each changes places with its neighbours, one after another, until a space stops it.</summary>
+    /// <summary>Moves pieces in a direction. Each changes places with one neighbour after another, until a space or the edge stops it.</summary>
     protected IEnumerator<Wait?> ShiftUntilStopped(Vector2 direction, List<PieceBase> movers, Predicate<HexSpace> stops)
     {
         // The steps are limited: pieces that don't stop one another would change places forever.

@@ -48,7 +48,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     /// <summary>Whether the skill is running: from its cut-in to its end.</summary>
     public bool IsRunning => State != ESkillState.None;
 
-    /// <summary>Whether the last use of the skill has finished its work. Only then can the skill start again.</summary>
+    /// <summary>Whether the last use of the skill, if there was any, has finished its work. Only then can the skill start again.</summary>
     public bool IsInactive { get; internal set; } = true;
 
     /// <summary>Whether the skill has started, and the stage hasn't handled its end yet.</summary>
@@ -81,7 +81,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
 
     internal SkillEffects Effects { get; private set; } = null!;
 
-    /// <summary>The spaces that each use of the skill stores for the next ones.</summary>
+    /// <summary>The spaces that earlier uses of the skill have picked. Only skills that change them again store any.</summary>
     internal PickedSpaceHistory PickedSpaceHistory { get; private set; } = new();
 
     internal SkillIntro MainAnimation { get; private set; } = null!;
@@ -103,7 +103,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
 
     public void SetPuzzleStage(PuzzleStage stage, EnemyData enemy, EnemySkillData info) => Bind(stage, SkillInfo.Create(enemy, info));
 
-    /// <summary>Sets this up as the skill of a sticker. Special stickers belong to one character of the team.</summary>
+    /// <summary>Sets this up as the skill of a sticker. The skill of a special sticker belongs to the leader or the partner.</summary>
     public void SetPuzzleStage(PuzzleStage stage, StickerInfo sticker)
     {
         var rank = sticker.IsEXStikcer ? Array.FindIndex(stage.CharaList, 0, 2, c => c.Chara?.UnitId == (ulong)sticker.TargetUnitId) : -1;
@@ -120,7 +120,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
         if (skill.SkillTemplateName.Length > 0 && InstantiateTemplate(ResourceManager.LoadAsset<Template>(skill.SkillTemplateName), Node) is { } made)
             ReplaceEffects(made.GetInChildren<SkillEffects>(true));
         Bind(Stage, Info.WithSkill(skill));
-        // The replaced skill has one animation for when the partner's gauge is charged, and another for when it isn't. A mini-game uses the first.
+        // The replaced skill has two animations: one if the partner's gauge is charged, and another if not. The first is the intro of a mini-game.
         if (!MiniGameSkills.IsMiniGame(this) || replaced != ESkillType.Erase_BasedOn_SkillGauge) return;
         (intro, MainAnimation, EndingAnimation) = (MainAnimation, new SkillIntro(Node, null), new SkillIntro(Node, null));
         introSound = skill.SkillType == ESkillType.Override_Player_Batting ? SoundId.SE_Skill_during : null;
@@ -167,7 +167,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     /// <summary>Sets the seconds left, also on the gauge, for skills that count them themselves and not by battle time.</summary>
     internal void SetTimeLeft(float seconds) => effectTimer = DisplayTime = seconds;
 
-    /// <summary>Shows the banner of the special sticker, if the skill belongs to that sticker.</summary>
+    /// <summary>Shows the banner of the special sticker, if the skill belongs to one.</summary>
     internal void ShowExProc(bool withTimer) => StickerBanner?.Activate(withTimer);
 
     internal void HideExProc()
@@ -263,7 +263,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
             Stage.View.SkillView.ShowEnemyCutin(Info.EnemyInfo, Info.EnemySkillInfo);
     }
 
-    // Bans the partner's fever skill while this one runs: two at once would undo each other's changes.
+    // Bans the partner's skill while this one runs, if both are fever skills: they would undo each other's changes.
     private void BanPartner()
     {
         if (!Info.IsFeverSkill || PartnerSkill is not { Info: { IsFeverSkill: true, CharaInfo: { } partner } } other

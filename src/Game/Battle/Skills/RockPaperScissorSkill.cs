@@ -5,8 +5,8 @@ using Rokkaku.Platform.Drawing;
 namespace Rokkaku.Game.Battle.Skills;
 
 /// <summary>
-/// The display of rock, paper, scissors: three hands to choose from, and the enemy's hand behind a curtain. Who wins is decided by the skill,
-/// not here. Nodes named like the hands are the buttons. All lists are in the order of <see cref="ERockPaperScissor"/>.
+/// The display of rock, paper, scissors: three hands to choose from, and the enemy's hand behind a curtain. <see cref="MiniGameSkills"/> decides
+/// who wins. Nodes named like the hands are the buttons. All lists are in the order of <see cref="ERockPaperScissor"/>.
 /// </summary>
 public sealed class RockPaperScissorSkill : EngineBehaviour
 {
@@ -20,14 +20,14 @@ public sealed class RockPaperScissorSkill : EngineBehaviour
     public Image?[] PlayerHandImg = [];
     public Image? EnemyHandImg;
 
-    /// <summary>Shows a large picture of the player's hand when the curtain opens.</summary>
+    /// <summary>Shows the player's hand once more, large, together with the result.</summary>
     public Image? ChosenHandImg;
 
     /// <summary>The figure that watches the game and reacts to the result.</summary>
     public CharaController? Totem;
     public Sprite?[] HandImgs = [];
 
-    /// <summary>The smoke that appears where a hand turns into another one.</summary>
+    /// <summary>The smoke that appears on each button when all of them turn into the same hand.</summary>
     public ParticleEmitter?[] Smoke = [];
 
     /// <summary>The icon for the gauge of a skill that this game has replaced.</summary>
@@ -40,7 +40,7 @@ public sealed class RockPaperScissorSkill : EngineBehaviour
 
     public enum ERockPaperScissor { None = -1, Rock, Paper, Scissor }
 
-    /// <summary>The hand that the player has chosen, or None.</summary>
+    /// <summary>The hand that was chosen, or None as long as there is none.</summary>
     public ERockPaperScissor Selected { get; private set; } = ERockPaperScissor.None;
 
     /// <summary>Whether presses count. Just after the buttons have appeared they don't, as the player may still be moving pieces there.</summary>
@@ -92,7 +92,7 @@ public sealed class RockPaperScissorSkill : EngineBehaviour
         PlaySound(winLoseType switch { 0 => SoundId.SE_0900_Jamming1, > 0 => SoundId.SE_0150_Happy, _ => SoundId.SE_0910_Jamming2 });
     }
 
-    /// <summary>Plays the exit animation before the next round.</summary>
+    /// <summary>Plays the exit animation: before the next round, and when the display is hidden.</summary>
     public void ReshowPrep() => Panel?.Play("OUT");
 
     public void Hide()

@@ -10,32 +10,35 @@ public sealed class SkillEffects : EngineBehaviour
 {
     /// <summary>
     /// How near the nearest piece of a group must be to the group's middle for an effect to play in the middle. The middle of a square is near
-    /// enough to its four pieces; if another piece lies in the middle, all pieces of the group are farther away.
+    /// enough to its four pieces; if a piece outside the group lies in the middle, all pieces of the group are farther away.
     /// </summary>
     private const float MaxDistanceFromMiddle = 80;
 
-    /// <summary>Plays once when the skill becomes active. It may last longer than the skill.</summary>
+    /// <summary>The effect that plays once when the skill becomes active. It may last longer than the skill.</summary>
     public OneShotEffect? Opening;
 
     /// <summary>The effect that plays on each piece, and the one that plays once over all of them if there is none for each.</summary>
     public Template? SpaceEffect, AreaEffect;
 
-    /// <summary>Plays once in the middle of the pieces that a round reaches, in addition to the effects on these pieces.</summary>
+    /// <summary>The effect that plays once in the middle of the pieces that a round reaches, in addition to the effects on these pieces.</summary>
     public Template? GroupCentreEffect;
 
-    /// <summary>The effects over the whole screen, on a character of the player's team or on the clock, and on the enemy.</summary>
+    /// <summary>The effects over the whole screen; on a character of the player's team, or on the clock; and on the enemy.</summary>
     public Template? ScreenEffect, PlayerEffect, EnemyEffect;
 
-    /// <summary>Effects of single pieces: when the skill erases them, when it changes them, and two for special cases.</summary>
+    /// <summary>
+    /// Effects of single pieces: when the skill erases them, when it changes them (some skills use both, to tell their rounds apart), and two for
+    /// special cases.
+    /// </summary>
     public Template? DeleteEffect, ChangeEffect, SpecialEffect, SpecialEffect2;
 
-    /// <summary>Marks pieces that can be chosen, and spaces that are to be filled. Without it, <see cref="SpecialEffect"/> does.</summary>
+    /// <summary>The mark of pieces that can be chosen, and of spaces that are to be filled. By default <see cref="SpecialEffect"/>.</summary>
     public Template? MarkEffect;
 
-    /// <summary>Plays over the board while a part of it is copied. Without it, <see cref="ScreenEffect"/> does.</summary>
+    /// <summary>The effect that plays over the board while a part of it is copied. Without it, <see cref="ScreenEffect"/> is used.</summary>
     public Template? CopyEffect;
 
-    /// <summary>The picture that lies over pieces that the skill covers, until they are replaced.</summary>
+    /// <summary>The picture that lies over pieces that the skill covers, until they change or pop.</summary>
     public Sprite? TextureEffect;
 
     /// <summary>The offset of <see cref="AreaEffect"/> from the middle of the pieces, for each level of the skill.</summary>
@@ -104,7 +107,7 @@ public sealed class SkillEffects : EngineBehaviour
     private static Vector3 MiddleOf(List<PieceBase> pieces) =>
         pieces.Aggregate(Vector3.Zero, static (sum, piece) => sum + PositionOf(piece)) / pieces.Count;
 
-    // Returns the middle of the pieces. If the group is bent around another piece, returns the place of the nearest piece of the group.
+    // Returns the middle of the pieces. If the group is bent around another piece, returns the place of its piece nearest to the middle.
     private static Vector3 CentreOf(List<PieceBase> pieces)
     {
         var middle = MiddleOf(pieces);

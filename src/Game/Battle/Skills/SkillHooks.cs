@@ -6,7 +6,10 @@ namespace Rokkaku.Game.Battle.Skills;
 /// <summary>Callbacks by which a skill reacts to what happens in the battle. A skill sets only those that it needs.</summary>
 public sealed class SkillHooks
 {
-    /// <summary>Called when a group was matched, or was added to a group that waits for the end of the fever.</summary>
+    /// <summary>
+    /// Called when a group was matched, or a group that waits for the end of the fever has grown. Also called with <c>Full</c> whenever a search
+    /// finds such a waiting group unchanged.
+    /// </summary>
     public Action<ComboData, EMatchState>? OnMatch;
 
     /// <summary>Called when a matched group begins to pop. Groups that a skill pops by itself don't count.</summary>
@@ -18,7 +21,10 @@ public sealed class SkillHooks
     /// <summary>Called whenever the character and type of a piece are set: when it appears, changes or becomes empty.</summary>
     public Action<PieceBase>? OnPieceChanged;
 
-    /// <summary>Called when a piece is touched. The second value tells whether the piece can be moved.</summary>
+    /// <summary>
+    /// Called when a piece is touched, and again in each frame until the player drags it or lifts the finger. The second value tells whether the
+    /// piece can be moved.
+    /// </summary>
     public Action<PieceBase, bool>? OnTouch;
 
     /// <summary>Called when the rush begins. Unlike the other callbacks, it stays set when the skill has ended.</summary>

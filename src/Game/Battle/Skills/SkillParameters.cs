@@ -29,7 +29,7 @@ internal class SkillParameters(SkillSet? set, SkillData? level, EnemySkillData? 
 
     public Shape? ShapeDataE { get; } = FindShape(level?.ShapeIdE ?? enemy?.ShapeIdE);
 
-    /// <summary>Pieces of this type are always targets, in addition to those that the skill usually aims at.</summary>
+    /// <summary>A type of pieces that the skill aims at in addition to its usual targets.</summary>
     public PieceTypeData? TargetPieceType { get; } = FindPieceType(set?.SkillTargetPieceType ?? 0);
 
     public PieceTypeData? ChangePieceType { get; } = FindPieceType(set?.PieceType ?? 0);

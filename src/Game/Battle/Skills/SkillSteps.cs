@@ -197,7 +197,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceSkillUse(skill)
         }
     }
 
-    /// <summary>Pops an area around each of the centres in turn. Centres that are already popping are skipped.</summary>
+    /// <summary>Pops an area around each of the centres in turn. Centres that already belong to a group are skipped.</summary>
     /// <param name="together">Whether an area can contain other centres, which then pop along with it.</param>
     protected IEnumerator<Wait?> PopAround(
         List<PieceBase> centres, Shape? shape, float factor, float pause, bool together = false, int atMost = int.MaxValue)
@@ -261,7 +261,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceSkillUse(skill)
 
     // Steps that wait or find new targets.
 
-    /// <summary>Creates a step only when its turn comes, so that it can depend on what earlier steps have done.</summary>
+    /// <summary>Waits until all earlier steps are finished, and only then creates a step, so that it can depend on what they have done.</summary>
     protected IEnumerator<Wait?> Defer(Func<IEnumerator<Wait?>> step)
     {
         yield return UntilBackgroundWorkEnds;
@@ -279,7 +279,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceSkillUse(skill)
 
     protected IEnumerator<Wait?> RefreshTargets() => RunAfterSteps(Picker.CollectSkillTargets);
 
-    /// <summary>Greys out the pieces that have changed, as all others are until the skill ends.</summary>
+    /// <summary>Greys out the pieces that have changed, like the rest of the board until the skill ends.</summary>
     protected IEnumerator<Wait?> GreyOutConverted() => RunAfterSteps(() => GreyOut([.. ConvertedPieces]));
 
     /// <summary>Waits for a moment, but not for the last step to finish.</summary>
@@ -328,7 +328,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceSkillUse(skill)
         RunInBackground(ConvertNewPiece(piece, look));
     });
 
-    /// <summary>Stops battle time while the player chooses pieces of the first area by tapping them.</summary>
+    /// <summary>Stops battle time while the player chooses pieces of the skill's first area by tapping them.</summary>
     protected IEnumerator<Wait?> ChooseByTaps()
     {
         var choosable = Picker.FindPiecesInShape(

@@ -87,7 +87,7 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
 
     // Methods that run the steps of a skill. They differ in whether new pieces fall meanwhile, and how long the skill lasts afterwards.
 
-    /// <summary>Runs steps that erase pieces. No new pieces fall until all steps are finished.</summary>
+    /// <summary>Runs steps that erase pieces. No new pieces fall until all steps are finished, unless a step fills up the board.</summary>
     protected IEnumerator<Wait?> RunEraseSteps(params IEnumerator<Wait?>[] steps) =>
         RunSteps(steps, true, LongEndSeconds, Stage.Skills.PostSkillSpawnPause + LongEndSeconds);
 
@@ -154,7 +154,7 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
         Stage.Spawner.SetStopSpawnTimer(seconds);
     }
 
-    /// <summary>Stops battle time, other skills and, if wanted, matching until the result is disposed.</summary>
+    /// <summary>Stops battle time, and keeps other skills from starting and, if wanted, pieces from matching, until the result is disposed.</summary>
     protected IDisposable StopBattleTime(bool blocksMatching = true)
     {
         Stage.View.StopTimeEffect(true, OwnerChara);
@@ -167,14 +167,14 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
         return UndoAtEnd(() => loans.ForEach(static loan => loan.Dispose()));
     }
 
-    /// <summary>Keeps pieces of a character from falling until the skill ends.</summary>
+    /// <summary>Keeps new pieces of a character from falling until the skill ends.</summary>
     protected IEnumerator<Wait?> BanSpawn(PuzzleChara? chara) => ToRoutine(() =>
     {
         Stage.SpawnChooser.BanCharaSpawn(chara);
         UndoAtEnd(() => Stage.SpawnChooser.UnBanCharaSpawn(chara));
     });
 
-    /// <summary>Makes pieces with this look fall more often until the skill ends.</summary>
+    /// <summary>Makes new pieces with this look more frequent until the skill ends.</summary>
     protected IEnumerator<Wait?> BoostSpawn(NewPieceLook look, float count) => ToRoutine(() =>
     {
         for (var i = 0; i < (int)count; i++)

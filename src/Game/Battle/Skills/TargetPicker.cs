@@ -31,7 +31,10 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
         if (fits) RemoveTargetsNearEdge(RemainingTargets, row.ShapeDataA);
     }
 
-    /// <summary>Returns the targets of a type. Passive skills leave out the piece in the player's hand, and matched groups outside a fever.</summary>
+    /// <summary>
+    /// Returns the targets of a type. Passive skills leave out the piece that the player holds or has held last, and all groups but those that
+    /// wait for the end of a fever.
+    /// </summary>
     public List<PieceBase> FindTargets(ESkillTargetType type, PieceTypeData? also = null)
     {
         var found = stage.SkillTargetFinder.GetSkillTargetList(type, also, skill.Info.CharaInfo);
@@ -58,7 +61,7 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
         if (range == None) range = skill.Info.SkillSet?.SkillRangeType ?? None;
         if (range is Exclude_Point_Tap or Line1_Flick)
         {
-            // With these two ranges, the pieces of the last round are picked again, except for those that the player holds or has matched.
+            // With these two ranges, the last round's pieces are picked again, except for those that the player holds or that are popping already.
             PickedPieces = [.. PickedPieces];
             RemoveUnavailable(PickedPieces);
             yield break;
@@ -102,7 +105,10 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
         while (pieces.Count > Math.Max(0, count)) TakeRandomPiece(pieces);
     }
 
-    /// <summary>Removes pieces that the player holds or has matched. If others belong to a group of the fever, that group is dissolved.</summary>
+    /// <summary>
+    /// Removes pieces that the player holds, and those in groups that are about to pop. If others belong to a group of the fever, that group is
+    /// dissolved.
+    /// </summary>
     public void RemoveUnavailable(List<PieceBase> pieces)
     {
         pieces.RemoveAll(p => stage.BoardInput.Holds(p) || stage.Combos.IsInNormalComboList(p));

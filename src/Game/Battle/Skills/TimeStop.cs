@@ -12,7 +12,7 @@ internal abstract class TimeStop(PuzzleSkillBase skill) : SkillSteps(skill)
     /// <summary>The marks on pieces that show what a touch would do. Disposing this removes them.</summary>
     protected IDisposable? Marks { get; set; }
 
-    /// <summary>Seconds until the stop of battle time ends.</summary>
+    /// <summary>Seconds until the player's time is up.</summary>
     protected float RemainingTime { get; set; }
 
     /// <param name="release">Creates a step that runs after the skill's ending was shown, while battle time is still stopped.</param>
@@ -88,7 +88,7 @@ internal abstract class TimeStop(PuzzleSkillBase skill) : SkillSteps(skill)
         if (combo.IsSpecialUse) Skill.StartRoutine(ClearComboAfterPulse(combo));
     }
 
-    // Clears a group once its pieces have pulsed. This has to be done here, since no group ends by itself while battle time is stopped.
+    // Clears a group once its pieces have pulsed. No group ends by itself while battle time is stopped and the player can move pieces.
     protected static IEnumerator<Wait?> ClearComboAfterPulse(ComboData combo)
     {
         yield return Wait.Seconds(MatchTime);
