@@ -1,8 +1,8 @@
 namespace Rokkaku.Game.Characters;
 
 /// <summary>
-/// Lists the costumes of one character that share an entry in the list of characters. So far, each costume there has an entry of its own.
-/// A tap chooses a costume for the present place in the pair; a long press closes this window, to show the costume in full.
+/// Lists the costumes of one character that share an entry in the list of characters. So far, each costume has an entry of its own, so this
+/// window never opens. A tap puts a costume into the pair; a long press closes the window, to show the costume in full.
 /// </summary>
 public sealed class CharacterFolder : ModalWindow
 {

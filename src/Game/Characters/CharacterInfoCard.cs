@@ -8,7 +8,7 @@ public sealed class CharacterInfoCard : EngineBehaviour
 {
     public CharacterSkillIcon? ReachIcon;
 
-    /// <summary>The rows for the levels of the character and of the skill, with the parts Number, Cap, Gauge and Note.</summary>
+    /// <summary>The row for the level of the character, and that for the level of the skill. Both use the template RaiseRow.</summary>
     public Node? LevelRow, SkillRow;
 
     private static CharacterDatabase Database => ResourceManager.CharacterDatabase;

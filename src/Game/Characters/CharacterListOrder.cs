@@ -4,7 +4,7 @@ using Rokkaku.Rules.Collection;
 namespace Rokkaku.Game.Characters;
 
 /// <summary>The order of one list of characters, which the player chooses and the game remembers.</summary>
-/// <param name="place">The index of the list in the options.</param>
+/// <param name="place">The index of this order in the options.</param>
 public sealed class CharacterListOrder(int place)
 {
     public UnitSorter Sorter { get; } = new(AppClient.AppSettings, UnitSorter.FindBonusUnits(ResourceManager.StoryCardDatabase, AppClient.Now));
@@ -29,7 +29,7 @@ public sealed class CharacterListOrder(int place)
             unit.variant is { MaxLevel: > 0 } grown && grown.Level >= unit.FinalMaxLevel ? "LevelPrefixColor" : "LevelPrefix",
             unit.variant.Level);
 
-    /// <summary>Whether the list is sorted again after a character's level, skill or rank was raised.</summary>
+    /// <summary>Whether the catalogue is sorted again after a character's level, skill or rank was raised.</summary>
     public bool IsAffectedBy(UnitSortId raised) => raised == SortId || (raised, SortId) is (UnitSortId.Level, UnitSortId.Power);
 
     /// <summary>Asks the player for another order, stores it, and calls back if the order has changed.</summary>

@@ -185,7 +185,7 @@ public sealed class CharacterSelect : PageBase
         if (unit is not null) CharacterDetail.Open(this, unit, RefreshAfterRaise);
     }
 
-    /// <summary>Updates the list after a character was raised. It isn't sorted again, so the character stays where the player found it.</summary>
+    /// <summary>Updates the page after a character was raised. The list isn't sorted again, so the character stays in its place.</summary>
     private void RefreshAfterRaise(UnitSortId raised)
     {
         MarkFilterButton();

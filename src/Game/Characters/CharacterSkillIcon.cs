@@ -4,7 +4,9 @@ using Rokkaku.Rules.Collection;
 
 namespace Rokkaku.Game.Characters;
 
-/// <summary>Shows what a skill reaches: a small board whose spaces light up from the middle outwards, or its owner's face.</summary>
+/// <summary>
+/// Shows the spaces that a skill reaches: on a small board, they light up from the middle outwards. If there are none, it shows the owner's face.
+/// </summary>
 public sealed class CharacterSkillIcon : EngineBehaviour
 {
     private const int BoardWidth = SkillReachPicture.BoardWidth;
@@ -23,7 +25,6 @@ public sealed class CharacterSkillIcon : EngineBehaviour
     {
         var reach = SkillReachPicture.FindLitSpaces(ResourceManager.ShapeDatabase, unit.SkillSet, unit.GetSkillData(level));
         for (var i = 0; i < cells.Length; i++) SetCellLit(i, reach.Contains(i), unit.UnitPanelColorType);
-        // For a skill that reaches no spaces, the face of its owner is shown.
         Face?.Node.SetActive(reach.Count == 0);
         Face?.Show(unit.CharaIconName);
         Replay();

@@ -2,7 +2,7 @@ using Rokkaku.Game.Battle.Scene;
 
 namespace Rokkaku.Game.Characters;
 
-/// <summary>A character at a window, as in every list of characters. One who hasn't moved in is a shadow behind paper.</summary>
+/// <summary>A character at a window, for lists of characters. One who is away or hasn't moved in is a shadow behind paper.</summary>
 public sealed class CharacterTile : EngineBehaviour
 {
     public Image? Ground, Person, Rank, ColourSign;
@@ -10,7 +10,7 @@ public sealed class CharacterTile : EngineBehaviour
 
     /// <param name="unit">The character.</param>
     /// <param name="words">The text on the plate: a level, a name, or whatever the list is sorted by.</param>
-    /// <param name="isHere">Whether the character lives here.</param>
+    /// <param name="isHere">Whether the character is at home.</param>
     /// <param name="isGlad">Whether the character looks happy.</param>
     public void Show(UnitInfo unit, string words, bool isHere = true, bool isGlad = false)
     {

@@ -4,8 +4,8 @@ using Rokkaku.Platform.Drawing;
 namespace Rokkaku.Game.Characters;
 
 /// <summary>
-/// Shows a line of dialogue letter by letter, with the speaker's name on the corner. Friendly lines have a round balloon, hostile ones a torn
-/// one, and a threat trembles. The first tap shows the whole line, the next one ends it.
+/// Shows a line of dialogue, at once or letter by letter, with the speaker's name on the corner. Unfriendly lines have a torn balloon, all others
+/// a round one. The balloon of a threat trembles.
 /// </summary>
 public sealed class DialogueBalloon : EngineBehaviour
 {
@@ -16,7 +16,7 @@ public sealed class DialogueBalloon : EngineBehaviour
     public Label? Text, Name;
     public Image? Plate;
 
-    /// <summary>Three pairs of labels for lines in two parts, see <see cref="DialogueLineLayout"/>.</summary>
+    /// <summary>Three pairs of labels for lines in two parts, see <see cref="DialogueLineLayout"/>. Without them, lines aren't divided.</summary>
     public Label?[] LinePartLabels = [];
 
     /// <summary>The sign that bobs while the balloon waits for a tap.</summary>
@@ -49,7 +49,7 @@ public sealed class DialogueBalloon : EngineBehaviour
     /// <summary>Opens the balloon with a line.</summary>
     /// <param name="speaker">The id of the unit that speaks.</param>
     /// <param name="talk">The line.</param>
-    /// <param name="voice">A voice to play in place of the one that suits the line; 0 for none.</param>
+    /// <param name="voice">The voice to play if the speaker has one; 0 to choose it by the end of the line.</param>
     public void Say(ulong speaker, CharacterTalk talk, SoundId voice = 0)
     {
         var isTorn = UnfriendlyMoods.Contains(talk.Window);
@@ -74,7 +74,10 @@ public sealed class DialogueBalloon : EngineBehaviour
 
     public void ShowAll() => ShowLetters(line.Length);
 
-    /// <summary>Writes the line, and waits until the player has tapped it away or <paramref name="ends"/> returns true.</summary>
+    /// <summary>
+    /// Writes the line letter by letter, and waits until the player has tapped it away or <paramref name="ends"/> returns true. A tap before the end
+    /// of the line shows all of it.
+    /// </summary>
     public IEnumerator<Wait?> CoWriteAndWait(Func<bool>? ends = null)
     {
         for (var time = 0f; !IsFullyShown && ends?.Invoke() != true; time += World.DeltaTime)
@@ -96,8 +99,8 @@ public sealed class DialogueBalloon : EngineBehaviour
         : SoundId.SE_1210_TalkCutIn1;
 
     /// <summary>
-    /// Plays the speaker's voice. The end of the line decides whether it sounds cheerful, asking or plain. Villains only complain or grumble, and
-    /// characters without a voice murmur.
+    /// Plays the speaker's voice. Unless a voice is given, the end of the line decides whether it sounds cheerful, asking or plain. Villains only
+    /// complain or grumble, and characters without a voice murmur.
     /// </summary>
     public static void PlayVoiceFor(ulong speaker, string line, SoundId voice = 0)
     {

@@ -3,8 +3,8 @@ using Rokkaku.Platform.Cameras;
 namespace Rokkaku.Game.Characters;
 
 /// <summary>
-/// Turns pages that stand side by side: they follow the finger and snap to a page when it lifts; a quick swipe turns only one. Its
-/// owner calls Update each frame and places the row of pages by Offset.
+/// Turns pages that stand side by side: they follow the finger, and when it lifts, the nearest one snaps into place. A quick swipe turns exactly
+/// one page. The owner calls Update each frame and places the row of pages by Offset.
 /// </summary>
 public sealed class FlickCtl
 {

@@ -2,7 +2,7 @@ using Rokkaku.Game.Decks;
 
 namespace Rokkaku.Game.Characters;
 
-/// <summary>Keeps a touch on this object, which scrolls, from turning the decks of the page as well.</summary>
+/// <summary>Takes the touches on this object, which scrolls, so that they don't also turn the pages around it.</summary>
 public sealed class FlickCtlCanceler : EngineBehaviour, IPointerDownHandler
 {
     public void OnPointerDown(PointerEvent pointer) => GetInParents<DeckSelect>()?.CancelFlick();

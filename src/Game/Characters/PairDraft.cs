@@ -28,10 +28,10 @@ internal sealed class PairDraft
 
     public int TotalStickerCost => deck.Stickers.Cost;
 
-    /// <summary>Whether the stickers of the deck need more glue than the pair brings along. Always false for a chain battle.</summary>
+    /// <summary>Whether the stickers of the deck cost more than this pair allows. Always false for a chain battle.</summary>
     public bool ExceedsMaxStickerCost => !IsForChainCard && TotalStickerCost > Pair.MaxStickerCost;
 
-    /// <summary>Whether the same character in other clothes is at the other mirror, or the unit is in another deck for towers.</summary>
+    /// <summary>Whether the other place in the pair has the same character in other clothes, or another deck of the tower has the unit.</summary>
     public bool IsTaken(UnitInfo unit) => Pair.IsBarred(unit.UnitId) || IsInOtherTowerDeck(unit);
 
     /// <summary>Whether a unit has won a battle of the chain. Each unit can win only one.</summary>
@@ -41,7 +41,7 @@ internal sealed class PairDraft
 
     public bool CanJoin(UnitInfo unit) => !IsTaken(unit) && !HasWonInChain(unit.UnitId);
 
-    /// <summary>Whether a unit can be dragged to at least one of the two mirrors, whichever is lit.</summary>
+    /// <summary>Whether a unit can be dragged to at least one place of the pair, no matter which one a tap would fill.</summary>
     public bool CanBeDragged(UnitInfo unit) =>
         !IsInOtherTowerDeck(unit) && !HasWonInChain(unit.UnitId) && !(Pair.IsBarredFrom(0, unit.UnitId) && Pair.IsBarredFrom(1, unit.UnitId));
 

@@ -17,7 +17,7 @@ public sealed class SortWindow : ModalWindow
         MarkChosen();
     }
 
-    /// <summary>Moves the window down, because a screen on its side has little space above it.</summary>
+    /// <summary>Moves the window down, because a landscape screen has little space above it.</summary>
     private void MoveWindowDown()
     {
         Node.FindDeep("Window")?.GetOrAddRect().AnchoredPosition = new Vector2(0, -60);

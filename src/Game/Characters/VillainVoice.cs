@@ -1,7 +1,8 @@
 namespace Rokkaku.Game.Characters;
 
 /// <summary>
-/// The voices of villains, which have no words. In battles they grumble before they act, and complain when a fever or the final blow hits them.
+/// The voices of villains, which have no words. In battles they grumble at the start and before they attack, and complain when a fever or the final
+/// blow hits them.
 /// </summary>
 public static class VillainVoice
 {

@@ -13,7 +13,7 @@ public abstract class ApiCall
 
     /// <summary>
     /// The routine that sends the request. A caller that waits for it continues in the very frame in which the reply arrives, and can hold back
-    /// what the reply gives before the player sees it.
+    /// what the reply gives before the player sees it. Null if the request lacks a required field, and so isn't sent.
     /// </summary>
     public Routine? SendRoutine { get; internal set; }
 

@@ -60,7 +60,7 @@ internal sealed class ApiTransport
     {
         private string? requestId;
 
-        /// <summary>Why the last attempt brought no reply, or one that couldn't be applied. Null if all went well.</summary>
+        /// <summary>Why the last attempt brought no reply, or one that couldn't be applied. Null otherwise, also after a refusal.</summary>
         public string? LastFailure { get; private set; }
 
         /// <summary>Gives the next attempt a new id. After a refusal it is a new request for the server, not a repetition.</summary>

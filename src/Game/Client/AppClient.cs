@@ -74,7 +74,7 @@ public sealed class AppClient : EngineSingleton<AppClient>
         if (status == WebApiStatus.MasterException) WebApiManager.ServerStatus.MasterLastUpdated = ServerStatus.DefaultMasterLastUpdated;
     }
 
-    /// <summary>Fades to black before it restarts, unless the game is at the title already.</summary>
+    /// <summary>Restarts the game at the title. Fades to black first, unless the game is there already.</summary>
     public void FadeToTitle(WebApiStatus status = WebApiStatus.OK, int error = 0)
     {
         if (World.SceneName != GameSetup.FirstScene) isFade = true;
@@ -145,7 +145,7 @@ public sealed class AppClient : EngineSingleton<AppClient>
         }
     }
 
-    // The stamina timer stops during battles.
+    // Stamina isn't updated during battles. Afterwards it catches up.
     private static void TickStamina()
     {
         if (!IsDataReady || !ResourceManager.IsPlayerDataReady || World.Current.SceneName == nameof(PuzzleScene)) return;

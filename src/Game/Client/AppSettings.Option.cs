@@ -31,14 +31,14 @@ public sealed partial class AppSettings
 
         internal static LossProtectedFile File => LocalTableFiles.FileOf(FileName, true);
 
-        /// <summary>Saves the options. The installation id, which gives access to the account, is also kept in a second place.</summary>
+        /// <summary>Saves the options. The installation id, which gives access to the account, is also kept in the preferences.</summary>
         public void Save()
         {
             LocalTableFiles.Save(this, FileName, true);
             KeepUuid(Uuid);
         }
 
-        /// <summary>Resets the options of this installation, except for those that are passed in.</summary>
+        /// <summary>Resets everything that is stored here, except for the ids and options that are passed in, and saves it.</summary>
         public void Reset(string uuid, long public_id, appSettingOption? opt)
         {
             // The object with the seen help texts is kept, since other objects listen to its changes.

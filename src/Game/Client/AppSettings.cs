@@ -33,7 +33,7 @@ public sealed partial class AppSettings(MasterDatabase master, TimeProvider cloc
         player.FillDefaults();
     }
 
-    /// <summary>Deletes the id of this installation, and the files that older releases have left.</summary>
+    /// <summary>Deletes the installation id from the preferences, and the files that older releases have left.</summary>
     public void DeleteLocalSaveData()
     {
         foreach (var (_, file) in TablesWithDefaults) LocalTableFiles.Delete(file);
@@ -41,7 +41,7 @@ public sealed partial class AppSettings(MasterDatabase master, TimeProvider cloc
         option.Uuid = "";
     }
 
-    /// <summary>Returns the installation id that was kept in the preferences, or a new one for a new player.</summary>
+    /// <summary>Returns the installation id that is kept in the preferences, or a new one for a new player.</summary>
     /// <exception cref="IOException">Somebody has played here, but no file says who. With a new id the account would be lost.</exception>
     public static string NewUUID()
     {

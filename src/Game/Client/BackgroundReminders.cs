@@ -4,8 +4,8 @@ using Rokkaku.Rules.Wire;
 namespace Rokkaku.Game.Client;
 
 /// <summary>
-/// Reminds players who have switched to another window: stamina is full, or an expedition has come back. The reminders are removed when they
-/// return to the game.
+/// Reminds players who have switched to another window when their stamina is full or an expedition has come back. The reminders are removed when
+/// the players return to the game.
 /// </summary>
 internal sealed class BackgroundReminders(World world)
 {

@@ -15,8 +15,7 @@ public sealed class PublisherEvents
         : new();
 
     /// <summary>
-    /// Receives the token of an event and its details. By default the event is only logged, since no service counts the players of this
-    /// computer. The details aren't: they contain the player's id.
+    /// Receives the token of an event and its details. By default, only the token is logged, because the details contain the player's id.
     /// </summary>
     public Action<string, IReadOnlyDictionary<string, string>> SendEvent { get; set; } =
         static (token, _) => World.Current.Log($"The event {token} has happened.");

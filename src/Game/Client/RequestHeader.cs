@@ -5,7 +5,7 @@ using Rokkaku.Platform.Web;
 
 namespace Rokkaku.Game.Client;
 
-/// <summary>The headers of every request.</summary>
+/// <summary>The headers of every ApiRequest.</summary>
 public sealed class RequestHeader
 {
     private static readonly string[] keys =

@@ -23,7 +23,7 @@ public sealed class Session
     public U_VisitPlayer? GuestPlayer;
     public M_Banner[] HomeBanners = [], ShopBanners = [];
 
-    /// <summary>The index of the banner that is shown now, at home and in the shop.</summary>
+    /// <summary>The index of the banner that is shown now at home, and of the one in the shop.</summary>
     public readonly int[] BannerIndexes = new int[2];
 
     /// <summary>The results of score contests that have ended, until the player comes home and sees them.</summary>
@@ -37,7 +37,7 @@ public sealed class Session
     /// <summary>Whether the player pays for boosts in diamonds, as everybody does until they choose coins.</summary>
     public bool PaysBoostsInDiamonds = true;
 
-    /// <summary>Whether the lists of whom the player follows, and of who follows the player, may have changed since they were requested.</summary>
+    /// <summary>Whether the lists of the players followed, and of the followers, may have changed since they were requested.</summary>
     public bool EnableUpdateFriendIds = true, EnableUpdateFriendFollowerIds = true;
 
     internal long IdBeforeTransfer;
@@ -77,7 +77,7 @@ public sealed class Session
         if (time.Ticks == 0) throw new FormatException("The reply has no date.");
         WebApiManager.ServerStatus.LastServerTime = time;
         AppClient.ServerPoller.ResetElaspsedTime();
-        // A reply from before the news of the day were loaded may arrive after them. It still reports the new day, which is ignored.
+        // A reply that was sent before the news of the day was loaded may arrive after it. It still reports the new day, which is ignored.
         IsDateChanged |= reply.date_changed_flag && time.Date != LoadedNewsDay;
         (LastErrorCode, LastDialogMessage, LastErrorMessage) = (reply.error_code, reply.dialog_message, reply.error_message);
     }

@@ -26,7 +26,7 @@ public abstract class TicketWindowBase : RaiseWindowBase
 
     protected abstract ApiCall Send();
 
-    // Checked here, so that a press also counts while a new level is cheered.
+    // Notes a press that skips the animation. Done here, so that it also counts while a new level is cheered.
     protected override void Update()
     {
         base.Update();

@@ -7,7 +7,7 @@ using Rokkaku.Rules.Growth;
 namespace Rokkaku.Game.Characters.Raising;
 
 /// <summary>
-/// Celebrates a broken rank or a raised level cap: at dawn, a paper flower unfolds ring by ring behind the character, and the others hop.
+/// Celebrates a broken rank or a raised level cap: at dawn, a paper flower unfolds ring by ring behind the character, and other characters hop.
 /// </summary>
 public sealed class UnlockCutScene : ModalWindow
 {
@@ -38,7 +38,9 @@ public sealed class UnlockCutScene : ModalWindow
 
     private SoundId Jingle => RaisedCap is null ? SoundId.SE_0290_RarityUp : SoundId.SE_0170_VeryHappy;
 
-    /// <summary>Seconds until the first ring opens, between two rings, and until the card appears. They match the notes of the jingle.</summary>
+    /// <summary>
+    /// Seconds until the first ring opens, between two rings, and until the card appears. For a broken rank, they match the notes of the jingle.
+    /// </summary>
     private (float Stillness, float Ring, float Length) Timing => RaisedCap is null ? (1.6f, 0.3f, 4) : (0, 0.06f, 1.2f);
 
     /// <summary>Plays the scene over a window, and hides that window for good.</summary>
@@ -89,7 +91,7 @@ public sealed class UnlockCutScene : ModalWindow
         foreach (var character in CharactersRoot?.GetAllInChildren<CharaController>() ?? []) character.PlayMotion(ECharaMotion.Happy, 0);
     }
 
-    /// <summary>Puts the faces of these characters at the same height, so that no tall one hides the flower.</summary>
+    /// <summary>Puts the faces of those who look on at the same height, so that no tall one hides the flower.</summary>
     private void AlignFaces()
     {
         foreach (var character in CharactersRoot?.GetAllInChildren<CharaController>() ?? [])

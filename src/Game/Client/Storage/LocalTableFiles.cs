@@ -13,7 +13,7 @@ public static class LocalTableFiles
 {
     private const string PlainEnding = ".json", EncipheredEnding = ".dat", TemporaryEnding = ".$$$";
 
-    /// <summary>The cipher for encrypted tables, and for the installation id in the preferences.</summary>
+    /// <summary>The cipher for encrypted files, and for the installation id in the preferences.</summary>
     public static CryptManager Cipher => World.Current.Service(static _ => ClientCiphers.Ciphers.CreateTransportCipher());
 
     private static string Folder => World.Current.DataFolder;
