@@ -18,7 +18,7 @@ public sealed record Deck(int Id, StoryCardInfo? Tower = null)
     public StickerLayout Stickers { get; } = StickerLayout.OfCard(
         ResourceManager.ItemDatabase, ResourceManager.Master.GlobalSettings, AppClient.Player.StickerSets(Tower is not null).FindAll(Id));
 
-    /// <summary>How much glue for stickers the leader and the partner bring along.</summary>
+    /// <summary>The highest total cost of the stickers, which the game calls glue: the sum of what the leader and the partner can carry.</summary>
     public int MaxStickerCost => (Leader?.CurrentStickerCost ?? 0) + (Sub?.CurrentStickerCost ?? 0);
 
     /// <summary>Whether the deck has beaten a floor in this round of its tower. Such a deck has to rest until the next round.</summary>

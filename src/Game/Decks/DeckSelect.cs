@@ -82,7 +82,7 @@ public sealed class DeckSelect : PageBase
 
     protected override void Update()
     {
-        // While a request about the open deck is under way, the player can't turn to another one.
+        // The player can't turn to another deck while the page ignores its buttons, as during a request about the open one.
         flickController.DisableFlick = !AcceptsButtons;
         if (!flickController.Update()) return;
         var isTurned = flickController.CurrentPage != deckContext.OpenDeckNumber - 1;

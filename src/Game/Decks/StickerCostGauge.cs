@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Decks;
 /// <summary>Shows how much glue the stickers of a card take, and how much there is.</summary>
 public sealed class StickerCostGauge : EngineBehaviour
 {
-    /// <summary>The lower and upper end of the glue in the bottle, as shares of the picture's height.</summary>
+    /// <summary>The level of the glue in the empty and in the full bottle, as shares of the picture's height.</summary>
     private const float FillAmountWhenEmpty = 0.1f, FillAmountWhenFull = 0.83f;
     private static readonly Colour ExcessColour = new(0.78f, 0.22f, 0.2f);
 

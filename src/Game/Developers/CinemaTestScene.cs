@@ -2,7 +2,7 @@ using Rokkaku.Game.Battle.Scene;
 
 namespace Rokkaku.Game.Developers;
 
-/// <summary>Shows one or two plays of the toy theatre, and repeats them at each touch.</summary>
+/// <summary>Shows one or two plays of the toy theatre. After their end, a touch repeats them.</summary>
 public sealed class CinemaTestScene : SceneBase
 {
     /// <summary>The ids of the plays in the table "TheaterParam".</summary>

@@ -3,7 +3,7 @@ using Rokkaku.Platform.Windowing;
 
 namespace Rokkaku.Game.Developers;
 
-/// <summary>Shows the frame rate, with space for a second line.</summary>
+/// <summary>Shows the frame rate, with space for a second text to its left.</summary>
 public sealed class FpsTicker : Component
 {
     private const int Order = 200;
@@ -15,7 +15,7 @@ public sealed class FpsTicker : Component
 
     public void SetActive(bool active) => Node.SetActive(active);
 
-    /// <summary>Sets the second line. Null or an empty text hides it.</summary>
+    /// <summary>Sets the text on the left. Null or an empty text hides it.</summary>
     public void SetLeftText(string? str)
     {
         if (text.Length < 2) return;

@@ -2,7 +2,7 @@ namespace Rokkaku.Game.Framework;
 
 public static class AppInitializer
 {
-    /// <summary>Starts the services of the application. The managers of the engine have to exist by then.</summary>
+    /// <summary>Starts the services of the application. The managers of the engine must already exist.</summary>
     public static bool Initialize()
     {
         AppClient.CreateInstance();

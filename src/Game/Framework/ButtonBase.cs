@@ -4,8 +4,8 @@ using Rokkaku.Platform.Windowing;
 namespace Rokkaku.Game.Framework;
 
 /// <summary>
-/// The game's own button. A press is a click if the finger is lifted without having left the button. Select buttons stay selected, at most one
-/// in each group.
+/// The game's own button. A press is a click if the finger is lifted without having left the button. Buttons of the select types stay selected
+/// after a click, at most one in each group.
 /// </summary>
 public class ButtonBase : Selectable
 {
@@ -14,7 +14,7 @@ public class ButtonBase : Selectable
 
     public EButtonType ButtonType;
 
-    /// <summary>Whether the back key presses this button. It always presses buttons named Back, No or Close.</summary>
+    /// <summary>Whether BatchUpdate lets the back key press this button. Buttons named Back, No or Close need no such setting.</summary>
     public bool IsSpecialltyEnableOnBack;
 
     public Action? onPressed, onEntered, onExit, onReleased, onCanceled, onHeld;
@@ -66,17 +66,17 @@ public class ButtonBase : Selectable
         base.OnPointerUp(pointer);
         isHolding = false;
         if (!IsInteractable()) return;
-        // "clickReserve" is cleared before the callbacks, because they may destroy the button.
+        // Cleared before the callbacks run, in case one of them fails.
         var isClick = clickReserve;
         clickReserve = false;
-        // A click on the tab that is already open does nothing.
+        // A click on a selected Keep button, such as the open tab, does nothing.
         if (!isClick || (selected && ButtonType == EButtonType.Button_Type_Select_Keep) || CanClick?.Invoke() == false) return;
         SetSelected(true, false, false);
         onReleased?.Invoke();
     }
 
     /// <summary>
-    /// Handles holds and the back key, and shows the selection again after the button was hidden. Only works if the owner calls it once a frame.
+    /// Handles holds and the back key, and shows the selection again after the button was hidden. These only work if the owner calls it once a frame.
     /// </summary>
     public void BatchUpdate()
     {

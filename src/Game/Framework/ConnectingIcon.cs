@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Framework;
 
-/// <summary>The icon of a slow request. It counts its users, and is visible as long as there is at least one.</summary>
+/// <summary>The icon that is shown during slow requests. It counts them, and hides when the last one has ended.</summary>
 public sealed class ConnectingIcon : Component
 {
     private int refcnt;

@@ -36,5 +36,5 @@ public sealed class EarlyClickGuard(double seconds = 0.3)
 
 /// <summary>The press of a finger or key.</summary>
 /// <param name="Time">The time at which it went down.</param>
-/// <param name="SeriesStart">The time of the first tap in the same series: taps at the same place, without a longer pause.</param>
+/// <param name="SeriesStart">The time of the first tap in the same series: taps at nearly the same place, with only short pauses.</param>
 internal readonly record struct Press(double Time, double SeriesStart);

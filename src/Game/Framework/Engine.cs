@@ -77,7 +77,7 @@ public sealed class Engine : EngineSingleton<Engine>
         Instance.sceneRoot = World.Current.FindByTag(Tag.SceneRoot) ?? new Node("SceneRoot") { Tag = Tag.SceneRoot };
     }
 
-    /// <summary>Hides everything but the transition layer.</summary>
+    /// <summary>Lets the cameras show nothing but the transition layer.</summary>
     public static void UiCameraOff()
     {
         if (!HasSetup) return;

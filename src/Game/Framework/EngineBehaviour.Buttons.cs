@@ -7,7 +7,7 @@ public abstract partial class EngineBehaviour
     private static SoundId pressSound;
 
     /// <summary>
-    /// Whether the bound buttons react to presses. False while this component, or one on an object around it, runs
+    /// Whether the bound buttons react to presses. False while this component, or one on an object above it, runs
     /// <see cref="StartBlockingRoutine"/>.
     /// </summary>
     protected virtual bool AcceptsButtons => !HasBlockingRoutine && !HasBlockingRoutineAbove;
@@ -25,7 +25,7 @@ public abstract partial class EngineBehaviour
                 BindButton(node, () => pressed(button));
     }
 
-    /// <summary>Calls a function whenever a button is pressed, and then plays a sound. Replaces the function that was bound before.</summary>
+    /// <summary>Makes an object a button that calls a function and then plays a sound. Replaces the function that was bound before.</summary>
     protected void BindButton(Node button, Action pressed)
     {
         if (button.Get<Button>() is { } plain)

@@ -2,7 +2,7 @@ namespace Rokkaku.Game.Framework;
 
 public abstract partial class EngineBehaviour
 {
-    /// <summary>Returns the first component of a type whose object has this name: this object, or an active one below it.</summary>
+    /// <summary>Returns the first component of a type on an object of this name: this object or one below it. Inactive ones don't count.</summary>
     public T? FindComponentInChildren<T>(string targetName) where T : Component =>
         Node.GetAllInChildren<T>().Find(c => c.Node.Name == targetName);
 
@@ -20,7 +20,7 @@ public abstract partial class EngineBehaviour
         return places;
     }
 
-    /// <summary>Finds an object in the loaded scenes for each value of an enumeration, by the value's name.</summary>
+    /// <summary>Finds an active object for each value of an enumeration, by the value's name.</summary>
     public static Node?[] FindNodesByEnum<E>() where E : struct, Enum => [.. GetEnumNames<E>().Select(World.Current.Find)];
 
     public static T?[] FindComponentsByEnum<T, E>() where T : Component where E : struct, Enum => [.. FindNodesByEnum<E>().Select(n => n?.Get<T>())];

@@ -11,7 +11,7 @@ public abstract partial class EngineBehaviour
     /// </summary>
     public bool HasBlockingRoutine => isStartingRoutine || blockingRoutine is { IsRunning: true };
 
-    /// <summary>Whether a component above this one runs a blocking routine, such as saving a screen. The player's changes could get lost.</summary>
+    /// <summary>Whether a component above this one runs a blocking routine. If that saves the screen, for example, changes could get lost.</summary>
     private bool HasBlockingRoutineAbove
     {
         get

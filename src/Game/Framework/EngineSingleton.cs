@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Framework;
 
-/// <summary>A service that lives until the program ends. Each world has one instance.</summary>
+/// <summary>A service of which each world has one instance. It stays when the scene changes.</summary>
 public abstract class EngineSingleton<T> : EngineBehaviour where T : EngineSingleton<T>, new()
 {
     private static T? StoredInstance

@@ -5,7 +5,7 @@ namespace Rokkaku.Game.Framework;
 
 public enum EnvMode { Default }
 
-/// <summary>The light of the 3D scene. Its settings for shadow and blur have no effect: nothing draws them.</summary>
+/// <summary>Sets the ambient light of the 3D scene. Its settings for shadow and blur have no effect: nothing draws them.</summary>
 public sealed class EnvironmentController : EngineBehaviour
 {
     public Colour AmbientLight = new(0.5f, 0.5f, 0.5f);

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Rokkaku.Game.Framework;
 
-/// <summary>Recognizes a flick: a short quick move of one finger. Its owner must call Update in every frame.</summary>
+/// <summary>Detects a drag of one finger over a certain distance, and forgets it a moment later. Its owner must call Update in every frame.</summary>
 public sealed class FlickGesture
 {
     public float FlickTimeOutTime { get; private set; } = 0.1f;

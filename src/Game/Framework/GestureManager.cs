@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Framework;
 
-/// <summary>Recognizes swipes, pinches and double taps anywhere on the screen.</summary>
+/// <summary>Recognizes swipes anywhere on the screen, and pinches and double taps outside the UI.</summary>
 public sealed partial class GestureManager : EngineSingleton<GestureManager>
 {
     /// <summary>
@@ -24,7 +24,7 @@ public sealed partial class GestureManager : EngineSingleton<GestureManager>
 
     public enum EPinchState { Pinch_None, Pinch_Standby, Pinch_Start, Pinch_Continue, Pinch_End }
 
-    /// <summary>All swipes since the last ResetSwipe, added up. Points against the finger's movement, and gets weaker with time.</summary>
+    /// <summary>All swipes that ended since the last ResetSwipe, added up. Points against their direction, and shrinks to a length of 1.</summary>
     public static Vector3 SwipeVector => Instance.swipeVector;
 
     public static bool IsSwiping => Instance.swipeState != ESwipeState.Swipe_None;

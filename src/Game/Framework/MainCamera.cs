@@ -3,7 +3,10 @@ using Rokkaku.Platform.Cameras;
 
 namespace Rokkaku.Game.Framework;
 
-/// <summary>The camera of the 3D scene. It eases towards the wanted pose, and keeps its framing on screens of any height.</summary>
+/// <summary>
+/// A camera that eases towards the wanted pose, and keeps its framing on screens of any height. It draws nothing in this game: its culling mask is
+/// empty, as each scene has cameras of its own.
+/// </summary>
 public sealed class MainCamera : EngineBehaviour
 {
     public Mode CameraMode;

@@ -27,7 +27,7 @@ public abstract class SceneBase : EngineBehaviour
 
     public bool HasStarted { get; private set; }
 
-    /// <summary>Loads another scene at once and passes it an argument. <see cref="FadeTo"/> hides the change from the player.</summary>
+    /// <summary>Loads another scene at the end of this frame and passes it an argument. <see cref="FadeTo"/> hides that from the player.</summary>
     public void LoadLevel(string sceneName, object? argument = null)
     {
         // The game is restarting: the title scene comes next.
@@ -50,10 +50,10 @@ public abstract class SceneBase : EngineBehaviour
 
     public Template? GetUiTemplate(string? key) => key is null ? null : uiTemplateMap.GetValueOrDefault(key).Template;
 
-    /// <summary>Whether the scene can start. Most scenes wait until the server was asked for its index of bundles.</summary>
+    /// <summary>Whether the scene can start. Most scenes wait until the request for the server's index of bundles is over.</summary>
     protected virtual bool CanBegin => AssetBundleManager.Initialized;
 
-    /// <summary>Starts the scene's own work. Called once, when all assets are loaded and the first templates are instantiated.</summary>
+    /// <summary>Starts the scene's own work. Called once, when the templates that its asset list marks as InstantiatesAuto exist.</summary>
     protected virtual void PostInit() { }
 
     protected bool IsBackButtonOn() => InputManager.IsBackKeyFor(this);
@@ -62,7 +62,7 @@ public abstract class SceneBase : EngineBehaviour
 
     protected override void Update()
     {
-        // The hook that starts the scene may have thrown.
+        // OnStarted may have thrown before it started the main routine.
         if (!hasMainRoutine) StartRoutine(CoReturnToTitle());
         if (Engine.HasSetup && HasStarted) stateMachine?.Tick();
     }

@@ -5,7 +5,7 @@ using Rokkaku.Platform.Windowing;
 namespace Rokkaku.Game.Framework;
 
 /// <summary>
-/// The screen in virtual pixels. In portrait the game is 640 wide and at least 854 high, as the window's shape allows; wider windows have
+/// The screen in virtual pixels. In portrait the game is 640 wide and 854 or more high, depending on the window's shape; wider windows have
 /// margins. In landscape it is 1138 wide and 640 to 854 high.
 /// </summary>
 public sealed class ScreenManager : EngineSingleton<ScreenManager>
@@ -58,7 +58,7 @@ public sealed class ScreenManager : EngineSingleton<ScreenManager>
     /// <summary>The number of real pixels for a virtual one.</summary>
     public float VirtualScreenScale => Info.IsFixedHeight ? Screen.Height / VirtualScreenHeight : Screen.Width / VirtualScreenWidth;
 
-    /// <summary>The size that all canvases are laid out for, in virtual pixels.</summary>
+    /// <summary>The size that canvases with a CanvasResizer are laid out for, in virtual pixels.</summary>
     public Vector2 BaseGameSize => IsLandscape ? new(BaseGameHeight, BaseGameWidth) : new(BaseGameWidth, BaseGameHeight);
 
     private ScreenMode Orientation { get; set; }

@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Framework;
 
-/// <summary>The tags by which the framework finds objects.</summary>
+/// <summary>The tags for objects of the framework.</summary>
 public static class Tag
 {
     public const string MainCamera = "MainCamera";

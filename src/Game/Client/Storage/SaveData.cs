@@ -3,12 +3,12 @@ using Rokkaku.Rules.Json;
 
 namespace Rokkaku.Game.Client.Storage;
 
-/// <summary>A record of this installation in the preferences. The options take the installation id from it, and then delete it.</summary>
+/// <summary>A record in the preferences with the id of this installation. The options take over the id, and then delete the record.</summary>
 public static class SaveData
 {
     private const string _key = "rokkaku_savedata";
 
-    /// <summary>The record that was loaded last.</summary>
+    /// <summary>The record in memory. There is none until it is loaded.</summary>
     public static Body Access
     {
         get => World.Current.Service<Body>()!;

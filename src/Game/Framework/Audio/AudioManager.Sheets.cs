@@ -79,7 +79,7 @@ public sealed partial class AudioManager
     }
 
     /// <summary>
-    /// Logs a missing sound, but only once, because its silence is easily overlooked. A game without any cue sheet is silent on purpose.
+    /// Logs a missing sound once for the same sheets, as its silence is easily overlooked. A game without any loaded sheet is silent on purpose.
     /// </summary>
     private Cue? LogMissing(string sheets, SoundId sound)
     {

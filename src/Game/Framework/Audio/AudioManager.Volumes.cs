@@ -30,7 +30,7 @@ public sealed partial class AudioManager
         musicFade = StartRoutine(FadeMusic(rate, fadeDuration));
     }
 
-    /// <summary>Plays a sound with a melody of its own. The music is silent until it has ended, or another scene starts.</summary>
+    /// <summary>Plays a sound with a melody of its own. If effects are audible, the music is silent until it ends or the scene changes.</summary>
     public void PlayJingle(SoundId jingle)
     {
         StopRoutine(playedJingle);

@@ -154,7 +154,7 @@ public sealed class HtmlPageView : Component
         piece.Rect.SizeDelta = piece.Rect.SizeDelta with { Y = words.Rect!.SizeDelta.Y };
     }
 
-    /// <summary>Adds a list item with a small picture to its left. The picture leads to the same page as the text.</summary>
+    /// <summary>Adds a list item with a small picture on the left of its text. The picture leads to the same page as the text.</summary>
     private void AddItemWithPicture(PageBlock block, Uri page)
     {
         var piece = AddBlock(EntryHeight);
@@ -176,7 +176,7 @@ public sealed class HtmlPageView : Component
         return part;
     }
 
-    /// <summary>Writes a text into an object, and makes the object as high as the text.</summary>
+    /// <summary>Writes a text into an object, and makes the object high enough for it.</summary>
     private void AddLabel(Node node, PageBlock block)
     {
         var label = node.Add<Label>();

@@ -15,7 +15,7 @@ public sealed class AESCryption(string password, string salt)
     private const int KEY_SIZE = 256, BLOCK_SIZE = 256;
     private const int IterationCount = 1000;
 
-    /// <summary>Encrypts a bundle. The game itself only decrypts; this is for tools that make such bundles.</summary>
+    /// <summary>Encrypts a bundle, as tests do. The game itself only decrypts.</summary>
     public byte[] Encryption(byte[] data) => Transform(true, data);
 
     public byte[] Decryption(byte[] data) => Transform(false, data);

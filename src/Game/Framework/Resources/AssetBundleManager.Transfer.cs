@@ -38,7 +38,7 @@ public sealed partial class AssetBundleManager
             // A virus scanner may hold the file, even one that has just been written. It lets go in a moment.
             var isHeld = problem < 0 && !Bundles.Contains(name) && DiskCache.IsNewest(name, ver, crc);
             if (isHeld) yield return Wait.Seconds(0.1f);
-            // Looks at the bundle again: by now the copy on this machine is open, or it was damaged and deleted, and will be downloaded.
+            // Looks at the bundle again: it may be open now, still held, or damaged and deleted, so that it is downloaded.
             if (isKnown || isHeld) continue;
             if (Bundles.Contains(name)) fileIndex++;
             else if (OnWebRequestError is null) yield break;
@@ -67,7 +67,7 @@ public sealed partial class AssetBundleManager
         return uint.TryParse(line, NumberStyles.None, CultureInfo.InvariantCulture, out var crc) ? crc : 0;
     }
 
-    /// <summary>Downloads a bundle into the cache, and then notes its checksum in the preferences, unless that is 0 for unknown.</summary>
+    /// <summary>Downloads a bundle into the cache, and notes its checksum in the preferences, unless it is unknown (0).</summary>
     private IEnumerator<Wait?> CoDownloadBundle(string name, uint crc, float timeout, Action<float> progress, Action<long> failed)
     {
         using var request = new WebRequest(WithTimestamp(baseURL + name)) { Timeout = timeout }.Send();

@@ -7,7 +7,7 @@ using Rokkaku.Rules.Json;
 
 namespace Rokkaku.Game.Framework.Resources;
 
-/// <summary>Keeps the downloaded content up to date.</summary>
+/// <summary>Keeps the downloaded bundles of content up to date, and opens them.</summary>
 public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleManager>
 {
     public const string PlatformFolderForAssetBundles = "Android";
@@ -170,7 +170,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
         CalcDownloadSize();
     }
 
-    /// <summary>Deletes bundles that the server no longer offers. Otherwise each download would request them in vain.</summary>
+    /// <summary>Deletes open bundles that the server no longer offers. Otherwise each download would request them in vain.</summary>
     private void DeleteOldBundles()
     {
         foreach (var name in Bundles.Names.Except(extraInfo.bundles.Select(b => b.name)))
