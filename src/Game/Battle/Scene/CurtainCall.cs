@@ -3,19 +3,19 @@ using Rokkaku.Platform.Figures;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>Shows everybody who was in the battle together: the team happy or sad about the result, and the villains.</summary>
+/// <summary>Shows the whole cast of the battle in one picture: the team, happy or sad about the result, and the villains.</summary>
 public sealed class CurtainCall : EngineBehaviour
 {
     private const float VillainsFrontScale = 1.08f;
 
     private static readonly Vector3 VillainsFrontPlace = new(0, -39, -220);
 
-    /// <summary>The six characters, in the order of the battle.</summary>
+    /// <summary>The figures of the team: the leader, the partner, and the four helpers.</summary>
     public FigureView?[] Team = [];
     public FigureView? Villain;
     public Node? Villains;
 
-    /// <summary>Two villains who appeared together. They replace the single one.</summary>
+    /// <summary>The figures of two villains who fought together. They are shown in place of <c>Villain</c>.</summary>
     public FigureView?[] VillainPair = [];
 
     /// <summary>The King as a smooth sheet of paper, which he becomes when he is beaten. All other villains keep their shape.</summary>

@@ -9,7 +9,7 @@ public sealed class DamagePopup : EngineBehaviour
     // How far numbers may reach from the middle of the screen, and the width of a digit while the number is at its largest.
     private const float HalfScreen = 314, DigitWidth = 34;
 
-    /// <summary>Numbers above this height stay right of <c>CornerSignsRight</c>, as the signs for score and mission hang in the corner.</summary>
+    /// <summary>Numbers above this height stay right of <c>CornerSignsRight</c>, as score and mission hang in the upper left corner.</summary>
     private const float CornerSignsBottom = 340, CornerSignsRight = -106;
 
     /// <summary>Two numbers that are closer to each other than this overlap.</summary>

@@ -4,7 +4,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>A projectile that flies to a space of the board: a piece that the enemy throws, or a shot of the last bonus.</summary>
+/// <summary>A projectile that flies to a space: the enemy throws it to change a piece, or a full gauge shoots it when time is up.</summary>
 public sealed class EnemyAttackProjectile : EngineBehaviour
 {
     public float TravelTime = 0.5f;
@@ -21,7 +21,7 @@ public sealed class EnemyAttackProjectile : EngineBehaviour
     private PuzzleChara? replacementCharacter;
     private PieceTypeData? replacementPieceType;
 
-    /// <summary>Whether the projectile has arrived and can be used again.</summary>
+    /// <summary>Whether the projectile is free for its next flight.</summary>
     public bool IsDone => target is null;
 
     /// <summary>Flies to a space, and turns the piece there into another one.</summary>
@@ -57,7 +57,7 @@ public sealed class EnemyAttackProjectile : EngineBehaviour
         Node.SetActive(false);
     }
 
-    // Shows that the projectile has arrived. One of the enemy also changes the piece there, unless that is special, held or matched.
+    // Shows that the projectile has arrived. If the enemy has thrown it, also changes the piece there, unless that is special, held or matched.
     private void ReachSpace(HexSpace space)
     {
         hasArrived = true;

@@ -2,17 +2,17 @@ using Rokkaku.Game.Battle.Board;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>The lamp below the board. It is lit from the start of a fever until its last blow is over.</summary>
+/// <summary>The lit tray behind the pieces. It covers the usual one from the start of a fever until the last blow is over.</summary>
 public sealed class FeverLight : EngineBehaviour
 {
     private const float FadeSpeed = 3.5f;
 
     public PuzzleStage? Stage;
 
-    /// <summary>The picture of the unlit lamp. It isn't drawn while the lit one covers it.</summary>
+    /// <summary>The picture of the usual tray. It isn't drawn while the lit one covers it.</summary>
     public Image? UnlitImage;
 
-    /// <summary>The stage behind the totem, and the totem's claws on the board's rim. They appear at once, and fade out with the lamp.</summary>
+    /// <summary>The fever's scenery on the stage, and the totem's claws on the board's rim. They appear at once, and fade out with the tray.</summary>
     public CanvasGroup?[] Scenery = [];
 
     private float brightness;

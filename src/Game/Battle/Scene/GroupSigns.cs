@@ -4,7 +4,7 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>Marks each group that is going to pop with a star, which shows the number of its pieces. The rush counts hits instead.</summary>
+/// <summary>Marks each of the player's groups that is about to pop with a star, which counts its pieces. The rush counts hits instead.</summary>
 public sealed class GroupSigns : EngineBehaviour
 {
     private const float Offset = 50, Edge = 284;

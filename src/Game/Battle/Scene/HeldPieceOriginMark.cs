@@ -3,7 +3,7 @@ using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>Marks the space from which the player has taken the held piece.</summary>
+/// <summary>Marks the space that waits for the held piece: where it was picked up, or a lower one if its column has fallen since.</summary>
 public sealed class HeldPieceOriginMark : EngineBehaviour
 {
     public PuzzleStage? Stage;

@@ -54,7 +54,7 @@ public sealed class ModelControl : EngineBehaviour
     public bool CurrentActionDone =>
         Body is { IsActiveAndPlaying: true } body ? body.IsMotionDone : Animator is null || Animator.GetNormalizedTime() >= 1;
 
-    /// <summary>Whether the current motion has reached the moment when it takes effect, such as when a blow lands.</summary>
+    /// <summary>Whether the current motion has taken effect, for example whether a blow has landed. Always true without a figure.</summary>
     public bool TotemPrioActionDone => Body is not { IsActiveAndPlaying: true } body || body.IsSpecialTimingDone || body.IsMotionDone;
 
     public Vector3 AttackOrigin => (TotemAttackRoot ?? Node).WorldPosition;
@@ -126,7 +126,7 @@ public sealed class ModelControl : EngineBehaviour
         Aura.SetActive(true);
     }
 
-    /// <summary>Hides the figure and its lights for a while, or shows them again.</summary>
+    /// <summary>Hides the figure and its lights, or shows them again.</summary>
     public void SetHidden(bool set)
     {
         Body?.SetVisible(!set);

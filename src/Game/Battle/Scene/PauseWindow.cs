@@ -21,7 +21,7 @@ public sealed class PauseWindow : ModalWindow
 
     private bool IsPracticeOver => Stage is { Practice.IsOver: true };
 
-    /// <summary>Whether the villain is already beaten. Then the player can only skip the rush, and keeps the victory.</summary>
+    /// <summary>Whether the villain is already beaten. Then the player can't give up any more, but can skip the rush.</summary>
     private bool IsVillainBeaten => Stage is { StageInfo.IsFreeBattle: false, BossPortrait: { Life: 0, MaxLife: > 0 } };
 
     /// <summary>

@@ -49,7 +49,7 @@ public sealed class PuzzleScene : SceneBase
         yield return from.FadeTo(nameof(PuzzleScene), plan.AtStart(start.Response.party_open_flag));
     }
 
-    /// <summary>Calls the start once more, as for the next round of a practice.</summary>
+    /// <summary>Announces the start once more: for the next round of a practice, or when the board stays locked for a moment after a pause.</summary>
     public void ReshowBattleIntro() => introRoutine = hud?.Opening is { } opening ? StartRoutine(opening.CoCallStart()) : null;
 
     public bool CheckBattleIntroDone() => introRoutine is not { IsGone: false };
@@ -65,7 +65,7 @@ public sealed class PuzzleScene : SceneBase
     protected override void Update()
     {
         base.Update();
-        // A fever has its own music until its last blow, unless the time is running out. After the villain is beaten, the music stays the same.
+        // A fever has its own music until its last blow, unless the time is running out. Once the villain is beaten, the rush chooses the music.
         if (hasStarted && !HasGivenUp
             && stage is { End.ClearState: EClearState.Playing, Rush.IsRushTime: false, BossPortrait.Life: > 0 }
             && stage.Clock.RemainingTime > stage.View.ClockView.AlertThresh)
@@ -142,8 +142,8 @@ public sealed class PuzzleScene : SceneBase
     }
 
     /// <summary>
-    /// Asks the player before the window closes, as leaving the battle has a price. Closing it a second time works, unless a key is only being
-    /// held. Returns true to keep the window open.
+    /// Asks the player before the window closes, as leaving the battle has a price. Closing it again while the question is open works, unless a key
+    /// is only being held. Returns true to keep the window open.
     /// </summary>
     private bool AskBeforeClosing()
     {
@@ -167,7 +167,7 @@ public sealed class PuzzleScene : SceneBase
         if (sure.Answer == 0) World.RequestQuit();
     }
 
-    /// <summary>Lets the characters appear, fills the board with its first pieces, and calls the start.</summary>
+    /// <summary>Lets the characters appear, fills the board with its first pieces, and announces the start or the lesson.</summary>
     private IEnumerator<Wait?> CoStartBattle()
     {
         PlayBgm(UsualMusic);
@@ -203,7 +203,7 @@ public sealed class PuzzleScene : SceneBase
         if (!HasGivenUp) stage.PauseGame(false);
     }
 
-    /// <summary>Reports the result to the server, and shows it. If the server refuses the result, the battle counts as left.</summary>
+    /// <summary>Reports the result to the server (except for the first two lessons), and shows it. A refused result counts as giving up.</summary>
     private IEnumerator<Wait?> CoFinish()
     {
         AudioManager.Instance.StopBGM();

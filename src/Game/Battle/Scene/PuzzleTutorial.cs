@@ -19,13 +19,13 @@ public sealed class PuzzleTutorial : EngineBehaviour
     /// <summary>Seconds that the rush lasts in a lesson.</summary>
     public float OverrideRushTime = 8;
 
-    /// <summary>Whether the battle's and the fever's time are kept at their full length, as while the teacher explains something.</summary>
+    /// <summary>Whether the time of the battle or of the fever is kept at its full length, for example while the teacher explains.</summary>
     public bool StopsBattleTime, StopsFeverTime;
 
     /// <summary>Signals for the scene: the introduction is over, the result can be shown, and the lesson has ended.</summary>
     public bool IsIntroDone, ShowResult, IsDone;
 
-    /// <summary>The characters on the first board, as one index for each space.</summary>
+    /// <summary>The characters on the first board: for each space, an index in the team.</summary>
     public int[]? SpawnList;
 
     /// <summary>The only space on which a piece can be dropped, and the only one from which a piece can be taken. Null for any.</summary>

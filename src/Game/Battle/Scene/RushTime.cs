@@ -32,7 +32,7 @@ public sealed class RushTime : EngineBehaviour
     /// <summary>The figure of the partner, who cheers.</summary>
     public ModelControl? Friend;
 
-    /// <summary>The coins that fly out of the villain at each hit.</summary>
+    /// <summary>The coins that fly out of the villain at each blow of the mallet.</summary>
     public ParticleEmitter?[] CoinEmitters = [];
     public Label? HitCountLabel;
     public ClipPlayer? CountJumpClipPlayer;
@@ -88,7 +88,7 @@ public sealed class RushTime : EngineBehaviour
         ResumeLoops();
     }
 
-    /// <summary>Stops the looping sounds of the mallet and of the leader's shouts while the game is paused.</summary>
+    /// <summary>Stops the looping sounds of the mallet and of the leader's shouts, for a pause or at the end of the rush.</summary>
     public void PauseLoops()
     {
         foreach (var loop in loops) loop.Dispose();

@@ -9,7 +9,7 @@ internal static class StoryProgressUpdater
 
     /// <summary>
     /// Counts the battle for its mission, and sets the card that the story goes on with. Returns whether the mission is complete by now, or in a
-    /// score attack, whether the score has reached another prize.
+    /// score attack, whether the score has reached another prize. Always false for bingo cards.
     /// </summary>
     public static bool CountBattle(BattlePlan plan, BattleResultData battle)
     {

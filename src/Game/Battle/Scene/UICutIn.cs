@@ -8,7 +8,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>The cut-in of a skill: its user sweeps across the screen and says a line. For characters the skill's name is shown, too.</summary>
+/// <summary>The cut-in of a skill: its user sweeps across the screen and says a line. For characters, this also shows the skill's name.</summary>
 public sealed class UICutIn : EngineBehaviour
 {
     private const int MaxLineLength = 10;
@@ -27,7 +27,7 @@ public sealed class UICutIn : EngineBehaviour
     public string[] TallFigures = [];
     public float TallFigureOffset, TallFigureScale = 1;
 
-    /// <summary>Whether a tap ends the cut-in. It does if the player has read the same line before.</summary>
+    /// <summary>Whether a tap ends the cut-in. It does if the player has seen the same line before in this battle.</summary>
     public bool allowSkip;
 
     private readonly HashSet<CharacterTalk> seenLines = [];
@@ -66,7 +66,7 @@ public sealed class UICutIn : EngineBehaviour
 
     protected override void Update() => isSkipped |= allowSkip && IsPlaying && earlyClickGuard.HasPressBegunOutsideButtons;
 
-    /// <summary>Returns the pictures of a character's cut-in. They are large, so they are found before the battle begins.</summary>
+    /// <summary>Returns the pictures of a character's cut-in: the bands behind and in front of the figure, the figure, and the totem.</summary>
     public static Sprite?[] FindPictures(UnitInfo unit, EPanelColor panel)
     {
         var colour = BattlePictureExtensions.GetColourName(panel);

@@ -15,7 +15,7 @@ public sealed class BattingSkill : EngineBehaviour
     public BattingTiming? Timing;
     public CharaController? Batter;
 
-    /// <summary>The icon for the gauge of a skill that this game has replaced.</summary>
+    /// <summary>The sign on the button of a skill that this game has replaced.</summary>
     public Sprite? GaugeSprite;
 
     public enum ThrowType { Straight = 1, Shake = 2, Rotation = 3 }

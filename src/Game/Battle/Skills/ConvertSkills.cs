@@ -64,7 +64,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             ShortWaitAfterSteps()),
         Transfer_Add_Type => RunChangeSteps(ConvertPerPieces(), ShortWaitAfterSteps()),
 
-        // Skills that make one of two changes: by chance, by the pieces on the board, or the second when the first finds no more targets.
+        // Skills that choose between two changes: by chance, by the pieces on the board, or the second once the first finds no more targets.
         Transfer_Random_WithRate => IsLucky()
             ? RunChangeSteps(ConvertAreas(ParamA, ShapeDataA, ChangedPieceLook with { First = LookOf(FindPieceType((int)ETypeSelection.Me)) }))
             : RunChangeSteps(ConvertAreas(ParamC, ShapeDataA, SecondPieceLook with { First = LookOf(FindPieceType((int)ETypeSelection.Him)) })),
@@ -83,7 +83,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             ConvertAreas(ParamA, ShapeDataA, ChangedPieceLook, SkipsEmpty), TargetHelperPieces(),
             Defer(() => ConvertAreas(ParamA - ChangedAreaCount, ShapeDataA, SecondPieceLook, SkipsEmpty))),
 
-        // Skills that change areas around pieces. Most of them begin with pieces of one type.
+        // Skills that change areas around pieces. Most begin around pieces of certain kinds.
         TransferToPiece_ChangePieceArea => RunChangeSteps(
             QueueTargets(ShapeDataA, FillVoids, [null]), ConvertQueuedPieces(ParamA, ChangedPieceLook, Early), ShortWaitAfterSteps(),
             ConvertAroundChanged()),
@@ -157,7 +157,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
                 options: WaitsWhenEmpty | WaitsForEffects),
             BringBack(_ => ChangedPieceLook)),
 
-        // Skills that also change which pieces fall next, or how much stickers add.
+        // Skills that also change which pieces fall next, or raise the damage that stickers and passive skills add.
         TransferArea_Set_Additional_Spawn => RunChangeSteps(
             BoostSpawn(ChangedPieceLook, ParamC), ConvertAreas(ParamA, ShapeDataA, ChangedPieceLook), KeepActive(ParamB)),
         TransferArea_SetReservePiece => RunChangeSteps(ConvertAreas(ParamA, ShapeDataA, ChangedPieceLook), QueueSpawns(ChangedPieceLook)),
@@ -280,7 +280,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
                 1, shape, new NewPieceLook(Stage.CharaList.ElementAtOrDefault((int)ECharaRank.Num + i), ChangePieceType)));
     }
 
-    /// <summary>Changes one area, and another one for every few pieces of a type on the board.</summary>
+    /// <summary>Changes one area, and another one for every few pieces of a type on the board, up to five in all.</summary>
     private IEnumerator<Wait?> ConvertPerPieces()
     {
         var more = (int)ParamD < 1 ? 0 : CountTargets(ToTargetType(ParamC)) / (int)ParamD;
@@ -340,7 +340,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         return ConvertAreas(rounds, ShapeDataA, ChangedPieceLook);
     }
 
-    /// <summary>Changes the targets around pieces of <see cref="SkillParameters.ChangePieceType"/>, old and new ones.</summary>
+    /// <summary>Changes the targets around all pieces of <see cref="SkillParameters.ChangePieceType"/>, also around those from before.</summary>
     private IEnumerator<Wait?> ConvertAroundChanged()
     {
         var centres = Picker.FindPiecesOfType(ChangePieceType);
@@ -379,12 +379,12 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         Change(pieces, p => new NewPieceLook(ChangedPieceLook.Chara, p.PieceTypeData));
     }
 
-    // Methods for skills that turn the owner's and the enemy's pieces into special ones, and change the other pieces there in another way.
+    // Methods for skills that turn the owner's and the enemy's pieces in an area into special ones, and its other pieces into something else.
 
     private List<PieceBase> FindOwnAndEnemyPieces() =>
         [.. Picker.FindTargets(Piece_Me_ExcludeBomb).Union(Picker.FindTargets(Piece_Enemy, TargetPieceType))];
 
-    /// <summary>Turns the owner's and the enemy's pieces in one area into special ones, and then changes the others in a second area.</summary>
+    /// <summary>Turns the owner's and the enemy's pieces in one area into special ones, and then changes the other pieces of a second area.</summary>
     private IEnumerator<Wait?> ConvertOwnThenOthers()
     {
         Picker.RemainingTargets = FindOwnAndEnemyPieces();
@@ -473,7 +473,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         yield return StartStep(Defer(() => ConvertQueuedPieces((int)count - UsedPieceCount, ChangedPieceLook)));
     }
 
-    /// <summary>Pops areas around the skill's targets. When none is left, pops areas around other pieces, and changes what surrounds these.</summary>
+    /// <summary>Pops areas around the skill's targets. When none is left, pops areas around other pieces, and changes what surrounds them.</summary>
     private IEnumerator<Wait?> PopTargetsThenOthers()
     {
         var first = Picker.AllTargets;
@@ -513,7 +513,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         yield return StartStep(ConvertQueuedPieces((int)(ParamD * (areas - 1)) + (int)ParamE, ChangedThenSecondLook));
     }
 
-    /// <summary>Pops areas around the lowest wanted piece of each column, then around other targets. Then changes the pieces around them.</summary>
+    /// <summary>Pops areas around the lowest wanted piece of each column, then around other targets. Then changes what surrounds them.</summary>
     private IEnumerator<Wait?> PopLowestThenConvertAround()
     {
         var (own, wanted) = (Picker.RemainingTargets, Picker.FindTargets(ToTargetType(ParamD), TargetPieceType));

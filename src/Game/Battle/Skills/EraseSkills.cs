@@ -36,7 +36,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             RunEraseSteps(PopAndRefill(Math.Min(ParamD, (int)ParamA + (int)(ParamC * Stage.ComboChain.ComboCount)), ShapeDataA, ParamB)),
         Erase_PriorityArea_Spawn => RunEraseSteps(PopAroundType(ToTargetType(ParamD), ParamA, ParamC, ParamB, refills: true)),
 
-        // Skills that pop more, larger or stronger areas depending on the state of the battle.
+        // Skills that pop more or larger areas, or do more damage, depending on the state of the battle.
         PoolEnemyPiece_Erase =>
             RunEraseWhileSpawning(
                 CountNewPiecesThen(PieceCountingSeconds, found => PopAreas((int)ParamA + RoundUp(ParamB * found), ShapeDataA, ParamC)),
@@ -131,7 +131,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 
         Erase_Touch_Area => RunChangeSteps(ChooseByTaps(), ToRoutine(PopAroundTapped), Pause()),
 
-        // Skills that only change pieces. They stand here because their numbers are below those of the skills in ConvertSkills.
+        // Skills that change pieces, but pop none. They stand here because their numbers are below those of the skills in ConvertSkills.
         Become_Target_Piece => RunChangeSteps(ConvertAreas(ParamA, ShapeDataA, ChangedPieceLook)),
         Transfer_Pass_Time => RunChangeSteps(
             ToRoutine(Effects.PlayOnScreen), ConvertAreas(ParamA, ShapeDataA, ChangedPieceLook), ToRoutine(() => Stage.Clock.AddAttackTime(-ParamC))),
@@ -151,7 +151,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         if (Skill.Info.IsPlayerSkill && gain > 0) Stage.Gauges.AddSkillGauge((ECharaRank)Skill.CharaRank, gain, true);
     };
 
-    /// <summary>Returns the number of rounds. It is lower the more spaces hold no piece of another character.</summary>
+    /// <summary>Returns the number of rounds. It is higher the more pieces of other characters are on the board.</summary>
     private int GetRoundCount()
     {
         var free = Stage.Board.HexList.Length - CountTargets(Piece_Excluding_Me) + CountTargets(Enemy_And_Blank);
@@ -361,7 +361,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         }
     }
 
-    /// <summary>Finds all groups on the board and pops the longest. The others are cancelled, unless they were matched before.</summary>
+    /// <summary>Finds all groups on the board and pops the longest ones. The others are cancelled, unless they were matched before.</summary>
     private IEnumerator<Wait?> PopLongest()
     {
         yield return StartStep(WaitAfterSteps(2 * Effects.LockOnInterval));

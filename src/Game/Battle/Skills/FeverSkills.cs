@@ -134,7 +134,7 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         }
     }
 
-    /// <summary>Restarts a fever that was about to end. Its damage is kept for the last blow.</summary>
+    /// <summary>Starts the running fever over. The damage that it has collected is kept for the last blow.</summary>
     private IEnumerator<Wait?> RestartFever()
     {
         Stage.FeverEnd.ResetFollowUpState();
@@ -181,7 +181,7 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         if (!combo.IsSpecialErase) combo.Score.SetSkillMultiplier(combo.GetPrimaryComboCharacter() == partner ? ParamD : ParamB);
     }
 
-    /// <summary>Pops a group soon after it has formed a large piece. Each such group does more damage than the one before.</summary>
+    /// <summary>Pops a group soon after its pieces have merged into a large one. Each such group does more damage than the one before.</summary>
     private void PopIfLargePieceFormed(ComboData combo)
     {
         if (combo.IsSpecialUse || combo.Pop.IsFixedPulseTimer) return;

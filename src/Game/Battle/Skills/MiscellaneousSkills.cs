@@ -91,8 +91,8 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
     // Skills that change the gauges.
 
     /// <summary>
-    /// Charges the gauges of the leader (0), the partner (1) or both by a share of their skill's cost, or else of what the gauge holds now.
-    /// A negative share drains them.
+    /// Charges the gauges of the leader (0), the partner (1) or both. The amount is a share of the skill's cost if <c>ofCost</c> is set, or else of
+    /// what the gauge holds now. A negative share drains the gauge.
     /// </summary>
     private IEnumerator<Wait?> Charge(bool ofCost, params int[] slots)
     {
