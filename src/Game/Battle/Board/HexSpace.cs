@@ -19,7 +19,7 @@ public sealed class HexSpace : EngineBehaviour
     /// <summary>The column, counted from the left, and the row, counted from the top.</summary>
     public Vector2 Position;
 
-    /// <summary>The vertical distance from the area that takes touches to the area in which pieces are visible.</summary>
+    /// <summary>How far the area in which pieces are visible lies above the area that takes touches. If negative, it lies below.</summary>
     public float AppearCheckOffset = -60;
 
     private PuzzleStage stage = null!;
@@ -29,7 +29,7 @@ public sealed class HexSpace : EngineBehaviour
 
     public PieceBase? AssignedPiece { get; private set; }
 
-    /// <summary>Whether the piece has arrived on this space.</summary>
+    /// <summary>Whether the piece has arrived on this space. Also true while the player drags the piece, so that it isn't pulled back.</summary>
     public bool HasPieceReached { get; set; }
 
     public int X { get => (int)Position.X; set => Position.X = value; }

@@ -9,7 +9,7 @@ public sealed class Hint(PuzzleStage stage)
     private readonly List<HexSpace> candidateSpaces = [], noHint = [];
     private bool idleSpawned;
 
-    /// <summary>Seconds for which the player has done nothing.</summary>
+    /// <summary>The player's idle seconds counted towards the hint.</summary>
     public float HintTimer { get; private set; }
 
     /// <summary>Counts the time in which the player does nothing. Soon lets the board fill up once more, and later shows the hint.</summary>
@@ -56,7 +56,7 @@ public sealed class Hint(PuzzleStage stage)
         foreach (var piece in stage.Board.PieceList) piece.View.ShowHint(false);
     }
 
-    /// <summary>Finds a group that lacks pieces, a piece that matches it, and a space for that piece. The next call reuses the list.</summary>
+    /// <summary>Finds a group that lacks pieces, a piece that matches it, and a space for that piece. The next call overwrites the result.</summary>
     /// <param name="from">The space of the piece that matches.</param>
     /// <param name="to">The space that the piece should be dropped on.</param>
     /// <param name="lack">How many pieces the group lacks.</param>

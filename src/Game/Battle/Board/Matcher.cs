@@ -8,7 +8,7 @@ public sealed class Matcher(PuzzleStage stage)
     private readonly GroupFinder finder = new(stage);
     private float autoAttackDelay;
 
-    /// <summary>Whether matching is switched off: no groups are found.</summary>
+    /// <summary>Whether matching is switched off: neither moves nor falling pieces make combos.</summary>
     public bool BlockMatching => stage.Modifiers.MatchingBlocked.Value;
 
     /// <param name="registerOnly">If set, the combos don't count for the chain.</param>
@@ -31,7 +31,7 @@ public sealed class Matcher(PuzzleStage stage)
 
     public void RegisterComboDelay(float seconds) => stage.StartRoutine(CoRegisterLater(seconds));
 
-    /// <summary>Makes a combo of the group around a piece. Returns null if the group is too small.</summary>
+    /// <summary>Makes a combo of the group around a piece. Returns null if there is no group of at least the given size.</summary>
     public ComboData? RegisterComboForPiece(PieceBase root, int minMatch)
     {
         finder.CollectCandidateSpaces(EGroupSearch.Single, root.AssignedSpace);
@@ -45,7 +45,7 @@ public sealed class Matcher(PuzzleStage stage)
         return null;
     }
 
-    /// <summary>Returns all connected groups, the largest first, without making combos of them.</summary>
+    /// <summary>Returns all groups of matching pieces, single pieces too, the largest first. Pieces of popping combos are left out.</summary>
     public List<ClumpMatchList> GetMatchClumps()
     {
         finder.CollectCandidateSpaces(EGroupSearch.Clumps);
@@ -89,7 +89,7 @@ public sealed class Matcher(PuzzleStage stage)
             if (piece.BombNullifier && !stage.Combos.IsInComboList(piece)) piece.SetToBombNullifier(false);
     }
 
-    /// <summary>Makes combos of all groups among the candidates that are large enough.</summary>
+    /// <summary>Makes a combo of each group among the candidates, if it is large enough.</summary>
     public void RegisterGroups(GroupFinder finder, bool registerOnly)
     {
         while (finder.CandidateSpaces.Count > 0)

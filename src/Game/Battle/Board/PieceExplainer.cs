@@ -3,7 +3,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>Explains a special piece in a window when it first appears on the board. Further windows wait until the first one is closed.</summary>
+/// <summary>Explains a special piece in a window when it first appears on the board. If there are several, their windows open in turn.</summary>
 public sealed class PieceExplainer(PuzzleStage stage)
 {
     /// <summary>Seconds for which nothing may move before the window opens, so that the player can read the last damage.</summary>
@@ -48,13 +48,13 @@ public sealed class PieceExplainer(PuzzleStage stage)
     /// <summary>Stores that the player has seen this help text, so that it isn't shown again, even after a restart.</summary>
     internal void MarkAsRead(string key) => stage.World.Preferences.SetInt(key, 1);
 
-    // Whether a help window can open now. It waits until the player drops the piece, and isn't needed once the rush begins or time is up.
+    // Whether a help window can open now: the battle is quiet, and the player drags no piece. The rush and the end of the battle need no help.
     private bool CanShowHelp =>
         !stage.IsPaused && !stage.Rush.IsRushTime && !stage.Clock.IsGameTimeOver && stage.End.ClearState == EClearState.Playing
         && !stage.BoardInput.IsDraggingSpace && !stage.Combos.IsProcessingAttacks
         && !stage.Skills.IsAnySkillRunning && !stage.FeverEnd.IsWaitFollowUpEnd && HasSettled;
 
-    // Whether all pieces have landed. Spaces below a piece that blocks others from falling may stay empty.
+    // Whether all pieces have landed, and no new ones are due. Spaces below a piece that blocks others from falling may stay empty.
     private bool HasSettled =>
         stage.Spawner is { SpawnState: ESpawnState.Wait, IsStoppingSpawn: false, IsQueuedSpawnDelay: false }
         && stage.Board.AllPiecesStable();

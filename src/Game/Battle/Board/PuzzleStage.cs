@@ -98,7 +98,7 @@ public sealed class PuzzleStage : EngineBehaviour
 
     public BattleResultData BattleResult { get; private set; } = new();
 
-    /// <summary>The lesson that this battle teaches. Null in all other battles.</summary>
+    /// <summary>The lesson that this battle teaches. Null if the battle isn't a lesson.</summary>
     public PuzzleTutorial? Tutorial { get; private set; }
 
     public bool IsTutorial => Tutorial is not null;
@@ -222,7 +222,7 @@ public sealed class PuzzleStage : EngineBehaviour
 
     private void HandleButton(Button button)
     {
-        // The buttons have no sound in common: each has its own, or none if it does nothing.
+        // Turns off the usual sound of buttons: each of these plays its own, or none.
         SetCurrentPressSound(SoundId.None);
         switch (button)
         {

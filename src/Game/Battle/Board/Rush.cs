@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>The extra time after a win: damage is higher, combos pay coins, and the gauges stand still.</summary>
+/// <summary>The extra time after a win: damage is higher, combos pay coins, and no gauge fills.</summary>
 public sealed class Rush(PuzzleStage stage)
 {
     /// <summary>Index of the character whose pieces leave the board when the rush begins.</summary>

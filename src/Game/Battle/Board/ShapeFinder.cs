@@ -33,7 +33,7 @@ public sealed class ShapeFinder(PuzzleStage stage)
         return false;
     }
 
-    /// <summary>Finds the first square that lies within the spaces, and leaves only its spaces in the list.</summary>
+    /// <summary>Finds the largest square that lies within the spaces, and leaves only its spaces in the list.</summary>
     /// <param name="side">The length of the square's sides, or 0 for any length.</param>
     public bool CheckSquareShape(List<HexSpace> spaces, out ComboShapes? shape, int side)
     {

@@ -39,14 +39,17 @@ public sealed class SkillGauges(PuzzleStage stage)
     public void AddSkillGauge(ECharaRank type, float count, bool fromSkill) =>
         AddSkillGaugeRaw(type, count * stage.Rules.RuleSkillGaugeRate, fromSkill);
 
-    /// <summary>Fills a gauge without applying the enemy's rules. Helpers have no gauge.</summary>
+    /// <summary>Adds to a gauge without applying the enemy's rules. Does nothing for helpers, who have no gauge.</summary>
     public void AddSkillGaugeRaw(ECharaRank type, float count, bool fromSkill)
     {
         if (type >= ECharaRank.Num || stage.Tutorial is { NoSkills: true } || (!fromSkill && stage.Skills.IsSkillActive((int)type))) return;
         Gain(type, SkillAddRate * count);
     }
 
-    /// <summary>Fills the gauges for popped pieces, except that of a running skill. The gauge of the pieces' own character gains more.</summary>
+    /// <summary>
+    /// Adds to the gauges for a piece that pops or joins a group of a fever, except to that of a running skill. The gauge of the piece's own
+    /// character gains more.
+    /// </summary>
     public void AddAllSkillGauge(PuzzleChara? chara, float count)
     {
         if (stage.Tutorial is { NoSkills: true }) return;

@@ -9,7 +9,7 @@ public sealed class SkillManager(PuzzleStage stage)
     private const int PassiveCharaCount = 3;
     public const int SlotCount = (int)ECharaRank.Num;
     private const float SkillStartSpawnDelay = 0.5f;
-    /// <summary>Seconds after a skill in which no new pieces fall.</summary>
+    /// <summary>Seconds for which no new pieces fall after a skill has popped pieces.</summary>
     public float PostSkillSpawnPause { get; } = 0.1f;
 
     /// <summary>Seconds from when a running skill pops pieces until new ones fall. Until then the spaces still belong to the skill's combo.</summary>
@@ -44,7 +44,7 @@ public sealed class SkillManager(PuzzleStage stage)
 
     /// <summary>
     /// Uses the skill of the leader or the partner, as the player has pressed its button. Returns whether it could start. The gauge isn't checked:
-    /// its button can only be pressed when it is full.
+    /// the button can only be pressed when the gauge is full.
     /// </summary>
     public bool ActivateSkill(ECharaRank type)
     {
@@ -76,7 +76,7 @@ public sealed class SkillManager(PuzzleStage stage)
         return true;
     }
 
-    /// <summary>Creates a skill of a player or an enemy from its template. What the skill shows lies in front of the board.</summary>
+    /// <summary>Creates the skill of a character, a sticker or a villain from its template.</summary>
     internal PuzzleSkillBase? MakeSkill(Template? template) =>
         template?.Instantiate(stage.SkillRoot ?? stage.Node).GetInChildren<PuzzleSkillBase>(true);
 
@@ -93,7 +93,7 @@ public sealed class SkillManager(PuzzleStage stage)
         for (var i = 0; i < Math.Min(PassiveCharaCount, charas.Length); i++) CreatePassiveSkills(i, charas[i]);
     }
 
-    /// <summary>Applies the enemy's rules and the player's boost for the leader's skill.</summary>
+    /// <summary>Applies the enemy's rules for skills, and charges the leader's skill if the player has paid for that.</summary>
     public void ApplyRules()
     {
         if (stage.Rules.SkillOverwriteMain > 0) GetPlayerSkill(0)?.SetOverrideSkill(stage.Rules.SkillOverwriteMain);
@@ -121,7 +121,7 @@ public sealed class SkillManager(PuzzleStage stage)
         if (sticker.IsEXStikcer) stage.View.SkillView.MakeStickerBanner(sticker);
     }
 
-    /// <summary>Resets all skills for another round.</summary>
+    /// <summary>Resets all skills for another round of a practice battle.</summary>
     public void ResetAll()
     {
         for (var i = 0; i < SlotCount; i++) GetPlayerSkill(i)?.ResetSkill();
@@ -143,7 +143,7 @@ public sealed class SkillManager(PuzzleStage stage)
         }
     }
 
-    /// <param name="all">Starts every skill that is ready instead of one a frame.</param>
+    /// <param name="all">If set, starts every skill that is ready, instead of only one.</param>
     public void TickPassiveSkills(bool all)
     {
         var hasStarted = false;

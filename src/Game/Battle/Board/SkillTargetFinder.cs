@@ -21,7 +21,7 @@ public sealed class SkillTargetFinder(PuzzleStage stage)
         return targets;
     }
 
-    /// <summary>Removes pieces around which the shape would reach beyond the board, unless the shape is as large as the board.</summary>
+    /// <summary>Removes pieces around which the shape would reach beyond an edge, unless it could cross the whole board in that direction.</summary>
     public void AdjustTargetListToShape(List<PieceBase> targets, Shape? shape)
     {
         if (shape is null) return;

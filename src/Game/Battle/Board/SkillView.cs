@@ -96,7 +96,7 @@ public sealed class SkillView : StagePart
         counter.SetCount(left, true);
     }
 
-    /// <summary>Shows the sign of a mini-game on the button of the skill that the game has replaced. Null hides the sign.</summary>
+    /// <summary>Shows the sign of a mini-game on the button of the skill that it has replaced. Null hides the sign.</summary>
     public void ShowMiniGameSign(int slot, Sprite? sign)
     {
         if (SkillButton.ElementAtOrDefault(slot)?.Node is not { } card) return;

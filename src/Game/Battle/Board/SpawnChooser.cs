@@ -2,10 +2,10 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>Chooses the characters of new pieces: from a queue as long as it lasts, then by chance. Skills can ban and add some.</summary>
+/// <summary>Chooses new pieces: from a queue as long as it lasts, then by chance. Skills can ban characters, and add pieces to the draw.</summary>
 public sealed class SpawnChooser(PuzzleStage stage)
 {
-    /// <summary>How many matches among the first pieces are broken up at most. With some rules others remain, and the battle starts anyway.</summary>
+    /// <summary>How many matches among the first pieces are broken up at most. If some remain even then, the battle starts anyway.</summary>
     private const int MaxNoMatchPasses = 200;
     private const int MaxUnbrokenGroupSize = 3;
 
@@ -96,7 +96,8 @@ public sealed class SpawnChooser(PuzzleStage stage)
     }
 
     /// <summary>
-    /// Returns a character for a normal piece type such as "me" or "all but me", where "me" is the given character. Null for other types.
+    /// Returns the character that a normal piece type such as "me" stands for, where "me" is the given character. If several fit, as for "all but
+    /// me", one is chosen by chance. Returns null for special types.
     /// </summary>
     public PuzzleChara? GetCharaPieceType(PuzzleChara? self, PieceTypeData? type)
     {
@@ -107,7 +108,7 @@ public sealed class SpawnChooser(PuzzleStage stage)
             ETypeSelection.Me => self,
             ETypeSelection.Him => partner,
             ETypeSelection.ExcludingMe => PickCharaExcept(self),
-            // For the four helpers, Him is the leader, but ExcludingHim leaves out the partner.
+            // For helpers and enemies, Him is the leader, but ExcludingHim leaves out the partner.
             ETypeSelection.ExcludingHim => PickCharaExcept(stage.IsSubChara(self) ? stage.MainCharaInfo : stage.SubCharaInfo),
             ETypeSelection.Leader => stage.MainCharaInfo,
             ETypeSelection.Sub => stage.SubCharaInfo,
@@ -120,8 +121,8 @@ public sealed class SpawnChooser(PuzzleStage stage)
     private void UpdateSpwanUIList() => stage.View.PieceUIList?.UpdateSpawnList(extraSpawnList);
 
     /// <summary>
-    /// Makes all pieces, and queues characters for them so that the first pieces don't match by themselves. Then starts the passive skills that are
-    /// ready.
+    /// Makes a piece for each space, and queues characters so that the first pieces don't match by themselves. Then starts the passive skills that
+    /// are ready.
     /// </summary>
     public IEnumerator<Wait?> SetupSpawnList()
     {

@@ -12,7 +12,9 @@ public sealed class Spawner(PuzzleStage stage)
     private int spawnDelayCounter;
     private float duePieceCount;
 
-    /// <summary>Whether the board is filling for a new battle or practice round. Then the clock is stopped, and no piece can be touched.</summary>
+    /// <summary>
+    /// Whether the board is filling for a new battle, or a practice round hasn't begun yet. Then the clock is stopped, and no piece can be touched.
+    /// </summary>
     public bool IsFirstSpawn { get; set; } = true;
 
     public ESpawnState SpawnState { get; private set; }

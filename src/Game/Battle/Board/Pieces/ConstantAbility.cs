@@ -30,7 +30,7 @@ internal sealed class ConstantAbility(PieceType type) : PieceAbility(type)
         }
     }
 
-    /// <summary>Changes the piece once it has fallen, if its type does that. Called in every frame.</summary>
+    /// <summary>Changes the piece once it has fallen, if its type does that.</summary>
     public void TickConstantEff()
     {
         if (PieceData is not { ConstantEffectId: EPieceEffectType.FallAndTimeChange }) return;

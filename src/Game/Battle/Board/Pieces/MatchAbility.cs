@@ -8,7 +8,7 @@ internal sealed class MatchAbility(PieceType type) : PieceAbility(type)
 {
     private const float DelayPerPiece = 0.12f;
 
-    /// <summary>How many pops the piece has survived.</summary>
+    /// <summary>How often the piece was about to pop. Some types survive that a few times.</summary>
     private int survivedPopCount;
 
     /// <summary>Starts the piece's ability when its combo begins to pop.</summary>

@@ -3,10 +3,10 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board.Pieces;
 
-/// <summary>One piece on the board. It is moved by the space that it belongs to. Pieces are never destroyed in a battle, only used again.</summary>
+/// <summary>One piece on the board. Its space or the player's finger moves it. Pieces are never destroyed in a battle, only used again.</summary>
 public sealed class PieceBase : EngineBehaviour
 {
-    /// <summary>The template of the piece's look. Without it, as in many tests, the piece behaves the same, with the same timing.</summary>
+    /// <summary>The template of the piece's look. Without it, as in many tests, the piece behaves the same, but can't be seen.</summary>
     public Template? PieceTemplate;
 
     /// <summary>The parent node of the piece's look. Its scale shows and hides the piece.</summary>
@@ -20,7 +20,10 @@ public sealed class PieceBase : EngineBehaviour
     public int ConstEffOffset = 200;
     public int BaseCanvasPriority = 10;
 
-    /// <summary>Times for folding the pieces of a combo, in seconds, and the factor that shortens them during the rush.</summary>
+    /// <summary>
+    /// Seconds that the pieces of a combo share for folding, and that each takes at least. The factor shortens the shared time during the rush, the
+    /// offset lets the last piece pop earlier.
+    /// </summary>
     public float TotalFoldTime = 0.8f, MinFoldTime = 0.08f, OverKillFoldTimeMult = 0.5f, FoldEffectDelayOffset = 0.05f;
     public float FollowUpPopTime = 0.03f, FollowUpPopDelay = 0.1f;
 
@@ -31,7 +34,7 @@ public sealed class PieceBase : EngineBehaviour
 
     public PieceType PieceType { get; private set; } = null!;
 
-    /// <summary>The visible side of the piece. It has no influence on what happens on the board.</summary>
+    /// <summary>The visible side of the piece.</summary>
     public PieceView View { get; private set; } = null!;
 
     public PiecePictureLayout Layout { get; private set; } = null!;
@@ -131,7 +134,7 @@ public sealed class PieceBase : EngineBehaviour
         stage.Events.CheckNewPiecePoolData(this);
     }
 
-    /// <summary>Shows the piece at the size of one space. It grows to that size within a moment.</summary>
+    /// <summary>Shows the piece at the size of one space. If it was hidden, it grows to that size within a moment.</summary>
     public void StartShow()
     {
         state = EState.Visible;

@@ -3,7 +3,7 @@ using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Game.Battle.Board.Pieces;
 
-/// <summary>A crystal in the colour of its character. Its number is the size of the square that it needs to match.</summary>
+/// <summary>A crystal in the colour of its character. It only matches within a square with as many spaces a side as its number says.</summary>
 public sealed class PieceCrystal : EngineBehaviour
 {
     public SpriteView? SpriteImage, TextSpriteImage;

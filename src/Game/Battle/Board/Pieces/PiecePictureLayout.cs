@@ -104,7 +104,7 @@ public sealed class PiecePictureLayout(PieceBase piece)
     /// <summary>Returns how far the picture's middle lies from its upper left corner, both to the right and down.</summary>
     internal static float GetMiddleOffset(float size, float baseSize) => (0.5f * size + baseSize) * 0.5f * size;
 
-    // Moves the picture smoothly to its new place after the piece was picked up or let go.
+    // Moves the picture smoothly to its new place, for example after the piece was picked up or let go.
     private void TickPictureOffset(float seconds)
     {
         if (pictureOffset == wantedPictureOffset) return;

@@ -3,7 +3,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board.Pieces;
 
-/// <summary>Removes a piece from the board: the piece pulses, folds onto its neighbour, and pops.</summary>
+/// <summary>Removes a piece from the board: the piece pulses, in most combos folds onto its neighbour, and pops.</summary>
 public sealed class PiecePopping(PuzzleStage stage, PieceBase piece)
 {
     private float pulseHideDelay, foldTimer;
@@ -196,7 +196,8 @@ public sealed class PiecePopping(PuzzleStage stage, PieceBase piece)
         return piece.Node.WorldPosition + new Vector3(half, -half, 0);
     }
 
-    // Plays the effects and sounds of the pop. Most are only for the piece that the others fold to: its target is its own space.
+    // Plays the effects and sounds of the pop. Most are only for pieces whose target is their own space: the one that the others of its combo fold
+    // to, or all if none fold.
     private void PlayPopEffects()
     {
         if (IgnoreEraseEffect) return;

@@ -3,7 +3,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board.Pieces;
 
-/// <summary>A small piece in the row that shows which pieces may fall in addition.</summary>
+/// <summary>A small piece in the row that shows which pieces skills have added to those that may fall.</summary>
 public sealed class PieceUIVisualData : EngineBehaviour
 {
     public Image? ColorOverrideImage, FaceOverideImage;

@@ -89,7 +89,7 @@ public sealed class PieceView
         PieceVisual.SetScaleAndPos(new Vector3(middle, -middle, -piece.BaseCanvasPriority - 10 * size), new Vector3(size));
     }
 
-    /// <summary>Hides the look while the piece is outside the board. Called every frame.</summary>
+    /// <summary>Hides the look while the piece is outside the visible part of the board. Called every frame.</summary>
     public void SetModelVisible(bool set)
     {
         PieceVisual?.SetModelVisible(set);

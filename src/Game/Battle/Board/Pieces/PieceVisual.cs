@@ -26,7 +26,7 @@ public sealed class PieceVisual : EngineBehaviour
     public Sprite?[] DuplicateColourRimSprites = [];
     public Colour DisabledTint = new(0.74f, 0.68f, 0.66f, 1);
 
-    /// <summary>The tint of all other pieces while a group is glowing, so that only the group stands out.</summary>
+    /// <summary>The tint of the pieces outside the glowing groups, so that the groups stand out. A held piece isn't tinted.</summary>
     public Colour DimmedTint = new(0.93f, 0.92f, 0.91f, 1);
 
     private Sprite? charaTexture, backgroundTexture;
@@ -84,7 +84,7 @@ public sealed class PieceVisual : EngineBehaviour
         Refresh();
     }
 
-    /// <summary>Turns the piece over to its look in the fever, or back.</summary>
+    /// <summary>Turns the piece over to its look in the fever, or shows its usual look again.</summary>
     public void ShowTotem(bool set, bool force)
     {
         if (set == IsTotemState && !force) return;
@@ -112,7 +112,7 @@ public sealed class PieceVisual : EngineBehaviour
         Refresh();
     }
 
-    /// <summary>Sets the position and size of the look. Larger pieces grow to it within a moment.</summary>
+    /// <summary>Sets the position and size of the look. Pieces larger than one space grow to it within a moment.</summary>
     public void SetScaleAndPos(Vector3 position, Vector3 scale)
     {
         if (Motion.SetScaleAndPos(position, scale)) Refresh();
