@@ -68,7 +68,12 @@ public sealed class UnlockCutScene : ModalWindow
     /// <summary>Does nothing: the back key works like a tap once the result is shown, and not earlier.</summary>
     protected override void OnBackKey() { }
 
-    protected override void OnClosing() => SetMusicMuted(false);
+    /// <summary>Brings the music back. The jingle may not have ended yet, and two melodies at once would be noise.</summary>
+    protected override void OnClosing()
+    {
+        AudioManager.Instance.StopSound(jingle, Jingle);
+        SetMusicMuted(false);
+    }
 
     protected override void Update()
     {
