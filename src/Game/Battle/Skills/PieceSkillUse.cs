@@ -66,7 +66,7 @@ internal abstract class PieceSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
         return combo;
     }
 
-    /// <summary>Pops pieces where they are, as one group. Unless a fixed damage is given, only a skill of the player does damage with it.</summary>
+    /// <summary>Pops pieces where they are, as one group. Groups that the enemy pops do no damage, unless a fixed one is given.</summary>
     /// <param name="show">Plays the effects on the pieces, and returns the seconds until the last one starts.</param>
     /// <param name="damage">A fixed damage, done by any skill. The pieces themselves then do no damage, and charge no gauges.</param>
     /// <param name="hitsLate">Whether the effect on the enemy waits until the pieces have popped.</param>

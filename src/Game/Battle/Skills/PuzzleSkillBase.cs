@@ -120,7 +120,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
         if (skill.SkillTemplateName.Length > 0 && InstantiateTemplate(ResourceManager.LoadAsset<Template>(skill.SkillTemplateName), Node) is { } made)
             ReplaceEffects(made.GetInChildren<SkillEffects>(true));
         Bind(Stage, Info.WithSkill(skill));
-        // The replaced skill has two animations: one if the partner's gauge is charged, and another if not. The first is the intro of a mini-game.
+        // The replaced skill has two animations: one if the partner's gauge is charged, one if not. A mini-game uses the first as its intro.
         if (!MiniGameSkills.IsMiniGame(this) || replaced != ESkillType.Erase_BasedOn_SkillGauge) return;
         (intro, MainAnimation, EndingAnimation) = (MainAnimation, new SkillIntro(Node, null), new SkillIntro(Node, null));
         introSound = skill.SkillType == ESkillType.Override_Player_Batting ? SoundId.SE_Skill_during : null;

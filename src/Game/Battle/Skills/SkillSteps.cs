@@ -50,7 +50,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceSkillUse(skill)
     // Steps that work on whole areas.
 
     /// <summary>Pops the pieces of one area in each round, as a group of their own.</summary>
-    /// <param name="basis">The number of rounds before the extra ones. Extra rounds begin after a pause and have another effect.</param>
+    /// <param name="basis">The number of normal rounds. The extra ones after them begin after a pause, and have another effect.</param>
     /// <param name="struck">Is called with the pieces of each round before they pop.</param>
     /// <param name="aim">Is called before each round, to find new targets.</param>
     protected IEnumerator<Wait?> PopAreas(
@@ -105,7 +105,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceSkillUse(skill)
         }
     }
 
-    /// <summary>Pops one area in each round: around a piece of the given type while there are any, and with another factor around others.</summary>
+    /// <summary>Pops one area in each round: around a piece of the given type while there are any, then around others, with another factor.</summary>
     protected IEnumerator<Wait?> PopAroundType(
         ESkillTargetType type, float rounds, float factor, float otherFactor, Action<List<PieceBase>>? struck = null,
         bool refills = false, StepOptions options = default)
@@ -368,7 +368,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceSkillUse(skill)
         Unmark(TappedPieces);
     }
 
-    /// <summary>Returns the pieces in the second area around a chosen piece, whether they are targets or not.</summary>
+    /// <summary>Returns the pieces that the skill's second area covers around a chosen piece, whether they are targets or not.</summary>
     protected List<PieceBase> FindSecondArea(PieceBase chosen)
     {
         var area = Picker.FindPiecesInShape(chosen.AssignedSpace, ShapeDataB, FillVoids, null);

@@ -151,7 +151,7 @@ internal sealed class TapToPopSkills(PuzzleSkillBase skill) : TimeStop(skill)
         yield return StartStep(RefillBoard());
     }
 
-    /// <summary>Adds to the charge by the size of a popped group. Large groups add far more. Each step reached plays an effect.</summary>
+    /// <summary>Adds to the charge for a popped group: far more for a large one. Each step that the charge reaches plays an effect.</summary>
     private void AddToCharge(int pieces)
     {
         charge += (2 * pieces - 1) * (pieces <= 3 ? 0.25f : pieces <= 7 ? 0.5f : 1);

@@ -9,7 +9,7 @@ internal abstract class TimeStop(PuzzleSkillBase skill) : SkillSteps(skill)
 
     private IDisposable? matchingBlock;
 
-    /// <summary>The marks on pieces that show what a touch would do. Disposing this removes them.</summary>
+    /// <summary>The marks on the pieces that the player can tap. Disposing this removes them.</summary>
     protected IDisposable? Marks { get; set; }
 
     /// <summary>Seconds until the player's time is up.</summary>
