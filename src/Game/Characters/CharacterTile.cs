@@ -9,7 +9,7 @@ public sealed class CharacterTile : EngineBehaviour
     public Label? PlateLabel;
 
     /// <param name="unit">The character.</param>
-    /// <param name="words">The text on the plate: a level, a name, or whatever the list is sorted by.</param>
+    /// <param name="words">The text on the plate, such as the level or the name.</param>
     /// <param name="isHere">Whether the character is at home.</param>
     /// <param name="isGlad">Whether the character looks happy.</param>
     public void Show(UnitInfo unit, string words, bool isHere = true, bool isGlad = false)

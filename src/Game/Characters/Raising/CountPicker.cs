@@ -2,7 +2,7 @@ using Rokkaku.Rules.Growth;
 
 namespace Rokkaku.Game.Characters.Raising;
 
-/// <summary>Lets the player choose how many of something to spend, with buttons that count faster while they are held.</summary>
+/// <summary>Lets the player choose how many of something to spend, with buttons that count faster the longer they are held.</summary>
 public sealed class CountPicker : EngineBehaviour
 {
     private CountChoice choice = null!;

@@ -6,13 +6,13 @@ using Rokkaku.Rules.Wire.Requests;
 namespace Rokkaku.Game.Characters.Raising;
 
 /// <summary>
-/// Raises the level cap of a character for coins, and celebrates it. For several characters it only asks, and the caller raises the caps.
+/// Raises the level cap of a character for coins, and celebrates it. For a list of characters it only asks, and the caller raises the caps.
 /// </summary>
 public sealed class UnlockWindow : RaiseWindowBase
 {
     private const float FaceSpacing = 78;
 
-    /// <summary>The characters whose caps are to be raised; empty if there is only <see cref="RaiseWindowBase.Unit"/>.</summary>
+    /// <summary>The characters whose caps the caller will raise; empty to raise that of <see cref="RaiseWindowBase.Unit"/> here.</summary>
     public IReadOnlyList<UnitInfo> UnitsAtLevelCap { get; set; } = [];
 
     private int CoinPrice =>
