@@ -191,7 +191,7 @@ public sealed class DeckSelect : PageBase
         if (call is null or { StatusCode: WebApiStatus.OK }) Selected = deckContext.TowerCard is null ? deckContext.Origin : PageId.BattlePrepare;
     }
 
-    /// <summary>Points to the sign on the card which says that this deck has to rest until the next round of the tower.</summary>
+    /// <summary>Shakes the sign on the card which says that this deck has already won in this round of the tower.</summary>
     private void ShakeRestSign()
     {
         SetCurrentPressSound(SoundId.SE_0040_Buzzer);

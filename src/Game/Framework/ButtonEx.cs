@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Framework;
 
-/// <summary>A plain button that fires again and again while it is held.</summary>
+/// <summary>A plain button that calls onLongPress when it is pressed, and again and again while it is held.</summary>
 public class ButtonEx : Button
 {
     public float LONG_PRESS_INTERVAL = 0.5f;

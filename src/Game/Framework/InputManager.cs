@@ -55,7 +55,7 @@ public sealed class InputManager : EngineSingleton<InputManager>
     /// </summary>
     public static bool IsBackKeyFor(Component screen) => IsEnabled && AcceptsClicks && BackKey.ForWorld(screen.World).TryTake(screen);
 
-    /// <summary>Starts to ignore presses for a moment, because other buttons lie under the finger now.</summary>
+    /// <summary>Ignores presses for a moment from now on. Call it when other buttons have come under the finger.</summary>
     public static void RestartEarlyClickGuard() => Instance.earlyClickGuard.Restart();
 
     public static InputInfo GetInputInfo(int i) => Instance.inputInfo[i];

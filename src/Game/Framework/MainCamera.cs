@@ -5,7 +5,7 @@ namespace Rokkaku.Game.Framework;
 
 /// <summary>
 /// A camera that eases towards the wanted pose, and keeps its framing on screens of any height. It draws nothing in this game: its culling mask is
-/// empty, as each scene has cameras of its own.
+/// empty, as scenes have cameras of their own.
 /// </summary>
 public sealed class MainCamera : EngineBehaviour
 {

@@ -3,7 +3,7 @@ using Rokkaku.Platform.Audio;
 namespace Rokkaku.Game.Framework.Audio;
 
 /// <summary>
-/// Plays music on one audio source, and sounds and voices on a few each. A sound or voice is started only once a frame, however many callers ask
+/// Plays music on one audio source, and sounds and voices on several. A sound or voice is started only once a frame, however many callers ask
 /// for it.
 /// </summary>
 public sealed partial class AudioManager : EngineSingleton<AudioManager>

@@ -2,7 +2,7 @@ using Rokkaku.Platform.Audio;
 
 namespace Rokkaku.Game.Framework.Audio;
 
-/// <summary>A pool of audio sources that are used in turn. A new sound cuts off an older one only if no source is free.</summary>
+/// <summary>A pool of audio sources that are used in turn. One that still plays is only used again if none is free.</summary>
 internal sealed class SourcePool(IEnumerable<SoundSource> sources)
 {
     private readonly AudioSource[] audioSources = [.. sources.Select(s => s.AudioSource)];
