@@ -24,7 +24,7 @@ public sealed class EnemyAttackProjectile : EngineBehaviour
     /// <summary>Whether the projectile is free for its next flight.</summary>
     public bool IsDone => target is null;
 
-    /// <summary>Flies to a space, and turns the piece there into another one.</summary>
+    /// <summary>Flies to a space, to turn the piece there into another one.</summary>
     public void StartAttack(Vector3 start, HexSpace target, PuzzleChara? chara, PieceTypeData? type)
     {
         (isAttack, replacementCharacter, replacementPieceType) = (true, chara, type);

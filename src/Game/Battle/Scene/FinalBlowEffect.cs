@@ -15,7 +15,7 @@ public sealed class FinalBlowEffect : EngineBehaviour
 
     private IEnumerator<Wait?> CoPlay(PuzzleStage stage, ModelControl? model, string villain)
     {
-        // Waits a frame, as the usual flash of this hit would replace the longer one. Also waits for a cut-in to end, as that would hide the effect.
+        // Waits a frame, as the weaker flash of this hit would replace the white one. Also waits for a cut-in to end, as that would hide the effect.
         do yield return null;
         while (stage.Skills.IsPlayingSkillIntro);
         model?.Body?.PlayColorFlash(FlashTime, Colour.White with { A = 0.9f });

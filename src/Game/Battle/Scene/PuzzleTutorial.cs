@@ -8,7 +8,7 @@ public sealed class PuzzleTutorial : EngineBehaviour
 {
     public LessonView? View;
 
-    /// <summary>The enemy's life in each lesson, the same as in the rows of these enemies.</summary>
+    /// <summary>The enemy's life in each lesson, the same as in the table m_enemy.</summary>
     public ulong[] BossLife = [4000, 12000, 9000];
 
     /// <summary>Switches for what the player and the board may do at the moment.</summary>

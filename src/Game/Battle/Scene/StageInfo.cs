@@ -37,7 +37,7 @@ public sealed class StageInfo(BattlePlan plan)
     /// <summary>Whether only the score counts, as the enemy can't be beaten.</summary>
     public bool IsForScore => IsScoreAttack || IsFreeBattle;
 
-    /// <summary>Returns whether the result is a new record in a score attack. The old and the new score include the bonus for a victory.</summary>
+    /// <summary>Returns whether the result is a record in a score attack that isn't over yet. Both scores include the bonus for a victory.</summary>
     public bool IsRecord(BattleResultData result) => StoryCard is { IsScoreAttack: true } && !result.IsTooLate && result.Score > HighScore;
 
     /// <summary>Sets the enemy's life, which lessons decide themselves.</summary>

@@ -11,7 +11,7 @@ public sealed class TeamMemberCard : EngineBehaviour
     public Label? Name, Note, GaugeLabel;
     public Node? FullGauge;
 
-    /// <summary>The gauge of the skill. It turns pale while the skill is banned.</summary>
+    /// <summary>The gauge of the skill. It turns pale while the skill is banned, unless the card glows.</summary>
     public CanvasGroup? Gauge;
 
     private PuzzleStage? stage;

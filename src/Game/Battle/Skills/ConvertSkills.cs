@@ -340,7 +340,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         return ConvertAreas(rounds, ShapeDataA, ChangedPieceLook);
     }
 
-    /// <summary>Changes the targets around all pieces of <see cref="SkillParameters.ChangePieceType"/>, also around those from before.</summary>
+    /// <summary>Changes the targets around all pieces of <see cref="SkillParameters.ChangePieceType"/>, whether or not the skill made them.</summary>
     private IEnumerator<Wait?> ConvertAroundChanged()
     {
         var centres = Picker.FindPiecesOfType(ChangePieceType);
@@ -513,7 +513,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         yield return StartStep(ConvertQueuedPieces((int)(ParamD * (areas - 1)) + (int)ParamE, ChangedThenSecondLook));
     }
 
-    /// <summary>Pops areas around the lowest wanted piece of each column, then around other targets. Then changes what surrounds them.</summary>
+    /// <summary>Pops areas around the lowest piece of a kind in each column, then around other targets. Then changes what surrounds them.</summary>
     private IEnumerator<Wait?> PopLowestThenConvertAround()
     {
         var (own, wanted) = (Picker.RemainingTargets, Picker.FindTargets(ToTargetType(ParamD), TargetPieceType));

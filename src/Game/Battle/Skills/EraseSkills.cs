@@ -26,7 +26,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
                 struck: CreateErasedPieceCollector(Picker.FindTargets(ToTargetType(ParamC), TargetPieceType))),
             Defer(() => PopAreas(NotedPieces.Count > 0 ? 1 : 0, ShapeDataB, ParamB, effect: Effects.SpecialEffect, options: WaitsWhenEmpty))),
 
-        // Skills that pop several times: as one group, on the same spaces, or with new pieces in between.
+        // Skills that pop several areas as one group, pop the same spaces again, or let new pieces fall in between.
         Erase_Repeat => RunEraseSteps(PopSameSpaces()),
         Erase_Repeat_Singular_Overlap => PopAreasAfterEnd(),
         Erase_Restore => RunEraseSteps(PopAreasAsCombo(1, false), RestorePopped()),

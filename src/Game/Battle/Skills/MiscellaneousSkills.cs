@@ -246,7 +246,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
 
     private void HitPiece(ComboData combo, PieceBase piece)
     {
-        // Clears the wave in which a shape would reach the piece, so that the effect isn't delayed: the bullet is there already.
+        // Without this, the effect would wait for the piece's turn within the last shape, although the bullet is there already.
         piece.SetShapeOrder(0);
         Effects.PlayOnPieces([piece]);
         AddToCombo(combo, [piece], LineTime);
