@@ -50,7 +50,7 @@ public sealed class MissionPanel : StagePart
         progressCopy = new MissionInfo.Progress { param = new long[missionCopy.progress.param.Length] };
     }
 
-    // Shows the mission with the results of this battle: adds them to a copy of the mission, and resets the copy afterwards.
+    // Shows the mission with the results of this battle so far: adds them to a copy of the mission, and resets the copy afterwards.
     private void ShowMission()
     {
         if (MissionText is null && MissionProgress is null) return;

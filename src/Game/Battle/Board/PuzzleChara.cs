@@ -5,7 +5,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>One of the six characters in a battle: the leader, the partner, or one of four helpers. Compared by reference.</summary>
+/// <summary>One of the six characters in a battle: the leader, the partner, or one of four helpers.</summary>
 public sealed class PuzzleChara
 {
     public UnitInfo? Chara;

@@ -2,7 +2,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>The character and type of a new piece. Without a type, it is plain. If a skill adds it without a character, it gets one by chance.</summary>
+/// <summary>The character and type of a new piece. Without a type, it is plain. If a skill adds it without a character, chance decides.</summary>
 public sealed class SpawnChara(PuzzleChara? chara, PieceTypeData? type = null)
 {
     public readonly PuzzleChara? chara = chara;

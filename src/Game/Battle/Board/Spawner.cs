@@ -3,7 +3,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>Adds new pieces to the board, one after the other. They fall from above, the lowest empty spaces first.</summary>
+/// <summary>Adds new pieces to the board, one after the other. They fall from above, and fill the lowest empty spaces first.</summary>
 public sealed class Spawner(PuzzleStage stage)
 {
     private const float SpawnHeight = 300, PiecesPerSecond = 60;

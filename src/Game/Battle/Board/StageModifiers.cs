@@ -10,7 +10,7 @@ public sealed class StageModifiers
 
     public ModifiableValue<float> FollowUpAddRate { get; } = new(1, static (a, b) => a * b);
 
-    /// <summary>Factor for the length of a fever. Villains change its <c>BaseValue</c>, which lasts for the rest of the battle.</summary>
+    /// <summary>Factor for the length of a fever. Villains' skills change its <c>BaseValue</c>, and so all fevers until the battle ends.</summary>
     public ModifiableValue<float> FeverLengthFactor { get; } = new(1, static (a, b) => a * b);
 
     public ModifiableValue<float> StickerBuffMult { get; } = new(0, static (a, b) => a + b);
@@ -28,7 +28,7 @@ public sealed class StageModifiers
 
     public ModifiableValue<bool> SpawnStopped { get; } = MakeSwitch();
 
-    /// <summary>The volume of the music, as a share. The player's skills, villains' cut-ins and a fever's last blow lower it.</summary>
+    /// <summary>The volume of the music, as a share. The skills of leader and partner, villains' cut-ins and a fever's last blow lower it.</summary>
     public ModifiableValue<float> MusicVolume { get; } =
         new(1, Math.Min, static rate => AudioManager.Instance.SetBGMVolumeRate(rate, rate < 1 ? MusicFadeOutTime : MusicFadeInTime));
 

@@ -66,7 +66,7 @@ public sealed class StageView : StagePart
         SkillView.MakeDisplays();
     }
 
-    /// <summary>Shows the enemy's background, and hides what this kind of battle doesn't need.</summary>
+    /// <summary>Shows the enemy's background, and shows or hides what depends on the kind of battle.</summary>
     public void Setup(StageInfo info)
     {
         foreach (var root in ScoreAttackDisableRoots) if (info.IsForScore) root?.SetActive(false);

@@ -46,7 +46,7 @@ public sealed class PieceBase : EngineBehaviour
     /// <summary>The column and row of the space that the piece lay on before.</summary>
     public Vector2 PrevPos { get; private set; } = new(-1);
 
-    /// <summary>The space from which the player has dragged the piece.</summary>
+    /// <summary>The space from which the player last picked up the piece.</summary>
     public HexSpace? StartingSpace { get; private set; }
 
     /// <summary>The number of the wave in which a shape reaches this piece.</summary>

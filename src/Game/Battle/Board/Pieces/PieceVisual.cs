@@ -246,7 +246,7 @@ public sealed class PieceVisual : EngineBehaviour
         if (!shows) ShowFrame(false);
     }
 
-    // Finds the face that the piece shows. The character laughs while the group is lit up, during the rush and when watching a mini-game, and
+    // Finds the face that the piece shows. The character laughs while its group is lit up, during the rush and when watching a mini-game, and
     // looks startled while the player holds the piece. Large pieces show more of the figure.
     private Sprite? ChooseFaceSprite(out int side)
     {
