@@ -3,7 +3,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Characters;
 
-/// <summary>The colours that go with the panels' colours: dark ones for text or its outline, and those of the paper under light text.</summary>
+/// <summary>The colours that go with each EPanelColor: a dark one for text or its outline, and one for the paper under light text.</summary>
 internal static class PanelColours
 {
     // Both lists are in the order of EPanelColor.
@@ -19,7 +19,7 @@ internal static class PanelColours
 
     public static Colour GetTextOutlineColour(EPanelColor panel) => TextOutlineColours[(int)panel];
 
-    /// <summary>Returns the colour of a panel, for paper with light text.</summary>
+    /// <summary>Returns the colour for paper with light text.</summary>
     public static Colour GetPaperColour(EPanelColor panel) => PaperColours[(int)panel];
 
     private static Colour ParseColour(string ink) => Colour.TryParse(ink, out var colour) ? colour : Colour.Black;

@@ -15,7 +15,9 @@ public sealed class ApiErrorHandler(WebApiManager manager)
 
     public DelegateFlowError? OnFlowError { get; set; }
 
-    /// <summary>The number of failed connections and refused requests since the start. An expired session doesn't count as a refusal.</summary>
+    /// <summary>
+    /// The number of failed connections and refused requests since the start. Expired sessions don't count, nor do requests that ignore errors.
+    /// </summary>
     public ulong TotalFailureCount { get; private set; }
 
     private static bool IsAtTitle => World.Current.SceneName == nameof(TitleScene);

@@ -55,7 +55,7 @@ internal sealed class ApiTransport
         session.WebViewCookie = TrimBeforeCookie(text, "webview_ssid=") ?? session.WebViewCookie;
     }
 
-    /// <summary>The encrypted text of a request, which is sent until it is answered. The server recognizes a repetition by its id.</summary>
+    /// <summary>The encrypted text of a request, which may be sent several times. The server recognizes a repetition by the request's id.</summary>
     internal sealed class EncryptedRequest(ApiTransport transport, string url, byte[] body)
     {
         private string? requestId;
