@@ -29,7 +29,7 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
 
     public static ulong errorCount => Instance.errors.TotalFailureCount;
 
-    /// <summary>Sends a request. Its fields must not change until it is done. If a required one is missing, the status is 0 at once.</summary>
+    /// <summary>Sends a request, unless it lacks a required field. Its fields must not change until it is done.</summary>
     /// <param name="request">The request to send.</param>
     /// <param name="ignoresErrors">Whether the player can do without the answer: if there is none, no message is shown. The status is 0 then.</param>
     public static ApiCall<TResponse> Post<TResponse>(ApiRequest<TResponse> request, bool ignoresErrors = false)
