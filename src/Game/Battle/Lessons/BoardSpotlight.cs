@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Battle.Lessons;
 /// <summary>Darkens the whole screen except for some spaces of the board.</summary>
 public sealed class BoardSpotlight : Graphic
 {
-    // Half the size of a space, half the length of its straight sides, and how far the dark area reaches to each side.
+    // Half the size of a space, half the length of its vertical sides, and how far the dark area reaches from the middle.
     private const float HalfSpace = 50, HalfSide = 25.5f, DarkExtent = 2000;
 
     private readonly List<(Vector2 Place, bool IsLit)> cells = [];
@@ -49,7 +49,7 @@ public sealed class BoardSpotlight : Graphic
     private void FillCorner(DrawContext context, Colour tint, Vector2 place, Vector2 way)
     {
         var corner = place + way * HalfSpace;
-        // At the lower right, the dark area leaves out the badge of the piece.
+        // At the lower right, the dark area leaves out the badge on the piece's edge.
         if (way == new Vector2(1, -1))
             DrawQuad(context, tint, corner,
                 place + new Vector2(14, -HalfSpace), place + new Vector2(35, -42.5f), place + new Vector2(HalfSpace, -32.5f));

@@ -6,7 +6,7 @@ using static Rokkaku.Game.Battle.Lessons.LessonView;
 
 namespace Rokkaku.Game.Battle.Lessons;
 
-/// <summary>The first lesson: moving pieces, groups and bombs, and then a battle that the player can repeat until it is won.</summary>
+/// <summary>The first lesson: moving pieces, groups and bombs, and then a battle that starts again until the player wins it.</summary>
 internal sealed class FirstLesson : Lesson
 {
     private static readonly int[] FirstBoard =
@@ -97,7 +97,7 @@ internal sealed class FirstLesson : Lesson
         {
             while (!Stage.BoardInput.IsDraggingSpace)
             {
-                // When a group pops, the advice is outdated, so it is hidden.
+                // When a group lights up, the advice is outdated, so it is hidden.
                 if (isAdvised && Stage.Combos.HasLitGroup) View?.HideTask(isDone: true);
                 isAdvised &= !Stage.Combos.HasLitGroup;
                 yield return null;

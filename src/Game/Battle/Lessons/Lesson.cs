@@ -63,7 +63,7 @@ internal abstract class Lesson(PuzzleTutorial rules)
         Stage.Modifiers.MatchingBlocked.BaseValue = false;
     }
 
-    /// <summary>Asks the player to move one piece to a space, highlights both and the pieces beside that space, and waits for the match.</summary>
+    /// <summary>Asks the player to move one piece to a space, highlights both and the group that this completes, and waits for the match.</summary>
     protected IEnumerator<Wait?> CoWaitForMove(string text, (int X, int Y) from, (int X, int Y) to, params (int X, int Y)[] beside)
     {
         ShowTask(text);

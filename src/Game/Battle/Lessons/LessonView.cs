@@ -21,7 +21,7 @@ public sealed class LessonView : EngineBehaviour
     public Label? Text, ShortText;
     public Image? Picture;
 
-    /// <summary>The task, which the teacher shows at the side of the board, and the praise when it is done.</summary>
+    /// <summary>The task, which the teacher shows below the board, and the praise when it is done.</summary>
     public Node? Task, PraiseRoot;
     public Label? TaskText;
 
@@ -77,7 +77,7 @@ public sealed class LessonView : EngineBehaviour
         ClearHighlights();
     }
 
-    /// <summary>Shows a task, with the teacher at the side of the board.</summary>
+    /// <summary>Shows a task, with the teacher below the board.</summary>
     /// <param name="text">The key of the text.</param>
     /// <param name="isHigh">Whether to show it higher up, so that the cards of the characters below stay visible.</param>
     public void ShowTask(string text, bool isHigh = false)
@@ -166,7 +166,7 @@ public sealed class LessonView : EngineBehaviour
         Task?.SetActive(true);
     }
 
-    /// <param name="isShort">Whether to use the balloon for a few words about something in the middle of the board.</param>
+    /// <param name="isShort">Whether to use the balloon for a few words about something on the board.</param>
     private Label? ChooseBalloon(bool isShort)
     {
         Text?.Node.Parent?.SetActive(false);

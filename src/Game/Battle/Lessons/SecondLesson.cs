@@ -4,7 +4,9 @@ using static Rokkaku.Game.Battle.Lessons.LessonView;
 
 namespace Rokkaku.Game.Battle.Lessons;
 
-/// <summary>The second lesson, about the fever: the player fills its gauge (the flags), lets pieces grow, and strikes once at the end.</summary>
+/// <summary>
+/// The second lesson, about the fever: the player fills its gauge (the flags) and lets pieces grow, which deal their damage all at once at the end.
+/// </summary>
 internal sealed class SecondLesson : Lesson
 {
     private static readonly int[] FirstBoard =
@@ -12,7 +14,7 @@ internal sealed class SecondLesson : Lesson
     private static readonly int[] SecondBoard =
         [0, 0, 5, 3, 3, 2, 1, 2, 3, 4, 1, 0, 5, 4, 0, 2, 0, 4, 4, 3, 0, 0, 1, 2, 2, 0, 2, 1, 3, 3, 5, 0, 2, 4, 0, 1];
 
-    /// <summary>The spaces around the large piece, in the order in which it grows best.</summary>
+    /// <summary>The spaces around the square that the player completes on the second board, in the order in which the square grows best.</summary>
     private static readonly (int X, int Y)[] GrowingOrder =
         [(4, 3), (4, 2), (4, 4), (3, 4), (2, 4), (4, 1), (3, 1), (2, 1), (1, 1), (1, 2), (1, 3), (1, 4)];
 
@@ -28,7 +30,7 @@ internal sealed class SecondLesson : Lesson
     /// <summary>Seconds that the player has to find a move before one is shown. It is 0 during a fever, which is short.</summary>
     protected override float HintDelay => IsFever ? 0 : base.HintDelay;
 
-    /// <summary>Finds a move. During a fever, the move adds one more of the leader's pieces to the large piece.</summary>
+    /// <summary>Finds a move. During a fever, the move adds one more of the leader's pieces to the growing square.</summary>
     protected override (HexSpace[] Group, HexSpace From, HexSpace To)? FindMove()
     {
         if (!IsFever) return base.FindMove();

@@ -5,7 +5,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Battle.Pages;
 
-/// <summary>Shows the pairs that have beaten the villain of a battle most often. The villain watches, and is sad about it.</summary>
+/// <summary>Shows the pairs that have won this battle most often. The villain watches, and is sad about it, or proud if there are none.</summary>
 public sealed class BattleTipsWindow : ModalWindow
 {
     /// <summary>The server's error code for a ranking that it is still counting.</summary>

@@ -17,7 +17,7 @@ public sealed class GrowthRow : EngineBehaviour
 
     public int Level => climb?.Level ?? 0;
 
-    /// <summary>Whether the bar has stopped. Also true for helpers whom the player doesn't own, as they gain nothing.</summary>
+    /// <summary>Whether the bar has stopped. Also true for characters whom the player doesn't own, as they gain nothing.</summary>
     public bool IsDone => climb is null or { IsDone: true };
 
     /// <summary>Whether the character has reached a level cap that can still be raised.</summary>

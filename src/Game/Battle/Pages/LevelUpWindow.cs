@@ -3,7 +3,7 @@ using Rokkaku.Rules.Progress;
 
 namespace Rokkaku.Game.Battle.Pages;
 
-/// <summary>A short notice about a new level of the house, where there is no room for a celebration. It also refills the stamina.</summary>
+/// <summary>A short notice about a new level of the house. It also refills the stamina. The game itself never opens it at present.</summary>
 public sealed class LevelUpWindow : ModalWindow
 {
     protected override void OnOpening()

@@ -5,7 +5,7 @@ using static Rokkaku.Rules.Battle.EConditionType;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>The part of the class that decides which events count for which condition. An event that doesn't count costs only a comparison.</summary>
+/// <summary>The part of the class that decides which events count for which condition. An event that doesn't count costs very little.</summary>
 public sealed partial class AttackCondition
 {
     public void CheckGameTickCondition(float gameTick)

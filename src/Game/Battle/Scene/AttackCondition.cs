@@ -19,7 +19,10 @@ public sealed partial class AttackCondition
 
     public float CountDown { get; private set; }
 
-    /// <summary>The character whose skill this condition starts. Some conditions refer to this character or the partner.</summary>
+    /// <summary>
+    /// The character whose skill this condition starts, or null for an attack of the enemy. Some conditions count what this character does, or the
+    /// other one of leader and partner.
+    /// </summary>
     public PuzzleChara? SelfChara { get; private set; }
 
     /// <summary>The number of the last fever whose large pieces needn't be counted any more.</summary>

@@ -21,10 +21,10 @@ public sealed class BattleEndWindow : EngineBehaviour
 
     private const float MusicDelay = 3.3f, AdviceSize = 25;
 
-    /// <summary>The ribbons for a victory, for a defeat, and for a battle that is only about the score.</summary>
+    /// <summary>The words on the ribbon after a victory, after a defeat, and after a battle that is only about the score.</summary>
     public Node? WinRoot, LoseRoot, FinishRoot;
 
-    /// <summary>The ribbon for a new high score. It replaces the one for a battle about the score.</summary>
+    /// <summary>The words for a new high score. They replace those for a battle about the score.</summary>
     public Node? HighScoreRibbon;
     public FlipScoreDisplay? ScoreText;
     public Label? Chain, Fevers;

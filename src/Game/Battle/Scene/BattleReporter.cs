@@ -21,7 +21,7 @@ internal sealed class BattleReporter(BattlePlan plan, PuzzleStage stage)
 
     private BattleMode Mode => plan.Card?.BattleMode ?? BattleMode.Standard;
 
-    /// <summary>Whether the server has refused the result as impossible, or doesn't know the battle. It then counts as left.</summary>
+    /// <summary>Whether the server has refused the result as impossible, or doesn't know the battle. The battle then counts as left.</summary>
     public bool IsRefused { get; private set; }
 
     /// <summary>Opens a battle on the server. It goes on whatever the server replies, but nothing can be won if the server refuses.</summary>
@@ -75,7 +75,7 @@ internal sealed class BattleReporter(BattlePlan plan, PuzzleStage stage)
 
     private void ClearGains() => (Result.CoinGain, Result.PointGain, Result.CharaExpGain) = (0, 0, new ulong[stage.CharaList.Length]);
 
-    /// <summary>Tells the server that the player has left the battle. A practice played to its end isn't recorded as left.</summary>
+    /// <summary>Records the battle as left, or a practice played to its end as won. Tells the server, unless that has refused the result.</summary>
     public IEnumerator<Wait?> CoReportRetreat()
     {
         (Result.IsVictory, Result.IsRetire) = (stage.Practice.IsOver, !stage.Practice.IsOver);

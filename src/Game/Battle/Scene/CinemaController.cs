@@ -31,7 +31,7 @@ public sealed class CinemaController : EngineBehaviour
 
     private enum Button { Skip }
 
-    /// <summary>How many lines the player has read.</summary>
+    /// <summary>How many lines the player has read. Lines that an actor says in a row, as a monologue, count as one.</summary>
     public int Progress { get; private set; }
 
     /// <summary>Whether the play is running, and its curtain hasn't begun to fall.</summary>
@@ -57,7 +57,7 @@ public sealed class CinemaController : EngineBehaviour
         theatre.Node.Destroy();
     }
 
-    /// <summary>Unpacks the scenery, the actors and the audience of a scene in the background, as it begins soon.</summary>
+    /// <summary>Unpacks, in the background, the scenery, the actors and the audience of a scene that begins soon.</summary>
     public static void Preload(int cinemaId, ulong[] company)
     {
         if (ResourceManager.CharacterDatabase.Talks.GetCinemaData(cinemaId) is not { } scene) return;

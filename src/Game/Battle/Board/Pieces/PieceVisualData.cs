@@ -11,10 +11,10 @@ public sealed class PieceVisualData : EngineBehaviour
     public bool UseBoss1Tex, UseBoss2Tex;
     public Sprite? CharaTexture, BaseTexture, OverlayTexture, DisableTexture;
 
-    /// <summary>The effects that play when the piece pops, while it is in a group of a fever, and when its ability begins.</summary>
+    /// <summary>The piece's effects when it pops, breaks or erases others, while it is in a group of a fever, and when its ability begins.</summary>
     public Template? EraseEffect, TotemEffect, ProcEffect;
 
-    /// <summary>Seconds between the waves in which a shape reaches its pieces.</summary>
+    /// <summary>Seconds between the waves in which a bomb erases the pieces around it.</summary>
     public float ShapeOrderInterval = 0.05f;
 
     public void ApplyTo(PieceVisual visual, PuzzleBoss? boss)

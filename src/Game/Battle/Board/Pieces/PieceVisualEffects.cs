@@ -5,12 +5,12 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Battle.Board.Pieces;
 
-/// <summary>Plays the effects of a piece's look. Each one is created once and then used again.</summary>
+/// <summary>Plays the effects of a piece. Each is created when it is first needed, and reused until it gets another template.</summary>
 public sealed class PieceVisualEffects : EngineBehaviour
 {
     public Template? EraseEffectTemplate, ChangeEffectTemplate, RemoveEffectTemplate;
 
-    /// <summary>The particles around the piece, and their colours. The second list is for characters whose colour another one has already.</summary>
+    /// <summary>The particles around the piece and their colours. The second list is for the second of two characters in the same colour.</summary>
     public ParticleEmitter? AuraParticle;
     public Colour[] AuraColorList = [], AuraColorList2 = [];
 
@@ -30,7 +30,7 @@ public sealed class PieceVisualEffects : EngineBehaviour
 
     public void SetParent(PieceBase parent) => piece = parent;
 
-    /// <summary>Sets the effect that shows while the piece is in a group of a fever. Null removes it.</summary>
+    /// <summary>Sets the effect that shows while the piece is in a group of a fever. Null for none.</summary>
     public void SetTotemEffect(Template? template)
     {
         hasTotemEffect = template is not null;
@@ -82,7 +82,7 @@ public sealed class PieceVisualEffects : EngineBehaviour
         return effect;
     }
 
-    /// <summary>Returns the colour of the particles around a character's pieces.</summary>
+    /// <summary>Returns the colour in which a character's particles and shots appear.</summary>
     public Colour? GetAuraColour(PuzzleChara chara)
     {
         var colours = chara.UseSecondaryColor ? AuraColorList2 : AuraColorList;
@@ -94,7 +94,7 @@ public sealed class PieceVisualEffects : EngineBehaviour
         if (owner is not null && GetAuraColour(owner) is { } colour) AuraParticle?.Tint = colour;
     }
 
-    /// <summary>Pauses the particles while a skill is being introduced.</summary>
+    /// <summary>Removes the particles while a skill is being introduced.</summary>
     public void UpdateAuraPause()
     {
         if (AuraParticle is not { IsActive: true } aura || aura.IsPaused == piece.PieceType.Stage.Skills.IsPlayingSkillIntro) return;

@@ -9,7 +9,7 @@ public sealed class PieceVisualMotion : EngineBehaviour
     private const float GrowTime = 0.2f, LabelTime = 1, HeldTilt = -7;
     private const float SpringStrength = 900, SpringDrag = 17;
 
-    /// <summary>How many cents higher the two sounds of folding are with each combo of a chain. Both stay in tune with the music.</summary>
+    /// <summary>How many cents the sounds of folding are raised at the first, second … combo of a chain. All stay in tune with the music.</summary>
     private static readonly float[] ChainTones = [0, 200, 700, 1200, 1400, 1900, 2400];
 
     private static bool usesFoldSound1;
@@ -32,7 +32,7 @@ public sealed class PieceVisualMotion : EngineBehaviour
     /// <summary>Whether turning over and growing make no sound.</summary>
     public bool IsTotemSoundDisable { get; private set; }
 
-    /// <summary>Whether the look has rolled away from its place.</summary>
+    /// <summary>Whether the look is rolling, or has rolled, away from its place.</summary>
     public bool HasBegunFolding { get; private set; }
 
     public bool IsAnimDone => Anim is null || Anim.GetNormalizedTime() >= 1;
@@ -43,7 +43,7 @@ public sealed class PieceVisualMotion : EngineBehaviour
 
     public void SetTotemSoundDisable(bool set) => IsTotemSoundDisable = set;
 
-    /// <summary>Puts the look back into place, as the piece has got another character or type.</summary>
+    /// <summary>Puts the look back into place and allows its sounds again, as the piece has got another character or type.</summary>
     public void ResetPosition()
     {
         IsTotemSoundDisable = false;
@@ -53,7 +53,7 @@ public sealed class PieceVisualMotion : EngineBehaviour
 
     public void PlayIdle() => Play("PieceIdle", 1);
 
-    /// <summary>Turns the piece over to its look in the fever, unless it shows that already.</summary>
+    /// <summary>Turns the piece over to its look in the fever, unless it has already begun to turn.</summary>
     public void FlipToFeverLook(bool isTotem)
     {
         if (isTotem && Anim is not null && (Anim.IsInState("PieceFlip") || Anim.IsInState("PieceTotemLoop"))) return;
@@ -82,7 +82,7 @@ public sealed class PieceVisualMotion : EngineBehaviour
         if (Anim?.IsInState("PieceRefuses") == false) Play("PieceRefuses", 1);
     }
 
-    /// <summary>Starts to move the look to a position and size. Returns false if it is already there or on its way.</summary>
+    /// <summary>Sets the position and size of the look. A large piece grows to it within a moment. Returns false if nothing changes.</summary>
     public bool SetScaleAndPos(Vector3 position, Vector3 scale)
     {
         if (ToScale == scale && ToLocalPos == position) return false;
@@ -97,13 +97,13 @@ public sealed class PieceVisualMotion : EngineBehaviour
         return true;
     }
 
-    /// <summary>Sets the scale of the whole look. It changes smoothly.</summary>
+    /// <summary>Sets the scale of the piece, but not that of the light around it. The scale changes smoothly.</summary>
     public void SetPieceScale(float scale) => wantedScale = scale;
 
     /// <summary>Squashes the look, which then springs back.</summary>
     public void Bounce(float strength) => squashSpeed += strength * 30;
 
-    /// <summary>Squashes the look after a fall. The longer the fall, the flatter it gets.</summary>
+    /// <summary>Squashes the look as after a fall. The greater the force, the flatter it gets.</summary>
     public void Land(float force)
     {
         if (force > 0.05f) Bounce(0.1f + 0.2f * Math.Min(force, 1));
