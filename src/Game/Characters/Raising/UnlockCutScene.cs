@@ -68,7 +68,7 @@ public sealed class UnlockCutScene : ModalWindow
     /// <summary>Does nothing: the back key works like a tap once the result is shown, and not earlier.</summary>
     protected override void OnBackKey() { }
 
-    /// <summary>Brings the music back. The jingle may not have ended yet, and two melodies at once would be noise.</summary>
+    /// <summary>Stops the jingle, which may not have ended yet, and brings the music back.</summary>
     protected override void OnClosing()
     {
         AudioManager.Instance.StopSound(jingle, Jingle);
