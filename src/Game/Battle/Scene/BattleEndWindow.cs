@@ -34,7 +34,7 @@ public sealed class BattleEndWindow : EngineBehaviour
     public CurtainCall? CurtainCall;
     public DialogueBalloon? TopBalloon, BottomBalloon;
 
-    /// <summary>The sky in the background. It is golden for a victory, and in a cool light for a defeat.</summary>
+    /// <summary>The sky in the background, with a golden light. After a defeat it is tinted blue.</summary>
     public Image? Sky;
 
     private bool hasFallen, isHurried;

@@ -22,7 +22,7 @@ public sealed class BossAttacks(PuzzleBoss boss)
     /// <summary>Seconds of battle time since the last attack of the rhythm. Skills and fevers reduce it to delay the next attack.</summary>
     public float attackTimer;
 
-    /// <summary>For how many more frames the enemy uses no skill.</summary>
+    /// <summary>For how many more frames the enemy uses no skill, as just after a fever.</summary>
     public int specialFrame;
 
     /// <summary>The conditions that start special attacks of the enemy.</summary>
