@@ -12,7 +12,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Battle.Pages;
 
-/// <summary>The second page after a battle. The experience of all characters rises together, and the teacher measures those with a new level.</summary>
+/// <summary>The second page after a battle. All experience bars rise together, and the teacher measures those who reach a new level.</summary>
 public sealed class BattleResultUnit : PageBase
 {
     private const float BarFillTime = 0.7f;
