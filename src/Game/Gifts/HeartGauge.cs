@@ -2,17 +2,14 @@ using Rokkaku.Rules.Growth;
 
 namespace Rokkaku.Game.Gifts;
 
-/// <summary>
-/// Shows a character's affection as a heart that climbs from one level to the next.
-/// The yellow part is what the chosen gifts will add.
-/// </summary>
+/// <summary>Shows how far a character's affection has risen from one level to the next, and in yellow what the chosen gifts will add.</summary>
 public sealed class HeartGauge : EngineBehaviour
 {
     private const float PulseStrength = 0.06f;
 
     public CommonGauge? Current, Preview;
 
-    /// <summary>The heart. It marks how far the affection will rise.</summary>
+    /// <summary>The heart on the gauge. It marks where the affection will be after the chosen gifts.</summary>
     public Node? Heart;
 
     private float wantedHeight;

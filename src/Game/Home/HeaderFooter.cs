@@ -12,7 +12,7 @@ public sealed class HeaderFooter : EngineBehaviour
     private const float SlideSpeed = 5, SlideDistance = 420, OutOfSight = 10, UnavailableAlpha = 0.55f;
 
     /// <summary>
-    /// With more than MaxButtonsWithWideMain other buttons the orange button gets narrower, with more than MaxButtonsWithWideGaps the gaps do, too.
+    /// With more than MaxButtonsWithWideMain six-sided buttons the main button gets narrower, with more than MaxButtonsWithWideGaps the gaps do, too.
     /// </summary>
     private const int MaxButtonsWithWideMain = 3, MaxButtonsWithWideGaps = 4;
 
@@ -29,7 +29,7 @@ public sealed class HeaderFooter : EngineBehaviour
 
     public HeaderFooterContent Content { get; private set; } = HeaderFooterContent.None;
 
-    /// <summary>What is shown instead of the content that the pages ask for; null to show theirs.</summary>
+    /// <summary>The content that the tutorial shows instead of what the pages ask for; null to show theirs.</summary>
     public HeaderFooterContent? OverridingContent
     {
         get;
@@ -50,7 +50,7 @@ public sealed class HeaderFooter : EngineBehaviour
         Header?.Children.FirstOrDefault(static part => part.IsActiveSelf && part.Name.EndsWith("Header", StringComparison.Ordinal))
             ?.FindDeep(name);
 
-    /// <summary>Sets the handler of all buttons.</summary>
+    /// <summary>Sets the handler of all buttons of header and footer.</summary>
     public void SetButtonHandler(Action<HomeScene.ButtonId> answer)
     {
         onButtonPressed = answer;
@@ -82,14 +82,14 @@ public sealed class HeaderFooter : EngineBehaviour
         var content = temporaryContents.LastOrDefault() ?? OverridingContent ?? requestedContent;
         if (content == Content) return;
         var slides = !content.Parts.SequenceEqual(Content.Parts);
-        // If nothing slides, only the footer ignores presses for a moment, so that the player can go on using the page.
+        // If nothing slides, only header and footer ignore presses for a moment, so that the player can go on using the page.
         if (slides) InputManager.RestartEarlyClickGuard();
         else if (!content.HasSameFooter(Content)) earlyClickGuard.Restart();
         // Buttons that stay the same aren't created again, so that they react to a second press.
         var areNew = slides || !content.HasSameButtons(Content);
         Content = content;
         foreach (var part in parts) part.IsWanted = content.Parts.Contains(part.Node.Name);
-        // A footer that slides out keeps its buttons until it is out of sight.
+        // A footer that slides out keeps its buttons, as the player still sees them.
         if (content.Parts.Contains("PageFooter")) ShowFooter(content, areNew);
         if (slides) PlaySound(SoundId.SE_0090_SlideUI);
     }
@@ -137,7 +137,7 @@ public sealed class HeaderFooter : EngineBehaviour
         ShowMainButtonPrice(content.MainButtonPrice);
     }
 
-    /// <summary>Shows what the main button costs now. Null hides the price.</summary>
+    /// <summary>Shows what the main button costs now, on a tag. Null hides the tag.</summary>
     public void ShowMainButtonPrice(MainActionPrice? price)
     {
         var isCalm = price is { CanPay: false } || Content.CreamMainButtonIcon is not null;

@@ -6,13 +6,13 @@ namespace Rokkaku.Game.Home;
 /// <summary>What a page shows of header and footer.</summary>
 /// <param name="Parts">The names of the visible objects in HeaderFooter.xml, below Header and Footer.</param>
 /// <param name="Buttons">The six-sided buttons of the footer, from the left.</param>
-/// <param name="MainButtonText">The text of the orange button at the right, which does what the page is for. Empty for no button.</param>
+/// <param name="MainButtonText">The text of the main button: the orange one at the right, which does what the page is for. Empty for none.</param>
 public sealed record HeaderFooterContent(string[] Parts, FooterButton[] Buttons, string MainButtonText = "")
 {
-    /// <summary>The price on a tag at the orange button.</summary>
+    /// <summary>The price or number on a tag at the main button; null for no tag.</summary>
     public MainActionPrice? MainButtonPrice { get; init; }
 
-    /// <summary>Whether the orange button is disabled.</summary>
+    /// <summary>Whether the main button is disabled.</summary>
     public bool IsMainButtonDisabled { get; init; }
 
     /// <summary>If set, the main button is cream, so that it doesn't urge the player. The text names a picture for its corner, or is empty.</summary>
@@ -26,7 +26,7 @@ public sealed record HeaderFooterContent(string[] Parts, FooterButton[] Buttons,
     /// <summary>The slim header and a footer without buttons, while something runs that the player can't leave.</summary>
     public static readonly HeaderFooterContent NoButtons = new(["PageHeader", "PageFooter"], []);
 
-    /// <summary>Only the slim header, for pages and windows that have all their buttons themselves.</summary>
+    /// <summary>Only the slim header, for pages and windows that need no footer.</summary>
     public static readonly HeaderFooterContent HeaderOnly = new(["PageHeader"], []);
 
     public static readonly HeaderFooterContent ForHomePage =
@@ -53,7 +53,7 @@ public sealed record HeaderFooterContent(string[] Parts, FooterButton[] Buttons,
     /// <summary>No header, and a footer with only the back button.</summary>
     public static readonly HeaderFooterContent BackOnly = new(["PageFooter"], [BackButton]);
 
-    /// <summary>Returns the slim header, a back button and these buttons. The main button arrives in OnClicked as BattleOk.</summary>
+    /// <summary>Returns the slim header, a back button and these buttons. For the main button, the page's OnClicked gets BattleOk.</summary>
     public static HeaderFooterContent WithBackButton(string main = "", params FooterButton[] ways) =>
         new(["PageHeader", "PageFooter"], [BackButton, .. ways], main);
 
@@ -77,10 +77,10 @@ public sealed record FooterButton(HomeScene.ButtonId Id, string Icon, string Lab
     public ulong[]? TeamUnitIds { get; init; }
 }
 
-/// <summary>The price of the page's main action.</summary>
-/// <param name="Icon">The picture of what the player pays with.</param>
-/// <param name="AmountText">The amount.</param>
-/// <param name="CanPay">Whether the player has enough. If not, the button is cream.</param>
+/// <summary>What the tag at the main button shows: a price, or another number, such as the hours that an expedition takes.</summary>
+/// <param name="Icon">The name of the picture before the number.</param>
+/// <param name="AmountText">The number.</param>
+/// <param name="CanPay">Whether the player can pay the price, or meets the page's condition. If not, the button is cream.</param>
 public sealed record MainActionPrice(string Icon, string AmountText, bool CanPay = true)
 {
     /// <summary>Returns a price in rice balls (stamina), or null for what costs nothing.</summary>

@@ -20,7 +20,7 @@ internal sealed class HomeAnnouncer(HomeScene home)
     private Routine? newsRoutine;
     private DateTime lastNewsDay;
 
-    /// <summary>The preference that holds a hash of the news that the player saw last.</summary>
+    /// <summary>The name of the preference that holds a hash of the last list of news.</summary>
     private static string ReadNewsKey => $"read_news_{WebApiManager.Session.PublicId}";
 
     /// <summary>Whether the game has loaded another day's news since the player was last told what is new.</summary>
@@ -84,7 +84,7 @@ internal sealed class HomeAnnouncer(HomeScene home)
         yield return WebPages.OpenWebViewNewsTop();
     }
 
-    /// <summary>Whether the list of news has changed since this was last asked. An unchanged list doesn't open by itself.</summary>
+    /// <summary>Remembers the list of news. Returns whether it has changed since the last call: only then does it open by itself.</summary>
     private static bool RememberIfNew(string news)
     {
         var (kept, print) = (World.Current.Preferences, Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(news))));
@@ -101,7 +101,7 @@ internal sealed class HomeAnnouncer(HomeScene home)
         floors[1] = floors[0];
     }
 
-    /// <summary>Tells the player that the pass for daily diamonds has run out, and reminds them of event points that soon will.</summary>
+    /// <summary>Tells the player if the pass for daily diamonds has run out, and reminds them of event points that soon will.</summary>
     private IEnumerator<Wait?> CoRemindOfExpiry()
     {
         if (WebApiManager.Session.PassportUpdateFlag)

@@ -33,7 +33,7 @@ public sealed class HomeButtonHandler(HomeScene home)
         InputManager.AcceptsClicks && home.Pages is { IsIdle: true, Current: not Mansion { IsCameraZooming: true } }
         && !home.IsLeaving && !home.HasBlockingRoutine && !Windows.IsOpen<ModalWindow>();
 
-    /// <summary>Handles a pressed button. Also called for the back key, and by pages that press a button themselves.</summary>
+    /// <summary>Handles a press of a button. Also called for the back key, and by pages whose own buttons do the same.</summary>
     public void OnClicked(ButtonId id)
     {
         if (!AcceptsPresses || home.Pages.Current is not { Topmost.AcceptsFooterButtons: true } page) return;

@@ -49,10 +49,13 @@ public sealed class HomeScene : SceneBase
     /// <summary>Whether the player is being told what is new at home, or a reply with news is still awaited.</summary>
     public bool IsAnnouncingNews => homeAnnouncer.IsAnnouncingNews;
 
-    /// <summary>The characters who dance on the roof when nobody is invited; null until the party's page has chosen them.</summary>
+    /// <summary>
+    /// The characters who dance at the party on the roof if nobody is invited. Null until the party's page has chosen them, empty once the
+    /// player has sent all guests home.
+    /// </summary>
     public ulong[]? UninvitedDancers { get; set; }
 
-    /// <summary>Remembers who is in the halls, until the player leaves the house.</summary>
+    /// <summary>Remembers who is in the halls and cottages, and what they say, until the player leaves the house.</summary>
     public ResidentMemory ResidentMemory =>
         field ??= new ResidentMemory(AppClient.AppSettings, ResourceManager.UnitAndCardProgress.Units, World.Random);
 
@@ -194,10 +197,9 @@ public sealed class HomeScene : SceneBase
         Pages.Current!.OpenSpotTutorial();
     }
 
-    /// <summary>Returns the first page: after a battle the one that follows it, otherwise the house, also if the player gave up.</summary>
+    /// <summary>Returns the first page: after a battle that the player didn't give up, the one that follows it; otherwise the house.</summary>
     private static PageId FindFirstPage()
     {
-        // The first lessons have no result to show.
         if (PrevSceneName != nameof(PuzzleScene) || ResourceManager.PlayerData.LastBattleResult is not { IsRetire: false }) return PageId.Mansion;
         var plan = World.Current.SceneArgument as BattlePlan ?? new();
         var wanted = plan.Card is { IsFreeBattle: true } ? PageId.BattlePrepare : PageId.BattleResult;

@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Home;
 
 /// <summary>
 /// Replaces the house by a picture of it while a window covers it.
-/// Only header and footer are still drawn, as they count what the player wins in the window.
+/// Besides the window, only header and footer are still drawn, as they count what the player wins in the window.
 /// </summary>
 internal sealed class HouseFreezer(HomeScene home)
 {
@@ -24,7 +24,7 @@ internal sealed class HouseFreezer(HomeScene home)
         stillPicture = ResourceManager.LoadAsset<Template>("HouseSnapshot")?.Instantiate(home.Node);
         stillPicture?.SetActive(false);
         var area = Engine.ScreenManager.GameArea;
-        // Waits until header and footer stand still and closing windows are gone, as the picture would show them half-way.
+        // Waits until other windows have closed, as the picture would show them half-way, and until header and footer stand still.
         while (window.Exists() && IsUiMoving) yield return null;
         if (!window.Exists())
         {

@@ -159,7 +159,7 @@ public sealed class LoginBonusWindow : ModalWindow
         foreach (var place in new[] { "Left", "Right" }) Node.FindDeep(place)?.GetAllInChildren<CharaController>()[0].PlayMotion(ECharaMotion.Happy);
     }
 
-    // A tap during the animation skips to its end, the next one closes the window.
+    /// <summary>Stamps today's gift at once if the stamp is still on its way, otherwise closes the window.</summary>
     private void Tap()
     {
         if (isStamped) Close(1);

@@ -18,10 +18,10 @@ public sealed class Mansion : PageBase
     private TowerRoom? speakingRoom;
     private float balloonSecondsLeft, greetedDirection = float.NaN;
 
-    /// <summary>The last button or swipe while the rooms were sliding. It is carried out once they stand still.</summary>
+    /// <summary>The last button press or swipe while the rooms were sliding. It is carried out once they stand still.</summary>
     private Action? pendingAction;
 
-    /// <summary>The number of server replies that were already searched for new guests.</summary>
+    /// <summary>The value of ServerPoller.WebApiIntervalCount when the house last looked for new guests.</summary>
     private int checkedReplyCount;
 
     private RoomVisit? RoomVisit => field ??= Get<RoomVisit>();
@@ -156,8 +156,8 @@ public sealed class Mansion : PageBase
     }
 
     /// <summary>
-    /// Shows new guests after a reply from the server, but not while the player looks into a room or during the tutorial:
-    /// the guests wait until the whole house is shown again.
+    /// Shows the guests that the server reports every 15 minutes, but not while the player looks into a room or during the tutorial:
+    /// then they wait until the whole house is shown again.
     /// </summary>
     private void ShowNewGuests()
     {
@@ -217,7 +217,7 @@ public sealed class Mansion : PageBase
     {
         if (Balloon is null || house is null || line is null) return;
         speakingRoom = house.Rooms.First(shown => shown.Room == room);
-        // Above the speaker's head in the middle of the screen, so that the rooms beside it stay visible.
+        // The balloon is as high as the speaker's head, but in the middle of the screen, so that the rooms at the sides stay visible.
         Balloon.Node.GetOrAddRect().AnchoredPosition = new Vector2(0, SpeakerHeadPosition.Y + AboveHead);
         Balloon.Open(line.Text);
         balloonSecondsLeft = BalloonSeconds;

@@ -4,7 +4,7 @@ using Rokkaku.Rules.Progress;
 
 namespace Rokkaku.Game.Home;
 
-/// <summary>Shows how the house grows: the experience flies to the level and is counted, each new level is celebrated, the coins come last.</summary>
+/// <summary>Shows what the house gains: the experience flies to its level and is counted, each new level is celebrated, the coins come last.</summary>
 public sealed class MansionGrowthView : EngineBehaviour
 {
     private const float SlideSpeed = 5, FlightSpeed = 2.5f, CountTime = 0.3f, SlideDistance = 300;
@@ -88,8 +88,7 @@ public sealed class MansionGrowthView : EngineBehaviour
                 PlaySound(SoundId.SE_0180_MansionLvUp);
                 var cheers = Windows.Open<MansionLevelUp>(window => window.Level = level);
                 yield return cheers;
-                // Opens the next window only when this one is gone. A window that is destroyed stops the cheering house, which the next one needs
-                // again.
+                // Opens the next window only when this one is gone. Otherwise this one would, as it goes, end the cheering that the next has begun.
                 yield return Wait.While(() => cheers.Window is { IsGone: false });
             }
         }

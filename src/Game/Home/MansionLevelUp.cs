@@ -4,7 +4,7 @@ using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Game.Home;
 
-/// <summary>Celebrates a new level of the house. Everybody who lives in it cheers, whatever page the player is on.</summary>
+/// <summary>Celebrates a new level of the house with a picture in which its characters cheer, also while the player is on another page.</summary>
 public sealed class MansionLevelUp : ModalWindow
 {
     /// <summary>The volume of the music while the characters cheer, and the seconds in which it fades there and back.</summary>

@@ -4,14 +4,15 @@ namespace Rokkaku.Game.Home;
 
 /// <summary>
 /// A page of the house. To go to another page it sets Selected, and the home scene carries that out. OnEnabled runs at each visit,
-/// OnStarted only at the first.
+/// OnStarted only at the first after the page was created.
 /// </summary>
 public abstract class PageBase : EngineBehaviour
 {
     private HeaderFooterContent? previousHeaderFooter;
 
     /// <summary>
-    /// Whether the page's lists and pictures are loaded. Pages with ShowsWhenReady in <see cref="PageDescription"/> aren't shown before.
+    /// Whether the page has loaded its lists and pictures. Pages without any never set this; those with ShowsWhenReady in
+    /// <see cref="PageDescription"/> aren't shown before.
     /// </summary>
     public bool IsReady { get; protected set; }
 
@@ -24,7 +25,7 @@ public abstract class PageBase : EngineBehaviour
     /// <summary>Whether something runs that must not be interrupted. Header and footer then do nothing but call <see cref="OnClicked"/>.</summary>
     public virtual bool IsBusy => false;
 
-    /// <summary>Whether the player can buy diamonds while this page is shown.</summary>
+    /// <summary>Whether the plus button of the header opens the shop for diamonds while this page is shown.</summary>
     public virtual bool SellsDiamonds => true;
 
     public bool IsSelected => Selected != PageId.None;

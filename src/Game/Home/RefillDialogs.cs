@@ -3,7 +3,7 @@ using Rokkaku.Rules.Progress;
 
 namespace Rokkaku.Game.Home;
 
-/// <summary>Offers diamonds and stamina to a player who lacks them, or who presses the plus buttons of the header.</summary>
+/// <summary>Offers diamonds and stamina, for example when the player lacks them or presses a plus button of the header.</summary>
 public static class RefillDialogs
 {
     /// <summary>Opens the shop for diamonds.</summary>
@@ -14,7 +14,7 @@ public static class RefillDialogs
 
     /// <summary>Says how many diamonds are missing, and leads to the shop that sells them.</summary>
     /// <param name="missing">The number of diamonds.</param>
-    /// <param name="why">Returns a text to show above the offer, which may change.</param>
+    /// <param name="why">Returns a text to show above the offer. It is called in each frame, for texts that change, such as a waiting time.</param>
     public static IEnumerator<Wait?> CoOfferDiamonds(int missing, Func<string>? why = null)
     {
         var offer = AppText.Common("WindowMessageLessDia", missing);
@@ -49,7 +49,7 @@ public static class RefillDialogs
     }
 
     /// <summary>
-    /// Offers to refill the stamina for diamonds. A player who has too few can buy some, and is told when the next rice ball comes for free.
+    /// Offers to refill the stamina for diamonds. A player with too few diamonds can buy some, and is told when the next rice ball comes for free.
     /// </summary>
     /// <param name="onEaten">Called when the player has paid.</param>
     public static IEnumerator<Wait?> CoRefillStamina(Action? onEaten = null)

@@ -19,7 +19,7 @@ public abstract class RisingSheet : PageBase
     private float slideProgress;
     private bool isLeaving;
 
-    /// <summary>The header and footer while the sheet is open. The main button arrives in OnClicked as BattleOk.</summary>
+    /// <summary>The header and footer while the sheet is open. For the main button, OnClicked gets BattleOk.</summary>
     protected abstract HeaderFooterContent HeaderFooterWhileOpen { get; }
 
     /// <summary>The node of the page below that stays visible above the sheet.</summary>
@@ -35,7 +35,7 @@ public abstract class RisingSheet : PageBase
         RequestClose();
     }
 
-    /// <returns>False if the template doesn't exist yet.</returns>
+    /// <returns>False if the template doesn't exist. True also if another page covers the host already, so that nothing opens.</returns>
     protected static bool Open<T>(PageBase host, string template, Action<T> prepare, Action? closed = null) where T : RisingSheet
     {
         if (host.CoveringPage is not null) return true;

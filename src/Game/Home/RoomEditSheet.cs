@@ -17,7 +17,7 @@ public abstract class RoomEditSheet : RisingSheet
 
     protected override Node NodeAboveSheet => ShownRoomView.NodeToMove;
 
-    /// <returns>False if the template doesn't exist yet.</returns>
+    /// <returns>False if the template doesn't exist.</returns>
     public static bool Open(PageBase host, RoomView view, string template, HomeScene.ButtonId way, Action? closed = null) =>
         Open<RoomEditSheet>(host, template, sheet => (sheet.ShownRoomView, sheet.OpenedBy) = (view, way), closed);
 }

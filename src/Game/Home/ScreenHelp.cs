@@ -17,7 +17,7 @@ public static class ScreenHelp
         if (mark && !seen.Check(id)) seen.SetFlag(id);
     }
 
-    /// <summary>Whether the help of a screen has a picture. Two screens have only a sentence.</summary>
+    /// <summary>Whether the help of a screen has a picture. Two screens have only a text.</summary>
     public static bool HasPicture(SpotTutorial.Id id) => id is not (SpotTutorial.Id.RoomCharaSellect or SpotTutorial.Id.Challenge);
 
     /// <summary>Opens the help of a screen if the player hasn't seen it yet.</summary>

@@ -3,7 +3,7 @@ using Rokkaku.Rules.Wire;
 namespace Rokkaku.Game.Home;
 
 /// <summary>
-/// Shows the notices of the server, one after the other: some at home, others in the shop.
+/// Shows the notices of the server, one after the other, at home or in the shop.
 /// A tap opens the page that tells more.
 /// </summary>
 public sealed class UIBanner : EngineBehaviour
@@ -12,7 +12,7 @@ public sealed class UIBanner : EngineBehaviour
 
     public Image? Picture;
 
-    /// <summary>Whether this is the banner in the shop, where the player can also turn the notices.</summary>
+    /// <summary>Whether this is the banner in the shop, where the player can also go through the notices with arrows.</summary>
     public bool IsShop;
 
     private readonly EarlyClickGuard earlyClickGuard = new();

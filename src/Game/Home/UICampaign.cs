@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Home;
 /// <summary>The sign of the current event, with its remaining time and the player's points. Each event has a template of its own.</summary>
 public sealed class UICampaign : EngineBehaviour
 {
-    /// <summary>The ids of the points that the event pays with, up to three kinds; 0 for none.</summary>
+    /// <summary>The ids of the kinds of points that players collect in the event, up to three; 0 for none.</summary>
     public int eventPointId, eventPointId2, eventPointId3;
 
     /// <summary>The id of the shop that takes these points; 0 for none.</summary>

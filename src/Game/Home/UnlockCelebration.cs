@@ -3,8 +3,8 @@ using Rokkaku.Platform.Templates;
 namespace Rokkaku.Game.Home;
 
 /// <summary>
-/// Celebrates the sign of something that becomes available as the house grows, when the player first sees it. Players who have always had
-/// it see no celebration.
+/// Celebrates a sign at home when what it stands for has become available, such as the challenges of an event. If it was available at the
+/// player's first visit, there is no celebration.
 /// </summary>
 internal sealed class UnlockCelebration(Node? sign)
 {
@@ -12,7 +12,7 @@ internal sealed class UnlockCelebration(Node? sign)
 
     private string Key => $"open_{sign!.Name}_{WebApiManager.Session.PublicId}";
 
-    /// <summary>Celebrates the sign if it is new. Called in each frame, and waits until nothing else is shown at home.</summary>
+    /// <summary>Celebrates the sign if it has just become available. Called in each frame, and waits until nothing else is shown at home.</summary>
     public void CelebrateIfNew(bool isOpen)
     {
         if (isOpen == wasOpen || sign is not { Parent.IsActive: true } || HomeScene.Instance is not { Buttons.AcceptsPresses: true }) return;

@@ -1,7 +1,7 @@
 namespace Rokkaku.Game.Mansion3d;
 
 /// <summary>
-/// The direction from which the player looks at the house. It follows the finger, continues for a moment after a flick, and snaps to
+/// The direction in which the player looks at the house. It follows the finger, continues for a moment after a flick, and snaps to
 /// one of the rooms.
 /// </summary>
 internal sealed class HouseRotation

@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Home.Menu;
 
-/// <summary>A page with buttons for the list of all help and for notices.</summary>
+/// <summary>A page with buttons for help, for questions about the birthday, and for notices.</summary>
 public sealed class Help : PageBase
 {
     private const string Address = "webview/help/list.html";

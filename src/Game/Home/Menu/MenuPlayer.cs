@@ -16,7 +16,7 @@ public sealed class MenuPlayer : EngineBehaviour
 
     public CharaController? Favourite;
 
-    /// <summary>The height of the middle of the favourite's face above the foot of the picture.</summary>
+    /// <summary>The height of the middle of the favourite's face above the lower edge of the frame.</summary>
     public float TargetFaceHeight;
 
     private Vector3? usualScale;
@@ -85,7 +85,9 @@ public sealed class MenuPlayer : EngineBehaviour
         }
     }
 
-    /// <summary>Asks for a new text until the server accepts it or the player cancels. A text that it refuses stays in the field.</summary>
+    /// <summary>
+    /// Asks for a new text until the server accepts it, or the player cancels or changes nothing. A text that the server refuses stays in the field.
+    /// </summary>
     private IEnumerator<Wait?> CoEdit(string template, Func<string> read, Func<string, ApiCall> post)
     {
         var typed = read();
