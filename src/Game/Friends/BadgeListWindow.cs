@@ -61,10 +61,10 @@ public sealed class BadgeListWindow : ModalWindow
         for (var rank = 1; rank <= RankCount; rank++)
         {
             if (row.FindDeep($"Place{rank}") is not { } place) continue;
-            // A character has a badge for each level of affection that they can reach.
+            // A character has a place for each level of affection that they can reach.
             place.SetActive(rank <= unit.MaxApproachLevel);
             FillBadge(place, owned.GetValueOrDefault((unit.UnitId, rank)), who);
-            // Some characters have their own pictures for a place without a badge.
+            // Some places have a picture of their own while there is no badge.
             place.SetPicture("Free",
                 ResourceManager.LoadAsset<Sprite>($"badge_place_{who}_{rank}") ?? ResourceManager.LoadAsset<Sprite>("badge_place"));
         }

@@ -46,7 +46,7 @@ public sealed class FriendList : PageBase
         StartRoutine(CoShowTab(Tab.FollowTab));
     }
 
-    /// <summary>Opens a tab. Only the tabs with lists show a count in the header and footer.</summary>
+    /// <summary>Opens a tab. The search tab has no list, and so no number of players in the footer.</summary>
     private void OpenTab(Tab wanted)
     {
         if (wanted == tab) return;
@@ -72,7 +72,7 @@ public sealed class FriendList : PageBase
         if (wanted != Tab.SearchTab) yield return StartRoutine(CoFill());
     }
 
-    /// <summary>Loads the list of the open tab. The present rows stay until the server has answered.</summary>
+    /// <summary>Loads the list of the open tab. If its rows are visible, they stay until the server has answered.</summary>
     private IEnumerator<Wait?> CoFill()
     {
         var wanted = tab;

@@ -6,15 +6,15 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Friends;
 
-/// <summary>Shows the profile of another player. If the player follows or unfollows them here, their record is updated.</summary>
+/// <summary>Shows the profile of another player, whom the player can follow, unfollow, remove from the followers, or visit.</summary>
 public sealed class FriendProfileWindow : ModalWindow
 {
     private VisitPlayer friend = new();
 
     private enum Button { Visit, Follow, Unfollow, Unfollower }
 
-    /// <param name="friend">The other player. The record is updated by what is decided here.</param>
-    /// <param name="canVisit">Whether to offer a visit; not from within that player's own room.</param>
+    /// <param name="friend">The other player. Following and unfollowing here also changes this record.</param>
+    /// <param name="canVisit">Whether to offer a visit. False if the player is in the other's room already.</param>
     public static WindowWait<FriendProfileWindow> Show(VisitPlayer friend, bool canVisit = true) => Windows.Open<FriendProfileWindow>(window =>
     {
         window.friend = friend;
@@ -24,7 +24,7 @@ public sealed class FriendProfileWindow : ModalWindow
     /// <summary>Asks the server for the player with a number, and shows their profile.</summary>
     /// <param name="number">The other player's public number.</param>
     /// <param name="leaves">Called when the player goes to the other's room, so that whatever lies above the page can close.</param>
-    /// <param name="canVisit">Whether to offer a visit.</param>
+    /// <param name="canVisit">Whether to offer a visit. False if the player is in the other's room already.</param>
     public static IEnumerator<Wait?> CoShowPlayer(long number, Action? leaves = null, bool canVisit = true)
     {
         var search = WebApiManager.Post(new ApiFriendSearch { public_id = number });

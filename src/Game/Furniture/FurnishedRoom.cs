@@ -18,14 +18,14 @@ public sealed class FurnishedRoom : EngineBehaviour
     /// <summary>The template of a piece of furniture: an image with clips for its arrival and its departure.</summary>
     public Template? FurnitureTemplate;
 
-    /// <summary>How far special furniture is moved from its usual place: in a cottage, the only character of the room stands there.</summary>
+    /// <summary>How far special furniture is moved from its usual place. In a cottage, the only character of the room stands there.</summary>
     public Vector2 SpecialFurnitureOffset;
 
     private readonly Dictionary<int, (Node Node, int Depth)> things = [];
 
     /// <param name="owner">The unit whose own wall is shown if there is no wallpaper.</param>
     /// <param name="items">The ids of the furniture.</param>
-    /// <param name="lands">Whether changes are animated.</param>
+    /// <param name="lands">Whether furniture flies in and leaves with an animation.</param>
     public void Show(ulong owner, IEnumerable<int> items, bool lands = false)
     {
         ItemInfo[] wanted = [.. items.Select(ResourceManager.ItemDatabase.GetInfo).OfType<ItemInfo>()];

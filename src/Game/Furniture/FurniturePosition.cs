@@ -1,7 +1,7 @@
 namespace Rokkaku.Game.Furniture;
 
 /// <summary>The place of furniture in a room seen from near.</summary>
-/// <param name="At">The distance from the middle of the room's front edge, or of its ceiling for what hangs there.</param>
+/// <param name="At">The offset from the middle of the room's front edge. For what hangs from the ceiling: from the middle of the ceiling.</param>
 /// <param name="Depth">The drawing order: the smaller, the farther away. The characters stand in front of all furniture.</param>
 /// <param name="Hangs">Whether the furniture hangs from the ceiling.</param>
 public readonly record struct FurniturePosition(Vector2 At, int Depth, bool Hangs = false)

@@ -117,7 +117,7 @@ public abstract class FurnitureShopBase : PageBase
         ShowInRoom();
     }
 
-    /// <summary>Counts the shown amounts of money up or down to what the player has.</summary>
+    /// <summary>Counts the shown points and tickets up or down to what the player has.</summary>
     protected override void Update()
     {
         for (var i = 0; i < currencyDigits.Length; i++) currencyDigits[i].Update(Currencies[i].Owned());

@@ -22,7 +22,7 @@ public sealed class SwipePages : EngineBehaviour
 
     public int PageIndex { get; private set; }
 
-    /// <summary>Whether the finger is turning pages, so that it doesn't tap an item.</summary>
+    /// <summary>Whether the finger has moved the pages, so that lifting it isn't a tap on an item.</summary>
     public bool IsMoved => flickController is { IsMoved: true };
 
     /// <param name="template">The template of a page.</param>

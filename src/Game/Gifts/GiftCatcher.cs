@@ -62,7 +62,7 @@ public sealed class GiftCatcher : EngineBehaviour
         if (!isShrinking && holder.MovementName == WaitMovementName) holder.Play(HoldMovementName);
         if (isShrinking && holder.MovementName == HoldMovementName) holder.Play(WaitMovementName);
         var arms = Node.ToLocal(holder.Node.ToWorld(new Vector3(0, head.LocalPosition.Y - (faceHeight * (1 - ArmHeight)), 0)));
-        // In a cottage the characters are larger, as its rooms are seen from nearer.
+        // In a cottage the characters are larger than in the house.
         var size = holder.Node.WorldScale.Y / Node.WorldScale.Y;
         for (var i = 0; i < gifts.Count; i++)
             UpdateGiftPosition(

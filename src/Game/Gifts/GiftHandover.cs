@@ -10,7 +10,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Gifts;
 
-/// <summary>Gives the chosen gifts to a character: their affection rises, they react to each gift, and speak if they are very happy.</summary>
+/// <summary>Gives the chosen gifts to a character, whose affection changes. The character reacts to each gift, and speaks if very happy.</summary>
 public sealed class GiftHandover : EngineBehaviour
 {
     /// <summary>The affection level at which the player is told that they can hear the character's voice.</summary>
@@ -72,7 +72,7 @@ public sealed class GiftHandover : EngineBehaviour
         targetSheetRiseHeight = rise;
     }
 
-    /// <summary>Moves the room down to the middle of the screen while the list is away.</summary>
+    /// <summary>Moves the room back down to its usual place while the list is away, and up again afterwards.</summary>
     protected override void Update() =>
         roomSheet?.RiseHeight = float.Lerp(roomSheet.RiseHeight, targetSheetRiseHeight, 1 - MathF.Exp(-RiseSpeed * World.DeltaTime));
 

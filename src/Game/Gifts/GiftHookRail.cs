@@ -42,7 +42,8 @@ public sealed class GiftHookRail : EngineBehaviour
     }
 
     /// <summary>
-    /// Returns the hook of a chosen gift. It follows the hooks with given gifts as last shown: a new day may have reset their number since.
+    /// Returns the hook of a chosen gift. It comes after the hooks of the gifts that were already given today. These are counted as last shown,
+    /// since a new day may have reset their number.
     /// </summary>
     public Node HookOf(int picked) => hooks[givenCount + picked].Node;
 

@@ -83,7 +83,7 @@ public sealed class GiftSelect : RoomEditSheet
         SwitchToCharacter(recipients[(Array.IndexOf(recipients, choice.Unit) + 1) % recipients.Length]);
     }
 
-    /// <summary>Switches to a character. The list is sorted by what they like.</summary>
+    /// <summary>Switches to a character, who is then alone in the room. The gifts that this character likes come first in the list.</summary>
     private void SwitchToCharacter(UnitInfo friend)
     {
         StartChoiceFor(friend);
@@ -155,7 +155,7 @@ public sealed class GiftSelect : RoomEditSheet
         if (Pages!.IsMoved) return;
         var isPicked = choice.Add(gift);
         SetCurrentPressSound(isPicked ? SoundId.SE_0080_Swap : SoundId.SE_0040_Buzzer);
-        // When no more gifts are possible, the text says that instead of the name of the gift.
+        // If the character can't get any more gifts today, the text says that instead of the name of the refused gift.
         Refresh(isPicked || choice.RemainingPlacesToday > 0 ? gift : null);
     }
 

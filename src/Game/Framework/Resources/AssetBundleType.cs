@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Framework.Resources;
 
-/// <summary>The kind of device that bundles were made for.</summary>
+/// <summary>The platform for which bundles were made.</summary>
 public enum AssetBundleType { Unknown = -1, None, Windows, OSX, iOS, AndroidAtc, AndroidDxt, AndroidPvr }
 
 public static class AssetBundleTypeExtension

@@ -2,7 +2,7 @@ namespace Rokkaku.Game.Framework.Resources;
 
 /// <summary>
 /// Makes the bundles on this machine in the background, while the player looks at the title, reads the terms and enters a name. It is a
-/// service of the world, and missing if another server hands out the bundles.
+/// service of the world. Games that play on a server elsewhere have none.
 /// </summary>
 public sealed class BundleBuilder
 {
@@ -18,6 +18,6 @@ public sealed class BundleBuilder
 
     public bool IsDone => BuildTask.IsCompletedSuccessfully;
 
-    /// <summary>Whether there are bundles to make, and they aren't done yet.</summary>
+    /// <summary>Whether bundles are being made. False until the first progress is reported, as there may be none to make.</summary>
     public bool IsBuilding => buildProgress > 0 && !IsDone;
 }

@@ -16,8 +16,8 @@ public sealed class BundleCache(string folder)
     }
 
     /// <summary>
-    /// Whether this version is the one that will be opened. There may be others: a data folder that was copied from elsewhere can hold those of
-    /// another release.
+    /// Whether this version is the one that will be opened. There may be other versions: a data folder that was copied from elsewhere can hold
+    /// those of another release.
     /// </summary>
     public bool IsNewest(string name, uint version, uint crc) => FindFiles(name).LastOrDefault() == PathOf(name, version, crc);
 
@@ -31,7 +31,7 @@ public sealed class BundleCache(string folder)
 
     /// <summary>
     /// Saves a bundle in place of its older versions. Returns false if it can't be written. The file has its final name from the start, because
-    /// a virus scanner may hold it as soon as it exists. If only half of it is written, its checksum shows that later.
+    /// a virus scanner that checks the new file could prevent renaming it. If only half of it is written, its checksum shows that later.
     /// </summary>
     public bool Store(string name, uint version, uint crc, byte[] bytes) => TryAccessFiles(() =>
     {

@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Framework.Resources;
 /// <summary>The open bundles, in which assets are searched. Some cached files are only a wrapper around an encrypted bundle.</summary>
 internal sealed class OpenBundles(BundleCache cache)
 {
-    /// <summary>The beginning of the name of a file that marks a wrapper. The bundle's name follows. The encrypted bundle lies beside it.</summary>
+    /// <summary>A wrapper contains the encrypted bundle, and a file named with this text and the bundle's name.</summary>
     internal const string CRYPTO_SIGN = "____cryptosign____";
 
     private readonly Dictionary<string, AssetSource> bundleDic = [];
@@ -23,7 +23,7 @@ internal sealed class OpenBundles(BundleCache cache)
     }
 
     /// <summary>
-    /// Opens a cached bundle, unless it is missing or broken. For an encrypted one it returns a routine, which the caller has to run.
+    /// Opens a cached bundle if there is one, or deletes it if it is broken. For an encrypted one it returns a routine, which the caller has to run.
     /// </summary>
     public IEnumerator<Wait?>? OpenCached(string name)
     {
@@ -59,7 +59,8 @@ internal sealed class OpenBundles(BundleCache cache)
     }
 
     /// <summary>
-    /// Deletes a broken bundle. The next download replaces it without asking the player, because its checksum stays noted and its size isn't counted.
+    /// Deletes a broken bundle. Its checksum stays in the preferences, so its size isn't counted, and the next download replaces it without asking
+    /// the player.
     /// </summary>
     private void DeleteBrokenBundle(string name, Exception broken)
     {

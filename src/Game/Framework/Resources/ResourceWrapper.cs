@@ -2,7 +2,7 @@ using Rokkaku.Platform.Assets;
 
 namespace Rokkaku.Game.Framework.Resources;
 
-/// <summary>An asset that is being loaded. Check IsDone once a frame, then take the asset.</summary>
+/// <summary>A request for an asset. Check IsDone once a frame, which also loads the asset; then take it.</summary>
 public sealed class ResourceWrapper
 {
     private readonly Func<IAsset?>? load;

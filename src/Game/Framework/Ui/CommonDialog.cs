@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Framework.Ui;
 
-/// <summary>The dialog for simple questions and notices. Its answer is the index of the pressed button.</summary>
+/// <summary>The dialog for simple questions and notices. Its answer is the index of the pressed button, from the left.</summary>
 public sealed class CommonDialog : ModalWindow
 {
     public DialogInfo Info { get; set; } = new("");

@@ -26,10 +26,10 @@ public sealed class DialogInfo
     /// <summary>Returns the current text, for a dialog whose text changes while it is open, as a clock does.</summary>
     public Func<string>? GetChangingText { get; init; }
 
-    /// <summary>The id of the unit whose icon is shown beside the text, or 0 for none.</summary>
+    /// <summary>The id of the unit whose icon is shown at the dialog's upper left corner, or 0 for none.</summary>
     public ulong UnitIconId { get; set; }
 
-    /// <summary>The expression of the character above the dialog, such as "plead". Empty for a smile.</summary>
+    /// <summary>The expression of the character above the dialog, such as "plead". Empty for her usual one.</summary>
     public string Mood { get; set; } = "";
 
     /// <summary>Whether the dialog opens by itself and asks for something. See <see cref="ModalWindow.OpensByItself"/>.</summary>

@@ -29,7 +29,7 @@ public sealed class FitToLabel : EngineBehaviour
     private void Fit()
     {
         if (Label is null) return;
-        // A new text may take all the space there is, not only what the last text has left.
+        // Starts from the greatest size. Otherwise a new text would have to fit into the size of the last one.
         if (Label.Text != shown) Node.GetOrAddRect().Size = MaxSize;
         shown = Label.Text;
         Node.GetOrAddRect().Size = Vector2.Clamp(

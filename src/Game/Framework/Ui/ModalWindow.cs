@@ -3,8 +3,8 @@ using Rokkaku.Platform.Animation;
 namespace Rokkaku.Game.Framework.Ui;
 
 /// <summary>
-/// A window above everything else. <see cref="Windows"/> opens it, and it is destroyed after it has closed. Buttons named Ok, No and Close
-/// close it by themselves; a derived class binds those that do something else.
+/// A window above the scene and all windows that were open before. <see cref="Windows"/> opens it, and it is destroyed after it has closed.
+/// Buttons named Ok, No and Close close it by themselves; a derived class binds those that do something else.
 /// </summary>
 public abstract class ModalWindow : EngineBehaviour
 {
@@ -62,13 +62,13 @@ public abstract class ModalWindow : EngineBehaviour
         StartRoutine(CoWaitForPictures());
     }
 
-    /// <summary>Fills the window. Called when the window's properties are set, and before it can be seen.</summary>
+    /// <summary>Fills the window. Called after the window's properties are set, and before it can be seen.</summary>
     protected virtual void OnOpening() { }
 
     /// <summary>Called when the window begins to close.</summary>
     protected virtual void OnClosing() { }
 
-    /// <summary>Handles the back key by closing the window. Windows with several pages go back by one page instead.</summary>
+    /// <summary>Handles the back key by closing the window. A window with several pages can override this to go back by one page.</summary>
     protected virtual void OnBackKey()
     {
         PlaySound(SoundId.SE_0030_Cancel);
@@ -90,7 +90,7 @@ public abstract class ModalWindow : EngineBehaviour
         if (InputManager.IsBackKeyFor(this) && AcceptsButtons) OnBackKey();
     }
 
-    /// <summary>Holds back the opening animation for a moment, until the pictures are unpacked. Drawing them earlier would stop the game.</summary>
+    /// <summary>Delays the opening animation briefly, until the pictures are unpacked. Drawing them earlier would make the game stall.</summary>
     private IEnumerator<Wait?> CoWaitForPictures()
     {
         anim?.Speed = 0;

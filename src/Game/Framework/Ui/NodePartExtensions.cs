@@ -4,7 +4,8 @@ using Rokkaku.Platform.Drawing;
 namespace Rokkaku.Game.Framework.Ui;
 
 /// <summary>
-/// Fills the parts of a template by their names. The Try… methods are for parts that some templates lack; the others log a missing part.
+/// Fills the parts of a template by their names. The Try… methods are for parts that some templates lack. If another method doesn't find its
+/// part, developer builds log that.
 /// </summary>
 public static class NodePartExtensions
 {

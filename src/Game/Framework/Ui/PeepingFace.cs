@@ -19,7 +19,7 @@ public sealed class PeepingFace : EngineBehaviour
 
     protected override void OnCreated()
     {
-        // Templates in which another character looks over the edge have switched these parts off.
+        // Some templates switch these parts off, because another character or none looks over the edge.
         if (Face is { IsActive: false }) Face = null;
         if (Hands is { IsActive: false }) Hands = null;
         facePlace = Face?.GetOrAddRect().AnchoredPosition ?? default;

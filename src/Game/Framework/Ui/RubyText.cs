@@ -7,7 +7,7 @@ public sealed class RubyText : EngineBehaviour
 {
     private const float TEXT_OZ = -10;
 
-    /// <summary>How much a text without readings is raised, so that it is level with texts that have some.</summary>
+    /// <summary>How much a text without readings is raised, as it needs no space for them above it.</summary>
     public float textOffsetY;
     public float rubyFontScale = 0.6f;
     public float rubyOffsetY;

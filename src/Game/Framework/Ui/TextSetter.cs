@@ -1,4 +1,4 @@
 namespace Rokkaku.Game.Framework.Ui;
 
-/// <summary>Marks an object of a template as a text. It does nothing by itself.</summary>
+/// <summary>An empty component, with which templates can mark an object as a text.</summary>
 public sealed class TextSetter : EngineBehaviour;

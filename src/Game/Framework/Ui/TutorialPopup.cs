@@ -41,7 +41,7 @@ public sealed class TutorialPopup : ModalWindow, IPointerClickHandler
         Node.TrySetPicture("Hands", "hands_" + leader);
     }
 
-    /// <summary>Closes the window with the sound of the Ok button: by the back key, too, the player says that the text has been read.</summary>
+    /// <summary>Closes the window with the sound of the Ok button, as the back key also means that the player has read the text.</summary>
     protected override void OnBackKey()
     {
         PlaySound(SoundId.SE_0010_OK);

@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Framework.Ui;
 
-/// <summary>The depth of a canvas. Higher ones are nearer to the player.</summary>
+/// <summary>The depth of a canvas. One with a higher value lies in front.</summary>
 public enum UiLayer
 {
     Base = 100,

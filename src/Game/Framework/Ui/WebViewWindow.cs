@@ -2,7 +2,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Framework.Ui;
 
-/// <summary>A window that shows a page of the server. Its back button leads through the pages that were read, and then closes it.</summary>
+/// <summary>A window that shows a web page. Its back button leads back through the pages that were read, and then closes it.</summary>
 public sealed class WebViewWindow : ModalWindow
 {
     /// <summary>The id of an empty news page, which is only requested to learn the header fields of the session.</summary>
@@ -23,7 +23,7 @@ public sealed class WebViewWindow : ModalWindow
 
     private bool IsNews => sessionCall is { Request: WebViewNews };
 
-    /// <param name="page">A path on the game server, or a whole address.</param>
+    /// <param name="page">A path on the game server, a whole address, or a "help://" link.</param>
     /// <param name="session">For pages that need to know the player: a request to wait for. The page then gets the session's header fields.</param>
     public static WindowWait<WebViewWindow> Show(string page, string title, ApiCall? session = null) => Windows.Open<WebViewWindow>(window =>
     {
