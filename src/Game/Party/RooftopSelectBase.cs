@@ -1,11 +1,11 @@
 namespace Rokkaku.Game.Party;
 
-/// <summary>A panel that chooses something for the party. The choice is a preview until it is saved.</summary>
+/// <summary>A panel on which the player chooses something for the party. The choice is a preview until it is saved.</summary>
 public abstract class RooftopSelectBase : EngineBehaviour
 {
     public RooftopHome RooftopPage { get; private set; } = null!;
 
-    /// <summary>Whether the player is holding something, such as a sticker. Buttons do nothing then.</summary>
+    /// <summary>Whether the player is holding something, such as a sticker. The page's buttons do nothing then.</summary>
     public virtual bool IsHoldingItem => false;
 
     /// <summary>Whether the choice differs from what the server has saved.</summary>
@@ -17,10 +17,10 @@ public abstract class RooftopSelectBase : EngineBehaviour
         OnOpening();
     }
 
-    /// <summary>Sends the choice to the server. If the server refuses it or the player cancels, <see cref="IsChanged"/> stays true.</summary>
+    /// <summary>Sends the choice to the server. If that fails or the player cancels, <see cref="IsChanged"/> stays true.</summary>
     public abstract IEnumerator<Wait?> CoSave();
 
-    /// <summary>Shows again on the roof what the server has saved. Called when the panel is about to close.</summary>
+    /// <summary>Shows again on the roof what the server has saved. Called when the player leaves the panel.</summary>
     public abstract void OnClosing();
 
     protected abstract void OnOpening();

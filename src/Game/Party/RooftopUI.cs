@@ -4,7 +4,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Party;
 
-/// <summary>The texts and buttons around the roof, one panel at a time. During a party the player can only change its guests or end it.</summary>
+/// <summary>The texts and buttons around the roof, one panel at a time. During a party, stickers and decoration can't be changed.</summary>
 public sealed class RooftopUI : EngineBehaviour
 {
     private static readonly Dictionary<State, string> PanelNames = new()
@@ -20,7 +20,7 @@ public sealed class RooftopUI : EngineBehaviour
     private RooftopHome rooftopPage = null!;
     private Node? panel;
 
-    /// <summary>What the player is doing. Top is the panel before a party.</summary>
+    /// <summary>The panels: Top is open before a party, Party during one. Back means that none has been opened yet.</summary>
     public enum State { Back = -1, Top, Deco, Sticker, Invite, Reinvite, Party }
 
     private enum Button { Back, Help, Sticker, Deco, Invite, Reinvite, Party, OK, Cancel }
@@ -115,7 +115,7 @@ public sealed class RooftopUI : EngineBehaviour
         if (hasChanged && saves)
         {
             yield return StartRoutine(select.CoSave());
-            // The server has refused the choice, or the player has cancelled.
+            // The server has refused the choice, or the player has cancelled or lacks invitation cards.
             if (select.IsChanged) yield break;
         }
         else if (hasChanged)

@@ -10,7 +10,7 @@ public sealed class PhotoCharacter : EngineBehaviour
 {
     private const float ScalePerNotch = 0.05f, Margin = 20;
 
-    /// <summary>The least distance between the character and an animal that moves along. Any closer, the animal would be hidden.</summary>
+    /// <summary>How close the edge may push the animal to the character. Any closer, it would be hidden, so it changes sides.</summary>
     private const float MinTotemDistance = 110;
 
     /// <summary>The area in which the character and the animal have to stay.</summary>
@@ -30,7 +30,7 @@ public sealed class PhotoCharacter : EngineBehaviour
 
     public bool HasTotem { get; private set; }
 
-    /// <summary>Whether the player can move the character; false while something covers the picture.</summary>
+    /// <summary>Whether the player can move the character; false while a window is open or a photograph is being taken.</summary>
     public bool CanBeMoved { get; set; } = true;
 
     protected override bool AcceptsButtons => base.AcceptsButtons && CanBeMoved;
@@ -114,7 +114,7 @@ public sealed class PhotoCharacter : EngineBehaviour
     {
         who.TurnLook();
         if (who != Person || Totem is null) return;
-        // The animal moves to the side to which the character looks now, and keeps looking at them.
+        // The animal turns, too, and moves to the other side of the character.
         Totem.TurnLook();
         wantedTotemPlace.X = (2 * who.Node.LocalPosition.X) - wantedTotemPlace.X;
         MoveTotemAlong();

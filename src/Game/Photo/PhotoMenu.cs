@@ -9,14 +9,14 @@ using SkiaSharp;
 namespace Rokkaku.Game.Photo;
 
 /// <summary>
-/// Photographs a paper character in front of the camera's picture. The server's campaigns say which characters and frames there are.
+/// Photographs a paper character in front of the webcam's picture. The server's campaigns say which characters and frames there are.
 /// </summary>
 public sealed class PhotoMenu : PageBase
 {
     private static readonly ECharaMotion[] Motions =
         [ECharaMotion.Wait, ECharaMotion.Happy, ECharaMotion.Sad, ECharaMotion.Unique, ECharaMotion.Charge, ECharaMotion.Atk, ECharaMotion.Win];
 
-    /// <summary>The unit that the player chose last, which is shown again at the next visit.</summary>
+    /// <summary>The unit that was shown last. The next visit begins with it.</summary>
     private static ulong lastUnitId;
 
     public PhotoRender? PhotoRenderer;

@@ -5,10 +5,10 @@ using SkiaSharp;
 
 namespace Rokkaku.Game.Photo;
 
-/// <summary>Shows the camera's picture with the frame and the character over it, and makes prints of them. Prints show only this canvas.</summary>
+/// <summary>Shows the webcam's picture with the frame and the character over it, and makes prints of them. Prints show only this canvas.</summary>
 public sealed class PhotoRender : EngineBehaviour
 {
-    /// <summary>The width and height of a print in pixels, as long as there is no picture.</summary>
+    /// <summary>The width and height of a print in pixels if the webcam hasn't sent a picture yet.</summary>
     private const int PrintSizeWithoutCamera = 480;
 
     private const float WatermarkFadeSeconds = 0.3f, Distance = 500;
@@ -23,10 +23,10 @@ public sealed class PhotoRender : EngineBehaviour
     /// <summary>The steam over the breakfast table. It is hidden when a camera is used.</summary>
     public Node? Steam;
 
-    /// <summary>The watermark with the game's name, which belongs only on prints.</summary>
+    /// <summary>The watermark with the game's name. It appears for a print, and then fades from the screen.</summary>
     public CanvasGroup? Watermark;
 
-    /// <summary>The scene's camera that draws a print of the square area.</summary>
+    /// <summary>The camera that draws the square area for a print.</summary>
     public Camera? PrintCamera;
 
     private WebcamFeed? feed;

@@ -10,7 +10,7 @@ public sealed class PictureFolder(string pictures)
         World.Current.Service(static _ => new PictureFolder(
             Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.Create)));
 
-    /// <summary>The folder's name as file managers show it. Japanese Windows shows the folder "Pictures" by another name.</summary>
+    /// <summary>The names of the player's picture folder and of the game's folder in it. Japanese Windows shows "Pictures" by another name.</summary>
     public string FolderName => AppText.Common("GalleryPlace",
         new DirectoryInfo(pictures).Name is var name && name == "Pictures" && OperatingSystem.IsWindows() ? "ピクチャ" : name,
         GalleryFolderName);
@@ -35,7 +35,7 @@ public sealed class PictureFolder(string pictures)
         }
     }
 
-    /// <summary>Deletes the pictures of this kind from the game's data. The player's own pictures stay.</summary>
+    /// <summary>Deletes the pictures whose names begin with this word from the game's data. The player's own copies stay.</summary>
     public static void DeleteStoredPictures(string kind)
     {
         var data = new DirectoryInfo(World.Current.DataFolder);

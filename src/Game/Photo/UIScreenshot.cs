@@ -6,7 +6,7 @@ using SkiaSharp;
 
 namespace Rokkaku.Game.Photo;
 
-/// <summary>A button that takes a picture of the page behind it: of the whole page without header and footer, or of one part.</summary>
+/// <summary>Takes a picture of its page, usually as a button there: of the whole page without header and footer, or of one part.</summary>
 public sealed class UIScreenshot : EngineBehaviour
 {
     private const string FilePrefix = "Screenshot";
@@ -55,7 +55,7 @@ public sealed class UIScreenshot : EngineBehaviour
     private IEnumerator<Wait?> CoCapture(Action<SKBitmap> done)
     {
         var headerFooter = Area is null ? HomeScene.Instance?.HeaderFooter : null;
-        // The finger still counts as lying on the button in this frame. If the button went now, the page would get the tap and end what it shows.
+        // In this frame the finger still lies on the button. If the button vanished now, the page would get the tap, which can end a talk.
         yield return null;
         UIManager.Instance.StopAllTapParticles(true);
         // Experience and coins from a talk may still be flying across the page.

@@ -6,8 +6,8 @@ using Rokkaku.Rules.State;
 namespace Rokkaku.Game.Rooms;
 
 /// <summary>
-/// The sheet that chooses who lives in a room, and with whom. A tapped character appears in the room at once, and moves in when the player
-/// presses the orange button.
+/// The sheet on which the player chooses who lives in a room, and with whom. A tapped character appears in the room at once, and moves in when
+/// the player presses the orange button.
 /// </summary>
 public sealed class CharacterList : RoomEditSheet
 {
@@ -141,7 +141,7 @@ public sealed class CharacterList : RoomEditSheet
         else Room.RestoreGuest(false);
     }
 
-    /// <summary>Undoes the preview after a move that the player or the server has refused, but keeps what the server has agreed to.</summary>
+    /// <summary>Undoes the preview after the player or the server has refused a move. In the house, what the server has agreed to stays.</summary>
     private void UndoRefusedMove(bool isRefused)
     {
         UndoChanges();

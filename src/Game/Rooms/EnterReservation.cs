@@ -5,7 +5,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Rooms;
 
-/// <summary>The sheet that chooses up to six characters to live in a hall. Gaps between them are closed when the player confirms.</summary>
+/// <summary>The sheet on which the player chooses up to six characters to live in a hall. Gaps between them are closed at the end.</summary>
 public sealed class EnterReservation : HallEditSheet
 {
     /// <summary>The skill level that a character needs to live in a hall.</summary>
@@ -26,7 +26,7 @@ public sealed class EnterReservation : HallEditSheet
     /// <summary>Whether other characters were chosen than before. Their order doesn't matter.</summary>
     private bool IsReservationChanged => !reserved.Order().SequenceEqual(Room.reserved.Order());
 
-    /// <summary>Whether somebody was chosen, or all have just been removed.</summary>
+    /// <summary>Whether somebody is chosen, or all have just been removed.</summary>
     private bool CanConfirm => IsReservationChanged || reserved.Any(static unit => unit != 0);
 
     public override void OnClicked(HomeScene.ButtonId id)

@@ -43,7 +43,7 @@ public sealed class FriendRoom : RoomPageBase
     public static void Open(PageBase host, VisitPlayer player, VisitPlayerRoom room) =>
         Open<FriendRoom>(host, nameof(FriendRoom), visit => (visit.player, visit.room) = (player, room));
 
-    /// <summary>Follows the invitation of the friend who waits at the door.</summary>
+    /// <summary>Accepts the invitation of the other player who waits at the door.</summary>
     public static IEnumerator<Wait?> CoAcceptInvitation(PageBase host)
     {
         var note = new PresentBoxChangeNote();

@@ -3,7 +3,7 @@ using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.Rooms;
 
-/// <summary>The buttons that lead from the house to its halls, to its cottages, and to a friend who waits at the door with an invitation.</summary>
+/// <summary>The buttons that lead from the house to its halls, to its cottages, and to another player who waits at the door to invite this one.</summary>
 public sealed class HallAndCottageButtons : EngineBehaviour
 {
     /// <summary>The numbers of the first hall and the first cottage that the player gets as the house grows.</summary>
@@ -19,7 +19,7 @@ public sealed class HallAndCottageButtons : EngineBehaviour
     private static ulong GuestPlayerUnitId => WebApiManager.Session.GuestPlayer is { visit_public_id: > 0 } guest ? guest.unit_id : 0;
 
     /// <summary>Handles a press of one of these buttons.</summary>
-    /// <returns>False for any other button.</returns>
+    /// <returns>False for any other button, and for the guest's button while nobody waits.</returns>
     public static bool TryHandleButton(PageBase page, HomeScene.ButtonId door)
     {
         if (door == HomeScene.ButtonId.GuestButton && GuestPlayerUnitId != 0) (page as Mansion)?.AcceptInvitation();

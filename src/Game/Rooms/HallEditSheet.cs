@@ -24,7 +24,10 @@ public abstract class HallEditSheet : RisingSheet
 
     protected override void OnDestroyed() => SetHallSilent(false);
 
-    /// <summary>Silences the characters while the sheet is open, and hides the sign and the camera button, which would cover the sheet.</summary>
+    /// <summary>
+    /// Silences the characters, and hides the sign and the camera button, which would cover the sheet. With false it undoes both, and the
+    /// characters go on with their day.
+    /// </summary>
     private void SetHallSilent(bool isQuiet)
     {
         foreach (var part in new[] { "Sign", "SaveImageButton" }) HallPage.OrNull()?.Node.Find(part)?.SetActive(!isQuiet);

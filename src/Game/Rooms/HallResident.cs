@@ -3,7 +3,7 @@ using Rokkaku.Game.Mansion3d;
 
 namespace Rokkaku.Game.Rooms;
 
-/// <summary>A character in a hall. When it is their turn they say a line, and afterwards they wait, walk about, do something or repeat it.</summary>
+/// <summary>A character in a hall. When it is their turn they say a line. Afterwards they wait, walk about, do something or say it again.</summary>
 public sealed class HallResident : EngineBehaviour
 {
     private const float SpeechDelay = 0.5f, WalkTime = 1;
@@ -13,7 +13,7 @@ public sealed class HallResident : EngineBehaviour
         ECharaMotion.Happy, ECharaMotion.Sad, ECharaMotion.Unique, ECharaMotion.Charge, ECharaMotion.Win,
     ];
 
-    /// <summary>Where the character walks to, relative to their place.</summary>
+    /// <summary>The points between which the character walks, relative to their place.</summary>
     private static readonly Vector2[] WalkOffsets = [Vector2.Zero, new(26, 5), new(-24, 3), new(8, -6)];
 
     public CharaController? Body, Totem;
@@ -41,7 +41,7 @@ public sealed class HallResident : EngineBehaviour
 
     public ulong UnitId => Body?.UnitId ?? 0;
 
-    /// <summary>Whether the character has said their line. Also true if there is none to say.</summary>
+    /// <summary>Whether the character has said their line. Also true if there is none to say, or if they were stopped.</summary>
     public bool HasSpoken { get; private set; } = true;
 
     public bool IsTalking => Balloon is { IsSeen: true };

@@ -11,7 +11,7 @@ public sealed class ResidentCard : EngineBehaviour
     private static readonly Colour TextColour = new(0.31f, 0.18f, 0.15f);
 
     /// <param name="home">Where the character lives.</param>
-    /// <param name="isBarred">Whether the character can't be chosen, because the same one already lives somewhere in other clothes.</param>
+    /// <param name="isBarred">Whether the character can't be chosen, as <see cref="UnitHomes.IsBarred"/> says.</param>
     public void Show(UnitHomes.HomeStatus home, bool isBarred) => Show(home switch
     {
         UnitHomes.HomeStatus.Here => ("CharacterTagInCurrentRoom", "ui_chip_gold"),
@@ -23,7 +23,7 @@ public sealed class ResidentCard : EngineBehaviour
 
     /// <param name="sign">The key of the sign's text, and its picture. An empty text hides the sign.</param>
     /// <param name="isBarred">Whether the character can't be chosen.</param>
-    /// <param name="isHere">Whether the character lives in the room that is being changed.</param>
+    /// <param name="isHere">Whether the character is chosen for the room that is being changed.</param>
     public void Show((string Text, string Paper) sign, bool isBarred, bool isHere)
     {
         Node.ShowPart("Home", sign.Text != "");

@@ -14,10 +14,12 @@ public sealed class ResidentMemory(PlayerState player, PlayerUnitProgress units,
 
     private CharacterDatabase MasterCharacters => player.Master.CharacterDatabase;
 
-    /// <summary>Whether the player has just chosen who lives in a room. These characters stand still and say nothing yet.</summary>
+    /// <summary>
+    /// Whether the player has chosen who lives in a room since coming home. These characters stand still and say nothing until they have news.
+    /// </summary>
     public bool HasNewResidents(int room) => roomsWithNewResidents.Contains(room);
 
-    /// <summary>Returns the characters who live in a room. A hall where nobody lives gets visitors, unless the player has just emptied it.</summary>
+    /// <summary>Returns who is in a room. A hall where nobody lives gets visitors, unless the player emptied it since coming home.</summary>
     public UnitInfo[] ResidentsOf(PremiumRoomInfo room)
     {
         var asked = room.reserved.Where(static unit => unit != 0).Select(MasterCharacters.GetUnitData).OfType<UnitInfo>().ToArray();
@@ -67,12 +69,15 @@ public sealed class ResidentMemory(PlayerState player, PlayerUnitProgress units,
             .Where(unit => units.GetProgress(unit).SkillLevel >= MinSkillLevelToVisit && !elsewhere.Contains(CharacterId.Of(unit.UnitId))).ToArray();
         random.Shuffle(friends);
         UnitInfo[] free = [.. friends.DistinctBy(static unit => CharacterId.Of(unit.UnitId))];
-        // If there are only a few visitors, one is left for each of the other halls.
+        // If there are only a few visitors, one is left for each other hall that needs some.
         var others = player.prmRoomTable.GetPremiumRoomAll().Count(hall => hall.prm_room_no != room && NeedsVisitors(hall));
         return [.. free.Take(random.Next(1, Math.Clamp(free.Length - others, 1, MaxVisitors) + 1))];
     }
 
-    /// <summary>Whether a hall still needs visitors, because nobody lives there and nobody has come yet. Closed halls count, too.</summary>
+    /// <summary>
+    /// Whether a hall still needs visitors: nobody lives there, none have come yet, and the player hasn't emptied it since coming home. Closed halls
+    /// count, too.
+    /// </summary>
     private bool NeedsVisitors(PremiumRoomInfo hall) => !HasNewResidents(hall.prm_room_no)
         && !visitors.ContainsKey(hall.prm_room_no) && Array.TrueForAll(hall.reserved, static unit => unit == 0);
 

@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Rooms;
 
-/// <summary>Animates things one after the other.</summary>
+/// <summary>Animates things, each of them a little later than the one before.</summary>
 internal static class StaggeredAnimation
 {
     /// <param name="things">The things, in their order.</param>

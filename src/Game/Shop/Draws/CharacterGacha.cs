@@ -25,7 +25,7 @@ public sealed class CharacterGacha : PageBase
     /// <summary>Whether parcels are being bought, a window is open, or the player is leaving.</summary>
     public override bool IsBusy => purchaseRoutine is { IsRunning: true } || IsSelected || Windows.IsOpen<ModalWindow>();
 
-    /// <summary>Whether diamonds can be bought here: once all sheets have their pictures.</summary>
+    /// <summary>Whether diamonds can be bought here: not while the picture of a sheet is still loading.</summary>
     public override bool SellsDiamonds => banners.TrueForAll(static banner => banner.IsBannerReady);
 
     private static GachaDatabase Database => ResourceManager.GachaDatabase;
@@ -113,7 +113,9 @@ public sealed class CharacterGacha : PageBase
         teacher.ShowInstruction(300010);
     }
 
-    /// <summary>Returns a routine that tells the player why the parcels can't be bought; null if they can.</summary>
+    /// <summary>
+    /// Returns a routine that tells the player why the parcels can't be bought, or offers the missing diamonds; null if nothing is missing.
+    /// </summary>
     private IEnumerator<Wait?>? FindRefusalRoutine(GachaInfo info, GachaKindInfo way)
     {
         var missing = way.num - ParcelCurrencyLookup.OwnedAmount(way);
@@ -175,7 +177,7 @@ public sealed class CharacterGacha : PageBase
         Database.SetupPrize(ask.Response);
     }
 
-    /// <summary>Returns the extra reward for ten parcels, at the step that the player has reached; null if there is none.</summary>
+    /// <summary>Returns the extra reward for ten parcels; null if there is none. On a stamp card it depends on the step that was reached.</summary>
     private RewardInfo? ExtraOf(GachaInfo info)
     {
         var stamp = info.Type == GachaType.Stamp

@@ -6,7 +6,7 @@ using Rokkaku.Rules.Wire;
 namespace Rokkaku.Game.Shop.Draws;
 
 /// <summary>
-/// Unwraps parcels: each one breathes, unfolds, and lets a character out. A tap ends the running animation, or leads on to the next parcel.
+/// Unwraps parcels: each one breathes, unfolds, and lets a character out. A tap skips the unwrapping, or leads on to the next parcel.
 /// The player can skip all characters who were known already.
 /// </summary>
 public sealed class GachaCutScene : ModalWindow
@@ -93,7 +93,7 @@ public sealed class GachaCutScene : ModalWindow
         ModelController.PreloadPictures(unit.UnitId);
     }
 
-    /// <summary>Hides everything that belongs to a parcel.</summary>
+    /// <summary>Hides the parcel, the character and all that surrounds them, but not the background and its light.</summary>
     private void Clear()
     {
         foreach (var part in new[] { Parcel, FarSides, NearSides, Words, Burst, Rays, Rain, Person!.Node, Totem!.Node, Card!.Node })
@@ -215,7 +215,7 @@ public sealed class GachaCutScene : ModalWindow
     /// <summary>Whether to skip a character: one who was known already, after the player has pressed the skip button.</summary>
     private bool ShouldSkipCharacter(UnitGetInfo got) => isSkipped && !got.is_first_time;
 
-    /// <summary>Animates a pose over some seconds; a tap jumps to its end.</summary>
+    /// <summary>Animates a pose over some seconds. Once the player has tapped, it jumps to the end.</summary>
     private IEnumerator<Wait?> CoAnimatePose(float seconds, Action<float> pose)
     {
         for (float time = 0; time < seconds && !isTapped; time += World.DeltaTime)
