@@ -11,7 +11,7 @@ namespace Rokkaku.Game.StoryCards;
 
 /// <summary>
 /// A page of the picture book: its story, the way through it, the present mission and its reward.
-/// Parts that its template lacks are left out.
+/// The template depends on the kind of card, and may lack some parts.
 /// </summary>
 public sealed class StoryCardCard : EngineBehaviour
 {
@@ -98,9 +98,9 @@ public sealed class StoryCardCard : EngineBehaviour
         if (stepsView is not null) yield return StartRoutine(stepsView.CoShowProgress(now));
         progressSnapshot = now;
         ShowScoreOrStreak();
-        // Contests and chains pay by points or victories, and have no story to end.
         ShowNextPrize();
         if (Card.IsChainCard && now.WinStreak > before.WinStreak) yield return StartRoutine(CoCountVictory());
+        // Contests and chains pay by points or victories, and have no story to end.
         if (Card.IsScoreAttack || Card.IsChainCard) yield return StartRoutine(CoHandOverPrizes(before, now));
         else if (now.IsCleared && !before.IsCleared) yield return StartRoutine(CoCelebrateClear(group));
     }
@@ -115,7 +115,10 @@ public sealed class StoryCardCard : EngineBehaviour
         && !before.FulfilledMissionFlags[before.Step]
         && (Card.LoopLimit < 1 || before.TowerRound <= Card.LoopLimit);
 
-    /// <summary>Marks the card as cleared, hands over its reward, and celebrates if this ends the story. Bingo cards are only marked.</summary>
+    /// <summary>
+    /// Marks the card as cleared and hands over its reward. Celebrates if this ends the story, or if it is the ninth cleared card of a longer event.
+    /// Bingo cards are only marked, and towers that can be climbed only once aren't celebrated.
+    /// </summary>
     private IEnumerator<Wait?> CoCelebrateClear(StoryCardInfo[] group)
     {
         Node.ShowPart("Cleared");
@@ -153,7 +156,7 @@ public sealed class StoryCardCard : EngineBehaviour
     public void SetMissionText(int step)
     {
         if (CardDatabase.GetMission(Card, step) is not { } mission) return;
-        // At the top of a tower its missions are reset, so the snapshot and the last battle tell which ones were completed.
+        // At the top of a tower with loops its missions are reset, so the snapshot and the last battle tell which ones were completed.
         var isDone = mission.progress.mission_clear
             || (progressSnapshot.HasReachedTop && (progressSnapshot.FulfilledMissionFlags[step]
                 || ResourceManager.PlayerData.LastBattleResult is { IsMissionCleared: true }));
@@ -178,7 +181,7 @@ public sealed class StoryCardCard : EngineBehaviour
         Node.SetText("RewardCount", reward is null ? "" : AppText.Common("TimesPrefix") + reward.Num.ToString("N0", CultureInfo.InvariantCulture));
     }
 
-    /// <summary>Shows the way to the next prize of a chain or contest, as these have no other missions.</summary>
+    /// <summary>On a chain or contest, shows the progress to the next prize in place of that of the mission.</summary>
     private void ShowNextPrize()
     {
         if (!Card.IsChainCard && !Card.IsScoreAttack) return;

@@ -69,7 +69,7 @@ public sealed class StoryCardIcon : CardStepsView
         if (hopping is not { IsRunning: true }) hopping = StartRoutine(CoHopToGoal());
     }
 
-    /// <summary>Stamps the stone that was won, and moves the leader on to the next step.</summary>
+    /// <summary>Moves the leader on to the present step and updates the stones, after a sound if a villain was beaten for the first time.</summary>
     public override IEnumerator<Wait?> CoShowProgress(StoryCardSnapshot now)
     {
         var isNew = now.BeatenEnemyFlags.ElementAtOrDefault(pawnStep) && !progressSnapshot.BeatenEnemyFlags.ElementAtOrDefault(pawnStep);

@@ -61,7 +61,7 @@ public sealed class StoryCardSnapshot
 
     public int TowerRound { get; }
 
-    /// <summary>The number of event points of the card's kind that the player had.</summary>
+    /// <summary>The number of the card's event points that the player had.</summary>
     public ulong EventPoints { get; }
 
     /// <summary>The ids of the units that the player had, and whether each had the highest skill level.</summary>

@@ -38,7 +38,7 @@ public sealed class StoryCardWindow : PageBase
 
     private static HeaderFooterContent PlainHeaderFooter => PageDescription.Of(PageId.StoryCard).HeaderFooter!;
 
-    /// <summary>What a battle costs. The battle button is only orange if the card can be played.</summary>
+    /// <summary>The stamina that a battle costs; null if it costs none. While the card can't be played, this makes the battle button cream.</summary>
     private MainActionPrice? Price => ShownCard is { } page
         ? MainActionPrice.InStamina(page.Card.UseStamina) is { } price ? price with { CanPay = page.IsCardActive } : null
         : null;
@@ -51,7 +51,7 @@ public sealed class StoryCardWindow : PageBase
 
     private void OfferStories()
     {
-        // While the teacher is there, she leads the player on.
+        // During the tutorial its teacher leads the player on.
         if (HomeScene.Instance?.Tutorial.Teacher is not null) return;
         // Between two stories the player chooses the next one, or closes the book.
         if (FindCurrentCard() is null) StoryCardList.Open(this, OpenStory, () => Selected = PageId.Mansion);
@@ -192,7 +192,7 @@ public sealed class StoryCardWindow : PageBase
     internal static StoryCardInfo GetStartCard() =>
         FindCardToOpen() ?? CardDatabase.GetCardForSelect(false).FindLast(static card => card.IsPermanent)!;
 
-    /// <summary>Returns the card that the player has come to, or else the first permanent card that isn't cleared; null if there is none.</summary>
+    /// <summary>Returns the card that the player has come to, or else the first one of a permanent story that isn't cleared; null if none.</summary>
     internal static StoryCardInfo? FindCardToOpen() =>
         FindCurrentCard() ?? CardDatabase.GetCardForSelect(false).Find(static card => card is { IsPermanent: true, IsCleared: false });
 

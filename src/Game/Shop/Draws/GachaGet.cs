@@ -4,7 +4,7 @@ using Rokkaku.Rules.Wire;
 namespace Rokkaku.Game.Shop.Draws;
 
 /// <summary>
-/// The card of a character who has just come out of a parcel: who it is, and what another copy of a known character adds to the skill.
+/// The card of a character who has just come out of a parcel: who it is, and what another copy of a known character brings.
 /// </summary>
 public sealed class GachaGet : EngineBehaviour
 {

@@ -70,12 +70,12 @@ public sealed class UIGachaBanner : EngineBehaviour
         button.SetText("Label", AppText.Common(way.IsGasha10 ? "GashaBuy10" : "GashaBuy"));
         button.SetText("Price", way.num.ToString("N0", CultureInfo.InvariantCulture));
         button.SetPicture("Price/Icon", ParcelCurrencyLookup.GetIconName(way));
-        // The lesson's only ticket is used once the player keeps a character, so the lesson never says that tickets are short.
+        // The tutorial's only ticket is gone once the player has kept a character. The sheet doesn't complain then that tickets are short.
         var isShort = way.kind is GachaKind.Ticket or GachaKind.Ticket10 && ParcelCurrencyLookup.OwnedAmount(way) < way.num
             && info.Type != GachaType.Tutorial;
         ShowTag(button, way.kind is GachaKind.PaidDia or GachaKind.PaidDia10 ? "GachaPaidTag" : isShort ? "GachaShortTag" : "");
         BindButton(button, Open);
-        // The lesson tells a new player to open the parcel, so the parcel itself works as a button, too.
+        // The tutorial tells a new player to open the parcel, so the parcel itself works as a button, too.
         if (Node.TryFindDeep("Parcel") is { } parcel) BindButton(parcel, Open);
 
         void Open()
@@ -97,7 +97,7 @@ public sealed class UIGachaBanner : EngineBehaviour
     {
         var reward = hasTen ? ResourceManager.RewardDatabase.GetManagementReward(info.RewardId10) : null;
         ShowTag("Extra", reward is null ? "" : AppText.Common("GachaExtra", reward.Name));
-        // A parcel that is used up says so in place of its price, and shows neither tag.
+        // A parcel that is used up says so in place of its price, so it shows neither its step nor the number left.
         ShowTag("Step", info is { Type: GachaType.StepUp, IsUsedUp: false, u_gasha: { } at } ? AppText.Common("StepUpGashaCurrent", at.step) : "");
         ShowTag("Remain", info.IsUsedUp ? "" : FormatRemainingCount());
         var end = UnixTime.DateOf(info.EndTime);

@@ -3,7 +3,7 @@ using Rokkaku.Rules.Wire;
 namespace Rokkaku.Game.Shop.Draws;
 
 /// <summary>
-/// Works out what a character brings who comes from elsewhere than the parcel shop, by comparing the player's data before and after.
+/// Works out what a character from the present box brings to the player, by comparing the player's data before and after.
 /// Has to be created before the request.
 /// </summary>
 internal sealed class UnitGainTracker(ulong unitId)
@@ -12,7 +12,7 @@ internal sealed class UnitGainTracker(ulong unitId)
     private readonly (int Level, int Exp) skillBefore = GetSkillProgress(unitId);
     private readonly int orbsBefore = GetTotalOrbCount(unitId);
 
-    /// <summary>Whether the character was known already and had nothing left to learn.</summary>
+    /// <summary>Whether the player already had the character, with the highest skill level.</summary>
     public bool WasSkillFull =>
         !isNew && ResourceManager.CharacterDatabase.GetUnitData(unitId) is { } unit
         && skillBefore.Level >= ResourceManager.CharacterDatabase.Skills.GetSkillMaxLevel(unit.SkillLevelId);

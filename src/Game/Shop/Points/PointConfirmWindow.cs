@@ -4,7 +4,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Shop.Points;
 
-/// <summary>Asks how many of a thing the player wants, and shows what will be left of the points.</summary>
+/// <summary>Asks how often the player wants to accept an offer, and shows how many points or skill tickets will be left.</summary>
 public sealed class PointConfirmWindow : ModalWindow
 {
     /// <summary>The most copies of the thing that the window can show in a pile.</summary>
@@ -33,7 +33,7 @@ public sealed class PointConfirmWindow : ModalWindow
         ShowCount();
     }
 
-    /// <summary>Makes an arrow change the number, and go on while it is held.</summary>
+    /// <summary>Makes an arrow change the number when it is pressed, and again and again while it is held.</summary>
     private void BindArrow(string arrow, int step) => Node.FindDeep(arrow)?.Get<ButtonEx>()?.onLongPress = () =>
     {
         var wanted = Math.Clamp(Count + step, 1, Math.Max(good.MaxAtOnce, 1));

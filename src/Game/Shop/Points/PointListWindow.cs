@@ -25,7 +25,7 @@ public sealed class PointListWindow : ModalWindow
            select shop,
     ];
 
-    /// <summary>Opens a single shop, for a player who comes from its event.</summary>
+    /// <summary>Opens the shop of an event, or says that it has closed.</summary>
     public static IEnumerator<Wait?> CoOpenShop(int shop)
     {
         var list = WebApiManager.Post(new ApiEventShopList());
@@ -61,7 +61,7 @@ public sealed class PointListWindow : ModalWindow
         BindButtons<RowButton>(title, _ => Windows.Open<PointWindow>(window => window.Show(shop)));
     }
 
-    /// <summary>Returns the dates between which a shop is open; empty for a permanent one.</summary>
+    /// <summary>Returns the dates between which a shop is open; empty for a shop that never closes.</summary>
     internal static string Period(M_EventShop shop) => UnixTime.IsEndless(shop.ed_date) ? ""
         : AppText.Common("PointDateRange", FormatDate(shop.op_date, "PointDateFormat1"), FormatDate(shop.ed_date, "PointDateFormat2"));
 

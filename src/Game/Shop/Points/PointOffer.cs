@@ -30,7 +30,7 @@ internal sealed record PointOffer(M_EventShop Shop, EventShopReward Row, RewardI
     public string Name => Reward.RewardType == RewardTypeId.Unit && ResourceManager.CharacterDatabase.GetUnitData(Reward.MiscId) is { } unit
         ? AppText.Common("PointUnitFormat", unit.CharacterName, unit.Name) : Reward.Name;
 
-    /// <summary>The name of what is offered, followed by its number except for these types of reward.</summary>
+    /// <summary>The name of what is offered, followed by its number unless the type of the reward is one of those listed here.</summary>
     public string FullName =>
         Reward.RewardType is RewardTypeId.Unit or RewardTypeId.Item or RewardTypeId.PremiumItem
             or (>= RewardTypeId.Badge and <= RewardTypeId.InviteCard)
@@ -61,7 +61,7 @@ internal sealed record PointOffer(M_EventShop Shop, EventShopReward Row, RewardI
     private bool IsOfferedOrbUseful =>
         AppClient.Player.UnitOrbs.Find(Reward.MiscId) is { } orbs && ResourceManager.CharacterDatabase.Levels.CanBuyUnitOrb(orbs);
 
-    /// <summary>Whether the offer is a skill ticket for a single character, who has nothing left to learn.</summary>
+    /// <summary>Whether the offer is a skill ticket for a single character who has the highest skill level already.</summary>
     private bool IsSkillComplete => Reward.RewardType == RewardTypeId.UnitSkillTicket
         && ResourceManager.CharacterDatabase.GetUnitData(Reward.MiscId)?.variant is { } friend && friend.SkillLevel >= friend.SkillMaxLevel;
 

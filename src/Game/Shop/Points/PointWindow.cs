@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Shop.Points;
 /// <summary>A shop that takes points or skill tickets: a top hat, out of which come the things on offer.</summary>
 public sealed class PointWindow : ModalWindow
 {
-    /// <summary>The number of tickets that fly round the hat.</summary>
+    /// <summary>The number of icons that float above the hat. They show the kind of points or tickets that the shop takes.</summary>
     private const int FlyingTicketCount = 6;
 
     /// <summary>The number of offers with wide cards. They follow the first offer, which has a large card.</summary>

@@ -6,7 +6,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.StoryCards.Expeditions;
 
-/// <summary>The page of the expeditions: a postcard from each one under way, and free cards for the next ones.</summary>
+/// <summary>The page of the expeditions: a postcard from each one that is under way or back, and empty cards for further ones.</summary>
 public sealed class Explore : PageBase
 {
     private const float WalkerSpacing = 96;

@@ -5,7 +5,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.StoryCards.Rankings;
 
-/// <summary>A contest: what its places pay, the player's own place, and the players around it, among friends and in the world.</summary>
+/// <summary>A contest: its prizes, the player's own place, and the scores of the player's friends or of the players around that place.</summary>
 public sealed class RankingCard : EngineBehaviour
 {
     private RowList<RankingList>? rows;
@@ -17,7 +17,7 @@ public sealed class RankingCard : EngineBehaviour
 
     public bool IsFriendsTab => tab == Tab.Follow;
 
-    /// <summary>Called after a look at a player's profile, where the player may have followed or unfollowed somebody.</summary>
+    /// <summary>Called after the player has closed another player's profile, because they may have followed or unfollowed somebody there.</summary>
     public Action? FriendsChanged { get; set; }
 
     public void Show(RankingInfo ranking)
