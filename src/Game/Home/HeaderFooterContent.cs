@@ -23,7 +23,7 @@ public sealed record HeaderFooterContent(string[] Parts, FooterButton[] Buttons,
 
     public static readonly HeaderFooterContent None = new([], []);
 
-    /// <summary>The slim header and a footer without buttons, while something runs that the player can't leave.</summary>
+    /// <summary>The slim header (without the player's name) and a footer without buttons, while something runs that the player can't leave.</summary>
     public static readonly HeaderFooterContent NoButtons = new(["PageHeader", "PageFooter"], []);
 
     /// <summary>Only the slim header, for pages and windows that need no footer.</summary>

@@ -143,7 +143,7 @@ public sealed class Mansion : PageBase
         if (pendingAction is { } pressed && RoomVisit is { Pager.IsMoving: false })
         {
             pendingAction = null;
-            // If help has opened on the first visit to a room, the press is dropped.
+            // If a window has opened meanwhile, such as the help of the first visit to a room, the press is dropped.
             if (!Windows.IsOpen<ModalWindow>()) pressed();
         }
         if (Camera is { IsMoving: false } view && view.DirectionDegrees != greetedDirection) Greet(view.DirectionDegrees);

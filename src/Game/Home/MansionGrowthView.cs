@@ -4,7 +4,7 @@ using Rokkaku.Rules.Progress;
 
 namespace Rokkaku.Game.Home;
 
-/// <summary>Shows what the house gains: the experience flies to its level and is counted, each new level is celebrated, the coins come last.</summary>
+/// <summary>Shows what the house gains: the experience flies to its level and is counted, new levels are celebrated, the coins come last.</summary>
 public sealed class MansionGrowthView : EngineBehaviour
 {
     private const float SlideSpeed = 5, FlightSpeed = 2.5f, CountTime = 0.3f, SlideDistance = 300;

@@ -11,7 +11,7 @@ public abstract class PageBase : EngineBehaviour
     private HeaderFooterContent? previousHeaderFooter;
 
     /// <summary>
-    /// Whether the page has loaded its lists and pictures. Pages without any never set this; those with ShowsWhenReady in
+    /// Whether the page has reported that its lists and pictures are loaded. Some pages, such as the house, never do. Pages with ShowsWhenReady in
     /// <see cref="PageDescription"/> aren't shown before.
     /// </summary>
     public bool IsReady { get; protected set; }

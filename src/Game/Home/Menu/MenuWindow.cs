@@ -7,7 +7,7 @@ public sealed class MenuWindow : ModalWindow
 {
     private const float TurnTime = 0.15f, DuskTime = 0.12f, LightTime = 0.05f;
 
-    /// <summary>How much higher the sound is for each of the buttons, in hundredths of a semitone.</summary>
+    /// <summary>How much higher the sound of each button is as it lights up, in cents (hundredths of a semitone).</summary>
     private static readonly float[] ButtonPitchCents = [0, 200, 400, 700, 900, 1200];
 
     private static readonly Colour UnlitTint = new(0.45f, 0.42f, 0.5f, 1);
