@@ -21,7 +21,7 @@ public sealed class BundleCache(string folder)
     /// </summary>
     public bool IsNewest(string name, uint version, uint crc) => FindFiles(name).LastOrDefault() == PathOf(name, version, crc);
 
-    /// <summary>Whether a file's content still matches the checksum in its name. A 0 there matches everything: that checksum isn't known.</summary>
+    /// <summary>Whether a file's content still matches the checksum in its name. A 0 there means that it is unknown, and matches any content.</summary>
     public static bool HasValidChecksum(string file)
     {
         var told = file[(file.LastIndexOf('.') + 1)..];
@@ -40,7 +40,7 @@ public sealed class BundleCache(string folder)
         File.WriteAllBytes(PathOf(name, version, crc), bytes);
     });
 
-    /// <summary>Deletes all versions of a bundle. A file that a virus scanner holds stays until the next time.</summary>
+    /// <summary>Deletes all versions of a bundle. A file that another program holds open stays until the next call.</summary>
     public void Delete(string name)
     {
         foreach (var file in FindFiles(name)) TryAccessFiles(() => File.Delete(file));

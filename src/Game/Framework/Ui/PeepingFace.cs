@@ -5,12 +5,12 @@ public sealed class PeepingFace : EngineBehaviour
 {
     private const float Delay = 0.22f, HiddenHeight = -190, DuckedHeight = -22, Speed = 16;
 
-    /// <summary>The offset from the edge of the ribbon to that of the paper, which lies lower.</summary>
+    /// <summary>The offset from the upper edge of the ribbon to that of the paper, which lies lower.</summary>
     private const float PaperEdgeOffset = -27;
 
     public Node? Face, Hands, Ribbon;
 
-    /// <summary>Another place where the character can be. While this object is shown, there is no face at the edge.</summary>
+    /// <summary>An object that shows the character elsewhere. While it is visible, there is no face at the edge.</summary>
     public Node? CharacterNodeElsewhere;
 
     private Selectable[] watchedButtons = [];
