@@ -4,7 +4,7 @@ public static class Folders
 {
     public static string DefaultDataFolder => Path.Combine(Rules.UserFolder.Root, "server");
 
-    /// <summary>Whether a file can't be opened because another program holds it, and not because of its disk.</summary>
+    /// <summary>Whether a file couldn't be opened because another program holds it, and not for another reason.</summary>
     public static bool IsFileInUse(IOException failure)
     {
         const int linuxLockErrorCode = 11, macLockErrorCode = 35, windowsLockErrorCode = unchecked((int)0x80070020);

@@ -49,6 +49,7 @@ public sealed class GameServerHost : IDisposable
     /// wrong.
     /// </summary>
     /// <exception cref="FormatException">A file is wrong. The message says which, and where.</exception>
+    /// <exception cref="FileNotFoundException">A table is missing. The message says which.</exception>
     public void WaitForContent()
     {
         var files = context.Master.Files;

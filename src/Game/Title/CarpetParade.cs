@@ -3,7 +3,7 @@ using Rokkaku.Platform.Figures;
 namespace Rokkaku.Game.Title;
 
 /// <summary>
-/// The characters who roll out a carpet during the download. They walk while data arrives, and stand still when it doesn't.
+/// The characters who roll out a carpet during the download. They walk while the progress bar moves, and stand still when it doesn't.
 /// A character that is tapped jumps for joy.
 /// </summary>
 public sealed class CarpetParade : Component

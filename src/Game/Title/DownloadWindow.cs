@@ -65,7 +65,7 @@ public sealed class DownloadWindow : Component
 
     protected override void Update()
     {
-        // Shows the next card by itself, so that players who only wait see them all.
+        // Shows the next card by itself, so that players who only wait see more than one.
         if ((elapsedCardSeconds += World.DeltaTime) >= SecondsPerCard) ShowNextCard();
         if (flickController?.Update() != true) return;
         PlaceCharacters();
@@ -79,7 +79,7 @@ public sealed class DownloadWindow : Component
         if (charaRoot is null || Engine.UiCamera is not { } camera) yield break;
         flickController = new FlickCtl(camera, maxpages, PAGE_WIDTH) { DragArea = charaRoot };
         flickController.ChangeCurrentPage(page, true);
-        // The window itself takes the taps. So in a series of taps each one hits the same object, whichever card is shown.
+        // The window itself takes the taps. If the cards took them, the second of two quick taps would hit another card, and not count.
         Node.GetOrAdd<EventTrigger>().Clicked += _ => ShowNextCard();
         charaPos = charaRoot.LocalPosition;
         PlaceCharacters();
@@ -89,7 +89,7 @@ public sealed class DownloadWindow : Component
         arrowButton[1].onLongPress = () => TurnPage(1);
     }
 
-    /// <summary>Downloads the given bundles, or all of them if the list is null.</summary>
+    /// <summary>Brings the given bundles up to date, or all of them if the list is null. Tries again until that has succeeded.</summary>
     public IEnumerator<Wait?> CoDownload(string[]? bundleNames)
     {
         ShowProgress(0);
@@ -105,7 +105,7 @@ public sealed class DownloadWindow : Component
         while (true)
         {
             IsError = false;
-            // Each attempt counts from the start, or the bar would run past its end.
+            // Each attempt needs a new counter, because the old one would add to the progress of the last attempt.
             var progress = new DownloadProgress([.. names.Select(AssetBundleManager.GetAssetBundleSize)]);
             var fetching = AssetBundleManager.DownloadAssetBundle(
                 names, (share, fileIndex, isComplete, error) => ShowBundleProgress(progress, share, fileIndex, isComplete, error));
@@ -143,7 +143,7 @@ public sealed class DownloadWindow : Component
         ShowCard(page + by);
     }
 
-    /// <summary>Shows the next card, and after the last card the first one.</summary>
+    /// <summary>Shows the next card, or the first one after the last, unless the player is dragging the cards.</summary>
     private void ShowNextCard()
     {
         if (flickController is { IsMoved: false }) TurnPage((page + 1) % maxpages - page);

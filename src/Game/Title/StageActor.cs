@@ -2,7 +2,7 @@ using Rokkaku.Platform.Figures;
 
 namespace Rokkaku.Game.Title;
 
-/// <summary>A character on a stage or in a room, who walks in, and then makes a gesture now and then.</summary>
+/// <summary>A character of the title or the opening, who can walk in, and then makes a gesture now and then.</summary>
 public sealed class StageActor : Component
 {
     private const float HalfTurnDegrees = 180;
@@ -44,7 +44,7 @@ public sealed class StageActor : Component
         Node.LocalPosition = place with { X = place.X + StartOffset };
         yield return Wait.Seconds(Delay);
         figure.Play("walk");
-        // Figures who walk in look to the right by default. One that comes from the right is turned round while it walks.
+        // The title's characters look to the right by default. One that comes from the right is turned round while it walks.
         var turn = figure.Node.LocalAngles;
         if (StartOffset > 0) figure.Node.LocalAngles = turn with { Y = turn.Y - HalfTurnDegrees };
         for (var time = 0f; time < WalkSeconds; time += World.DeltaTime)

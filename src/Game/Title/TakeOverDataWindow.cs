@@ -17,7 +17,7 @@ public sealed class TakeOverDataWindow : ModalWindow
 
     private enum Button { WithPassword, WithTwitter, TakeOver, Start }
 
-    /// <summary>The button that closes the window, which is on several of its pages.</summary>
+    /// <summary>The button that closes the window. The first two pages have one each.</summary>
     private enum CloseButton { No }
 
     /// <summary>Returns the number that was typed, or null if no player can have it.</summary>
@@ -29,7 +29,7 @@ public sealed class TakeOverDataWindow : ModalWindow
         BindButtons<Button>(Node, HandleButton);
         foreach (var leaf in (Node?[])[ChoicePage, InputPage]) BindButtons<CloseButton>(leaf, _ => Close());
         Node.ShowPart(nameof(Button.WithTwitter), !WebApiManager.IsServerLocal);
-        // Moves the only button that is left to the middle of the page.
+        // Without the button for the other way, this one moves down to the middle of both places.
         if (WebApiManager.IsServerLocal) ChoicePage?.Find(nameof(Button.WithPassword))?.GetOrAddRect().AnchoredPosition -= new Vector2(0, 46);
         UserID?.Accepts = InputField.IsDigit;
         Password?.Accepts = static letter => letter.IsAscii;
@@ -51,7 +51,7 @@ public sealed class TakeOverDataWindow : ModalWindow
         if (SuccessPage is not { IsActiveSelf: true }) base.OnBackKey();
     }
 
-    /// <summary>Fills both fields if the pasted text consists of number and password, which are copied together. Works in either field.</summary>
+    /// <summary>Fills both fields if the pasted text is number and password, as the other machine copies them. Works in either field.</summary>
     private void SplitPasted(string pasted)
     {
         var letters = string.Concat(pasted.Where(static letter => !char.IsWhiteSpace(letter)));
@@ -59,7 +59,7 @@ public sealed class TakeOverDataWindow : ModalWindow
             (UserID!.Text, Password!.Text) = (letters[..Length], letters[Length..]);
     }
 
-    /// <summary>Handles the Enter key: moves the focus to an empty password field, or else does what the button does.</summary>
+    /// <summary>Handles the Enter key: moves on to the password if only that is missing, or else does what the button TakeOver does.</summary>
     private void HandleEnter()
     {
         if (Password is { Text: "" } missing && UserID?.Text != "") missing.Focus();
@@ -110,7 +110,9 @@ public sealed class TakeOverDataWindow : ModalWindow
         else if (!AppClient.IsRestart) yield return Windows.ShowNotice(AppText.BuiltIn("TitleWindowTransitionError"));
     }
 
-    /// <summary>Opens the page for moving a linked account. The page doesn't report what happened; the next login shows who plays now.</summary>
+    /// <summary>
+    /// Opens the page that moves an account linked to another service. The page doesn't report what happened; the next login shows who plays now.
+    /// </summary>
     private static IEnumerator<Wait?> CoTakeOverWithTwitter()
     {
         yield return WebViewWindow.Show(
@@ -120,7 +122,7 @@ public sealed class TakeOverDataWindow : ModalWindow
 
     private static IEnumerator<Wait?> CoLogin()
     {
-        // Ends the session of another player, if there is one.
+        // Ends the session of the player who was logged in here before, if there was one.
         WebApiManager.Logout();
         ResourceManager.IsReadyToSetupMaster = true;
         yield return Wait.Until(() => ResourceManager.IsMasterDataReady);

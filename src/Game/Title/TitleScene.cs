@@ -151,7 +151,7 @@ public sealed class TitleScene : SceneBase
         if (IsPlayerLoaded) yield return StartRoutine(CoAgreeToDownload());
     }
 
-    /// <summary>Asks a new player for a name until the server accepts it, and then registers the player.</summary>
+    /// <summary>Asks a new player for a name until the server accepts it and registers the player. Then logs in.</summary>
     private IEnumerator<Wait?> CoRegister()
     {
         var name = "";

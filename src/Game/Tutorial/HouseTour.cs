@@ -4,7 +4,7 @@ using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.Tutorial;
 
-/// <summary>The player's first visit to the house: a guest comes to one of the characters, and the player looks into their room.</summary>
+/// <summary>The player's first visit to the house: the owner of the first room has a guest, and the player looks in.</summary>
 public sealed class HouseTour(HomeScene home, UITutorial teacher, Mansion page)
 {
     public const int FirstRoom = 101;

@@ -19,7 +19,7 @@ public sealed class TutorialFlow(HomeScene home)
     /// <summary>The teacher, who is there until the tutorial is over. Null afterwards.</summary>
     public UITutorial? Teacher { get => field.OrNull(); private set; }
 
-    /// <summary>Whether rooms ignore taps, because the teacher is still talking.</summary>
+    /// <summary>Whether no room opens during the tutorial. False only while the teacher asks the player to open the first room.</summary>
     public bool IsDisableTapRoom { get; set; }
 
     /// <summary>Leaves for the battle of the current lesson.</summary>
@@ -40,7 +40,8 @@ public sealed class TutorialFlow(HomeScene home)
     }
 
     /// <summary>
-    /// In the tutorial, shows the teacher's messages about a page after the third lesson, then highlights the button that leads on.
+    /// Lets the teacher explain a page of the result of the third lesson, and then highlights the button that leads on. Does nothing outside the
+    /// tutorial.
     /// </summary>
     public static IEnumerator<Wait?> CoExplain(params int[] messages)
     {
@@ -51,7 +52,7 @@ public sealed class TutorialFlow(HomeScene home)
         teacher.HighlightTarget(home.HeaderFooter?.MainButton);
     }
 
-    /// <summary>Whether the player can look into a room. During the tutorial only the first room opens.</summary>
+    /// <summary>Whether the player can look into a room. In the tutorial only the first room opens, and only when the teacher asks for it.</summary>
     internal bool CanLookInto(int room) => Teacher is null || (!IsDisableTapRoom && room == HouseTour.FirstRoom);
 
     /// <summary>Brings in the teacher, unless the tutorial is over. Returns whether there is one.</summary>
@@ -61,7 +62,7 @@ public sealed class TutorialFlow(HomeScene home)
         return Teacher is not null;
     }
 
-    /// <summary>Removes the teacher's highlight, and hides header and footer, while the pages change.</summary>
+    /// <summary>During the tutorial, removes the highlight, and hides header and footer, while the pages change.</summary>
     internal void HideForPageChange()
     {
         if (Teacher is not { } teacher) return;

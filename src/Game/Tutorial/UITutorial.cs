@@ -42,7 +42,7 @@ public sealed class UITutorial : EngineBehaviour
     /// <summary>Sets the current step without waiting for the server.</summary>
     public static void SetStep(StepId step) => AppClient.Instance.StartRoutine(CoSetStep(step));
 
-    /// <summary>Sets the current step, and waits until the server knows it. Otherwise the next start would go back by a step.</summary>
+    /// <summary>Sets the current step, and reports it until the server has stored it, because the next start continues at the stored step.</summary>
     public static IEnumerator<Wait?> CoSetStep(StepId step)
     {
         AppClient.AppOptions.TutorialStep = (int)step;

@@ -9,7 +9,7 @@ namespace Rokkaku.Game.Tutorial;
 /// <summary>The beginner's guide, a bookmark with nine tasks, one after the other. It disappears once all are done.</summary>
 public sealed class UITutorialGuide : EngineBehaviour
 {
-    /// <summary>The tasks: the key of each one's text, the number of its help page, and the button that leads to where it is done.</summary>
+    /// <summary>The tasks: the key of each one's text, the number of its help page, and the button that leads to where it is done, if any.</summary>
     private static readonly OrderedDictionary<SpotTutorial.Id, (string Text, int Help, HomeScene.ButtonId? Way)> Tasks = new()
     {
         [BeginnersGuidePresentBox] = ("BeginnerGuidePresent", 22, HomeScene.ButtonId.PresentBox),

@@ -10,22 +10,23 @@ internal static class BattleRefusal
     private const int NotOpenCode = 3;
     private const int NoStaminaCode = 6;
 
-    /// <param name="wait">The time until the player has enough stamina.</param>
+    /// <summary>Returns the refusal for a player who has too little stamina.</summary>
+    /// <param name="wait">The time until there is enough.</param>
     public static Refusal TooLittleStamina(TimeSpan wait) =>
         new(WebApiStatus.PlayerException, NoStaminaCode, string.Create(
             CultureInfo.InvariantCulture, $"おにぎりが たりません。\nたまるまで あと {(int)wait.TotalMinutes}:{wait.Seconds:00}"));
 
-    /// <summary>Refuses a card, an enemy or a line-up that the player can't choose now.</summary>
+    /// <summary>Returns the refusal for a card, an enemy or a line-up that the player can't choose now.</summary>
     public static Refusal CardNotPlayable(BattleMode mode) => new(StatusOf(mode), 1, "この おはなしは、いまは あそべません。\nもくじから べつの おはなしを えらんでください。");
 
-    /// <summary>Refuses a pair that has already beaten a floor in this round of the tower, or isn't that of the chosen deck.</summary>
+    /// <summary>Returns the refusal for a pair that isn't that of the chosen deck, or whose deck has already won in this tower round.</summary>
     public static Refusal PairHasWon() => new(StatusOf(BattleMode.Tower), 1, "この デッキは もう 勝ちました。\nほかの デッキで のぼってください。");
 
     public static Refusal BoostTooExpensive() => new(WebApiStatus.ItemException, 1, "「もと」を つかう コインか ダイヤが たりません。");
 
     public static Refusal TooFewEventPoints(string name) => new(WebApiStatus.ItemException, 2, $"{name}が たりません。");
 
-    /// <summary>Refuses an impossible result. The client then treats the battle as one that the player has left.</summary>
+    /// <summary>Returns the refusal for an impossible result. The client then treats the battle as one that the player has left.</summary>
     public static Refusal ImpossibleResult() => new(WebApiStatus.PuzzleException, ImpossibleResultCode, "バトルの けっかを のこせませんでした。");
 
     public static Refusal BattleAlreadyOver() => new(WebApiStatus.PuzzleException, NotOpenCode, "この バトルは もう おわっています。");

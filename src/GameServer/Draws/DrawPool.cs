@@ -1,8 +1,8 @@
 namespace Rokkaku.GameServer.Draws;
 
 /// <summary>
-/// Picks the characters in parcels at random: first a category by its weight, then any of its characters with equal chance. The page that shows the
-/// odds calculates them in the same way.
+/// Picks the characters in parcels at random. Except for boxes, it first picks a category by its weight, then any of its characters with equal
+/// chance. The page that shows the odds calculates them in the same way.
 /// </summary>
 internal sealed class DrawPool(GashaRows rows, Random random)
 {
@@ -29,7 +29,7 @@ internal sealed class DrawPool(GashaRows rows, Random random)
         ];
     }
 
-    /// <summary>Picks one of the copies that are left in a box, all with equal chance.</summary>
+    /// <summary>Picks one of the characters that are left in a box. It can hold several copies of each, which all have the same chance.</summary>
     public M_GashaBox? DrawFromBox(IEnumerable<(M_GashaBox Row, int Left)> box)
     {
         var copies = box.SelectMany(part => Enumerable.Repeat(part.Row, part.Left)).ToArray();

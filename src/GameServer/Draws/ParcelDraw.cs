@@ -68,8 +68,8 @@ internal sealed class ParcelDraw
     }
 
     /// <summary>
-    /// Returns the price in this currency, or 0 if it isn't accepted. In a step-up parcel, the step sets the price in diamonds, and can accept a
-    /// ticket of its own.
+    /// Returns the price in this currency, or 0 if it isn't accepted. In a step-up parcel, the step sets the price in diamonds (but not in bought
+    /// ones), and can accept a ticket of its own.
     /// </summary>
     private int PriceOf(GachaKind kind) => kind switch
     {

@@ -3,7 +3,7 @@ using static Rokkaku.Rules.MasterData.RewardTypeId;
 
 namespace Rokkaku.GameServer.Economy;
 
-/// <summary>The amounts that a player has of everything that is counted. Rewards add to them, prices are taken from them.</summary>
+/// <summary>The amounts of coins, tickets and other things that a player has. Rewards add to them, prices are taken from them.</summary>
 internal static class Holdings
 {
     /// <summary>Adds to an amount, up to the most that a player can hold.</summary>

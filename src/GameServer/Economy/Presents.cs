@@ -1,6 +1,6 @@
 namespace Rokkaku.GameServer.Economy;
 
-/// <summary>The present box, where a reward waits until the player takes it out.</summary>
+/// <summary>The present box, where rewards wait for the player. Most expire after some time.</summary>
 internal static class Presents
 {
     private const int DaysUntilExpiry = 30;
@@ -30,7 +30,7 @@ internal static class Presents
                 description = isTooMuch ? OverflowMessage : reward.Description,
             });
         heap.num += num;
-        // Characters never expire, nor does what was paid for or exists only once.
+        // Characters never expire, nor does what was paid for or what a player can own only once.
         var end = call.IsPaid || type == RewardTypeId.Unit || reward.IsUnique ? UnixTime.DateOf(UnixTime.NoEnd) : call.Now.AddDays(DaysUntilExpiry);
         // Adding to a row never shortens its time: the clock may be far behind.
         heap.expiry_date = DateText.Write(DateText.ParseOrDefault(heap.expiry_date) is var before && before > end ? before : end);

@@ -68,7 +68,7 @@ internal sealed class RealMoneyShop(Call call)
         LoginBonuses.RenewSubscription(call, product.login_bonus_id);
     }
 
-    /// <summary>Stores a receipt as used. No player can use it a second time: the database refuses that, and with it the whole request.</summary>
+    /// <summary>Stores a receipt as used, or refuses it if any player has used it before.</summary>
     private void MarkReceiptAsUsed(string receipt)
     {
         if (call.Server.SqlDatabase.Read(connection => connection.QueryValue<long>("SELECT 1 FROM receipt WHERE number = $1", receipt)) != 0)

@@ -1,6 +1,6 @@
 namespace Rokkaku.GameServer.Economy;
 
-/// <summary>The counts that many replies contain. The client shows them as they come, so a reply must fill each one that it has.</summary>
+/// <summary>The counts that many replies contain. <c>ReplyCompleter</c> fills them in, because the client shows them as they come.</summary>
 internal sealed class ReplyCounters
 {
     private static readonly DateTime NoPartyDate = new(2000, 1, 1);

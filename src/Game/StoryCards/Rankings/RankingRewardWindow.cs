@@ -4,14 +4,14 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.StoryCards.Rankings;
 
-/// <summary>Lists the prizes for the places of a contest, or for what all friends reach together.</summary>
+/// <summary>Lists the prizes for the places of a contest, or for the total score of the player and their friends.</summary>
 public sealed class RankingRewardWindow : ModalWindow
 {
     public RankingInfo Ranking { get; set; } = new();
 
     public bool IsForFriends { get; set; }
 
-    /// <summary>Returns the prizes of a contest in the order of the list. Those for friends begin with the lowest goal.</summary>
+    /// <summary>Returns the prizes of a contest in the order in which the window lists them. Those for friends begin with the lowest goal.</summary>
     internal static ScoreAttackRankingBase[] TiersOf(RankingInfo ranking, bool isFollow) => isFollow
         ? [.. (ranking.story_card_info?.m_score_attack_follow_ranking ?? []).Reverse()]
         : ranking.story_card_info?.m_score_attack_ranking ?? [];
@@ -28,7 +28,7 @@ public sealed class RankingRewardWindow : ModalWindow
             .Show([.. TiersOf(Ranking, IsForFriends).Index()]);
     }
 
-    /// <summary>Fills the row of a prize. The first three rows have medals, whatever places they stand for.</summary>
+    /// <summary>Fills a row with its prizes. The first three rows have medals, whatever places or goals they stand for.</summary>
     private static void FillRow(Node row, (int Row, ScoreAttackRankingBase Tier) each)
     {
         row.SetPicture("Medal", each.Row < 3 ? "floor_plate_won" : "floor_plate");

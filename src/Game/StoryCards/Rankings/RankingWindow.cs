@@ -6,7 +6,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.StoryCards.Rankings;
 
-/// <summary>The page of the rankings: the present contest, and beside it the previous one.</summary>
+/// <summary>The page of the rankings: the latest contest, and beside it the one before.</summary>
 public sealed class RankingWindow : PageBase
 {
     private const float PAGE_WIDTH = 740;
@@ -20,7 +20,7 @@ public sealed class RankingWindow : PageBase
 
     private enum Button { Before, After }
 
-    /// <summary>The page that the back button leads to: the contest's own page if the player came from there, or else the house.</summary>
+    /// <summary>The page that the back button leads to: the book of stories if the player came from there, or else the house.</summary>
     private PageId BackPage => Previous == PageId.StoryCard ? PageId.StoryCard : PageId.Mansion;
 
     private RankingCard? ShownCard => rankingCards.ElementAtOrDefault(shownPage);
