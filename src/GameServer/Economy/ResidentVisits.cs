@@ -2,7 +2,7 @@ using Rokkaku.Rules.Collection;
 
 namespace Rokkaku.GameServer.Economy;
 
-/// <summary>Every few hours some of the player's characters visit each other, and something happens when the player looks in.</summary>
+/// <summary>Starts events in the player's rooms every few hours, such as visits by other characters. Looking in earns a reward.</summary>
 internal static class ResidentVisits
 {
     private const int TalkEventId = 1;
@@ -19,7 +19,7 @@ internal static class ResidentVisits
         {
             var rooms = call.Player.Rooms.All.Where(static room => room is { is_release: true, bonds_event_id: 0, unit_id: > 0 }).ToArray();
             call.Random.Shuffle(rooms);
-            // If no character can visit a room, the next room is tried.
+            // If the character in a room would stay alone, the next room is tried.
             foreach (var room in rooms)
                 if (StartVisit(call, room)) break;
         }
@@ -29,7 +29,7 @@ internal static class ResidentVisits
             call.Player.PremiumRooms.FindToChange(row => row == room)!.prm_bonds_event_id = TalkEventId;
     }
 
-    /// <summary>Plans an event in an open room that has none yet, with or without a visitor.</summary>
+    /// <summary>Plans an event in an open room that has none yet. It needs no visitor.</summary>
     public static void PlanEvent(Call call, int room_no)
     {
         if (call.Player.Rooms.Find(room => room.room_no == room_no && room is { is_release: true, bonds_event_id: 0 }) is not null)
@@ -39,7 +39,7 @@ internal static class ResidentVisits
     public static MansionExp? FindMansionLevelRow(Call call) =>
         call.Server.Master.Data.MansionDatabase.GetMansionExpDataByLevel(call.Player.Player.mansion_level);
 
-    /// <summary>Replaces visitors who have just moved into a room of their own.</summary>
+    /// <summary>Replaces the visitors of rooms who have just moved into a room themselves.</summary>
     public static void ReplaceMovedVisitors(Call call, params ulong[] moved)
     {
         foreach (var room in call.Player.Rooms.All.Where(static room => room.visit_unit_id != 0))
@@ -47,15 +47,15 @@ internal static class ResidentVisits
                 StartVisit(call, room);
     }
 
-    /// <summary>Starts a visit in a room. A roommate is there anyway; for a character who lives alone, another one comes by.</summary>
-    /// <returns>False if no character can come.</returns>
+    /// <summary>Starts an event in a room. If the character there has no roommate, another one comes to visit.</summary>
+    /// <returns>False if the character stays alone.</returns>
     private static bool StartVisit(Call call, U_Room room)
     {
         var characters = call.Server.Master.Data.CharacterDatabase;
         (int, ulong)[] seen = [.. call.Player.Rooms.All.SelectMany(
             static home => new[] { home.unit_id, home.roommate_unit_id, home.visit_unit_id }, static (home, unit) => (home.room_no, unit))];
-        // In a small house all owned characters may be visible already. Then characters come who help in battles, even if the player doesn't own
-        // them.
+        // In a small house all owned characters may be in nearby rooms already. Then one of those who help in battles comes, even if the player
+        // doesn't own them.
         IEnumerable<ulong>[] groups =
         [
             call.Player.Units.All.Select(static unit => unit.unit_id),

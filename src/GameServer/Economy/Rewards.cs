@@ -5,10 +5,10 @@ namespace Rokkaku.GameServer.Economy;
 /// <summary>Gives rewards to the player of a request, directly or through the present box.</summary>
 internal static class Rewards
 {
-    /// <summary>Gives a reward of the table that cards, missions, levels and expeditions refer to; ids below 1 name none.</summary>
+    /// <summary>Gives a reward of the table <c>m_reward</c>. Ids below 1 name none.</summary>
     public static void Give(Call call, int rewardId) => Give(call, call.Server.Master.Data.RewardDatabase.GetReward(rewardId));
 
-    /// <summary>Gives a reward of the table that bonuses, challenges and shops refer to.</summary>
+    /// <summary>Gives a reward of the table <c>m_reward_management</c>.</summary>
     public static void GiveByManagementId(Call call, ulong managementId) =>
         Give(call, call.Server.Master.Data.RewardDatabase.GetManagementReward(managementId));
 
@@ -22,8 +22,8 @@ internal static class Rewards
     }
 
     /// <summary>
-    /// Adds something directly to what the player has. The amount above the player's limit is lost, so only the rewards of battles are given without
-    /// a check of the space.
+    /// Adds something directly to what the player has. The amount above the player's limit is lost. Callers prevent that by checking the space first,
+    /// except for the rewards of battles.
     /// </summary>
     public static void Give(Call call, RewardTypeId type, ulong id, int num)
     {
@@ -42,7 +42,7 @@ internal static class Rewards
         }
     }
 
-    /// <summary>Whether the player has a thing that exists only once, or has it in the present box.</summary>
+    /// <summary>Whether the player has a thing that nobody can have twice. It also counts while it is in the present box.</summary>
     public static bool Has(Call call, RewardTypeId type, ulong id) => type switch
     {
         Item or PremiumItem => Furniture.Owns(call.Player, (int)id),
@@ -51,7 +51,7 @@ internal static class Rewards
         _ => false,
     } || Presents.FindWaiting(call).Any(present => present.reward_type == (int)type && present.misc_id == id);
 
-    /// <summary>Adds the row of a thing that exists only once, unless the player has it.</summary>
+    /// <summary>Adds the row of a thing that nobody can have twice, unless the player has it already.</summary>
     public static void AddIfMissing<TRow>(TrackedRows<TRow> rows, Predicate<TRow> which, Func<TRow> create)
         where TRow : class
     {

@@ -12,8 +12,8 @@ internal static class UnitRows
     }
 
     /// <summary>
-    /// Adds a character. Another copy of an owned character raises the skill, or pays a reward if the skill is at its highest level. It can also
-    /// bring orbs.
+    /// Adds a character. Another copy of an owned character adds skill experience, or pays a reward if the skill is at its highest level. If the
+    /// character has ranks, the copy also brings orbs.
     /// </summary>
     public static UnitGetInfo AddUnit(Call call, ulong unitId, int orbs = 1)
     {

@@ -5,7 +5,7 @@ using Rokkaku.Rules.Json;
 namespace Rokkaku.GameServer.Files;
 
 /// <summary>
-/// Serves a folder of packed bundles: the index, a manifest with the checksum of each bundle, and the bundles. A file is only read for its checksum
+/// Serves a folder of packed bundles: the index, the bundles, and for each bundle a manifest with its checksum. A file is only read for its checksum
 /// when it is new or has changed.
 /// </summary>
 public sealed class BundleFiles(string folder)

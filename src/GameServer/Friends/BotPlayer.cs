@@ -7,8 +7,8 @@ using Rokkaku.Rules.Json;
 namespace Rokkaku.GameServer.Friends;
 
 /// <summary>
-/// A bot: a player who belongs to the server. A few bots make sure that nobody is alone in a new house. They have accounts like other players,
-/// but nobody can log in to these.
+/// A bot: a player who belongs to the server. With a few bots, new players have friends and visitors, and rankings aren't empty. Bots have accounts
+/// like other players, but nobody can log in to these.
 /// </summary>
 internal sealed class BotPlayer
 {
@@ -89,7 +89,7 @@ internal sealed class BotPlayer
         return rows;
     }
 
-    /// <summary>Returns the two contests that players can look at.</summary>
+    /// <summary>Returns the contests whose rankings players can see: the latest and the one before it.</summary>
     private static Contest[] FindLatestContests(MasterContent master, DateTime now) =>
         [.. Contest.FindCurrentAndPast(master.Data.StoryCardDatabase, UnixTime.SecondsOf(now)).Take(2)];
 

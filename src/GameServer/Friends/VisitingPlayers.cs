@@ -6,7 +6,7 @@ internal static class VisitingPlayers
     private const int HoursBetweenVisitors = 4;
     private const int VisitEventId = 1;
 
-    /// <summary>Returns who stands at the door, after choosing a new visitor if it is time for one; number 0 means nobody.</summary>
+    /// <summary>Returns who stands at the door, after choosing a new visitor if it is time for one. If nobody is there, the public id is 0.</summary>
     public static U_VisitPlayer GetCurrentVisitor(Call call)
     {
         var door = GetVisitorRecord(call);
@@ -43,7 +43,7 @@ internal static class VisitingPlayers
             unit_id = new Profiles(call).ReadFavouriteCharacterRoom(visitor).unit_id,
         };
 
-    /// <summary>Picks a visitor at random among the player's friends and the bots.</summary>
+    /// <summary>Picks a visitor at random: a bot, a follower of the player, or somebody whom the player follows.</summary>
     private static long PickVisitor(Call call)
     {
         long[] known = [.. Follows.FollowedPlayersOf(call).Union(Follows.FollowersOf(call))

@@ -37,7 +37,7 @@ internal static class ContentFileReader
         }
         catch (JsonException mistake)
         {
-            // The message of a JsonException counts lines from 0.
+            // A JsonException counts lines from 0.
             var words = mistake.Message.Split(" Path:")[0].Split(" LineNumber:")[0];
             throw new FormatException($"{file}, line {mistake.LineNumber + 1}: {words}", mistake);
         }

@@ -64,7 +64,7 @@ public sealed class MasterContent
 
     public ChallengeDefinition[] Challenges { get; }
 
-    /// <summary>All parcels and the characters in them. Clients get them with the list of parcels.</summary>
+    /// <summary>All parcels and the characters in them. Clients don't get these with the other tables, but with the list of open parcels.</summary>
     public GashaRows Draws { get; }
 
     public M_EventShop[] EventShops { get; }
@@ -83,11 +83,11 @@ public sealed class MasterContent
 
     public DateTime LastUpdated { get; }
 
-    /// <summary>All tables, for a client that has none.</summary>
+    /// <summary>All tables that clients download, for a client that has none yet.</summary>
     public ReusableReplyStart AllTablesReply { get; }
 
     /// <summary>
-    /// Returns the rows that have changed since a client last asked. The text is made once for each state of the tables, however many clients ask.
+    /// Returns the rows that have changed since the given time. The reply is prepared once for all clients that lack the same rows.
     /// </summary>
     public ReusableReplyStart GetChangesReply(DateTime time) => changeReplies.GetOrAdd(changeTimes.LastChangeBefore(time), state => new(() =>
     {

@@ -5,7 +5,7 @@ using Rokkaku.GameServer.Store;
 
 namespace Rokkaku.GameServer.Players;
 
-/// <summary>Stores which install plays which account, and who is logged in. Secrets are stored only as digests.</summary>
+/// <summary>Stores which installation of the game plays which account, and who is logged in. Secrets are stored only as digests.</summary>
 public sealed class Accounts(ServerContext context)
 {
     private const int MaxCachedLogins = 20_000;
@@ -52,8 +52,8 @@ public sealed class Accounts(ServerContext context)
     }
 
     /// <summary>
-    /// Moves an account to another install, and ends its logins. The account that this install had is lost. The transfer code is used up: of two
-    /// installs that send it at once, the second is refused.
+    /// Moves an account to another install, and ends its logins. The account that the new install had is lost. The transfer code is used up: of
+    /// two installs that send it at once, the second is refused.
     /// </summary>
     public async Task<bool> MoveAsync(long player, string install)
     {

@@ -37,7 +37,7 @@ public sealed class PlayerStore(Database database, TimeProvider clock)
     /// </summary>
     public StoredPlayer ReadOther(long player) => FindCached(player) ?? Read(player);
 
-    /// <summary>Returns a player's tables. The caller must have entered with <see cref="LockAsync"/>.</summary>
+    /// <summary>Returns a player's tables. The caller must hold the player's lock (<see cref="LockAsync"/>).</summary>
     public StoredPlayer Load(long player)
     {
         if (FindCached(player) is { } tables) return tables;
@@ -45,7 +45,7 @@ public sealed class PlayerStore(Database database, TimeProvider clock)
     }
 
     /// <summary>
-    /// Returns the stored reply to a request that is repeated, or null. The caller must have entered with <see cref="LockAsync"/>.
+    /// Returns the stored reply to a request that is repeated, or null. The caller must hold the player's lock (<see cref="LockAsync"/>).
     /// </summary>
     public byte[]? FindStoredReply(long player, byte[] request) => Load(player).HasAnswered(request)
         ? database.Read(connection => connection.QueryValue<byte[]>("SELECT reply FROM answered WHERE player = $1 AND request = $2", player, request))

@@ -30,7 +30,7 @@ public static class Stamina
         return call.Player.Player;
     }
 
-    /// <summary>Returns how long a player who has fewer points than this must wait for them.</summary>
+    /// <summary>Returns how long the player must wait until they have this many points. They must have fewer now.</summary>
     public static TimeSpan WaitFor(Call call, int points)
     {
         var player = RecoverPlayer(call);

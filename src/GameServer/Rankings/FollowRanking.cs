@@ -3,7 +3,7 @@ using Rokkaku.GameServer.Friends;
 namespace Rokkaku.GameServer.Rankings;
 
 /// <summary>
-/// The ranking of a score attack among friends: the player and everybody whom the player follows. The sum of their scores pays rewards.
+/// The ranking of a score attack among friends: the player and everybody whom the player follows. The player is rewarded for the sum of their scores.
 /// </summary>
 internal static class FollowRanking
 {

@@ -30,14 +30,14 @@ internal static class ScoreRanking
         return (ReadRanking(call, contests.ElementAtOrDefault(0)), ReadRanking(call, contests.ElementAtOrDefault(1)));
     }
 
-    /// <summary>Pays the player's prizes for contests that have ended, each once, and returns the places that were paid.</summary>
+    /// <summary>Pays the player's prizes for contests whose places are final, each once, and returns the places that were paid.</summary>
     public static ScoreAttackRankingInfo[] PayEndedContests(Call call)
     {
         var paidOutContests = call.Player.GetTable<PaidOutContest>("settled_ranking");
         var results = new List<ScoreAttackRankingInfo>();
         var now = UnixTime.SecondsOf(call.Now);
         var contests = FindContests(call).ToLookup(contest => contest.StatusAt(now) == RankingStatus.Result);
-        // These contests still run, but have paid already because the clock was ahead. They pay again at their real end, but no third time.
+        // If one of these contests has paid already, the clock was ahead at that time. It pays again at its real end, but no third time.
         foreach (var contest in contests[false].Where(contest => paidOutContests.Find(row => row.IsFor(contest) && row.was_early) is null))
             paidOutContests.FindToChange(row => row.IsFor(contest))?.was_early = true;
         foreach (var contest in contests[true])

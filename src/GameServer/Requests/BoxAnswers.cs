@@ -8,7 +8,7 @@ internal static class BoxAnswers
     [Answer(RequiredAccess.Read)]
     internal static ApiBoxList.Response Answer(Call call, ApiBoxList request) => new() { u_box = [.. Presents.FindWaiting(call)] };
 
-    /// <summary>Lists the presents that the player has taken, the last one first.</summary>
+    /// <summary>Lists the last presents that the player has taken, the latest first.</summary>
     [Answer(RequiredAccess.Read)]
     internal static ApiBoxHistory.Response Answer(Call call, ApiBoxHistory request) =>
         new() { u_box_history = [.. Presents.TakenPresents(call.Player).All.Reverse()] };

@@ -3,7 +3,7 @@ using Rokkaku.GameServer.Rankings;
 
 namespace Rokkaku.GameServer.Requests;
 
-/// <summary>Answers the requests that a client sends for a new day and repeatedly during the day.</summary>
+/// <summary>Answers the request that a client sends at login and on each new day, and the one that it repeats every 15 minutes.</summary>
 internal static class DayAnswers
 {
     [Answer]

@@ -13,7 +13,7 @@ internal static class DeckAnswers
         return new();
     }
 
-    /// <summary>Changes a tower deck. A character can be in only one of them.</summary>
+    /// <summary>Changes a tower deck. A unit can be in only one of the tower decks.</summary>
     [Answer]
     internal static ApiUnitTowerSet.Response Answer(Call call, ApiUnitTowerSet request)
     {

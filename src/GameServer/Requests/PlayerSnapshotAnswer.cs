@@ -28,7 +28,7 @@ internal static class PlayerSnapshotAnswer
         };
     }
 
-    /// <summary>Whether the player has points that a shop takes only for a few more days.</summary>
+    /// <summary>Whether a shop for event points closes in a few days, while the player still has points of the first kind that it takes.</summary>
     private static bool HasExpiringPoints(Call call) => Array.Exists(call.Server.Master.EventShops, shop =>
         DateText.IsBetween(call.Now, shop.op_date, shop.ed_date)
         && DateText.ParseOrDefault(shop.ed_date, DateTime.MaxValue) < call.Now + ShopClosingSoonThreshold

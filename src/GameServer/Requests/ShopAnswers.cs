@@ -1,6 +1,6 @@
 namespace Rokkaku.GameServer.Requests;
 
-/// <summary>Answers the requests about the furniture shop, the exchange of event points, and the store.</summary>
+/// <summary>Answers the requests about the shops: for furniture, for event points, and for real money.</summary>
 internal static class ShopAnswers
 {
     private const int LongestError = 200;
@@ -58,7 +58,7 @@ internal static class ShopAnswers
         return new() { add_approach_count = gifts, add_explore_count_num = expeditions };
     }
 
-    /// <summary>Stores a store's error message, for looking into complaints.</summary>
+    /// <summary>Keeps an error message of the shop for real money, for looking into complaints.</summary>
     [Answer]
     internal static ApiResponse Answer(Call call, ApiShopErrorlog request)
     {

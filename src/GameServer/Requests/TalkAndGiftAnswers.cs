@@ -2,7 +2,7 @@ using Rokkaku.Rules.Growth;
 
 namespace Rokkaku.GameServer.Requests;
 
-/// <summary>Answers the requests about affection: events in the rooms, and gifts.</summary>
+/// <summary>Answers the requests about events in the rooms, and about gifts to characters.</summary>
 internal static class TalkAndGiftAnswers
 {
     private const int MaxGiftsAtOnce = 20;
@@ -58,7 +58,7 @@ internal static class TalkAndGiftAnswers
     }
 
     /// <summary>
-    /// Returns what each character has been given today. This clears yesterday's gifts, because a gift may be the first request of a day.
+    /// Returns what each character has been given today. This first clears older gifts, because a gift may be the first request of a day.
     /// </summary>
     internal static TrackedRows<U_ApproachCount> GetTodaysGiftRows(Call call)
     {

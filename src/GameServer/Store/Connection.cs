@@ -27,7 +27,7 @@ public sealed class Connection : IDisposable
         }
     }
 
-    /// <summary>Checks that the file and its journal can be written. SQLite silently opens them for reading only if they can't.</summary>
+    /// <summary>Checks that the file and its journal can be written. If not, SQLite opens them for reading only, and reports no error.</summary>
     /// <exception cref="SqliteException">The file or its journal can't be written.</exception>
     public void CheckWriting()
     {

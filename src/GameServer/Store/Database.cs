@@ -59,7 +59,7 @@ public sealed class Database : IDisposable
         writer.Dispose();
     }
 
-    /// <exception cref="IOException">The file can't be opened. The message names it.</exception>
+    /// <exception cref="IOException">The file can't be opened, or a newer game has stored the players. The message names the file.</exception>
     private Connection Open(string file)
     {
         try

@@ -36,7 +36,7 @@ public sealed class Call(ServerContext context, RequestHeaders headers)
     /// <summary>The first part of a long reply, encrypted in advance.</summary>
     public ReusableReplyStart? PreparedReplyStart { get; set; }
 
-    /// <summary>Cookies that go out with the reply.</summary>
+    /// <summary>Cookies that go out with the reply. Only requests that need no login can set them.</summary>
     public List<string> ReplyCookies { get; } = [];
 
     public void AddDatabaseChange(Action<Connection> change) => DatabaseChanges += change;

@@ -8,7 +8,7 @@ public sealed class Refusal(WebApiStatus status, int code, string? message = nul
 
     public string? Text => message;
 
-    /// <summary>Refuses a login because the install has no account, or because the account has moved to another device.</summary>
+    /// <summary>Refuses a request because the install has no account, or because the account has moved to another device.</summary>
     public static Refusal NoAccount() => new(
         WebApiStatus.PlayerException, UnknownInstallErrorCode, "ここには あそんだ きろくが ありません。\nべつの パソコンに うつしたときは、\nそちらで つづきを あそべます。");
 

@@ -4,8 +4,8 @@ using System.Reflection;
 namespace Rokkaku.GameServer.Transport;
 
 /// <summary>
-/// Completes a reply. An empty field with the name of a table gets the rows that the request has changed there, the counters always get their values
-/// after the request, and no array stays null.
+/// Completes a reply. An empty field with the name of a table gets what <c>PlayerRows.ReplyValueOf</c> returns for it: usually the changed rows. The
+/// counters always get their values after the request, and no array stays null.
 /// </summary>
 internal static class ReplyCompleter
 {

@@ -11,8 +11,9 @@ using Rokkaku.Rules.Json;
 namespace Rokkaku.GameServer.Transport;
 
 /// <summary>
-/// Handles every request: decrypts it, identifies the player, calls the method that answers it, stores the changes and sends the reply. The HTTP
-/// status stays 200 for refusals, because the client takes other codes for a lost connection and sends the request again without end.
+/// Answers all HTTP requests: sends files and pages, and handles the requests of the game. It decrypts these, identifies the player, calls the method
+/// that answers, stores the changes and sends the reply. The HTTP status stays 200 for refusals, because the client takes other codes for a lost
+/// connection and sends the request again without end.
 /// </summary>
 public sealed class RequestHandler(ServerContext context)
 {

@@ -1,7 +1,7 @@
 namespace Rokkaku.Platform.Animation;
 
 /// <summary>
-/// Plays the named states of its motions on the tree below its node. A missing state counts as finished, so that nothing waits for
+/// Plays the named states of its motions on its node and the tree below it. A missing state counts as finished, so that nothing waits for
 /// it forever.
 /// </summary>
 public sealed class Animator : Component
@@ -69,7 +69,7 @@ public sealed class Animator : Component
     /// <summary>Returns the length of the current state in seconds, at the state's own speed.</summary>
     public float GetCurrentStateLength(int layer = 0) => LayerAt(layer)?.State?.Length ?? 0;
 
-    /// <summary>Returns the length of a clip in seconds, or 0 if these motions use none of that name.</summary>
+    /// <summary>Returns the length of a clip in seconds, or 0 if no state uses a clip of that name.</summary>
     public float GetClipLength(string clip) =>
         Layers.SelectMany(l => l.Definition.States).FirstOrDefault(s => s.Clip?.Name == clip)?.Clip!.Length ?? 0;
 
