@@ -17,10 +17,10 @@ internal sealed class HouseScroll
     /// <summary>The number of floors; the house can grow.</summary>
     public int FloorCount { get => floorCount; set => (floorCount, Floor) = (value, Math.Min(Floor, value)); }
 
-    /// <summary>The floor that is in view, from 1 on.</summary>
+    /// <summary>The floor in view, or the one to which the house glides, counted from 1.</summary>
     public int Floor { get; private set; } = 1;
 
-    /// <summary>How far the house is moved down on the screen: 0 shows the ground, higher values show the roof and the sky.</summary>
+    /// <summary>How far scrolling moves the house down on the screen: 0 shows the ground, higher values show the roof and the sky.</summary>
     public float ScrolledHeight { get; private set; }
 
     public bool IsGliding => glideProgress < 1;
@@ -31,7 +31,7 @@ internal sealed class HouseScroll
     public void Jump(int floor) =>
         (Floor, ScrolledHeight, glideProgress) = (Math.Clamp(floor, 1, floorCount), ScrollPositionOf(Math.Clamp(floor, 1, floorCount)), 1);
 
-    /// <param name="way">How far the finger has moved up, in units.</param>
+    /// <param name="way">How far the finger has moved up since the last call, in units of the screen.</param>
     public void Drag(float way)
     {
         glideProgress = 1;

@@ -14,18 +14,18 @@ public sealed class MansionCamera : EngineBehaviour
 
     private const float DragTurnDegrees = 140, MaxTapDistance = 0.01f, ZoomSpeed = 2.4f, TurnDelay = 0.1f, LandscapeParallax = 0.8f;
 
-    /// <summary>The speed from which a drag can be a flick, in shares of the screen per second.</summary>
+    /// <summary>The speed below which the finger counts as slow, in shares of the screen per second.</summary>
     private const float MinFlickSpeed = 0.6f;
 
     /// <summary>
-    /// The scale of a room seen from near, and its height on the screen. Then, for an output picture, the scale and the height of the house,
-    /// and the height of the landscape.
+    /// The scale of a room seen from near, and how far its middle lies above that of the screen. Then, for an output picture: the scale of the
+    /// house with its landscape, how far both are moved up, and how much farther up the landscape lies.
     /// </summary>
     private const float CloseUpScale = 2.7f, CloseUpY = 56, PictureScale = 0.84f, PictureY = -171, PictureLandscapeY = 185;
 
     private const int SampleCount = 5;
 
-    /// <summary>The last positions at which the finger moved slowly. A flick is measured from their average.</summary>
+    /// <summary>Where the finger was slow last; at first, where it went down. A flick is measured from the average of these places.</summary>
     private readonly Queue<Vector2> recentFingerPositions = new();
     private readonly HouseRotation houseRotation = new();
     private readonly HouseScroll scroll = new();
@@ -104,7 +104,7 @@ public sealed class MansionCamera : EngineBehaviour
         if (Nearness == 1) houseRotation.SetTurnProgress(1);
     }
 
-    /// <summary>Faces a room at once, from the distance that shows the whole house.</summary>
+    /// <summary>Turns the house to a room and scrolls to its floor, both at once and without zooming.</summary>
     public void FaceRoom(int room_no)
     {
         houseRotation.PrepareTurnTo((room_no % 100) - 1);

@@ -5,14 +5,14 @@ using Rokkaku.Rules.Wire.Requests;
 namespace Rokkaku.Game.Mansion3d;
 
 /// <summary>
-/// The owner, the guest and the furniture of a room, as shown now. What the player changes is a preview until a Save… method keeps it or a
-/// Restore… method undoes it. Rooms outside the house (a cottage, a friend's room) only use ChangeCharacter.
+/// The owner, the guest and the furniture of a room, as shown now. What the player changes is a preview until it is saved; the Restore… methods
+/// undo it. ChangeCharacter sets who is in a room outside the house (a cottage, a friend's room).
 /// </summary>
 /// <param name="id">The room's number: 101 is the first room of the first floor, 1001 the first cottage, 0 a friend's room.</param>
 /// <param name="player">The state of the current player, also in a friend's room.</param>
 public sealed class MansionRoom(int id, PlayerState player)
 {
-    /// <summary>A lamp and a rug, which every player owns. They furnish a room that has no other furniture.</summary>
+    /// <summary>A lamp and a rug, which every player owns. They furnish an inhabited room that has no other furniture.</summary>
     private static readonly int[] BasicFurniture = [100430, 100740];
 
     private ulong orgOwner, orgGuest;
@@ -41,7 +41,7 @@ public sealed class MansionRoom(int id, PlayerState player)
     /// <summary>Whether the guest lives here.</summary>
     public bool IsFixedGuest { get; private set; }
 
-    /// <summary>Whether the guest has just moved in. The two don't talk then.</summary>
+    /// <summary>Whether the player has just made the guest a roommate. The owner and the guest don't talk then.</summary>
     public bool IsDisableEvent { get; private set; }
 
     public RoomFurniture Furniture { get; } = new(player.Master.ItemDatabase);

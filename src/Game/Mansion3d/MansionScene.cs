@@ -19,7 +19,8 @@ public sealed class MansionScene : EngineBehaviour
     public Node? RoofRoot;
 
     /// <summary>
-    /// The parent of what stands on the roof and turns with the house. The x and y of each child are its angle and distance from the axis.
+    /// The parent of what stands on the roof and turns with the house. In the template, the x and y of each child are its angle and its distance
+    /// from the axis.
     /// </summary>
     public Node? RoofFiguresRoot;
 
@@ -53,10 +54,10 @@ public sealed class MansionScene : EngineBehaviour
     /// <summary>Returns the room that the camera faces, on the floor in view.</summary>
     public MansionRoom? GetCurrentTargetRoom() => Camera is null ? null : FindRoom(Camera.GetCurrentTargetRoomNo());
 
-    /// <summary>Returns a room by its number: 101 to 108 on the first floor, then 201 to 208 and 301 to 308. Null for others.</summary>
+    /// <summary>Returns a room by its number (101 to 108 on the first floor, then 201 to 208 and 301 to 308), or null if there is none.</summary>
     public MansionRoom? FindRoom(int room_no) => rooms.Find(room => room.Room.Id == room_no)?.Room;
 
-    /// <summary>Loads who is in each room, lets some characters visit others, and chooses the dancers on the roof.</summary>
+    /// <summary>Loads all rooms, lets some characters visit others, and chooses the dancers on the roof.</summary>
     public void RefreshResidents()
     {
         foreach (var room in rooms) room.Room.Load();
@@ -67,8 +68,8 @@ public sealed class MansionScene : EngineBehaviour
     }
 
     /// <summary>
-    /// Shows the guests who have come with something to give since the rooms were loaded. They disappear from where they were shown until
-    /// now. The other rooms stay as they are.
+    /// Shows the guests who have come with something to give since the rooms were loaded. They disappear from where they were visiting or dancing
+    /// until now. The other rooms stay as they are.
     /// </summary>
     public void ShowNewGuests()
     {
@@ -81,7 +82,7 @@ public sealed class MansionScene : EngineBehaviour
         RoofFiguresRoot?.Get<RoofParty>()?.ReplaceMissing(ResidentUnits);
     }
 
-    /// <summary>Prepares the pictures of a room and its neighbours, before the house turns to it.</summary>
+    /// <summary>Prepares the pictures of a room and of those around it, before the house turns to it.</summary>
     public void PreloadRoomsAround(MansionRoom room) => PreloadRoomsAround(180 - (GetIndexOnFloor(room) * TowerShape.RoomAngle));
 
     /// <summary>Marks the rooms that the house's new level allows the player to open.</summary>
@@ -120,7 +121,7 @@ public sealed class MansionScene : EngineBehaviour
         });
     }
 
-    /// <summary>Lets all characters cheer while the house is drawn into a picture. Null ends that.</summary>
+    /// <summary>Draws the house into a picture, and lets the characters in its rooms cheer there. Null ends that.</summary>
     public void CheerInPicture(CameraTarget? picture)
     {
         wasHiddenBeforePicture = picture is null ? wasHiddenBeforePicture : !Node.IsActiveSelf;
@@ -222,7 +223,7 @@ public sealed class MansionScene : EngineBehaviour
     /// <summary>Returns how many degrees a room is turned from the camera, between -180 and 180.</summary>
     private static float GetRoomTurnDegrees(int place, float direction) => MathF.IEEERemainder((place * TowerShape.RoomAngle) + direction - 180, 360);
 
-    // Returns the place of a thing on the roof. It is in front of the roof's picture, so its height on that picture has to be calculated.
+    // Returns where a thing on the roof lies in front of the roof's flat picture: the farther away it should seem, the higher it lies.
     private static Vector3 RoofPoint(float angle, float radius)
     {
         var (sin, cos) = MathF.SinCos(angle * MathF.PI / 180);

@@ -8,7 +8,7 @@ using Rokkaku.Rules.Collection;
 namespace Rokkaku.Game.Mansion3d;
 
 /// <summary>
-/// The part of the party on the roof that is visible from below: its decoration and the first guests.
+/// The party on the roof, as it appears on top of the house: its decoration and some of the guests.
 /// Characters dance there also without a party.
 /// </summary>
 public sealed class RoofParty : EngineBehaviour
@@ -25,7 +25,7 @@ public sealed class RoofParty : EngineBehaviour
     /// <summary>Units that fill the dancers' places first when guests are missing.</summary>
     public ulong[] DefaultDancers = [];
 
-    /// <summary>Units that dance only when there are too few others outside the house.</summary>
+    /// <summary>Units that dance only if too few others are outside the rooms.</summary>
     public ulong[] Substitutes = [];
 
     private ulong[] unitsInRooms = [], dancers = [], animals = [];
@@ -41,7 +41,9 @@ public sealed class RoofParty : EngineBehaviour
         ReplaceMissing(seen);
     }
 
-    /// <summary>Replaces dancers and animals whose unit is in a room now or may no longer be shown. The others go on dancing.</summary>
+    /// <summary>
+    /// Replaces dancers whose character is in a room now, and animals whose character no longer is. The others go on dancing.
+    /// </summary>
     public void ReplaceMissing(ulong[] seen)
     {
         unitsInRooms = seen;
@@ -67,7 +69,7 @@ public sealed class RoofParty : EngineBehaviour
         .Concat(ResourceManager.CharacterDatabase.GetUnitData().Where(static unit => unit.Rarity > 0).Select(static unit => unit.UnitId))
         .Concat(Substitutes).DistinctBy(CharacterId.Of);
 
-    /// <summary>Assigns a unit to each place and shows it. Units that had a place and are still wanted keep it.</summary>
+    /// <summary>Assigns the wanted units to the places, and shows them. A unit that had a place already keeps it.</summary>
     private static ulong[] AssignPlaces(FigureView[] places, ulong[] before, ulong[] wanted, bool isTotem)
     {
         var others = new Queue<ulong>(wanted.Except(before));

@@ -3,7 +3,10 @@ namespace Rokkaku.Game.Mansion3d;
 /// <summary>The owner and the guest of a room. An owner who is alone walks about and does things, but stays beside a guest.</summary>
 public sealed class RoomResidents : EngineBehaviour
 {
-    /// <summary>How many walks an idle owner begins per second on average, and as many actions; then the least seconds of rest after each.</summary>
+    /// <summary>
+    /// The average number of walks that an idle owner begins per second, and of other actions at the starting place. Then the shortest rest after
+    /// each, in seconds.
+    /// </summary>
     private const float ActionsPerSecond = 0.6f, RestAfterWalk = 0.5f;
 
     /// <summary>Seconds in which a character is pulled up on strings, seconds in which one is let down, and the height of both ways.</summary>
@@ -54,7 +57,7 @@ public sealed class RoomResidents : EngineBehaviour
         moves = StartRoutine(CoReplaceCharacter(who, unit));
     }
 
-    /// <summary>Ends running changes at once when the room is hidden.</summary>
+    /// <summary>Completes running changes at once when the room is hidden.</summary>
     protected override void OnDisabled()
     {
         FinishReplacing(Owner, nextOwner, ownerRoutine);

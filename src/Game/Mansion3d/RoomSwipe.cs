@@ -35,8 +35,8 @@ public sealed class RoomSwipe : EngineBehaviour, IDragHandler
     }
 
     /// <summary>
-    /// Returns the direction of a swipe from where it started, its last places and where it ended:
-    /// 1 for the room on the right, or for the one above.
+    /// Returns which room a swipe leads to, from where it started, its last places and where it ended. Side is 1 for the room on the right, Up is 1
+    /// for the one above, and -1 stands for the opposite rooms. Both are 0 for a tap.
     /// </summary>
     internal static (int Side, int Up) DirectionOf(Vector2 start, IReadOnlyCollection<Vector2> last, Vector2 end)
     {

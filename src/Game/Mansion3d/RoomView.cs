@@ -8,7 +8,7 @@ public sealed class RoomView : EngineBehaviour
     public FurnishedRoom? Interior;
     public RoomResidents? Residents;
 
-    /// <summary>The owner's own furniture. Hidden once the player has placed some.</summary>
+    /// <summary>The owner's own furniture, shown as long as <see cref="MansionRoom.ShowsDefaultFurniture"/> is true.</summary>
     public Image? DefaultFurnitureImage;
 
     /// <summary>Pictures of roof, floor and lawn that extend beyond the room. Their fill can cut them off where the next room begins.</summary>

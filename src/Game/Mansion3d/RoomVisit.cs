@@ -27,7 +27,7 @@ public sealed class RoomVisit : EngineBehaviour
     private readonly HashSet<int> visitedRoomIds = [];
     private Routine? talkAndReward, talk;
 
-    /// <summary>Whether both characters have spoken.</summary>
+    /// <summary>Whether both characters have had the time to speak.</summary>
     private bool haveSpoken;
 
     public MansionRoom? Room { get; private set; }
@@ -55,7 +55,8 @@ public sealed class RoomVisit : EngineBehaviour
     }
 
     /// <summary>
-    /// Shows or hides the sign, the buttons beside it, and those to the neighbouring rooms. Sheets that rise over the room need their space.
+    /// Shows or hides the sign, the buttons beside it, those to the neighbouring rooms, and the panel with the characters' faces. Sheets that rise
+    /// over the room need their space.
     /// </summary>
     public void SetControlsVisible(bool shows)
     {

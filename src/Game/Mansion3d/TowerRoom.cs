@@ -16,7 +16,10 @@ public sealed class TowerRoom : EngineBehaviour
     public TowerRoomFurniture? Furniture;
     public RoomResidents? Residents;
 
-    /// <summary>The curtain is open up to the first angle, and closes over the next degrees. From the third angle on, the room isn't drawn.</summary>
+    /// <summary>
+    /// Angles from the camera, in degrees. Up to the first the curtain is open, over the second it closes, and from the third on the room isn't
+    /// drawn.
+    /// </summary>
     private const float CurtainOpenAngle = 48, CurtainClosingAngle = 20, HiddenAngle = 112;
     private const float SidePartTurnFactor = 6, BobHeight = 3, SideShift = 24, UsualHeadHeight = 92, Forehead = 24;
 
@@ -32,7 +35,7 @@ public sealed class TowerRoom : EngineBehaviour
     /// <summary>Degrees between the middle of the room and the camera; above 0 when the room is on the right.</summary>
     public float AngleFromCamera { get; private set; }
 
-    /// <summary>Where the owner's head appears, in units from the middle of the screen.</summary>
+    /// <summary>Where the owner's head appears before the camera moves the house up or down, in units from the middle of the screen.</summary>
     public Vector2 HeadScreenPosition =>
         TowerShape.ToScreen(AngleFromCamera, 258, Node.LocalPosition.Y + HeadHeight)
         + new Vector2(Residents?.Owner?.Node.LocalPosition.X ?? 0, 0);
@@ -99,7 +102,7 @@ public sealed class TowerRoom : EngineBehaviour
         var paper = ResourceManager.ItemDatabase.GetInfo(Room.Furniture.Wallpaper) is { ItemId: not ItemId.BLANK_ROOM_WALLPAPER } chosen
             ? chosen.File
             : null;
-        // The owner's own furniture goes with any wallpaper. It disappears once the player places furniture.
+        // The owner's own furniture goes with any wallpaper. It disappears once the player places more than the basic lamp and rug.
         var own = Room.ShowsDefaultFurniture ? owner : null;
         Shell?.Sprite = LoadSprite("home_shell_", isCard ? "card" : paper ?? owner ?? "free");
         WallDecorationMesh?.Node.SetActive(own is not null);

@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.MasterData;
 
-/// <summary>A motion of a figure, with the settings from the figure's template.</summary>
+/// <summary>Describes a motion of a figure.</summary>
 public class MotionData
 {
     public ECharaMotion Type;

@@ -3,7 +3,7 @@ using Rokkaku.Platform.Assets;
 
 namespace Rokkaku.Game.MasterData;
 
-/// <summary>Loads assets by name: from the downloaded bundles first, then from those built in.</summary>
+/// <summary>Loads assets by name: those of the downloaded bundles or, if these lack the name, the built-in ones.</summary>
 public sealed partial class ResourceManager : EngineSingleton<ResourceManager>
 {
     private bool isBuiltInAssetReady;

@@ -16,7 +16,9 @@ public sealed partial class ResourceManager
     private bool isTextTableReady, isMasterDataReady, isMasterDataLoading, isPlayerDataReady, hasNoAccount;
     private TextDatabase texts = new();
 
-    /// <summary>Whether the master data may be requested from the server. At the title this waits for the start button.</summary>
+    /// <summary>
+    /// Whether the master data may be requested from the server. At the title, only once the player has started the game or moved an account here.
+    /// </summary>
     public static bool IsReadyToSetupMaster { get => Instance.isReadyToSetupMaster; set => Instance.isReadyToSetupMaster = value; }
 
     public static bool IsMasterDataReady => Instance.isMasterDataReady;
@@ -56,10 +58,10 @@ public sealed partial class ResourceManager
         (isPlayerDataReady, isMasterDataReady, isMasterDataLoading) = (false, false, true);
         yield return Wait.Until(() => isTextTableReady);
         AssetBundleManager.LoadFromCache();
-        // With a slow server, the start button may have been pressed already.
+        // Stays true if it is: with a slow server, the start button may have been pressed already.
         IsReadyToSetupMaster |= force || !IsAtTitle;
         yield return Wait.UntilPlayerActs(() => IsReadyToSetupMaster);
-        // Runs inside this routine, so that the requests stop when this routine does, and a failure ends it. The same goes for the tables below.
+        // Runs inside this routine, so that both stop together, and a failure ends both. The same goes for the tables below.
         for (var request = CoRequestMaster(); request.MoveNext();) yield return request.Current;
         if (WebApiManager.ServerStatus.ServiceOver) yield break;
         var reply = WebApiManager.ServerStatus.MasterResponse!;
@@ -77,7 +79,7 @@ public sealed partial class ResourceManager
         if (!IsAtTitle) yield return StartRoutine(CoSetupPlayerData());
     }
 
-    /// <summary>Reads the texts again, after new bundles have been downloaded.</summary>
+    /// <summary>Reads the text files of the master data again, since a download may have changed them.</summary>
     public IEnumerator<Wait?> CoUpdateTextTable()
     {
         yield return StartRoutine(CoSetupTables(Master, MasterTableList.ListTextFileTables(Master), null));
@@ -106,10 +108,10 @@ public sealed partial class ResourceManager
         yield return StartRoutine(CoReloadPlayer());
     }
 
-    /// <summary>Loads the player's rows again. As long as the player is logged in, it tries until they have arrived.</summary>
+    /// <summary>Requests the player's rows until they have arrived, as long as the player is logged in.</summary>
     public IEnumerator<Wait?> CoReloadPlayer()
     {
-        // The loop ends when another player logs in, because that login requests its own rows.
+        // The loop ends when the player logs out, because the next login requests its own rows.
         var session = WebApiManager.Session;
         while (session.IsAuthorized && session == WebApiManager.Session && !AppClient.IsRestart && !WebApiManager.ServerStatus.ServiceOver)
         {

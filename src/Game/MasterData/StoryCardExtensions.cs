@@ -38,13 +38,13 @@ public static class StoryCardExtensions
 
         public int ChainBattleClearCount => AllCardProgress.GetChainWinStreak(card);
 
-        /// <summary>A text with the number of battles won in this chain, and how many there are.</summary>
+        /// <summary>A text with the number of battles that the player has won in this chain, and the number of all its battles.</summary>
         public string ChainText =>
             AppText.Common("ChainBattleNow", card.ChainBattleClearCount) + " " + AppText.Common("ChainBattleMax", card.BattleCount);
 
         public void UpdateBingoProgress() => AllCardProgress.UpdateBingoProgress(card);
 
-        /// <summary>Loads the card's banner and passes it to a callback. Events without a banner of their own have the plain one.</summary>
+        /// <summary>Loads the card's banner and passes it to a callback. Events without a banner of their own use the default one.</summary>
         public IEnumerator<Wait?> LoadBannerSprite(Action<Sprite?> cb) => CoLoadFirstExisting(cb, card.BannerName, card.DefaultBannerName);
 
         /// <summary>Loads the small sign for the home page and passes it to a callback. Cards without a sign have their banner there.</summary>

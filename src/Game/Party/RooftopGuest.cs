@@ -2,7 +2,7 @@ using Rokkaku.Game.Characters;
 
 namespace Rokkaku.Game.Party;
 
-/// <summary>A guest on the roof. All guests dance to the same beat, but not with the same steps.</summary>
+/// <summary>A guest on the roof. All guests dance to the same beat, but not all with the same steps.</summary>
 public sealed class RooftopGuest : EngineBehaviour
 {
     /// <summary>How many times a guest cheers when tapped, before they dance again.</summary>
@@ -12,7 +12,7 @@ public sealed class RooftopGuest : EngineBehaviour
 
     public CharaController? Chara;
 
-    /// <summary>The name of the guest's own dance, such as "dance_1".</summary>
+    /// <summary>The name of the guest's dance, such as "dance_1".</summary>
     public string DanceName { get; set; } = "";
 
     public bool IsDancing

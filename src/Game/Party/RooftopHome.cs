@@ -31,7 +31,7 @@ public sealed class RooftopHome : PageBase
     /// <summary>The decoration on the roof. The player may only be trying it out.</summary>
     public PartyDecoItemInfo DecoItem { get; private set; } = new(DefaultDecoItemId);
 
-    /// <summary>The id of the decoration that the server has saved.</summary>
+    /// <summary>The id of the decoration that the server has saved; 0 if there is none yet.</summary>
     public static int SavedDecoItemId => AppClient.Player.PartyDecoItem?.party_deco_item_id ?? 0;
 
     /// <summary>The invited units, by their seats; 0 for a free seat.</summary>
@@ -51,7 +51,9 @@ public sealed class RooftopHome : PageBase
         frame = InstantiateTemplate(ResourceManager.LoadAsset<Template>($"PartyFlame_{DecoItem.PartyDecoItemId:00000}"), FrameRoot);
     }
 
-    /// <summary>Shows the guests. If nobody is invited, other characters dance, who stay the same until the player leaves for a battle.</summary>
+    /// <summary>
+    /// Shows the guests. If nobody is invited, other characters dance: the same ones for the whole party, unless the player leaves for a battle.
+    /// </summary>
     public void LoadCharacters()
     {
         var guests = Invited;

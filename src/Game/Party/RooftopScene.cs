@@ -31,7 +31,7 @@ public sealed class RooftopScene : EngineBehaviour
     /// <summary>The lanterns on the string, one for each seat.</summary>
     public List<SpriteView> Lanterns = [];
 
-    /// <summary>The mast that holds the middle of the string. It is hidden if the decoration holds it.</summary>
+    /// <summary>The mast that holds the middle of the string. It is hidden if the decoration holds the string.</summary>
     public Node? Mast;
 
     /// <summary>The parent of the lanterns and the guests. It is hidden while the player chooses something.</summary>
@@ -89,7 +89,7 @@ public sealed class RooftopScene : EngineBehaviour
     }
 
     /// <summary>
-    /// Shows the face of each guest on a lantern; free lanterns are white. If the guests have changed, their lanterns are hung up anew when the
+    /// Shows the face of each guest on a lantern; free lanterns are plain. If the guests have changed, their lanterns are hung up anew when the
     /// stage is shown next.
     /// </summary>
     public void ShowGuestLanterns(ulong[] units)
