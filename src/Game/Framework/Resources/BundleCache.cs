@@ -21,7 +21,7 @@ public sealed class BundleCache(string folder)
     /// </summary>
     public bool IsNewest(string name, uint version, uint crc) => FindFiles(name).LastOrDefault() == PathOf(name, version, crc);
 
-    /// <summary>Whether a file's content still matches the checksum in its name. A 0 there means that it is unknown, and matches any content.</summary>
+    /// <summary>Whether a file still matches the checksum in its name. A 0 there means that it is unknown, and matches any content.</summary>
     public static bool HasValidChecksum(string file)
     {
         var told = file[(file.LastIndexOf('.') + 1)..];
