@@ -35,7 +35,7 @@ public sealed class PictureFolder(string pictures)
         }
     }
 
-    /// <summary>Deletes the pictures whose names begin with this word from the game's data. The player's own copies stay.</summary>
+    /// <summary>Deletes the pictures whose names begin with <paramref name="kind"/> from the game's data. The player's own copies stay.</summary>
     public static void DeleteStoredPictures(string kind)
     {
         var data = new DirectoryInfo(World.Current.DataFolder);

@@ -1,7 +1,7 @@
 namespace Rokkaku.Game.Photo;
 
 /// <summary>
-/// Calculates a size from the distance of two fingers. At a limit it starts to measure anew, so that reversing the movement has an effect at once.
+/// Calculates a scale from the distance of two fingers. At a limit it starts to measure anew, so that reversing the movement takes effect at once.
 /// </summary>
 internal sealed class PinchZoom
 {

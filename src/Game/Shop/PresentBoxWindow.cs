@@ -214,7 +214,7 @@ public sealed class PresentBoxWindow : ModalWindow
 
     private static bool IsFurniture(U_Box box) => (RewardTypeId)box.reward_type is RewardTypeId.Item or RewardTypeId.PremiumItem;
 
-    /// <summary>Whether things of this type are named without a number, as nobody has two of the same.</summary>
+    /// <summary>Whether things of this type are named without a number, as a player can have only one of each.</summary>
     private static bool IsNamedWithoutCount(RewardTypeId type) =>
         type is RewardTypeId.Unit or RewardTypeId.Item or RewardTypeId.PremiumItem or RewardTypeId.Badge or RewardTypeId.Sticker;
 }

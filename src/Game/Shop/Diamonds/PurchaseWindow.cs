@@ -82,7 +82,7 @@ public sealed class PurchaseWindow : ModalWindow
         BindButtons<ProductButton>(card, _ => WebPages.OpenWebViewNews(DeliveryNewsId), isShared: true);
     }
 
-    /// <summary>Returns the picture of a product. Larger numbers of diamonds have larger heaps.</summary>
+    /// <summary>Returns the picture of a product. Diamonds are shown in something that holds them, from a pillow to a ship.</summary>
     private static string? GetPictureName(M_Product product, int diamonds)
     {
         if (IsDailyDelivery(product)) return $"ui_purchase_banner_{product.banner_name_id:0000}";
@@ -101,7 +101,7 @@ public sealed class PurchaseWindow : ModalWindow
         if (DaysLeft(product) is > 0 and var days) yield return AppText.Common("PurchaseBannerSubscriptionDayInfo", days);
     }
 
-    /// <summary>Returns how many days of a daily delivery are left. The limit corrects a clock that was ahead at the purchase.</summary>
+    /// <summary>Returns how many days of a daily delivery are left: at most all of them, even if the clock was ahead at the purchase.</summary>
     private static int DaysLeft(M_Product product) =>
         Math.Min(
             ((AppClient.Player.Products.Find(product.product_id)?.PurchasePossibleDate ?? default) - AppClient.Now.Date).Days,

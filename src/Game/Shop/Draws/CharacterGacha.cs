@@ -114,7 +114,7 @@ public sealed class CharacterGacha : PageBase
     }
 
     /// <summary>
-    /// Returns a routine that tells the player why the parcels can't be bought, or offers the missing diamonds; null if nothing is missing.
+    /// Returns a routine that tells the player why the parcels can't be bought, or offers the missing diamonds; null if they can be bought.
     /// </summary>
     private IEnumerator<Wait?>? FindRefusalRoutine(GachaInfo info, GachaKindInfo way)
     {
