@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Stickers;
 /// </summary>
 internal sealed class RotateScaleGesture
 {
-    /// <summary>The usual scale of a sticker on a board; 1 is its size in the album.</summary>
+    /// <summary>The scale at which a sticker from the album is put on a board.</summary>
     public const float StickerScaleOnBoard = 1.5f;
 
     private const float Smallest = 0.75f, Largest = 1.75f, DegreesPerRadian = 180 / MathF.PI;

@@ -12,7 +12,7 @@ public sealed class StickerIcon : EngineBehaviour, IPointerClickHandler, IDragHa
     /// <summary>The factor between places, scales and angles and their stored values, which are in hundredths.</summary>
     private const float HundredthsPerUnit = 100;
 
-    /// <summary>The length to which an icon's longer side is limited. Larger pictures, as those of whole sheets, are scaled down.</summary>
+    /// <summary>The length to which an icon's longer side is limited. Larger pictures, like those of whole sheets, are scaled down.</summary>
     private const float MaxSize = 124;
 
     public Image? Picture;

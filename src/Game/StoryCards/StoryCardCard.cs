@@ -106,7 +106,8 @@ public sealed class StoryCardCard : EngineBehaviour
     }
 
     /// <summary>
-    /// Whether the battle has newly fulfilled the mission of its step, so that it pays. Rounds beyond a tower's limit pay nothing.
+    /// Whether the battle has newly fulfilled the mission of its step, so that it pays. False for bingo cards and contests, which pay in other ways,
+    /// and for rounds beyond a tower's limit, which pay nothing.
     /// </summary>
     private bool HasJustFulfilledMission(StoryCardSnapshot before, StoryCardSnapshot now) => Card is { IsBingoCard: false, IsScoreAttack: false }
         && (before.HasReachedTop
@@ -152,7 +153,9 @@ public sealed class StoryCardCard : EngineBehaviour
         AfterReset?.Invoke();
     }
 
-    /// <summary>Shows the mission of a step with its progress, enemy and reward.</summary>
+    /// <summary>
+    /// Shows the mission of a step with its progress, enemy and reward. On bingo cards, chains and contests the reward is a prize of the card.
+    /// </summary>
     public void SetMissionText(int step)
     {
         if (CardDatabase.GetMission(Card, step) is not { } mission) return;

@@ -10,7 +10,7 @@ public sealed class GachaDetailWindow : ModalWindow
 {
     private static readonly Colour SilhouetteColour = new(0.48f, 0.23f, 0.16f, 0.7f);
 
-    /// <summary>The most characters who look out of a lucky bag, and the most dots below a character in its list.</summary>
+    /// <summary>The most characters who look out of a lucky bag, and the most dots below a character in the bag's list.</summary>
     private const int MaxCharactersInBag = 4, MaxDots = 10;
 
     private const float LampFadeSeconds = 0.4f, DotSize = 20, DotStep = 15;
@@ -124,7 +124,7 @@ public sealed class GachaDetailWindow : ModalWindow
         row.ShowPart("Gone", prize.boxget);
     }
 
-    /// <summary>Shows a dot for each copy of a character in the full lucky bag. Copies that have been taken out are pale.</summary>
+    /// <summary>Shows a dot for each copy of a character in the full lucky bag, ten at most. Copies that have been taken out are pale.</summary>
     private static void ShowRemainingCopies(Node? dots, PrizeInfo prize)
     {
         foreach (var old in dots?.Children.ToArray() ?? []) old.DestroyNow();

@@ -6,7 +6,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Shop.Draws;
 
-/// <summary>The stamp card. A cat walks to the field that was just earned and stamps it with its paw.</summary>
+/// <summary>The card that gets a stamp for every ten parcels opened at once. A cat walks to the field that was just earned and stamps it.</summary>
 public sealed class GachaStampWindow : ModalWindow
 {
     private const float WalkTime = 0.8f, StepTime = 0.2f, PawTime = 0.15f, ShakeTime = 0.3f, GlowTime = 1.5f, SureScale = 1.36f;

@@ -80,7 +80,7 @@ public sealed class UIGachaBanner : EngineBehaviour
 
         void Open()
         {
-            // Players only pay for what they can see.
+            // The parcel isn't sold before its picture has been loaded, or has failed to load.
             if (IsBannerReady) page.OpenConfirm(info, way, button);
             else SetCurrentPressSound(SoundId.None);
         }
