@@ -7,7 +7,7 @@ public sealed class ClipPlayer : Component
     private readonly OriginalValues originalValues = new();
     private BoundClip? boundClip;
 
-    /// <summary>The seconds played of the current clip. In a float, a loop that runs for days would stop or play too fast.</summary>
+    /// <summary>The seconds played of the current clip. As a float, it would make a loop stop or play too fast after days.</summary>
     private double seconds;
 
     /// <summary>The clips that can be played by name. <see cref="AddClip"/> adds more.</summary>

@@ -38,7 +38,7 @@ public sealed class MotionStateDefinition
 
     public float Speed { get; init; } = 1;
 
-    /// <summary>The state that follows when the clip has ended. If empty, the last pose holds, or the clip loops on.</summary>
+    /// <summary>The state that follows when the clip has played once. If empty, the last pose holds, or the clip loops on.</summary>
     public string NextState { get; init; } = "";
 
     public float Length => Clip is null ? 0 : Clip.Length / Math.Max(Speed, 1e-6f);

@@ -72,8 +72,8 @@ internal abstract class TrackBinding
 }
 
 /// <summary>
-/// The values from before the clips of one component changed them. Relative tracks build on them, and an animator restores them when
-/// it plays another clip.
+/// The values that the clips of one component change, as they were before. Relative tracks build on them, and an animator restores them when
+/// a layer changes its clip or gets the weight 0.
 /// </summary>
 internal sealed class OriginalValues
 {
@@ -128,7 +128,7 @@ internal sealed class TrackBinding<T> : TrackBinding where T : struct
     }
 }
 
-/// <summary>A binding for values that can't be mixed and so only change at the keys: pictures, texts, booleans.</summary>
+/// <summary>A binding for values that aren't blended and so only change at the keys, such as pictures, texts and booleans.</summary>
 internal sealed class StepTrackBinding : TrackBinding
 {
     private readonly Track track;

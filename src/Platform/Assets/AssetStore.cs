@@ -14,7 +14,7 @@ public sealed class AssetStore
     private readonly HashSet<string> loggedMissingAssets = [];
     private readonly Dictionary<string, Func<AssetFile, IAsset>> readers = [];
 
-    /// <summary>Raised after <see cref="ReleaseUnused"/>, so that others can free the memory that they don't use, too.</summary>
+    /// <summary>Raised after <see cref="ReleaseUnused"/>, so that other caches can free what they don't use, too.</summary>
     public event Action? ReleasedUnused;
 
     public Action<string> Log { get; set; } = Console.Error.WriteLine;
@@ -61,7 +61,7 @@ public sealed class AssetStore
         return null;
     }
 
-    /// <summary>Returns the asset with this name, or null without a line in the log: for names that may well be missing.</summary>
+    /// <summary>Returns the asset with this name, or null. A missing asset isn't logged: for names that may well be missing.</summary>
     public T? TryLoad<T>(string name, bool builtInOnly = false) where T : class, IAsset => Find(name, builtInOnly) as T;
 
     /// <summary>Drops all loaded assets. They are read from their files again when they are next loaded.</summary>

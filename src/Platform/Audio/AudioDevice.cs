@@ -8,7 +8,7 @@ namespace Rokkaku.Platform.Audio;
 /// <summary>The computer's audio output, which fetches its sound from a mixer.</summary>
 public sealed unsafe class AudioDevice : IDisposable
 {
-    /// <summary>How much sound is mixed in advance before a garbage collection stops all threads, in bytes: half a second.</summary>
+    /// <summary>How much sound is mixed in advance before the game starts a garbage collection, in bytes: half a second.</summary>
     private const int CollectionBufferBytes = Mixer.Rate / 2 * 2 * sizeof(float);
 
     private readonly Mixer mixer;
@@ -58,8 +58,8 @@ public sealed unsafe class AudioDevice : IDisposable
     }
 
     /// <summary>
-    /// Mixes some sound in advance before a garbage collection, and goes back to normal after it. Meanwhile all threads of the runtime
-    /// are stopped: a callback would have to wait, and the sound would break off. So there is no callback during the collection.
+    /// Mixes some sound in advance before the game starts a garbage collection, and goes back to normal after it. Meanwhile all threads of the
+    /// runtime may be stopped: a callback would have to wait, and the sound would break off. So there is no callback during the collection.
     /// </summary>
     private void OnGarbageCollection(bool begins)
     {

@@ -8,7 +8,7 @@ public sealed class Mixer
 {
     public const int Rate = 48000;
 
-    /// <summary>The most effects and voices that play at once.</summary>
+    /// <summary>The most effects and voices that play at once. It is exceeded only if many are looped, as those aren't stopped for others.</summary>
     public const int EffectLimit = 16;
 
     private const long MinFramesBetweenRepeats = Rate * 40 / 1000;
@@ -109,7 +109,7 @@ public sealed class Mixer
         }
     }
 
-    // Whether the same cue started a moment ago. A second one would only make it louder.
+    // Whether the same cue started at the same pitch a moment ago. A second one would only make it louder.
     private bool IsRepeated(AudioSource source)
     {
         foreach (var channel in channels)
@@ -125,7 +125,7 @@ public sealed class Mixer
         {
             if (channel.Cue is null or { Category: CueCategory.Music } || channel.IsDetached) continue;
             count++;
-            // Looped cues are never stopped, as nothing would start them again.
+            // Looped cues aren't stopped for others, as nothing would start them again.
             if (!channel.IsLooping && (least is null || IsLessImportant(channel, least))) least = channel;
         }
         if (count >= EffectLimit && least is not null) EndChannel(least);

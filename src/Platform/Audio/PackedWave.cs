@@ -66,7 +66,7 @@ public sealed class PackedWave
     }
 
     /// <param name="into">Receives the samples, and must have space for all of them.</param>
-    /// <param name="ready">Called after each packet with the number of frames that are ready: 0 or less before the first.</param>
+    /// <param name="ready">Called after each packet with the number of frames that are ready: 0 or less while there are none.</param>
     internal void Unpack(Span<short> into, Action<int> ready)
     {
         var decoder = OpusCodecFactory.CreateDecoder(Mixer.Rate, ChannelCount);

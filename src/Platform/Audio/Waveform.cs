@@ -26,7 +26,7 @@ public sealed class Waveform
 
     internal ReadOnlySpan<short> Samples => samples;
 
-    /// <summary>Whether the sound can be played up to this frame. The first call starts the unpacking.</summary>
+    /// <summary>Whether this many frames can be played already. Starts the unpacking if that hasn't begun.</summary>
     internal bool IsReady(int frames)
     {
         if (samples is null) StartUnpacking();
@@ -54,7 +54,7 @@ public sealed class Waveform
         }
         finally
         {
-            // A sound that can't be read stays silent, instead of being waited for.
+            // What can't be unpacked stays silent, instead of being waited for.
             unpackedFrameCount = FrameCount;
         }
     }

@@ -23,7 +23,7 @@ public sealed class Camera : Component
     /// <summary>The layers that the camera sees, one bit for each.</summary>
     public int CullingMask = -1;
 
-    /// <summary>The camera's place in the drawing order: lower numbers draw first.</summary>
+    /// <summary>The camera's place in the drawing order: lower numbers draw first. Cameras with an output picture draw before all others.</summary>
     public int Order;
 
     /// <summary>The colour that fills the background. If null, the camera draws over what is there.</summary>
@@ -57,10 +57,10 @@ public sealed class Camera : Component
 
     public Matrix4x4 ViewProjection => View * Projection;
 
-    /// <summary>The number of pictures and glyphs that the camera drew last, for developers.</summary>
+    /// <summary>The number of quads that the camera drew last, for developers. Most pictures and glyphs are one quad each.</summary>
     public int DrawnQuadCount { get; internal set; }
 
-    /// <summary>Whether the camera fills a pixel of the window, even if only in part, as at its edges.</summary>
+    /// <summary>Whether the camera draws on a pixel of the window, even if its area covers only a part of that pixel.</summary>
     public bool CoversPixel(Vector2 screen)
     {
         var rect = PixelRect;

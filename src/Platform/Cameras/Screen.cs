@@ -13,11 +13,11 @@ public sealed class Screen
     /// <summary>Whether the player can see the window and hasn't turned to another one.</summary>
     public bool IsWindowActive { get; set; } = true;
 
-    /// <summary>Whether the window counts as paused (see <see cref="Windowing.Window.IsPaused"/>), or wasn't used since the computer slept.</summary>
+    /// <summary>Whether the window is paused (see <see cref="Windowing.Window.IsPaused"/>), or hasn't been used since the computer slept.</summary>
     public bool IsWindowPaused { get; set; }
 
     public Vector2 Size => new(Width, Height);
 
-    /// <summary>The scale of the window: 1 if its shorter side has 640 pixels. So the bars beside the game in a wide window don't count.</summary>
+    /// <summary>The scale of the window: 1 if its shorter side has 640 pixels. The longer one may include bars beside the game.</summary>
     public float Scale => Math.Min(Width, Height) / 640f;
 }

@@ -12,7 +12,7 @@ internal sealed class CanvasDrawList(Canvas canvas)
 
     public List<DrawStep> AllSteps => allSteps;
 
-    /// <summary>The steps that draw only the things that can be solid.</summary>
+    /// <summary>The steps that draw only the things that can be solid, with groups and masks.</summary>
     public List<DrawStep> SolidSteps => solidSteps;
 
     public void Refresh()
@@ -64,7 +64,7 @@ internal sealed class CanvasDrawList(Canvas canvas)
         solidSteps.Add(step);
     }
 
-    // A mask without anything solid in it is left out of the list of solids.
+    // A mask with no steps inside is left out of the solid steps.
     private void EndStep(StepKind kind, Component component, (int All, int Solids) start)
     {
         allSteps.Add(new DrawStep(kind, component));

@@ -9,11 +9,11 @@ public abstract class Drawable : Component
 
     public Material? Material { get; set; }
 
-    /// <summary>The drawable's place among things outside of canvases: higher numbers are drawn later, whatever their distance.</summary>
+    /// <summary>The place in the sorting group, or else among all things outside of canvases: higher numbers draw later, at any distance.</summary>
     public int SortingOrder { get; set; }
 
     /// <summary>
-    /// Whether it can hide, by its depth, what lies behind it. If so, Draw is called twice: first together with all solid things (see
+    /// Whether the drawable can hide, by its depth, what lies behind it. If so, Draw is called twice: first together with all solid things (see
     /// <see cref="DrawContext.IsDrawingSolids"/>), then in its usual place.
     /// </summary>
     public virtual bool CanBeSolid => false;

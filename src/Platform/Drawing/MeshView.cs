@@ -3,7 +3,7 @@ using Rokkaku.Platform.Graphics;
 namespace Rokkaku.Platform.Drawing;
 
 /// <summary>
-/// Shows a mesh that is made of cuboids and free quads, all with the same picture:
+/// Shows a mesh that is made of cuboids and single quads, all with the same picture:
 /// <code>
 /// &lt;MeshView Sprite="wall"&gt;
 ///     &lt;Cuboids&gt;&lt;Item Size="4 3 4" IsSeenFromInside="true" DrawnFaces="Back, Left, Right" /&gt;&lt;/Cuboids&gt;

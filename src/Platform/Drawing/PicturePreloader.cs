@@ -9,10 +9,10 @@ namespace Rokkaku.Platform.Drawing;
 /// </summary>
 internal sealed class PicturePreloader
 {
-    /// <summary>The time for uploads in each frame.</summary>
+    /// <summary>The time in each frame after which no further upload starts.</summary>
     private static readonly TimeSpan TimePerFrame = TimeSpan.FromMilliseconds(2);
 
-    /// <summary>The limit for unpacked pictures in memory, in pixels of four bytes.</summary>
+    /// <summary>The number of unpacked pixels in memory, of four bytes each, at which no further picture is unpacked.</summary>
     private const float MaxUnpackedPixels = 16e6f;
 
     private readonly Queue<Sprite> waitingSprites = [];

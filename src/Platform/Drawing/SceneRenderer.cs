@@ -60,7 +60,7 @@ public sealed class SceneRenderer
         device.Batcher.Flush();
     }
 
-    // The lists are cached until the tree changes: in most frames things only move.
+    // The cameras and the light are cached until the tree changes: in most frames things only move.
     private void Refresh()
     {
         if (knownTreeVersion == world.TreeVersion) return;

@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace Rokkaku.Platform.Drawing;
 
 /// <summary>
-/// A picture with its size in units, its pivot, and the borders that keep their size when it is stretched. Unless it was preloaded, it
+/// A picture with its size in units, its pivot, and the borders that keep their width when it is stretched. Unless it was preloaded, it
 /// is uploaded to graphics memory when it is first drawn.
 /// </summary>
 public sealed class Sprite : IAsset
@@ -45,7 +45,7 @@ public sealed class Sprite : IAsset
     /// <summary>The point of the picture that lies at the node's position, in fractions from the lower left corner.</summary>
     public Vector2 Pivot { get; init; } = new(0.5f);
 
-    /// <summary>The widths of the left, top, right and bottom borders, which are never stretched, in units.</summary>
+    /// <summary>The widths of the left, top, right and bottom borders, in units. They stay the same when the picture is stretched.</summary>
     public Vector4 Border { get; init; }
 
     public Vector2 SizeInUnits => PixelSize / PixelsPerUnit;
@@ -60,7 +60,7 @@ public sealed class Sprite : IAsset
     /// <summary>Whether the picture is unpacked, so that only the upload to graphics memory is left.</summary>
     internal bool HasUnpackedPixels => preloadTask is { IsCompletedSuccessfully: true };
 
-    /// <summary>Returns the pixels, or null for a picture that is only in graphics memory. The caller disposes of the bitmap.</summary>
+    /// <summary>Returns the pixels, or null if the picture is damaged or only in graphics memory. The caller disposes of the bitmap.</summary>
     public SKBitmap? ReadPixels() => readBitmap?.Invoke();
 
     /// <summary>Has the picture unpacked in the background. Call it for pictures that will be drawn soon.</summary>
@@ -100,7 +100,7 @@ public sealed class Sprite : IAsset
         (picture, pixels, preloadTask) = (null, null, null);
     }
 
-    /// <inheritdoc/>
+    /// <summary>Frees the graphics memory if the picture wasn't drawn or preloaded since the last call, or its texture is to be given up.</summary>
     public void ReleaseIfUnused()
     {
         if (!isUsed || picture?.Texture.ShouldBeReleased == true) Release();

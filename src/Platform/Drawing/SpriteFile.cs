@@ -43,7 +43,7 @@ public static class SpriteFile
         };
     }
 
-    /// <summary>Reads a plain picture, or one that begins within a file with other data.</summary>
+    /// <summary>Reads a file that is a picture, or that has one after other data.</summary>
     public static Sprite ReadPicture(AssetFile file, byte[] bytes, int start = 0, float scale = 1)
     {
         var size = SizeOf(bytes.AsMemory(start));

@@ -4,7 +4,7 @@ using static SDL.SDL3;
 
 namespace Rokkaku.Platform.Drawing;
 
-/// <summary>The live image of one of the computer's cameras. The system may ask the user for permission first; until then no image comes.</summary>
+/// <summary>The live image of one of the computer's cameras. The system may first ask the user for permission; without it no image comes.</summary>
 public sealed unsafe class WebcamFeed : IDisposable
 {
     private const int WantedWidth = 1280, WantedHeight = 720, WantedRate = 60;

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Rokkaku.Platform.Drawing;
 
-/// <summary>Copies what the window shows. Wait for the end of the frame first, or a part of the frame is still missing.</summary>
+/// <summary>Copies what the window shows. Wait for <see cref="Objects.Wait.EndOfFrame"/> first: before that, the new frame isn't drawn yet.</summary>
 public static class WindowCapture
 {
     /// <summary>Returns an area, given in pixels from the lower left corner, or the whole window. Without a window the picture is empty.</summary>

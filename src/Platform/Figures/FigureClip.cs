@@ -23,7 +23,7 @@ public sealed class FigureClip
     /// <summary>Whether the angles are added to the figure's own stance, as for breathing. If not, they replace those of the common stance.</summary>
     public bool IsAdditive { get; }
 
-    /// <summary>The time, in seconds, that shows the movement best as a still picture.</summary>
+    /// <summary>The time, in seconds, at which the movement is at its peak, such as when a blow lands. Still pictures show this moment.</summary>
     public float PeakSeconds { get; }
 
     public float Length => keys[^1].Time;

@@ -48,7 +48,7 @@ public sealed record FigureDescription
     /// <summary>The figure's own stance: angles that replace those of the common one.</summary>
     public Dictionary<string, float> Stance { get; init; } = [];
 
-    /// <summary>The measures that keep the feet on the ground; null for figures that don't stand on legs.</summary>
+    /// <summary>The measures that keep the feet on the ground; null for figures without thighs and shins.</summary>
     public LegMeasurements? Legs { get; init; }
 
     /// <summary>How far the head, with all that is fixed to it, reaches above the middle of the face. Things carried on it stand there.</summary>

@@ -6,6 +6,6 @@ namespace Rokkaku.Platform.Figures;
 /// </summary>
 public sealed record FigurePart(string Joint, int X, int Y, int Width, int Height, float PivotX, float PivotY, string? Mood = null)
 {
-    /// <summary>Returns the point halfway across the part and a fraction of its height down, from the joint, in units of the drawing.</summary>
+    /// <summary>Returns a point on the part's vertical middle line, a fraction of its height down, from the joint in units of the drawing.</summary>
     internal Vector2 GetMiddleLinePoint(float down, float scale) => new Vector2(Width / 2f - PivotX, Height * down - PivotY) / scale;
 }
