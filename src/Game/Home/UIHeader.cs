@@ -61,7 +61,7 @@ public sealed class UIHeader : EngineBehaviour
         var next = mansion.GetMansionNextByExp(exp);
         PlayerNameLabel?.Text = Player.Name;
         RankLabel?.Text = mansion.GetMansionLevelByExp(exp).ToString(CultureInfo.InvariantCulture);
-        // The last level has no next one: then 0 is shown.
+        // The experience can rise beyond the end of the last level: then 0 is shown.
         NextRankLabel?.Text = $"つぎまで {Math.Max(next, exp) - exp:N0}";
         ExperienceGauge?.SetGaugeRate(mansion.GetMansionExpRate(exp));
         if (ResourceManager.CharacterDatabase.GetUnitData(Player.FavoriteCharaID) is { } favourite) Node.TrySetPicture("Face", favourite.IconName);
