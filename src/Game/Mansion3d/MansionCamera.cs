@@ -77,7 +77,7 @@ public sealed class MansionCamera : EngineBehaviour
     /// <summary>Called when the player taps the house or what is around it, with the place in units from the middle of the screen.</summary>
     public Action<Vector2>? Tapped { get; set; }
 
-    /// <summary>Returns the number of the room that the camera faces, such as 203.</summary>
+    /// <summary>Returns the number of the room in front, such as 203. Call it only while the whole house is shown.</summary>
     public int GetCurrentTargetRoomNo() => (scroll.Floor * 100) + 1 + houseRotation.FacedRoomIndex;
 
     /// <summary>The room that the camera shows from near or is zooming to; 0 for the whole house.</summary>
@@ -104,7 +104,7 @@ public sealed class MansionCamera : EngineBehaviour
         if (Nearness == 1) houseRotation.SetTurnProgress(1);
     }
 
-    /// <summary>Turns the house to a room and scrolls to its floor, both at once and without zooming.</summary>
+    /// <summary>Brings a room to the front of the house, without gliding or zooming.</summary>
     public void FaceRoom(int room_no)
     {
         houseRotation.PrepareTurnTo((room_no % 100) - 1);

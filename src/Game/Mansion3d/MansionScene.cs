@@ -51,7 +51,7 @@ public sealed class MansionScene : EngineBehaviour
         InstantiateTemplate(
             MansionSceneBase.FindSeasonalTemplate($"MansionSceneRoot_{GetShownFloorCount(AppClient.AppSettings)}F"), parent)?.Get<MansionScene>();
 
-    /// <summary>Returns the room that the camera faces, on the floor in view.</summary>
+    /// <summary>Returns the room in front, on the floor in view. Call it only while the whole house is shown.</summary>
     public MansionRoom? GetCurrentTargetRoom() => Camera is null ? null : FindRoom(Camera.GetCurrentTargetRoomNo());
 
     /// <summary>Returns a room by its number (101 to 108 on the first floor, then 201 to 208 and 301 to 308), or null if there is none.</summary>
@@ -93,7 +93,7 @@ public sealed class MansionScene : EngineBehaviour
     }
 
     /// <summary>
-    /// Turns the house to an inhabited room beside or below the next room that can be opened, so that the player notices the scissors there.
+    /// Turns the house to an inhabited room beside or below the first room that can be opened, so that the player notices the scissors there.
     /// Does so only once for each such room, so that it doesn't keep undoing the player's own turns.
     /// </summary>
     public void FaceOpenableRoom()

@@ -109,7 +109,7 @@ public sealed class RoomPager : EngineBehaviour
 
     /// <summary>
     /// Raises the characters in the room below, so that their hair is visible. The more of their room a tall window or a slide shows,
-    /// the less they are raised: nobody may seem to float.
+    /// the less they are raised, so that they don't seem to float.
     /// </summary>
     private void RaiseCharactersBelow(float slid = 0)
     {

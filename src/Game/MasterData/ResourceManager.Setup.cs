@@ -7,7 +7,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.MasterData;
 
-/// <summary>Builds the master data from the server's reply and the texts of the bundles, then loads the player.</summary>
+/// <summary>Builds the master data from the server's reply and the text files of the bundles, then loads the player.</summary>
 public sealed partial class ResourceManager
 {
     private const string LangSuffix = "JPN";
@@ -61,7 +61,7 @@ public sealed partial class ResourceManager
         // Stays true if it is: with a slow server, the start button may have been pressed already.
         IsReadyToSetupMaster |= force || !IsAtTitle;
         yield return Wait.UntilPlayerActs(() => IsReadyToSetupMaster);
-        // Runs inside this routine, so that both stop together, and a failure ends both. The same goes for the tables below.
+        // The requests run inside this routine, so that they stop when it does, and their exceptions end it. The same goes for the tables below.
         for (var request = CoRequestMaster(); request.MoveNext();) yield return request.Current;
         if (WebApiManager.ServerStatus.ServiceOver) yield break;
         var reply = WebApiManager.ServerStatus.MasterResponse!;

@@ -38,7 +38,7 @@ public static class StoryCardExtensions
 
         public int ChainBattleClearCount => AllCardProgress.GetChainWinStreak(card);
 
-        /// <summary>A text with the number of battles that the player has won in this chain, and the number of all its battles.</summary>
+        /// <summary>A text that says how many battles of this chain the player has won, and how many it has.</summary>
         public string ChainText =>
             AppText.Common("ChainBattleNow", card.ChainBattleClearCount) + " " + AppText.Common("ChainBattleMax", card.BattleCount);
 

@@ -15,7 +15,7 @@ public sealed class RooftopScene : EngineBehaviour
     private const int GuestSoundEventOffset = 20, Seats = 10;
     private const float MaxTapDistance = 0.01f, DrumInterval = 6, LanternDelay = 0.4f, LanternInterval = 0.06f, SemitoneCents = 100;
 
-    /// <summary>The guests who cheer when a party starts, by the number of the animation event.</summary>
+    /// <summary>Which guest cheers at which event of the animation that starts a party.</summary>
     private static readonly Dictionary<int, int> CheeringGuestByEvent =
         new() { [3] = 0, [5] = 4, [6] = 5, [7] = 7, [8] = 8, [9] = 2, [10] = 1, [11] = 9, [12] = 6, [13] = 3 };
 
@@ -25,7 +25,7 @@ public sealed class RooftopScene : EngineBehaviour
     public List<Node> Places = [];
     public Template? GuestTemplate;
 
-    /// <summary>The usual floor, which is shown if a decoration has none of its own.</summary>
+    /// <summary>The usual sky and land around the roof, shown if a decoration has none of its own.</summary>
     public Node? Floor;
 
     /// <summary>The lanterns on the string, one for each seat.</summary>
@@ -51,7 +51,7 @@ public sealed class RooftopScene : EngineBehaviour
 
     public IReadOnlyList<RooftopGuest> Guests => guests;
 
-    /// <summary>Replaces the decoration, with its floor and its sky.</summary>
+    /// <summary>Replaces the decoration, with the sky and the land that belong to it.</summary>
     public void Load(int decoration)
     {
         if (decoration == shownDecoration) return;
