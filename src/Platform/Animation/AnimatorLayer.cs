@@ -31,7 +31,7 @@ internal sealed class AnimatorLayer(Animator animator, MotionLayer definition, O
         State = state;
         boundClip = next;
         seconds = time * (state.Clip?.Length ?? 0);
-        // Slightly earlier, so that a method call at exactly this time is still made.
+        // Set slightly earlier, so that a method call at exactly this time is still made.
         callsMadeUntil = seconds - 1e-6f;
         Pose();
     }
