@@ -1,8 +1,8 @@
 namespace Rokkaku.Platform.Figures;
 
 /// <summary>
-/// The angles of all joints at one moment, in degrees, clockwise; limbs hang straight down at 0.
-/// <c>x</c> and <c>y</c> shift the whole figure, <c>s</c> squashes (below 1) or stretches it.
+/// The angles of a figure's joints at one moment, in degrees: clockwise if the figure looks right. At 0, limbs hang straight down.
+/// <c>x</c> moves the whole figure forwards, <c>y</c> moves it down, and <c>s</c> squashes (below 1) or stretches it.
 /// </summary>
 public sealed class FigurePose
 {
@@ -15,7 +15,7 @@ public sealed class FigurePose
 
     public FigurePose() => Values[SquashIndex] = 1;
 
-    /// <summary>The mood that the face shows at this moment; empty for the usual one.</summary>
+    /// <summary>The mood that the movement gives the face at this moment; empty for the usual one.</summary>
     public string Face { get; set; } = "";
 
     internal float[] Values { get; } = new float[Names.Count];
@@ -37,7 +37,7 @@ public sealed class FigurePose
 
     internal void CopyFrom(FigurePose other) => other.Values.CopyTo(Values, 0);
 
-    /// <summary>Blends an earlier pose into this one: 0 gives the earlier pose, 1 leaves this one.</summary>
+    /// <summary>Blends an earlier pose into this one: a share of 0 gives the earlier pose, a share of 1 leaves this one.</summary>
     internal void BlendFrom(FigurePose earlier, float share)
     {
         for (var i = 0; i < Values.Length; i++) Values[i] = float.Lerp(earlier.Values[i], Values[i], share);

@@ -3,13 +3,13 @@ namespace Rokkaku.Platform.Figures;
 /// <summary>Places the joints of one figure as a pose says. It allocates no memory while the figure moves.</summary>
 public sealed class FigureRig
 {
-    /// <summary>The least height of the hips above the ground: a figure that sits has something to sit on.</summary>
+    /// <summary>The least height of the hips above the ground, for a figure that sits on it.</summary>
     private const float MinHipHeight = 13;
 
     private const float SkirtFlatteningMargin = 4;
     private const float MinSkirtScale = .25f;
 
-    /// <summary>If a figure is squashed to less than this, its eyes and mouth stay round.</summary>
+    /// <summary>If a figure is squashed below this fraction of its height, its eyes and mouth keep their shape.</summary>
     private const float RoundEyesSquashThreshold = .8f;
 
     private readonly FigureDescription description;
@@ -65,7 +65,7 @@ public sealed class FigureRig
         return jointTransforms;
     }
 
-    /// <summary>Lets loose parts, such as hair, lag behind the last pose and swing.</summary>
+    /// <summary>Lets loose parts, such as hair, lag behind the pose and swing.</summary>
     public void SwingLooseParts(float seconds)
     {
         foreach (ref var end in swingingParts.AsSpan()) jointTransforms[end.JointIndex] = end.Swing(jointTransforms[end.JointIndex], seconds);
@@ -80,7 +80,10 @@ public sealed class FigureRig
     private float AngleOf(FigureJoint joint, int valueIndex, FigurePose pose) =>
         valueIndex < 0 ? joint.Rest : joint.Rest + (pose.Values[valueIndex] - standingPose.Values[valueIndex]) * joint.Sway;
 
-    /// <summary>Limits how far the thighs swing in their clothes. Returns the height of the hips with a foot, or the seat, on the ground.</summary>
+    /// <summary>
+    /// Limits how far the thighs swing in their clothes. Returns the height of the hips with a foot, or the seat, on the ground; 0 for a
+    /// figure without legs.
+    /// </summary>
     private float LimitThighSwing()
     {
         if (description.Legs is not { } lengths) return 0;

@@ -4,9 +4,9 @@ using Rokkaku.Platform.Graphics;
 namespace Rokkaku.Platform.Figures;
 
 /// <summary>
-/// A paper figure that moves, in the UI or in the world. One unit of its drawing is one unit there, and its feet are at the node. At
-/// yaw 0 it looks to the left of a camera that looks along +z; turned by 180 degrees it looks right. It hangs on the child node
-/// "bone_root" and takes the scale of that, too; the node "bone_root/Root/Face_Center" follows the middle of its face.
+/// A paper figure that moves, in the UI or in the world. Its feet are at the node, and one unit of its drawing is one unit there. Seen
+/// by a camera that looks along +z, it looks left at yaw 0, and right when turned by 180 degrees. Its child node "bone_root" can move
+/// and scale the drawing; the node "bone_root/Root/Face_Center" follows the middle of its face.
 /// </summary>
 public sealed class FigureView : Drawable
 {
@@ -87,7 +87,10 @@ public sealed class FigureView : Drawable
     /// <summary>The rectangle that the figure covers in its present pose, relative to its node.</summary>
     public Rect Extent => figurePainter?.Measure(rig!, moodIndex) ?? default;
 
-    /// <summary>The top of the head with everything fixed to it. Things carried on the head stand there.</summary>
+    /// <summary>
+    /// The top of the head with everything fixed to it, where carried things stand. For a figure without a face joint, this and
+    /// <see cref="HairTop"/> are only the middle of the eyes.
+    /// </summary>
     public Vector3 HeadTop => faceNode is null ? default : faceNode.LocalPosition + new Vector3(0, headHeightAboveFace, 0);
 
     /// <summary>The top of everything on the head, loose hair included: what stands above it doesn't cover the head.</summary>
@@ -97,7 +100,7 @@ public sealed class FigureView : Drawable
 
     internal override bool IsFigure => true;
 
-    /// <summary>Starts a movement, unless it is playing already.</summary>
+    /// <summary>Starts a movement, unless it is the current one, even if that has ended.</summary>
     public void Play(string movement)
     {
         if (MovementName != movement) Play(movement, 0);
@@ -170,7 +173,7 @@ public sealed class FigureView : Drawable
         if (MovementName != "") player.Play(MovementName, 0);
     }
 
-    // The child exists already if this view has shown another figure, or is a clone of such a view.
+    // The child exists already if this view, or the one that it was cloned from, has shown a figure.
     private static Node FindOrAddChild(Node parent, string name) => parent.Find(name) ?? new Node(name, parent) { Layer = parent.Layer };
 
     private void AdvancePose(float seconds)

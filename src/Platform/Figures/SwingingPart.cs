@@ -6,7 +6,7 @@ namespace Rokkaku.Platform.Figures;
 /// </summary>
 /// <param name="jointIndex">The index of the joint that it hangs on.</param>
 /// <param name="weight">The middle of its picture, relative to the joint.</param>
-/// <param name="hem">The lowest point of its picture, relative to the joint: it is kept above the ground.</param>
+/// <param name="hem">The middle of its picture's lower edge, relative to the joint: it is kept above the ground.</param>
 internal struct SwingingPart(int jointIndex, Vector2 weight, Vector2 hem)
 {
     /// <summary>The frequency of the swinging, in radians per second.</summary>
@@ -18,7 +18,7 @@ internal struct SwingingPart(int jointIndex, Vector2 weight, Vector2 hem)
     /// <summary>How much of a lean is replaced by hanging down: at 1 the part hangs like a plumb line, at 0 it is stiff as a board.</summary>
     private const float Softness = 0.5f;
 
-    /// <summary>The widest angle, in radians: beyond it one would see that the part is a single piece of paper.</summary>
+    /// <summary>The widest swing away from the stiff place, in radians: a wider one would show that the part is a single piece of paper.</summary>
     private const float MaxAngle = 0.4f;
 
     private Vector2? place;
@@ -28,7 +28,7 @@ internal struct SwingingPart(int jointIndex, Vector2 weight, Vector2 hem)
 
     public void StopSwinging() => (place, speed) = (null, default);
 
-    /// <summary>Returns the joint's transform, turned from where it would stiffly follow its parent to where its weight has swung by now.</summary>
+    /// <summary>Swings the part, and returns its joint's new transform. <c>stiff</c> is the one that it would have without swinging.</summary>
     public Matrix3x2 Swing(in Matrix3x2 stiff, float seconds)
     {
         Matrix3x2.Invert(stiff, out var back);

@@ -111,7 +111,7 @@ public sealed unsafe partial class Batcher
         maskVertexCount += count;
     }
 
-    // The stencil buffer counts the masks at each pixel: a mask adds one where all outer masks apply, and drawing needs the full count.
+    // The stencil buffer counts the masks that cover each pixel: a mask adds one inside all outer masks, and drawing needs the full count.
     private void ApplyMask()
     {
         SwitchFeature(EnableCap.StencilTest, maskStarts.Count > 0);

@@ -7,7 +7,7 @@ public sealed unsafe partial class Batcher
     /// <summary>The light that falls on meshes with normals.</summary>
     public Light Light { get; set; } = Light.AmbientOnly;
 
-    /// <summary>Draws a mesh with a picture. The mesh's texture coordinates go from (0, 0), the picture's lower left, to (1, 1).</summary>
+    /// <summary>Draws a mesh with a picture. Texture coordinates (0, 0) are the picture's lower left corner, (1, 1) its upper right one.</summary>
     public void Draw(Mesh mesh, GpuPicture picture, in Matrix4x4 world, Colour tint, Material? material = null)
     {
         Flush();

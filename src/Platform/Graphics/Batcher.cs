@@ -127,7 +127,7 @@ public sealed unsafe partial class Batcher : IDisposable
         return corners;
     }
 
-    /// <summary>Draws what has been collected. Only the end of a frame and code that uses the graphics card directly must call it.</summary>
+    /// <summary>Draws what has been collected. Needed at the end of a frame, before direct OpenGL calls, and before freeing pictures.</summary>
     public void Flush()
     {
         if (quads == 0) return;

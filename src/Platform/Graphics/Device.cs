@@ -25,7 +25,7 @@ public sealed unsafe class Device : IDisposable
 
     public Batcher Batcher { get; }
 
-    /// <summary>The graphics memory that all pictures take, in bytes.</summary>
+    /// <summary>The graphics memory that all textures take, in bytes.</summary>
     public long TextureBytes => Texture.TotalBytes;
 
     /// <summary>A white picture for plain areas.</summary>

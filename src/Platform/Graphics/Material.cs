@@ -14,7 +14,7 @@ public sealed class Material
 
     public Blend Blend { get; set; }
 
-    /// <summary>A colour that the picture's own colours are multiplied with. Its alpha is the picture's opacity.</summary>
+    /// <summary>A colour that the picture's own colours are multiplied with. Its alpha multiplies the picture's opacity.</summary>
     public Colour Multiplier { get => multiplier; set => SetAndPack(ref multiplier, value); }
 
     /// <summary>A colour that covers the picture's own as far as its alpha says: with alpha 1 only the shape remains.</summary>

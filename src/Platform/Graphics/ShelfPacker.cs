@@ -37,7 +37,7 @@ internal sealed class ShelfPacker(int size)
         while (shelves.Count > 0 && shelves[^1].IsEmpty(size)) shelves.RemoveAt(shelves.Count - 1);
     }
 
-    // A shelf much higher than the picture would waste the space above it. An empty shelf is cut to the height that is needed.
+    // Leaves out shelves much higher than the picture, which would waste the space above it. Cuts an empty shelf to the height needed.
     private Shelf? Find(int width, int height)
     {
         var best = shelves

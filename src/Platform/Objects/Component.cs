@@ -66,7 +66,10 @@ public abstract class Component : IDestroyable
 
     protected internal virtual void OnQuitting() { }
 
-    /// <summary>Called when the node or a parent was switched off, after the OnDisabled hooks of all components below it.</summary>
+    /// <summary>
+    /// Called when the node becomes inactive, as when a parent is switched off, after the OnDisabled hooks of all components that become
+    /// inactive with it.
+    /// </summary>
     protected internal virtual void OnTreeDisabled() { }
 
     /// <summary>
@@ -77,7 +80,10 @@ public abstract class Component : IDestroyable
 
     public Routine StartRoutine(IEnumerator<Wait?> steps) => World.Routines.Start(this, steps);
 
-    /// <summary>Resumes a paused routine where it was paused, together with the paused routines that it waits for.</summary>
+    /// <summary>
+    /// Resumes a paused routine where it was paused, together with the paused routines that it waits for. It stays paused while its node is
+    /// inactive.
+    /// </summary>
     public void ResumeRoutine(Routine paused) => World.Routines.Resume(paused);
 
     public void StopRoutine(Routine? routine) => routine?.Stop();

@@ -22,7 +22,7 @@ public sealed class UiRect
     public Vector2 SizeDelta { get => sizeDelta; set => SetAndMarkMoved(ref sizeDelta, value); }
 
     /// <summary>
-    /// The offset of the pivot from its anchor. If there are two, it counts from the point that divides the distance between them as
+    /// The offset of the pivot from the anchors. If these differ, it counts from the point that divides the distance between them as
     /// the pivot divides the rectangle.
     /// </summary>
     public Vector2 AnchoredPosition { get => anchoredPosition; set => SetAndMarkMoved(ref anchoredPosition, value); }

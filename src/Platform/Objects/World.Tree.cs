@@ -61,7 +61,7 @@ public sealed partial class World
         return found;
     }
 
-    /// <summary>Adds all components of a type to a list, which the caller can reuse.</summary>
+    /// <summary>Finds the same components as <see cref="FindAll{T}"/>, but adds them to a list that the caller can reuse.</summary>
     internal void FindComponents<T>(List<T> found, bool includeInactive = false) where T : class
     {
         foreach (var root in roots) root.FindComponents(found, includeInactive);

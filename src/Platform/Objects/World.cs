@@ -118,7 +118,7 @@ public sealed partial class World
 
     public Action<string> Log { get; set; } = Console.Error.WriteLine;
 
-    /// <summary>Handles an exception from a hook, a routine or drawing; the text says where it was thrown. If null, it is thrown on.</summary>
+    /// <summary>Handles exceptions from hooks, routines and drawing; the text says where they were thrown. If null, they are thrown on.</summary>
     public Action<Exception, string>? FailureHandler { get; set; }
 
     /// <summary>The number of exceptions that have been reported since the scene was loaded.</summary>
@@ -193,8 +193,8 @@ public sealed partial class World
     }
 
     /// <summary>
-    /// Reports an exception from something that every frame does, such as drawing. After <see cref="MaxConsecutiveFailedFrames"/> the
-    /// exception is thrown on, which ends the game.
+    /// Reports an exception from something that every frame does, such as drawing. If <see cref="MaxConsecutiveFailedFrames"/> frames in a
+    /// row fail, the exception is thrown on, which ends the game.
     /// </summary>
     internal void ReportFrameFailure(Exception failure, string where)
     {
@@ -226,7 +226,7 @@ public sealed partial class World
         doomed.Add(component);
     }
 
-    // The component lists may be in use right now, so gone components are removed from them at the end of the frame.
+    // The lists of components to update may be in use right now, so gone components are removed from them at the end of the frame.
     internal void DestroyNow(Node node)
     {
         node.End();

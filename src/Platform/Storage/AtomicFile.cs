@@ -8,7 +8,7 @@ public static class AtomicFile
     {
         using var stream = new FileStream(draft, FileMode.Create, FileAccess.ReadWrite, FileShare.Delete);
         write(stream);
-        // Otherwise the system may record the move before the content is written: after a power cut the file would be there, but empty.
+        // Without this, the system may record the move before the content is written: after a power cut the file would be there, but empty.
         stream.Flush(flushToDisk: true);
         // Windows can't move a file that a virus scanner is reading, and scanners read files that were just closed. So the new file stays
         // open until it is moved, and the move is retried for a second, as the old file may have been saved a moment ago.

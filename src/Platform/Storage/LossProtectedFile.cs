@@ -1,8 +1,8 @@
 namespace Rokkaku.Platform.Storage;
 
 /// <summary>
-/// A file whose old content is never lost: if it can't be read, the file is left alone, and if it is broken, the file is renamed and
-/// kept. Call <see cref="ReadOrNull"/> before the first write.
+/// A file that is never overwritten while its content can't be used: if it can't be read, it is left alone, and if it is broken, it is
+/// renamed and kept. Call <see cref="ReadOrNull"/> before the first write.
 /// </summary>
 /// <param name="draft">A temporary file for the new content, on the same disk.</param>
 public sealed class LossProtectedFile(string path, string draft, Action<string> log)

@@ -26,7 +26,7 @@ public static class RetryingFile
     public static bool FolderExistsWithoutRetry(string folder) =>
         new DirectoryInfo(folder).Attributes is not MissingFileAttributes and var found && found.HasFlag(FileAttributes.Directory);
 
-    /// <summary>Retries for a second what fails because another program holds the file, or because the disk fails once.</summary>
+    /// <summary>Retries a failed access for up to a second, as another program may hold the file. A missing file fails at once.</summary>
     public static T Retry<T>(Func<T> access)
     {
         for (var left = MaxTries; ; left--)

@@ -13,7 +13,10 @@ internal sealed class NodePlan
 
     public bool IsActive { get; set; } = true;
 
-    /// <summary>The name of the template, included or not, whose root this node is; null for all other nodes. Paths start at these roots.</summary>
+    /// <summary>
+    /// The name of the template, included or not, whose root this node is; null for all other nodes. Values refer to other nodes by paths
+    /// from such a root, or from their own node if the path begins with "./".
+    /// </summary>
     public string? TemplateName { get; set; }
 
     public PlacePlan Place { get; set; } = new();
