@@ -5,7 +5,7 @@ using System.Reflection.Emit;
 namespace Rokkaku.Platform.Templates;
 
 /// <summary>
-/// A value that templates, clips and clones can set: a public field, or a public property with a setter, of any type but a delegate.
+/// A value that templates, clips and clones can set: a public field or property that can be read and written, unless it is a delegate or an indexer.
 /// </summary>
 public sealed class SettableMember
 {
@@ -31,7 +31,7 @@ public sealed class SettableMember
 
     public Type Type { get; }
 
-    /// <summary>Returns all members of a type by name, those of its base classes first.</summary>
+    /// <summary>Returns all settable members of a type by name, those of its base classes first.</summary>
     public static IReadOnlyDictionary<string, SettableMember> GetAll(Type type) => MemberCache.GetOrAdd(type, static t => FindMembers(t));
 
     public object? Get(object owner) => field is not null ? field.GetValue(owner) : property!.GetValue(owner);

@@ -3,7 +3,10 @@ using Rokkaku.Platform.Assets;
 
 namespace Rokkaku.Platform.Templates;
 
-/// <summary>Finds mistakes in a template that show only when it is built: references that lead nowhere, clips that move nothing.</summary>
+/// <summary>
+/// Finds mistakes in a template that show only when it is built: references that lead nowhere, and tracks of clips that have no target there
+/// or wrong values.
+/// </summary>
 public static class TemplateCheck
 {
     /// <param name="more">A further check of the tree that was built. None of its components has run.</param>

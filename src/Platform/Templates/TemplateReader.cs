@@ -5,14 +5,14 @@ using Rokkaku.Platform.Assets;
 namespace Rokkaku.Platform.Templates;
 
 /// <summary>
-/// Reads templates. An Object element is a node, an element with the name of a component is that component, and its attributes are
-/// the component's values:
+/// Reads templates. An Object element is a node, and an element with the name of a component is that component: its attributes and inner
+/// elements are the component's values. In a Use element, they change the included template; components that it lacks are added.
 /// <code>
-/// &lt;Object name="Yes" size="204 66" at="0 -40"&gt;
+/// &lt;Object name="Entry" size="320 72" at="0 -40"&gt;
 ///   &lt;Image Sprite="ui_window" /&gt;
-///   &lt;Use template="Tag" margins="8 8 8 8"&gt;
-///     &lt;TouchArea IsOn="false" /&gt;                     changes a component of the included template
-///     &lt;At path="Label"&gt;&lt;Label Text="はい" /&gt;&lt;/At&gt;      changes a component of a node inside it
+///   &lt;Use template="TextField" margins="8 8 8 8"&gt;
+///     &lt;InputField Limit="12" /&gt;                       changes a component of the included template's root
+///     &lt;At path="Hint"&gt;&lt;Label Text="なまえ" /&gt;&lt;/At&gt;   changes a component of a node inside it
 ///   &lt;/Use&gt;
 /// &lt;/Object&gt;
 /// </code>
@@ -25,7 +25,7 @@ public sealed class TemplateReader(AssetStore assets, ComponentTypes types)
 
     public List<ContentMistake> Mistakes { get; } = [];
 
-    /// <summary>Every asset that a template names, with the mistake to report if it is missing. The content check uses them.</summary>
+    /// <summary>The assets that components have as values, with the mistake to report if one is missing. The content check uses them.</summary>
     public List<(Type Type, string Name, ContentMistake WhenMissing)> UsedAssets { get; } = [];
 
     public Template Read(string name, XElement root, string file)
@@ -33,7 +33,7 @@ public sealed class TemplateReader(AssetStore assets, ComponentTypes types)
         var outer = path;
         path = file;
         var plan = new NodePlan { Name = name };
-        // If the root itself includes a template, both share this node as their root, where all paths start.
+        // If the root element is a Use, the included template and this one have the same root node, where the paths of both start.
         ReadObject(plan, root, root.Name.LocalName == "Use" ? -1 : 0);
         plan.TemplateName = name;
         path = outer;

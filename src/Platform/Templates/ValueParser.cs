@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Rokkaku.Platform.Templates;
 
-/// <summary>Reads single values as content files write them: "12", "0 40", "#F7ECD8", "Common_Back".</summary>
+/// <summary>Reads single values as content files write them: "12", "0 40", "#F7ECD8", "Centre".</summary>
 public static class ValueParser
 {
     private const NumberStyles NumberStyle = NumberStyles.Float;

@@ -20,7 +20,10 @@ internal sealed class AssetValuePlan(Type type, string name) : ValuePlan
     public override object? MakeValue(BuildContext place) => MissingPicture.LoadOrSubstitute(place.Node.World, place.Assets, type, name);
 }
 
-/// <summary>Finds a node or component by its path or name below the template's root, or below the node with the value ("./Label").</summary>
+/// <summary>
+/// Finds a node or component by a path or name: below the template's root, or if the path begins with "./", below the node whose component
+/// gets the value.
+/// </summary>
 internal sealed class ReferenceValuePlan(Type type, string path, int outerScopes, ContentMistake whenMissing) : ValuePlan
 {
     public override object? MakeValue(BuildContext place)
@@ -49,7 +52,7 @@ internal sealed class ListValuePlan(Type type, Type itemType, List<ValuePlan> it
     }
 }
 
-/// <summary>Creates a record and sets its public members.</summary>
+/// <summary>Creates a record and sets the members that the template gives.</summary>
 internal sealed class RecordValuePlan(Type type, Dictionary<SettableMember, ValuePlan> values) : ValuePlan
 {
     public override object MakeValue(BuildContext place)
@@ -60,5 +63,8 @@ internal sealed class RecordValuePlan(Type type, Dictionary<SettableMember, Valu
     }
 }
 
-/// <summary>The place in the tree for which a value is created, and where to find assets and other nodes for it.</summary>
+/// <summary>
+/// The node for which a value is created, and where to find assets and other nodes for it: Scopes are the roots of the templates around the
+/// node, the innermost last.
+/// </summary>
 internal sealed record BuildContext(AssetStore Assets, List<Node> Scopes, Node Node, List<ContentMistake>? Missing);

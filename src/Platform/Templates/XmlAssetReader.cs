@@ -4,7 +4,7 @@ using Rokkaku.Platform.Assets;
 
 namespace Rokkaku.Platform.Templates;
 
-/// <summary>Reads everything that is written as XML: templates, clips and motions, told apart by their root element.</summary>
+/// <summary>Reads the assets that are written as XML: templates, clips and motions, told apart by their root element.</summary>
 public sealed class XmlAssetReader
 {
     private readonly TemplateReader templateReader;

@@ -9,7 +9,7 @@ public sealed class FontBook
     private static readonly string[] Families = ["M PLUS 1", "M PLUS 1p", "M PLUS 2"];
     private static readonly string[] FontLanguages = ["ja"];
 
-    /// <summary>The fonts that are delivered with a released game, as most computers don't have them.</summary>
+    /// <summary>The fonts that released games bring along, as most computers don't have them. Other builds use the installed ones.</summary>
     private static readonly SKTypeface[] BundledFonts = Read(Path.Combine(AppContext.BaseDirectory, "fonts"));
 
     [ThreadStatic] private static FontBook? installed;

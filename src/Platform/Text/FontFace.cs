@@ -43,7 +43,7 @@ internal sealed class FontFace
         for (var i = 0; i < infos.Length; i++)
         {
             var at = positions[i];
-            // Places count from the start of each letter: only further glyphs of the same letter, such as an accent, continue behind the last.
+            // Places are measured from the start of each letter. A further glyph of the same letter, such as an accent, follows the one before it.
             if (i > 0 && infos[i].Cluster != infos[i - 1].Cluster) pen = 0;
             glyphs.Add(new GlyphPlace(
                 this, (ushort)infos[i].Codepoint, (int)infos[i].Cluster,

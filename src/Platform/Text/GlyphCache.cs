@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Rokkaku.Platform.Text;
 
-/// <summary>Draws each glyph only once for each size and outline width. Glyphs are white, so that texts of all colours share them.</summary>
+/// <summary>Keeps drawn glyphs, one for each size and outline width. They are white, so that texts of all colours share them.</summary>
 internal sealed class GlyphCache(Device device)
 {
     // When all glyphs together have ReleaseThreshold pixels (about one page of the atlas), unused ones are dropped; at ClearThreshold

@@ -3,21 +3,23 @@ using System.Globalization;
 
 namespace Rokkaku.Platform.Text;
 
-/// <summary>Where a Japanese text may break into lines: not within a Latin word or number, before a closing sign or after an opening one.</summary>
+/// <summary>
+/// Where a Japanese text may break into lines: not within a Latin word or number, before signs like "。" and "）", or after an opening bracket.
+/// </summary>
 public static class LineBreakRules
 {
     /// <summary>The fraction of its width to which a line must be filled to end early at a pause.</summary>
     public const float MinFillAtPause = 0.4f;
 
     /// <summary>
-    /// The fraction that takes the place of <see cref="MinFillAtPause"/> if the text would otherwise have to shrink. From the
-    /// same fraction on, a line may also end before a new word.
+    /// The fraction that takes the place of <see cref="MinFillAtPause"/> if the text would otherwise have to shrink. From the same fraction on,
+    /// a line without a pause ends before a new word rather than within one.
     /// </summary>
     public const float MinFillBeforeShrinking = 0.6f;
 
     /// <summary>
-    /// The fraction of its width from which on a line may end with its sentence, or even at a pause, if that adds no line or keeps a phrase
-    /// whole.
+    /// The fraction of its width to which a line must be filled to end with its sentence, or even at a pause, if that adds no line or keeps a
+    /// phrase whole.
     /// </summary>
     public const float MinFillAtSentenceEnd = 0.2f;
 
@@ -38,7 +40,7 @@ public static class LineBreakRules
         return !NeverFirst.Contains(first) && !NeverLast.Contains(last) && !(IsPartOfLatinWord(last) && IsPartOfLatinWord(first));
     }
 
-    /// <summary>Whether a reader pauses after this letter. Dots after a sentence belong to the next one, so no pause follows them.</summary>
+    /// <summary>Whether a reader pauses after this letter. An "…" after a sentence or space begins the next sentence: no pause follows it.</summary>
     public static bool IsPause(string text, int index)
     {
         var (before, next) = (index > 0 ? text[index - 1] : ' ', index + 1 < text.Length ? text[index + 1] : ' ');

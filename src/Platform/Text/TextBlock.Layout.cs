@@ -33,7 +33,7 @@ public sealed partial class TextBlock
     /// </summary>
     public ReadOnlySpan<Vector3> LetterCorners => WithLayout.corners.AsSpan(0, text.Length * 6);
 
-    /// <summary>The rectangle around the letters of all lines.</summary>
+    /// <summary>The rectangle around all lines. Letters that are larger than the rest can extend beyond its top and bottom.</summary>
     public Rect TextBounds => Rect.Between(
         new Vector2(Lines.Min(static line => line.X), lines[^1].Baseline - DescentRatio * fittedFontSize),
         new Vector2(lines.Max(static line => line.X + line.Width), lines[0].Baseline + (1 - DescentRatio) * fittedFontSize));
@@ -49,7 +49,7 @@ public sealed partial class TextBlock
         }
     }
 
-    /// <summary>Returns the corners so that they can be moved. The letters follow them until the text is laid out again.</summary>
+    /// <summary>Returns the corners of the letters' boxes, which the caller may move. The letters follow them until the text is laid out again.</summary>
     public Span<Vector3> GetMovableCorners()
     {
         LayOut();

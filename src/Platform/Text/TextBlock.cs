@@ -31,7 +31,9 @@ public sealed partial class TextBlock
     /// <summary>The height of a Japanese letter.</summary>
     public float FontSize { get => fontSize; set => SetAndInvalidate(ref fontSize, value, Stage.Flow); }
 
-    /// <summary>If above 0, the letters shrink, down to this size, until the text fits into the area.</summary>
+    /// <summary>
+    /// If above 0, the letters shrink, down to this size, until the text fits into the area, and slightly more if that keeps words whole.
+    /// </summary>
     public float MinFontSize { get => minFontSize; set => SetAndInvalidate(ref minFontSize, value, Stage.Flow); }
 
     /// <summary>The factor for the distance between lines. With 1, three tenths of a letter are free between two lines.</summary>

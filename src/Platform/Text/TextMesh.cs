@@ -25,8 +25,8 @@ internal sealed class TextMesh
     public ReadOnlySpan<Vertex> Vertices => vertices.AsSpan(0, VertexCount);
 
     /// <summary>
-    /// Notes the scale of this frame. Returns true if the glyphs have to be drawn again for it. A text that pops up from nothing gets
-    /// glyphs for its natural scale at once, as it will most likely end with that.
+    /// Notes the scale of this frame. Returns true if the glyphs have to be drawn again for it. While the scale still changes, they are drawn at
+    /// least for the natural scale, which the text would have if no node enlarged or shrank it: a text that pops up will most likely end with that.
     /// </summary>
     public bool UpdateGlyphScale(float scale, float natural)
     {

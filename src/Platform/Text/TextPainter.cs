@@ -2,12 +2,12 @@ using Rokkaku.Platform.Graphics;
 
 namespace Rokkaku.Platform.Text;
 
-/// <summary>Draws texts with the batcher. Their glyphs are as sharp as the window's pixels allow.</summary>
+/// <summary>Draws texts with the batcher, from a cache of glyphs.</summary>
 public sealed class TextPainter(Device device)
 {
     private readonly GlyphCache glyphCache = new(device);
 
-    /// <summary>Frees glyphs that no text has used lately, if there are many.</summary>
+    /// <summary>Frees glyphs that no text has used lately, if there are many, and those that keep a texture from being freed.</summary>
     public void ReleaseUnused() => glyphCache.ReleaseUnused();
 
     public void Draw(TextBlock text, in Matrix4x4 world, Colour tint, Material? material = null)
@@ -124,7 +124,7 @@ public sealed class TextPainter(Device device)
         }
     }
 
-    // The directions of a letter's box, taken from its current corners: so outlines follow letters that are moved, turned or stretched.
+    // The start and the directions of a glyph, taken from the current corners of its letter's box: so it follows when they are moved or stretched.
     private readonly ref struct LetterAxes
     {
         public LetterAxes(TextBlock text, ReadOnlySpan<Vector3> corners, GlyphPlace place)

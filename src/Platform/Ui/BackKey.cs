@@ -3,8 +3,8 @@ using Rokkaku.Platform.Windowing;
 namespace Rokkaku.Platform.Ui;
 
 /// <summary>
-/// Gives each release of the back key (Escape) to a single receiver: the frontmost of the registered screens, or, if there is
-/// none, the first caller that asks for it, as scene controllers do.
+/// Gives each release of the back key (Escape) to a single receiver: the frontmost of the registered screens that are active, or, if there
+/// is none, the first caller that asks for it, as scene controllers do.
 /// </summary>
 public sealed class BackKey
 {

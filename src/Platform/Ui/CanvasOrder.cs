@@ -1,6 +1,6 @@
 namespace Rokkaku.Platform.Ui;
 
-/// <summary>All canvases with their own place in the drawing order, the frontmost last. Drawing, touches and the back key use it.</summary>
+/// <summary>The active canvases with their own place in the drawing order, the frontmost last. Drawing, touches and the back key use it.</summary>
 internal sealed class CanvasOrder
 {
     private readonly World world;

@@ -3,7 +3,7 @@ using Rokkaku.Platform.Windowing;
 namespace Rokkaku.Platform.Ui;
 
 /// <summary>
-/// Shows the caret of a text field, the colour behind selected letters, and the lines below text that an input method is still converting.
+/// Shows the caret of a text field, a shade over selected letters, and the lines below text that an input method is still converting.
 /// It also scrolls the text so that the caret stays in view.
 /// </summary>
 internal sealed class CaretView
@@ -28,7 +28,7 @@ internal sealed class CaretView
         chosen = MakeMark("Chosen", colour.WithAlpha(ChosenShade));
     }
 
-    /// <summary>Returns the position between two letters that is nearest to a point.</summary>
+    /// <summary>Returns the position of the caret that is nearest to a point in the world.</summary>
     public static int FindCaretIndex(Label label, Vector3 world)
     {
         var at = label.Node.ToLocal(world).X;

@@ -25,7 +25,10 @@ public sealed class Image : Graphic
     /// <summary>The sprite that is shown: the one set here, or else <see cref="Sprite"/>. Setting Sprite removes the one set here.</summary>
     public Sprite? OverrideSprite { get => overrideSprite ?? sprite; set => overrideSprite = value; }
 
-    /// <summary>The direction in which the picture appears as <see cref="FillAmount"/> grows from 0 to 1. Clockwise starts at the top.</summary>
+    /// <summary>
+    /// The direction in which the picture appears as <see cref="FillAmount"/> grows from 0 to 1. Clockwise starts at the top; with Whole, all of the
+    /// picture is always shown.
+    /// </summary>
     public ImageFill FillDirection { get; set; }
 
     public float FillAmount { get; set; } = 1;

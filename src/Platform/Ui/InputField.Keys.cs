@@ -57,7 +57,7 @@ public sealed partial class InputField
         var fields = World.FindAll<InputField>().FindAll(field => field.IsInteractable() && field.GetInParents<Canvas>() == GetInParents<Canvas>());
         var next = fields[(fields.IndexOf(this) + 1) % fields.Count];
         next.Focus();
-        // The next field may have had its update in this frame already, and the next frame brings other keys.
+        // The next field handles the remaining keys at once: it may have had its update in this frame already, and the next frame brings other keys.
         if (next != this) next.TakeKeys(World.Input);
     }
 }

@@ -21,7 +21,7 @@ public sealed partial class InputField : Selectable, IPointerClickHandler, IDrag
     private CaretView? caretView;
     private Composition composition = Composition.None;
 
-    /// <summary>The label that shows the text. A mask around it hides what is too long.</summary>
+    /// <summary>The label that shows the text. Put it below a mask, which hides what is too long.</summary>
     public Label? Label { get; set; }
 
     /// <summary>The node that is shown while the field is empty and doesn't have the focus.</summary>
@@ -41,15 +41,15 @@ public sealed partial class InputField : Selectable, IPointerClickHandler, IDrag
     /// <summary>The text as it would be if the letters that an input method is still converting were taken as they are.</summary>
     public string TextWithComposition => Text.Insert(editor.Caret, editor.Filter(composition.Text));
 
-    /// <summary>The greatest number of letters; 0 means no limit.</summary>
+    /// <summary>The number of letters at which the player can't type or paste more; 0 means no limit.</summary>
     public int Limit { get => editor.Limit; set => editor.Limit = value; }
 
-    /// <summary>Whether the text can be copied, but not changed.</summary>
+    /// <summary>Whether the player can copy the text, but not change it.</summary>
     public bool IsReadOnly { get; set; }
 
     public Colour CaretColour { get; set; } = Colour.Black;
 
-    /// <summary>Decides which letters may be typed and pasted. If null, all but control characters may.</summary>
+    /// <summary>Decides which letters may be typed and pasted; null allows all. Control characters are never allowed.</summary>
     public Func<Rune, bool>? Accepts { get => editor.Accepts; set => editor.Accepts = value; }
 
     public bool IsFocused { get; private set; }

@@ -12,7 +12,7 @@ public class Label : Graphic
 
     public Label() => IsTouchable = false;
 
-    /// <summary>The laid-out text, with the places of its letters and lines.</summary>
+    /// <summary>The text with its look. For the places of its letters call <see cref="LayOut"/>, which first applies the present rectangle.</summary>
     public TextBlock Block { get; } = new();
 
     public string Text

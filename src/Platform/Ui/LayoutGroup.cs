@@ -21,13 +21,13 @@ public sealed class LayoutGroup : Component
     /// <summary>The number of columns in a grid; 0 takes as many as fit.</summary>
     public int Columns { get; set; }
 
-    /// <summary>Where children stand across the flow: 0 is left or top, 0.5 the middle, 1 right or bottom.</summary>
+    /// <summary>Where the children stand in the width of a column or the height of a row: 0 is left or top, 0.5 the middle, 1 right or bottom.</summary>
     public float Alignment { get; set; }
 
-    /// <summary>Whether the children are stretched across the flow: in a column to its width, in a row to its height.</summary>
+    /// <summary>Whether the children are stretched to the width of a column or the height of a row.</summary>
     public bool StretchesAcrossFlow { get; set; }
 
-    /// <summary>Whether the group takes the length that its children need along the flow.</summary>
+    /// <summary>Whether the group takes the size that its children need: the width of a row, the height of a column or grid.</summary>
     public bool FitsContent { get; set; }
 
     /// <summary>Arranges the children now. Each frame does so before drawing if the tree or a size has changed.</summary>

@@ -24,7 +24,7 @@ public sealed class OpaqueTouchArea : Graphic
         return mask.Length == 0 || (x >= 0 && y >= 0 && x < sprite.PixelSize.X && y < sprite.PixelSize.Y && mask[y * (int)sprite.PixelSize.X + x]);
     }
 
-    /// <summary>Returns a bit for each pixel, the upper row first, or no bits for a picture that can't be read.</summary>
+    /// <summary>Returns for each pixel whether it isn't transparent, the upper row first, or no bits for a picture that can't be read.</summary>
     private static BitArray MaskOf(Sprite sprite)
     {
         using var pixels = sprite.ReadPixels();

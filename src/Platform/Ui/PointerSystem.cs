@@ -22,13 +22,13 @@ public sealed class PointerSystem
     /// <summary>Whether a touch that hasn't ended began over UI. Where it has moved since doesn't matter.</summary>
     public bool BeganOverUi(Touch touch) => pointers.TryGetValue(touch.Finger, out var pointer) && pointer.PressedNode is not null;
 
-    /// <summary>Returns the node that received the press of a touch.</summary>
+    /// <summary>Returns the node that handles presses where a touch began, or null.</summary>
     public Node? GetPressedNode(Touch touch) => ReceiverOf(pointers.GetValueOrDefault(touch.Finger)?.PressedNode.OrNull());
 
-    /// <summary>Returns the node that would receive a press at a pixel.</summary>
+    /// <summary>Returns the node that would receive a press at a pixel, or null.</summary>
     public Node? ReceiverAt(Vector2 screen) => ReceiverOf(FindTouchableAt(screen));
 
-    /// <summary>Returns the frontmost touchable node at a pixel.</summary>
+    /// <summary>Returns the frontmost touchable node at a pixel, or null.</summary>
     public Node? FindTouchableAt(Vector2 screen) => Canvas.Hit(world, screen)?.Node;
 
     private static Node? ReceiverOf(Node? touched) => (touched?.GetInParents<IPointerDownHandler>() as Component)?.Node;

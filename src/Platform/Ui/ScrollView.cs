@@ -50,7 +50,7 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
         set => Content!.GetOrAddRect().AnchoredPosition = new Vector2(IsHorizontal ? value.X : Position.X, IsVertical ? value.Y : Position.Y);
     }
 
-    /// <summary>Scrolls smoothly by whole views, to the right and down, from where the content is going at the moment.</summary>
+    /// <summary>Scrolls smoothly by a number of views, to the right and down, counted from where the content would come to rest.</summary>
     public void ScrollByViews(Vector2 views)
     {
         var goal = Position + (velocity / Braking) + (new Vector2(-views.X, views.Y) * Node.GetOrAddRect().Size);
@@ -82,8 +82,8 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
     }
 
     /// <summary>
-    /// Shows the bar if the content is higher than the view, and otherwise hides it. This changes the width of the view, so place the parts of
-    /// the content afterwards.
+    /// Shows the bar if the content is higher than the view, and otherwise hides it. This can change the width of the view, so place the parts
+    /// of the content afterwards.
     /// </summary>
     public void ShowBarIfNeeded()
     {

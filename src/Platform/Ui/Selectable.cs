@@ -5,8 +5,8 @@ namespace Rokkaku.Platform.Ui;
 public enum SelectableState { Normal, Pressed, Selected, Disabled }
 
 /// <summary>
-/// Something that can be pressed. It shows its state with the animator's states "Normal", "Pressed", "Selected" and "Disabled" if
-/// there are such, otherwise by tinting the target.
+/// Something that can be pressed. It shows its state with the animator's state of the same name, or if there is none, by tinting the
+/// target.
 /// </summary>
 public class Selectable : Component, IPointerDownHandler, IPointerUpHandler, IPointerEnterHandler, IPointerExitHandler
 {
@@ -80,7 +80,7 @@ public class Selectable : Component, IPointerDownHandler, IPointerUpHandler, IPo
         }
         var target = Target ?? Get<Graphic>();
         if (target is null) return;
-        // In these states the target has the tint that the content gave it.
+        // In these states the target has its original tint.
         if (state is SelectableState.Normal or SelectableState.Selected)
         {
             if (tintAtRest is { } own) target.Tint = own;

@@ -18,10 +18,10 @@ public sealed class TextEditor
 
     public string SelectedText => Text[Selection.From..Selection.To];
 
-    /// <summary>The greatest number of letters; 0 means no limit.</summary>
+    /// <summary>The number of letters at which <see cref="Insert"/> stops adding more; 0 means no limit.</summary>
     public int Limit { get; set; }
 
-    /// <summary>Decides which letters may be typed and pasted. If null, all but control characters may.</summary>
+    /// <summary>Decides which letters may be typed and pasted; null allows all. Control characters are never allowed.</summary>
     public Func<Rune, bool>? Accepts { get; set; }
 
     public void Set(string text)
@@ -95,7 +95,7 @@ public sealed class TextEditor
         else MoveTo(way > 0 && IsInsideLetter(caret + 1) ? caret + 2 : caret + way, chooses);
     }
 
-    /// <summary>Moves the caret. If asked to, extends the selection by the letters on its way; otherwise clears it.</summary>
+    /// <summary>Moves the caret. If asked to, moves the end of the selection along with it; otherwise clears the selection.</summary>
     public void MoveTo(int place, bool chooses)
     {
         caret = Math.Clamp(place, 0, Text.Length);

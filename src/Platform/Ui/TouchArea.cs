@@ -8,7 +8,7 @@ public sealed class TouchArea : Graphic
     /// <summary>Whether it also receives touches beside the game's view, for screens where a tap anywhere leads on.</summary>
     public bool CoversWindow { get; set; }
 
-    /// <summary>A label beside the area that belongs to it: touches on its letters, and between them and the area, count as well.</summary>
+    /// <summary>A label that belongs to the area: touches on its letters, and between them and the area, count as well.</summary>
     public Label? AttachedLabel { get; set; }
 
     public override bool Contains(Vector3 world) => base.Contains(world)

@@ -31,13 +31,13 @@ public sealed class WebRequest(string address, byte[]? body = null) : Wait, IDis
 
     public bool IsDone => transfer is { IsCompleted: true };
 
-    /// <summary>The fraction of the reply that has arrived.</summary>
+    /// <summary>The fraction of the reply that has arrived; 0 until the end if the server doesn't tell the reply's length.</summary>
     public float Progress => IsDone ? 1 : Volatile.Read(ref progress);
 
     /// <summary>The HTTP status of the reply, or 0 if none came.</summary>
     public int Status { get; private set; }
 
-    /// <summary>Why no reply came; null if one did, whatever its status.</summary>
+    /// <summary>Why no reply came; null if one did, whatever its status, or may still come.</summary>
     public string? Error => problem ?? transfer?.Exception?.ToString();
 
     public bool HasFailed => Error is not null || Status >= 400;

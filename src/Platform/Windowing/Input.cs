@@ -51,7 +51,10 @@ public sealed class Input
 
     public bool WasJustReleased(Key key) => released[(int)key];
 
-    /// <summary>Starts a frame: touches that have ended are removed, and keys, wheel and text of the last frame are cleared.</summary>
+    /// <summary>
+    /// Starts a frame: removes touches that have ended, applies changes of touches that had to wait, and clears what the keyboard and
+    /// the mouse wheel did in the last frame.
+    /// </summary>
     public void NextFrame(double time)
     {
         frameTime = time;
@@ -101,7 +104,7 @@ public sealed class Input
     public void Compose(Composition composition) => Composition = composition;
 
     /// <summary>
-    /// Releases all keys, and cancels all touches with the next frame, as when the window loses the focus.
+    /// Ends all held keys without counting them as released, and cancels all touches with the next frame, as when the window loses the focus.
     /// The touches aren't cancelled at once, because most objects may have read those of this frame already.
     /// </summary>
     public void ReleaseAll()
