@@ -3,7 +3,7 @@ namespace Rokkaku.Platform.Figures;
 /// <summary>Places the joints of one figure as a pose says. It allocates no memory while the figure moves.</summary>
 public sealed class FigureRig
 {
-    /// <summary>The least height of the hips above the ground, for a figure that sits on it.</summary>
+    /// <summary>The least height of the hips, for a figure that sits on the ground.</summary>
     private const float MinHipHeight = 13;
 
     private const float SkirtFlatteningMargin = 4;

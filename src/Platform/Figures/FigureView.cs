@@ -100,7 +100,7 @@ public sealed class FigureView : Drawable
 
     internal override bool IsFigure => true;
 
-    /// <summary>Starts a movement, unless it is the current one, even if that has ended.</summary>
+    /// <summary>Starts a movement. Does nothing if it is the current one, even if that has ended.</summary>
     public void Play(string movement)
     {
         if (MovementName != movement) Play(movement, 0);

@@ -1,7 +1,7 @@
 namespace Rokkaku.Platform.Figures;
 
 /// <summary>
-/// A part of a figure that hangs loosely, such as hair or a cape. Its weight is drawn to where the movement would put it, arrives late
+/// A part of a figure that hangs loosely, such as hair or a cape. Its weight is pulled to where the movement would put it, arrives late
 /// and swings beyond that. Where the part leans, it hangs down more than a stiff one would.
 /// </summary>
 /// <param name="jointIndex">The index of the joint that it hangs on.</param>

@@ -5,7 +5,7 @@ namespace Rokkaku.Platform.Graphics;
 /// <summary>The part for masks, which can have any shape and can be nested. Rectangles parallel to the screen's edges become simple clips.</summary>
 public sealed unsafe partial class Batcher
 {
-    // Graphics cards round corners to 256ths of a pixel.
+    // Graphics cards round the positions of corners to 256ths of a pixel.
     private const float SnapsPerUnit = 256;
 
     private readonly Stack<int> maskStarts = new();
@@ -44,7 +44,7 @@ public sealed unsafe partial class Batcher
         isMasking = false;
     }
 
-    /// <summary>Removes the last mask. This may draw its shape again, so the camera must be the one that drew the mask.</summary>
+    /// <summary>Removes the last mask. This may draw its shape again, so the camera must still be the one that drew the mask.</summary>
     public void PopMask()
     {
         Flush();

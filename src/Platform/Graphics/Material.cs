@@ -41,7 +41,7 @@ public sealed class Material
 
     public Material Clone() => (Material)MemberwiseClone();
 
-    /// <summary>Sets a colour by the property name that content and code use. Returns false if there is none of that name.</summary>
+    /// <summary>Sets a colour by a fixed name, such as "_ShadowColor". Returns false if there is none of that name.</summary>
     public bool SetColour(string property, Colour colour)
     {
         switch (property)

@@ -2,7 +2,10 @@ using System.Runtime.InteropServices;
 
 namespace Rokkaku.Platform.Graphics;
 
-/// <summary>A corner of a picture. Tint, OverlayColour and Effect are four bytes each, as made by Colour.ToRgba32 and Material.</summary>
+/// <summary>
+/// A corner of a picture. Tint and OverlayColour are packed by Colour.ToRgba32. Effect holds the texture layer and the other values of the
+/// material, a byte each.
+/// </summary>
 [StructLayout(LayoutKind.Sequential)]
 public struct Vertex
 {

@@ -1,7 +1,7 @@
 namespace Rokkaku.Platform.Objects;
 
 /// <summary>
-/// A coroutine: it runs over several frames, and belongs to the component that started it. Yield it to wait for its end.
+/// A coroutine: it can run over several frames, and belongs to the component that started it. Yield it to wait for its end.
 /// </summary>
 public sealed class Routine : Wait, IDestroyable
 {

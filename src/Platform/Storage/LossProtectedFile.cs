@@ -11,13 +11,13 @@ public sealed class LossProtectedFile(string path, string draft, Action<string> 
 
     public string Path { get; } = path;
 
-    /// <summary>Whether the file exists, but could not be read or is broken.</summary>
+    /// <summary>Whether the file was there, but could not be read or was broken.</summary>
     public bool IsUnusable => IsUnreadable || IsBroken;
 
-    /// <summary>Whether the file exists, but could not be read. Another program may hold it.</summary>
+    /// <summary>Whether the file was there, but could not be read. Another program may hold it.</summary>
     public bool IsUnreadable { get; private set; }
 
-    /// <summary>Whether the file could be read, but its content is damaged.</summary>
+    /// <summary>Whether the file could be read, but its content was damaged. This stays true after the file is renamed.</summary>
     public bool IsBroken { get; private set; }
 
     /// <summary>Reads the whole file. Returns null if there is none or if it can't be read.</summary>
