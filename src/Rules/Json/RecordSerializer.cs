@@ -42,7 +42,7 @@ public static class RecordSerializer
     /// <summary>Returns the JSON keys of a record's class, in their order.</summary>
     public static IEnumerable<string> KeysOf(Type record) => RecordFields.Of(record).Keys;
 
-    /// <summary>Writes a value as JSON, a record with all fields of its own class, even if <typeparamref name="T"/> is a base class.</summary>
+    /// <summary>Writes a value as JSON. A record has all fields of its actual class, even if <typeparamref name="T"/> is a base class.</summary>
     public static byte[] Write<T>(T? value, bool indented = false)
     {
         var buffer = writeBuffer ?? new ArrayBufferWriter<byte>(FirstSize);

@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>The levels of affection, and the experience that each takes.</summary>
+/// <summary>The levels of affection, and the totals of affection at which they are reached.</summary>
 public sealed class AffectionDatabase
 {
     private readonly MasterTable<int, ApproachExpData> approachExpTable = new(curve => curve.ApproachId);
@@ -12,7 +12,7 @@ public sealed class AffectionDatabase
 
     public ApproachExpData? GetApproachExpData(int approach_id) => approachExpTable.Find(approach_id);
 
-    /// <summary>Returns the level for a total of affection. The last entry of the table only ends it, even if it isn't 0.</summary>
+    /// <summary>Returns the level for a total of affection. The last number of a table only marks its end, even if it isn't 0.</summary>
     public int GetApproachLevel(int approach_id, int exp)
     {
         var steps = GetExpThresholds(approach_id);
@@ -29,7 +29,7 @@ public sealed class AffectionDatabase
         return end < 0 ? steps.Length : end;
     }
 
-    /// <summary>Returns a total's progress towards the next level, from 0 to 1. On the last level it is 1, or 0 if no 0 ends the table.</summary>
+    /// <summary>Returns the progress to the next level, from 0 to 1. On the last level it is 1, or 0 if the table doesn't end with a 0.</summary>
     public float GetApproachExpRate(int approach_id, int exp, out int level)
     {
         var steps = GetExpThresholds(approach_id);

@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>The motions that a unit's figure and its totem can play.</summary>
+/// <summary>The poses that a unit and its totem can take on photos.</summary>
 public class AnimationData
 {
     public ulong CharaID;

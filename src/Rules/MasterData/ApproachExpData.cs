@@ -2,16 +2,16 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>The levels of affection of a character: the totals at which they begin, and their rewards.</summary>
+/// <summary>A table of affection levels, which several units share: the totals at which the levels begin, and their rewards.</summary>
 public class ApproachExpData
 {
     public int ApproachId;
     public int ApproachMax;
 
-    /// <summary>The totals at which level 1, 2 and so on are reached. A 0 ends the list.</summary>
+    /// <summary>The totals of affection at which level 1, 2 and so on are reached. A 0 ends the list.</summary>
     public int[] ApproachExp = [];
 
-    /// <summary>The last digit of the reward's id for each level, or 0; see <see cref="GetRewardId"/>.</summary>
+    /// <summary>For each level, the last digit of its reward's id, or 0 if there is no reward; see <see cref="GetRewardId"/>.</summary>
     public int[] ApproachReward = [];
 
     public ApproachExpData()
@@ -41,7 +41,7 @@ public class ApproachExpData
 
     public int[] Reward => ApproachReward;
 
-    /// <summary>Returns the id of the reward that a unit gives at a level, counted from 1; 0 for none.</summary>
+    /// <summary>Returns the id of the reward for raising a unit's affection to a level, counted from 1; 0 if there is none.</summary>
     public ulong GetRewardId(ulong unitId, int level) =>
         ApproachReward.ElementAtOrDefault(level - 1) is > 0 and var reward ? (unitId * 10) + (ulong)reward : 0;
 }

@@ -11,7 +11,7 @@ public class ApproachItemInfo
     public int IconId;
     public ulong StartTime;
 
-    /// <summary>The affection that the gift adds for characters who neither like nor hate it.</summary>
+    /// <summary>The affection that the gift adds for units that neither like nor hate it.</summary>
     public int BasePoint;
     public ulong UnitId;
     public ulong UnitId2;
@@ -23,7 +23,7 @@ public class ApproachItemInfo
     public int UnitApproachDown;
     public int[] AttrId = [];
 
-    /// <summary>The affection that the gift adds for units with the attribute at the same index of <see cref="AttrId"/>.</summary>
+    /// <summary>The affection added for units with the attribute at the same index of <see cref="AttrId"/>. The first match counts.</summary>
     public int[] ApproachUp = [];
 
     public ApproachItemInfo()

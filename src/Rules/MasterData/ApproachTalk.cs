@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>What a character says to gifts that get a certain reaction, <see cref="APRItemJudge"/>.</summary>
+/// <summary>A line that a unit can say about gifts. <see cref="APRItemJudge"/> is the reaction that it belongs to, counted from 1.</summary>
 public class ApproachTalk
 {
     public ulong UnitId;

@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>The units that are stronger on a card. <see cref="Param1"/> is the bonus of <see cref="UnitId1"/> in percent, and so on.</summary>
+/// <summary>The units that are stronger on a story card. <see cref="Param1"/> is the bonus of <see cref="UnitId1"/> in percent, and so on.</summary>
 public class BonusUnitInfo
 {
     public int BonusGroupId;

@@ -37,7 +37,7 @@ public sealed class ChallengeDatabase
 
     public ChallengeInfo[] GetEventChallenges() => ChallengesOf(ChallengeCategory.Event);
 
-    /// <summary>Returns the challenges of the events that are running at a given time.</summary>
+    /// <summary>Returns the event challenges that are open at a given time.</summary>
     public ChallengeInfo[] GetEventChallenges(DateTime now) =>
         Array.FindAll(GetEventChallenges(), challenge => challenge.StartTime <= now && now <= challenge.EndTime);
 

@@ -50,7 +50,7 @@ public sealed class CharacterDatabase(MasterDatabase master)
     public UnitInfo[] GetUnitDataByCharaId(ulong chara_id) =>
         [.. unitsByCharacter.GetValueOrDefault(CharacterId.Of(chara_id)) ?? []];
 
-    /// <summary>Returns the units that a player owns, in the order of their ids in the list. Unknown ids are left out.</summary>
+    /// <summary>Returns the units with the ids that a player owns, in the same order. Unknown ids are left out.</summary>
     public List<UnitInfo> GetBattleUnitList(IEnumerable<ulong> owned) => [.. owned.Select(GetUnitData).OfType<UnitInfo>()];
 
     /// <summary>Returns the units that can join a battle even if the player doesn't own them.</summary>
@@ -60,7 +60,7 @@ public sealed class CharacterDatabase(MasterDatabase master)
 
     public ulong GetUnitSubID(ulong unit_id) => unit_id % CharacterId.CARRY;
 
-    /// <summary>Returns the motions of a unit. Only unit ids are accepted.</summary>
+    /// <summary>Returns the poses that a unit can take on photos. Only unit ids are accepted.</summary>
     public AnimationData? GetCharaAnimationData(ulong charaId) => characterAnimationTable.Find(charaId);
 
     /// <summary>Links all units to their skills.</summary>

@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>With which skill an enemy says a line. The numbers are indexes into <see cref="EnemyBattleTalk.Talk"/>.</summary>
+/// <summary>The skills of an enemy, each of which can have a line. The numbers are indexes into <see cref="EnemyBattleTalk.Talk"/>.</summary>
 public enum EEnemyBattleTalkType
 {
     Skill = 0,

@@ -31,7 +31,7 @@ public sealed class EnemyDatabase(MasterDatabase master)
     public PieceTypeData[] GetPieceTypeTable() => pieceTable.Rows;
 
     /// <summary>
-    /// Converts the marks for help texts that the player has seen from the keys of an older release to the present ones.
+    /// Moves the marks for help texts that the player has seen from the keys of an older release to the present ones.
     /// The piece types have to be set up before. The parameters access the preferences that store the marks.
     /// </summary>
     public void TransferPieceHelpData(Predicate<string> hasKey, Action<string> deleteKey, Action<string, int> setInt)
@@ -60,7 +60,7 @@ public sealed class EnemyDatabase(MasterDatabase master)
         ? rows[Math.Clamp(level, 0, rows.Length - 1)].Hp
         : 0;
 
-    /// <summary>Returns the hit points with which an enemy begins. On a tower they grow with each loop.</summary>
+    /// <summary>Returns the hit points with which an enemy begins a battle. On a tower they grow with each loop.</summary>
     public ulong GetEnemyHP(EnemyData enemy, int level, StoryCardInfo? card, int loop)
     {
         var usual = enemy.OverrideHp != 0 ? enemy.OverrideHp : GetEnemyHPData(level);

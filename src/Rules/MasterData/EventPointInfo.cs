@@ -2,7 +2,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>The points with which the player pays in an event.</summary>
+/// <summary>A kind of event points, with which the player pays for some battles and in the shops of events.</summary>
 public class EventPointInfo : M_EventPoint
 {
     public int Id => event_point_id;

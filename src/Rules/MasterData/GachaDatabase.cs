@@ -36,7 +36,7 @@ public sealed class GachaDatabase
         Array.ForEach(prizeTable, prize => prize.Remain = prize.Num);
     }
 
-    /// <summary>Updates how often the player has used each draw.</summary>
+    /// <summary>Updates the player's state of each draw, such as how often it can still be used.</summary>
     public void UpdateGacha(U_Gasha[]? u_gasha_list)
     {
         foreach (var row in u_gasha_list ?? [])
@@ -58,7 +58,7 @@ public sealed class GachaDatabase
         }
     }
 
-    /// <summary>Sets the prices of the step that the player has reached in a step-up draw.</summary>
+    /// <summary>Sets the prices and the extra reward of the step that the player has reached in a step-up draw.</summary>
     public void UpdateStepUp(GachaInfo info, M_GashaStep[]? steps)
     {
         var row = steps?.FirstOrDefault(step => step.gasha_id == info.Id && step.step == info.u_gasha?.step);

@@ -3,7 +3,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>All rows about draws. The fields have the names that the replies use.</summary>
+/// <summary>The reply that lists the draws on offer, with all rows that belong to them.</summary>
 public class GashaRows : NextDrawTokenResponse
 {
     public M_Gasha[]? m_gasha;

@@ -2,7 +2,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>The constants of the game. Battle times, factors and charge rates are hundredths.</summary>
+/// <summary>The constants of the game. Battle times are in hundredths of a second; factors and charge rates are hundredths, too.</summary>
 public class GlobalSettings
 {
     public uint MansionLvMax;
@@ -80,7 +80,7 @@ public class GlobalSettings
 
     public float fBattleTime => BattleTime / 100f;
 
-    /// <summary>Returns the seconds that a battle against an enemy lasts.</summary>
+    /// <summary>Returns the seconds that a battle against an enemy lasts, without any extra time.</summary>
     public float BattleTimeOf(EnemyData enemy) => enemy.TimeLimit != 0 ? enemy.TimeLimit / 100f : fBattleTime;
 
     public float fBattleBoostTime => BattleBoostTime / 100f;

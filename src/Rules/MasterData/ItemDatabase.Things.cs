@@ -62,7 +62,7 @@ public sealed partial class ItemDatabase
 
     public PartyDecoItemInfo[] GetPartyDecoItemAll() => partyDecoItemTable.Rows;
 
-    /// <summary>Replaces a table. Unlike other tables, these become empty if the reply lacks them.</summary>
+    /// <summary>Replaces the rows of a table. If the reply lacks them, the table becomes empty, unlike with <c>ReplaceRows</c>.</summary>
     private static bool ReplaceTable<TKey, TRow>(MasterTable<TKey, TRow> table, TRow[]? rows)
         where TKey : notnull
         where TRow : class

@@ -29,7 +29,7 @@ public class ItemInfo : ItemBase
     /// <summary>The name of the series to which the furniture belongs.</summary>
     public string Description = "";
 
-    /// <summary>What a character says about the furniture.</summary>
+    /// <summary>A remark about the furniture, which the shop shows and the owner of a room says.</summary>
     public string Note = "";
 
     /// <summary>The places in the room that the furniture takes, as binary digits.</summary>

@@ -72,8 +72,8 @@ public sealed class LevelDatabase(MasterDatabase master)
         : GetSecondrankType(unitInfo.Rarity, second_rank + 1)?.UseOrb ?? 0;
 
     /// <summary>
-    /// Whether the player can buy an orb of a unit. For that the player must have some, but not all, of the orbs for a rank, and must have got fewer
-    /// in total than all ranks take.
+    /// Whether the player can buy an orb of a unit. That is only possible to complete a set of <see cref="OrbsForARank"/> that the player has
+    /// begun, and only until the player has got as many orbs in total as all ranks of the unit take.
     /// </summary>
     public bool CanBuyUnitOrb(U_UnitOrb orbs) =>
         orbs.orb_count % OrbsForARank != 0 && orbs.total_orb_count < OrbsForARank * GetSecondrankMaxParam(orbs.unit_id);

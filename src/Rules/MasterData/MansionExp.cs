@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>One level of the mansion: the experience at which it ends, its bonuses and rewards, and the room that it unlocks.</summary>
+/// <summary>One level of the mansion: the experience at which it ends, its bonuses and rewards, and the rooms that it unlocks.</summary>
 public class MansionExp
 {
     public int MansionLevel;

@@ -66,7 +66,7 @@ public sealed class MasterDatabase
         LinkUnitsToSkills();
     }
 
-    /// <summary>Links units to their skills. Must be called once all tables are set up.</summary>
+    /// <summary>Links units to their skills, and marks the data as ready. Must be called once all tables are set up.</summary>
     public void LinkUnitsToSkills()
     {
         CharacterDatabase.AssignSkills();

@@ -12,7 +12,6 @@ public sealed class MasterTable<TKey, TRow>(Func<TRow, TKey> key)
     /// <summary>The rows in their order. It is the table's own array, not a copy.</summary>
     public TRow[] Rows { get; private set; } = [];
 
-    /// <summary>Whether the table has been filled.</summary>
     public bool IsSet { get; private set; }
 
     public TRow? Last => Rows.Length > 0 ? Rows[^1] : null;

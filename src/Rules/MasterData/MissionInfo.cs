@@ -18,8 +18,8 @@ public partial class MissionInfo
     public long Param2;
 
     /// <summary>
-    /// What the counter is about, depending on <see cref="MissionType"/>: the id of a character, unit, attribute or piece, the smallest size of a
-    /// group that counts, or whose pieces count.
+    /// What the counter is about, depending on <see cref="MissionType"/>: the id of a character, unit, attribute, piece or category of pieces, the
+    /// smallest size of a group that counts, or whose pieces count.
     /// </summary>
     public long Param3;
 

@@ -10,7 +10,7 @@ public class RankingInfo
     public PlayerRanking? player_ranking;
     public RankingList[] ranking_list = [];
 
-    /// <summary>The players ranked next to this player; null until this player has taken part.</summary>
+    /// <summary>The part of the ranking around the player's own place; null until the player has taken part.</summary>
     public AroundRankingList[]? around_ranking_list;
     public FollowRankingList[] follow_ranking_list = [];
 

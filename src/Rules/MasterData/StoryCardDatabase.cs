@@ -3,7 +3,7 @@ using Rokkaku.Rules.Battle;
 namespace Rokkaku.Rules.MasterData;
 
 /// <summary>
-/// All story cards and their missions. Bingo, chain and tower cards follow the ordinary ones in the same table. They have to
+/// All story cards and their missions. Bingo, chain and tower cards follow the ordinary ones in the same table. The four kinds have to
 /// be set up in this order.
 /// </summary>
 public sealed partial class StoryCardDatabase(MasterDatabase master)

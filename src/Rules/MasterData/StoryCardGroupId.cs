@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>The groups of story cards that code refers to. Events have groups of their own.</summary>
+/// <summary>The fixed groups of story cards. Events have groups of their own.</summary>
 public enum StoryCardGroupId
 {
     Tutorial = 1,

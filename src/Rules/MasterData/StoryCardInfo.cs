@@ -61,7 +61,7 @@ public partial class StoryCardInfo
     /// <summary>The ids of the rewards: twelve for the lines of a bingo card, three for other cards.</summary>
     public int[] RewardId { get; private set; } = [];
 
-    /// <summary>When the card first opens, in seconds of Japanese time. Only set for ordinary story cards.</summary>
+    /// <summary>When the card first opens, in seconds of Japanese time. Only set for cards of <c>m_story_card</c>.</summary>
     public long StartTimeLocal { get; private set; }
 
     public long EndTimeLocal { get; private set; }
@@ -77,7 +77,7 @@ public partial class StoryCardInfo
 
     public string BannerName => $"ui_story_card_banner_{(CardType >= StoryCardType.Event ? "event_" : "")}{BannerNameId:000}";
 
-    /// <summary>The name of the banner that an event without one of its own uses.</summary>
+    /// <summary>The name of the banner that is used if there is no picture called <see cref="BannerName"/>.</summary>
     public string DefaultBannerName => $"ui_story_card_banner_{BannerNameId:000}";
 
     public string BackgroundName => $"ui_story_card_illust_{BackgroundNameId:000}";
@@ -92,7 +92,7 @@ public partial class StoryCardInfo
     public int GetMissionMass(int mission_id) =>
         Array.FindIndex(MissionIds ?? [], step => step.MissionId == mission_id);
 
-    /// <summary>Whether an ordinary story card is open at a given Japanese time, in seconds.</summary>
+    /// <summary>Whether a card of <c>m_story_card</c> is open at a given Japanese time, in seconds. False for all other cards.</summary>
     public bool IsActiveAt(long now) => StartTimeLocal + GetRepeatOffsetSeconds(now) <= now && now <= EndTimeLocal + GetRepeatOffsetSeconds(now);
 
     /// <summary>Whether a card of any type can be chosen at a given Japanese time, in seconds.</summary>

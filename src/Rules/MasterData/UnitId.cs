@@ -2,7 +2,7 @@ namespace Rokkaku.Rules.MasterData;
 
 public static class UnitId
 {
-    /// <summary>The ids of units that code refers to.</summary>
+    /// <summary>The ids of some units, which the master data must always have.</summary>
     public enum Name : ulong
     {
         Aldous = 10010000,

@@ -6,13 +6,13 @@ namespace Rokkaku.Rules.Progress;
 /// <param name="Pair">The average power of leader and partner, each with its factor.</param>
 /// <param name="Others">The power that the other four members add.</param>
 /// <param name="Base">The power that every team has.</param>
-/// <param name="Boost">The factor of a boost ticket; 0 without one.</param>
+/// <param name="Boost">The factor of the power boost that the player has paid for; 0 without it.</param>
 /// <param name="MansionPercent">The percentage that the level of the mansion adds.</param>
 public readonly record struct BattlePower(ulong Pair, ulong Others, ulong Base, float Boost, int MansionPercent)
 {
     private const int OthersCount = 4;
 
-    /// <summary>Calculates the power of leader, partner and up to four others on a card.</summary>
+    /// <summary>Calculates the power of leader, partner and up to four others on a story card.</summary>
     public static BattlePower OfTeam(UnitAndCardProgress progress, IReadOnlyList<UnitInfo?> units, int cardId, bool isBoosted) =>
         OfTeam(progress.Master, progress.Units, progress.Records.GetMansionLevel(), units, cardId, isBoosted);
 
@@ -33,7 +33,7 @@ public readonly record struct BattlePower(ulong Pair, ulong Others, ulong Base, 
         ulong PowerOf(UnitInfo? unit, float multiplier) => OfUnit(master, raised, unit, cardId, multiplier);
     }
 
-    /// <summary>Returns the power of one unit, with its bonus on a card.</summary>
+    /// <summary>Returns the power of one unit, with its bonus on a story card.</summary>
     public static ulong OfUnit(UnitAndCardProgress progress, UnitInfo? unit, int cardId) =>
         OfUnit(progress.Master, progress.Units, unit, cardId, 1);
 
@@ -45,7 +45,7 @@ public readonly record struct BattlePower(ulong Pair, ulong Others, ulong Base, 
         return (ulong)((1 + (bonus / 100f)) * raised.GetAttackPower(unit) * multiplier);
     }
 
-    /// <summary>Returns the power with which a group hits the enemy.</summary>
+    /// <summary>Returns the power with which a group of pieces hits the enemy.</summary>
     /// <param name="added">The power that skills and stickers add to this group.</param>
     public ulong GetHitPower(ulong added, bool withOthers = true, bool withMansion = true)
     {

@@ -9,8 +9,8 @@ public sealed class CardSelection(StoryCardDatabase database, PlayerCardProgress
 
     /// <summary>Returns the cards that are open now. The recommended ones are the last.</summary>
     /// <param name="forGroupSelect">Whether to return only one card of each group, and to recommend some.</param>
-    /// <param name="now">The present time in seconds.</param>
-    /// <param name="advisesTraining">Whether to recommend training: the player has lost the last battle and hasn't come far yet.</param>
+    /// <param name="now">The present time, in seconds of Japanese time.</param>
+    /// <param name="advisesTraining">Whether to recommend the cards for training in any case, because the player has just lost a battle.</param>
     public List<StoryCardInfo> GetOpenCards(bool forGroupSelect, long now, bool advisesTraining)
     {
         var offered = database.GetCardAll().Where(card => card.IsOpenAt(now) && CanEverBeOffered(card));
@@ -64,7 +64,7 @@ public sealed class CardSelection(StoryCardDatabase database, PlayerCardProgress
             RecommendCards(training);
     }
 
-    /// <summary>Recommends the cards that aren't cleared or, if all are, those with something left to gain. False if there are none.</summary>
+    /// <summary>Recommends the uncleared cards or, if there are none, those with something left to gain. Returns false if it found none.</summary>
     private bool RecommendUnfinished(List<StoryCardInfo> cards)
     {
         var unfinished = cards.FindAll(card => !player.IsCompleted(card));
