@@ -9,7 +9,7 @@ public interface IPlayerRecords
 
     ulong SubCharaID { get; }
 
-    /// <summary>The first six units that the player has invited to the party on the roof; empty while there is no party.</summary>
+    /// <summary>The first six guests of the party on the roof, 0 for each free place; empty while there is no party.</summary>
     IReadOnlyList<ulong> PartyGuests { get; }
 
     ulong[] GetPlayerUnitAll();

@@ -27,8 +27,8 @@ public sealed partial class PlayerCardProgress
         GetCurrentMission(card) is { } mission ? CheckMission(mission, set) : 0;
 
     /// <summary>
-    /// Marks the present mission of a card as cleared if its goal is reached, and stores its progress. If the mission was cleared before, that is
-    /// only stored after a victory.
+    /// Marks the present mission of a card as cleared if its goal is reached, and stores its progress. The progress of a mission that was cleared
+    /// before is only stored after a victory.
     /// </summary>
     public void UpdateMission(StoryCardInfo card, bool isVictory)
     {

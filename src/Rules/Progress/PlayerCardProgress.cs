@@ -46,7 +46,7 @@ public sealed partial class PlayerCardProgress(MasterDatabase master, IPlayerRec
         foreach (var card in CardDatabase.GetCardAll()) LoadCardProgress(card);
     }
 
-    /// <summary>Clears all progress, also in the player's rows.</summary>
+    /// <summary>Clears the progress on all cards and missions, also in the player's table of missions.</summary>
     public void ResetMissionProgress()
     {
         cards.Clear();

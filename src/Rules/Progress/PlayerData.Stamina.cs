@@ -8,7 +8,7 @@ public sealed partial class PlayerData
     /// <summary>The highest value to which stamina recovers over time.</summary>
     public const int MaxHeart = StaminaRecovery.MaxHeart;
 
-    /// <summary>The most stamina that the player can have, with what rewards add.</summary>
+    /// <summary>The most stamina that the player can have, including points that were bought or given.</summary>
     public const int MaxStamina = 104;
 
     public int Stamina => player.Stamina - SumHeldBack(static part => part.Stamina);

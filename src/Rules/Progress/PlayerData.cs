@@ -8,7 +8,7 @@ namespace Rokkaku.Rules.Progress;
 
 /// <summary>
 /// The player's profile as the screen shows it: the amounts in the player's rows, less those that are held back. Apart from the recovery of
-/// stamina, only the server's replies change these amounts. A screen that shows a payment or a gain at another time uses <c>HoldBack</c>.
+/// stamina, only the server's replies change these amounts. A screen that shows a payment earlier or a gain later uses <c>HoldBack</c>.
 /// </summary>
 public sealed partial class PlayerData(PlayerState state)
 {
@@ -49,7 +49,7 @@ public sealed partial class PlayerData(PlayerState state)
     public HeldBackAmounts HoldBack(int coins = 0, int diamonds = 0, int shoppingPoint = 0, int stamina = 0, int mansionExp = 0) =>
         new(heldBackAmounts) { Coins = coins, Diamonds = diamonds, ShoppingPoint = shoppingPoint, Stamina = stamina, MansionExp = (ulong)mansionExp };
 
-    /// <summary>Leaves out the coins, diamonds and points among some rewards, except for those that were sent to the present box.</summary>
+    /// <summary>Leaves the coins, diamonds and points of some rewards out of what the screen shows, except for rewards in the present box.</summary>
     public HeldBackAmounts HoldBack(params RewardInfo?[] won)
     {
         return HoldBack(coins: SumOf(RewardTypeId.Coin), diamonds: SumOf(RewardTypeId.Dia), shoppingPoint: SumOf(RewardTypeId.Point));

@@ -49,8 +49,8 @@ public sealed class PlayerUnitProgress
         unit.GetSkillLevelData(level < 1 ? GetProgress(unit).SkillLevel : level);
 
     /// <summary>
-    /// Returns the progress of a total of affection towards the next level, from 0 to 1, and stores that total's level in <c>TempApproachLevel</c>.
-    /// A negative total means that of the unit.
+    /// Returns how far a total of affection has come towards its next level, from 0 to 1, and stores its present level in <c>TempApproachLevel</c>.
+    /// A negative total stands for the one that the unit has.
     /// </summary>
     public float GetApproachExpRate(UnitInfo unit, int exp)
     {
@@ -70,7 +70,7 @@ public sealed class PlayerUnitProgress
         return variant;
     }
 
-    /// <summary>Calculates the levels of a unit. Units that the master data lacks keep only their totals.</summary>
+    /// <summary>Calculates the levels of a unit, if the master data has it.</summary>
     private void UpdateLevels(ulong unit_id, UnitInfo.Variant variant)
     {
         if (characterDatabase.GetUnitData(unit_id) is not { } unit) return;

@@ -22,7 +22,7 @@ public sealed class UnitAndCardProgress
 
     public PlayerCardProgress Cards { get; }
 
-    /// <summary>Clears all progress, for example before another player logs in.</summary>
+    /// <summary>Clears all progress, before a login loads that of the player.</summary>
     public void Reset()
     {
         Units.ResetAll();

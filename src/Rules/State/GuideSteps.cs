@@ -34,7 +34,7 @@ public class GuideSteps(PlayerState owner)
 
     public bool IsTutorialCardStepDone => MarkIfDone(BeginnersGuideTutorialCard, HasClearedTutorial);
 
-    /// <summary>Returns the step to show next. Once all are completed it ends the guide and returns 0.</summary>
+    /// <summary>Returns the step to show next. Once all steps are completed, ends the guide and returns 0.</summary>
     public int GetNextStep()
     {
         HasNewlyCompletedStep = false;
@@ -55,7 +55,7 @@ public class GuideSteps(PlayerState owner)
         _ => IsStepMarked(id),
     };
 
-    /// <summary>Marks the steps that a player who starts the guide late has completed already.</summary>
+    /// <summary>Marks the steps that were completed before the guide began, as far as the player's state shows it.</summary>
     private void MarkWhatIsDone()
     {
         MarkIfDone(BeginnersGuideUnits, HasManyUnits);

@@ -3,7 +3,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.State;
 
-/// <summary>The player's profile, and the lists of all that the player owns.</summary>
+/// <summary>The player's profile, decks and most of what the player owns. Rooms have tables of their own.</summary>
 public class Player(PlayerState owner) : appSettingBase
 {
     private const int FirstStamina = 5;
@@ -72,7 +72,10 @@ public class Player(PlayerState owner) : appSettingBase
         Items.Fixup();
     }
 
-    /// <summary>Gives decks and lists that are still empty what a new player has.</summary>
+    /// <summary>
+    /// Sets what is still empty to what a new player has: the selected deck, its pair, the favourite character and the lists. Also empties the
+    /// tables of cleared steps and floors.
+    /// </summary>
     public void FillDefaults()
     {
         DeckID = DeckID == 0 ? PlayerState.DefaultUnit.Deck : DeckID;
@@ -128,8 +131,8 @@ public class Player(PlayerState owner) : appSettingBase
     }
 
     /// <summary>
-    /// Returns the deck for a battle on a card. Towers have their own decks, once the player has made one. Chains have a pair each, except for the
-    /// festival's.
+    /// Returns the deck for a battle on a card. Towers have their own decks, once the player has made one. Each chain has its own pair, once the
+    /// player has chosen it, but event chains use the ordinary deck.
     /// </summary>
     public U_UnitSet DeckFor(StoryCardInfo card) =>
         card.IsTowerCard && TowerLeaderCharaID != 0 ? new(TowerDeckID, TowerLeaderCharaID, TowerSubCharaID)

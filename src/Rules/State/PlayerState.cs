@@ -60,13 +60,13 @@ public class PlayerState
     /// <summary>The party on the roof, as in the last reply that mentioned it.</summary>
     public PartyInfo CurrentParty { get; set; } = new();
 
-    /// <summary>Which help texts the player has seen.</summary>
+    /// <summary>The help texts that the player has seen, and the completed steps of the beginner's guide.</summary>
     public virtual SpotTutorial SpotTutorial { get; } = new();
 
     /// <summary>The ids of the chosen story card and of its mission.</summary>
     public virtual int[] CurrentStorycard { get; set; } = [1, 0];
 
-    /// <summary>The number of floors that the mansion has now (index 0), and the number at the last snapshot (index 1).</summary>
+    /// <summary>The number of floors that the mansion has now (index 0), and the number of which the player already knows (index 1).</summary>
     public virtual int[] FloorCount { get; set; } = [1, 1];
 
     /// <summary>The tables that begin with default content, with the names of the files in which older releases stored them.</summary>
@@ -99,14 +99,14 @@ public class PlayerState
     public void SetCurrentStoryCard(StoryCardInfo card) => CurrentStorycard = [card.Id, Progress.Cards.GetCurrentMissionId(card)];
 
     /// <summary>
-    /// Updates the player's state with the fields of a successful reply for which <see cref="ReplyFieldHandlers"/> has a handler. The progress on
-    /// missions isn't among them.
+    /// Updates the player's state with the fields of a successful reply for which <see cref="ReplyFieldHandlers"/> has a handler. There is none for
+    /// the progress on missions, which is loaded separately.
     /// </summary>
     /// <param name="reply">A reply of any class. Its fields are recognized by their names.</param>
     /// <param name="usual">How fields without an <see cref="ApplyAsAttribute"/> change the state.</param>
     public void Apply(object reply, ApplyMode usual = ApplyMode.Update) => ReplyFieldHandlers.Apply(this, reply, usual);
 
-    /// <summary>Fills all tables with the rows of a snapshot.</summary>
+    /// <summary>Stores the rows of a snapshot, and calculates the progress from them.</summary>
     public void Load(PlayerSnapshot rows)
     {
         CurrentStorycard = rows.u_story_card_set is { } chosen ? [chosen.story_card_id, chosen.mission_id] : CurrentStorycard;
@@ -135,11 +135,11 @@ public class PlayerState
         Array.ForEach(u_unit ?? [], Progress.Units.Set);
     }
 
-    /// <summary>Stores the progress on squares of bingo cards. The missions of new squares share their counters with it.</summary>
+    /// <summary>Stores the progress on squares of bingo cards, and updates the counters of their missions in <see cref="Progress"/>.</summary>
     public void LoadMissionProgress(U_BingCard[]? u_bingcard, bool _add) =>
         LinkMissionProgress(missionProgressTable.Load(u_bingcard, _add, Master.StoryCardDatabase));
 
-    /// <summary>Stores the progress on floors of towers. The missions of new floors share their counters with it.</summary>
+    /// <summary>Stores the progress on floors of towers, and updates the counters of their missions in <see cref="Progress"/>.</summary>
     public void LoadMissionProgress(U_TowerCard[]? u_tower_card, bool _add) =>
         LinkMissionProgress(missionProgressTable.Load(u_tower_card, _add, Master.StoryCardDatabase));
 

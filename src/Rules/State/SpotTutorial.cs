@@ -3,7 +3,10 @@ namespace Rokkaku.Rules.State;
 /// <summary>The help texts that the player has seen, and the steps of the beginner's guide that are done.</summary>
 public class SpotTutorial
 {
-    /// <summary>One bit for each <see cref="Id"/>, set once the player has seen that help text or completed that step.</summary>
+    /// <summary>
+    /// One bit for each <see cref="Id"/>, set once the player has seen that help text or completed that step. That of
+    /// <see cref="Id.BeginnersGuide"/> is set as long as the guide lasts.
+    /// </summary>
     public ulong flags;
 
     /// <summary>Raised with all flags when one was set or cleared and the server has to be told.</summary>

@@ -2,12 +2,12 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.State;
 
-/// <summary>The stickers on the cards of decks.</summary>
+/// <summary>The stickers with which the player has decorated decks.</summary>
 public class StickerSetList
 {
     public U_StickerSet[]? StickerSet;
 
-    /// <summary>Stores stickers. An update replaces those of each deck that it mentions; a row without a sticker leaves its deck empty.</summary>
+    /// <summary>Stores stickers. An update replaces those of each deck that it mentions. A row without a sticker only clears its deck.</summary>
     public void Setup(U_StickerSet[]? rows, bool add)
     {
         if (rows is not null) StickerSet = [.. add ? Merge(rows) : rows.Select(row => new U_StickerSet(row))];

@@ -1,4 +1,4 @@
 namespace Rokkaku.Rules.State;
 
-/// <summary>The stickers on the cards of the decks for towers.</summary>
+/// <summary>The stickers with which the player has decorated the decks for towers.</summary>
 public class StickerSetTowerList : StickerSetList;

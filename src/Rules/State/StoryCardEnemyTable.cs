@@ -2,7 +2,7 @@ using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Rules.State;
 
-/// <summary>The enemies for cards without an enemy of their own, picked at random or by the player.</summary>
+/// <summary>The enemies for cards without one of their own. They are picked at random, or by a developer.</summary>
 public class StoryCardEnemyTable : appSettingBase
 {
     public StoryCardEnemy[]? enemy;

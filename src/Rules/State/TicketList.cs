@@ -2,7 +2,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.State;
 
-/// <summary>The player's tickets for parcels, each kind with its number.</summary>
+/// <summary>The player's tickets for parcels, with the number of each kind.</summary>
 public class TicketList : TicketTable<U_GashaTicket, int>
 {
     /// <summary>A new player has one ticket.</summary>

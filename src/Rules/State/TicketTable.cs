@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.State;
 
-/// <summary>The player's tickets of a certain type, with the number of each.</summary>
+/// <summary>The player's tickets of a certain type, with the number of each kind.</summary>
 public abstract class TicketTable<TRow, TId> : RowTable<TRow, TicketTable<TRow, TId>.Ticket, TId>
     where TRow : class
     where TId : struct
@@ -9,7 +9,7 @@ public abstract class TicketTable<TRow, TId> : RowTable<TRow, TicketTable<TRow, 
 
     protected override ref Ticket[]? Entries => ref ticket;
 
-    /// <summary>Adds to the number of a ticket that the player has.</summary>
+    /// <summary>Adds tickets of one kind to those that the player has.</summary>
     public void Set(TId id, int num)
     {
         if (Find(id) is { } held) held.num += num;

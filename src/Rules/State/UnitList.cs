@@ -3,7 +3,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.State;
 
-/// <summary>The units that the player owns, in the order of the master data.</summary>
+/// <summary>The units that the player owns, sorted by <see cref="UnitInfo.OrderNo"/>.</summary>
 public class UnitList : OwnedIdTable<U_Unit, ulong>
 {
     protected override ulong[] DefaultIds => [PlayerState.DefaultUnit.Leader, PlayerState.DefaultUnit.Sub];

@@ -2,7 +2,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.State;
 
-/// <summary>The numbers of presents and rewards that wait for the player, for the badges and banners of the house.</summary>
+/// <summary>The numbers of presents and rewards that wait for the player, and of completed challenges. The buttons of the house show them.</summary>
 public class WaitingRewardCounts
 {
     public int PresentBoxCount;

@@ -3,7 +3,7 @@ namespace Rokkaku.Rules.State;
 /// <summary>A table that can be stored in a file of its own.</summary>
 public abstract class appSettingBase
 {
-    /// <summary>Fills the table with its default content, if there is no file or it can't be read.</summary>
+    /// <summary>Fills the table with its default content. Called if there is no file, or if it can't be read.</summary>
     public virtual void Setup()
     {
     }

@@ -8,7 +8,7 @@ public sealed class ApiPathAttribute(params string[] paths) : Attribute
 {
     private readonly string[] paths = paths;
 
-    /// <summary>Whether the player sees no message when the server refuses the request. The caller then continues without the reply.</summary>
+    /// <summary>Whether the player sees no message when the server refuses the request, and the request isn't sent again.</summary>
     public bool HidesErrors { get; init; }
 
     public static string[] PathsOf(Type request) => FindOn(request)?.paths ?? [];

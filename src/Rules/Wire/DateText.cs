@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Rokkaku.Rules.Wire;
 
-/// <summary>Reads and writes the dates of rows: Japanese local time as "yyyy-MM-dd HH:mm:ss". Time zones aren't converted.</summary>
+/// <summary>Reads and writes the dates of rows: Japanese local time as "yyyy-MM-dd HH:mm:ss", without a time zone.</summary>
 public static class DateText
 {
     public const string Format = "yyyy-MM-dd HH:mm:ss";

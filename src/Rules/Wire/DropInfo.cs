@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Wire;
 
-/// <summary>One thing that the villain has left behind after a battle.</summary>
+/// <summary>A reward that a beaten villain has left behind.</summary>
 public class DropInfo
 {
     public int reward_type;

@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Wire;
 
-/// <summary>The names that the pack step gives to the files that the game server delivers.</summary>
+/// <summary>The names under which the pack step stores what the game server delivers.</summary>
 public static class PackOutputNames
 {
     public const string BundleFolder = "bundles";

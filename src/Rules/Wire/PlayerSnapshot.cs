@@ -11,7 +11,7 @@ public class TimeDependentPlayerFields : ChallengeResponse
     public PartyInfo? party_info;
 }
 
-/// <summary>All rows of one player, as the server sends them at the start of a session.</summary>
+/// <summary>The rows of one player, from which the client builds its state after a login.</summary>
 public class PlayerSnapshot : TimeDependentPlayerFields
 {
     public U_UnitFavorite? u_unit_favorite;

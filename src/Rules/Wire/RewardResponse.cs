@@ -38,12 +38,12 @@ public class RewardResponse : RewardResponseBase
     public U_Item[]? u_item;
     public U_PrmItem[]? u_prm_item;
 
-    /// <summary>The rooms that are unlocked when the mansion reaches a new level.</summary>
+    /// <summary>The rooms that have changed, for example because a new level of the mansion has unlocked them.</summary>
     public U_Room[]? u_room;
     public U_PrmRoom[]? u_prm_room;
 }
 
-/// <summary>A reply after which the client shows how much experience the mansion has gained.</summary>
+/// <summary>A reply that says how much experience the mansion has gained.</summary>
 public class MansionExpResponse : RewardResponse
 {
     /// <summary>The experience that the mansion has gained, not its total.</summary>

@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Wire;
 
-/// <summary>The player's profile: name, money, tickets, stamina and the level of the mansion.</summary>
+/// <summary>The player's profile, with money, tickets, stamina and the level of the mansion.</summary>
 public class U_Player
 {
     public string? player_name;

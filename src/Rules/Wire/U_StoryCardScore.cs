@@ -6,6 +6,6 @@ public class U_StoryCardScore
     public int mission_id;
     public ulong highest_score;
 
-    /// <summary>When the period of the score attack began in which the score was reached. Scores of earlier periods no longer count.</summary>
+    /// <summary>The start of the score attack that the score is from, in seconds. Scores from earlier score attacks no longer count.</summary>
     public long start;
 }

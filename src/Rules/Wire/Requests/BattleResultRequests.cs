@@ -82,7 +82,7 @@ public sealed class ApiPuzzleResultScoreAttack : BattleResultRequest
 
     public sealed class Response : BattleResultResponse
     {
-        /// <summary>Whether the score attack has ended during the battle.</summary>
+        /// <summary>Whether the result has come too late for the ranking of the score attack.</summary>
         public bool is_over;
         public U_StoryCard[]? u_story_card;
         public U_StoryCardScore[]? u_story_card_highest_score;

@@ -28,7 +28,7 @@ public sealed class ApiBoxGet : ApiRequest<ApiBoxGet.Response>
 
     public sealed class Response : MansionExpResponse
     {
-        /// <summary>The numbers of the presents that are gone from the box. What the player couldn't hold is still there.</summary>
+        /// <summary>The <c>box_no</c> of each present that is gone from the box. What the player couldn't hold is still there.</summary>
         public ulong[]? get_box_no_list;
     }
 }

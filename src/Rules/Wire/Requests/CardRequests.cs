@@ -85,7 +85,7 @@ public sealed class ApiChallengeTowerList : ApiRequest<ApiChallengeList.Response
     public int tower_card_id;
 }
 
-/// <summary>Takes the reward of a completed challenge. The variants are the values of <see cref="ChallengeCategory"/>.</summary>
+/// <summary>Takes the reward of a completed challenge. The paths are in the order of <see cref="ChallengeCategory"/>.</summary>
 [ApiPath("api/challenge/eventget.json", "api/challenge/dailyget.json", "api/challenge/weeklyget.json", "api/challenge/get.json")]
 public sealed class ApiChallengeGet : ApiRequest<ApiChallengeGet.Response>
 {

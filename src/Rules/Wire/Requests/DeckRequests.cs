@@ -31,7 +31,7 @@ public sealed class ApiUnitTowerSet : TowerDeckRequest<ApiUnitTowerSet.Response>
     }
 }
 
-/// <summary>Selects the deck with which the player fights.</summary>
+/// <summary>Selects the deck with which the player fights, except in towers.</summary>
 [ApiPath("api/deck/set.json")]
 public sealed class ApiDeckSet : ApiRequest<ApiDeckSet.Response>
 {
@@ -52,7 +52,7 @@ public sealed class ApiDeckTowerSet : TowerDeckRequest<ApiDeckTowerSet.Response>
     }
 }
 
-/// <summary>Replaces all stickers on the card of a deck.</summary>
+/// <summary>Replaces all stickers on a deck.</summary>
 [ApiPath("api/sticker/set.json")]
 public sealed class ApiStickerSet : ApiRequest<ApiStickerSet.Response>
 {
