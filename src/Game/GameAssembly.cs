@@ -1,4 +1,4 @@
 namespace Rokkaku.Game;
 
-/// <summary>Stands for this library in code that searches the library's types.</summary>
+/// <summary>Marks this assembly for code that searches its types, as in <c>typeof(GameAssembly).Assembly</c>.</summary>
 public static class GameAssembly;

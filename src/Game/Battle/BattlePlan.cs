@@ -42,13 +42,13 @@ public sealed record BattlePlan
 
     public StickerInfo[] Stickers { get; init; } = [];
 
-    /// <summary>The player's highest score on the card so far. If the card's contest repeats, only the current one counts.</summary>
+    /// <summary>The player's highest score in the card's current contest. It is 0 if the card isn't a score attack.</summary>
     public ulong HighScore { get; init; }
 
     /// <summary>The progress of the card before the battle.</summary>
     public StoryCardSnapshot? CardBefore { get; init; }
 
-    /// <summary>Which time the player climbs the tower, counted from 1. It is 1 for all other cards.</summary>
+    /// <summary>The number of the player's climb up the tower, counted from 1. It is 1 for cards that aren't towers.</summary>
     public int Loop { get; init; } = 1;
 
     /// <summary>Whether there is a party on the roof, which raises the rewards. The server tells this when the battle begins.</summary>
@@ -59,11 +59,11 @@ public sealed record BattlePlan
     /// <summary>The index of the step on its card, starting at 0.</summary>
     public int StepIndex => Math.Max(0, Card?.GetMissionMass(CardStep?.MissionId ?? 0) ?? 0);
 
-    /// <summary>Whether this is the battle against a boss, which is announced and has its own music.</summary>
+    /// <summary>Whether the enemy is a boss, against whom the battle has its own music.</summary>
     public bool IsBoss => Card is { IsBingoCard: false } card
         && (Enemy.EnemyDifficultyType == EEnemyDifficulty.Special || (CardStep is { } step && step.MissionId == card.LastMissionId));
 
-    /// <summary>Creates the plan for the current step of a card with the player's deck. Four helpers are drawn to join the pair.</summary>
+    /// <summary>Creates the plan for the current step of a card with the player's deck. Four helpers, picked at random, join the pair.</summary>
     /// <param name="card">The story card.</param>
     /// <param name="enemy">The enemy, if it isn't the one that belongs to the step.</param>
     /// <param name="step">The step, if it isn't the current one.</param>
@@ -87,7 +87,7 @@ public sealed record BattlePlan
     }
 
     /// <summary>
-    /// Whether a character of the team belonged to the player when the battle was planned. A character won by this battle was only a
+    /// Returns whether a character of the team belonged to the player when the battle was planned. A character won by this battle was only a
     /// helper then.
     /// </summary>
     public bool WasOwnedAtStart(ulong unitId) => Array.Exists(Team, member => member is { IsOwned: true } && member.Unit.UnitId == unitId);
@@ -115,7 +115,7 @@ public sealed record BattlePlan
         return Of(card, enemy: chosen ?? characters.Enemies.GetEnemyData(defaultEnemyId)) with { Level = chosen?.LevelMin ?? defaultLevel };
     }
 
-    /// <summary>Returns the plan with this team, and with what follows from team, card and boosts, such as the power.</summary>
+    /// <summary>Returns the plan with this team, and updates its power, its stickers and the player's progress.</summary>
     public BattlePlan WithTeam(ulong[] unitIds) => (this with
     {
         UnitIds = [.. unitIds],

@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>Measures how many drags the player makes per second of battle time, on average.</summary>
+/// <summary>Measures how often the player picks up a piece and lets go of it, on average per second of battle time.</summary>
 public sealed class APSCounter
 {
     private float timer = 1, seconds;

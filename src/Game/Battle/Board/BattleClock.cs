@@ -58,7 +58,7 @@ public sealed class BattleClock(PuzzleStage stage)
         HasAdvanced = false;
     }
 
-    /// <summary>Moves the clock forward and drains the fever gauge, at most once a frame. The time can't run out during a fever.</summary>
+    /// <summary>Moves the clock forward, at most once a frame. Outside a fever, also drains its gauge. During one, the time can't run out.</summary>
     public void UpdateGameTime()
     {
         if (HasAdvanced || stage.Spawner.IsFirstSpawn) return;
@@ -89,6 +89,7 @@ public sealed class BattleClock(PuzzleStage stage)
     }
 
     /// <summary>Waits for the given battle time, as <c>GameTick</c> counts it. Ends early if the skill is cancelled.</summary>
+    /// <param name="cancelOnWin">If set, cancels the skill when the enemy is beaten or the time is up.</param>
     public IEnumerator<Wait?> WaitForGameTime(float seconds, PuzzleSkillBase? skill, bool cancelOnWin)
     {
         while (seconds > 0)

@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Battle.Board;
 /// <summary>Deals damage to the enemy. Records all damage, and everything that pops, for the result of the battle.</summary>
 public sealed class BattleDamage(PuzzleStage stage)
 {
-    /// <summary>Attack power that skills add to all groups. The three below add it to one kind of group only.</summary>
+    /// <summary>Attack power that skills add to all groups. The three below are each for one kind of group only.</summary>
     public ulong AllBuffDamage { get; private set; }
 
     public ulong NormalBuffDamage { get; private set; }
@@ -15,7 +15,7 @@ public sealed class BattleDamage(PuzzleStage stage)
 
     public ulong TotemBuffDamage { get; private set; }
 
-    /// <summary>The share by which skills raise all added attack power.</summary>
+    /// <summary>The share by which some skills raise the attack power that others add.</summary>
     public float StickerBuffMult => stage.Modifiers.StickerBuffMult.Value;
 
     public void SetAllBuffDamage(ulong value) => AllBuffDamage = value;
@@ -28,7 +28,7 @@ public sealed class BattleDamage(PuzzleStage stage)
 
     public void ResetBuffs() => AllBuffDamage = NormalBuffDamage = SkillBuffDamage = TotemBuffDamage = 0;
 
-    /// <summary>Returns the attack power that skills add to a group: one popped by a skill, one of a fever, or a normal one.</summary>
+    /// <summary>Returns the attack power that skills add to a group: one popped by a skill or a bomb, one of a fever, or a normal one.</summary>
     public ulong GetAddedPower(bool isSkill, bool isFever)
     {
         var sum = AllBuffDamage + (isSkill ? SkillBuffDamage : 0) + (isFever ? TotemBuffDamage : isSkill ? 0 : NormalBuffDamage);
@@ -61,7 +61,7 @@ public sealed class BattleDamage(PuzzleStage stage)
         return damage != 0 && stage.Rules.RuleForceDamage != 0 && !isFollowUp ? stage.Rules.RuleForceDamage : damage;
     }
 
-    /// <summary>Deals damage that the enemy's rules don't change, as some skills do.</summary>
+    /// <summary>Deals the damage of a skill without applying the enemy's rules.</summary>
     public ulong AddTotalDamageFixed(ulong damage, bool isSkill)
     {
         RecordNormalDamage(damage);

@@ -16,7 +16,7 @@ public sealed class BattleEnd(PuzzleStage stage)
 
     public bool IsWon => stage.BossPortrait.Life == 0 || stage.StageInfo.IsForScore;
 
-    /// <summary>Whether the time is over or the villain beaten, and the battle only plays out.</summary>
+    /// <summary>Whether the battle is ending: the time is over or the villain beaten, but the scene hasn't taken over yet.</summary>
     private bool IsEnding => ClearState == EClearState.Playing
         ? stage.Clock.RemainingTime <= 0 || (stage.BossPortrait.Life == 0 && !stage.Rush.IsRushTime)
         : ClearState is not (EClearState.Prepare or EClearState.ClearWait or EClearState.LostWait);

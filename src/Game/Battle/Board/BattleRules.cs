@@ -12,10 +12,10 @@ public sealed record BattleRules
 
     public uint RuleForceDamage { get; init; }
 
-    /// <summary>Factor for the damage of groups that the player matches. 0 leaves it as it is.</summary>
+    /// <summary>Factor for the damage of groups that match. 0 leaves it as it is.</summary>
     public float RuleNormalDamageMult { get; init; }
 
-    /// <summary>Factor for the damage of pieces that skills erase. 0 leaves it as it is.</summary>
+    /// <summary>Factor for the damage of pieces that skills or bombs erase. 0 leaves it as it is.</summary>
     public float RuleEraseSkillMult { get; init; }
 
     public int RuleMinTotemSize { get; init; }
@@ -41,7 +41,7 @@ public sealed record BattleRules
 
     public float RuleSkillGaugeRate { get; init; } = 1;
 
-    /// <summary>Numbers of the skills that the leader (Main) and the partner (Sub) have in this battle instead of their own. 0 for none.</summary>
+    /// <summary>Numbers of the skills that replace those of the leader (Main) and the partner (Sub) in this battle. 0 replaces none.</summary>
     public int SkillOverwriteMain { get; init; }
 
     public int SkillOverwriteSub { get; init; }

@@ -95,7 +95,7 @@ public sealed class Board : StagePart
         return null;
     }
 
-    /// <summary>Returns the row or column from a space on, in a direction. Beyond the board's edge it continues on the opposite side.</summary>
+    /// <summary>Returns a whole row or column, from a space on in a direction. Beyond the board's edge it continues on the opposite side.</summary>
     public List<HexSpace> GetRowList(HexSpace start, Vector2 direction)
     {
         var lane = new List<HexSpace>(Math.Max(gridWidth, gridHeight));

@@ -17,7 +17,7 @@ public sealed class BoardInput(PuzzleStage stage)
 
     /// <summary>
     /// How far the finger must carry a piece before it can be dropped on another space, and how far the finger may move for a tap, on a board of
-    /// full size. A touch that is shorter than <c>TapDuration</c> is always a tap.
+    /// full size. A touch shorter than <c>TapDuration</c> is also a tap if it moves farther, unless it drops the piece on another space.
     /// </summary>
     private const float MinDragDistance = 40, TapDistance = 60;
     private const float TapDuration = 0.2f;
@@ -42,14 +42,14 @@ public sealed class BoardInput(PuzzleStage stage)
 
     public ETouchState TouchState { get; private set; }
 
-    /// <summary>The piece that the player is holding or has held last.</summary>
+    /// <summary>The piece that the player is holding or has held last, unless it was cleared since.</summary>
     public PieceBase? TouchPiece { get; private set; }
 
     public bool IsDraggingSpace => TouchState == ETouchState.Drag;
 
     public bool Holds(PieceBase? piece) => IsDraggingSpace && piece == TouchPiece;
 
-    /// <summary>Whether the finger was lifted. Includes the frame in which a touch ends: on slow computers the next may follow at once.</summary>
+    /// <summary>Whether the finger was lifted. Includes the frame in which a touch ends: on slow computers the next one may follow at once.</summary>
     private static bool IsFingerUp =>
         InputManager.IsInputNone(0, true) || InputManager.IsInputEnded(0, true) || InputManager.IsInputCanceled(0, true);
 
@@ -161,7 +161,7 @@ public sealed class BoardInput(PuzzleStage stage)
         return piece.PieceType.CanOverride && !stage.Combos.IsInComboList(space);
     }
 
-    /// <summary>Returns the row or column that the player has just flicked. Null if there was no flick, or it touched none of the pieces.</summary>
+    /// <summary>Returns the row or column that the player has just flicked. Null if the flick was too short, or ended beside the pieces.</summary>
     public FlickData? FindFlickList(List<PieceBase> pieces, EDragDir limit)
     {
         if (GestureManager.IsSwiping || GestureManager.GetSwipeRange() < MinFlickDistance) return null;
@@ -239,7 +239,7 @@ public sealed class BoardInput(PuzzleStage stage)
         isLetGo = false;
     }
 
-    // Lets a touched piece that can't be moved or replaced bounce, with its whole group. Pieces with a tap ability, like bombs, don't bounce.
+    // Lets a touched piece bounce, with its whole group, if it can't be moved or no piece can be dropped on it. Bombs and the like don't bounce.
     private void BounceTouchedGroup(int finger)
     {
         if (FindTouchSpace(finger, GroupReach) is not { AssignedPiece: { } piece } space || Holds(piece)) return;

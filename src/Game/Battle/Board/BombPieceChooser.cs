@@ -2,7 +2,7 @@ using Rokkaku.Game.Battle.Board.Pieces;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>Decides whether a combo can leave a bomb, and chooses another piece for it when a skill has changed the pieces.</summary>
+/// <summary>Decides whether a combo can leave a bomb, and chooses another piece for it when a skill changes the chosen one.</summary>
 public sealed class BombPieceChooser(PuzzleStage stage, ComboData combo)
 {
     private readonly List<PieceBase> bombPieceList = [];
@@ -10,7 +10,7 @@ public sealed class BombPieceChooser(PuzzleStage stage, ComboData combo)
     public bool CanCreateBomb() => combo.BlockList.Count >= Math.Max(stage.Rules.BombCreationCount, 1)
         && !combo.HasPieceWhere(static p => p.BombNullifier || !p.PieceType.HasColor);
 
-    /// <summary>Moves the reserved bomb after a skill has changed pieces: to a piece of the most frequent character, if enough are left.</summary>
+    /// <summary>Moves the reserved bomb to another piece of the combo's most frequent character. If there are too few, no bomb is left.</summary>
     public void ChangeBombPiece()
     {
         bombPieceList.Clear();

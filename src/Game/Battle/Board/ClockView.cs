@@ -9,7 +9,7 @@ public sealed class ClockView : StagePart
 {
     private const float CountDownTime = 5;
 
-    /// <summary>Remaining seconds from which on the alert shows and faster music plays.</summary>
+    /// <summary>With this many seconds left, the alert appears and faster music begins.</summary>
     public float AlertThresh = 10;
 
     public Template? AlertTemplate, TimeUpTemplate;

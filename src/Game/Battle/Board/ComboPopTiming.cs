@@ -36,7 +36,7 @@ public sealed class ComboPopTiming(PuzzleStage stage, ComboData combo)
         foreach (var piece in combo.PieceList) PulsePiece(piece, seconds, false, false);
     }
 
-    /// <summary>Returns the space of the combo beside a piece that is one step nearer to the space where all pieces fold to, or null.</summary>
+    /// <summary>Returns a space of the combo next to a piece, and one step nearer to where all pieces fold to. Null if there is none.</summary>
     public HexSpace? GetNextFoldSpace(PieceBase piece)
     {
         foreach (var other in combo.PieceList)
@@ -81,7 +81,7 @@ public sealed class ComboPopTiming(PuzzleStage stage, ComboData combo)
         return last;
     }
 
-    // Lets the farthest pieces fold first, each onto its neighbour.
+    // Lets the pieces farthest from MergeToSpace fold first, each onto a neighbour that is nearer to it.
     private float FoldPiecesInTurn()
     {
         if (combo.PieceList.Count == 0) return 0;

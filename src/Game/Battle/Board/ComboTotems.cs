@@ -2,7 +2,7 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>Shows the squares within a fever combo as large pieces, called totems.</summary>
+/// <summary>Shows each square within a fever combo as one large piece.</summary>
 public sealed class ComboTotems(PuzzleStage stage, ComboData combo)
 {
     private const int SearchOrderCount = 4;
@@ -10,7 +10,7 @@ public sealed class ComboTotems(PuzzleStage stage, ComboData combo)
     private ComboSquares prevShapeData = new();
     private int maxSize;
 
-    /// <summary>Spaces per side of the largest totem shown in this combo.</summary>
+    /// <summary>Spaces per side of the largest piece that the combo has had.</summary>
     public float MaxTotemSize { get; private set; }
 
     /// <summary>The squares of the combo that are each shown as one large piece.</summary>
@@ -28,7 +28,7 @@ public sealed class ComboTotems(PuzzleStage stage, ComboData combo)
     /// <summary>Clears the record of the squares that are shown.</summary>
     public void ForgetTotemSquares() => prevShapeData = new ComboSquares();
 
-    /// <summary>Finds the best division of the combo into squares, in which large ones count more, and shows each square as one piece.</summary>
+    /// <summary>Divides the combo into squares in several ways, chooses the one with the largest squares, and shows each as one piece.</summary>
     public void MergeVisualPieces()
     {
         if (!combo.IsFollowUpCombo || combo.Pop.PulseTimer <= 0 || combo.IsDone) return;
@@ -58,7 +58,7 @@ public sealed class ComboTotems(PuzzleStage stage, ComboData combo)
         foreach (var square in prevShapeData.SquareSpaces) HideCoveredPieces(square);
     }
 
-    /// <summary>Returns the side of a square within the spaces, or 0 if there is none with at least the given side.</summary>
+    /// <summary>Returns the given side if the spaces contain a square of that size, or a larger side that was found before, or else 0.</summary>
     public int GetMaxSizeFromList(List<HexSpace> spaces, int side)
     {
         if (maxSize >= 1 && side < maxSize) return maxSize;

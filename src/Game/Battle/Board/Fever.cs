@@ -39,7 +39,7 @@ public sealed class Fever(PuzzleStage stage)
         FollowUpCounter = stage.Rules.FollowUpActiveCount;
     }
 
-    /// <summary>Ends the fever without its last blow, as the rush begins.</summary>
+    /// <summary>Ends the fever without its last blow, because the rush begins.</summary>
     public void Cancel()
     {
         FollowUpTimer = 0;
@@ -56,7 +56,7 @@ public sealed class Fever(PuzzleStage stage)
         if (chara is not null && showAttack) stage.View.PlayTotemAttackProjectile(chara, position, size, playSound);
     }
 
-    /// <param name="isSpecial">Whether a skill starts the fever.</param>
+    /// <param name="isSpecial">Whether a character's skill starts the fever. Then it can begin while the last one is still ending.</param>
     public void TryStartFollowUp(bool isSpecial)
     {
         // The combos of a fever that is ending deal damage, too, but mustn't start the next fever.

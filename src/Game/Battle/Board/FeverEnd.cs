@@ -8,7 +8,7 @@ public sealed class FeverEnd(PuzzleStage stage)
     private float estimatedTime = 3, followUpDelayTime;
     private bool isBlowSent;
 
-    /// <summary>How many fevers have ended in this battle.</summary>
+    /// <summary>How many fevers of this battle have run to their end. One that the rush cuts short doesn't count.</summary>
     public int EndedFeverCount { get; private set; }
 
     public EFollowUpEnd EndStep { get; private set; }
@@ -41,7 +41,7 @@ public sealed class FeverEnd(PuzzleStage stage)
         stage.View.FeverView.EndBlow();
     }
 
-    /// <summary>Delays the end while a passive skill works. If the last matches were found already, they are searched again.</summary>
+    /// <summary>Delays the end for a passive skill that has just begun. If the last matches were found already, they are searched again.</summary>
     public void AddFollowUpEndPassive()
     {
         FollowUpEndTimer = 0.5f;

@@ -134,7 +134,7 @@ public sealed class FeverMatcher(PuzzleStage stage)
         foreach (var space in combo.BlockList) finder.CandidateSpaces.Remove(space);
     }
 
-    // Adds a group to a fever combo, or makes a new one of it. Returns false if the group must be searched again, without some pieces.
+    // Adds a group to a fever combo, or makes a new one of it if it is large enough. Returns false if it must be searched again, without some pieces.
     private bool AddGroupToCombo(List<HexSpace> group, bool registerOnly)
     {
         foreach (var combo in registerFollowIndexList)

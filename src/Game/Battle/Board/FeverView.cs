@@ -74,7 +74,7 @@ public sealed class FeverView : StagePart
         leader.HideAura(false);
     }
 
-    /// <summary>Ends the last blow, and turns the music up again.</summary>
+    /// <summary>Turns the music up again, if the last blow has turned it down.</summary>
     public void EndBlow()
     {
         musicLowering?.Dispose();

@@ -86,7 +86,7 @@ public sealed class ApiPrmRoomItem : ApiRequest<ApiPrmRoomItem.Response>
     }
 }
 
-/// <summary>Sets which units have the places of halls and cottages.</summary>
+/// <summary>Sets which units stay in halls and cottages, and at which places there.</summary>
 [ApiPath("api/prmroom/unitreserve.json")]
 public sealed class ApiPrmRoomUnitReserve : ApiRequest<ChangedPremiumRoomsResponse>
 {

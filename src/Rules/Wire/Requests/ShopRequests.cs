@@ -65,7 +65,7 @@ public sealed class ApiProductPurchase : ApiRequest<ApiProductPurchase.Response>
     }
 }
 
-/// <summary>Reports why the store has refused a purchase.</summary>
+/// <summary>Reports why a purchase at the store has failed.</summary>
 [ApiPath("api/shop/errorlog.json", HidesErrors = true)]
 public sealed class ApiShopErrorlog : ApiRequest<ApiResponse>
 {
