@@ -4,8 +4,8 @@ using Rokkaku.Platform.Assets;
 namespace Rokkaku.Platform.Templates;
 
 /// <summary>
-/// Finds mistakes in a template that show only when it is built: references that lead nowhere, and tracks of clips that have no target there
-/// or wrong values.
+/// Finds mistakes in a template that show only when it is built: references that lead nowhere, and tracks of clips without a target or with
+/// wrong values.
 /// </summary>
 public static class TemplateCheck
 {

@@ -6,7 +6,7 @@ namespace Rokkaku.Platform.Templates;
 
 /// <summary>
 /// Reads templates. An Object element is a node, and an element with the name of a component is that component: its attributes and inner
-/// elements are the component's values. In a Use element, they change the included template; components that it lacks are added.
+/// elements are the component's values. Components in a Use element change those of the included template, or are added if it lacks them:
 /// <code>
 /// &lt;Object name="Entry" size="320 72" at="0 -40"&gt;
 ///   &lt;Image Sprite="ui_window" /&gt;

@@ -8,7 +8,7 @@ namespace Rokkaku.Platform.Text;
 /// </summary>
 public static class LineBreakRules
 {
-    /// <summary>The fraction of its width to which a line must be filled to end early at a pause.</summary>
+    /// <summary>The fraction of its width that a line must fill to end early at a pause.</summary>
     public const float MinFillAtPause = 0.4f;
 
     /// <summary>
@@ -18,8 +18,8 @@ public static class LineBreakRules
     public const float MinFillBeforeShrinking = 0.6f;
 
     /// <summary>
-    /// The fraction of its width to which a line must be filled to end with its sentence, or even at a pause, if that adds no line or keeps a
-    /// phrase whole.
+    /// The fraction of its width that a line must fill to end with its sentence, or even at a pause, if that adds no line or keeps a phrase
+    /// whole.
     /// </summary>
     public const float MinFillAtSentenceEnd = 0.2f;
 

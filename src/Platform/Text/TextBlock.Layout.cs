@@ -49,7 +49,7 @@ public sealed partial class TextBlock
         }
     }
 
-    /// <summary>Returns the corners of the letters' boxes, which the caller may move. The letters follow them until the text is laid out again.</summary>
+    /// <summary>Returns the corners of the letters' boxes. If the caller moves them, the letters follow until the text is laid out again.</summary>
     public Span<Vector3> GetMovableCorners()
     {
         LayOut();

@@ -36,7 +36,7 @@ public sealed class Image : Graphic
     /// <summary>Whether the picture keeps its proportions inside the rectangle.</summary>
     public bool KeepsAspect { get; set; }
 
-    /// <summary>Whether left and right are swapped. Tiled pictures and those with a border ignore this.</summary>
+    /// <summary>Whether left and right are swapped. Pictures that are drawn as tiles or nine slices ignore this.</summary>
     public bool IsMirrored { get; set; }
 
     /// <summary>Whether the picture is repeated in its own size instead of being stretched.</summary>

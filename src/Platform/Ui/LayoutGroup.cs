@@ -21,7 +21,7 @@ public sealed class LayoutGroup : Component
     /// <summary>The number of columns in a grid; 0 takes as many as fit.</summary>
     public int Columns { get; set; }
 
-    /// <summary>Where the children stand in the width of a column or the height of a row: 0 is left or top, 0.5 the middle, 1 right or bottom.</summary>
+    /// <summary>Where children stand in the width of a column or the height of a row: 0 is left or top, 0.5 the middle, 1 right or bottom.</summary>
     public float Alignment { get; set; }
 
     /// <summary>Whether the children are stretched to the width of a column or the height of a row.</summary>

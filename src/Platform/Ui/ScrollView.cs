@@ -27,7 +27,7 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
     // Content that has nearly stopped doesn't count: its buttons are easy to hit.
     public bool IsMoving => velocity.Length() > MinSpeed;
 
-    /// <summary>The position from 0 to 1, to the right and upwards: the top is 1.</summary>
+    /// <summary>The position from 0 to 1, to the right and upwards: the top is 1. Beyond the ends, it is below 0 or above 1.</summary>
     public Vector2 NormalizedPosition
     {
         get

@@ -69,7 +69,7 @@ public class Selectable : Component, IPointerDownHandler, IPointerUpHandler, IPo
         Refresh(false);
     }
 
-    /// <summary>Shows a state, at once or with its usual transition.</summary>
+    /// <summary>Shows a state. If an animator does so, its transition can be skipped.</summary>
     protected virtual void Show(SelectableState state, bool atOnce)
     {
         State = state;
