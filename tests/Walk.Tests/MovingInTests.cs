@@ -47,12 +47,22 @@ public sealed class MovingInTests : IDisposable
         Assert.Equal(before, Describe(AppClient.AppSettings));
     }
 
+    /// <summary>Buku moves from his cottage into a room, but the server refuses him a roommate. So nobody gets his place in the cottage.</summary>
+    [Fact]
+    public void WhenTheServerRefusesTheRestOfAMoveItsFirstPartIsShown()
+    {
+        var mover = new MoveConfirmation(HomeChangePlan.ForNewOwner(AppClient.AppSettings, 102, Buku, Nami));
+        Finish(mover, 1);
+        Assert.Equal((true, false, Buku), (mover.IsConfirmed, mover.HasMoved, AppClient.AppSettings.charaRoomTable.FindData(102)!.Id));
+        CompareWithServer();
+    }
+
     private static void Settle(PlayerRows rows)
     {
         TestServer.SkipLessons(rows, null!);
         foreach (var unit in (ulong[])[Hinoko, Don, Nami, Buku, Moegi])
             rows.Units.FindToChange(row => row.unit_id == unit,
-                () => new() { unit_id = unit, max_release_level = 20, created_at = "2026-01-01 00:00:00" }).skill_level = 5;
+                () => new() { unit_id = unit, max_release_level = 20, created_at = "2026-01-01 00:00:00" }).skill_level = unit == Buku ? 1 : 5;
         (int Room, ulong Owner, ulong Mate)[] homes = [(101, Hinoko, 0), (102, Don, Nami)];
         foreach (var (number, owner, mate) in homes)
         {
@@ -67,6 +77,11 @@ public sealed class MovingInTests : IDisposable
         var mover = new MoveConfirmation(moving);
         Finish(mover, 1);
         Assert.True(mover.HasMoved);
+        CompareWithServer();
+    }
+
+    private void CompareWithServer()
+    {
         var known = new PlayerState(ResourceManager.Master, TimeProvider.System);
         known.Load(game.Send(WebApiManager.Post(new ApiPlayer())).Response);
         Assert.Equal(Describe(known), Describe(AppClient.AppSettings));

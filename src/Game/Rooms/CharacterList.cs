@@ -141,11 +141,16 @@ public sealed class CharacterList : RoomEditSheet
         else Room.RestoreGuest(false);
     }
 
-    /// <summary>Undoes the preview after the player or the server has refused a move. In the house, what the server has agreed to stays.</summary>
+    /// <summary>Undoes the preview after the player or the server has refused a move. The part that the server has carried out stays.</summary>
     private void UndoRefusedMove(bool isRefused)
     {
         UndoChanges();
-        if (isRefused && !IsCottageRoom(Room.Id)) MansionScene.Instance?.RefreshResidents();
+        if (isRefused)
+        {
+            if (IsCottageRoom(Room.Id))
+                Room.ChangeCharacter(AppClient.AppSettings.prmRoomTable.FindData(Room.Id)!.reserved[CottagePlaceToFill - 1]);
+            MansionScene.Instance?.RefreshResidents();
+        }
         if (IsChoosingRoommate && !isRefused) Close();
         else Open();
     }

@@ -22,17 +22,31 @@ public sealed class MoveConfirmation(HomeChangePlan moving)
             if (sure.Answer != 1) yield break;
         }
         IsConfirmed = true;
-        var isFirst = true;
+        var hasChangedHomes = false;
         foreach (var step in CreateMoveRequests())
         {
             var call = step();
             yield return Wait.Until(() => call.IsDone);
-            if (call.StatusCode != WebApiStatus.OK) yield break;
-            if (isFirst) moving.Apply(moving.NewHomeKind == HomeChangePlan.HomeKind.Roommate);
-            isFirst = false;
+            if (call.StatusCode != WebApiStatus.OK)
+            {
+                if (hasChangedHomes) yield return AppClient.Instance.StartRoutine(CoReloadHomes());
+                yield break;
+            }
+            hasChangedHomes = true;
         }
-        moving.Apply(true);
+        moving.Apply();
         HasMoved = true;
+    }
+
+    /// <summary>Asks the server who lives where, because it has carried out only a part of the move.</summary>
+    private static IEnumerator<Wait?> CoReloadHomes()
+    {
+        var call = WebApiManager.Post(new ApiPlayer());
+        yield return Wait.Until(() => call.IsDone);
+        if (call.StatusCode != WebApiStatus.OK) yield break;
+        // The reply has updated all rooms but those that became empty.
+        AppClient.AppSettings.charaRoomTable.Reset();
+        AppClient.AppSettings.charaRoomTable.Load(call.Response.u_room);
     }
 
     private IEnumerable<string> GetQuestions()

@@ -74,13 +74,12 @@ public sealed class HomeChangePlan
     }
 
     /// <summary>Changes the player's rooms as planned, once the server has agreed: its replies don't mention rooms that became empty.</summary>
-    /// <param name="withMates">Whether the server has moved the roommates, too.</param>
-    public void Apply(bool withMates)
+    public void Apply()
     {
         foreach (var room in ChangedRooms.Where(room => room.Id != 0 || player.charaRoomTable.FindData(room.Room) is not null))
         {
-            player.charaRoomTable.SetData(room.Room, room.Id, withMates ? room.Guest : 0);
-            player.charaRoomTable.SetGuest(room.Room, withMates ? room.Guest : 0, room.IsFixed);
+            player.charaRoomTable.SetData(room.Room, room.Id, room.Guest);
+            player.charaRoomTable.SetGuest(room.Room, room.Guest, room.IsFixed);
         }
     }
 

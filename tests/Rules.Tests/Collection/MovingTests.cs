@@ -65,7 +65,7 @@ public class MovingTests
     public void ARoomThatWasLeftIsFree()
     {
         Live("101=1 102=3+4");
-        HomeChangePlan.ForNewRoommate(player, new CharacterRoom(101, 1), 3).Apply(true);
+        HomeChangePlan.ForNewRoommate(player, new CharacterRoom(101, 1), 3).Apply();
         Assert.Equal("101=1+3", Write(player.charaRoomTable.GetAll()));
     }
 
