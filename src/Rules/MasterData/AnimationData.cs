@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>The poses that a unit and its totem can take on photos.</summary>
+/// <summary>The poses that a unit and its totem can take in photos.</summary>
 public class AnimationData
 {
     public ulong CharaID;

@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>A line that a unit can say about gifts. <see cref="APRItemJudge"/> is the reaction that it belongs to, counted from 1.</summary>
+/// <summary>A line that a unit can say about gifts. <see cref="APRItemJudge"/> is the <c>GiftReaction</c> that it fits, counted from 1.</summary>
 public class ApproachTalk
 {
     public ulong UnitId;

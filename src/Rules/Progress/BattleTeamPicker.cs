@@ -3,9 +3,9 @@ using Rokkaku.Rules.MasterData;
 namespace Rokkaku.Rules.Progress;
 
 /// <summary>
-/// Picks at random the four characters that join a pair: first guests of the player's party, then the player's other units, then units that
-/// anybody can borrow. Their colours and characters all differ; only a guest may have the same colour as one other. If these units aren't
-/// enough, the enemy's units fill the other places.
+/// Picks at random the four characters that join a pair: from the guests of the player's party, then from the player's other units, then from
+/// units that anybody can borrow. Their colours and characters all differ; only a guest may have the same colour as one other. If these units
+/// aren't enough, the enemy's units fill the other places.
 /// </summary>
 public sealed class BattleTeamPicker(CharacterDatabase characterDatabase, BanList[] bans, Random random)
 {
