@@ -12,7 +12,7 @@ internal static class DataFolder
     /// <summary>
     /// Locks the folder until the result is disposed, because two running games would overwrite each other's options, downloads and log.
     /// </summary>
-    /// <exception cref="IOException">The folder can't be used. The message says why in a sentence.</exception>
+    /// <exception cref="IOException">The folder can't be used. The message tells the player why.</exception>
     public static IDisposable Lock()
     {
         var file = PathOf("in-use");

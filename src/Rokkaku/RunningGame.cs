@@ -49,7 +49,9 @@ internal sealed class RunningGame : IDisposable
         sound = AudioDevice.Open(world.GetMixer());
     }
 
-    /// <summary>Whether the player begins at the title. Developers who begin elsewhere, or choose a scene there, skip the download.</summary>
+    /// <summary>
+    /// Whether the game begins at the title and downloads the bundles. Developers who begin in another scene or use SceneSelect get them directly.
+    /// </summary>
     private bool StartsAtTitle => arguments.Scene == GameSetup.FirstScene && !arguments.DeveloperToolNames.Contains(nameof(SceneSelect));
 
     public int Run()
@@ -93,7 +95,7 @@ internal sealed class RunningGame : IDisposable
         loop.Window.TargetFrameRate = 30;
         while (!assetSourcesTask.IsCompleted && !loop.Window.IsClosing) loop.Step();
         if (!assetSourcesTask.IsCompleted) return false;
-        // Returns the memory that the packing took to the system, as the game needs far less.
+        // Gives back to the system the memory that the packing has used, as the game needs far less.
         if (packingScreen.HasPackedAnything) UnusedMemory.ReturnAll();
         packingScreen.Node.Destroy();
         GameSetup.SetupWorld(world);

@@ -17,7 +17,7 @@ internal sealed class ServerLauncher(string contentFolder, PackedContent packedC
 
     /// <summary>
     /// Starts the game server if the setting is "local". Returns the setting as an asset, to be used instead of the packed one. If the server
-    /// was started, it has the server's real address.
+    /// was started, this asset has the server's real address.
     /// </summary>
     public AssetSource StartServerIfLocal()
     {

@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules;
 
-/// <summary>The folder in the user's own data that holds whatever the game, its server and the pack step keep.</summary>
+/// <summary>The folder in the user's own data in which the game, its server and the pack step store their files by default.</summary>
 public static class UserFolder
 {
     /// <summary>The full path. The folder may not exist yet.</summary>

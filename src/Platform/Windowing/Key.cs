@@ -1,6 +1,6 @@
 namespace Rokkaku.Platform.Windowing;
 
-/// <summary>The keys that the game and its text fields use. Typed letters arrive as text; the keys A, C, V and X are for shortcuts.</summary>
+/// <summary>The keys that the game tells apart. Typed letters arrive as text; the keys A, C, V and X are for shortcuts.</summary>
 public enum Key
 {
     None, Escape, Enter, Tab, Space, Backspace, Delete, Left, Right, Up, Down, Home, End, PageUp, PageDown,

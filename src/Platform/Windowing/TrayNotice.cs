@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Rokkaku.Platform.Windowing;
 
-/// <summary>A notice on Windows. It belongs to an icon in the task bar, and disappears together with it when this is disposed.</summary>
+/// <summary>A notice on Windows. It belongs to an icon in the task bar, which disappears with it when this object is disposed.</summary>
 internal sealed unsafe partial class TrayNotice : IDisposable
 {
     private const int Add = 0, Change = 1, Remove = 2, Most = 8;
@@ -27,7 +27,7 @@ internal sealed unsafe partial class TrayNotice : IDisposable
         CopyText(program, new(made.Tip, 128));
         CopyText(text, new(made.Text, 256));
         CopyText(title, new(made.Title, 64));
-        // Takes the lowest number that is free, as the system's settings list every number ever used.
+        // Gives the icon the lowest number that is free, as the system's settings list every number ever used.
         while (!NotifyIcon(Add, made))
         {
             if (++made.Number == Most) throw new IOException("the task bar takes no icon");
@@ -39,7 +39,7 @@ internal sealed unsafe partial class TrayNotice : IDisposable
 
     public void Dispose() => NotifyIcon(Remove, icon);
 
-    /// <summary>Copies as much of a text as fits before the closing zero, without half a letter.</summary>
+    /// <summary>Copies as much of a text as fits before the closing zero, without cutting a letter in half.</summary>
     private static void CopyText(string text, Span<char> room)
     {
         var length = Math.Min(text.Length, room.Length - 1);

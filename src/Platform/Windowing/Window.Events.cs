@@ -18,7 +18,9 @@ public sealed unsafe partial class Window
     private bool isMouseDown, isMouseUnheard, isPlayingRequestedFrame;
     private Exception? failure;
 
-    /// <summary>Raised when a frame is due within <see cref="Poll"/>: Windows stays in there while the player moves or resizes the window.</summary>
+    /// <summary>
+    /// Raised when a frame is due within <see cref="Poll"/>, which on Windows doesn't return while the player moves or resizes the window.
+    /// </summary>
     internal event Action? FrameRequested;
 
     /// <summary>Reads all events since the last frame.</summary>
@@ -36,7 +38,10 @@ public sealed unsafe partial class Window
         if (Interlocked.Exchange(ref isQuitRequested, false)) IsClosing = ClosesWithoutAsking = true;
     }
 
-    /// <summary>Receives each event at once, on any thread, and plays a frame while the player moves or resizes the window.</summary>
+    /// <summary>
+    /// Receives each event at once, on any thread. Remembers clicks for <see cref="DuplicateClickFilter"/>, and plays a frame while the player
+    /// moves or resizes the window.
+    /// </summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static SDLBool OnEvent(nint data, SDL_Event* happened)
     {

@@ -70,7 +70,7 @@ public sealed unsafe partial class Window : ITextInputServices, IDisposable
 
     private bool IsHidden => (SDL_GetWindowFlags(window) & (SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_OCCLUDED)) != 0;
 
-    /// <summary>Whether the player or the system has asked to close the window.</summary>
+    /// <summary>Whether the window is to close, because the player, the system or the program itself has asked for it.</summary>
     public bool IsClosing { get; internal set; }
 
     /// <summary>Whether the window closes without asking the player, who may not be there to answer.</summary>

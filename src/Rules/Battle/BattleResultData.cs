@@ -49,7 +49,7 @@ public class BattleResultData
     public bool IsTooLate;
 
     /// <summary>
-    /// The things that the villain left behind and the rewards for the score. The server has given them to the player already.
+    /// The things that the villain left behind, and in a score attack the rewards for the score. The server has given them to the player already.
     /// The list is emptied when they are shown.
     /// </summary>
     public List<BattlePrize> Prizes = [];
@@ -60,10 +60,13 @@ public class BattleResultData
     /// </summary>
     public HeldBackAmounts? UnshownPrizeMoney;
 
-    /// <summary>Whether the mission of this step is complete by now; in a score attack, whether the score has reached another prize.</summary>
+    /// <summary>
+    /// Whether the mission of this battle is complete by now; in a score attack, whether the score has reached another prize.
+    /// Always false for bingo cards.
+    /// </summary>
     public bool IsMissionCleared;
 
-    /// <summary>The progress of the mission on a tower's floor, kept here because a tower that starts again resets it.</summary>
+    /// <summary>The progress of the mission on a tower's floor, kept here because a tower that starts again resets it. Null in other modes.</summary>
     public int? FloorProgress;
 
     /// <summary>Where the story continues: the ids of the card and of its mission. Null if the server hasn't said so.</summary>

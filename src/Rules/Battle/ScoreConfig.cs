@@ -1,6 +1,8 @@
 namespace Rokkaku.Rules.Battle;
 
-/// <summary>How groups and chains turn into damage and coins. Numbers are hundredths, except for the added damage and all coins.</summary>
+/// <summary>
+/// How groups and chains turn into damage and coins. Numbers are hundredths, except for <see cref="BaseDamageAdd"/> and all coins.
+/// </summary>
 public class ScoreConfig
 {
     public int StandardMatchCoefficient;

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Rokkaku.Rules.Ciphers;
 
-/// <summary>Encrypts request bodies, replies and local files with AES-128-CBC, as Base64 text.</summary>
+/// <summary>Encrypts request bodies, replies and local files with AES-128-CBC. Strings become Base64 text.</summary>
 public sealed class CryptManager : IDisposable
 {
     private const int KeyLength = 16;
@@ -24,7 +24,9 @@ public sealed class CryptManager : IDisposable
 
     public string Decrypt(string src) => Encoding.UTF8.GetString(Decrypt(Convert.FromBase64String(src)));
 
-    /// <summary>Encrypts the last part of a text; <paramref name="chain"/> is the last encrypted block of the part before it.</summary>
+    /// <summary>Encrypts a whole text or the last part of one.</summary>
+    /// <param name="plain">The text or its last part.</param>
+    /// <param name="chain">The last encrypted block of the part before; for a whole text the initialization vector.</param>
     public byte[] Encrypt(ReadOnlySpan<byte> plain, ReadOnlySpan<byte> chain) => csp.EncryptCbc(plain, chain);
 
     /// <summary>Encrypts the first part of a longer text. Its length has to be a multiple of the block size.</summary>

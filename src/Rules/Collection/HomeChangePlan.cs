@@ -5,7 +5,7 @@ namespace Rokkaku.Rules.Collection;
 
 /// <summary>
 /// Plans what changes when a unit moves. Each unit has only one home. So a unit that has to make room gets the newcomer's old home, unless the
-/// newcomer was only a roommate there. Nothing changes before <see cref="Apply"/>.
+/// newcomer was only a roommate there. A replaced roommate gets no other home. Nothing changes before <see cref="Apply"/>.
 /// </summary>
 public sealed class HomeChangePlan
 {
@@ -73,7 +73,7 @@ public sealed class HomeChangePlan
         return moving;
     }
 
-    /// <summary>Changes the player's rooms as planned, once the server has agreed: its replies don't mention rooms that became empty.</summary>
+    /// <summary>Changes the player's rooms as planned, once the server has agreed: the client ignores rows of empty rooms in its replies.</summary>
     public void Apply()
     {
         foreach (var room in ChangedRooms.Where(room => room.Id != 0 || player.charaRoomTable.FindData(room.Room) is not null))

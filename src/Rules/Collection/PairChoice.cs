@@ -3,7 +3,7 @@ using Rokkaku.Rules.Progress;
 
 namespace Rokkaku.Rules.Collection;
 
-/// <summary>The choice of a deck's leader and partner: which units can stand together, and how many stickers they can carry.</summary>
+/// <summary>The choice of a deck's leader and partner: which units can stand together, and how much their stickers may cost.</summary>
 public sealed class PairChoice(UnitAndCardProgress progress, ulong leader, ulong sub)
 {
     private readonly ulong[] pair = [leader, sub];

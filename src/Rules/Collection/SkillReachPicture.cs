@@ -2,7 +2,9 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Rules.Collection;
 
-/// <summary>Tells which spaces light up in the small picture of the board that explains a skill, counted row by row from the upper left.</summary>
+/// <summary>
+/// Finds the spaces that light up in the small picture of the board that explains a skill. They are numbered row by row from the upper left.
+/// </summary>
 public static class SkillReachPicture
 {
     public const int BoardWidth = 6;

@@ -35,7 +35,7 @@ public sealed class StickerLayout
     public StickerInfo? BaseSheet => rows.Select(row => itemDatabase.GetSticker(row.sticker_id))
         .FirstOrDefault(static sticker => KindOf(sticker) == StickerCategory.Board);
 
-    /// <summary>Creates the layout of a deck's card. It takes ten stickers with powers, one treasure, one sheet and some decorations.</summary>
+    /// <summary>Creates the layout of a deck's card. It takes ten normal or shiny stickers, one treasure, one sheet and some decorations.</summary>
     public static StickerLayout OfCard(ItemDatabase itemDatabase, GlobalSettings settings, IEnumerable<U_StickerSet> saved) =>
         new(itemDatabase, saved, kind => GetCardLimit(kind, settings), ApiStickerSet.MAX_STICKER_LIST);
 

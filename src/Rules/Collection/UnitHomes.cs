@@ -34,7 +34,9 @@ public sealed class UnitHomes(PlayerState player, CharacterRoom room, ulong orgO
             : cottageUnits.Contains(unit) ? HomeStatus.Elsewhere : HomeStatus.None;
     }
 
-    /// <summary>Whether a unit can't move in because the same character, in other clothes, has a home already or would be its roommate.</summary>
+    /// <summary>
+    /// Whether a unit can't move in because the same character, in other clothes, has another home already or would get this unit as a roommate.
+    /// </summary>
     public bool IsBarred(ulong unit)
     {
         var owned = Array.FindAll(rooms, other => other.Id != 0 && IsSameCharacter(unit, other.Id));

@@ -7,7 +7,9 @@ public static class VisitorFinder
 {
     private const int HouseColumnCount = 8;
 
-    /// <summary>Rooms that are this many columns apart are never visible at the same time.</summary>
+    /// <summary>
+    /// Characters whose rooms are at least this many columns apart are never visible at the same time: curtains hide those at the house's sides.
+    /// </summary>
     private const int OutOfViewColumnDistance = 3;
 
     /// <summary>Returns the units that can visit a room: those whose character isn't in a nearby room already, in whatever clothes.</summary>

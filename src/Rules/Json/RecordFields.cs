@@ -4,7 +4,7 @@ using System.Text.Json;
 
 namespace Rokkaku.Rules.Json;
 
-/// <summary>The fields of a class that its JSON has, in their order.</summary>
+/// <summary>The fields of a class that appear in its JSON, in the order in which they are written.</summary>
 internal sealed class RecordFields
 {
     private static readonly ConcurrentDictionary<Type, RecordFields> Cache = new();
