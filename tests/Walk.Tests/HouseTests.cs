@@ -204,6 +204,22 @@ public sealed class HouseTests : IDisposable
         Assert.Equal(FailingPage.Hooks, failures.Distinct());
     }
 
+    [Theory]
+    [InlineData(PageId.Help)]
+    [InlineData(PageId.Other)]
+    [InlineData(PageId.FriendApply)]
+    [InlineData(PageId.FurnitureGacha)]
+    public void APageStaysAfterAFailedPress(PageId page)
+    {
+        var pages = HomeScene.Instance!.Pages;
+        pages.RegisterNextPage(page);
+        game.WaitUntil(() => pages.IsIdle && pages.CurrentId == page, $"{page}");
+        game.World.FailureHandler = static (_, _) => { };
+        pages.Current!.RunSafely(static () => throw new InvalidOperationException("The window can't be opened"));
+        for (var i = 0; i < 5; i++) game.World.Step(Screens.Frame);
+        Assert.Equal((page, true), (pages.CurrentId, pages.IsIdle));
+    }
+
     [Fact]
     public void TheLastRoomOfAFloorBringsTheNextFloor()
     {

@@ -82,9 +82,10 @@ public sealed class MovingInTests : IDisposable
 
     private void CompareWithServer()
     {
-        var known = new PlayerState(ResourceManager.Master, TimeProvider.System);
+        // The server's reply also updates the state of the game, so that is read first.
+        var (shown, known) = (Describe(AppClient.AppSettings), new PlayerState(ResourceManager.Master, TimeProvider.System));
         known.Load(game.Send(WebApiManager.Post(new ApiPlayer())).Response);
-        Assert.Equal(Describe(known), Describe(AppClient.AppSettings));
+        Assert.Equal(Describe(known), shown);
     }
 
     /// <summary>Runs a move to its end, with the same answer to all its questions.</summary>

@@ -18,5 +18,6 @@ public sealed class FriendApply : PageBase
         Node.FindDeep(nameof(Button.Input))?.SetText("Label", AppText.Common("MenuFriendInput"));
         Node.FindDeep(nameof(Button.Search))?.SetText("Label", AppText.Common("MenuFriendSerch"));
         BindButtons<Button>(Node, _ => OnClicked(HomeScene.ButtonId.FriendList));
+        IsReady = true;
     }
 }

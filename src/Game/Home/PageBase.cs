@@ -11,8 +11,8 @@ public abstract class PageBase : EngineBehaviour
     private HeaderFooterContent? previousHeaderFooter;
 
     /// <summary>
-    /// Whether the page has reported that its lists and pictures are loaded. Some pages, such as the house, never do. Pages with ShowsWhenReady in
-    /// <see cref="PageDescription"/> aren't shown before.
+    /// Whether the page has reported that its lists and pictures are loaded. An exception before that leads the player back to the house, a later
+    /// one doesn't. Pages with ShowsWhenReady in <see cref="PageDescription"/> aren't shown before. The house never reports it.
     /// </summary>
     public bool IsReady { get; protected set; }
 

@@ -12,9 +12,13 @@ public sealed class Help : PageBase
         if (id == HomeScene.ButtonId.Back) Selected = Previous;
     }
 
-    protected override void OnCreated() => BindButtons<Button>(Node, static button =>
+    protected override void OnCreated()
     {
-        if (button == Button.Notices) HomeScene.OpenWindow(nameof(InfoWindow));
-        else WebViewWindow.Show(Address, AppText.Common(button == Button.Help ? "OptionalMenuButtonHelp" : "OptionalMenuButtonEditBirthday"));
-    });
+        BindButtons<Button>(Node, static button =>
+        {
+            if (button == Button.Notices) HomeScene.OpenWindow(nameof(InfoWindow));
+            else WebViewWindow.Show(Address, AppText.Common(button == Button.Help ? "OptionalMenuButtonHelp" : "OptionalMenuButtonEditBirthday"));
+        });
+        IsReady = true;
+    }
 }

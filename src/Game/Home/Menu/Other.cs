@@ -20,7 +20,11 @@ public sealed class Other : PageBase
         if (id == HomeScene.ButtonId.Back) Selected = Previous;
     }
 
-    protected override void OnCreated() => BindButtons<MenuEntry>(Node, OpenMenuEntry);
+    protected override void OnCreated()
+    {
+        BindButtons<MenuEntry>(Node, OpenMenuEntry);
+        IsReady = true;
+    }
 
     /// <summary>Explains how the account can be transferred, and then opens the window for that.</summary>
     private static IEnumerator<Wait?> CoOpenTransferWindow()

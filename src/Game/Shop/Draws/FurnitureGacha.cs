@@ -10,4 +10,6 @@ public sealed class FurnitureGacha : PageBase
         if (id == HomeScene.ButtonId.CharacterGacha) Selected = PageId.CharacterGacha;
         else base.OnClicked(id);
     }
+
+    protected override void OnCreated() => IsReady = true;
 }
