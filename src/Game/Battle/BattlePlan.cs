@@ -34,7 +34,7 @@ public sealed record BattlePlan
     /// <summary>The level of the player's house. The higher it is, the more coins a battle brings.</summary>
     public int HouseLevel { get; init; }
 
-    /// <summary>How the boosts for score, coins, time and the leader's skill are paid. A boost that isn't used is 0.</summary>
+    /// <summary>How the boosts for score, coins, time and the leader's skill are paid, as <c>BoostPaymentMethod</c>. 0 for an unused boost.</summary>
     public int[] BoostPayments { get; init; } = [0, 0, 0, 0];
 
     /// <summary>The number of the deck. Towers have decks of their own.</summary>

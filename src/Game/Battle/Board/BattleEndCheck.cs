@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Battle.Board;
 /// <summary>Once the time is up or the enemy beaten, lets everything on the board finish. Then decides whether the battle is won or lost.</summary>
 public sealed class BattleEndCheck(PuzzleStage stage)
 {
-    /// <summary>Seconds that a fever may still last when the time is up.</summary>
+    /// <summary>Seconds that a fever may still last once the time is up or the enemy beaten.</summary>
     public const float MaxFeverTimeAtTimeUp = 0.5f;
 
     private const float SecondsBeforeRefill = 0.1f;
@@ -62,7 +62,7 @@ public sealed class BattleEndCheck(PuzzleStage stage)
         }
     }
 
-    /// <summary>Uses up a full skill gauge when the time is up: the pieces of its character pop in one last combo.</summary>
+    /// <summary>Uses up a full skill gauge at the end of the battle: the pieces of its character pop in one last combo.</summary>
     private void ProcFinalSkills()
     {
         if (finalSkillCombo is { IsDone: false }) return;

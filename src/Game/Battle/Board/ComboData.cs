@@ -80,7 +80,7 @@ public sealed class ComboData
 
     public void SetSkillChara(PuzzleChara? chara) => SkillChara = chara;
 
-    /// <summary>Marks the combo, and all pieces that are in it already, as erased by the enemy.</summary>
+    /// <summary>Sets whether the enemy erases the combo, and all pieces that are in it already.</summary>
     public void SetEnemyCombo(bool set)
     {
         IsEnemyCombo = set;

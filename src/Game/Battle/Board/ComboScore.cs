@@ -88,7 +88,10 @@ public sealed class ComboScore(PuzzleStage stage, ComboData combo)
 
     public ulong CalculateSkillScore() => Calculate(stage.Damage.GetAddedPower(true, combo.IsFollowUpCombo), stage.Rules.RuleEraseSkillMult);
 
-    /// <summary>Returns the factor for the squares in a fever combo. Each piece outside them counts as a square of one space.</summary>
+    /// <summary>
+    /// Returns the factor for the squares in a fever combo. Each piece outside them is a square of one space. Squares that are smaller than the
+    /// enemy's rules demand don't count.
+    /// </summary>
     public float GetShapeBonus()
     {
         var shapes = combo.Totems.TotemSquares;

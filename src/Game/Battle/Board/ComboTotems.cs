@@ -22,7 +22,7 @@ public sealed class ComboTotems(PuzzleStage stage, ComboData combo)
         ForgetTotemSquares();
     }
 
-    /// <summary>Clears the cached size of the largest square, as spaces were added or removed.</summary>
+    /// <summary>Clears the cached size of the last square that was found, as spaces were added or removed.</summary>
     public void ClearSizeCache() => maxSize = 0;
 
     /// <summary>Clears the record of the squares that are shown.</summary>
