@@ -220,6 +220,16 @@ public sealed class HouseTests : IDisposable
         Assert.Equal((page, true), (pages.CurrentId, pages.IsIdle));
     }
 
+    [Theory]
+    [InlineData(29, "つぎまで 1")]
+    [InlineData(30, "つぎまで 0")]
+    public void TheHeaderCountsDownOnlyToLevelsThatExist(int level, string text)
+    {
+        AppClient.AppSettings.mansionStatus.SetExp(ResourceManager.MansionDatabase.GetMansionExpDataByLevel(level)!.Next - 1);
+        game.World.Step(Screens.Frame);
+        Assert.Equal(text, game.World.Find<UIHeader>()!.NextRankLabel!.Text);
+    }
+
     [Fact]
     public void TheLastRoomOfAFloorBringsTheNextFloor()
     {

@@ -58,12 +58,13 @@ public sealed class UIHeader : EngineBehaviour
     private void ShowPlayer(ulong exp)
     {
         var mansion = ResourceManager.MansionDatabase;
-        var next = mansion.GetMansionNextByExp(exp);
+        var level = mansion.GetMansionLevelByExp(exp);
+        // The last level also has an end in the master data, but no level follows it.
+        var isLast = level == mansion.GetMansionFinalMaxLevel();
         PlayerNameLabel?.Text = Player.Name;
-        RankLabel?.Text = mansion.GetMansionLevelByExp(exp).ToString(CultureInfo.InvariantCulture);
-        // The experience can rise beyond the end of the last level: then 0 is shown.
-        NextRankLabel?.Text = $"つぎまで {Math.Max(next, exp) - exp:N0}";
-        ExperienceGauge?.SetGaugeRate(mansion.GetMansionExpRate(exp));
+        RankLabel?.Text = level.ToString(CultureInfo.InvariantCulture);
+        NextRankLabel?.Text = $"つぎまで {(isLast ? 0 : mansion.GetMansionNextByExp(exp) - exp):N0}";
+        ExperienceGauge?.SetGaugeRate(isLast ? 1 : mansion.GetMansionExpRate(exp));
         if (ResourceManager.CharacterDatabase.GetUnitData(Player.FavoriteCharaID) is { } favourite) Node.TrySetPicture("Face", favourite.IconName);
     }
 }
