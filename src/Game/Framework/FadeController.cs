@@ -50,6 +50,9 @@ public sealed class FadeController : EngineBehaviour
                 loadingWindow = UIManager.LoadingWindow;
                 Play(EState.FadeOut, forceReset, speed);
                 break;
+            // The loading window covers the scene already, as after the title.
+            case EState.BlackAndLoading when loadingWindow is { IsShown: true }:
+                break;
             case EState.BlackAndLoading:
                 usesCurtain = CurrentState != EState.Black;
                 loadingWindow = UIManager.LoadingWindow;

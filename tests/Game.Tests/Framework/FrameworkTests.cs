@@ -97,6 +97,7 @@ public class FrameworkTests
         Assert.Equal("FadeOut FadeIn Black", Pass(fade, FadeController.EState.FadeOutAndLoading, FadeController.EState.None));
         Assert.True(UIManager.LoadingWindow!.IsShown);
         fade.StartState(FadeController.EState.Black, false, 1);
+        Assert.Equal("Black", Pass(fade, FadeController.EState.BlackAndLoading, FadeController.EState.None));
         Assert.Equal("FadeOut FadeIn None", Pass(fade, FadeController.EState.FadeIn, FadeController.EState.None));
         Assert.False(UIManager.LoadingWindow.IsShown);
     }
