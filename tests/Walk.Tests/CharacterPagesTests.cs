@@ -222,6 +222,26 @@ public sealed class CharacterPagesTests : IDisposable
         Assert.Equal(PageId.Mansion, book.Selected);
     }
 
+    /// <summary>The leader still stands on the stone of the battle, but the player must see what was won there.</summary>
+    [Theory]
+    [InlineData(false, StoneState.Won)]
+    [InlineData(true, StoneState.Gold)]
+    public void AWonStoneIsStampedUnderTheLeader(bool isWishFulfilled, StoneState won)
+    {
+        game.World.Assets.AddSource(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "bundles/stories")));
+        var card = ResourceManager.StoryCardDatabase.GetCardById(1)!;
+        ResourceManager.PlayerData.LastBattleResult = new BattleResultData { IsVictory = true };
+        game.World.LoadScene(nameof(StoryCardWindow), BattlePlan.Of(card));
+        var progress = ResourceManager.StoryCardDatabase.GetMission(card, 0)!.progress;
+        (progress.enemy_clear, progress.mission_clear) = (true, isWishFulfilled);
+        game.WaitUntil(() =>
+        {
+            GameClient.FindWindow<ModalWindow>()?.Close();
+            UIManager.FadeController?.StartState(FadeController.EState.None, true, 1);
+            return game.World.FindAll<StoryCardIcon>().Any(road => road.GetStoneState(0) == won);
+        }, "the stamp");
+    }
+
     /// <summary>A character who lives here already learns instead of coming again, and one who has learnt everything brings a present.</summary>
     [Theory]
     [InlineData(false, false, "RewardFriend")]

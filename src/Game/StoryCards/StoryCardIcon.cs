@@ -23,6 +23,7 @@ public sealed class StoryCardIcon : CardStepsView
     private StoryCardSnapshot progressSnapshot = null!;
     private Routine? hopping;
     private int pawnStep, pawnTargetStep;
+    private bool isStoneStamped;
 
     private StoryCardInfo Card => cardPage.Card;
 
@@ -69,14 +70,18 @@ public sealed class StoryCardIcon : CardStepsView
         if (hopping is not { IsRunning: true }) hopping = StartRoutine(CoHopToGoal());
     }
 
-    /// <summary>Moves the leader on to the present step and updates the stones, after a sound if a villain was beaten for the first time.</summary>
+    /// <summary>Shows under the leader's feet what has newly been won there, and then moves the leader on to the present step.</summary>
     public override IEnumerator<Wait?> CoShowProgress(StoryCardSnapshot now)
     {
-        var isNew = now.BeatenEnemyFlags.ElementAtOrDefault(pawnStep) && !progressSnapshot.BeatenEnemyFlags.ElementAtOrDefault(pawnStep);
+        var before = GetResultState(pawnStep);
         progressSnapshot = now;
-        if (isNew) PlaySound(SoundId.SE_0570_EnemyBang);
+        isStoneStamped = GetResultState(pawnStep) != before;
         ShowStoneStates();
-        if (isNew) yield return Wait.Seconds(StampTime);
+        if (isStoneStamped)
+        {
+            PlaySound(SoundId.SE_0570_EnemyBang);
+            yield return Wait.Seconds(StampTime);
+        }
         pawnTargetStep = now.Step;
         if (pawnTargetStep != pawnStep) yield return StartRoutine(CoHopToGoal());
     }
@@ -84,14 +89,19 @@ public sealed class StoryCardIcon : CardStepsView
     internal StoneState GetStoneState(int step)
     {
         if (!cardPage.IsPlayable || step >= progressSnapshot.UnlockedStepCount) return StoneState.Locked;
-        if (step == pawnStep) return StoneState.Current;
-        if (progressSnapshot.FulfilledMissionFlags[step]) return StoneState.Gold;
-        return progressSnapshot.BeatenEnemyFlags[step] ? StoneState.Won : StoneState.Open;
+        return step == pawnStep && !isStoneStamped ? StoneState.Current : GetResultState(step);
     }
+
+    /// <summary>Returns what the player has achieved on a step.</summary>
+    private StoneState GetResultState(int step) =>
+        progressSnapshot.FulfilledMissionFlags.ElementAtOrDefault(step) ? StoneState.Gold
+        : progressSnapshot.BeatenEnemyFlags.ElementAtOrDefault(step) ? StoneState.Won
+        : StoneState.Open;
 
     /// <summary>Moves the leader to the goal, stone by stone, and turns it the way it hops.</summary>
     private IEnumerator<Wait?> CoHopToGoal()
     {
+        isStoneStamped = false;
         var from = (Vector2)Pawn!.GetOrAddRect().AnchoredPosition;
         while (pawnStep != pawnTargetStep)
         {
