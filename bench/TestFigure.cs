@@ -3,7 +3,7 @@ using Rokkaku.Platform.Assets;
 using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Figures;
 using SkiaSharp;
-using JointedFigure = Rokkaku.Platform.Figures.Figure;
+using JointedFigure = Rokkaku.Platform.Figures.FigureAsset;
 
 namespace Rokkaku.Bench;
 

@@ -33,7 +33,7 @@ public sealed class GameServerHost : IDisposable
             var app = Build(options);
             // Only a proxy on this machine is trusted when it says that a client uses TLS.
             app.UseForwardedHeaders(new ForwardedHeadersOptions { ForwardedHeaders = ForwardedHeaders.XForwardedProto });
-            app.Run(new Transport.RequestHandler(context).AnswerAsync);
+            app.Run(new Transport.RequestPipeline(context).AnswerAsync);
             app.StartAsync().GetAwaiter().GetResult();
             return new GameServerHost(app, context);
         }

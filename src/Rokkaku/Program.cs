@@ -15,7 +15,7 @@ try
     using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Close);
     using var data = DataFolder.Lock();
     log = new LogFile(DataFolder.PathOf("log.txt"));
-    using var game = new RunningGame(arguments, log);
+    using var game = new GameRunner(arguments, log);
     return game.Run();
 }
 catch (Exception failure)

@@ -224,9 +224,9 @@ public sealed class CharacterPagesTests : IDisposable
 
     /// <summary>The leader still stands on the stone of the battle, but the player must see what was won there.</summary>
     [Theory]
-    [InlineData(false, StoneState.Won)]
-    [InlineData(true, StoneState.Gold)]
-    public void AWonStoneIsStampedUnderTheLeader(bool isWishFulfilled, StoneState won)
+    [InlineData(false, StoryStepState.Won)]
+    [InlineData(true, StoryStepState.Gold)]
+    public void AWonStoneIsStampedUnderTheLeader(bool isWishFulfilled, StoryStepState won)
     {
         game.World.Assets.AddSource(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "bundles/stories")));
         var card = ResourceManager.StoryCardDatabase.GetCardById(1)!;
@@ -238,7 +238,7 @@ public sealed class CharacterPagesTests : IDisposable
         {
             GameClient.FindWindow<ModalWindow>()?.Close();
             UIManager.FadeController?.StartState(FadeController.EState.None, true, 1);
-            return game.World.FindAll<StoryCardIcon>().Any(road => road.GetStoneState(0) == won);
+            return game.World.FindAll<StoryCardIcon>().Any(road => road.GetStepState(0) == won);
         }, "the stamp");
     }
 
@@ -271,8 +271,8 @@ public sealed class CharacterPagesTests : IDisposable
         Screens.Press(page, "EnemyHard");
         Assert.Equal(PageId.BattlePrepare, page.Selected);
         var card = ResourceManager.StoryCardDatabase.GetCurrentCard()!;
-        Assert.Equal(30350002ul, NextVillain.ForCard(card, null).Enemy.EnemyId);
-        NextVillain.ForgetRandomEnemies();
+        Assert.Equal(30350002ul, NextBattleVillain.ForCard(card, null).Enemy.EnemyId);
+        NextBattleVillain.ForgetRandomEnemies();
         Assert.Null(AppClient.AppSettings.storycardEnemyTable.FindData(card.Id));
     }
 

@@ -481,10 +481,10 @@ public sealed class HouseTests : IDisposable
         game.CloseNews();
         HomeScene.Instance!.Buttons.OnClicked(HomeScene.ButtonId.Makeover);
         game.CloseNews();
-        Screens.Press(game.World.Find<FurnitureShelf>()!, "ShelfCell");
+        Screens.Press(game.World.Find<FurniturePicker>()!, "ShelfCell");
         HomeScene.Instance.Buttons.OnClicked(HomeScene.ButtonId.BattleOk);
-        Screens.Press(game.World.Find<FurnitureShelf>()!, "ShelfCell");
-        game.WaitUntil(() => game.World.Find<FurnitureShelf>() is null, "the whole hall");
+        Screens.Press(game.World.Find<FurniturePicker>()!, "ShelfCell");
+        game.WaitUntil(() => game.World.Find<FurniturePicker>() is null, "the whole hall");
         Assert.Equal(KingsWall, AppClient.AppSettings.prmRoomTable.FindData(1)!.items[0]);
         game.WaitUntil(() => AskServer().prmRoomTable.FindData(1)!.items[0] == KingsWall, "the server's hall");
     }

@@ -28,20 +28,20 @@ public sealed class MovingInTests : IDisposable
     public void GameAndServerAgreeOnWhoLivesWhere()
     {
         var state = AppClient.AppSettings;
-        Move(HomeChangePlan.ForNewOwner(state, 101, Don, Nami));
+        Move(ResidentMovePlan.ForNewOwner(state, 101, Don, Nami));
         Assert.Equal((Hinoko, 0ul), (state.charaRoomTable.FindData(102)!.Id, state.charaRoomTable.FindData(102)!.Guest));
-        Move(HomeChangePlan.ForNewOwner(state, 102, Buku, 0));
-        Move(HomeChangePlan.ForNewRoommate(state, state.charaRoomTable.FindData(101)!, Buku));
+        Move(ResidentMovePlan.ForNewOwner(state, 102, Buku, 0));
+        Move(ResidentMovePlan.ForNewRoommate(state, state.charaRoomTable.FindData(101)!, Buku));
         Assert.Null(state.charaRoomTable.FindData(102));
-        Move(HomeChangePlan.ForCottage(state, 1001, 1, Don));
-        Move(HomeChangePlan.ForNewOwner(state, 101, 0, 0));
+        Move(ResidentMovePlan.ForCottage(state, 1001, 1, Don));
+        Move(ResidentMovePlan.ForNewOwner(state, 101, 0, 0));
     }
 
     [Fact]
     public void DecliningAMoveChangesNothing()
     {
         var before = Describe(AppClient.AppSettings);
-        var mover = new MoveConfirmation(HomeChangePlan.ForNewOwner(AppClient.AppSettings, 101, Don, Nami));
+        var mover = new MoveConfirmation(ResidentMovePlan.ForNewOwner(AppClient.AppSettings, 101, Don, Nami));
         Finish(mover, 0);
         Assert.False(mover.HasMoved);
         Assert.Equal(before, Describe(AppClient.AppSettings));
@@ -51,7 +51,7 @@ public sealed class MovingInTests : IDisposable
     [Fact]
     public void WhenTheServerRefusesTheRestOfAMoveItsFirstPartIsShown()
     {
-        var mover = new MoveConfirmation(HomeChangePlan.ForNewOwner(AppClient.AppSettings, 102, Buku, Nami));
+        var mover = new MoveConfirmation(ResidentMovePlan.ForNewOwner(AppClient.AppSettings, 102, Buku, Nami));
         Finish(mover, 1);
         Assert.Equal((true, false, Buku), (mover.IsConfirmed, mover.HasMoved, AppClient.AppSettings.charaRoomTable.FindData(102)!.Id));
         CompareWithServer();
@@ -72,7 +72,7 @@ public sealed class MovingInTests : IDisposable
         rows.PremiumRooms.Add(new() { prm_room_no = 1001, is_release = true, unit_id1 = Buku, unit_id3 = Moegi });
     }
 
-    private void Move(HomeChangePlan moving)
+    private void Move(ResidentMovePlan moving)
     {
         var mover = new MoveConfirmation(moving);
         Finish(mover, 1);

@@ -217,7 +217,7 @@ public sealed class TitleTests : IDisposable
         game.Press<TitleMenu>("TakeOver", _ => GameClient.FindWindow<CommonDialog>() is not null);
         game.Answer(0);
         game.Press<TakeOverDataWindow>("No", window => window.IsClosing);
-        game.Press<TitleMenu>("Start", menu => menu.ChosenButton is TitleMenu.Button.Start);
+        game.Press<TitleMenu>("Start", menu => menu.ChosenButton is TitleMenu.ButtonId.Start);
         Assert.Equal("ろく", NameAtHome(game));
     }
 

@@ -97,7 +97,7 @@ public sealed class TutorialFlowTests : IDisposable
             return page.Current is null;
         }, "the way back");
         var told = new List<string>();
-        PublisherEvents.Instance.SendEvent = (token, about) => told.Add($"{token} {about["app_user_id"]}");
+        Analytics.Instance.SendEvent = (token, about) => told.Add($"{token} {about["app_user_id"]}");
         Read(game, () => home.Tutorial.Teacher is null, "the end of the tour");
         Assert.Equal([$"k8vmq2 {AppClient.AppOptions.PublicId}"], told);
         Assert.Equal((StepId.Completed, true), (Step, home.Tutorial.CanLookInto(102)));

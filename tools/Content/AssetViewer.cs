@@ -26,7 +26,7 @@ internal static class AssetViewer
         switch (world.Assets.Load<IAsset>(name))
         {
             case Template template: PlaceTemplate(template, canvas); return true;
-            case Figure figure: PlaceFigure(figure, canvas); return true;
+            case FigureAsset figure: PlaceFigure(figure, canvas); return true;
             case Clip clip: PlaceClip(clip, canvas); return true;
             case Sprite sprite: PlaceSprite(sprite, canvas); return true;
             default: return false;
@@ -47,7 +47,7 @@ internal static class AssetViewer
     }
 
     /// <summary>Shows a figure once for each of its movements.</summary>
-    private static void PlaceFigure(Figure figure, Node canvas)
+    private static void PlaceFigure(FigureAsset figure, Node canvas)
     {
         const int columns = 4;
         string[] movements = [.. canvas.World.Assets.Load<FigureMovements>(FigureMovements.AssetName)!.Clips.Keys];

@@ -72,9 +72,9 @@ public sealed record BattlePlan
         step ??= ResourceManager.StoryCardDatabase.GetMissionIndex(card, card.progress.mission_idx);
         enemy ??= ResourceManager.CharacterDatabase.Enemies.GetEnemyData(step?.EnemyId ?? 0) ?? new();
         var deck = AppClient.Player.DeckFor(card);
-        var teamPicker = new BattleTeamPicker(ResourceManager.CharacterDatabase, GameSettingsManager.Instance.BanSupportCharaList,
+        var teammatePicker = new RandomTeammatePicker(ResourceManager.CharacterDatabase, GameSettingsManager.Instance.BanSupportCharaList,
             ResourceManager.Random);
-        var team = teamPicker.PickTeam(deck.leader_unit_id, deck.sub_unit_id, enemy.EnemyId, ResourceManager.UnitAndCardProgress.Records);
+        var team = teammatePicker.PickTeam(deck.leader_unit_id, deck.sub_unit_id, enemy.EnemyId, ResourceManager.UnitAndStoryProgress.StateAccess);
         return new BattlePlan
         {
             Card = card,
@@ -121,12 +121,12 @@ public sealed record BattlePlan
         UnitIds = [.. unitIds],
         Team = [.. unitIds.Select(unit => BattleMember.Of(unit, Card?.Id ?? 0))],
         Power = BattlePower.OfTeam(
-            ResourceManager.UnitAndCardProgress, [.. unitIds.Select(ResourceManager.CharacterDatabase.GetUnitData)],
+            ResourceManager.UnitAndStoryProgress, [.. unitIds.Select(ResourceManager.CharacterDatabase.GetUnitData)],
             Card?.Id ?? 0, BoostPayments[0] > 0),
-        HouseLevel = ResourceManager.UnitAndCardProgress.Records.GetMansionLevel(),
+        HouseLevel = ResourceManager.UnitAndStoryProgress.StateAccess.GetMansionLevel(),
         Stickers = [.. AppClient.Player.StickerSets(Card?.IsTowerCard == true).FindAll(DeckId)
             .Select(row => ResourceManager.ItemDatabase.GetSticker(row.sticker_id)).OfType<StickerInfo>()],
-        Loop = Card is { IsTowerCard: true } ? Math.Max(1, ResourceManager.UnitAndCardProgress.Records.GetPlayerTowerCardLoopCount(Card.Id)) : 1,
+        Loop = Card is { IsTowerCard: true } ? Math.Max(1, ResourceManager.UnitAndStoryProgress.StateAccess.GetPlayerTowerCardLoopCount(Card.Id)) : 1,
     }).WithCardProgress();
 
     /// <summary>

@@ -72,10 +72,10 @@ public sealed class CharaController : EngineBehaviour
         FitHeight();
     }
 
-    public static Figure? LoadFigure(ulong unitId, bool isTotem = false)
+    public static FigureAsset? LoadFigure(ulong unitId, bool isTotem = false)
     {
         var name = ResourceManager.CharacterDatabase.GetUnitName(unitId);
-        return ResourceManager.LoadAsset<Figure>(isTotem ? name + "_totem_figure" : name + "_figure");
+        return ResourceManager.LoadAsset<FigureAsset>(isTotem ? name + "_totem_figure" : name + "_figure");
     }
 
     /// <summary>Starts a motion, unless it is playing already. A figure that was hidden has lost its motion, and starts it again.</summary>

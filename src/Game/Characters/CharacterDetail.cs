@@ -26,7 +26,7 @@ public sealed class CharacterDetail : PageBase
     private float slideProgress, balloonSecondsLeft;
     private bool isLeaving;
 
-    private enum Button { Person, LevelUp, SkillUp, HelpButton, SkillTab, StoryTab, Reach }
+    private enum ButtonId { Person, LevelUp, SkillUp, HelpButton, SkillTab, StoryTab, Reach }
 
     /// <param name="host">The page below.</param>
     /// <param name="unit">The character to show.</param>
@@ -73,7 +73,7 @@ public sealed class CharacterDetail : PageBase
 
     private void Enter()
     {
-        BindButtons<Button>(Node, HandleButton);
+        BindButtons<ButtonId>(Node, HandleButton);
         ShowFigureAndName();
         PreloadPictures(Node);
         InfoCard?.Show(unit);
@@ -134,20 +134,20 @@ public sealed class CharacterDetail : PageBase
 
     private static string GetOrbPictureName(UnitInfo unit) => ResourceManager.CharacterDatabase.GetUnitName(unit.UnitId) + "_marble";
 
-    private void HandleButton(Button button)
+    private void HandleButton(ButtonId button)
     {
         switch (button)
         {
-            case Button.Person: Talk(); break;
-            case Button.Reach: InfoCard?.ReachIcon?.Replay(); break;
-            case Button.HelpButton: AppClient.AppSettings.SpotTutorial.Open(SpotTutorial.Id.CharacterDetail); break;
-            case Button.SkillTab or Button.StoryTab: ShowStoryOrSkill(button == Button.StoryTab); break;
-            case Button.LevelUp:
+            case ButtonId.Person: Talk(); break;
+            case ButtonId.Reach: InfoCard?.ReachIcon?.Replay(); break;
+            case ButtonId.HelpButton: AppClient.AppSettings.SpotTutorial.Open(SpotTutorial.Id.CharacterDetail); break;
+            case ButtonId.SkillTab or ButtonId.StoryTab: ShowStoryOrSkill(button == ButtonId.StoryTab); break;
+            case ButtonId.LevelUp:
                 StartRoutine(unit.CanRaiseLevelCap
                     ? CoOpenRaiseWindow<UnlockWindow>(lastRaisedSortId)
                     : CoOpenRaiseWindow<LevelTicketWindow>(UnitSortId.Level));
                 break;
-            case Button.SkillUp: StartRoutine(CoOpenRaiseWindow<SkillTicketWindow>(UnitSortId.SkillLevel)); break;
+            case ButtonId.SkillUp: StartRoutine(CoOpenRaiseWindow<SkillTicketWindow>(UnitSortId.SkillLevel)); break;
         }
     }
 

@@ -9,7 +9,7 @@ public sealed class CharacterFilterWindow : ModalWindow
 
     private SkillFilter chosen;
 
-    private enum Button { Reset }
+    private enum ButtonId { Reset }
 
     /// <summary>The filter that is stored on this device.</summary>
     public static SkillFilter Stored
@@ -21,7 +21,7 @@ public sealed class CharacterFilterWindow : ModalWindow
     protected override void OnOpening()
     {
         chosen = Stored;
-        BindButtons<Button>(Node, _ => Choose(SkillFilter.None));
+        BindButtons<ButtonId>(Node, _ => Choose(SkillFilter.None));
         foreach (var kind in Kinds) BindButton(Node.FindDeep(kind.ToString())!, () => Toggle(kind));
         Choose(chosen);
     }

@@ -29,7 +29,7 @@ public sealed class CharacterSelect : PageBase
     private (ButtonBase Button, UnitInfo Unit, double Since)? held;
     private DeckContext deckContext = new();
 
-    private enum Button { SortButton }
+    private enum ButtonId { SortButton }
 
     private static HomeScene? CurrentHomeScene => HomeScene.Instance;
 
@@ -54,7 +54,7 @@ public sealed class CharacterSelect : PageBase
         deckContext = CurrentHomeScene?.DeckPageContext ?? deckContext;
         team = new PairDraft(deckContext);
         foreach (var (place, mirror) in MemberViews.Index()) SetupMemberView(mirror!, place);
-        BindButtons<Button>(Node, _ => StartRoutine(order.CoChooseOrder(ShowCharacters)));
+        BindButtons<ButtonId>(Node, _ => StartRoutine(order.CoChooseOrder(ShowCharacters)));
         list = new PagedGrid<UnitInfo[]>(CharacterListArea!, "CharacterTile", 5, 2, new(122, 186), SetupTile)
         { ItemScale = 0.87f, Arrows = (PreviousButton, NextButton), IsLocked = () => Dragger is { IsBusy: true } };
     }

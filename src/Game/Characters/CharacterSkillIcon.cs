@@ -9,7 +9,7 @@ namespace Rokkaku.Game.Characters;
 /// </summary>
 public sealed class CharacterSkillIcon : EngineBehaviour
 {
-    private const int BoardWidth = SkillReachPicture.BoardWidth;
+    private const int BoardWidth = SkillRangeIconSpaces.BoardWidth;
     private const float CellSpacing = 24, StepDelay = 0.06f, RiseTime = 0.12f;
 
     /// <summary>The parent of the spaces of the small board. The first space is at its upper left.</summary>
@@ -23,7 +23,7 @@ public sealed class CharacterSkillIcon : EngineBehaviour
     /// <param name="level">The level of the skill; 0 for the present one.</param>
     public void Show(UnitInfo unit, int level = 0)
     {
-        var reach = SkillReachPicture.FindLitSpaces(ResourceManager.ShapeDatabase, unit.SkillSet, unit.GetSkillData(level));
+        var reach = SkillRangeIconSpaces.FindLitSpaces(ResourceManager.ShapeDatabase, unit.SkillSet, unit.GetSkillData(level));
         for (var i = 0; i < cells.Length; i++) SetCellLit(i, reach.Contains(i), unit.UnitPanelColorType);
         Face?.Node.SetActive(reach.Count == 0);
         Face?.Show(unit.CharaIconName);

@@ -19,7 +19,7 @@ internal sealed class PairDraft
         deck = new Deck(visit.OpenDeckNumber > 0 ? visit.OpenDeckNumber : AppClient.Player.DeckID, visit.TowerCard);
         var (leader, sub) = visit.ChainCard is not { } chain ? (deck.Leader?.UnitId ?? 0, deck.Sub?.UnitId ?? 0)
             : AppClient.Player.ChainUnitSet.Find(chain.Id) is { } row ? (row.leader_unit_id, row.sub_unit_id) : (0, 0);
-        Pair = new PairChoice(ResourceManager.UnitAndCardProgress, HasWonInChain(leader) ? 0 : leader, HasWonInChain(sub) ? 0 : sub);
+        Pair = new PairChoice(ResourceManager.UnitAndStoryProgress, HasWonInChain(leader) ? 0 : leader, HasWonInChain(sub) ? 0 : sub);
     }
 
     public PairChoice Pair { get; }

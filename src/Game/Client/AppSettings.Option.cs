@@ -27,14 +27,14 @@ public sealed partial class AppSettings
         public int Paper;
         public int TapEfx;
 
-        public bool IsExist => LocalTableFiles.Exists(FileName, true);
+        public bool IsExist => AppSettingsFiles.Exists(FileName, true);
 
-        internal static LossProtectedFile File => LocalTableFiles.FileOf(FileName, true);
+        internal static LossProtectedFile File => AppSettingsFiles.FileOf(FileName, true);
 
         /// <summary>Saves the options. The installation id, which gives access to the account, is also kept in the preferences.</summary>
         public void Save()
         {
-            LocalTableFiles.Save(this, FileName, true);
+            AppSettingsFiles.Save(this, FileName, true);
             KeepUuid(Uuid);
         }
 
@@ -53,7 +53,7 @@ public sealed partial class AppSettings
 
         public void Load()
         {
-            LocalTableFiles.Load(this, FileName, true);
+            AppSettingsFiles.Load(this, FileName, true);
             FillMissingValues();
         }
 
@@ -128,9 +128,9 @@ public sealed partial class AppSettings
         /// <summary>The id of the player to whom the bonuses belong; 0 if it isn't known, as in older files.</summary>
         public long PublicId;
 
-        public void Save() => LocalTableFiles.Save(this, FileName, true);
+        public void Save() => AppSettingsFiles.Save(this, FileName, true);
 
-        public void Load() => LocalTableFiles.Load(this, FileName, true);
+        public void Load() => AppSettingsFiles.Load(this, FileName, true);
 
         public override void Setup() => LoginBonusState ??= [];
 

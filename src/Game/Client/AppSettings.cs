@@ -29,14 +29,14 @@ public sealed partial class AppSettings(MasterDatabase master, TimeProvider cloc
     public void Load()
     {
         Progress.Reset();
-        foreach (var (table, file) in TablesWithDefaults) LocalTableFiles.Load(table, file, false);
+        foreach (var (table, file) in TablesWithDefaults) AppSettingsFiles.Load(table, file, false);
         player.FillDefaults();
     }
 
     /// <summary>Deletes the installation id from the preferences, and the files that older releases have left.</summary>
     public void DeleteLocalSaveData()
     {
-        foreach (var (_, file) in TablesWithDefaults) LocalTableFiles.Delete(file);
+        foreach (var (_, file) in TablesWithDefaults) AppSettingsFiles.Delete(file);
         World.Current.Preferences.Delete(UuidKey);
         option.Uuid = "";
     }
@@ -81,7 +81,7 @@ public sealed partial class AppSettings(MasterDatabase master, TimeProvider cloc
         var text = World.Current.Preferences.GetString(UuidKey);
         try
         {
-            return text != "" && LocalTableFiles.Cipher.Decrypt(text) is { } kept && IsUuid(kept) ? kept : null;
+            return text != "" && AppSettingsFiles.Cipher.Decrypt(text) is { } kept && IsUuid(kept) ? kept : null;
         }
         catch (Exception broken) when (broken is FormatException or CryptographicException)
         {
@@ -91,6 +91,6 @@ public sealed partial class AppSettings(MasterDatabase master, TimeProvider cloc
 
     private static void KeepUuid(string uuid)
     {
-        if (IsUuid(uuid) && ReadUuid() != uuid) World.Current.Preferences.SetString(UuidKey, LocalTableFiles.Cipher.Encrypt(uuid));
+        if (IsUuid(uuid) && ReadUuid() != uuid) World.Current.Preferences.SetString(UuidKey, AppSettingsFiles.Cipher.Encrypt(uuid));
     }
 }

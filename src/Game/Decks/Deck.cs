@@ -25,7 +25,7 @@ public sealed record Deck(int Id, StoryCardInfo? Tower = null)
     public bool HasWonThisRound => Tower is { } tower && AppClient.Player.TowerCardClearUnit.Find(tower.Id, TowerRound).Any(row => row.deck_id == Id);
 
     /// <summary>The present round of the tower; 0 for a usual deck.</summary>
-    public int TowerRound => Tower is { } tower ? ResourceManager.UnitAndCardProgress.Records.GetPlayerTowerCardLoopCount(tower.Id) : 0;
+    public int TowerRound => Tower is { } tower ? ResourceManager.UnitAndStoryProgress.StateAccess.GetPlayerTowerCardLoopCount(tower.Id) : 0;
 
     private Rules.Wire.U_UnitSet? Row => AppClient.Player.UnitSets(Tower is not null).Find(Id);
 

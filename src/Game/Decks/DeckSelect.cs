@@ -27,7 +27,7 @@ public sealed class DeckSelect : PageBase
     private DeckContext deckContext = new();
     private FlickCtl flickController = null!;
 
-    private enum Button { Switch, Question }
+    private enum ButtonId { Switch, Question }
 
     private static HomeScene? CurrentHomeScene => HomeScene.Instance;
 
@@ -59,7 +59,7 @@ public sealed class DeckSelect : PageBase
         if (deckContext.OpenDeckNumber == 0)
             deckContext.OpenDeckNumber = Math.Clamp(deckContext.TowerCard is null ? AppClient.Player.DeckID : AppClient.Player.TowerDeckID,
                 1, Deck.DecksPerPlayer);
-        BindButtons<Button>(Node, HandleButton);
+        BindButtons<ButtonId>(Node, HandleButton);
         for (var deck = 1; deck <= Deck.DecksPerPlayer; deck++)
         {
             var wanted = deck;
@@ -93,9 +93,9 @@ public sealed class DeckSelect : PageBase
         ShowDeck();
     }
 
-    private void HandleButton(Button button)
+    private void HandleButton(ButtonId button)
     {
-        if (button == Button.Question) AppClient.AppSettings.SpotTutorial.Open(Rules.State.SpotTutorial.Id.DeckSelect);
+        if (button == ButtonId.Question) AppClient.AppSettings.SpotTutorial.Open(Rules.State.SpotTutorial.Id.DeckSelect);
         else
         {
             SetCurrentPressSound(SoundId.SE_0070_Toggle);

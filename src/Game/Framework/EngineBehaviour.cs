@@ -26,8 +26,8 @@ public abstract partial class EngineBehaviour : Component
         audio.PlayBGM(bgm, startTime);
     }
 
-    public static Node? InstantiateTemplate(Template? template, Node? parent = null, bool keepWorldPlace = false) =>
-        template?.Instantiate(parent, keepWorldPlace);
+    public static Node? InstantiateTemplate(Template? template, Node? parent = null, bool keepWorldTransform = false) =>
+        template?.Instantiate(parent, keepWorldTransform);
 
     /// <summary>Instantiates a template below the root of the scene.</summary>
     public static Node? InstantiateSceneTemplate(Template? template) => InstantiateTemplate(template, Engine.SceneRoot, true);

@@ -12,7 +12,7 @@ public sealed class BadgeListWindow : ModalWindow
     private RowList<UnitInfo>? rows;
     private ulong chosen;
 
-    private enum Button { Wear, Quit }
+    private enum ButtonId { Wear, Quit }
 
     private static ulong Worn => ResourceManager.PlayerData.BadgeId;
 
@@ -28,7 +28,7 @@ public sealed class BadgeListWindow : ModalWindow
         // Stories also give badges of characters that the player doesn't have.
         rows.Show([.. AppClient.Player.Units.GetAll().Union(owned.Keys.Select(static place => place.Unit))
             .Select(ResourceManager.CharacterDatabase.GetUnitData).OfType<UnitInfo>()]);
-        BindButtons<Button>(Node, HandleButton);
+        BindButtons<ButtonId>(Node, HandleButton);
         StartRoutine(CoScrollToWorn());
     }
 
@@ -38,10 +38,10 @@ public sealed class BadgeListWindow : ModalWindow
         StartBlockingRoutine(CoQuit());
     }
 
-    private void HandleButton(Button button)
+    private void HandleButton(ButtonId button)
     {
-        if (button == Button.Quit) SetCurrentPressSound(SoundId.SE_0030_Cancel);
-        StartBlockingRoutine(button == Button.Wear ? CoWear() : CoQuit());
+        if (button == ButtonId.Quit) SetCurrentPressSound(SoundId.SE_0030_Cancel);
+        StartBlockingRoutine(button == ButtonId.Wear ? CoWear() : CoQuit());
     }
 
     private IEnumerator<Wait?> CoScrollToWorn()

@@ -5,7 +5,7 @@ namespace Rokkaku.Game.Friends;
 /// <summary>A page whose two buttons, for entering a friend's number and for searching, both lead to the list of friends.</summary>
 public sealed class FriendApply : PageBase
 {
-    private enum Button { Input, Search }
+    private enum ButtonId { Input, Search }
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
@@ -15,9 +15,9 @@ public sealed class FriendApply : PageBase
 
     protected override void OnCreated()
     {
-        Node.FindDeep(nameof(Button.Input))?.SetText("Label", AppText.Common("MenuFriendInput"));
-        Node.FindDeep(nameof(Button.Search))?.SetText("Label", AppText.Common("MenuFriendSerch"));
-        BindButtons<Button>(Node, _ => OnClicked(HomeScene.ButtonId.FriendList));
+        Node.FindDeep(nameof(ButtonId.Input))?.SetText("Label", AppText.Common("MenuFriendInput"));
+        Node.FindDeep(nameof(ButtonId.Search))?.SetText("Label", AppText.Common("MenuFriendSerch"));
+        BindButtons<ButtonId>(Node, _ => OnClicked(HomeScene.ButtonId.FriendList));
         IsReady = true;
     }
 }

@@ -21,7 +21,7 @@ public sealed class FriendList : PageBase
 
     private enum Tab { FollowTab, FollowersTab, SearchTab }
 
-    private enum Button { Find, Invite }
+    private enum ButtonId { Find, Invite }
 
     private bool IsFollowedTab => tab == Tab.FollowTab;
 
@@ -32,9 +32,9 @@ public sealed class FriendList : PageBase
         DiscardCache = true;
         rows = new RowList<VisitPlayer>(Node.FindDeep("List"), "FriendBanner", FillRow);
         BindButtons<Tab>(Node, OpenTab);
-        BindButtons<Button>(Node, way =>
+        BindButtons<ButtonId>(Node, way =>
         {
-            if (way == Button.Find) Windows.Open<FriendSearch>();
+            if (way == ButtonId.Find) Windows.Open<FriendSearch>();
             else ShareInvitation();
         });
         Node.FindDeep(nameof(Tab.FollowTab))?.Get<ButtonBase>()?.SetSelected(true, false, false);

@@ -11,14 +11,14 @@ public sealed class FriendProfileWindow : ModalWindow
 {
     private VisitPlayer friend = new();
 
-    private enum Button { Visit, Follow, Unfollow, Unfollower }
+    private enum ButtonId { Visit, Follow, Unfollow, Unfollower }
 
     /// <param name="friend">The other player. Following and unfollowing here also changes this record.</param>
     /// <param name="canVisit">Whether to offer a visit. False if the player is in the other's room already.</param>
     public static WindowWait<FriendProfileWindow> Show(VisitPlayer friend, bool canVisit = true) => Windows.Open<FriendProfileWindow>(window =>
     {
         window.friend = friend;
-        window.Node.FindDeep(nameof(Button.Visit))?.SetActive(canVisit);
+        window.Node.FindDeep(nameof(ButtonId.Visit))?.SetActive(canVisit);
     }, "ProfileWindow");
 
     /// <summary>Asks the server for the player with a number, and shows their profile.</summary>
@@ -37,7 +37,7 @@ public sealed class FriendProfileWindow : ModalWindow
 
     protected override void OnOpening()
     {
-        BindButtons<Button>(Node, button => StartBlockingRoutine(CoHandleButton(button)));
+        BindButtons<ButtonId>(Node, button => StartBlockingRoutine(CoHandleButton(button)));
         Node.SetText("Name", friend.player_name);
         Node.SetText("Level", AppText.Common("StoryCardLevel", friend.mansion_level));
         Node.SetText("Likes", friend.like.ToString("N0", CultureInfo.InvariantCulture));
@@ -51,16 +51,17 @@ public sealed class FriendProfileWindow : ModalWindow
     {
         Node.ShowPart("Mutual", friend.is_follow && friend.is_follower);
         Node.ShowPart("IsFollower", friend.is_follower);
-        Node.ShowPart(nameof(Button.Follow), !friend.is_follow);
-        Node.ShowPart(nameof(Button.Unfollow), friend.is_follow);
-        Node.ShowPart(nameof(Button.Unfollower), friend.is_follower);
+        Node.ShowPart(nameof(ButtonId.Follow), !friend.is_follow);
+        Node.ShowPart(nameof(ButtonId.Unfollow), friend.is_follow);
+        Node.ShowPart(nameof(ButtonId.Unfollower), friend.is_follower);
     }
 
-    private IEnumerator<Wait?> CoHandleButton(Button button) => button switch
+    private IEnumerator<Wait?> CoHandleButton(ButtonId button) => button switch
     {
-        Button.Visit => CoVisit(),
-        Button.Follow => CoPost(new ApiFriendFollow { public_id = friend.public_id }, () => friend.is_follow = true),
-        Button.Unfollow => CoPost(new ApiFriendUnfollow { public_id = friend.public_id }, () => friend.is_follow = false, "FriendFollowClearConfirm"),
+        ButtonId.Visit => CoVisit(),
+        ButtonId.Follow => CoPost(new ApiFriendFollow { public_id = friend.public_id }, () => friend.is_follow = true),
+        ButtonId.Unfollow =>
+            CoPost(new ApiFriendUnfollow { public_id = friend.public_id }, () => friend.is_follow = false, "FriendFollowClearConfirm"),
         _ => CoPost(new ApiFriendUnfollower { public_id = friend.public_id }, () => friend.is_follower = false, "FriendFollowerClearConfirm"),
     };
 

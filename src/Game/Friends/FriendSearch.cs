@@ -13,7 +13,7 @@ public sealed class FriendSearch : ModalWindow
     /// <summary>The magnifying glass, which grows with each digit that the player types.</summary>
     public Node? Glass;
 
-    private enum Button { Find }
+    private enum ButtonId { Find }
 
     /// <summary>Returns the number that was typed; null if it can't be a player's.</summary>
     internal static long? ParseNumber(string typed) =>
@@ -22,7 +22,7 @@ public sealed class FriendSearch : ModalWindow
     protected override void OnOpening()
     {
         Node.SetText("Own", WebApiManager.Session.PublicId.ToString("D12", CultureInfo.InvariantCulture));
-        BindButtons<Button>(Node, _ => Search());
+        BindButtons<ButtonId>(Node, _ => Search());
         if (Number is null) return;
         Number.Accepts = InputField.IsDigit;
         Number.Changed += typed => Glass?.LocalScale = Vector3.One * (1 + typed.Length * GlassGrowthPerDigit);

@@ -10,8 +10,8 @@ public sealed class FurnitureChange : RoomEditSheet
 {
     private const float CommentDelay = 1;
 
-    public FurnitureShelf? Shelf;
-    public PlacedFurniturePanel? PlacedFurniturePanel;
+    public FurniturePicker? FurniturePicker;
+    public RoomFurnitureOverview? RoomFurnitureOverview;
 
     public PlacedItemNameSign? ItemNameSign;
 
@@ -21,7 +21,7 @@ public sealed class FurnitureChange : RoomEditSheet
     private float timeToComment;
 
     protected override HeaderFooterContent HeaderFooterWhileOpen =>
-        HeaderFooterContent.WithBackButton("これで きまり！", new FooterButton(HomeScene.ButtonId.SwitchItem, "icon_placed", "おいたもの"))
+        HeaderFooterContent.WithBackButton("これで きまり！", new FooterButtonContent(HomeScene.ButtonId.SwitchItem, "icon_placed", "おいたもの"))
             .WithHelp(Rules.State.SpotTutorial.Id.RoomDeco);
 
     private RoomFurniture FurnitureInRoom => Room.Furniture;
@@ -29,7 +29,7 @@ public sealed class FurnitureChange : RoomEditSheet
     public override void OnClicked(HomeScene.ButtonId id)
     {
         if (id == HomeScene.ButtonId.BattleOk) Save();
-        else if (id == HomeScene.ButtonId.SwitchItem) PlacedFurniturePanel?.ToggleVisible(FurnitureInRoom.Placed);
+        else if (id == HomeScene.ButtonId.SwitchItem) RoomFurnitureOverview?.ToggleVisible(FurnitureInRoom.Placed);
         else base.OnClicked(id);
     }
 
@@ -38,7 +38,7 @@ public sealed class FurnitureChange : RoomEditSheet
     protected override void OnOpening()
     {
         KeepResidentsAway(true);
-        Shelf?.Setup(AppClient.Player.Items.GetAll(), FurnitureInRoom.Placed.Contains, TryItem);
+        FurniturePicker?.Setup(AppClient.Player.Items.GetAll(), FurnitureInRoom.Placed.Contains, TryItem);
         Commentator?.GetInChildren<CharaController>(includeInactive: true)?.Show(Room.OwnerId);
     }
 
@@ -69,7 +69,7 @@ public sealed class FurnitureChange : RoomEditSheet
         Commentator?.SetActive(false);
         timeToComment = isHere && item.Note != "" ? CommentDelay : 0;
         OwnerComment?.SetText("Label", item.Note);
-        PlacedFurniturePanel?.Show(FurnitureInRoom.Placed, item);
+        RoomFurnitureOverview?.Show(FurnitureInRoom.Placed, item);
     }
 
     private void Save()

@@ -28,7 +28,7 @@ public abstract class FurnitureShopBase : PageBase
 
     private enum CurrencyTab { Points, Silver }
 
-    private enum Button { Series }
+    private enum ButtonId { Series }
 
     private enum Help { Question }
 
@@ -70,7 +70,7 @@ public abstract class FurnitureShopBase : PageBase
         // The tab for silver tickets is hidden if nothing is sold for them.
         Tabs?.ShowPart(nameof(CurrencyTab.Silver), Array.Exists(AllItems, static item => FurniturePages.IsSold(item, forSilver: true)));
         Tabs?.Find(nameof(CurrencyTab.Points))?.Get<ButtonBase>()?.SetSelected(true, false, false);
-        BindButtons<Button>(Node, _ =>
+        BindButtons<ButtonId>(Node, _ =>
         {
             if (ItemPages.Length == 0) SetCurrentPressSound(SoundId.SE_0040_Buzzer);
             else StartRoutine(Pages!.CoChooseSeries(ItemPages));

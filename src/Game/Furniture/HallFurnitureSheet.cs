@@ -10,7 +10,7 @@ namespace Rokkaku.Game.Furniture;
 /// </summary>
 public sealed class HallFurnitureSheet : HallEditSheet
 {
-    public FurnitureShelf? Shelf;
+    public FurniturePicker? FurniturePicker;
     public PlacedItemNameSign? ItemNameSign;
 
     private int[] itemsBefore = [];
@@ -29,7 +29,7 @@ public sealed class HallFurnitureSheet : HallEditSheet
     protected override void OnOpening()
     {
         itemsBefore = [.. Room.items];
-        Shelf?.Setup(AppClient.Player.PrmItems.GetAll(), Room.items.Contains, TryItem, isHall: true);
+        FurniturePicker?.Setup(AppClient.Player.PrmItems.GetAll(), Room.items.Contains, TryItem, isHall: true);
     }
 
     protected override void RequestClose() => StartBlockingRoutine(CoClose());

@@ -21,7 +21,7 @@ public sealed class GiftHandover : EngineBehaviour
 
     public HeartGauge? Gauge;
     public GiftHookRail? HookRail;
-    public GiftCatcher? Catcher;
+    public GiftCatchAnimation? CatchAnimation;
 
     /// <summary>The animations of the gift list and of the hooks, which leave while the character gets the gifts.</summary>
     public ClipPlayer? ListAnimation, RailAnimation;
@@ -58,9 +58,9 @@ public sealed class GiftHandover : EngineBehaviour
         if (HasGiven)
         {
             PlaySound(SoundId.SE_1300_GiftChara);
-            Catcher?.Catch(sheet.ShownRoomView.Residents?.Owner?.Body?.Figure, HookRail!.TakeGiftsOff(choice.Picked.Count));
+            CatchAnimation?.Catch(sheet.ShownRoomView.Residents?.Owner?.Body?.Figure, HookRail!.TakeGiftsOff(choice.Picked.Count));
             RailAnimation?.Play("RailGoes");
-            yield return Wait.While(() => Catcher is { HasCaught: false });
+            yield return Wait.While(() => CatchAnimation is { HasCaught: false });
             yield return StartRoutine(CoRaiseAffection(friend, exp));
             yield return StartRoutine(CoReact(choice, sheet));
             for (var reached = level + 1; reached <= friend.CurrentApproachLevel; reached++)
@@ -102,13 +102,13 @@ public sealed class GiftHandover : EngineBehaviour
         foreach (var (place, gift) in choice.Picked.Index())
         {
             var reaction = GiftEffect.Of(gift, choice.Unit).GetReaction(Settings.ApproachReactionParam);
-            InstantiateTemplate(ReactionTemplate, Catcher!.GetGiftNode(place))?.SetPicture("Picture", ReactionPictureNames[(int)reaction]);
+            InstantiateTemplate(ReactionTemplate, CatchAnimation!.GetGiftNode(place))?.SetPicture("Picture", ReactionPictureNames[(int)reaction]);
             PlaySound(reaction == GiftReaction.Disappointed ? SoundId.SE_1320_GiftCharaBad : SoundId.SE_1310_GiftCharaHappy);
             yield return Wait.Seconds(GiftInterval);
         }
         yield return StartRoutine(CoThank(choice.Unit, choice.GetReaction(Settings.ApproachMotionParam), sheet));
-        Catcher!.ShrinkGifts();
-        yield return Wait.Until(() => Catcher.IsEmpty);
+        CatchAnimation!.ShrinkGifts();
+        yield return Wait.Until(() => CatchAnimation.IsEmpty);
     }
 
     /// <summary>

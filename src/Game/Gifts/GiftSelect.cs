@@ -29,11 +29,11 @@ public sealed class GiftSelect : RoomEditSheet
     private GiftChoice choice = null!;
     private DateTime day;
 
-    private enum Button { Other }
+    private enum ButtonId { Other }
 
     protected override HeaderFooterContent HeaderFooterWhileOpen => (choice.Picked.Count == 0
         ? HeaderFooterContent.WithBackButton()
-        : HeaderFooterContent.WithBackButton("あげる", new FooterButton(HomeScene.ButtonId.ResetButton, "icon_again", "えらびなおす")))
+        : HeaderFooterContent.WithBackButton("あげる", new FooterButtonContent(HomeScene.ButtonId.ResetButton, "icon_again", "えらびなおす")))
         .WithHelp(Rules.State.SpotTutorial.Id.APRItem);
 
     private static int MaxGiftsPerDay => ResourceManager.GlobalDatabase.GetGlobalSettings().ApproachCount + WebApiManager.Session.AddApproachCount;
@@ -56,7 +56,7 @@ public sealed class GiftSelect : RoomEditSheet
             .OrderBy(static gift => gift.Id)];
         Node.ShowPart("Empty", gifts.Length == 0);
         OtherCharacterButton?.SetActive(recipients.Length > 1);
-        BindButtons<Button>(Node, _ => ShowNextRecipient());
+        BindButtons<ButtonId>(Node, _ => ShowNextRecipient());
         day = WebApiManager.Session.LoadedNewsDay;
         SwitchToCharacter(recipients[0]);
     }

@@ -106,7 +106,7 @@ public sealed class HeaderFooter : EngineBehaviour
         foreach (var part in parts) part.AdvanceSlide(World.DeltaTime * SlideSpeed);
     }
 
-    private void CreateFooterButtons(FooterButton[] ways)
+    private void CreateFooterButtons(FooterButtonContent[] ways)
     {
         foreach (var old in FooterButtons?.Children.ToArray() ?? []) old.DestroyNow();
         FooterButtons?.Get<LayoutGroup>()?.Spacing = new Vector2(ways.Length > MaxButtonsWithWideGaps ? 12 : 27, 0);

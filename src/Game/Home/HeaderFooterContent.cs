@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Home;
 /// <param name="Parts">The names of the visible objects in HeaderFooter.xml, below Header and Footer.</param>
 /// <param name="Buttons">The six-sided buttons of the footer, from the left.</param>
 /// <param name="MainButtonText">The text of the main button: the orange one at the right, which does what the page is for. Empty for none.</param>
-public sealed record HeaderFooterContent(string[] Parts, FooterButton[] Buttons, string MainButtonText = "")
+public sealed record HeaderFooterContent(string[] Parts, FooterButtonContent[] Buttons, string MainButtonText = "")
 {
     /// <summary>The price or number on a tag at the main button; null for no tag.</summary>
     public MainActionPrice? MainButtonPrice { get; init; }
@@ -46,15 +46,15 @@ public sealed record HeaderFooterContent(string[] Parts, FooterButton[] Buttons,
         Buttons.Select(static way => (way.Id, way.TeamUnitIds is null))
             .SequenceEqual(other.Buttons.Select(static way => (way.Id, way.TeamUnitIds is null)));
 
-    private static readonly FooterButton BackButton = new(HomeScene.ButtonId.Back, "icon_back", "もどる");
+    private static readonly FooterButtonContent BackButton = new(HomeScene.ButtonId.Back, "icon_back", "もどる");
 
-    private static readonly FooterButton HelpButton = new(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ");
+    private static readonly FooterButtonContent HelpButton = new(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ");
 
     /// <summary>No header, and a footer with only the back button.</summary>
     public static readonly HeaderFooterContent BackOnly = new(["PageFooter"], [BackButton]);
 
     /// <summary>Returns the slim header, a back button and these buttons. For the main button, the page's OnClicked gets BattleOk.</summary>
-    public static HeaderFooterContent WithBackButton(string main = "", params FooterButton[] ways) =>
+    public static HeaderFooterContent WithBackButton(string main = "", params FooterButtonContent[] ways) =>
         new(["PageHeader", "PageFooter"], [BackButton, .. ways], main);
 
     /// <summary>Returns a copy in which one of the six-sided buttons has another text.</summary>
@@ -71,7 +71,7 @@ public sealed record HeaderFooterContent(string[] Parts, FooterButton[] Buttons,
 /// <param name="Label">The text below it.</param>
 /// <param name="IsDisabled">Whether the button is disabled.</param>
 /// <param name="IsUnavailable">Whether the button is pale, and only says why it can't be used yet.</param>
-public sealed record FooterButton(HomeScene.ButtonId Id, string Icon, string Label, bool IsDisabled = false, bool IsUnavailable = false)
+public sealed record FooterButtonContent(HomeScene.ButtonId Id, string Icon, string Label, bool IsDisabled = false, bool IsUnavailable = false)
 {
     /// <summary>The leader and the partner whose faces replace the icon.</summary>
     public ulong[]? TeamUnitIds { get; init; }

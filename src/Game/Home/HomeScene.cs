@@ -37,7 +37,7 @@ public sealed class HomeScene : SceneBase
 
     public HomePages Pages { get; }
 
-    public HomeButtonHandler Buttons { get; }
+    public HeaderFooterButtonHandler Buttons { get; }
 
     public TutorialFlow Tutorial { get; }
 
@@ -56,8 +56,8 @@ public sealed class HomeScene : SceneBase
     public ulong[]? UninvitedDancers { get; set; }
 
     /// <summary>Remembers who is in the halls and cottages, and what they say, until the player leaves the house.</summary>
-    public ResidentMemory ResidentMemory =>
-        field ??= new ResidentMemory(AppClient.AppSettings, ResourceManager.UnitAndCardProgress.Units, World.Random);
+    public HallAndCottageResidents HallAndCottageResidents =>
+        field ??= new HallAndCottageResidents(AppClient.AppSettings, ResourceManager.UnitAndStoryProgress.Units, World.Random);
 
     /// <summary>The decks that the deck pages show, and where the player goes back to.</summary>
     public DeckContext DeckPageContext { get; set; } = new();

@@ -21,7 +21,7 @@ public sealed class LoginBonusWindow : ModalWindow
     private bool isStamped;
     private Routine? stamping;
 
-    private enum Button { Tap }
+    private enum ButtonId { Tap }
 
     public M_LoginBonus Bonus { get; set; } = new();
 
@@ -38,7 +38,7 @@ public sealed class LoginBonusWindow : ModalWindow
         for (var i = 1; i < rewards.Length && layout.IsRing; i++) AddPathBetweenDays(layout.PositionOf(i - 1), layout.PositionOf(i));
         for (var i = 0; i < rewards.Length; i++) AddDay(rewards[i], i, layout);
         ShowCheeringCharacters();
-        BindButtons<Button>(Node, _ => Tap());
+        BindButtons<ButtonId>(Node, _ => Tap());
         stamping = StartRoutine(CoStamp());
     }
 

@@ -26,7 +26,7 @@ public sealed class Mansion : PageBase
 
     private RoomVisit? RoomVisit => field ??= Get<RoomVisit>();
 
-    private enum Button { TurnLeft, TurnRight, GoLeft, GoRight }
+    private enum ButtonId { TurnLeft, TurnRight, GoLeft, GoRight }
 
     /// <summary>The room that is shown from near; null for the whole house.</summary>
     public MansionRoom? Current { get; private set; }
@@ -105,7 +105,7 @@ public sealed class Mansion : PageBase
     {
         house = MansionScene.Open(Engine.SceneRoot);
         Camera?.Tapped = ZoomToTappedRoom;
-        BindButtons<Button>(Node, HandleArrowButton);
+        BindButtons<ButtonId>(Node, HandleArrowButton);
         RoomCloseUpRoot?.Find("Ground")?.GetOrAdd<EventTrigger>().Clicked += GoToTappedFloor;
     }
 
@@ -177,11 +177,11 @@ public sealed class Mansion : PageBase
         yield return StartRoutine(HomeAnnouncer.CoTellNewFloor());
     }
 
-    private void HandleArrowButton(Button way)
+    private void HandleArrowButton(ButtonId way)
     {
         SetCurrentPressSound(SoundId.None);
-        if (way is Button.TurnLeft or Button.TurnRight) Camera?.TurnHouseBySides(way == Button.TurnLeft ? 1 : -1);
-        else GoToNeighbouringRoom(way == Button.GoRight ? 1 : -1, 0);
+        if (way is ButtonId.TurnLeft or ButtonId.TurnRight) Camera?.TurnHouseBySides(way == ButtonId.TurnLeft ? 1 : -1);
+        else GoToNeighbouringRoom(way == ButtonId.GoRight ? 1 : -1, 0);
     }
 
     private void ZoomToTappedRoom(Vector2 point)

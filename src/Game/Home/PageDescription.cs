@@ -31,19 +31,20 @@ public sealed record PageDescription(
         [PageId.DeckSelect] = new(
             "CharacterSelectTop",
             HeaderFooter: HeaderFooterContent.WithBackButton("これで いく！",
-                new FooterButton(HomeScene.ButtonId.StickerSet, "icon_sticker", "シール"),
-                new FooterButton(HomeScene.ButtonId.Character, "icon_deck", "メンバー"),
-                new FooterButton(HomeScene.ButtonId.CharaCatalog, "icon_friends", "なかま")),
+                new FooterButtonContent(HomeScene.ButtonId.StickerSet, "icon_sticker", "シール"),
+                new FooterButtonContent(HomeScene.ButtonId.Character, "icon_deck", "メンバー"),
+                new FooterButtonContent(HomeScene.ButtonId.CharaCatalog, "icon_friends", "なかま")),
             ShowsWhenReady: true),
         [PageId.StickerSelect] = new(
             "StickerSelect",
-            HeaderFooter: HeaderFooterContent.WithBackButton("はった！", new FooterButton(HomeScene.ButtonId.FilterButton, "icon_filter", "しぼりこみ")),
+            HeaderFooter: HeaderFooterContent.WithBackButton("はった！",
+                new FooterButtonContent(HomeScene.ButtonId.FilterButton, "icon_filter", "しぼりこみ")),
             ShowsWhenReady: true),
         [PageId.CharacterSelect] = new(
             "CharacterSelect02",
             HeaderFooter: HeaderFooterContent.WithBackButton("この ふたりで！",
-                new FooterButton(HomeScene.ButtonId.CharaCatalog, "icon_friends", "なかま"),
-                new FooterButton(HomeScene.ButtonId.CharaFilterButton, "icon_filter", "しぼりこみ")),
+                new FooterButtonContent(HomeScene.ButtonId.CharaCatalog, "icon_friends", "なかま"),
+                new FooterButtonContent(HomeScene.ButtonId.CharaFilterButton, "icon_filter", "しぼりこみ")),
             ShowsWhenReady: true),
         [PageId.CharacterCatalog] = new(
             "CharacterCatalog",
@@ -53,9 +54,9 @@ public sealed record PageDescription(
             "CharacterGasya",
             SoundId.BGM_03_Gasha,
             HeaderFooterContent.WithBackButton("",
-                new FooterButton(HomeScene.ButtonId.CharaCatalog, "icon_friends", "なかま"),
-                new FooterButton(HomeScene.ButtonId.FurnitureShop, "icon_shop", "お店"),
-                new FooterButton(HomeScene.ButtonId.SpecificCommercialTransactions, "icon_rules", "表示")),
+                new FooterButtonContent(HomeScene.ButtonId.CharaCatalog, "icon_friends", "なかま"),
+                new FooterButtonContent(HomeScene.ButtonId.FurnitureShop, "icon_shop", "お店"),
+                new FooterButtonContent(HomeScene.ButtonId.SpecificCommercialTransactions, "icon_rules", "表示")),
             ShowsWhenReady: true)
         {
             SendEarlyRequest = CharacterGacha.RequestList,
@@ -63,7 +64,7 @@ public sealed record PageDescription(
         [PageId.FurnitureGacha] = new(
             "FurnitureGasya",
             SoundId.BGM_03_Gasha,
-            HeaderFooterContent.WithBackButton("", new FooterButton(HomeScene.ButtonId.CharacterGacha, "icon_draw", "つつみ"))),
+            HeaderFooterContent.WithBackButton("", new FooterButtonContent(HomeScene.ButtonId.CharacterGacha, "icon_draw", "つつみ"))),
         [PageId.Help] = new("Help"),
         [PageId.Other] = new("Other"),
         [PageId.FriendList] = new(
@@ -75,7 +76,7 @@ public sealed record PageDescription(
         [PageId.FriendApply] = new("FriendApplyApprove"),
         [PageId.TreasureBox] = new(
             "TreasureBox",
-            HeaderFooter: HeaderFooterContent.WithBackButton("", new FooterButton(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ")) with
+            HeaderFooter: HeaderFooterContent.WithBackButton("", new FooterButtonContent(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ")) with
             {
                 Parts = ["PageHeader", "PageFooter", "KeyKeeper"],
             },
@@ -85,7 +86,7 @@ public sealed record PageDescription(
         [PageId.PremiumRoomList] = new(
             "PremiumRoomList",
             SoundId.BGM_11_PremiumFloor,
-            HeaderFooterContent.WithBackButton("かざりの お店", new FooterButton(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ")) with
+            HeaderFooterContent.WithBackButton("かざりの お店", new FooterButtonContent(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ")) with
             {
                 CreamMainButtonIcon = "",
             },
@@ -94,26 +95,26 @@ public sealed record PageDescription(
         [PageId.PremiumShop] = new("PremiumShop", SoundId.BGM_11_PremiumFloor, HeaderFooterContent.WithBackButton("買う！"), ShowsWhenReady: true),
         [PageId.Explore] = new(
             "Explore",
-            HeaderFooter: HeaderFooterContent.WithBackButton("", new FooterButton(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ"))),
+            HeaderFooter: HeaderFooterContent.WithBackButton("", new FooterButtonContent(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ"))),
         [PageId.ExplorePrepare] = new(
             "ExplorePreparation",
             HeaderFooter: HeaderFooterContent.WithBackButton("いってらっしゃい",
-                new FooterButton(HomeScene.ButtonId.AutoSetButton, "icon_friends", "おまかせ"),
-                new FooterButton(HomeScene.ButtonId.SortButton, "icon_sort", ""),
-                new FooterButton(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ")),
+                new FooterButtonContent(HomeScene.ButtonId.AutoSetButton, "icon_friends", "おまかせ"),
+                new FooterButtonContent(HomeScene.ButtonId.SortButton, "icon_sort", ""),
+                new FooterButtonContent(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ")),
             ShowsWhenReady: true),
         [PageId.ExploreResult] = new(
             "ExploreCompleted", HeaderFooter: HeaderFooterContent.NextOnly with { MainButtonText = "おかえり！" }, ShowsWhenReady: true),
         [PageId.CottageList] = new(
             "Villa",
             SoundId.BGM_11_PremiumFloor,
-            HeaderFooterContent.WithBackButton("", new FooterButton(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ")),
+            HeaderFooterContent.WithBackButton("", new FooterButtonContent(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ")),
             ShowsWhenReady: true),
         [PageId.PhotoMenu] = new(
             "PhotoMenu",
             HeaderFooter: HeaderFooterContent.WithBackButton("はい、チーズ！",
-                new FooterButton(HomeScene.ButtonId.CharaChange, "icon_friends", "なかま"),
-                new FooterButton(HomeScene.ButtonId.SwitchItem, "icon_photo", "わく")) with
+                new FooterButtonContent(HomeScene.ButtonId.CharaChange, "icon_friends", "なかま"),
+                new FooterButtonContent(HomeScene.ButtonId.SwitchItem, "icon_photo", "わく")) with
             {
                 Parts = ["PageFooter"],
             },
@@ -121,13 +122,13 @@ public sealed record PageDescription(
         [PageId.StoryCard] = new(
             "StoryCardWindow",
             HeaderFooter: HeaderFooterContent.WithBackButton("バトルへ！",
-                new FooterButton(HomeScene.ButtonId.StoryCard, "icon_story", "もくじ"),
-                new FooterButton(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ"))),
+                new FooterButtonContent(HomeScene.ButtonId.StoryCard, "icon_story", "もくじ"),
+                new FooterButtonContent(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ"))),
         [PageId.Ranking] = new(
             "RankingWindow",
             HeaderFooter: HeaderFooterContent.WithBackButton("ごほうび",
-                new FooterButton(HomeScene.ButtonId.SwitchItem, "icon_ranking", "ベスト100"),
-                new FooterButton(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ")),
+                new FooterButtonContent(HomeScene.ButtonId.SwitchItem, "icon_ranking", "ベスト100"),
+                new FooterButtonContent(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ")),
             ShowsWhenReady: true),
         [PageId.Opdemo] = new("OPdemo", SoundId.None, HeaderFooterContent.None),
     };

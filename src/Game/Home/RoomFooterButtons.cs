@@ -22,7 +22,7 @@ internal static class RoomFooterButtons
     public static HeaderFooterContent CreateHeaderFooterContent(MansionRoom room)
     {
         var (isOpen, isHome) = (!room.IsLock && !room.IsUnlock, room.OwnerId != 0);
-        FooterButton[] ways =
+        FooterButtonContent[] ways =
         [
             new(HomeScene.ButtonId.Makeover, "icon_furniture", "もようがえ", !isOpen, IsUnavailable: isOpen && !isHome),
             new(HomeScene.ButtonId.CharaChange, "icon_friends", "住む人", !isOpen),

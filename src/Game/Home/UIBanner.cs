@@ -22,7 +22,7 @@ public sealed class UIBanner : EngineBehaviour
     /// <summary>The notice whose picture is visible. A tap opens this one, even while the picture of the next is being loaded.</summary>
     private M_Banner? visibleBanner;
 
-    private enum Button { Before, After }
+    private enum ButtonId { Before, After }
 
     private M_Banner[] Banners => IsShop ? WebApiManager.Session.ShopBanners : WebApiManager.Session.HomeBanners;
 
@@ -39,10 +39,10 @@ public sealed class UIBanner : EngineBehaviour
     {
         Picture?.IsOn = false;
         BindButton(Node, Open);
-        BindButtons<Button>(Node, way =>
+        BindButtons<ButtonId>(Node, way =>
         {
             SetCurrentPressSound(SoundId.SE_0090_SlideUI);
-            ChangeBanner(way == Button.After ? 1 : -1);
+            ChangeBanner(way == ButtonId.After ? 1 : -1);
         }, isShared: true);
     }
 
@@ -50,7 +50,7 @@ public sealed class UIBanner : EngineBehaviour
 
     protected override void Update()
     {
-        foreach (var way in Enum.GetNames<Button>()) Node.TryFindDeep(way)?.SetActive(Banners.Length > 1);
+        foreach (var way in Enum.GetNames<ButtonId>()) Node.TryFindDeep(way)?.SetActive(Banners.Length > 1);
         interval += World.DeltaTime;
         // The notice doesn't change while a finger is down.
         if (interval >= INTERVAL_TIME && InputManager.InputCount == 0) ChangeBanner(1);

@@ -20,7 +20,7 @@ public sealed class UICampaign : EngineBehaviour
     private Routine? posterLoadRoutine;
     private TimeSpan remainingTime;
 
-    private enum Button { News, Shop }
+    private enum ButtonId { News, Shop }
 
     public StoryCardInfo Card { get; set; } = new();
 
@@ -36,7 +36,7 @@ public sealed class UICampaign : EngineBehaviour
     protected override void OnStarted()
     {
         posterLoadRoutine = StartRoutine(Card.LoadSignSprite(poster => Node.SetPicture("Poster", poster)));
-        shop = Node.FindDeep(nameof(Button.Shop));
+        shop = Node.FindDeep(nameof(ButtonId.Shop));
         foreach (var (place, id) in new[] { eventPointId, eventPointId2, eventPointId3 }.Index())
         {
             if (Node.FindDeep($"Points{place}") is not { } purse) continue;
@@ -46,7 +46,7 @@ public sealed class UICampaign : EngineBehaviour
             pointCounters.Add((purse, id));
         }
         badge = Node.FindDeep("Badge");
-        BindButtons<Button>(Node, HandleButton);
+        BindButtons<ButtonId>(Node, HandleButton);
     }
 
     protected override void Update()
@@ -72,10 +72,10 @@ public sealed class UICampaign : EngineBehaviour
         purse.SetText("Label", $"{held}");
     }
 
-    private void HandleButton(Button button)
+    private void HandleButton(ButtonId button)
     {
         if (HomeScene.Instance is not { Buttons.AcceptsPresses: true } home) SetCurrentPressSound(Framework.Audio.SoundId.None);
-        else if (button == Button.Shop) home.StartBlockingRoutine(PointListWindow.CoOpenShop(eventShopId));
+        else if (button == ButtonId.Shop) home.StartBlockingRoutine(PointListWindow.CoOpenShop(eventShopId));
         else if (Card.UrlScheme != "") WebPages.OpenWebViewNews(Card.UrlScheme);
     }
 }

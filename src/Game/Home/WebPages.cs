@@ -25,10 +25,10 @@ public static class WebPages
     private static WindowWait<WebViewWindow> OpenNews(string page) =>
         HomeScene.FreezeHouseBehind(WebViewWindow.Show(
             $"webview/news/{page}.html",
-            AppText.Common("MenuButtonAnnounce"), World.Current.Service(static _ => new NewsRequestHeaders()).RequestIdentityHeaders()));
+            AppText.Common("MenuButtonAnnounce"), World.Current.Service(static _ => new NewsHeaderCache()).RequestIdentityHeaders()));
 
     /// <summary>Requests the header fields that tell the news pages who the player is. A reply is used for a minute.</summary>
-    private sealed class NewsRequestHeaders
+    private sealed class NewsHeaderCache
     {
         private const double MaxAgeSeconds = 60;
 

@@ -48,7 +48,7 @@ public sealed class RoofParty : EngineBehaviour
     {
         unitsInRooms = seen;
         var characters = ResourceManager.CharacterDatabase;
-        ulong[] guests = [.. (isPartyOn ? ResourceManager.UnitAndCardProgress.Records.PartyGuests : [])
+        ulong[] guests = [.. (isPartyOn ? ResourceManager.UnitAndStoryProgress.StateAccess.PartyGuests : [])
             .Where(unit => characters.GetUnitData(unit) is not null)];
         var free = VisitorFinder.ExceptCharactersOf(characters, unitsInRooms,
             guests.Concat(VisitorFinder.ExceptCharactersOf(characters, guests, DancerCandidates)));

@@ -12,7 +12,7 @@ public sealed partial class ResourceManager
 
     public static MasterDatabase Master => Instance.playerState.Master;
 
-    public static UnitAndCardProgress UnitAndCardProgress => Instance.playerState.Progress;
+    public static UnitAndStoryProgress UnitAndStoryProgress => Instance.playerState.Progress;
 
     public static PlayerData PlayerData => Instance.playerData ??= new PlayerData(Instance.playerState);
 

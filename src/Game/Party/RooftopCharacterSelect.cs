@@ -32,7 +32,7 @@ public sealed class RooftopCharacterSelect : RooftopSelectBase
     private PartyGuests guests = null!;
     private ulong[] shownGuests = [];
 
-    private enum Button { Sort }
+    private enum ButtonId { Sort }
 
     /// <summary>The price in invitation cards. Sending everybody home costs nothing.</summary>
     private int Price => guests.Seated.Count > 0 ? ResourceManager.GlobalDatabase.GetGlobalSettings().UseInviteCard : 0;
@@ -71,7 +71,7 @@ public sealed class RooftopCharacterSelect : RooftopSelectBase
     protected override void OnOpening()
     {
         (guests, shownGuests) = (new PartyGuests(ResourceManager.CharacterDatabase, RooftopHome.Invited), []);
-        BindButtons<Button>(Node, _ => StartRoutine(order.CoChooseOrder(RebuildPhotos)));
+        BindButtons<ButtonId>(Node, _ => StartRoutine(order.CoChooseOrder(RebuildPhotos)));
         foreach (var (arrow, way) in ((string, int)[])[("Before", -1), ("After", 1)])
             if (Node.FindDeep(arrow)?.GetOrAdd<ButtonEx>() is { } button)
                 (button.onLongPress, button.LONG_PRESS_REPEAT) = (() => ScrollPhotos(way), ScrollInterval);
@@ -99,7 +99,7 @@ public sealed class RooftopCharacterSelect : RooftopSelectBase
     {
         foreach (var (photo, _) in photos) photo.DestroyNow();
         photos.Clear();
-        Node.FindDeep(nameof(Button.Sort))?.SetText("Label", SortWindow.NameOf(order.SortId));
+        Node.FindDeep(nameof(ButtonId.Sort))?.SetText("Label", SortWindow.NameOf(order.SortId));
         var template = ResourceManager.LoadAsset<Template>("PartyPhoto");
         foreach (var unit in order.Sorter.Sort(AppClient.Player.Units.GetAll(), order.SortId))
         {

@@ -26,7 +26,7 @@ public sealed class RooftopStickerSelect : RooftopSelectBase
 
     private bool isOpened, seesBoardAlone;
 
-    private enum Button { View, Peel }
+    private enum ButtonId { View, Peel }
 
     public override bool IsHoldingItem => Dragger is { IsBusy: true };
 
@@ -55,7 +55,7 @@ public sealed class RooftopStickerSelect : RooftopSelectBase
     protected override void OnOpening()
     {
         Dragger!.IsOn = true;
-        BindButtons<Button>(Node, HandleButton);
+        BindButtons<ButtonId>(Node, HandleButton);
         ShowSheet(true);
         if (isOpened) Album!.BuildPages();
         else Begin();
@@ -72,10 +72,10 @@ public sealed class RooftopStickerSelect : RooftopSelectBase
         Album!.Open(Dragger);
     }
 
-    private void HandleButton(Button button)
+    private void HandleButton(ButtonId button)
     {
         if (Dragger!.IsBusy) return;
-        if (button == Button.View) ShowSheet(seesBoardAlone);
+        if (button == ButtonId.View) ShowSheet(seesBoardAlone);
         else Dragger.RemoveFromBoard();
     }
 
@@ -84,7 +84,7 @@ public sealed class RooftopStickerSelect : RooftopSelectBase
     {
         AudioManager.Instance.PlaySound(SoundId.SE_1250_Placement, false, SmackPitch, 0);
         PeeledStickerCharacter?.PlayMotion(ECharaMotion.Hit, 0);
-        icon.Node.SetParent(StickerParent, keepWorldPlace: true);
+        icon.Node.SetParent(StickerParent, keepWorldTransform: true);
         icon.Node.LocalPosition = new Vector3(World.Random.Next(-34, 35), World.Random.Next(-130, 40), 0);
         icon.Node.LocalScale = new Vector3(0.5f, 0.5f, 1);
         foreach (var old in StickerParent!.Children.SkipLast(MaxStickersOnCharacter).ToArray()) old.Destroy();
@@ -100,7 +100,7 @@ public sealed class RooftopStickerSelect : RooftopSelectBase
     private void ShowSheet(bool shows)
     {
         seesBoardAlone = !shows;
-        Node.FindDeep(nameof(Button.View))?.SetText("Label", AppText.Common(shows ? "PartyBoardAlone" : "PartyBoardSheet"));
+        Node.FindDeep(nameof(ButtonId.View))?.SetText("Label", AppText.Common(shows ? "PartyBoardAlone" : "PartyBoardSheet"));
         Slide(shows);
     }
 

@@ -23,7 +23,7 @@ public sealed class RooftopUI : EngineBehaviour
     /// <summary>The panels: Top is open before a party, Party during one. Back means that none has been opened yet.</summary>
     public enum State { Back = -1, Top, Deco, Sticker, Invite, Reinvite, Party }
 
-    private enum Button { Back, Help, Sticker, Deco, Invite, Reinvite, Party, OK, Cancel }
+    private enum ButtonId { Back, Help, Sticker, Deco, Invite, Reinvite, Party, OK, Cancel }
 
     public State CurrentState { get; private set; } = State.Back;
 
@@ -35,7 +35,7 @@ public sealed class RooftopUI : EngineBehaviour
     public void Setup(RooftopHome page)
     {
         rooftopPage = page;
-        foreach (var name in PanelNames.Values.Distinct()) BindButtons<Button>(Node.Find(name), HandleButton, isShared: true);
+        foreach (var name in PanelNames.Values.Distinct()) BindButtons<ButtonId>(Node.Find(name), HandleButton, isShared: true);
         StartBlockingRoutine(CoOpenPanel(AppClient.AppSettings.CurrentParty.IsOpen ? State.Party : State.Top));
     }
 
@@ -94,13 +94,13 @@ public sealed class RooftopUI : EngineBehaviour
         if (isParty && PartyInfoPanel.IsPartyOver) StartBlockingRoutine(new PartyRunner(this, rooftopPage!).CoEnd(new ApiPartyList()));
     }
 
-    private void HandleButton(Button button)
+    private void HandleButton(ButtonId button)
     {
-        if (button == Button.Back) Back();
-        else if (button == Button.Help) TutorialPopup.Show(AppText.Common(CurrentState == State.Party ? "PartyHelpOpen" : "PartyHelpTop"), null);
-        else if (button == Button.Party) StartBlockingRoutine(new PartyRunner(this, rooftopPage).CoStart());
-        else if (button == Button.Cancel) StartBlockingRoutine(new PartyRunner(this, rooftopPage).CoAbort());
-        else if (button == Button.OK)
+        if (button == ButtonId.Back) Back();
+        else if (button == ButtonId.Help) TutorialPopup.Show(AppText.Common(CurrentState == State.Party ? "PartyHelpOpen" : "PartyHelpTop"), null);
+        else if (button == ButtonId.Party) StartBlockingRoutine(new PartyRunner(this, rooftopPage).CoStart());
+        else if (button == ButtonId.Cancel) StartBlockingRoutine(new PartyRunner(this, rooftopPage).CoAbort());
+        else if (button == ButtonId.OK)
         {
             if (CurrentState == State.Deco) SetCurrentPressSound(SoundId.SE_0330_PartyDecoration);
             StartBlockingRoutine(CoLeavePanel(true));

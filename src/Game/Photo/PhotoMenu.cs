@@ -30,7 +30,7 @@ public sealed class PhotoMenu : PageBase
     private int frame;
     private ulong unitId;
 
-    private enum Button { CameraChange, Help }
+    private enum ButtonId { CameraChange, Help }
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
@@ -52,10 +52,10 @@ public sealed class PhotoMenu : PageBase
     {
         DiscardCache = true;
         // Without a camera there is nothing to switch to.
-        Node.ShowPart(nameof(Button.CameraChange), WebcamFeed.CountCameras(World) > 0);
-        BindButtons<Button>(Node, button =>
+        Node.ShowPart(nameof(ButtonId.CameraChange), WebcamFeed.CountCameras(World) > 0);
+        BindButtons<ButtonId>(Node, button =>
         {
-            if (button == Button.Help) Windows.ShowNotice(AppText.Common("PhotoHelp"));
+            if (button == ButtonId.Help) Windows.ShowNotice(AppText.Common("PhotoHelp"));
             else
             {
                 SetCurrentPressSound(SoundId.SE_0080_Swap);

@@ -22,7 +22,7 @@ public sealed class CharacterList : RoomEditSheet
 
     protected override HeaderFooterContent HeaderFooterWhileOpen =>
         HeaderFooterContent.WithBackButton(AppText.Common(IsChoosingRoommate ? "LiveTogether" : "MoveIn"),
-            new FooterButton(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ")) with
+            new FooterButtonContent(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ")) with
         {
             CreamMainButtonIcon = CanConfirm ? null : "",
         };
@@ -147,8 +147,7 @@ public sealed class CharacterList : RoomEditSheet
         UndoChanges();
         if (isRefused)
         {
-            if (IsCottageRoom(Room.Id))
-                Room.ChangeCharacter(AppClient.AppSettings.prmRoomTable.FindData(Room.Id)!.reserved[CottagePlaceToFill - 1]);
+            if (IsCottageRoom(Room.Id)) Room.ChangeCharacter(AppClient.AppSettings.prmRoomTable.FindData(Room.Id)!.reserved[CottagePlaceToFill - 1]);
             MansionScene.Instance?.RefreshResidents();
         }
         if (IsChoosingRoommate && !isRefused) Close();
@@ -163,7 +162,7 @@ public sealed class CharacterList : RoomEditSheet
             else yield return Windows.ShowNotice(AppText.Common("EnterReservationInfo"));
             yield break;
         }
-        var mover = new MoveConfirmation(CreateHomeChangePlan());
+        var mover = new MoveConfirmation(CreateResidentMovePlan());
         yield return StartRoutine(mover.CoConfirmAndMove());
         if (!mover.HasMoved)
         {
@@ -176,11 +175,11 @@ public sealed class CharacterList : RoomEditSheet
         Close();
     }
 
-    private HomeChangePlan CreateHomeChangePlan()
+    private ResidentMovePlan CreateResidentMovePlan()
     {
-        if (IsCottageRoom(Room.Id)) return HomeChangePlan.ForCottage(AppClient.AppSettings, Room.Id, CottagePlaceToFill, Room.OwnerId);
+        if (IsCottageRoom(Room.Id)) return ResidentMovePlan.ForCottage(AppClient.AppSettings, Room.Id, CottagePlaceToFill, Room.OwnerId);
         var (state, mate) = (AppClient.AppSettings, Room.IsFixedGuest ? Room.GuestId : 0);
-        return IsChoosingRoommate ? HomeChangePlan.ForNewRoommate(state, new CharacterRoom(Room.Id, Room.OwnerId), mate)
-            : HomeChangePlan.ForNewOwner(state, Room.Id, Room.OwnerId, mate);
+        return IsChoosingRoommate ? ResidentMovePlan.ForNewRoommate(state, new CharacterRoom(Room.Id, Room.OwnerId), mate)
+            : ResidentMovePlan.ForNewOwner(state, Room.Id, Room.OwnerId, mate);
     }
 }

@@ -13,7 +13,7 @@ public sealed class CottageList : PageBase
 
     private RowList<MansionExp>? list;
 
-    private enum Button { Enter, Open }
+    private enum ButtonId { Enter, Open }
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
@@ -49,7 +49,7 @@ public sealed class CottageList : PageBase
         row.ShowPart("House", cottage.is_release);
         row.ShowPart("Event", cottage.is_release && cottage.prm_bonds_event_id > 0);
         ShowCottage(row, cottage);
-        BindButtons<Button>(row, _ => HandlePress(cottage));
+        BindButtons<ButtonId>(row, _ => HandlePress(cottage));
     }
 
     private void ShowCottage(Node row, PremiumRoomInfo cottage)
@@ -83,7 +83,7 @@ public sealed class CottageList : PageBase
 
     private IEnumerator<Wait?> CoUnlockCottage(PremiumRoomInfo cottage)
     {
-        yield return StartRoutine(RoomOpening.CoUnlockRoom(this, cottage, FindCottageNode(cottage), () => CoUnpackCottage(cottage)));
+        yield return StartRoutine(RoomUnlocker.CoUnlockRoom(this, cottage, FindCottageNode(cottage), () => CoUnpackCottage(cottage)));
         if (cottage.is_release) ShowCottages();
     }
 

@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Rooms;
 /// <summary>
 /// One of the six rooms of a cottage, for a single character. The player looks into it through an opening in the packet around it.
 /// </summary>
-public sealed class CottageRoom : RoomPageBase
+public sealed class CottageRoom : CoveringRoomPage
 {
     private static readonly Dictionary<HomeScene.ButtonId, string> SheetNames = new()
     {
@@ -22,8 +22,8 @@ public sealed class CottageRoom : RoomPageBase
     public override HeaderFooterContent? OwnHeaderFooter =>
         HeaderFooterContent.WithBackButton(
             TenantId != 0 ? "おくりもの" : "えらぶ",
-            new FooterButton(HomeScene.ButtonId.Makeover, "icon_furniture", "もようがえ", IsUnavailable: TenantId == 0),
-            new FooterButton(HomeScene.ButtonId.CharaChange, "icon_friends", "住む人"))
+            new FooterButtonContent(HomeScene.ButtonId.Makeover, "icon_furniture", "もようがえ", IsUnavailable: TenantId == 0),
+            new FooterButtonContent(HomeScene.ButtonId.CharaChange, "icon_friends", "住む人"))
             .WithHelp(Rules.State.SpotTutorial.Id.ExtraMansion);
 
     /// <summary>The unit that lives here; 0 for none.</summary>

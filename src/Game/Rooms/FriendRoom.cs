@@ -15,11 +15,11 @@ namespace Rokkaku.Game.Rooms;
 /// gets a present, and can say thank you with a like. The room appears over the page that the player comes from:
 /// <code>FriendRoom.Open(page, player, room)</code>
 /// </summary>
-public sealed class FriendRoom : RoomPageBase
+public sealed class FriendRoom : CoveringRoomPage
 {
     private const float RoofDropHeight = 300, GuestWay = 360;
 
-    private static readonly FooterButton ProfileButton = new(HomeScene.ButtonId.ProfileButton, "icon_badge", "プロフィール"),
+    private static readonly FooterButtonContent ProfileButton = new(HomeScene.ButtonId.ProfileButton, "icon_badge", "プロフィール"),
         PhotographButton = new(HomeScene.ButtonId.SaveImageButton, "icon_camera", "写真");
 
     public SpeechBalloon? HostBalloon, GuestBalloon;

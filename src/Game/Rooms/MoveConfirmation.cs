@@ -5,7 +5,7 @@ using Rokkaku.Rules.Wire.Requests;
 namespace Rokkaku.Game.Rooms;
 
 /// <summary>Lets the player confirm what a move brings with it, and then asks the server for it. Nobody moves before the server agrees.</summary>
-public sealed class MoveConfirmation(HomeChangePlan moving)
+public sealed class MoveConfirmation(ResidentMovePlan moving)
 {
     /// <summary>Whether the player has confirmed everything.</summary>
     public bool IsConfirmed { get; private set; }
@@ -67,8 +67,8 @@ public sealed class MoveConfirmation(HomeChangePlan moving)
 
     private IEnumerable<Func<ApiCall>> CreateMoveRequests() => moving.NewHomeKind switch
     {
-        HomeChangePlan.HomeKind.Roommate => [CreateRoommateRequest(moving.ChangedRooms[0].Room, moving.Newcomer), .. CreateHallMoveRequests()],
-        HomeChangePlan.HomeKind.Cottage => [.. CreateHallMoveRequests(), .. CreateRoomMoveRequests()],
+        ResidentMovePlan.HomeKind.Roommate => [CreateRoommateRequest(moving.ChangedRooms[0].Room, moving.Newcomer), .. CreateHallMoveRequests()],
+        ResidentMovePlan.HomeKind.Cottage => [.. CreateHallMoveRequests(), .. CreateRoomMoveRequests()],
         _ => [.. CreateRoomMoveRequests(), .. CreateHallMoveRequests()],
     };
 

@@ -19,7 +19,7 @@ public sealed class PremiumRoom : PageBase
     public HallView? HallView;
     public Label? Sign;
 
-    private static readonly FooterButton DecorateButton = new(HomeScene.ButtonId.Makeover, "icon_furniture", "もようがえ");
+    private static readonly FooterButtonContent DecorateButton = new(HomeScene.ButtonId.Makeover, "icon_furniture", "もようがえ");
 
     private UnitInfo[] residents = [];
     private Routine? talkRoutine;
@@ -36,7 +36,7 @@ public sealed class PremiumRoom : PageBase
             MainButtonPrice = new("icon_friends", $"{Room.reserved.Count(static unit => unit != 0)}/{Room.reserved.Length}", CanReserve),
         };
 
-    private static ResidentMemory HallResidentMemory => HomeScene.Instance!.ResidentMemory;
+    private static HallAndCottageResidents AllResidents => HomeScene.Instance!.HallAndCottageResidents;
 
     private static bool CanReserve => CharacterPages.OwnedUnits.Any(static unit => unit.CurrentSkillLevel >= MinSkillLevelToReserve);
 
@@ -56,7 +56,7 @@ public sealed class PremiumRoom : PageBase
     /// <summary>Shows the characters that the player has just chosen to live here. They stand still and say nothing yet.</summary>
     public void ShowNewResidents()
     {
-        HallResidentMemory.NoteNewResidents(Room.prm_room_no);
+        AllResidents.NoteNewResidents(Room.prm_room_no);
         StopRoutine(talkRoutine);
         ShowResidents();
         foreach (var resident in HallView!.Residents) resident.StandStill();
@@ -69,26 +69,26 @@ public sealed class PremiumRoom : PageBase
     public void ResumeAfterSheet()
     {
         StopRoutine(talkRoutine);
-        if (!HallResidentMemory.HasNewResidents(Room.prm_room_no)) EndTalk();
+        if (!AllResidents.HasNewResidents(Room.prm_room_no)) EndTalk();
     }
 
     /// <summary>Shows the characters who are really here, also after a preview of others.</summary>
     public void ShowResidents()
     {
-        residents = HallResidentMemory.ResidentsOf(Room);
+        residents = AllResidents.ResidentsOf(Room);
         HallView?.ShowResidents(residents);
     }
 
     protected override void OnStarted()
     {
         (DiscardCache, isTellingEvent) = (true, Room.prm_bonds_event_id > 0);
-        if (isTellingEvent) HallResidentMemory.LetTalkAgain(Room.prm_room_no);
+        if (isTellingEvent) AllResidents.LetTalkAgain(Room.prm_room_no);
         Sign?.Text = AppText.Common(Room.IsCottage ? "CottageName" : "HallName", Room.Number);
         HallView?.Furnish(Room.items);
         HallView?.SlideSceneryIn();
         ShowResidents();
         IsReady = true;
-        if (!HallResidentMemory.HasNewResidents(Room.prm_room_no)) talkRoutine = StartRoutine(isTellingEvent ? CoPlayEventTalk() : CoTalk());
+        if (!AllResidents.HasNewResidents(Room.prm_room_no)) talkRoutine = StartRoutine(isTellingEvent ? CoPlayEventTalk() : CoTalk());
     }
 
     private IEnumerator<Wait?> CoPlayEventTalk()
@@ -101,7 +101,7 @@ public sealed class PremiumRoom : PageBase
 
     private IEnumerator<Wait?> CoTalk()
     {
-        foreach (var (place, line) in HallResidentMemory.GetLinePerSpeaker(Room.prm_room_no, residents).Index())
+        foreach (var (place, line) in AllResidents.GetLinePerSpeaker(Room.prm_room_no, residents).Index())
             HallView!.Residents[place].SpeakAfter(line, SpeechTimes[place]);
         yield return Wait.Until(() => HallView!.Residents.All(static resident => resident.HasSpoken));
         Node.ShowPart("Hint", isTellingEvent);

@@ -15,7 +15,7 @@ public sealed class PremiumRoomList : PageBase
 
     private RowList<PremiumRoomInfo>? list;
 
-    private enum Button { Enter, Open }
+    private enum ButtonId { Enter, Open }
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
@@ -46,7 +46,7 @@ public sealed class PremiumRoomList : PageBase
         banner.ShowPart("Open", !hall.is_release);
         banner.ShowPart("Event", hall.is_release && hall.prm_bonds_event_id > 0);
         ShowInside(banner, hall);
-        BindButtons<Button>(banner, _ => HandlePress(hall));
+        BindButtons<ButtonId>(banner, _ => HandlePress(hall));
     }
 
     private static void ShowInside(Node banner, PremiumRoomInfo hall)
@@ -55,7 +55,7 @@ public sealed class PremiumRoomList : PageBase
         if (hall.is_release && banner.GetInChildren<HallView>(true) is { } inside)
         {
             inside.Furnish(hall.items);
-            inside.ShowResidents(HomeScene.Instance!.ResidentMemory.ResidentsOf(hall));
+            inside.ShowResidents(HomeScene.Instance!.HallAndCottageResidents.ResidentsOf(hall));
         }
     }
 
@@ -101,7 +101,7 @@ public sealed class PremiumRoomList : PageBase
 
     private IEnumerator<Wait?> CoUnlockHall(PremiumRoomInfo hall)
     {
-        yield return StartRoutine(RoomOpening.CoUnlockRoom(this, hall, FindHallNode(hall), () => CoCutOpenHall(hall)));
+        yield return StartRoutine(RoomUnlocker.CoUnlockRoom(this, hall, FindHallNode(hall), () => CoCutOpenHall(hall)));
         if (hall.is_release) ShowHalls();
     }
 }

@@ -10,7 +10,7 @@ public sealed class DiaConfirmWindow : ModalWindow
 {
     private const float RiceBallInterval = 0.1f;
 
-    private enum Button { Buy }
+    private enum ButtonId { Buy }
 
     private static PlayerData Player => ResourceManager.PlayerData;
 
@@ -20,7 +20,7 @@ public sealed class DiaConfirmWindow : ModalWindow
         Node.SetText("Text", AppText.Common("WindowMessageRefillStaminaCheck", settings.StaminaRecoveryPrice, settings.StaminaRecoveryAmount));
         Node.SetText("Now/Count", $"{Player.TotalDiamonds:N0}");
         Node.SetText("Then/Count", $"{Player.TotalDiamonds - settings.StaminaRecoveryPrice:N0}");
-        BindButtons<Button>(Node, _ => StartBlockingRoutine(CoBuyStamina(settings.StaminaRecoveryAmount)));
+        BindButtons<ButtonId>(Node, _ => StartBlockingRoutine(CoBuyStamina(settings.StaminaRecoveryAmount)));
     }
 
     protected override void Update()

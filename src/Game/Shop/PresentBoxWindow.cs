@@ -23,9 +23,9 @@ public sealed class PresentBoxWindow : ModalWindow
 
     private enum PresentTab { Arrived, Taken }
 
-    private enum Button { ReceiveAll }
+    private enum ButtonId { ReceiveAll }
 
-    private enum RowButton { Action }
+    private enum RowButtonId { Action }
 
     private bool ShowsArrived => openTab == PresentTab.Arrived;
 
@@ -33,7 +33,7 @@ public sealed class PresentBoxWindow : ModalWindow
     {
         rows = new RowList<U_Box>(Node.FindDeep("List"), "PresentRow", FillRow);
         BindButtons<PresentTab>(Node, wanted => StartRoutine(CoShowTab(wanted)));
-        BindButtons<Button>(Node, _ => ReceiveAll());
+        BindButtons<ButtonId>(Node, _ => ReceiveAll());
         Node.FindDeep(nameof(PresentTab.Arrived))?.Get<ButtonBase>()?.SetSelected(true, false, false);
         StartRoutine(CoShowTab(PresentTab.Arrived));
     }
@@ -57,7 +57,7 @@ public sealed class PresentBoxWindow : ModalWindow
     private IEnumerator<Wait?> CoShowTab(PresentTab wanted)
     {
         openTab = wanted;
-        Node.ShowPart(nameof(Button.ReceiveAll), ShowsArrived);
+        Node.ShowPart(nameof(ButtonId.ReceiveAll), ShowsArrived);
         Node.ShowPart("Warning", ShowsArrived);
         if (presentsByTab[(int)wanted] is null)
         {
@@ -91,7 +91,7 @@ public sealed class PresentBoxWindow : ModalWindow
         var shown = presentsByTab[(int)openTab] ?? [];
         rows?.Show([.. shown.Take(MaxRows)], openTab);
         Node.ShowPart("Empty", shown.Count == 0);
-        Node.SetButtonBright(nameof(Button.ReceiveAll), shown.Count > 0);
+        Node.SetButtonBright(nameof(ButtonId.ReceiveAll), shown.Count > 0);
         Node.SetPicture("Behind/Face", shown.Count == 0 ? "ui_peeping_rinko_asleep" : "ui_peeping_rinko_joy");
         Node.SetText("Empty", AppText.Common(ShowsArrived ? "PresentBoxEmpty" : "PresentBoxHistoryEmpty"));
     }
@@ -112,8 +112,8 @@ public sealed class PresentBoxWindow : ModalWindow
         row.SetText("Time", waits ? DescribeTimeLeft(box.expiry_date, AppClient.Now)
             : DateText.ParseOrDefault(box.updated_at, default).ToString("yyyy/MM/dd H:mm", CultureInfo.InvariantCulture));
         row.ShowPart("Light", type == RewardTypeId.Unit);
-        row.ShowPart(nameof(RowButton.Action), waits);
-        BindButtons<RowButton>(row, _ => StartBlockingRoutine(CoReceive([box])));
+        row.ShowPart(nameof(RowButtonId.Action), waits);
+        BindButtons<RowButtonId>(row, _ => StartBlockingRoutine(CoReceive([box])));
     }
 
     /// <summary>
@@ -131,7 +131,7 @@ public sealed class PresentBoxWindow : ModalWindow
     {
         PlaySound(SoundId.SE_0160_ReceivePresent);
         var (level, coins, diamonds, points) = (AppClient.AppSettings.mansionStatus.Level, Player.Coins, Player.Diamonds, Player.ShoppingPoint);
-        var arrival = boxes is [{ reward_type: (int)RewardTypeId.Unit } somebody] ? new Draws.UnitGainTracker(somebody.misc_id) : null;
+        var arrival = boxes is [{ reward_type: (int)RewardTypeId.Unit } somebody] ? new Draws.UnitGainComparison(somebody.misc_id) : null;
         var get = WebApiManager.Post(new ApiBoxGet { box_no_list = [.. boxes.Select(static box => box.box_no)] });
         yield return get.SendRoutine;
         var isAll = false;

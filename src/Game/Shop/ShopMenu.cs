@@ -13,7 +13,7 @@ public sealed class ShopMenu : PageBase
 
     private int boxCount = -1;
 
-    private enum Stand { Furniture, Diamonds, Hall, Points, Chests }
+    private enum ShopId { Furniture, Diamonds, Hall, Points, Chests }
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
@@ -24,7 +24,7 @@ public sealed class ShopMenu : PageBase
     protected override void OnEnabled()
     {
         DiscardCache = true;
-        BindButtons<Stand>(Node, EnterShop);
+        BindButtons<ShopId>(Node, EnterShop);
         IsReady = true;
         StartRoutine(CoAnimateShopkeepers());
     }
@@ -39,19 +39,19 @@ public sealed class ShopMenu : PageBase
         Node.FindDeep("Chests/Badge")?.Get<Badge>()?.Show(boxCount);
     }
 
-    private void EnterShop(Stand stand)
+    private void EnterShop(ShopId shop)
     {
-        if (stand == Stand.Diamonds) StartBlockingRoutine(RefillDialogs.CoOpenPurchase());
-        else if (stand == Stand.Points) HomeScene.OpenWindow("PointListWindow");
+        if (shop == ShopId.Diamonds) StartBlockingRoutine(RefillDialogs.CoOpenPurchase());
+        else if (shop == ShopId.Points) HomeScene.OpenWindow("PointListWindow");
         else
             StartBlockingRoutine(CoEnterShop(
-                stand, stand == Stand.Chests ? PageId.TreasureBox : stand == Stand.Hall ? PageId.PremiumShop : PageId.FurnitureShop));
+                shop, shop == ShopId.Chests ? PageId.TreasureBox : shop == ShopId.Hall ? PageId.PremiumShop : PageId.FurnitureShop));
     }
 
     /// <summary>Zooms in on a shop, and then opens its page.</summary>
-    private IEnumerator<Wait?> CoEnterShop(Stand stand, PageId page)
+    private IEnumerator<Wait?> CoEnterShop(ShopId shop, PageId page)
     {
-        var door = Node.FindDeep($"{stand}")!.LocalPosition;
+        var door = Node.FindDeep($"{shop}")!.LocalPosition;
         for (float time = 0; time < StepTime; time += World.RawDeltaTime)
         {
             var share = time / StepTime * (time / StepTime);
@@ -68,7 +68,7 @@ public sealed class ShopMenu : PageBase
         for (var turn = 0; ; turn++)
         {
             yield return Wait.Seconds(MurmurInterval);
-            var stand = Node.FindDeep($"{(Stand)(turn % Enum.GetValues<Stand>().Length)}");
+            var stand = Node.FindDeep($"{(ShopId)(turn % Enum.GetValues<ShopId>().Length)}");
             stand?.FindDeep("Picture")?.Get<ClipPlayer>()?.Play("KeeperStirs");
             stand?.TryShowPart("Murmur");
             yield return Wait.Seconds(MurmurTime);

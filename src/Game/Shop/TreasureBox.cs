@@ -21,7 +21,7 @@ public sealed class TreasureBox : PageBase
     private readonly List<(Node Node, TreasureBoxInfo Box)> boxShelves = [];
     private ClipPlayer? lid;
 
-    private enum Button { One, Several, Best }
+    private enum ButtonId { One, Several, Best }
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
@@ -50,8 +50,8 @@ public sealed class TreasureBox : PageBase
             shelf.SetPicture("Chest/Shut",
                 shelf == bestMissing ? "chest_vanished" : GetOwnedCount(box) > 0 ? box.IconName + "_shelf" : "chest_missing");
             shelf.ShowPart("Glow", shelf == best);
-            shelf.ShowPart(nameof(Button.Best), shelf == best);
-            shelf.ShowPart(nameof(Button.Several), shelf != best);
+            shelf.ShowPart(nameof(ButtonId.Best), shelf == best);
+            shelf.ShowPart(nameof(ButtonId.Several), shelf != best);
             shelf.ShowPart("Chest/Creaking", false);
             shelf.ShowPart("Chest/Open", false);
             shelf.ShowPart("Chest/Shut");
@@ -82,7 +82,7 @@ public sealed class TreasureBox : PageBase
         var more = new Vector2(0, Math.Max(0, (shelf.FindDeep("Prizes")!.Children.Count - 1) / PrizesPerLine) * LineHeight);
         shelf.GetOrAddRect().Size += more;
         shelf.FindDeep("Card")!.GetOrAddRect().Size += more;
-        BindButtons<Button>(shelf, button => OpenBoxes(shelf, box, button == Button.One ? 1 : Math.Min(GetOwnedCount(box), MaxBoxesTogether)));
+        BindButtons<ButtonId>(shelf, button => OpenBoxes(shelf, box, button == ButtonId.One ? 1 : Math.Min(GetOwnedCount(box), MaxBoxesTogether)));
         BindButton(shelf.FindDeep("Chest")!, () => Windows.Open<TreasureBoxGetWindow>(window => window.Show(box, GetOwnedCount(box))));
         ShowCount(shelf, box);
     }
@@ -100,17 +100,17 @@ public sealed class TreasureBox : PageBase
     {
         var count = GetOwnedCount(box);
         shelf.SetText("Count", AppText.Common("ScoreAttackRewardCount", count));
-        foreach (var button in (Button[])[Button.Several, Button.Best])
+        foreach (var button in (ButtonId[])[ButtonId.Several, ButtonId.Best])
         {
             shelf.SetText($"{button}", AppText.Common("TreasureboxMultiOpen2", Math.Clamp(count, MinBoxesTogether, MaxBoxesTogether)));
             SetEnabled(shelf, button, count >= MinBoxesTogether);
         }
         shelf.SetPicture("Chest/Creaking", box.IconName + "_creaking");
         shelf.SetPicture("Chest/Open", box.IconName + "_open");
-        SetEnabled(shelf, Button.One, count > 0);
+        SetEnabled(shelf, ButtonId.One, count > 0);
     }
 
-    private static void SetEnabled(Node shelf, Button button, bool isEnabled) =>
+    private static void SetEnabled(Node shelf, ButtonId button, bool isEnabled) =>
         shelf.FindDeep(button.ToString())?.Get<ButtonBase>()?.Interactable = isEnabled;
 
     private void OpenBoxes(Node shelf, TreasureBoxInfo box, int count)

@@ -16,13 +16,13 @@ public sealed class TreasureBoxOpenWindow : ModalWindow
 
     private bool isTapped;
 
-    private enum Button { Tap }
+    private enum ButtonId { Tap }
 
     public void Open(TreasureBoxInfo box, int count)
     {
         Node.SetPicture("Chest", box.IconName + "_shelf");
         Node.SetText("Ribbon", box.Name);
-        BindButtons<Button>(Node, _ => isTapped = true);
+        BindButtons<ButtonId>(Node, _ => isTapped = true);
         StartRoutine(CoOpenBoxes(box, count));
     }
 

@@ -13,7 +13,7 @@ public sealed class FilterWindow : ModalWindow
 
     private StickerFilter chosen;
 
-    private enum Button { On, Off, Reset }
+    private enum ButtonId { On, Off, Reset }
 
     /// <summary>The filter that is stored on this device.</summary>
     public static StickerFilter Stored
@@ -27,7 +27,7 @@ public sealed class FilterWindow : ModalWindow
     protected override void OnOpening()
     {
         foreach (var kind in Kinds) BindButton(Node.FindDeep(kind.ToString())!, () => Toggle(kind));
-        BindButtons<Button>(Node, HandleButton);
+        BindButtons<ButtonId>(Node, HandleButton);
         Choose(Stored);
     }
 
@@ -36,9 +36,9 @@ public sealed class FilterWindow : ModalWindow
         if (Answer == 1) Stored = chosen;
     }
 
-    private void HandleButton(Button button)
+    private void HandleButton(ButtonId button)
     {
-        if (button == Button.Reset) Choose(StickerFilter.Default);
+        if (button == ButtonId.Reset) Choose(StickerFilter.Default);
         // On and Off are two sides of one switch, and each tap turns it.
         else Toggle(StickerFilter.Effective);
     }
@@ -53,8 +53,8 @@ public sealed class FilterWindow : ModalWindow
     {
         chosen = filter;
         foreach (var kind in Kinds) MarkKind(kind.ToString(), chosen.HasFlag(kind));
-        MarkKind(nameof(Button.On), chosen.HasFlag(StickerFilter.Effective));
-        MarkKind(nameof(Button.Off), !chosen.HasFlag(StickerFilter.Effective));
+        MarkKind(nameof(ButtonId.On), chosen.HasFlag(StickerFilter.Effective));
+        MarkKind(nameof(ButtonId.Off), !chosen.HasFlag(StickerFilter.Effective));
     }
 
     private void MarkKind(string card, bool isOn)

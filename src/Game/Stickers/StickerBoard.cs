@@ -64,7 +64,7 @@ public sealed class StickerBoard : EngineBehaviour
     /// <summary>Adds an icon to the board, and keeps it where it is on the screen.</summary>
     internal void AddWithoutMoving(StickerIcon icon)
     {
-        icon.Node.SetParent(Node, keepWorldPlace: true);
+        icon.Node.SetParent(Node, keepWorldTransform: true);
         icons[icon.Sticker!.StickerId] = icon;
     }
 

@@ -91,7 +91,7 @@ public sealed class StickerDragger : EngineBehaviour
         sourceAlbumIcon = isOnBoard ? null : icon;
         (held, finger) = (isOnBoard ? icon : CopyFromAlbum(icon), pointer);
         pointer.PassDragTo(held);
-        held.Node.SetParent(Node, keepWorldPlace: true);
+        held.Node.SetParent(Node, keepWorldTransform: true);
         offset = isOnBoard
             ? ToVector2(held.Node.WorldPosition - Canvas.ScreenToWorld(pointer.PressPosition))
             : new Vector2(0, LiftHeight) * Canvas.Node.WorldScale.X;
@@ -151,7 +151,7 @@ public sealed class StickerDragger : EngineBehaviour
     private void RemoveFromBoard(StickerIcon icon)
     {
         Board.DetachIcon(icon);
-        icon.Node.SetParent(Node, keepWorldPlace: true);
+        icon.Node.SetParent(Node, keepWorldTransform: true);
         Remove(icon.Sticker!);
         StartRoutine(CoFlyAway(icon, null));
     }

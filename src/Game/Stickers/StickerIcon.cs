@@ -21,7 +21,7 @@ public sealed class StickerIcon : EngineBehaviour, IPointerClickHandler, IDragHa
     public Image? SelectionRim;
 
     /// <summary>The area of the sticker that reacts to touches.</summary>
-    public OpaqueTouchArea? TouchArea;
+    public SpriteShapedTouchArea? TouchArea;
 
     public StickerInfo? Sticker { get; private set; }
 

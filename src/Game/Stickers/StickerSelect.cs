@@ -22,7 +22,7 @@ public sealed class StickerSelect : PageBase
     private StickerInfo? described;
     private bool isPreview;
 
-    private enum Button { Preview, Remove, Question, PreviewBack }
+    private enum ButtonId { Preview, Remove, Question, PreviewBack }
 
     private StickerLayout Layout => deck.Stickers;
 
@@ -52,7 +52,7 @@ public sealed class StickerSelect : PageBase
         Dragger.Changed += ShowCost;
         Dragger.ChosenChanged += ShowInfo;
         Dragger.HeldChanged += SetPairStartled;
-        BindButtons<Button>(Node, HandleButton);
+        BindButtons<ButtonId>(Node, HandleButton);
         ShowInfo(null);
     }
 
@@ -65,12 +65,12 @@ public sealed class StickerSelect : PageBase
 
     private bool MatchesFilter(StickerInfo sticker) => FilterWindow.Stored.Fits(ResourceManager.ItemDatabase, sticker, deck.Leader, deck.Sub);
 
-    private void HandleButton(Button button)
+    private void HandleButton(ButtonId button)
     {
         if (Dragger!.IsBusy) return;
-        if (button == Button.Question) AppClient.AppSettings.SpotTutorial.Open(Rules.State.SpotTutorial.Id.StickerSelect);
-        else if (button == Button.Remove && described is { } sticker) Dragger.Remove(sticker);
-        else if (button is Button.Preview or Button.PreviewBack) SetPreviewMode(button == Button.Preview);
+        if (button == ButtonId.Question) AppClient.AppSettings.SpotTutorial.Open(Rules.State.SpotTutorial.Id.StickerSelect);
+        else if (button == ButtonId.Remove && described is { } sticker) Dragger.Remove(sticker);
+        else if (button is ButtonId.Preview or ButtonId.PreviewBack) SetPreviewMode(button == ButtonId.Preview);
     }
 
     /// <summary>Whether a place on the screen is on the card, and not under the panel about the chosen sticker.</summary>
@@ -116,7 +116,7 @@ public sealed class StickerSelect : PageBase
         DecoratedCard!.StickerBoard!.Chosen = null;
         ShowInfo(null);
         foreach (var part in (Node?[])[Album?.Node, StickerCostGauge?.Node]) part?.SetActive(!isOn);
-        Node.ShowPart(nameof(Button.PreviewBack), isOn);
+        Node.ShowPart(nameof(ButtonId.PreviewBack), isOn);
         HomeScene.Instance?.HeaderFooter?.Show(isOn ? HeaderFooterContent.None : PageDescription.Of(PageId.StickerSelect).HeaderFooter!);
         if (!isOn) MarkFilterButton();
     }

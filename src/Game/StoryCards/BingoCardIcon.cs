@@ -15,7 +15,7 @@ public sealed class BingoCardIcon : CardStepsView
     public CharaController? Villain;
 
     private readonly List<BingoCardMass> masses = [];
-    private readonly Node?[] strips = new Node?[BingoLines.LinesPerCard];
+    private readonly Node?[] strips = new Node?[BingoCardLayout.LinesPerCard];
     private StoryCardCard cardPage = null!;
     private StoryCardSnapshot progressSnapshot = null!;
     private bool[] fulfilledSquareFlags = [];
@@ -24,7 +24,7 @@ public sealed class BingoCardIcon : CardStepsView
     private StoryCardInfo Card => cardPage.Card;
 
     internal static Vector2 GetSquarePosition(int square) =>
-        FirstBunPosition + (new Vector2(square % BingoLines.Side, square / BingoLines.Side) * Step);
+        FirstBunPosition + (new Vector2(square % BingoCardLayout.Side, square / BingoCardLayout.Side) * Step);
 
     public override void Setup(StoryCardCard shown, StoryCardSnapshot was)
     {
@@ -37,7 +37,7 @@ public sealed class BingoCardIcon : CardStepsView
             bun.Setup(this, square, Card.MissionIds![square].BingNos);
             masses.Add(bun);
         }
-        for (var line = 0; line < BingoLines.LinesPerCard; line++)
+        for (var line = 0; line < BingoCardLayout.LinesPerCard; line++)
             if (progressSnapshot.FullLineFlags[line]) AddFullLineStrip(line);
         Villain?.Show(ResourceManager.CharacterDatabase.Enemies.GetEnemyData(Card.MissionIds?[0].EnemyId ?? 0)?.VisualId1 ?? 0);
         ShowAll();
@@ -77,8 +77,8 @@ public sealed class BingoCardIcon : CardStepsView
             bun.ShowState(true, false, 1);
             ShowLineEnds();
             yield return StartRoutine(CoHopSquares([bun], BakeTime));
-            foreach (var line in Enumerable.Range(0, BingoLines.LinesPerCard)
-                .Where(line => strips[line] is null && BingoLines.IsComplete(line, n => fulfilledSquareFlags[n])).ToArray())
+            foreach (var line in Enumerable.Range(0, BingoCardLayout.LinesPerCard)
+                .Where(line => strips[line] is null && BingoCardLayout.IsComplete(line, n => fulfilledSquareFlags[n])).ToArray())
                 yield return StartRoutine(CoFillLine(line, lines++));
         }
         progressSnapshot = now;
@@ -111,7 +111,7 @@ public sealed class BingoCardIcon : CardStepsView
         }
         strip.LocalScale = whole;
         ShowLineEnds();
-        yield return StartRoutine(CoHopSquares([.. BingoLines.SquaresOf(line).Select(square => masses[square])], HopTime));
+        yield return StartRoutine(CoHopSquares([.. BingoCardLayout.SquaresOf(line).Select(square => masses[square])], HopTime));
         cardPage.Node.SetText("Lines", AppText.Common("BingoLines", prize + 1));
         ShowPrizes(prize + 1);
         yield return StoryCardRewardWindow.Show(StoryCardCard.ToBattlePrizes(Card.RewardId.ElementAtOrDefault(prize)), RewardOccasion.ItemGet);
@@ -133,7 +133,7 @@ public sealed class BingoCardIcon : CardStepsView
 
     private Node AddFullLineStrip(int line)
     {
-        var squares = BingoLines.SquaresOf(line);
+        var squares = BingoCardLayout.SquaresOf(line);
         var (from, to) = (GetSquarePosition(squares[0]), GetSquarePosition(squares[^1]));
         var strip = strips[line] = ResourceManager.LoadAsset<Template>("BingoStrip")!.Instantiate(Strips);
         var rect = strip.GetOrAddRect();
@@ -146,12 +146,12 @@ public sealed class BingoCardIcon : CardStepsView
     /// <summary>Marks the ends of all full rows and columns, and of rows that lack only one square.</summary>
     private void ShowLineEnds()
     {
-        for (var line = 0; line < 2 * BingoLines.Side; line++)
+        for (var line = 0; line < 2 * BingoCardLayout.Side; line++)
         {
-            var (isFull, isNearly) = (strips[line] is not null, BingoLines.SquaresOf(line).Count(square => !fulfilledSquareFlags[square]) <= 1);
+            var (isFull, isNearly) = (strips[line] is not null, BingoCardLayout.SquaresOf(line).Count(square => !fulfilledSquareFlags[square]) <= 1);
             Node.ShowPart($"End{line}/Star", isFull);
             Node.TryShowPart($"End{line}/Nearly", isNearly && !isFull);
-            Node.ShowPart($"End{line}/Peg", !isFull && (!isNearly || line >= BingoLines.Side));
+            Node.ShowPart($"End{line}/Peg", !isFull && (!isNearly || line >= BingoCardLayout.Side));
         }
     }
 

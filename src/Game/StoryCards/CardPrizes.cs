@@ -14,7 +14,7 @@ internal sealed record CardPrize(string Text, RewardInfo[] Rewards, int Row, boo
 /// <summary>Finds the prizes of contests, chain battles, bingo cards and towers, and the rewards of challenges.</summary>
 internal static class CardPrizes
 {
-    private static RewardDatabase RewardData => ResourceManager.RewardDatabase;
+    private static RewardDatabase RewardDatabase => ResourceManager.RewardDatabase;
 
     /// <summary>Returns all prizes of a card, as they stood when the snapshot was taken.</summary>
     public static CardPrize[] Of(StoryCardSnapshot snapshot) => snapshot.Card switch
@@ -41,12 +41,12 @@ internal static class CardPrizes
     public static CardPrize[] Of(IEnumerable<ChallengeInfo> challenges) =>
         [.. challenges.Select(static (challenge, row) => new CardPrize(
             challenge.description,
-            [.. RewardData.GetManagementReward(challenge.reward_management_id1) is { } reward ? [reward] : Array.Empty<RewardInfo>()],
+            [.. RewardDatabase.GetManagementReward(challenge.reward_management_id1) is { } reward ? [reward] : Array.Empty<RewardInfo>()],
             row, challenge.progress.clear))];
 
     private static IEnumerable<MissionInfo> GetFloorMissions(StoryCardInfo card) =>
         Enumerable.Range(0, card.GetMissionCount()).Select(floor => ResourceManager.StoryCardDatabase.GetMission(card, floor)).OfType<MissionInfo>();
 
     internal static RewardInfo[] FindRewards(params int[] ids) =>
-        [.. ids.Where(static id => id > 0).Select(RewardData.GetReward).OfType<RewardInfo>()];
+        [.. ids.Where(static id => id > 0).Select(RewardDatabase.GetReward).OfType<RewardInfo>()];
 }

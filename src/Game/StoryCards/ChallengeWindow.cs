@@ -25,9 +25,9 @@ public sealed class ChallengeWindow : ModalWindow
     /// <summary>The open tab of the challenges.</summary>
     public Tab ShownTab { get; set; }
 
-    private enum Button { Help }
+    private enum ButtonId { Help }
 
-    private enum RowButton { Action }
+    private enum RowButtonId { Action }
 
     /// <summary>Returns how long a challenge can still be done (a weekly one in whole days until its last day); null if it has no end.</summary>
     internal static TimeSpan? GetTimeLeft(ChallengeInfo challenge, DateTime now)
@@ -52,7 +52,7 @@ public sealed class ChallengeWindow : ModalWindow
             ShownTab = wanted;
             RefreshChallenges();
         });
-        BindButtons<Button>(Node, _ => AppClient.AppSettings.SpotTutorial.Open(Rules.State.SpotTutorial.Id.Challenge));
+        BindButtons<ButtonId>(Node, _ => AppClient.AppSettings.SpotTutorial.Open(Rules.State.SpotTutorial.Id.Challenge));
         Node.FindDeep(ShownTab.ToString())?.Get<ButtonBase>()?.SetSelected(true, false, false);
         StartRoutine(CoLoad());
     }
@@ -121,8 +121,8 @@ public sealed class ChallengeWindow : ModalWindow
         row.FindDeep("Gauge")?.SetText("Label", isClear ? AppText.Common("MissionProgressCleared") : $"{done:N0} / {goal:N0}");
         row.ShowPart("Light", isClear);
         row.FindDeep("Flower")?.Get<Image>()?.Tint = isClear ? Colour.White : UnfinishedTint;
-        row.ShowPart(nameof(RowButton.Action), isClear);
-        BindButtons<RowButton>(row, _ => StartBlockingRoutine(CoReceive(challenge)));
+        row.ShowPart(nameof(RowButtonId.Action), isClear);
+        BindButtons<RowButtonId>(row, _ => StartBlockingRoutine(CoReceive(challenge)));
     }
 
     private static string FormatTimeLeft(TimeSpan left) => left.Days >= 1 ? AppText.Common("ChallengeRemainDays", left.Days)

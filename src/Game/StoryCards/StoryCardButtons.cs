@@ -8,41 +8,41 @@ public sealed class StoryCardButtons : EngineBehaviour
     private StoryCardCard cardPage = null!;
     private StoryCardSnapshot progressSnapshot = null!;
 
-    private enum Button { Reward, Ranking, ClearUnit, Notice, Reset }
+    private enum ButtonId { Reward, Ranking, ClearUnit, Notice, Reset }
 
     private StoryCardInfo Card => cardPage.Card;
 
     public void Setup(StoryCardCard shown, StoryCardSnapshot now)
     {
         (cardPage, progressSnapshot) = (shown, now);
-        foreach (var button in Enum.GetValues<Button>())
+        foreach (var button in Enum.GetValues<ButtonId>())
         {
             Node.ShowPart(button.ToString(), ShouldShow(button));
             // Prizes and news can be read even while the card is locked.
             Node.FindDeep(button.ToString())?.Get<ButtonBase>()?.Interactable =
-                !cardPage.HasPendingResult && (cardPage.IsCardActive || button is Button.Reward or Button.Notice);
+                !cardPage.HasPendingResult && (cardPage.IsCardActive || button is ButtonId.Reward or ButtonId.Notice);
         }
-        BindButtons<Button>(Node, HandleButton);
+        BindButtons<ButtonId>(Node, HandleButton);
     }
 
-    private bool ShouldShow(Button button) => button switch
+    private bool ShouldShow(ButtonId button) => button switch
     {
-        Button.Reward => Card.IsBingoCard || Card.IsChainCard || Card.IsTowerCard || Card.IsScoreAttack,
-        Button.Ranking => Card.IsScoreAttack,
-        Button.Notice => Card.UrlScheme.Length > 0,
+        ButtonId.Reward => Card.IsBingoCard || Card.IsChainCard || Card.IsTowerCard || Card.IsScoreAttack,
+        ButtonId.Ranking => Card.IsScoreAttack,
+        ButtonId.Notice => Card.UrlScheme.Length > 0,
         _ => Card.IsChainBattle || Card.IsTowerCard,
     };
 
-    private void HandleButton(Button button)
+    private void HandleButton(ButtonId button)
     {
         switch (button)
         {
-            case Button.Reward: Windows.Open<CardPrizeListWindow>(window => window.CurrentSnapshot = new StoryCardSnapshot(Card)); break;
-            case Button.Ranking: HomeScene.Instance?.Buttons.OnClicked(HomeScene.ButtonId.RankingButton); break;
-            case Button.ClearUnit:
+            case ButtonId.Reward: Windows.Open<CardPrizeListWindow>(window => window.CurrentSnapshot = new StoryCardSnapshot(Card)); break;
+            case ButtonId.Ranking: HomeScene.Instance?.Buttons.OnClicked(HomeScene.ButtonId.RankingButton); break;
+            case ButtonId.ClearUnit:
                 Windows.Open<ClearUnitListWindow>(window => window.Pairs = ClearUnitListWindow.PairsOf(Card, progressSnapshot.TowerRound));
                 break;
-            case Button.Notice: WebPages.OpenWebViewNews(Card.UrlScheme); break;
+            case ButtonId.Notice: WebPages.OpenWebViewNews(Card.UrlScheme); break;
             default: StartBlockingRoutine(cardPage.CoReset()); break;
         }
     }

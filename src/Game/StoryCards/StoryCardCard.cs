@@ -44,7 +44,7 @@ public sealed class StoryCardCard : EngineBehaviour
     public Action<PointerEvent>? Pressed { get; set; }
 
     /// <summary>Whether all lines of a bingo card are full. All its prizes are paid then.</summary>
-    private bool IsBingoComplete => progressSnapshot.FullLineCount == BingoLines.LinesPerCard;
+    private bool IsBingoComplete => progressSnapshot.FullLineCount == BingoCardLayout.LinesPerCard;
 
     private static StoryCardDatabase CardDatabase => ResourceManager.StoryCardDatabase;
 

@@ -86,17 +86,17 @@ public sealed class StoryCardIcon : CardStepsView
         if (pawnTargetStep != pawnStep) yield return StartRoutine(CoHopToGoal());
     }
 
-    internal StoneState GetStoneState(int step)
+    internal StoryStepState GetStepState(int step)
     {
-        if (!cardPage.IsPlayable || step >= progressSnapshot.UnlockedStepCount) return StoneState.Locked;
-        return step == pawnStep && !isStoneStamped ? StoneState.Current : GetResultState(step);
+        if (!cardPage.IsPlayable || step >= progressSnapshot.UnlockedStepCount) return StoryStepState.Locked;
+        return step == pawnStep && !isStoneStamped ? StoryStepState.Current : GetResultState(step);
     }
 
     /// <summary>Returns what the player has achieved on a step.</summary>
-    private StoneState GetResultState(int step) =>
-        progressSnapshot.FulfilledMissionFlags.ElementAtOrDefault(step) ? StoneState.Gold
-        : progressSnapshot.BeatenEnemyFlags.ElementAtOrDefault(step) ? StoneState.Won
-        : StoneState.Open;
+    private StoryStepState GetResultState(int step) =>
+        progressSnapshot.FulfilledMissionFlags.ElementAtOrDefault(step) ? StoryStepState.Gold
+        : progressSnapshot.BeatenEnemyFlags.ElementAtOrDefault(step) ? StoryStepState.Won
+        : StoryStepState.Open;
 
     /// <summary>Moves the leader to the goal, stone by stone, and turns it the way it hops.</summary>
     private IEnumerator<Wait?> CoHopToGoal()

@@ -14,7 +14,7 @@ public sealed class StoryCardList : PageBase
     private const float ExplainDelay = 0.5f;
 
     private static readonly HeaderFooterContent HeaderAndFooter = HeaderFooterContent.WithBackButton("",
-        new FooterButton(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ")) with
+        new FooterButtonContent(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ")) with
     {
         Parts = ["PageHeader", "PageFooter", "BookListener"],
     };

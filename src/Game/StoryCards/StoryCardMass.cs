@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Rokkaku.Game.StoryCards;
 
 /// <summary>The state of a step on the road.</summary>
-public enum StoneState { Locked, Open, Won, Gold, Current }
+public enum StoryStepState { Locked, Open, Won, Gold, Current }
 
 /// <summary>A stone on the road, which stands for a step. Stones that are shut can't be chosen.</summary>
 public sealed class StoryCardMass : EngineBehaviour
@@ -20,7 +20,7 @@ public sealed class StoryCardMass : EngineBehaviour
         var trigger = Node.GetOrAdd<EventTrigger>();
         trigger.Pressed += pointer =>
         {
-            isPressed = cardIcon.GetStoneState(step) != StoneState.Locked;
+            isPressed = cardIcon.GetStepState(step) != StoryStepState.Locked;
             cardIcon.PassPressToPage(pointer);
         };
         trigger.Clicked += _ => HandleClick();
@@ -31,10 +31,10 @@ public sealed class StoryCardMass : EngineBehaviour
 
     public void ShowState()
     {
-        var state = cardIcon.GetStoneState(step);
+        var state = cardIcon.GetStepState(step);
         Node.SetPicture("Stone", PictureNames[(int)state]);
-        Node.ShowPart("Light", state == StoneState.Current);
-        Node.SetText("Number", state is StoneState.Open or StoneState.Won ? (step + 1).ToString(CultureInfo.InvariantCulture) : "");
+        Node.ShowPart("Light", state == StoryStepState.Current);
+        Node.SetText("Number", state is StoryStepState.Open or StoryStepState.Won ? (step + 1).ToString(CultureInfo.InvariantCulture) : "");
     }
 
     private void HandleClick()

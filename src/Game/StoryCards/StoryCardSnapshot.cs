@@ -6,7 +6,7 @@ namespace Rokkaku.Game.StoryCards;
 /// <summary>The state of a card at one moment. Snapshots from before and after a battle tell what the battle has changed.</summary>
 public sealed class StoryCardSnapshot
 {
-    private static IPlayerRecords PlayerRecords => ResourceManager.UnitAndCardProgress.Records;
+    private static IPlayerStateAccess StateAccess => ResourceManager.UnitAndStoryProgress.StateAccess;
 
     public StoryCardSnapshot(StoryCardInfo card)
     {
@@ -18,17 +18,17 @@ public sealed class StoryCardSnapshot
         BeatenEnemyFlags = [.. steps.Select(static step => step.progress.enemy_clear)];
         FulfilledMissionFlags = [.. steps.Select(static step => step.progress.mission_clear)];
         MissionProgress = [.. steps.Select(static step => step.progress.param[0])];
-        FullLineFlags = [.. Enumerable.Range(0, BingoLines.LinesPerCard)
-            .Select(line => card.IsBingoCard && BingoLines.IsComplete(line, n => FulfilledMissionFlags.ElementAtOrDefault(n)))];
+        FullLineFlags = [.. Enumerable.Range(0, BingoCardLayout.LinesPerCard)
+            .Select(line => card.IsBingoCard && BingoCardLayout.IsComplete(line, n => FulfilledMissionFlags.ElementAtOrDefault(n)))];
         WinStreak = card.IsChainCard ? card.ChainBattleClearCount : 0;
-        BestWinStreak = PlayerRecords.GetPlayerChainCardMaxClearCount(card.Id);
+        BestWinStreak = StateAccess.GetPlayerChainCardMaxClearCount(card.Id);
         Score = card.HighestScore;
         EventPoints = AppClient.Player.EventPoint.Find(card.event_point_id)?.current_event_point_num ?? 0;
-        TowerRound = PlayerRecords.GetPlayerTowerCardLoopCount(card.Id);
+        TowerRound = StateAccess.GetPlayerTowerCardLoopCount(card.Id);
         HasMaxSkillByUnit = AppClient.Player.Units.GetAll().Select(ResourceManager.CharacterDatabase.GetUnitData).OfType<UnitInfo>()
             .ToDictionary(static unit => unit.UnitId, static unit => unit.variant.SkillLevel >= unit.variant.SkillMaxLevel);
         if (card.IsTowerCard)
-            (Step, IsCleared) = (IsCleared && card.LoopLimit == 0 ? steps.Length : Step, PlayerRecords.HasPlayerTowerCardClear(card.Id));
+            (Step, IsCleared) = (IsCleared && card.LoopLimit == 0 ? steps.Length : Step, StateAccess.HasPlayerTowerCardClear(card.Id));
     }
 
     /// <summary>Whether the picture book has shown what has changed since the snapshot, or is doing so.</summary>
@@ -68,7 +68,7 @@ public sealed class StoryCardSnapshot
     public IReadOnlyDictionary<ulong, bool> HasMaxSkillByUnit { get; }
 
     /// <summary>Whether the player has reached the top of the tower since the snapshot. A tower with loops then begins anew.</summary>
-    public bool HasReachedTop => PlayerRecords.GetPlayerTowerCardLoopCount(Card.Id) > TowerRound;
+    public bool HasReachedTop => StateAccess.GetPlayerTowerCardLoopCount(Card.Id) > TowerRound;
 
     /// <summary>Tells whether part of what the player has won since the snapshot lies in the present box.</summary>
     public PresentBoxChangeNote PresentBoxNote { get; } = new();

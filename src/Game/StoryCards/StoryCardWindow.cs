@@ -168,7 +168,7 @@ public sealed class StoryCardWindow : PageBase
         }
         var card = page.Card;
         if (card is { IsTowerCard: true, LoopLimit: > 0 }
-            && ResourceManager.UnitAndCardProgress.Records.GetPlayerTowerCardLoopCount(card.Id) > card.LoopLimit)
+            && ResourceManager.UnitAndStoryProgress.StateAccess.GetPlayerTowerCardLoopCount(card.Id) > card.LoopLimit)
         {
             yield return Windows.ShowNotice(AppText.Common("TowerBattleLoopLimit"));
             yield break;

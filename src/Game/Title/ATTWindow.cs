@@ -3,13 +3,13 @@ namespace Rokkaku.Game.Title;
 /// <summary>Explains what the game would like to know about its use. It is never opened on a desktop, where no permission is needed.</summary>
 public sealed class ATTWindow : ModalWindow
 {
-    private enum Button { Detail }
+    private enum ButtonId { Detail }
 
     protected override void OnOpening()
     {
         Node.SetText("Ribbon", AppText.BuiltIn("IosBeforeAttWindowTitle"));
         Node.SetText("Text", AppText.BuiltIn("IosBeforeAttWindowDesc"));
         Node.SetText("Detail", AppText.BuiltIn("IosBeforeAttWindowDetailButton"));
-        BindButtons<Button>(Node, _ => WebViewWindow.Show("webview/tracking.html", "詳細"));
+        BindButtons<ButtonId>(Node, _ => WebViewWindow.Show("webview/tracking.html", "詳細"));
     }
 }

@@ -15,10 +15,10 @@ public sealed class TakeOverDataWindow : ModalWindow
     /// <summary>The pages of the window: the choice of a way, the input of number and password, and the success.</summary>
     public Node? ChoicePage, InputPage, SuccessPage;
 
-    private enum Button { WithPassword, WithTwitter, TakeOver, Start }
+    private enum ButtonId { WithPassword, WithTwitter, TakeOver, Start }
 
     /// <summary>The button that closes the window. The first two pages have one each.</summary>
-    private enum CloseButton { No }
+    private enum CloseButtonId { No }
 
     /// <summary>Returns the number that was typed, or null if no player can have it.</summary>
     internal static long? ParseNumber(string typed) =>
@@ -26,11 +26,11 @@ public sealed class TakeOverDataWindow : ModalWindow
 
     protected override void OnOpening()
     {
-        BindButtons<Button>(Node, HandleButton);
-        foreach (var leaf in (Node?[])[ChoicePage, InputPage]) BindButtons<CloseButton>(leaf, _ => Close());
-        Node.ShowPart(nameof(Button.WithTwitter), !WebApiManager.IsServerLocal);
+        BindButtons<ButtonId>(Node, HandleButton);
+        foreach (var leaf in (Node?[])[ChoicePage, InputPage]) BindButtons<CloseButtonId>(leaf, _ => Close());
+        Node.ShowPart(nameof(ButtonId.WithTwitter), !WebApiManager.IsServerLocal);
         // Without the button for the other way, this one moves down to the middle of both places.
-        if (WebApiManager.IsServerLocal) ChoicePage?.Find(nameof(Button.WithPassword))?.GetOrAddRect().AnchoredPosition -= new Vector2(0, 46);
+        if (WebApiManager.IsServerLocal) ChoicePage?.Find(nameof(ButtonId.WithPassword))?.GetOrAddRect().AnchoredPosition -= new Vector2(0, 46);
         UserID?.Accepts = InputField.IsDigit;
         Password?.Accepts = static letter => letter.IsAscii;
         foreach (var field in (InputField?[])[UserID, Password])
@@ -63,17 +63,17 @@ public sealed class TakeOverDataWindow : ModalWindow
     private void HandleEnter()
     {
         if (Password is { Text: "" } missing && UserID?.Text != "") missing.Focus();
-        else HandleButton(Button.TakeOver);
+        else HandleButton(ButtonId.TakeOver);
     }
 
-    private void HandleButton(Button button)
+    private void HandleButton(ButtonId button)
     {
         switch (button)
         {
-            case Button.WithPassword: ShowPage(InputPage); break;
-            case Button.WithTwitter: StartBlockingRoutine(CoRunAndRefocus(CoTakeOverWithTwitter())); break;
-            case Button.TakeOver: StartBlockingRoutine(CoRunAndRefocus(CoTakeOver())); break;
-            case Button.Start: Close(1); break;
+            case ButtonId.WithPassword: ShowPage(InputPage); break;
+            case ButtonId.WithTwitter: StartBlockingRoutine(CoRunAndRefocus(CoTakeOverWithTwitter())); break;
+            case ButtonId.TakeOver: StartBlockingRoutine(CoRunAndRefocus(CoTakeOver())); break;
+            case ButtonId.Start: Close(1); break;
         }
     }
 

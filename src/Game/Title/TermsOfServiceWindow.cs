@@ -3,13 +3,13 @@ namespace Rokkaku.Game.Title;
 /// <summary>Asks a new player to accept the terms of service. Two buttons open the terms and the privacy policy.</summary>
 public sealed class TermsOfServiceWindow : ModalWindow
 {
-    private enum Button { Terms, Privacy }
+    private enum ButtonId { Terms, Privacy }
 
-    protected override void OnOpening() => BindButtons<Button>(Node, HandleButton);
+    protected override void OnOpening() => BindButtons<ButtonId>(Node, HandleButton);
 
-    private static void HandleButton(Button button)
+    private static void HandleButton(ButtonId button)
     {
-        if (button == Button.Terms) WebViewWindow.Show("webview/terms.html", "利用規約");
+        if (button == ButtonId.Terms) WebViewWindow.Show("webview/terms.html", "利用規約");
         else WebViewWindow.Show("webview/privacy.html", "プライバシーポリシー");
     }
 }

@@ -25,10 +25,10 @@ public sealed class TitleMenu : EngineBehaviour
     private readonly IntervalTimer clockTimer = new();
     private bool isStartPending;
 
-    public enum Button { Start, TakeOver, Contact, Cache }
+    public enum ButtonId { Start, TakeOver, Contact, Cache }
 
     /// <summary>The button that was pressed. Other buttons only react again after the title scene has handled it and set this to null.</summary>
-    public Button? ChosenButton { get; set; }
+    public ButtonId? ChosenButton { get; set; }
 
     protected override bool AcceptsButtons => ChosenButton is null;
 
@@ -62,21 +62,21 @@ public sealed class TitleMenu : EngineBehaviour
 
     protected override void OnCreated()
     {
-        BindButtons<Button>(Node, HandleButton);
+        BindButtons<ButtonId>(Node, HandleButton);
         ShowLoading(false);
         VerText?.Text = "v" + (Assembly.GetEntryAssembly()?.GetName().Version?.ToString(3) ?? "");
     }
 
-    private void HandleButton(Button button)
+    private void HandleButton(ButtonId button)
     {
         // If Start is pressed too early, it takes effect as soon as the menu has appeared.
-        if (button != Button.Start || IsAnimDone) ChosenButton = button;
+        if (button != ButtonId.Start || IsAnimDone) ChosenButton = button;
         else isStartPending = true;
     }
 
     protected override void Update()
     {
-        if (isStartPending && IsAnimDone) (isStartPending, ChosenButton) = (false, ChosenButton ?? Button.Start);
+        if (isStartPending && IsAnimDone) (isStartPending, ChosenButton) = (false, ChosenButton ?? ButtonId.Start);
         TopButtons?.SetActive(!WebApiManager.ServerStatus.ServiceHideBtns);
         if (clockTimer.IsDue()) TimeText?.Text = AppClient.Now.ToString("日本時間 yyyy/MM/dd HH:mm", CultureInfo.InvariantCulture);
     }

@@ -81,12 +81,12 @@ public sealed class TitleScene : SceneBase
         yield return FadeTo(nameof(DownloadScene));
     }
 
-    private IEnumerator<Wait?> CoHandleButton(TitleMenu.Button? chosen) => chosen switch
+    private IEnumerator<Wait?> CoHandleButton(TitleMenu.ButtonId? chosen) => chosen switch
     {
-        TitleMenu.Button.Start => CoEnterGame(),
-        TitleMenu.Button.TakeOver => CoTakeOver(),
-        TitleMenu.Button.Contact => CoWaitForWindow(Windows.Open<ContactUsWindow>()),
-        TitleMenu.Button.Cache => CoClearCache(),
+        TitleMenu.ButtonId.Start => CoEnterGame(),
+        TitleMenu.ButtonId.TakeOver => CoTakeOver(),
+        TitleMenu.ButtonId.Contact => CoWaitForWindow(Windows.Open<ContactUsWindow>()),
+        TitleMenu.ButtonId.Cache => CoClearCache(),
         _ => CoExitApp(),
     };
 

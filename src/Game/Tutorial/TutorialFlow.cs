@@ -134,7 +134,7 @@ public sealed class TutorialFlow(HomeScene home)
         while (UIManager.FadeController is { CurrentState: not FadeController.EState.None }) yield return null;
         yield return home.StartRoutine(new HouseTour(home, Teacher!, house).CoRun());
         SetStep(StepId.Completed);
-        PublisherEvents.ReportTourDone();
+        Analytics.ReportTourDone();
         yield return home.StartRoutine(CoRefreshMasterData());
         Teacher?.Node.Destroy();
         Teacher = null;

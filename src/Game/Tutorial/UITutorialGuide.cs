@@ -29,7 +29,7 @@ public sealed class UITutorialGuide : EngineBehaviour
 
     private SpotTutorial.Id shown;
 
-    private enum Button { GoThere, OpenHelp }
+    private enum ButtonId { GoThere, OpenHelp }
 
     private static StoryCardDatabase CardDatabase => ResourceManager.StoryCardDatabase;
 
@@ -40,13 +40,13 @@ public sealed class UITutorialGuide : EngineBehaviour
     protected override void OnCreated()
     {
         Root?.SetActive(false);
-        BindButtons<Button>(Node, HandleButton);
+        BindButtons<ButtonId>(Node, HandleButton);
     }
 
     /// <summary>Opens the page for the task, or the help about it. Enlarging the house has no page of its own, so there is only the help.</summary>
-    private void HandleButton(Button button)
+    private void HandleButton(ButtonId button)
     {
-        if (button == Button.OpenHelp || Tasks[shown].Way is not { } way) WebPages.OpenWebViewHelp(Tasks[shown].Help);
+        if (button == ButtonId.OpenHelp || Tasks[shown].Way is not { } way) WebPages.OpenWebViewHelp(Tasks[shown].Help);
         else if (HomeScene.Instance is { Buttons: { AcceptsPresses: true } buttons })
         {
             if (FindTaskStoryCard() is { } story) AppClient.AppSettings.SetCurrentStoryCard(story);

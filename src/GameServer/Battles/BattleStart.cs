@@ -9,7 +9,7 @@ internal sealed class BattleStart(Call call, BattleStartRequest body)
     private const int TeamSize = 6;
 
     private readonly MasterDatabase master = call.Server.Master.Data;
-    private readonly StoryProgressReader progress = new(call.Player, call.Server.Master.Data.StoryCardDatabase);
+    private readonly StoredStoryProgress progress = new(call.Player, call.Server.Master.Data.StoryCardDatabase);
     private readonly BattleMode mode = body.Mode;
 
     public BattleStartRequest.Response Begin()
@@ -21,13 +21,13 @@ internal sealed class BattleStart(Call call, BattleStartRequest body)
         CheckUnits(card);
         TakeStamina(card);
         StoreBattle(card, step);
-        return new() { party_open_flag = ReplyCounters.IsPartyOpen(call) };
+        return new() { party_open_flag = CommonReplyFields.IsPartyOpen(call) };
     }
 
     private StoryCardInfo FindCard() =>
         master.StoryCardDatabase.GetCardById(body.CardId) is { } card && card.BattleMode == mode && progress.IsOpen(card, call.Now)
             ? card
-            : throw BattleRefusal.CardNotPlayable(mode);
+            : throw BattleRefusals.CardNotPlayable(mode);
 
     private MissionIndex FindStep(StoryCardInfo card)
     {
@@ -40,7 +40,7 @@ internal sealed class BattleStart(Call call, BattleStartRequest body)
             BattleMode.Standard => progress.IsStepOpen(card, mission),
             _ => card.GetMissionMass(mission) >= 0,
         };
-        return isOpen ? card.MissionIds![card.GetMissionMass(mission)] : throw BattleRefusal.CardNotPlayable(mode);
+        return isOpen ? card.MissionIds![card.GetMissionMass(mission)] : throw BattleRefusals.CardNotPlayable(mode);
     }
 
     /// <summary>Whether a mission is the next floor of a tower. A tower without loops can be climbed only once.</summary>
@@ -56,7 +56,7 @@ internal sealed class BattleStart(Call call, BattleStartRequest body)
             && (step.EnemyId == body.enemy_id
                 || (step.EnemyId == 0 && (enemies.Length == 0 || enemies.Any(enemy => enemy.EnemyId == body.enemy_id)))
                 || IsLesson(card));
-        if (!isRight) throw BattleRefusal.CardNotPlayable(mode);
+        if (!isRight) throw BattleRefusals.CardNotPlayable(mode);
     }
 
     /// <summary>
@@ -64,7 +64,7 @@ internal sealed class BattleStart(Call call, BattleStartRequest body)
     /// tutorial is over.
     /// </summary>
     private bool IsLesson(StoryCardInfo card) => card.Id == (int)StoryCardId.Default
-        && master.GlobalSettings.IsTutorialEnemy(body.enemy_id) && call.Player.Player.tutorial_progress < TutorialAnswers.Ended;
+        && master.GlobalSettings.IsTutorialEnemy(body.enemy_id) && call.Player.Player.tutorial_progress < TutorialEndpoints.Ended;
 
     private void CheckUnits(StoryCardInfo card)
     {
@@ -72,10 +72,11 @@ internal sealed class BattleStart(Call call, BattleStartRequest body)
         if (units.Length != TeamSize
             || master.CharacterDatabase.IsSameChara(units[0], master.CharacterDatabase.GetNameId(units[1]))
             || !Owns(units[0]) || !Owns(units[1]) || !units.Skip(2).All(CanBeHelper))
-            throw BattleRefusal.CardNotPlayable(mode);
-        if (mode == BattleMode.Chain && !ChainProgress.CanPairFight(call.Player, card, units[0], units[1])) throw BattleRefusal.CardNotPlayable(mode);
+            throw BattleRefusals.CardNotPlayable(mode);
+        if (mode == BattleMode.Chain && !ChainProgress.CanPairFight(call.Player, card, units[0], units[1]))
+            throw BattleRefusals.CardNotPlayable(mode);
         if (mode == BattleMode.Tower && !TowerProgress.CanPairFight(call.Player, card, body.LoopCount, units[0], units[1]))
-            throw BattleRefusal.PairHasWon();
+            throw BattleRefusals.PairHasWon();
     }
 
     private bool Owns(ulong unit) => call.Player.Units.Find(row => row.unit_id == unit) is not null;
@@ -94,9 +95,9 @@ internal sealed class BattleStart(Call call, BattleStartRequest body)
     private void TakeStamina(StoryCardInfo card)
     {
         if (Stamina.Total(Stamina.RecoverPlayer(call)) < card.UseStamina)
-            throw BattleRefusal.TooLittleStamina(Stamina.WaitFor(call, card.UseStamina));
+            throw BattleRefusals.TooLittleStamina(Stamina.WaitFor(call, card.UseStamina));
         if (!EventPoints.Has(call.Player, card.event_point_id, card.UsePointCount))
-            throw BattleRefusal.TooFewEventPoints(master.RewardDatabase.GetRewardName(RewardTypeId.EventPoint, (ulong)card.event_point_id));
+            throw BattleRefusals.TooFewEventPoints(master.RewardDatabase.GetRewardName(RewardTypeId.EventPoint, (ulong)card.event_point_id));
         Boosts.TakePrices(call, card.IsFreeBattle ? new int[Boosts.Count] : body.BoostPayments);
         Stamina.Add(call, -card.UseStamina);
         // A tower takes its event points when the battle begins, an event chain when it ends.
@@ -115,7 +116,7 @@ internal sealed class BattleStart(Call call, BattleStartRequest body)
         battle.unit_ids = body.unit_id_list;
         battle.is_score_boosted = !card.IsFreeBattle && body.boost_type_1 > 0;
         battle.is_coin_boosted = !card.IsFreeBattle && body.boost_type_2 > 0;
-        battle.is_party = ReplyCounters.IsPartyOpen(call);
+        battle.is_party = CommonReplyFields.IsPartyOpen(call);
         battle.started = DateText.Write(call.Now);
         var enemy = master.CharacterDatabase.Enemies.GetEnemyData(body.enemy_id)!;
         (battle.health, battle.bonus_score) = (DamageNeededAgainst(enemy, card, step), enemy.BonusScore);

@@ -35,10 +35,10 @@ internal static class BingoProgress
     private static int CountLines(FinishedBattle battle)
     {
         var squares = battle.Card.BingMassIds;
-        return squares.Length < BingoLines.Side * BingoLines.Side
+        return squares.Length < BingoCardLayout.Side * BingoCardLayout.Side
             ? 0
-            : Enumerable.Range(0, BingoLines.LinesPerCard).Count(
-                line => BingoLines.IsComplete(line, n => IsSquareCleared(battle, squares[n].BingMassId)));
+            : Enumerable.Range(0, BingoCardLayout.LinesPerCard).Count(
+                line => BingoCardLayout.IsComplete(line, n => IsSquareCleared(battle, squares[n].BingMassId)));
     }
 
     private static bool IsSquareCleared(FinishedBattle battle, int square) => FindSquareRow(battle, square)?.mission_clear_flag == true;

@@ -21,7 +21,7 @@ internal static class Boosts
                 DiamondPaymentMethod => CurrencySpending.TrySpendDiamonds(player, PriceOf(call, boost + Count)),
                 _ => false,
             };
-            if (!isPaid) throw BattleRefusal.BoostTooExpensive();
+            if (!isPaid) throw BattleRefusals.BoostTooExpensive();
         }
     }
 

@@ -17,8 +17,8 @@ internal sealed class FinishedBattle
         ResultData = result.ToResultData(battle.unit_ids);
         // Calculated here and not taken from the client, because these coins are paid and missions count them.
         ResultData.RushCoin = BattleRewardCalculator.RushCoinsOf(Master.BattleDatabase.GetScoreConfig(), ResultData.ChainInfo, ResultData.ShapeInfo);
-        Card = Master.StoryCardDatabase.GetCardById(battle.card_id) ?? throw BattleRefusal.ImpossibleResult();
-        CardStep = Array.Find(Card.MissionIds ?? [], step => step.MissionId == battle.mission_id) ?? throw BattleRefusal.ImpossibleResult();
+        Card = Master.StoryCardDatabase.GetCardById(battle.card_id) ?? throw BattleRefusals.ImpossibleResult();
+        CardStep = Array.Find(Card.MissionIds ?? [], step => step.MissionId == battle.mission_id) ?? throw BattleRefusals.ImpossibleResult();
     }
 
     public Call Call { get; }
@@ -61,7 +61,7 @@ internal sealed class FinishedBattle
     {
         var battle = call.Player.GetSingleRow<OpenBattle>(OpenBattleTable);
         var begun = battle.mode == BattleMode.EventChain ? BattleMode.Chain : battle.mode;
-        if (!battle.is_open || begun != mode) throw BattleRefusal.BattleAlreadyOver();
+        if (!battle.is_open || begun != mode) throw BattleRefusals.BattleAlreadyOver();
         battle.is_open = false;
         return battle;
     }
@@ -70,12 +70,12 @@ internal sealed class FinishedBattle
     {
         var isWhole = ResultRequest is not ApiPuzzleResultScoreAttack attack || attack.ex_str == attack.DigestOf(Battle.unit_ids);
         // A practice battle has no result: the player can only leave it.
-        if (Card.IsFreeBattle || !isWhole || !MakeResultCheck().IsPossible(ResultRequest)) throw BattleRefusal.ImpossibleResult();
+        if (Card.IsFreeBattle || !isWhole || !MakeResultCheck().IsPossible(ResultRequest)) throw BattleRefusals.ImpossibleResult();
     }
 
     private ResultCheck MakeResultCheck()
     {
-        var (characters, raised) = (Master.CharacterDatabase, new PlayerUnitProgress(Master.CharacterDatabase));
+        var (characters, raised) = (Master.CharacterDatabase, new PlayerUnitsProgress(Master.CharacterDatabase));
         foreach (var unit in Rows.Units.All) raised.Set(unit);
         var team = Battle.unit_ids.Select(characters.GetUnitData).ToArray();
         var power = BattlePower.OfTeam(Master, raised, Rows.Player.mansion_level, team, Card.Id, Battle.is_score_boosted).GetHitPower(0);
@@ -91,7 +91,7 @@ internal sealed class FinishedBattle
         Rewards.Give(Call, RewardTypeId.Coin, 0, coins);
         Rows.Player.highest_score = Math.Max(Rows.Player.highest_score, ResultRequest.score);
         if (Battle.mode == BattleMode.EventChain) EventPoints.Spend(Rows, Card.event_point_id, Card.UsePointCount);
-        BattleChallenges.CountBattle(this, coins);
+        BattleChallengeUpdater.CountBattle(this, coins);
         if (ResultRequest.IsVictory || Card.IsScoreAttack) PairRanking.CountBattle(this);
         reply.drop_info = Drops.GiveItems(this);
     }

@@ -12,7 +12,7 @@ internal static class ScoreAttackProgress
     {
         var contest = ScoreRanking.FindContestOfBattle(battle);
         reply.is_over = contest is null;
-        OrdinaryCardProgress.GetOrAddStepRow(battle).clear_flag = true;
+        OrdinaryStoryProgress.GetOrAddStepRow(battle).clear_flag = true;
         reply.every_reward_ids = PayEveryTime(battle);
         var (card, mission, score) = (battle.Card.Id, battle.CardStep.MissionId, battle.ResultRequest.score);
         if (contest is null) return;

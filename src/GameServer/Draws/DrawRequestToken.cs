@@ -16,7 +16,7 @@ internal sealed class DrawRequestToken
         // Old content is refused even if nothing is paid, because the client must know the characters that it gets.
         call.RefuseOldContent();
         if (GetStoredToken(call).token is not { } held || held != token)
-            throw new Refusal(WebApiStatus.GashaException, StaleTokenCode, "もういちど つつみの ページを ひらいてください。");
+            throw new RefusalException(WebApiStatus.GashaException, StaleTokenCode, "もういちど つつみの ページを ひらいてください。");
     }
 
     private static DrawRequestToken GetStoredToken(Call call) => call.Player.GetSingleRow<DrawRequestToken>("gasha_token");

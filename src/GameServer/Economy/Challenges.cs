@@ -36,7 +36,7 @@ internal sealed class Challenges(Call call)
     {
         var task = Open.FirstOrDefault(task => task.Id == id && task.Category == category);
         if (task is null || !IsCleared(task) || RowOf(task).get_flag)
-            throw new Refusal(WebApiStatus.ChallengeException, AlreadyTakenCode, "この ごほうびは うけとれません。\nちょうせんを ひらきなおしてください。");
+            throw new RefusalException(WebApiStatus.ChallengeException, AlreadyTakenCode, "この ごほうびは うけとれません。\nちょうせんを ひらきなおしてください。");
         GetOrAddProgressRow(task).get_flag = true;
         open = null;
         foreach (var reward in task.Rewards.Where(reward => reward > 0)) Rewards.GiveByManagementId(call, (ulong)reward);

@@ -72,7 +72,7 @@ internal sealed class RealMoneyShop(Call call)
     private void MarkReceiptAsUsed(string receipt)
     {
         if (call.Server.SqlDatabase.Read(connection => connection.QueryValue<long>("SELECT 1 FROM receipt WHERE number = $1", receipt)) != 0)
-            throw new Refusal(WebApiStatus.ProductException, 1, "この レシートは もう つかわれました。");
+            throw new RefusalException(WebApiStatus.ProductException, 1, "この レシートは もう つかわれました。");
         call.AddDatabaseChange(connection => connection.Execute("INSERT INTO receipt VALUES($1, $2)", receipt, call.PlayerId));
     }
 

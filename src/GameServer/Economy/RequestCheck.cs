@@ -13,7 +13,8 @@ internal sealed class RequestCheck(Call call, WebApiStatus status)
     private const int CannotAffordCode = 92;
     private const int PeriodOverCode = 93;
 
-    public RequestCheck Require(bool isRight, string message, int code = ImpossibleCode) => isRight ? this : throw new Refusal(status, code, message);
+    public RequestCheck Require(bool isRight, string message, int code = ImpossibleCode) =>
+        isRight ? this : throw new RefusalException(status, code, message);
 
     /// <summary>
     /// Returns a thing that the request names, or refuses if it doesn't exist. A client with old content may still offer things that are gone, and
@@ -23,7 +24,7 @@ internal sealed class RequestCheck(Call call, WebApiStatus status)
         where T : class
     {
         if (thing is null) call.RefuseOldContent();
-        return thing ?? throw new Refusal(status, ImpossibleCode, "見つかりませんでした。");
+        return thing ?? throw new RefusalException(status, ImpossibleCode, "見つかりませんでした。");
     }
 
     public RequestCheck RequireWithinPeriod(string? from, string? to) =>

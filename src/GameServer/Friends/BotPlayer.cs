@@ -53,7 +53,7 @@ internal sealed class BotPlayer
     }
 
     /// <summary>Makes some bots and a new player follow each other, so that the new player's list of friends isn't empty.</summary>
-    public static void BefriendNewPlayer(ServerContext context, Connection connection, long player)
+    public static void BefriendNewPlayer(ServerContext context, DatabaseConnection connection, long player)
     {
         foreach (var neighbour in context.Master.Bots.Where(neighbour => neighbour.isFriend))
         {
@@ -97,7 +97,7 @@ internal sealed class BotPlayer
     /// Enters a bot's score, only once for each contest: a player who has seen their place in the ranking must not lose it to a bot
     /// later.
     /// </summary>
-    private void EnterContests(Connection connection, Contest[] contests)
+    private void EnterContests(DatabaseConnection connection, Contest[] contests)
     {
         foreach (var contest in contests.Where(contest => new Scores(connection, contest).Find<RankingList>(id) is null))
             Scores.Enter(connection, contest, ToRanking(contest));

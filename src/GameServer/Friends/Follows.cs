@@ -15,7 +15,7 @@ internal static class Follows
     public static void Add(Call call, long friend) =>
         call.AddDatabaseChange(connection => Add(connection, call.PlayerId, friend, call.Server.UtcNow));
 
-    public static void Add(Connection connection, long player, long friend, DateTimeOffset now) =>
+    public static void Add(DatabaseConnection connection, long player, long friend, DateTimeOffset now) =>
         connection.Execute("INSERT OR IGNORE INTO follow VALUES($1, $2, $3)", player, friend, now.ToUnixTimeSeconds());
 
     public static void Remove(Call call, long player, long friend) =>

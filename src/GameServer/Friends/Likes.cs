@@ -23,7 +23,7 @@ internal static class Likes
 
     public static int TotalOf(Call call, long player, PlayerRows rows) => rows.Player.like + CountNewLikes(call, player, SeenOf(rows).number).Count;
 
-    private static SeenLikes SeenOf(PlayerRows rows) => rows.GetSingleRow<SeenLikes>("likes_seen");
+    private static LastCountedLike SeenOf(PlayerRows rows) => rows.GetSingleRow<LastCountedLike>("likes_seen");
 
     private static (int Count, long Last) CountNewLikes(Call call, long player, long number) =>
         call.Server.SqlDatabase.Read(connection => connection.Query(
@@ -31,7 +31,7 @@ internal static class Likes
             row => (row.GetInt32(0), row.GetInt64(1)),
             player, number))[0];
 
-    internal sealed class SeenLikes
+    internal sealed class LastCountedLike
     {
         public long number;
     }

@@ -16,7 +16,7 @@ public sealed class MasterContent
     private static readonly string[] DrawTableNames =
         [.. RecordSerializer.KeysOf(typeof(GashaRows)).Where(name => name.StartsWith("m_", StringComparison.Ordinal))];
 
-    private readonly MasterChangeTimes changeTimes;
+    private readonly MasterRowTimestamps rowTimestamps;
     private readonly CipherSettings ciphers;
     private readonly ConcurrentDictionary<DateTime, RetryingLazy<ReusableReplyStart>> changeReplies = [];
 
@@ -50,8 +50,8 @@ public sealed class MasterContent
         PerBattleScoreRewards = Files.Rows<PerBattleScoreReward>("m_every_score_reward");
         RankingRewards = Files.Rows<M_ScoreAttackRanking>("m_score_attack_ranking");
         FollowRankingRewards = Files.Rows<M_ScoreAttackFollowRanking>("m_score_attack_follow_ranking");
-        changeTimes = new MasterChangeTimes(context.SqlDatabase, Files, [.. EmptyTableJson.Keys, .. DrawTableNames]);
-        LastUpdated = changeTimes.Update(context.Now);
+        rowTimestamps = new MasterRowTimestamps(context.SqlDatabase, Files, [.. EmptyTableJson.Keys, .. DrawTableNames]);
+        LastUpdated = rowTimestamps.Update(context.Now);
     }
 
     public MasterFiles Files { get; }
@@ -89,10 +89,10 @@ public sealed class MasterContent
     /// <summary>
     /// Returns the rows that have changed since the given time. The reply is prepared once for all clients that lack the same rows.
     /// </summary>
-    public ReusableReplyStart GetChangesReply(DateTime time) => changeReplies.GetOrAdd(changeTimes.LastChangeBefore(time), state => new(() =>
+    public ReusableReplyStart GetChangesReply(DateTime time) => changeReplies.GetOrAdd(rowTimestamps.LastChangeBefore(time), state => new(() =>
     {
         using var crypt = ciphers.CreateTransportCipher();
-        return new ReusableReplyStart(crypt, SerializeTables(changeTimes.CreateChangedRowsReader(state)));
+        return new ReusableReplyStart(crypt, SerializeTables(rowTimestamps.CreateChangedRowsReader(state)));
     })).Value;
 
     private GashaRows ReadDraws()

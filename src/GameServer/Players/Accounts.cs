@@ -30,7 +30,7 @@ public sealed class Accounts(ServerContext context)
     }
 
     /// <summary>Stores a new account. Returns false if the install has got an account in the meantime.</summary>
-    public static bool Add(Connection connection, long player, string install, DateTimeOffset now) =>
+    public static bool Add(DatabaseConnection connection, long player, string install, DateTimeOffset now) =>
         connection.Execute(
             "INSERT INTO account VALUES($1, $2, $3) ON CONFLICT(install) DO NOTHING", player, Digest(install), now.ToUnixTimeSeconds()) > 0;
 

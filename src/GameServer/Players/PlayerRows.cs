@@ -94,7 +94,7 @@ public sealed class PlayerRows(StoredPlayer stored)
     public TRow GetSingleRow<TRow>(string name)
         where TRow : class, new()
     {
-        if (!opened.TryGetValue(name, out var table)) opened[name] = table = new SingleRow<TRow>(stored.FindTable(name));
-        return ((SingleRow<TRow>)table).Row;
+        if (!opened.TryGetValue(name, out var table)) opened[name] = table = new SingleRowTable<TRow>(stored.FindTable(name));
+        return ((SingleRowTable<TRow>)table).Row;
     }
 }

@@ -52,7 +52,7 @@ public sealed class PlayerStore(Database database, TimeProvider clock)
         : null;
 
     /// <summary>Stores what a request has changed together with its reply, in one transaction. If nothing has changed, nothing is stored.</summary>
-    public async Task SaveAsync(long player, StoredPlayer before, PlayerRows rows, byte[] request, byte[] reply, Action<Connection>? also)
+    public async Task SaveAsync(long player, StoredPlayer before, PlayerRows rows, byte[] request, byte[] reply, Action<DatabaseConnection>? also)
     {
         var changes = rows.GetChangesToStore();
         if (changes.Count == 0 && also is null) return;
@@ -84,7 +84,7 @@ public sealed class PlayerStore(Database database, TimeProvider clock)
         }
     }
 
-    public static void WriteTables(Connection connection, long player, List<KeyValuePair<string, byte[]>> tables)
+    public static void WriteTables(DatabaseConnection connection, long player, List<KeyValuePair<string, byte[]>> tables)
     {
         foreach (var (name, text) in tables) connection.Execute("INSERT OR REPLACE INTO player_table VALUES($1, $2, $3)", player, name, text);
     }

@@ -71,7 +71,7 @@ public sealed class Transfers(ServerContext context)
         throw MakeRefusal();
     }
 
-    private static Refusal MakeRefusal() => new(WebApiStatus.TransferCodeException, 1, "ばんごうか あいことばが ちがいます。");
+    private static RefusalException MakeRefusal() => new(WebApiStatus.TransferCodeException, 1, "ばんごうか あいことばが ちがいます。");
 
     private sealed record PendingTransfer(long Player, string Code, string Install, DateTimeOffset Expires);
 }

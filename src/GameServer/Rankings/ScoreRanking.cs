@@ -45,7 +45,7 @@ internal static class ScoreRanking
             if (paidOutContests.Find(row => row.IsFor(contest) && !row.was_early) is not null || RankOf(call, contest) is not { } place) continue;
             paidOutContests.Add(new PaidOutContest { story_card_id = contest.Card.Id, start = contest.Start });
             GivePrize(call, contest.Card, place);
-            FollowRanking.GivePrizes(call, contest);
+            FriendScoreRanking.GivePrizes(call, contest);
             results.Add(new ScoreAttackRankingInfo { ranking = place, story_card_info = DescribeCard(contest.Card) });
         }
 
@@ -84,12 +84,12 @@ internal static class ScoreRanking
             };
         var info = RecordSerializer.Read<RankingCardInfo>(RecordSerializer.Write(contest.Card))!;
         info.m_score_attack_ranking = ListRewardsOfCard(call, contest.Card);
-        info.m_score_attack_follow_ranking = FollowRanking.ListRewardsOfCard(call, contest.Card);
+        info.m_score_attack_follow_ranking = FriendScoreRanking.ListRewardsOfCard(call, contest.Card);
         var ranking = new RankingInfo
         {
             ranking_status = contest.StatusAt(UnixTime.SecondsOf(call.Now)),
             story_card_info = info,
-            follow_ranking_list = FollowRanking.ReadRanking(call, contest),
+            follow_ranking_list = FriendScoreRanking.ReadRanking(call, contest),
         };
         call.Server.SqlDatabase.Read(connection => FillRanking(ranking, new Scores(connection, contest), call.PlayerId));
         return ranking;

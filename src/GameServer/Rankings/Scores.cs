@@ -4,14 +4,14 @@ using Rokkaku.Rules.Json;
 namespace Rokkaku.GameServer.Rankings;
 
 /// <summary>The scores of a contest in the database, ordered by place. Only the rows that are shown are loaded, however many there are.</summary>
-internal sealed class Scores(Connection connection, Contest contest)
+internal sealed class Scores(DatabaseConnection connection, Contest contest)
 {
     /// <summary>The last place that players see as a number. Those farther down only see that they are outside the ranking.</summary>
     public const int LastExactRank = 9999;
 
     private int CardId => contest.Card.Id;
 
-    public static void Enter(Connection connection, Contest contest, RankingList row) => connection.Execute(
+    public static void Enter(DatabaseConnection connection, Contest contest, RankingList row) => connection.Execute(
         "INSERT INTO contest_score VALUES($1, $2, $3, $4, $5)"
         + " ON CONFLICT DO UPDATE SET score = excluded.score, profile = excluded.profile WHERE excluded.score > score",
         contest.Card.Id, contest.Start, row.public_id, ScoreOf(row), RecordSerializer.Write(row));

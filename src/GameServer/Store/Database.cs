@@ -13,9 +13,9 @@ public sealed class Database : IDisposable
     private const int MaxChangesACommit = 256;
 
     private readonly Channel<PendingChange> waiting = Channel.CreateUnbounded<PendingChange>(new() { SingleReader = true });
-    private readonly ConcurrentBag<Connection> readers = [];
+    private readonly ConcurrentBag<DatabaseConnection> readers = [];
     private readonly string connectionString;
-    private readonly Connection writer;
+    private readonly DatabaseConnection writer;
     private readonly Task writeTask;
     private readonly Action<string> log;
 
@@ -33,9 +33,9 @@ public sealed class Database : IDisposable
     /// <summary>Whether the disk has no space for the change or for its journal.</summary>
     public static bool IsDiskFull(SqliteException failure) => failure.SqliteErrorCode == 13 || failure.SqliteExtendedErrorCode == 4874;
 
-    public T Read<T>(Func<Connection, T> query)
+    public T Read<T>(Func<DatabaseConnection, T> query)
     {
-        if (!readers.TryTake(out var reader)) reader = new Connection(connectionString);
+        if (!readers.TryTake(out var reader)) reader = new DatabaseConnection(connectionString);
         var answer = query(reader);
         readers.Add(reader);
         return answer;
@@ -44,7 +44,7 @@ public sealed class Database : IDisposable
     /// <summary>
     /// Makes a change. The task ends when the change is safe on the disk. If the task fails, the change may have been made all the same.
     /// </summary>
-    public Task WriteAsync(Action<Connection> change)
+    public Task WriteAsync(Action<DatabaseConnection> change)
     {
         var pending = new PendingChange(change);
         if (!waiting.Writer.TryWrite(pending)) throw new ObjectDisposedException(nameof(Database));
@@ -60,7 +60,7 @@ public sealed class Database : IDisposable
     }
 
     /// <exception cref="IOException">The file can't be opened, or a newer game has stored the players. The message names the file.</exception>
-    private Connection Open(string file)
+    private DatabaseConnection Open(string file)
     {
         try
         {
@@ -78,9 +78,9 @@ public sealed class Database : IDisposable
     }
 
     /// <summary>Opens the database. Returns null if a newer game has stored the players.</summary>
-    private Connection? TryOpen()
+    private DatabaseConnection? TryOpen()
     {
-        var connection = new Connection(connectionString);
+        var connection = new DatabaseConnection(connectionString);
         try
         {
             connection.CheckWriting();
@@ -148,7 +148,7 @@ public sealed class Database : IDisposable
         }
     }
 
-    private sealed record PendingChange(Action<Connection> Make)
+    private sealed record PendingChange(Action<DatabaseConnection> Make)
     {
         public TaskCompletionSource Done { get; } = new(TaskCreationOptions.RunContinuationsAsynchronously);
     }

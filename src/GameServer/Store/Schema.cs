@@ -83,7 +83,7 @@ internal static class Schema
     /// <summary>
     /// Updates the database to the newest schema, each step in its own transaction. Returns false if a newer game has updated it further.
     /// </summary>
-    public static bool Migrate(Connection connection)
+    public static bool Migrate(DatabaseConnection connection)
     {
         var step = (int)connection.QueryValue<long>("PRAGMA user_version");
         for (; step < Steps.Length; step++)

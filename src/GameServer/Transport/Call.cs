@@ -25,7 +25,7 @@ public sealed class Call(ServerContext context, RequestHeaders headers)
     public PlayerRows Player => rows ??= new PlayerRows(TablesBefore);
 
     /// <summary>Changes outside the player's own tables that are stored in the same transaction.</summary>
-    public Action<Connection>? DatabaseChanges { get; private set; }
+    public Action<DatabaseConnection>? DatabaseChanges { get; private set; }
 
     /// <summary>The experience that the house has gained with this request.</summary>
     public int MansionExp { get; set; }
@@ -39,7 +39,7 @@ public sealed class Call(ServerContext context, RequestHeaders headers)
     /// <summary>Cookies that go out with the reply. Only requests that need no login can set them.</summary>
     public List<string> ReplyCookies { get; } = [];
 
-    public void AddDatabaseChange(Action<Connection> change) => DatabaseChanges += change;
+    public void AddDatabaseChange(Action<DatabaseConnection> change) => DatabaseChanges += change;
 
     /// <summary>
     /// Refuses the request if the client has old content, because prices and characters may have changed. Called before a player pays, opens a
@@ -47,6 +47,6 @@ public sealed class Call(ServerContext context, RequestHeaders headers)
     /// </summary>
     public void RefuseOldContent()
     {
-        if (headers.MasterLastUpdated != DateText.Write(context.Master.LastUpdated)) throw Refusal.OldContent();
+        if (headers.MasterLastUpdated != DateText.Write(context.Master.LastUpdated)) throw RefusalException.OldContent();
     }
 }

@@ -36,7 +36,7 @@ public sealed record Route(string Path, RequiredAccess Access, Func<Call, byte[]
         }
         catch (JsonProblemException)
         {
-            throw Refusal.Malformed();
+            throw RefusalException.Malformed();
         }
         foreach (var field in type.GetFields().Where(field => !field.FieldType.IsValueType && field.GetValue(request) is null))
             field.SetValue(request, field.FieldType.IsArray ? Array.CreateInstance(field.FieldType.GetElementType()!, 0) : "");

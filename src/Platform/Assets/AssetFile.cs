@@ -3,9 +3,9 @@ namespace Rokkaku.Platform.Assets;
 /// <summary>A file of an asset source. Its name up to the first dot is the asset's name; the rest is its extension, like ".png".</summary>
 public sealed record AssetFile(string Path, Func<byte[]> Read)
 {
-    public string Name { get; } = NameOf(Path);
+    public string Name { get; } = GetAssetName(Path);
 
-    public string Extension { get; } = System.IO.Path.GetFileName(Path)[NameOf(Path).Length..].ToLowerInvariant();
+    public string Extension { get; } = System.IO.Path.GetFileName(Path)[GetAssetName(Path).Length..].ToLowerInvariant();
 
-    private static string NameOf(string path) => System.IO.Path.GetFileName(path).Split('.', 2)[0];
+    private static string GetAssetName(string path) => System.IO.Path.GetFileName(path).Split('.', 2)[0];
 }

@@ -29,9 +29,9 @@ public sealed class AudioSource(Mixer mixer)
     public bool IsPlaying => Status is AudioStatus.Playing or AudioStatus.Preparing;
 
     /// <summary>The current position in the cue, in milliseconds; 0 if none is playing.</summary>
-    public int PositionMilliseconds => Channel?.PositionMilliseconds ?? 0;
+    public int PositionMilliseconds => MixerSlot?.PositionMilliseconds ?? 0;
 
-    internal Channel? Channel { get; set; }
+    internal MixerSlot? MixerSlot { get; set; }
 
     public void Play() => mixer.PlaySource(this);
 

@@ -15,13 +15,13 @@ public sealed class Mixer
     private const float ReplacedCueFadeSeconds = 0.02f;
 
     // Space for all effects, for as many that fade out, and for music.
-    private readonly Channel[] channels = new Channel[EffectLimit * 2 + 8];
+    private readonly MixerSlot[] slots = new MixerSlot[EffectLimit * 2 + 8];
     private readonly Lock channelLock = new();
     private long now;
 
     public Mixer()
     {
-        for (var i = 0; i < channels.Length; i++) channels[i] = new Channel();
+        for (var i = 0; i < slots.Length; i++) slots[i] = new MixerSlot();
     }
 
     /// <summary>Whether an audio device fetches the sound, so that time passes by itself.</summary>
@@ -57,7 +57,7 @@ public sealed class Mixer
     {
         var copy = new Mixer();
         lock (channelLock)
-            for (var i = 0; i < channels.Length; i++) copy.channels[i] = channels[i].CloneWithoutOwner();
+            for (var i = 0; i < slots.Length; i++) copy.slots[i] = slots[i].CloneWithoutOwner();
         return copy;
     }
 
@@ -65,7 +65,7 @@ public sealed class Mixer
     {
         lock (channelLock)
         {
-            source.Channel?.FadeOut(ReplacedCueFadeSeconds);
+            source.MixerSlot?.FadeOut(ReplacedCueFadeSeconds);
             source.Status = source.Cue is null ? AudioStatus.Error : AudioStatus.Preparing;
             if (source.Cue is null) return;
             if (HasDevice) source.Cue.Wave.StartUnpacking();
@@ -76,8 +76,8 @@ public sealed class Mixer
             }
             var isRepeated = !source.Loop && IsRepeated(source);
             if (source.Cue.Category != CueCategory.Music) StopLeastImportantEffect();
-            source.Channel = FindFree();
-            source.Channel.Start(source, now, isRepeated);
+            source.MixerSlot = FindFree();
+            source.MixerSlot.Start(source, now, isRepeated);
         }
     }
 
@@ -85,7 +85,7 @@ public sealed class Mixer
     {
         lock (channelLock)
         {
-            source.Channel?.FadeOut(fadeSeconds);
+            source.MixerSlot?.FadeOut(fadeSeconds);
             source.Status = AudioStatus.Stop;
         }
     }
@@ -103,8 +103,8 @@ public sealed class Mixer
     {
         lock (channelLock)
         {
-            foreach (var channel in channels)
-                if (channel.Cue is not null) channel.MixNextFrames(output, frames);
+            foreach (var slot in slots)
+                if (slot.Cue is not null) slot.MixNextFrames(output, frames);
             now += frames;
         }
     }
@@ -112,40 +112,40 @@ public sealed class Mixer
     // Whether the same cue started at the same pitch a moment ago. A second one would only make it louder.
     private bool IsRepeated(AudioSource source)
     {
-        foreach (var channel in channels)
-            if (channel.Cue is not null && now - channel.StartedAt < MinFramesBetweenRepeats && channel.PlaysSameSoundAs(source)) return true;
+        foreach (var slot in slots)
+            if (slot.Cue is not null && now - slot.StartedAt < MinFramesBetweenRepeats && slot.PlaysSameSoundAs(source)) return true;
         return false;
     }
 
     private void StopLeastImportantEffect()
     {
         var count = 0;
-        Channel? least = null;
-        foreach (var channel in channels)
+        MixerSlot? least = null;
+        foreach (var slot in slots)
         {
-            if (channel.Cue is null or { Category: CueCategory.Music } || channel.IsDetached) continue;
+            if (slot.Cue is null or { Category: CueCategory.Music } || slot.IsDetached) continue;
             count++;
             // Looped cues aren't stopped for others, as nothing would start them again.
-            if (!channel.IsLooping && (least is null || IsLessImportant(channel, least))) least = channel;
+            if (!slot.IsLooping && (least is null || IsLessImportant(slot, least))) least = slot;
         }
         if (count >= EffectLimit && least is not null) EndChannel(least);
     }
 
     // Whether one cue is stopped before another: it has a lower priority, or else is quieter, or else older.
-    private static bool IsLessImportant(Channel one, Channel other) =>
+    private static bool IsLessImportant(MixerSlot one, MixerSlot other) =>
         (one.Priority, one.TargetVolume, one.StartedAt).CompareTo((other.Priority, other.TargetVolume, other.StartedAt)) < 0;
 
-    private static void EndChannel(Channel channel)
+    private static void EndChannel(MixerSlot slot)
     {
-        channel.Owner!.Status = AudioStatus.Ended;
-        channel.FadeOut(ReplacedCueFadeSeconds);
+        slot.Owner!.Status = AudioStatus.Ended;
+        slot.FadeOut(ReplacedCueFadeSeconds);
     }
 
-    private Channel FindFree()
+    private MixerSlot FindFree()
     {
-        foreach (var channel in channels)
-            if (channel.Cue is null) return channel;
-        var fading = Array.Find(channels, static c => c.IsDetached) ?? channels[0];
+        foreach (var slot in slots)
+            if (slot.Cue is null) return slot;
+        var fading = Array.Find(slots, static c => c.IsDetached) ?? slots[0];
         fading.Finish();
         return fading;
     }

@@ -11,7 +11,7 @@ internal static class MissingPicture
 
     private static readonly Sprite Board = new("missing", Side, Side, Paint);
 
-    private static readonly Figure MissingFigure = new("missing", new FigureDescription
+    private static readonly FigureAsset MissingFigure = new("missing", new FigureDescription
     {
         Name = "missing",
         Joints = [new FigureJoint("hips", null, 0, 0)],
@@ -20,7 +20,9 @@ internal static class MissingPicture
 
     /// <summary>Loads an asset, or returns null if it is missing. Developer builds return a substitute for a missing picture or figure.</summary>
     public static IAsset? LoadOrSubstitute(World world, AssetStore assets, Type type, string name) =>
-        assets.Load(type, name) ?? (!world.IsDeveloperBuild ? null : type == typeof(Sprite) ? Board : type == typeof(Figure) ? MissingFigure : null);
+        assets.Load(type, name) ?? (!world.IsDeveloperBuild ? null
+            : type == typeof(Sprite) ? Board
+            : type == typeof(FigureAsset) ? MissingFigure : null);
 
     private static SKBitmap Paint()
     {

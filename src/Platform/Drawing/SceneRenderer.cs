@@ -12,7 +12,7 @@ public sealed class SceneRenderer
 {
     private readonly World world;
     private readonly DrawContext context;
-    private readonly CanvasRenderer canvasRenderer;
+    private readonly CanvasTreeRenderer canvasTreeRenderer;
     private readonly NonCanvasRenderer nonCanvasRenderer;
     private readonly List<Camera> cameras = [];
     private DirectionalLight? light;
@@ -22,7 +22,7 @@ public sealed class SceneRenderer
     {
         this.world = world;
         context = new DrawContext(device);
-        canvasRenderer = new CanvasRenderer(context);
+        canvasTreeRenderer = new CanvasTreeRenderer(context);
         nonCanvasRenderer = new NonCanvasRenderer(world, context);
         world.Services[typeof(SceneRenderer)] = this;
         world.DrawRequested += Draw;
@@ -92,7 +92,7 @@ public sealed class SceneRenderer
             // Things outside of canvases that have a lower order lie behind this canvas, the others in front.
             nonCanvasRenderer.DrawBelowOrder(canvas.EffectiveOrder);
             context.Device.ClearDepth();
-            canvasRenderer.Draw(canvas);
+            canvasTreeRenderer.Draw(canvas);
         }
         nonCanvasRenderer.DrawBelowOrder(int.MaxValue);
         camera.DrawnQuadCount = context.Batcher.FrameQuadCount - before;
@@ -110,7 +110,7 @@ public sealed class SceneRenderer
             context.Batcher.ViewProjection = Matrix4x4.CreateOrthographicOffCenterLeftHanded(
                 -size.X / 2, size.X / 2, -size.Y / 2, size.Y / 2, -canvasDepthRange, canvasDepthRange);
             context.Device.ClearDepth();
-            canvasRenderer.Draw(canvas);
+            canvasTreeRenderer.Draw(canvas);
         }
     }
 }

@@ -26,13 +26,13 @@ public static class FigureFile
     }
 
     /// <exception cref="InvalidDataException">The file holds no figure.</exception>
-    public static Figure Read(AssetFile file)
+    public static FigureAsset Read(AssetFile file)
     {
         var bytes = file.Read();
         if (bytes.Length < HeadSize || !bytes.AsSpan().StartsWith(Signature)) throw new InvalidDataException("This is no figure.");
         var length = BitConverter.ToInt32(bytes, Signature.Length);
         if (length < 0 || length > bytes.Length - HeadSize) throw new InvalidDataException("This figure is cut off.");
         var description = FigureDescription.Read(new MemoryStream(bytes, HeadSize, length));
-        return new Figure(file.Name, description, SpriteFile.ReadPicture(file, bytes, HeadSize + length, description.Scale));
+        return new FigureAsset(file.Name, description, SpriteFile.ReadPicture(file, bytes, HeadSize + length, description.Scale));
     }
 }

@@ -12,7 +12,7 @@ internal sealed class FigurePainter
     private readonly float mirrorSign;
     private readonly Part[][] partsByMood;
 
-    public FigurePainter(Figure figure, FigureRig rig)
+    public FigurePainter(FigureAsset figure, FigureRig rig)
     {
         var description = figure.Description;
         sprite = figure.Picture;
@@ -80,7 +80,7 @@ internal sealed class FigurePainter
         var area = new Rect(-part.PivotX / scale, -part.PivotY / scale, part.Width / scale, part.Height / scale);
         // Fractions of a picture count from its lower edge, but parts are measured downwards: hence the negative height.
         var share = new Rect(part.X / size.X, 1 - part.Y / size.Y, part.Width / size.X, -part.Height / size.Y);
-        return new(jointIndex, area, share, description.Joints[jointIndex].Kind == JointKind.Written);
+        return new(jointIndex, area, share, description.Joints[jointIndex].Kind == JointBehaviour.Written);
     }
 
     private readonly record struct Part(int JointIndex, Rect Area, Rect Share, bool IsWritten);

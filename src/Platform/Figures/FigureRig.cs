@@ -32,7 +32,7 @@ public sealed class FigureRig
         legJoints = description.Legs is null ? [] : [(IndexOf("legU_n"), IndexOf("legL_n")), (IndexOf("legU_f"), IndexOf("legL_f"))];
         swingingParts = [.. from part in description.Parts
                      let joint = IndexOf(part.Joint)
-                     where description.Joints[joint].Kind == JointKind.Loose
+                     where description.Joints[joint].Kind == JointBehaviour.Loose
                      select new SwingingPart(joint, part.GetMiddleLinePoint(0.5f, description.Scale), part.GetMiddleLinePoint(1, description.Scale))];
     }
 
@@ -100,11 +100,11 @@ public sealed class FigureRig
 
     private static float CosOfDegrees(float angle) => MathF.Cos(float.DegreesToRadians(angle));
 
-    private Matrix3x2 GetJointScale(JointKind kind, float squash, float hipHeight) => kind switch
+    private Matrix3x2 GetJointScale(JointBehaviour kind, float squash, float hipHeight) => kind switch
     {
-        JointKind.Skirt when (hipHeight + SkirtFlatteningMargin) / description.Legs!.Skirt is < 1 and var low
+        JointBehaviour.Skirt when (hipHeight + SkirtFlatteningMargin) / description.Legs!.Skirt is < 1 and var low
             => Matrix3x2.CreateScale(1 + (1 - low) * .25f, Math.Max(MinSkirtScale, low)),
-        JointKind.Round when squash < RoundEyesSquashThreshold => Matrix3x2.CreateScale(1 / (2 - squash), 1 / squash),
+        JointBehaviour.Round when squash < RoundEyesSquashThreshold => Matrix3x2.CreateScale(1 / (2 - squash), 1 / squash),
         _ => Matrix3x2.Identity,
     };
 }

@@ -12,7 +12,7 @@ public sealed class FigureView : Drawable
 {
     private const string SkeletonNodeName = "bone_root", RootNodeName = "Root", FaceNodeName = "Face_Center";
 
-    private Figure? figure;
+    private FigureAsset? figure;
     private FigurePlayer? player;
     private FigureRig? rig;
     private FigurePainter? figurePainter;
@@ -22,7 +22,7 @@ public sealed class FigureView : Drawable
     private int moodIndex, blinkMoodIndex, faceJointIndex;
     private float headHeightAboveFace, hairHeightAboveFace;
 
-    public Figure? Figure
+    public FigureAsset? Figure
     {
         get => figure;
         set
@@ -157,7 +157,7 @@ public sealed class FigureView : Drawable
         AdvancePose(0);
     }
 
-    private void BuildFigure(Figure dressed)
+    private void BuildFigure(FigureAsset dressed)
     {
         if (World.Assets.Load<FigureMovements>(FigureMovements.AssetName) is not { } movements) return;
         var description = dressed.Description;

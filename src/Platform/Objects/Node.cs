@@ -84,15 +84,15 @@ public sealed partial class Node : IDestroyable
     }
 
     /// <summary>Moves the node under another parent, or to the roots if that is null.</summary>
-    public void SetParent(Node? parent, bool keepWorldPlace = false)
+    public void SetParent(Node? parent, bool keepWorldTransform = false)
     {
         if (parent == Parent && parent is not null) return;
-        var place = keepWorldPlace ? WorldPlace.Of(this) : default;
+        var place = keepWorldTransform ? WorldTransform.Of(this) : default;
         Detach();
         if (parent is null) World.AddRoot(this);
         else AttachTo(parent);
         MarkMoved();
-        if (keepWorldPlace) place.ApplyTo(this);
+        if (keepWorldTransform) place.ApplyTo(this);
         RefreshActive();
     }
 

@@ -19,13 +19,13 @@ public sealed class Template : IAsset
     internal NodePlan Root { get; }
 
     /// <summary>Creates the tree. When the call returns, the OnCreated and OnEnabled hooks of its active components have run.</summary>
-    public Node Instantiate(Node? parent = null, bool keepWorldPlace = false)
+    public Node Instantiate(Node? parent = null, bool keepWorldTransform = false)
     {
         var node = Root.Build(parent?.World ?? World.Current, null);
         Root.SetValues(node, assets, []);
-        node.SetParent(parent, keepWorldPlace);
+        node.SetParent(parent, keepWorldTransform);
         // Anchors depend on the parent's rectangle, and the tree was built without a parent.
-        if (!keepWorldPlace && parent?.Rect is not null) Root.Place.ApplyTo(node);
+        if (!keepWorldTransform && parent?.Rect is not null) Root.Place.ApplyTo(node);
         return node;
     }
 }

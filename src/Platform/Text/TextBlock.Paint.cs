@@ -3,7 +3,7 @@ namespace Rokkaku.Platform.Text;
 public sealed partial class TextBlock
 {
     /// <summary>The glyphs that the painter last wrote for this text.</summary>
-    internal TextMesh GlyphMesh { get; } = new();
+    internal GlyphMesh GlyphMesh { get; } = new();
 
     /// <summary>Lays out what has changed. Returns true if the painter has to write the glyphs again.</summary>
     internal bool Refresh()

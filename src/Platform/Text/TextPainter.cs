@@ -94,7 +94,7 @@ public sealed class TextPainter(Device device)
         quad[3] = new Vertex { Position = start + across, Uv = picture.FractionToUv(1, 0), Tint = lower, Effect = picture.TextureLayer };
     }
 
-    private void Print(TextMesh sheet, in Matrix4x4 world, Colour tint, Material material)
+    private void Print(GlyphMesh sheet, in Matrix4x4 world, Colour tint, Material material)
     {
         var colour = (tint * material.Multiplier).ToRgba32();
         var start = 0;

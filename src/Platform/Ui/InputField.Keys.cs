@@ -13,7 +13,7 @@ public sealed partial class InputField
             if ((hearsKeys || stroke.Key == Key.None) && HandleKey(stroke)) NotifyChanged();
         }
         if (!IsFocused) return;
-        composition = IsReadOnly ? Composition.None : input.Composition;
+        composition = IsReadOnly ? TextComposition.None : input.Composition;
         if (!composition.IsEmpty && editor.RemoveSelection()) NotifyChanged();
         else Refresh();
     }

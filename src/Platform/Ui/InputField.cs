@@ -18,8 +18,8 @@ public sealed partial class InputField : Selectable, IPointerClickHandler, IDrag
 
     private readonly TextEditor editor = new();
     private double ignoreTapsUntil;
-    private CaretView? caretView;
-    private Composition composition = Composition.None;
+    private CaretAndSelectionView? caretView;
+    private TextComposition composition = TextComposition.None;
 
     /// <summary>The label that shows the text. Put it below a mask, which hides what is too long.</summary>
     public Label? Label { get; set; }
@@ -130,7 +130,7 @@ public sealed partial class InputField : Selectable, IPointerClickHandler, IDrag
     private void MoveTo(Vector2 pixel, bool chooses)
     {
         if (!IsFocused || !composition.IsEmpty || Label is null || GetInParents<Canvas>() is not { } canvas) return;
-        editor.MoveTo(CaretView.FindCaretIndex(Label, canvas.ScreenToWorld(pixel)), chooses);
+        editor.MoveTo(CaretAndSelectionView.FindCaretIndex(Label, canvas.ScreenToWorld(pixel)), chooses);
         Refresh();
     }
 
@@ -154,7 +154,7 @@ public sealed partial class InputField : Selectable, IPointerClickHandler, IDrag
     {
         if (!IsFocused) return;
         IsFocused = false;
-        composition = Composition.None;
+        composition = TextComposition.None;
         BackKey.ForWorld(World).Unregister(this);
         caretView?.Hide();
         World.Input.TextInputServices?.StopTextEntry();
@@ -174,6 +174,6 @@ public sealed partial class InputField : Selectable, IPointerClickHandler, IDrag
         label.IsRich = false;
         label.Text = composition.IsEmpty ? Text : Text.Insert(editor.Caret, composition.Text);
         Placeholder?.SetActive(label.Text == "" && !IsFocused);
-        if (IsFocused) caretView ??= new CaretView(label, CaretColour);
+        if (IsFocused) caretView ??= new CaretAndSelectionView(label, CaretColour);
     }
 }

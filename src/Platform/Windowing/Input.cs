@@ -43,7 +43,7 @@ public sealed class Input
     /// </summary>
     public Queue<KeyStroke> KeyStrokes { get; } = [];
 
-    public Composition Composition { get; private set; } = Composition.None;
+    public TextComposition Composition { get; private set; } = TextComposition.None;
 
     public bool IsHeld(Key key) => held[(int)key];
 
@@ -98,10 +98,10 @@ public sealed class Input
     public void Type(string text)
     {
         KeyStrokes.Enqueue(new KeyStroke(Key.None, text));
-        Composition = Composition.None;
+        Composition = TextComposition.None;
     }
 
-    public void Compose(Composition composition) => Composition = composition;
+    public void Compose(TextComposition composition) => Composition = composition;
 
     /// <summary>
     /// Ends all held keys without counting them as released, and cancels all touches with the next frame, as when the window loses the focus.
@@ -111,7 +111,7 @@ public sealed class Input
     {
         foreach (var touch in touches) waiting.Enqueue(new TouchChange(touch.Finger, TouchPhase.Cancelled, touch.Position, frameTime));
         Array.Clear(held);
-        Composition = Composition.None;
+        Composition = TextComposition.None;
     }
 
     private bool ApplyTouchChange(TouchChange change)

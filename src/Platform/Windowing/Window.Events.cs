@@ -81,7 +81,7 @@ public sealed unsafe partial class Window
             case SDL_EventType.SDL_EVENT_KEY_UP: Input.ReleaseKey(KeyMap.Of(happened.key.scancode)); break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT: Input.Type(happened.text.GetText() ?? ""); break;
             case SDL_EventType.SDL_EVENT_TEXT_EDITING:
-                Input.Compose(new Composition(happened.edit.GetText() ?? "", happened.edit.start, happened.edit.length));
+                Input.Compose(new TextComposition(happened.edit.GetText() ?? "", happened.edit.start, happened.edit.length));
                 break;
             default: HandleWindowEvent(happened.Type); break;
         }

@@ -149,7 +149,7 @@ public sealed unsafe partial class Window : ITextInputServices, IDisposable
     public void StopTextEntry()
     {
         SDL_StopTextInput(window);
-        Input.Compose(Composition.None);
+        Input.Compose(TextComposition.None);
     }
 
     /// <summary>Makes the program end, whatever happens in the window. It can be called from any thread, and before there is a window.</summary>

@@ -4,7 +4,7 @@ using Rokkaku.Rules.Progress;
 namespace Rokkaku.Rules.Collection;
 
 /// <summary>The choice of a deck's leader and partner: which units can stand together, and how much their stickers may cost.</summary>
-public sealed class PairChoice(UnitAndCardProgress progress, ulong leader, ulong sub)
+public sealed class PairChoice(UnitAndStoryProgress progress, ulong leader, ulong sub)
 {
     private readonly ulong[] pair = [leader, sub];
 

@@ -10,7 +10,7 @@ namespace Rokkaku.Rules.Collection;
 /// <param name="bonusUnits">The units with a bonus on a card that is open now, see <see cref="FindBonusUnits"/>.</param>
 public sealed class UnitSorter(PlayerState state, IReadOnlySet<ulong> bonusUnits)
 {
-    private PlayerUnitProgress UnitProgress => state.Progress.Units;
+    private PlayerUnitsProgress UnitProgress => state.Progress.Units;
 
     /// <summary>Returns the units that have a bonus in the score attacks open at a given time.</summary>
     public static HashSet<ulong> FindBonusUnits(StoryCardDatabase cards, DateTime now) =>

@@ -9,19 +9,19 @@ namespace Rokkaku.Rules.Growth;
 /// <param name="Coins">The price of the next cap.</param>
 public readonly record struct LevelCapRaise(int Level, int NextLevel, int Coins)
 {
-    public static LevelCapRaise Of(UnitAndCardProgress progress, UnitInfo unit)
+    public static LevelCapRaise Of(UnitAndStoryProgress progress, UnitInfo unit)
     {
         var (characters, level) = (progress.Master.CharacterDatabase, progress.Units.GetProgress(unit).MaxLevel);
         return new(level, characters.Levels.GetCharacterNextMaxLevel(level), (int)(characters.Levels.GetCharacterExpDataByLevel(level)?.Coin ?? 0));
     }
 
     /// <summary>Whether the player has raised the level cap of any unit before, and so needs no explanation of it.</summary>
-    public static bool HasRaisedAnyCap(UnitAndCardProgress progress, IEnumerable<ulong> owned)
+    public static bool HasRaisedAnyCap(UnitAndStoryProgress progress, IEnumerable<ulong> owned)
     {
         var (characters, first) = (progress.Master.CharacterDatabase, progress.Master.CharacterDatabase.Levels.GetCharacterNextMaxLevel(1));
         return owned.Select(characters.GetUnitData).OfType<UnitInfo>().Any(unit => progress.Units.GetProgress(unit).MaxLevel > first);
     }
 
     /// <summary>Returns the total price of the next caps of several units.</summary>
-    public static int CoinsFor(UnitAndCardProgress progress, IEnumerable<UnitInfo> units) => units.Sum(unit => Of(progress, unit).Coins);
+    public static int CoinsFor(UnitAndStoryProgress progress, IEnumerable<UnitInfo> units) => units.Sum(unit => Of(progress, unit).Coins);
 }

@@ -29,7 +29,7 @@ public class ChallengeInfo
     }
 
     public ChallengeInfo(M_Challenge row)
-        : this((M_ChallengeRow)row)
+        : this((M_ChallengeBase)row)
     {
         challenge_id = row.challenge_id;
         prev_challenge_id = row.prev_challenge_id;
@@ -38,14 +38,14 @@ public class ChallengeInfo
     }
 
     public ChallengeInfo(M_ChallengeEvent row)
-        : this((M_ChallengeRow)row)
+        : this((M_ChallengeBase)row)
     {
         challenge_id = row.challenge_event_id;
         challenge_event_type_id = row.challenge_event_type_id;
         prev_challenge_id = row.prev_challenge_event_id;
     }
 
-    private ChallengeInfo(M_ChallengeRow row)
+    private ChallengeInfo(M_ChallengeBase row)
     {
         description = row.description ?? "";
         challenge_type = (ChallengeTypeId)row.challenge_type;

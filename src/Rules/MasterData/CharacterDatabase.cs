@@ -21,7 +21,7 @@ public sealed class CharacterDatabase(MasterDatabase master)
 
     public SkillDatabase Skills { get; } = new();
 
-    public LevelDatabase Levels { get; } = new(master);
+    public UnitLevelDatabase Levels { get; } = new(master);
 
     public EnemyDatabase Enemies { get; } = new(master);
 

@@ -13,12 +13,12 @@ public readonly record struct BattlePower(ulong Pair, ulong Others, ulong Base, 
     private const int OthersCount = 4;
 
     /// <summary>Calculates the power of leader, partner and up to four others on a story card.</summary>
-    public static BattlePower OfTeam(UnitAndCardProgress progress, IReadOnlyList<UnitInfo?> units, int cardId, bool isBoosted) =>
-        OfTeam(progress.Master, progress.Units, progress.Records.GetMansionLevel(), units, cardId, isBoosted);
+    public static BattlePower OfTeam(UnitAndStoryProgress progress, IReadOnlyList<UnitInfo?> units, int cardId, bool isBoosted) =>
+        OfTeam(progress.Master, progress.Units, progress.StateAccess.GetMansionLevel(), units, cardId, isBoosted);
 
-    /// <inheritdoc cref="OfTeam(UnitAndCardProgress, IReadOnlyList{UnitInfo?}, int, bool)"/>
+    /// <inheritdoc cref="OfTeam(UnitAndStoryProgress, IReadOnlyList{UnitInfo?}, int, bool)"/>
     public static BattlePower OfTeam(
-        MasterDatabase master, PlayerUnitProgress raised, int mansionLevel, IReadOnlyList<UnitInfo?> units, int cardId, bool isBoosted)
+        MasterDatabase master, PlayerUnitsProgress raised, int mansionLevel, IReadOnlyList<UnitInfo?> units, int cardId, bool isBoosted)
     {
         var score = master.BattleDatabase.GetScoreConfig();
         var others = units.Skip(2).Take(OthersCount).Aggregate(0UL, (sum, unit) => sum + PowerOf(unit, 1));
@@ -34,10 +34,10 @@ public readonly record struct BattlePower(ulong Pair, ulong Others, ulong Base, 
     }
 
     /// <summary>Returns the power of one unit, with its bonus on a story card.</summary>
-    public static ulong OfUnit(UnitAndCardProgress progress, UnitInfo? unit, int cardId) =>
+    public static ulong OfUnit(UnitAndStoryProgress progress, UnitInfo? unit, int cardId) =>
         OfUnit(progress.Master, progress.Units, unit, cardId, 1);
 
-    private static ulong OfUnit(MasterDatabase master, PlayerUnitProgress raised, UnitInfo? unit, int cardId, float multiplier)
+    private static ulong OfUnit(MasterDatabase master, PlayerUnitsProgress raised, UnitInfo? unit, int cardId, float multiplier)
     {
         if (unit is null) return 0;
 

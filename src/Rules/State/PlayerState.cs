@@ -14,13 +14,13 @@ public class PlayerState
     public static readonly DefaultUnitInfo DefaultUnit = new();
 
     private readonly TimeProvider clock;
-    private readonly PlayerRecords records;
+    private readonly PlayerStateAccess stateAccess;
 
     public PlayerState(MasterDatabase master, TimeProvider clock)
     {
         this.clock = clock;
-        records = new PlayerRecords(this);
-        Progress = new UnitAndCardProgress(master, records);
+        stateAccess = new PlayerStateAccess(this);
+        Progress = new UnitAndStoryProgress(master, stateAccess);
         player = new Player(this);
         characters = new Characters(this);
         mansionStatus = new MansionStatus(this);
@@ -31,7 +31,7 @@ public class PlayerState
     public MasterDatabase Master => Progress.Master;
 
     /// <summary>The progress on units, cards and missions, calculated from the rows.</summary>
-    public UnitAndCardProgress Progress { get; private set; }
+    public UnitAndStoryProgress Progress { get; private set; }
 
     public Player player { get; }
 
@@ -91,7 +91,7 @@ public class PlayerState
     /// <summary>Replaces the master data and calculates the progress again.</summary>
     public void SetMaster(MasterDatabase master)
     {
-        Progress = new UnitAndCardProgress(master, records, Progress.Units);
+        Progress = new UnitAndStoryProgress(master, stateAccess, Progress.Units);
         Progress.Cards.SetupMissions();
     }
 

@@ -76,7 +76,7 @@ internal static class ReplyFieldHandlers
         }
     }
 
-    private static int SentOr(int count, int held) => count == ChallengeResponse.NotSent ? held : count;
+    private static int SentOr(int count, int held) => count == ResponseWithChallengeCounts.NotSent ? held : count;
 
     private static object? GetFieldValue(object reply, string name) => reply.GetType().GetField(name)?.GetValue(reply);
 

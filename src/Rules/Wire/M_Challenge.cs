@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Wire;
 
-public class M_Challenge : M_ChallengeRow
+public class M_Challenge : M_ChallengeBase
 {
     public int challenge_id;
     public int challenge_period;

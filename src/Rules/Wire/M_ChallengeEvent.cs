@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Wire;
 
-public class M_ChallengeEvent : M_ChallengeRow
+public class M_ChallengeEvent : M_ChallengeBase
 {
     public int challenge_event_type_id;
     public int challenge_event_id;

@@ -1,7 +1,7 @@
 namespace Rokkaku.Rules.Wire;
 
 /// <summary>The part of a player's snapshot that the server writes anew each time, because it also changes as time passes.</summary>
-public class TimeDependentPlayerFields : ChallengeResponse
+public class TimeDependentPlayerFields : ResponseWithChallengeCounts
 {
     public string? transfer_code;
     public int this_month_charge;

@@ -25,7 +25,7 @@ public class CharaControllerTests
         world.Assets.AddSource(new AssetSource("test", [new AssetFile("movements.poses", () => Encoding.UTF8.GetBytes(Book))]));
         var sheet = new FigureDescription { Name = "doll", Joints = [new FigureJoint("chest", null, 0, 0)] };
         var node = new Node("Doll");
-        node.Add(new FigureView { Figure = new Figure("doll", sheet, new Sprite("doll", 1, 1, () => new SKBitmap(1, 1))) });
+        node.Add(new FigureView { Figure = new FigureAsset("doll", sheet, new Sprite("doll", 1, 1, () => new SKBitmap(1, 1))) });
         chara = node.Add(new CharaController { ReturnsToInitialMotion = true });
     }
 

@@ -24,7 +24,7 @@ public sealed class StoredOptionsTests : IDisposable
         var install = AppSettings.NewUUID();
         var text = $$"""{"Uuid": "{{install}}", "UnitSort": [3, 1], "CurrentStorycard": [7], "ParallaxEffect": true}""";
         File.Delete(Stored);
-        File.WriteAllText(Path.Combine(world.DataFolder, "AppOptions.$$$"), LocalTableFiles.Cipher.Encrypt(text) + "\n");
+        File.WriteAllText(Path.Combine(world.DataFolder, "AppOptions.$$$"), AppSettingsFiles.Cipher.Encrypt(text) + "\n");
         var option = new AppSettings.Option();
         Assert.True(option.IsExist);
         option.Load();
@@ -87,7 +87,7 @@ public sealed class StoredOptionsTests : IDisposable
         Assert.Equal(option.Uuid, AppSettings.NewUUID());
     }
 
-    private static string With(string install) => LocalTableFiles.Cipher.Encrypt($$"""{"Uuid": "{{install}}"}""");
+    private static string With(string install) => AppSettingsFiles.Cipher.Encrypt($$"""{"Uuid": "{{install}}"}""");
 
     private string Stored => Path.Combine(world.DataFolder, "AppOptions.dat");
 }

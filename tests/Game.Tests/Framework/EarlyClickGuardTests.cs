@@ -149,7 +149,7 @@ public class EarlyClickGuardTests
 
         void Show(int picked)
         {
-            var button = new FooterButton(HomeScene.ButtonId.AutoSetButton, "icon_friends", $"{picked}");
+            var button = new FooterButtonContent(HomeScene.ButtonId.AutoSetButton, "icon_friends", $"{picked}");
             headerFooter.Show(HeaderFooterContent.WithBackButton("", button) with { IsMainButtonDisabled = picked == 0 });
         }
     }

@@ -9,18 +9,18 @@ public class PageTests
     [Fact]
     public void APageBecomesPieces()
     {
-        var blocks = PageParser.Parse("""
+        var blocks = HtmlPageParser.Parse("""
             <h1>おしらせ</h1><p>きょうは<br>はれ。 <a href="detail/1.html">つづき</a></p>
             <ul><li><b>一つ</b>め</li><li><img src="b.png"> <a href="2.html">二つめ</a></li></ul><img src="../pictures/a.png"><hr><script>no()</script>
             """);
         Assert.Equal(
             [
-                new(PageBlockKind.Title, "おしらせ"),
-                new(PageBlockKind.Text, "きょうは\nはれ。 <link=detail/1.html><color=#37618F>つづき</color></link>"),
-                new(PageBlockKind.Item, "<b>一つ</b>め"),
-                new(PageBlockKind.Item, "<link=2.html><color=#37618F>二つめ</color></link>", "b.png", "2.html"),
-                new(PageBlockKind.Picture, "../pictures/a.png"),
-                new PageBlock(PageBlockKind.Line, ""),
+                new(HtmlBlockKind.Title, "おしらせ"),
+                new(HtmlBlockKind.Text, "きょうは\nはれ。 <link=detail/1.html><color=#37618F>つづき</color></link>"),
+                new(HtmlBlockKind.Item, "<b>一つ</b>め"),
+                new(HtmlBlockKind.Item, "<link=2.html><color=#37618F>二つめ</color></link>", "b.png", "2.html"),
+                new(HtmlBlockKind.Picture, "../pictures/a.png"),
+                new HtmlBlock(HtmlBlockKind.Line, ""),
             ],
             blocks);
     }

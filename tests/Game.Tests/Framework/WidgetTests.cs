@@ -84,7 +84,7 @@ public class WidgetTests
         slit.Rect!.Pivot = new Vector2(0, 0.5f);
         var strip = new Node("Strip", slit);
         strip.GetOrAddRect();
-        strip.Add<GaugeStrip>();
+        strip.Add<GaugeFillFitter>();
         var gauge = slit.Add<CommonGauge>();
         gauge.SetGaugeRate(0.5f);
         world.Step(0.1f);

@@ -18,7 +18,7 @@ public class RoofPartyTests
     {
         var world = Screens.Open();
         world.Assets.AddSource(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "bundles/home")));
-        world.Assets.RegisterReader(".doll", static file => new Figure(
+        world.Assets.RegisterReader(".doll", static file => new FigureAsset(
             file.Name, new() { Name = file.Name, Joints = [new("chest", null, 0, 0)] }, new Sprite(file.Name, 1, 1, static () => new SKBitmap(1, 1))));
         world.Assets.AddSource(new AssetSource("animals",
             [.. new[] { "hinoko", "don", "raita", "momo" }.Select(static who => new AssetFile(who + "_totem_figure.doll", static () => []))]));

@@ -18,7 +18,7 @@ public class ExchangeTests
     [InlineData(1000, 300, 1, 1)]
     [InlineData(200, 300, 5, 0)]
     public void NobodyTakesMoreThanThePointsAndTheShopAllow(ulong held, int price, int left, int expected) =>
-        Assert.Equal(expected, PointOffer.MaxPurchases(held, price, left));
+        Assert.Equal(expected, PointExchangeOffer.MaxPurchases(held, price, left));
 
     [Theory]
     [InlineData("20240229", true)]

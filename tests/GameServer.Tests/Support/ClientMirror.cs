@@ -23,7 +23,7 @@ internal sealed class ClientMirror
 
     public PlayerState State { get; }
 
-    private PlayerCardProgress Cards => State.Progress.Cards;
+    private PlayerStoryProgress Cards => State.Progress.Cards;
 
     /// <summary>The permanent story cards, in the order in which they are offered.</summary>
     public IEnumerable<StoryCardInfo> Story => master.StoryCardDatabase.GetCardAll().Where(card => card.IsPermanent);
@@ -59,7 +59,7 @@ internal sealed class ClientMirror
 
     /// <summary>Returns the best score that the client shows for a contest.</summary>
     public ulong BestOf(StoryCardInfo card) =>
-        State.Progress.Records.GetStoryCardScoreInfo(card.Id, card.MissionIds![0].MissionId)?.highest_score ?? 0;
+        State.Progress.StateAccess.GetStoryCardScoreInfo(card.Id, card.MissionIds![0].MissionId)?.highest_score ?? 0;
 
     /// <summary>Checks that a new session would load exactly the same tables.</summary>
     public void AssertEqualsSnapshot() => AssertEqualsSnapshot(State);

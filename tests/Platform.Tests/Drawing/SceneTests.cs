@@ -215,7 +215,7 @@ public sealed class SceneTests : IDisposable
             Parts = [new FigurePart("chest", 0, 0, 40, 80, 20, 80), new FigurePart("chest", 40, 0, 20, 80, 0, 80)],
         };
         var node = new Node("Figure", canvas) { LocalPosition = at };
-        return node.Add(new FigureView { Figure = new Figure("doll", sheet, new Sprite("doll", 60, 80, PaintDoll)) });
+        return node.Add(new FigureView { Figure = new FigureAsset("doll", sheet, new Sprite("doll", 60, 80, PaintDoll)) });
     }
 
     private static SKBitmap PaintDoll()

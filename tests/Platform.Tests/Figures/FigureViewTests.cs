@@ -33,7 +33,7 @@ public class FigureViewTests
     private static FigureView Make(string name)
     {
         var sheet = new FigureDescription { Name = name, Joints = [new FigureJoint("chest", null, 0, 0), new FigureJoint("face", "chest", 0, -50)] };
-        return new Node(name).Add(new FigureView { Figure = new Figure(name, sheet, new Sprite(name, 1, 1, () => new SKBitmap(1, 1))) });
+        return new Node(name).Add(new FigureView { Figure = new FigureAsset(name, sheet, new Sprite(name, 1, 1, () => new SKBitmap(1, 1))) });
     }
 
     [Fact]

@@ -81,7 +81,7 @@ public class NodeTests
         var parent = new Node("p") { LocalPosition = new Vector3(10, 0, 0), LocalAngles = new Vector3(0, 0, 90), LocalScale = new Vector3(2) };
         var child = new Node("c", parent) { LocalPosition = new Vector3(1, 0, 0) };
         AssertNear(new Vector3(10, 2, 0), child.WorldPosition);
-        child.SetParent(null, keepWorldPlace: true);
+        child.SetParent(null, keepWorldTransform: true);
         AssertNear(new Vector3(10, 2, 0), child.LocalPosition);
         AssertNear(new Vector3(0, 0, 90), child.LocalAngles);
         AssertNear(new Vector3(2), child.LocalScale);

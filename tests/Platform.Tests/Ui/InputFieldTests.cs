@@ -24,7 +24,7 @@ public class InputFieldTests
         field.Text = "あい";
         field.Focus();
         Do(i => i.PressKey(Key.Left));
-        Do(i => i.Compose(new Composition("かんじ", 0, 3)));
+        Do(i => i.Compose(new TextComposition("かんじ", 0, 3)));
         Assert.Equal(("あい", "あかんじい"), (field.Text, field.Label!.Text));
         var marks = field.Label.Node.Children;
         Assert.True(marks[1].IsActive && marks[1].Rect!.Size.X > 50);
@@ -95,11 +95,11 @@ public class InputFieldTests
     {
         (field.Text, field.Limit, field.Accepts) = ("19", 4, InputField.IsDigit);
         field.Focus();
-        Do(i => i.Compose(new Composition("９０４", 0, 3)));
+        Do(i => i.Compose(new TextComposition("９０４", 0, 3)));
         Assert.Equal(("19", "1990"), (field.Text, field.TextWithComposition));
         world.Input.NextFrame(world.RealTime + 1);
         for (var i = 0; i < 30; i++) world.Step(Frame);
-        Do(i => { i.Compose(new Composition("９０４", 0, 3)); i.ReportTouch(0, TouchPhase.Began, new Vector2(320, 20)); });
+        Do(i => { i.Compose(new TextComposition("９０４", 0, 3)); i.ReportTouch(0, TouchPhase.Began, new Vector2(320, 20)); });
         Assert.Equal((false, "1990"), (field.IsFocused, field.Text));
     }
 
@@ -119,12 +119,12 @@ public class InputFieldTests
         var (text, sentence) = (field.Label!.Node, new string('あ', 40));
         field.Limit = 8;
         field.Focus();
-        Do(i => i.Compose(new Composition(sentence, 40, 0)));
+        Do(i => i.Compose(new TextComposition(sentence, 40, 0)));
         Assert.True(text.Rect!.AnchoredPosition.X < -100);
-        Do(i => i.Compose(new Composition(sentence, 2, 3)));
+        Do(i => i.Compose(new TextComposition(sentence, 2, 3)));
         var part = text.Children[2];
         Assert.True(part.LocalPosition.X - part.Rect!.Size.X / 2 + text.Rect.AnchoredPosition.X >= text.Rect.LocalMin.X - 0.1f);
-        Do(i => i.Compose(new Composition(sentence, 40, 0)));
+        Do(i => i.Compose(new TextComposition(sentence, 40, 0)));
         Do(i => i.Type(sentence));
         Assert.Equal((new string('あ', 8), 0), (field.Text, text.Rect.AnchoredPosition.X));
     }
@@ -166,7 +166,7 @@ public class InputFieldTests
         Do(i => i.ReportTouch(0, TouchPhase.Moved, new Vector2(300, row)));
         Do(i => i.ReportTouch(0, TouchPhase.Moved, new Vector2(130, row)));
         Do(i => i.ReportTouch(0, TouchPhase.Ended, new Vector2(130, row)));
-        Do(i => i.Compose(new Composition("か", 0, 1)));
+        Do(i => i.Compose(new TextComposition("か", 0, 1)));
         Assert.Equal(("", "か"), (field.Text, field.Label!.Text));
     }
 

@@ -25,7 +25,7 @@ public class MovingTests
     {
         Live(before);
         var wanted = Read(wish);
-        var moving = HomeChangePlan.ForNewOwner(player, wanted.room_no, wanted.unit_id, wanted.roommate_unit_id);
+        var moving = ResidentMovePlan.ForNewOwner(player, wanted.room_no, wanted.unit_id, wanted.roommate_unit_id);
         Assert.Equal((rooms, places, leaves), (Write(moving.ChangedRooms), Write(moving.ChangedCottagePlaces), moving.Displaced));
     }
 
@@ -37,7 +37,7 @@ public class MovingTests
     public void WhoeverMovesInWithSomebodyLeavesTheirOwnHome(string before, ulong mate, string rooms, string places)
     {
         Live(before);
-        var moving = HomeChangePlan.ForNewRoommate(player, new CharacterRoom(101, 1), mate);
+        var moving = ResidentMovePlan.ForNewRoommate(player, new CharacterRoom(101, 1), mate);
         Assert.Equal((rooms, places), (Write(moving.ChangedRooms), Write(moving.ChangedCottagePlaces)));
     }
 
@@ -49,7 +49,7 @@ public class MovingTests
     public void APlaceInACottageIsTakenAndGivenUp(string before, int place, ulong unit, string rooms, string places, ulong leaves)
     {
         Live(before);
-        var moving = HomeChangePlan.ForCottage(player, 1001, place, unit);
+        var moving = ResidentMovePlan.ForCottage(player, 1001, place, unit);
         Assert.Equal((rooms, places, leaves), (Write(moving.ChangedRooms), Write(moving.ChangedCottagePlaces), moving.Displaced));
     }
 
@@ -57,15 +57,15 @@ public class MovingTests
     public void OnlyTheFirstHomeWithAGuestCanEndATalk()
     {
         Live("101=1 102=3+4!");
-        Assert.True(HomeChangePlan.ForNewOwner(player, 101, 3, 0).LosesTalk);
-        Assert.False(HomeChangePlan.ForNewOwner(player, 102, 1, 0).LosesTalk);
+        Assert.True(ResidentMovePlan.ForNewOwner(player, 101, 3, 0).LosesTalk);
+        Assert.False(ResidentMovePlan.ForNewOwner(player, 102, 1, 0).LosesTalk);
     }
 
     [Fact]
     public void ARoomThatWasLeftIsFree()
     {
         Live("101=1 102=3+4");
-        HomeChangePlan.ForNewRoommate(player, new CharacterRoom(101, 1), 3).Apply();
+        ResidentMovePlan.ForNewRoommate(player, new CharacterRoom(101, 1), 3).Apply();
         Assert.Equal("101=1+3", Write(player.charaRoomTable.GetAll()));
     }
 

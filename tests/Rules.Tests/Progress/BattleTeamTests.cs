@@ -22,7 +22,7 @@ public class BattleTeamTests
             m_global_setting = new() { ScoreBoost = 150 },
             m_bonus_group = [new() { StoryCardId = 9, UnitId1 = 10000, Param1 = 50 }],
         });
-        var progress = new UnitAndCardProgress(master, new FakeRecords { MansionLevel = 2 });
+        var progress = new UnitAndStoryProgress(master, new FakeStateAccess { MansionLevel = 2 });
         var team = master.CharacterDatabase.GetUnitData();
 
         var power = BattlePower.OfTeam(progress, team, 0, isBoosted: false);
@@ -38,7 +38,7 @@ public class BattleTeamTests
     {
         var colours = Enum.GetValues<EPanelColor>()[1..];
         UnitInfo[] units = [.. Enumerable.Range(1, 27).Select(id => Unit(id, 1, colours[id % colours.Length]))];
-        var records = new FakeRecords { Units = [.. units[..6].Select(unit => unit.UnitId)] };
+        var stateAccess = new FakeStateAccess { Units = [.. units[..6].Select(unit => unit.UnitId)] };
         Array.ForEach(units[6..], unit => unit.CanJoinAsExtra = true);
         var reply = new MasterReply
         {
@@ -48,7 +48,7 @@ public class BattleTeamTests
         };
         for (var seed = 0; seed < 200; seed++)
         {
-            var team = Join(reply, records, seed, new BanList { CharaId = 2, BanIdList = [6, 8] })
+            var team = Join(reply, stateAccess, seed, new BanList { CharaId = 2, BanIdList = [6, 8] })
                 .Select(id => Array.Find(units, unit => unit.UnitId == id)!).ToArray();
             Assert.Equal(6, team.DistinctBy(unit => unit.UnitPanelColorType).Count());
             Assert.DoesNotContain(team, unit => unit.UnitId is 30000 or 50000 or 60000 or 80000);
@@ -68,14 +68,14 @@ public class BattleTeamTests
             m_enemy = [new() { EnemyId = 1, VisualId1 = 80000, VisualId2 = 90000 }],
         };
         // One of the enemy's characters is also a guest of the party, but can't fight beside this leader.
-        var records = new FakeRecords { Units = [30000, 40000], PartyGuests = [30000, 40000, 80000] };
-        var team = Join(reply, records, 1, new BanList { CharaId = 1, BanIdList = [8] });
+        var stateAccess = new FakeStateAccess { Units = [30000, 40000], PartyGuests = [30000, 40000, 80000] };
+        var team = Join(reply, stateAccess, 1, new BanList { CharaId = 1, BanIdList = [8] });
         Assert.Contains(team[2], new ulong[] { 30000, 40000 });
         Assert.Equal([80000, 90000, 80000], team[3..]);
     }
 
-    private static ulong[] Join(MasterReply reply, FakeRecords records, int seed, params BanList[] bans) =>
-        new BattleTeamPicker(MasterData.Masters.Of(reply).CharacterDatabase, bans, new Random(seed)).PickTeam(10000, 20000, 1, records);
+    private static ulong[] Join(MasterReply reply, FakeStateAccess stateAccess, int seed, params BanList[] bans) =>
+        new RandomTeammatePicker(MasterData.Masters.Of(reply).CharacterDatabase, bans, new Random(seed)).PickTeam(10000, 20000, 1, stateAccess);
 
     private static UnitInfo Unit(int id, ulong attack, EPanelColor colour = EPanelColor.Red) =>
         new() { UnitId = (ulong)id * 10000, AtkMin = attack, UnitPanelColorType = colour };

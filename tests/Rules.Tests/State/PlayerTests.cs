@@ -32,7 +32,7 @@ public class PlayerTests
     {
         state.Load(new PlayerSnapshot { u_unit = [new() { unit_id = 10010000, unit_exp = 700, approach_exp = 15 }, Unit(20010000, 40)] });
 
-        state.Apply(new RewardResponse { u_unit = [Unit(20010000, 90)], u_player = new U_Player { coin = 5 } });
+        state.Apply(new ResponseWithRewards { u_unit = [Unit(20010000, 90)], u_player = new U_Player { coin = 5 } });
         state.SetMaster(StateFixture.Master());
 
         Assert.Equal((700ul, 6, 1), (Progress(10010000).Exp, Progress(10010000).Level, Progress(10010000).ApproachLevel));
@@ -44,7 +44,7 @@ public class PlayerTests
     public void WhatAReplyDoesNotTellStaysAsItWas()
     {
         var (daily, weekly, events) = (new ChallengeCountInfo(), new ChallengeCountInfo(), new ChallengeCountInfo());
-        state.Apply(new RewardResponseBase
+        state.Apply(new ResponseWithSmallRewards
         {
             box_count = 3,
             box_hash = "a",
@@ -55,7 +55,7 @@ public class PlayerTests
             event_challenge_info = events,
         });
         // The number of presents is only taken from replies that also have their hash.
-        state.Apply(new RewardResponseBase { box_count = 9 });
+        state.Apply(new ResponseWithSmallRewards { box_count = 9 });
 
         var counts = state.UnclaimedRewardCounts;
         Assert.Equal((3, 4, 5), (counts.PresentBoxCount, counts.ChallengeClearCount, counts.GoodsCampaignRewardCount));

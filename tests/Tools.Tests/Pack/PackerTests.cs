@@ -49,7 +49,7 @@ public sealed class PackerTests : IDisposable
         var colour = pixels.GetPixel(60, 40);
         Assert.True(colour is { Alpha: > 124 and < 132, Red: > 245, Green: < 10, Blue: < 10 }, $"{colour}");
         Assert.Equal("hinoko 30010002", assets.Load<Template>("hinoko_0002_root")!.Instantiate().Children[0].Name);
-        Assert.NotEmpty(assets.Load<Figure>("hinoko_totem_figure")!.Description.Parts);
+        Assert.NotEmpty(assets.Load<FigureAsset>("hinoko_totem_figure")!.Description.Parts);
         Assert.Equal("""{ "a": "b" }""", assets.Load<TextAsset>("Words")!.Text);
     }
 

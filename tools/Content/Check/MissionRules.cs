@@ -66,7 +66,7 @@ internal sealed class MissionRules(TableFiles files) : TableRules(files)
             ExpectSubject(Attributes, mission, nameof(mission.Param4), mission.Param4);
     }
 
-    private void CheckChallenge(M_ChallengeRow challenge)
+    private void CheckChallenge(M_ChallengeBase challenge)
     {
         var type = (ChallengeTypeId)challenge.challenge_type;
         Expect(Enum.IsDefined(type) && type != ChallengeTypeId.None, challenge, nameof(challenge.challenge_type),

@@ -9,7 +9,7 @@ namespace Rokkaku.Game.Battle.Board;
 /// The spaces and the pieces on them. Spaces look like hexagons, but each has four neighbours: left, right, above and below. Only the lanes that
 /// <c>GetRowList</c> returns continue beyond an edge, on the opposite side.
 /// </summary>
-public sealed class Board : StagePart
+public sealed class Board : StageComponent
 {
     private const float LandingSoundInterval = 0.1f;
     private const float ChangeMatchDelay = 0.1f, RefillMatchDelay = 0.25f;
@@ -212,6 +212,6 @@ public sealed class Board : StagePart
         piece.StartShow();
         stage.BoardInput.ClearTouchPieceUnlessHeld();
         stage.Matcher.WaitAutoAttack(ChangeMatchDelay);
-        stage.Combos.GetAssignedFollowUpCombo(piece.AssignedSpace)?.Totems.MergeVisualPieces();
+        stage.Combos.GetAssignedFollowUpCombo(piece.AssignedSpace)?.LargePieceMaker.MergeVisualPieces();
     }
 }

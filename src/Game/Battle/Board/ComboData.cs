@@ -18,20 +18,20 @@ public sealed class ComboData
     {
         this.stage = stage;
         Pop = new ComboPopping(stage, this);
-        PopTiming = new ComboPopTiming(stage, this);
-        Score = new ComboScore(stage, this);
-        Totems = new ComboTotems(stage, this);
+        PopScheduler = new ComboPopScheduler(stage, this);
+        Damage = new ComboDamageCalculator(stage, this);
+        LargePieceMaker = new LargePieceMaker(stage, this);
         BombPieceChooser = new BombPieceChooser(stage, this);
         Reset();
     }
 
     public ComboPopping Pop { get; }
 
-    public ComboPopTiming PopTiming { get; }
+    public ComboPopScheduler PopScheduler { get; }
 
-    public ComboScore Score { get; }
+    public ComboDamageCalculator Damage { get; }
 
-    public ComboTotems Totems { get; }
+    public LargePieceMaker LargePieceMaker { get; }
 
     public BombPieceChooser BombPieceChooser { get; }
 
@@ -71,9 +71,9 @@ public sealed class ComboData
         blockList.Clear();
         resetTime = DelayAfterReset;
         Pop.Reset();
-        PopTiming.Reset();
-        Score.Reset();
-        Totems.Reset();
+        PopScheduler.Reset();
+        Damage.Reset();
+        LargePieceMaker.Reset();
     }
 
     public void SetSkillCombo(bool set) => IsSkillCombo = set;
@@ -120,7 +120,7 @@ public sealed class ComboData
             if (IsFollowUpCombo) pieceList.Add(piece);
         }
         blockList.Add(space);
-        Totems.ClearSizeCache();
+        LargePieceMaker.ClearSizeCache();
     }
 
     public void RemovePieceFromCombo(PieceBase? piece)
@@ -129,8 +129,8 @@ public sealed class ComboData
         pieceList.Remove(piece);
         if (piece.AssignedSpace is { } space) blockList.Remove(space);
         if (IsDone) resetTime = DelayAfterRelease;
-        Score.Recalculate();
-        Totems.ClearSizeCache();
+        Damage.Recalculate();
+        LargePieceMaker.ClearSizeCache();
     }
 
     /// <summary>Removes a popped piece from the combo. The space that it was on stays in it.</summary>
@@ -146,13 +146,13 @@ public sealed class ComboData
     public void ClearCombo()
     {
         Pop.SkipTimer();
-        Score.DealScore();
+        Damage.DealScore();
         foreach (var space in blockList)
             if (space.AssignedPiece is { BombCanceled: true } piece) piece.SetBombCancel(false);
         blockList.Clear();
         pieceList.Clear();
         resetTime = DelayAfterRelease;
-        Totems.ForgetTotemSquares();
+        LargePieceMaker.ForgetTotemSquares();
         if (!stage.Skills.IsAnySkillActive && !WasCanceled) stage.Board.RePopulateBlocks();
     }
 
@@ -167,11 +167,11 @@ public sealed class ComboData
             piece.Pop.Cancel();
         }
         Pop.SkipTimer();
-        if (!IsFollowUpCombo) Score.DealScore();
+        if (!IsFollowUpCombo) Damage.DealScore();
         pieceList.Clear();
         IsFollowUpCombo = false;
         WasCanceled = true;
-        Score.ClearDamage();
+        Damage.ClearDamage();
         ClearCombo();
     }
 
@@ -246,7 +246,7 @@ public sealed class ComboData
     {
         var type = piece.PieceType;
         var scores = IsSkillCombo ? type.ScoreOnSkillErase : type.ScoreOnNormalErase;
-        if (!piece.IsVisible || piece.IsVoid || !scores) Score.AddUnScoreableCount(1);
+        if (!piece.IsVisible || piece.IsVoid || !scores) Damage.AddUnScoreableCount(1);
         piece.Pop.SetSkillPiece(IsSkillCombo);
         piece.Pop.SetErasedByEnemy(IsEnemyCombo);
     }

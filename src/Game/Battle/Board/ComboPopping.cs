@@ -50,18 +50,18 @@ public sealed class ComboPopping(PuzzleStage stage, ComboData combo)
         StartMatchEffects();
         if (combo.IsDone) return;
         combo.CommitPieceList(true);
-        var lastPop = combo.PopTiming.StartPiecePops();
-        combo.Totems.MergeVisualPieces();
+        var lastPop = combo.PopScheduler.StartPiecePops();
+        combo.LargePieceMaker.MergeVisualPieces();
         RestartPulseTimer(lastPop + DamageDelay);
         IsPulsing = true;
-        combo.Score.ProcessScoreAndCoins(1);
+        combo.Damage.ProcessScoreAndCoins(1);
     }
 
     /// <summary>Lights up the pieces of a fever combo. They stay on the board.</summary>
     public void StartFollowUpPulse()
     {
         foreach (var space in combo.BlockList) space.AssignedPiece?.Pop.ShowPulse(true, 0, false, false);
-        combo.Totems.MergeVisualPieces();
+        combo.LargePieceMaker.MergeVisualPieces();
     }
 
     public void Tick(float seconds)
@@ -124,10 +124,10 @@ public sealed class ComboPopping(PuzzleStage stage, ComboData combo)
         if (combo.IsFollowUpCombo)
         {
             StartStandardPulse();
-            combo.Score.DealScore();
+            combo.Damage.DealScore();
             combo.SetFollowUpCombo(false);
         }
-        else if (combo.IsDone || combo.IsEnemyCombo || combo.Score.IsCalculated)
+        else if (combo.IsDone || combo.IsEnemyCombo || combo.Damage.IsCalculated)
         {
             combo.ClearCombo();
             stage.Hint.HideHint(true);

@@ -111,7 +111,7 @@ public sealed class Combos(PuzzleStage stage)
         {
             if (combo is not { IsDone: false, IsFollowUpCombo: true }) continue;
             combo.Pop.SetPulseTimer(start + 0.01f);
-            start += combo.PopTiming.GetFollowUpPopTime() + stage.Board.PieceList[0].FollowUpPopDelay;
+            start += combo.PopScheduler.GetFollowUpPopTime() + stage.Board.PieceList[0].FollowUpPopDelay;
         }
     }
 
@@ -161,6 +161,6 @@ public sealed class Combos(PuzzleStage stage)
             || stage.Clock.IsGameTimeOver || !combo.BombPieceChooser.CanCreateBomb())
             return;
         var touched = combo.ContainsBlock(stage.BoardInput.TouchPiece?.AssignedSpace) ? stage.BoardInput.TouchPiece : null;
-        (combo.PopTiming.MergeToSpace?.AssignedPiece ?? touched ?? combo.PieceList.FirstOrDefault())?.SetBombReserve(true);
+        (combo.PopScheduler.MergeToSpace?.AssignedPiece ?? touched ?? combo.PieceList.FirstOrDefault())?.SetBombReserve(true);
     }
 }

@@ -44,7 +44,7 @@ public sealed class Fever(PuzzleStage stage)
     {
         FollowUpTimer = 0;
         stage.FeverEnd.Cancel();
-        stage.View.FeverView.End();
+        stage.View.FeverVisualEffects.End();
     }
 
     /// <summary>Fills the gauge for popped pieces. If <c>showAttack</c> is set, a shot flies from the given position to the leader's totem.</summary>
@@ -69,7 +69,7 @@ public sealed class Fever(PuzzleStage stage)
         stage.FeverEnd.ResetFollowUpState();
         stage.Clock.AddAttackTime(stage.Rules.FollowUpStartAddTime);
         stage.BattleResult.FeverCount++;
-        stage.View.FeverView.Start();
+        stage.View.FeverVisualEffects.Start();
         stage.StartRoutine(CoReportFeverStart(isSpecial));
     }
 
@@ -85,7 +85,7 @@ public sealed class Fever(PuzzleStage stage)
 
     public void TickFeverTime()
     {
-        if (stage.View.FeverView.IsFeverStartShowing) SetFollowUpTime(FollowUpActiveTime);
+        if (stage.View.FeverVisualEffects.IsFeverStartShowing) SetFollowUpTime(FollowUpActiveTime);
         else
         {
             FollowUpTimer -= Engine.GameDeltaTime;
@@ -121,7 +121,7 @@ public sealed class Fever(PuzzleStage stage)
     private IEnumerator<Wait?> CoReportFeverStart(bool isSpecial)
     {
         yield return null;
-        yield return Wait.While(() => stage.View.FeverView.IsFeverStartShowing);
+        yield return Wait.While(() => stage.View.FeverVisualEffects.IsFeverStartShowing);
         stage.Events.ConditionCheckEnterFever(isSpecial);
     }
 }

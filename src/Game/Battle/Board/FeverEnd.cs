@@ -38,7 +38,7 @@ public sealed class FeverEnd(PuzzleStage stage)
     public void Cancel()
     {
         EndStep = EFollowUpEnd.None;
-        stage.View.FeverView.EndBlow();
+        stage.View.FeverVisualEffects.EndBlow();
     }
 
     /// <summary>Delays the end for a passive skill that has just begun. If the last matches were found already, they are searched again.</summary>
@@ -114,20 +114,20 @@ public sealed class FeverEnd(PuzzleStage stage)
     private void StartBlow()
     {
         // The blow is sent a frame late, as a skill may start the fever again instead.
-        if (!isBlowSent && stage.Fever.CollectedDamage != 0) stage.View.FeverView.SendBlow();
+        if (!isBlowSent && stage.Fever.CollectedDamage != 0) stage.View.FeverVisualEffects.SendBlow();
         isBlowSent = true;
         if (!TickStepTimer()) return;
-        stage.View.FeverView.StartBlow();
+        stage.View.FeverVisualEffects.StartBlow();
         estimatedTime = 1.1f;
         EndStep = EFollowUpEnd.AttackEffect;
     }
 
     private void DealBlow()
     {
-        if (!stage.View.FeverView.HasBlowLanded) return;
-        stage.View.FeverView.EndBlow();
+        if (!stage.View.FeverVisualEffects.HasBlowLanded) return;
+        stage.View.FeverVisualEffects.EndBlow();
         var dealt = stage.Damage.AddTotalDamage(stage.Fever.CollectedDamage, false, true, false);
-        if (dealt != 0) stage.View.FeverView.ShowBlowDamage(dealt);
+        if (dealt != 0) stage.View.FeverVisualEffects.ShowBlowDamage(dealt);
         estimatedTime = FollowUpEndTimer = 1;
         EndStep = EFollowUpEnd.EndWait;
     }
@@ -149,7 +149,7 @@ public sealed class FeverEnd(PuzzleStage stage)
             piece.Pop.ShowPulse(false, 0, false, false);
             piece.ResetSkillCounted();
         }
-        stage.View.FeverView.End();
+        stage.View.FeverVisualEffects.End();
         stage.BossPortrait.Attacks.attackTimer -= 0.1f;
         stage.BossPortrait.Attacks.specialFrame += 2;
         EndStep = EFollowUpEnd.None;

@@ -161,7 +161,7 @@ public sealed class FeverMatcher(PuzzleStage stage)
                 stage.Fever.SetFollowUpTime(stage.Fever.FollowUpTimer + stage.Rules.FollowUpBonusTime * gained);
                 stage.Clock.AddAttackTime(stage.Rules.FollowUpMatchAddTime * gained);
             }
-            combo.Totems.MergeVisualPieces();
+            combo.LargePieceMaker.MergeVisualPieces();
         }
         stage.Events.CheckMatchPoolData(combo, state);
     }

@@ -64,7 +64,7 @@ public sealed class Matcher(PuzzleStage stage)
     public void RegisterCombo(ComboData combo, bool registerOnly)
     {
         combo.CommitPieceList(false);
-        if (stage.BoardInput.TouchPiece?.AssignedSpace is { } touched && combo.ContainsBlock(touched)) combo.PopTiming.SetMergeToSpace(touched);
+        if (stage.BoardInput.TouchPiece?.AssignedSpace is { } touched && combo.ContainsBlock(touched)) combo.PopScheduler.SetMergeToSpace(touched);
         ChekcPreMatchPieces(combo);
         if (combo.IsDone) return;
         stage.Events.CheckMatchPoolData(combo, EMatchState.None);

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Rokkaku.Game.Battle.Board;
 
 /// <summary>The panel that shows the mission of this battle and the player's progress.</summary>
-public sealed class MissionPanel : StagePart
+public sealed class MissionPanel : StageComponent
 {
     private const double UpdateInterval = 0.2;
 

@@ -17,7 +17,7 @@ public sealed class PuzzleStage : EngineBehaviour
         (Combos, Matcher, FeverMatcher, ComboChain, Hint, BoardInput) = (new(this), new(this), new(this), new(this), new(this), new(this));
         (Clock, EndCheck, End, Practice, Rush) = (new(this), new(this), new(this), new(this), new(this));
         (Fever, FeverEnd, Gauges, Skills, SkillTargetFinder) = (new(this), new(this), new(this), new(this), new(this));
-        (Damage, Events, PieceExplainer) = (new(this), new(this), new(this));
+        (Damage, Events, SpecialPieceTutorial) = (new(this), new(this), new(this));
     }
 
     public BattleRules Rules { get; internal set; } = new();
@@ -48,13 +48,13 @@ public sealed class PuzzleStage : EngineBehaviour
 
     public ComboChain ComboChain { get; }
 
-    public BattleDamage Damage { get; }
+    public DamageDealer Damage { get; }
 
     public Fever Fever { get; }
 
     public FeverEnd FeverEnd { get; }
 
-    private enum Button { Pause, Leader, Sub, Skip }
+    private enum ButtonId { Pause, Leader, Sub, Skip }
 
     // Skills.
     public SkillManager Skills { get; }
@@ -62,13 +62,13 @@ public sealed class PuzzleStage : EngineBehaviour
     public SkillGauges Gauges { get; }
 
     /// <summary>The temporary changes that skills have made to the battle.</summary>
-    public StageModifiers Modifiers { get; } = new();
+    public TemporaryModifiers Modifiers { get; } = new();
 
     public SkillTargetFinder SkillTargetFinder { get; }
 
     public BattleEvents Events { get; }
 
-    public PieceExplainer PieceExplainer { get; }
+    public SpecialPieceTutorial SpecialPieceTutorial { get; }
 
     // The battle's clock, and how the battle ends.
     public BattleClock Clock { get; }
@@ -179,7 +179,7 @@ public sealed class PuzzleStage : EngineBehaviour
 
     public void PauseGame(bool immediate)
     {
-        if (IsTutorial || PieceExplainer.BlockPause || Pause is { RequestQuit: true }) return;
+        if (IsTutorial || SpecialPieceTutorial.BlockPause || Pause is { RequestQuit: true }) return;
         if (End.ClearState != EClearState.Playing)
         {
             PlaySound(SoundId.SE_0040_Buzzer);
@@ -192,13 +192,13 @@ public sealed class PuzzleStage : EngineBehaviour
     protected override void OnCreated()
     {
         PuzzleScene = Engine.IsInstanced ? Engine.SceneBase as PuzzleScene : null;
-        (Board, View) = (StagePart.FindOrAdd<Board>(this), StagePart.FindOrAdd<StageView>(this));
+        (Board, View) = (StageComponent.FindOrAdd<Board>(this), StageComponent.FindOrAdd<StageView>(this));
         Board.MakeSpaces();
-        BossPortrait = StagePart.MakeComponent<PuzzleBoss>(BossPortraitTemplate, BossPortraitRoot ?? Node);
+        BossPortrait = StageComponent.MakeComponent<PuzzleBoss>(BossPortraitTemplate, BossPortraitRoot ?? Node);
         BossPortrait.SetVisible(false);
         View.MakeDisplays();
         Pause = GetInChildren<BattlePause>(true);
-        BindButtons<Button>(Node, HandleButton);
+        BindButtons<ButtonId>(Node, HandleButton);
     }
 
     protected override void Update()
@@ -207,7 +207,7 @@ public sealed class PuzzleStage : EngineBehaviour
         // Pauses the battle when the player is away from the game, also if that began before the battle did.
         if (World.Screen.IsWindowPaused && !IsPaused && End.ClearState == EClearState.Playing) PauseGame(true);
         Clock.ResetGameTick();
-        if (IsPaused || PieceExplainer.BlockPause)
+        if (IsPaused || SpecialPieceTutorial.BlockPause)
         {
             // The player's finger is needed for the window's buttons, so the piece must not follow it.
             if (BoardInput.IsDraggingSpace) BoardInput.CancelDrag();
@@ -220,16 +220,16 @@ public sealed class PuzzleStage : EngineBehaviour
         }
     }
 
-    private void HandleButton(Button button)
+    private void HandleButton(ButtonId button)
     {
         // Turns off the usual sound of buttons: each of these plays its own, or none.
         SetCurrentPressSound(SoundId.None);
         switch (button)
         {
-            case Button.Pause: PauseGame(false); break;
-            case Button.Leader: Skills.ActivateSkill(ECharaRank.Main); break;
-            case Button.Sub: Skills.ActivateSkill(ECharaRank.Sub); break;
-            case Button.Skip: Rush.SkipRush(); break;
+            case ButtonId.Pause: PauseGame(false); break;
+            case ButtonId.Leader: Skills.ActivateSkill(ECharaRank.Main); break;
+            case ButtonId.Sub: Skills.ActivateSkill(ECharaRank.Sub); break;
+            case ButtonId.Skip: Rush.SkipRush(); break;
         }
     }
 
@@ -258,7 +258,7 @@ public sealed class PuzzleStage : EngineBehaviour
         // While a skill stops the time but lets the player move pieces, combos stand still, too.
         if (Clock.PauseGameTime) Combos.TickFinished();
         else TickTime();
-        if (FeverEnd.IsProcessingFollowUpEnd || View.FeverView.IsFeverStartShowing) TickDuringFeverSigns();
+        if (FeverEnd.IsProcessingFollowUpEnd || View.FeverVisualEffects.IsFeverStartShowing) TickDuringFeverSigns();
         else TickBoardInput();
     }
 
@@ -288,7 +288,7 @@ public sealed class PuzzleStage : EngineBehaviour
     {
         Board.SetAllDisabled(true);
         BoardInput.HoldPieceWhileBlocked();
-        if (FeverEnd.EndStep == EFollowUpEnd.WaitLastProcess && !View.FeverView.IsFeverStartShowing) Matcher.ProcessAutoAttack();
+        if (FeverEnd.EndStep == EFollowUpEnd.WaitLastProcess && !View.FeverVisualEffects.IsFeverStartShowing) Matcher.ProcessAutoAttack();
     }
 
     private void TickBoardInput()

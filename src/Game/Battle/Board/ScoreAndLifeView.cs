@@ -5,7 +5,7 @@ using Rokkaku.Platform.Templates;
 namespace Rokkaku.Game.Battle.Board;
 
 /// <summary>Shows the score, the coins, the enemy's life and the chain, and lets the numbers for damage and coins pop up.</summary>
-public sealed class ScoreAndLifeView : StagePart
+public sealed class ScoreAndLifeView : StageComponent
 {
     private const int PopupCount = 15;
     private const double ScoreEase = 0.15;

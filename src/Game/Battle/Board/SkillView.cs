@@ -6,7 +6,7 @@ using Rokkaku.Rules.Battle;
 namespace Rokkaku.Game.Battle.Board;
 
 /// <summary>Shows the skills' gauges and buttons, and the cut-in when a character or a villain uses a skill.</summary>
-public sealed class SkillView : StagePart
+public sealed class SkillView : StageComponent
 {
     private const float CutInTime = 1.2f;
 

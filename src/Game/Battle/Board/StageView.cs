@@ -11,7 +11,7 @@ namespace Rokkaku.Game.Battle.Board;
 /// Shows the figures and everything else around the board, and plays what happens there. The battle also runs without any display: a missing one
 /// counts as finished.
 /// </summary>
-public sealed class StageView : StagePart
+public sealed class StageView : StageComponent
 {
     private const float FrontDepth = -300;
 
@@ -50,7 +50,7 @@ public sealed class StageView : StagePart
 
     public ClockView ClockView { get; private set; } = null!;
 
-    public FeverView FeverView { get; private set; } = null!;
+    public FeverVisualEffects FeverVisualEffects { get; private set; } = null!;
 
     public SkillView SkillView { get; private set; } = null!;
 
@@ -58,10 +58,11 @@ public sealed class StageView : StagePart
 
     public void MakeDisplays()
     {
-        (Numbers, ClockView, FeverView) = (FindOrAdd<ScoreAndLifeView>(stage), FindOrAdd<ClockView>(stage), FindOrAdd<FeverView>(stage));
+        (Numbers, ClockView) = (FindOrAdd<ScoreAndLifeView>(stage), FindOrAdd<ClockView>(stage));
+        FeverVisualEffects = FindOrAdd<FeverVisualEffects>(stage);
         (SkillView, Mission) = (FindOrAdd<SkillView>(stage), FindOrAdd<MissionPanel>(stage));
         ClockView.MakeDisplays();
-        FeverView.MakeDisplays();
+        FeverVisualEffects.MakeDisplays();
         Numbers.MakePopups();
         SkillView.MakeDisplays();
     }
@@ -172,7 +173,7 @@ public sealed class StageView : StagePart
     public void StopBGAnimations(bool set)
     {
         var speed = set ? 0 : 1;
-        if (stage.Fever.IsFollowUpTime && FeverView.BGFeverTime is { } fever)
+        if (stage.Fever.IsFollowUpTime && FeverVisualEffects.BGFeverTime is { } fever)
             foreach (var animator in fever.GetAllInChildren<Animator>(true)) animator.Speed = speed;
         foreach (var animator in scenery) animator.Speed = speed;
     }

@@ -69,7 +69,7 @@ internal sealed class FirstLesson : Lesson
         View?.Praise();
         Tutorial.BlockControl = true;
         // The player knows bombs now, so the next battle needn't explain them.
-        Stage.PieceExplainer.MarkAsRead(help);
+        Stage.SpecialPieceTutorial.MarkAsRead(help);
         yield return StartSteps(CoWaitForRest());
     }
 

@@ -40,7 +40,7 @@ public sealed class LessonView : EngineBehaviour
 
     public enum ScreenPart { None, Villain, Pair, Leader, Life, Clock, FeverGauge, Kept }
 
-    private enum Button { Ok }
+    private enum ButtonId { Ok }
 
     public IEnumerator<Wait?> CoShowTitle(string title, string subtitle)
     {
@@ -136,7 +136,7 @@ public sealed class LessonView : EngineBehaviour
 
     protected override void OnCreated()
     {
-        BindButtons<Button>(Node, _ => isRead = true);
+        BindButtons<ButtonId>(Node, _ => isRead = true);
         // The teacher also explains things while the game is paused, so her animations must continue.
         foreach (var animator in Node.GetAllInChildren<Animator>(includeInactive: true)) animator.IsUnscaled = true;
         foreach (var player in Node.GetAllInChildren<ClipPlayer>(includeInactive: true)) player.IsUnscaled = true;

@@ -25,7 +25,7 @@ internal sealed class SecondLesson : Lesson
 
     protected override string TextPrefix => "Tutrial200";
 
-    private bool IsFever => Stage.Fever.IsFollowUpTime && !Stage.View.FeverView.IsFeverStartShowing;
+    private bool IsFever => Stage.Fever.IsFollowUpTime && !Stage.View.FeverVisualEffects.IsFeverStartShowing;
 
     /// <summary>Seconds that the player has to find a move before one is shown. It is 0 during a fever, which is short.</summary>
     protected override float HintDelay => IsFever ? 0 : base.HintDelay;

@@ -27,7 +27,7 @@ internal sealed class ThirdLesson : Lesson
         Stage.Fever.CountFollowUpGauge((int)Stage.Rules.FollowUpActiveCount + 1, null, default, 1, false, false);
         Stage.Fever.TryStartFollowUp(false);
         yield return Wait.Seconds(0.3f);
-        yield return Wait.Until(() => !Stage.View.FeverView.IsFeverStartShowing);
+        yield return Wait.Until(() => !Stage.View.FeverVisualEffects.IsFeverStartShowing);
         Tutorial.StopsFeverTime = true;
         yield return StartSteps(CoShowText("0010"));
         yield return StartSteps(CoShowText("0020", about: ScreenPart.Leader));

@@ -21,20 +21,20 @@ public sealed class BattlePrepare : PageBase
 
     /// <summary>The figures of leader and partner with their totems, and of the villains behind the curtain.</summary>
     public CharaController? Leader, LeaderTotem, Sub, SubTotem, Villain, SecondVillain;
-    public BoostDrawer? Drawer;
+    public BoostPanel? BoostPanel;
     public Animator? Curtain;
 
     private StoryCardInfo card = new();
-    private NextVillain nextVillain;
+    private NextBattleVillain nextVillain;
     private BattlePlan plan = new();
     private ChosenBoosts chosenBoosts = null!;
     private bool hasBegun;
 
-    private enum Button { Teams, Help }
+    private enum ButtonId { Teams, Help }
 
     public override HeaderFooterContent OwnHeaderFooter =>
         HeaderFooterContent.WithBackButton(StartText,
-            new FooterButton(HomeScene.ButtonId.Character, "icon_deck", "デッキ") { TeamUnitIds = [.. plan.UnitIds.Take(2)] }) with
+            new FooterButtonContent(HomeScene.ButtonId.Character, "icon_deck", "デッキ") { TeamUnitIds = [.. plan.UnitIds.Take(2)] }) with
         {
             MainButtonPrice = Price,
             IsMainButtonDisabled = ExceedsStickerAllowance || !HasLeaderAndPartner,
@@ -86,11 +86,11 @@ public sealed class BattlePrepare : PageBase
     {
         chosenBoosts = new ChosenBoosts(Player, ResourceManager.Master.GlobalSettings.Price ?? new int[2 * ChosenBoosts.BoostKindCount]);
         chosenBoosts.SetCurrency(WebApiManager.Session.PaysBoostsInDiamonds);
-        Drawer?.SlideAnimator = Get<Animator>();
-        Drawer?.Setup(chosenBoosts, ShowStrength);
-        BindButtons<Button>(Node, way =>
+        BoostPanel?.SlideAnimator = Get<Animator>();
+        BoostPanel?.Setup(chosenBoosts, ShowStrength);
+        BindButtons<ButtonId>(Node, way =>
         {
-            if (way == Button.Help) AppClient.AppSettings.SpotTutorial.Open(SpotTutorial.Id.BattlePreparation);
+            if (way == ButtonId.Help) AppClient.AppSettings.SpotTutorial.Open(SpotTutorial.Id.BattlePreparation);
             else Windows.Open<BattleTipsWindow>(window => window.Plan = plan);
         });
     }
@@ -99,7 +99,7 @@ public sealed class BattlePrepare : PageBase
     {
         card = ResourceManager.StoryCardDatabase.GetCurrentCard() ?? new();
         var step = ResourceManager.StoryCardDatabase.GetMissionIndex(card, card.progress.mission_idx);
-        nextVillain = NextVillain.ForCard(card, step);
+        nextVillain = NextBattleVillain.ForCard(card, step);
         plan = BattlePlan.Of(card, enemy: nextVillain.Enemy, step: step) with { Level = nextVillain.Level, ShownLevel = nextVillain.ShownLevel };
         ForbidUselessBoosts(step);
         ShowStoryTexts();
@@ -117,7 +117,7 @@ public sealed class BattlePrepare : PageBase
         for (var boost = 0; boost < ChosenBoosts.BoostKindCount; boost++)
             chosenBoosts.SetForbidden(boost, card.IsFreeBattle || (boost == 0 && rules is { RuleForceDamage: not 0 })
                 || (boost == 1 && step is { EnemyCoin: 0 }));
-        Drawer?.ShowBoosts();
+        BoostPanel?.ShowBoosts();
     }
 
     private void ShowStoryTexts()
@@ -162,7 +162,7 @@ public sealed class BattlePrepare : PageBase
             var owner = characters.GetUnitData(isPair && place > 0 ? enemy.VisualId2 : enemy.VisualId1);
             wisp.Get<Image>().Show("wisp_" + (owner?.UnitPanelColorType ?? default).ToString().ToLowerInvariant());
         }
-        Villain?.Node.SetParent(Node.FindDeep(isPair ? "Beside" : "Alone"), keepWorldPlace: false);
+        Villain?.Node.SetParent(Node.FindDeep(isPair ? "Beside" : "Alone"), keepWorldTransform: false);
         Villain?.Show(enemy.VisualId1);
         SecondVillain?.Show(enemy.VisualId2);
         foreach (var (place, id) in plan.UnitIds.Skip(2).Take(HelperCount).Index())
@@ -226,7 +226,7 @@ public sealed class BattlePrepare : PageBase
     {
         hasBegun = true;
         chosenBoosts.ReleaseHeldBackPrices();
-        NextVillain.ForgetRandomEnemies();
+        NextBattleVillain.ForgetRandomEnemies();
         Curtain?.Play("BattleStart");
         PlaySound(SoundId.SE_2200_BattleCommon_0100);
         yield return Wait.Seconds(CurtainOpeningSeconds);

@@ -130,7 +130,7 @@ public sealed class BattleResult : PageBase
     private static void AdviseAfterDefeat()
     {
         var help = AppClient.AppSettings.SpotTutorial;
-        var hasRaised = LevelCapRaise.HasRaisedAnyCap(ResourceManager.UnitAndCardProgress, AppClient.Player.Units.GetAll());
+        var hasRaised = LevelCapRaise.HasRaisedAnyCap(ResourceManager.UnitAndStoryProgress, AppClient.Player.Units.GetAll());
         var practice = ResourceManager.StoryCardDatabase.GetCardAllByGroupId(PracticeCardGroupId);
         var hasPractised = AppClient.AppSettings.missionProgressTable.GetAll().Any(row => practice.Any(card => card.Id == row.CardId));
         foreach (var (id, isKnown) in ((SpotTutorial.Id, bool)[])

@@ -17,7 +17,7 @@ public sealed class BattleResultUnit : PageBase
 {
     private const float BarFillTime = 0.7f;
     private static readonly HeaderFooterContent FinalHeaderFooter =
-        HeaderFooterContent.WithBackButton("つぎへ") with { Buttons = [new FooterButton(HomeScene.ButtonId.BattleReturn, "icon_house", "やしきへ")] };
+        HeaderFooterContent.WithBackButton("つぎへ") with { Buttons = [new FooterButtonContent(HomeScene.ButtonId.BattleReturn, "icon_house", "やしきへ")] };
 
     public GrowthRow?[] Rows = [];
 
@@ -126,7 +126,7 @@ public sealed class BattleResultUnit : PageBase
         var help = AppClient.AppSettings.SpotTutorial;
         if (!help.Check(SpotTutorial.Id.LimitRelease))
         {
-            if (LevelCapRaise.HasRaisedAnyCap(ResourceManager.UnitAndCardProgress, AppClient.Player.Units.GetAll()))
+            if (LevelCapRaise.HasRaisedAnyCap(ResourceManager.UnitAndStoryProgress, AppClient.Player.Units.GetAll()))
                 help.SetFlag(SpotTutorial.Id.LimitRelease);
             else help.Open(SpotTutorial.Id.LimitRelease, mark: false);
             while (Windows.IsOpen<TutorialPopup>()) yield return null;
@@ -144,7 +144,7 @@ public sealed class BattleResultUnit : PageBase
     {
         foreach (var row in rows)
         {
-            var cap = LevelCapRaise.Of(ResourceManager.UnitAndCardProgress, row.Unit!);
+            var cap = LevelCapRaise.Of(ResourceManager.UnitAndStoryProgress, row.Unit!);
             var call = WebApiManager.Post(new ApiUnitLevel { unit_id = row.Unit!.UnitId });
             yield return Wait.Until(() => call.IsDone);
             if (call.StatusCode != WebApiStatus.OK) continue;

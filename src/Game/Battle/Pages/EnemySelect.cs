@@ -7,7 +7,7 @@ public sealed class EnemySelect : PageBase
 {
     private const ulong EasiestEnemyId = 30350000;
 
-    private enum Button { EnemyEasy, EnemyNormal, EnemyHard, EnemySpecial }
+    private enum ButtonId { EnemyEasy, EnemyNormal, EnemyHard, EnemySpecial }
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
@@ -15,12 +15,12 @@ public sealed class EnemySelect : PageBase
         else base.OnClicked(id);
     }
 
-    protected override void OnCreated() => BindButtons<Button>(Node, Choose);
+    protected override void OnCreated() => BindButtons<ButtonId>(Node, Choose);
 
-    private void Choose(Button button)
+    private void Choose(ButtonId button)
     {
         var chosen = ResourceManager.CharacterDatabase.Enemies.GetEnemyData(AppClient.AppOptions.EnemyOverrideID)?.EnemyId ?? EasiestEnemyId;
-        var enemy = button == Button.EnemyEasy ? chosen : EasiestEnemyId + (ulong)button;
+        var enemy = button == ButtonId.EnemyEasy ? chosen : EasiestEnemyId + (ulong)button;
         if (ResourceManager.StoryCardDatabase.GetCurrentCard() is { } card) AppClient.AppSettings.storycardEnemyTable.SetData(card.Id, enemy);
         Selected = PageId.BattlePrepare;
     }

@@ -60,7 +60,7 @@ public sealed partial class AttackCondition
     public void CheckNormalPlayerAtkCondition(ComboData data)
     {
         var isMine = IsEitherType(PlayerHitCnt, AllDmgGreTha) || (IsEitherType(NormalDmgLesTha, NormalDmgGreTha) && !data.IsFollowUpCombo);
-        AddToCountA(isMine, Type == PlayerHitCnt || data.Score.CalculatedScore >= B == (Type != NormalDmgLesTha));
+        AddToCountA(isMine, Type == PlayerHitCnt || data.Damage.CalculatedScore >= B == (Type != NormalDmgLesTha));
     }
 
     public void CheckTotemSizeCondition(ComboData data)

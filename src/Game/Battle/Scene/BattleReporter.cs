@@ -107,7 +107,7 @@ internal sealed class BattleReporter(BattlePlan plan, PuzzleStage stage)
                 Result.CharaExpGain![slot] = unit.variant.Exp - Result.CharaExpPrev![slot];
         // After its top floor a tower starts anew, which resets its missions. Then only the reply says whether the floor's mission was completed.
         var floor = (reply as ApiPuzzleResultTower.Response)?.u_tower_card?.FirstOrDefault();
-        Result.IsMissionCleared = StoryProgressUpdater.CountBattle(plan, Result) || floor is { mission_clear_flag: true };
+        Result.IsMissionCleared = PostBattleStoryUpdater.CountBattle(plan, Result) || floor is { mission_clear_flag: true };
         Result.FloorProgress = floor?.progress;
     }
 

@@ -29,7 +29,7 @@ public sealed class CinemaController : EngineBehaviour
     private Sprite? usualScenery;
     private Action? onCurtainFallen;
 
-    private enum Button { Skip }
+    private enum ButtonId { Skip }
 
     /// <summary>How many lines the player has read. Lines that an actor says in a row, as a monologue, count as one.</summary>
     public int Progress { get; private set; }
@@ -138,7 +138,7 @@ public sealed class CinemaController : EngineBehaviour
 
     protected override void OnCreated()
     {
-        BindButtons<Button>(Node, _ => Skip());
+        BindButtons<ButtonId>(Node, _ => Skip());
         usualScenery = BGSettingImage?.Sprite;
         foreach (var place in (ETalkType[])[ETalkType.TopLeft, ETalkType.BottomRight])
             balloonPlaces[place] = BalloonAt(place)?.Node.GetOrAddRect().AnchoredPosition ?? default;

@@ -12,7 +12,7 @@ public sealed class PauseWindow : ModalWindow
     /// <summary>The pictures of the leader, the cup in the leader's hands, and the villain.</summary>
     public Image? LeaderImage, LeadersCupImage, VillainImage;
 
-    private enum Button { GiveUp, GoOn }
+    private enum ButtonId { GiveUp, GoOn }
 
     public PuzzleStage? Stage { get; set; }
 
@@ -34,7 +34,7 @@ public sealed class PauseWindow : ModalWindow
 
     protected override void OnOpening()
     {
-        BindButtons<Button>(Node, HandleButton);
+        BindButtons<ButtonId>(Node, HandleButton);
         if (SkipsOpeningAnimation) Get<Animator>()?.Play("IN", time: 1);
         if (Stage is null) return;
         BoardCover?.SetActive(Stage.StageInfo.StoryCard is { IsScoreAttack: true });
@@ -77,10 +77,10 @@ public sealed class PauseWindow : ModalWindow
         VillainImage.Show($"villain_{characters.GetUnitName(stage.StageInfo.EnemyData.VisualId1)}_tea");
     }
 
-    private void HandleButton(Button button)
+    private void HandleButton(ButtonId button)
     {
         if (IsPracticeOver) IsGivenUp = true;
-        else if (button == Button.GoOn) Close(1);
+        else if (button == ButtonId.GoOn) Close(1);
         else if (IsVillainBeaten) SkipRush();
         else StartRoutine(CoAskToQuit());
     }

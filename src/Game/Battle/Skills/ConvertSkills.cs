@@ -15,126 +15,126 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     protected override IEnumerator<Wait?>? CreateRoutine(ESkillType kind) => kind switch
     {
         // Skills that change whole areas.
-        Transfer_RepickArea => RunChangeSteps(ConvertWithoutOverlap(() => LookOf(ChangePieceType))),
-        TransferAreaPanelTwice => RunChangeSteps(ConvertWithoutOverlap(() => ChangedThenSecondLook)),
-        TransferAreaA_TransferAreaB => RunChangeSteps(ConvertAreas(1, ShapeDataA, ChangedPieceLook), ConvertAreas(1, ShapeDataB, SecondPieceLook)),
+        Transfer_RepickArea => RunChangeSteps(ConvertWithoutOverlap(() => KindOf(ChangePieceType))),
+        TransferAreaPanelTwice => RunChangeSteps(ConvertWithoutOverlap(() => ChangedThenSecondKind)),
+        TransferAreaA_TransferAreaB => RunChangeSteps(ConvertAreas(1, ShapeDataA, ChangedPieceKind), ConvertAreas(1, ShapeDataB, SecondPieceKind)),
         TransferArea_4_Times_4_Others => RunChangeSteps(ConvertForHelpers()),
         TransferToPiece_TargetPieceArea => RunChangeSteps(
-            CollectTargetsByType(), ConvertAreas(ParamA, ShapeDataA, ChangedPieceLook, SkipsEmpty | Early | WaitsForEffects)),
-        Transfer_Area_Increment => RunChangeSteps(ConvertAreas(1, NextShapeUpToLast(), ChangedPieceLook)),
-        Transfer_Area_Increment_Loop => RunChangeSteps(ConvertAreas(1, NextShape(), ChangedPieceLook)),
-        TransferTwice_LoopArea => RunChangeSteps(ConvertAreas(1, NextShape(), ChangedThenSecondLook)),
+            CollectTargetsByType(), ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind, SkipsEmpty | Early | WaitsForEffects)),
+        Transfer_Area_Increment => RunChangeSteps(ConvertAreas(1, NextShapeUpToLast(), ChangedPieceKind)),
+        Transfer_Area_Increment_Loop => RunChangeSteps(ConvertAreas(1, NextShape(), ChangedPieceKind)),
+        TransferTwice_LoopArea => RunChangeSteps(ConvertAreas(1, NextShape(), ChangedThenSecondKind)),
         Transfer_Multi_Area_Boost => RunChangeSteps(ConvertMoreEachUse()),
         Transfer_Touch_Area => RunChangeSteps(ChooseByTaps(), ConvertAroundTapped()),
         Transfer_Memory => RunChangeSteps(ConvertEarlierSpaces()),
 
         // Skills that give pieces to another character. The pieces keep their type, except that the first two skills replace one type.
-        Transfer_Keep_PieceType => RunChangeSteps(ConvertEach(ParamA, ShapeDataA, CreateNewLookSelector(p => p.PieceType.HasColor))),
+        Transfer_Keep_PieceType => RunChangeSteps(ConvertEach(ParamA, ShapeDataA, CreateNewKindSelector(p => p.PieceType.HasColor))),
         Transfer_Area_PieceColor => RunChangeSteps(
-            CollectTargetsByType(), ConvertEach(ParamA, ShapeDataA, CreateNewLookSelector(static _ => true), SkipsEmpty | WaitsForEffects)),
+            CollectTargetsByType(), ConvertEach(ParamA, ShapeDataA, CreateNewKindSelector(static _ => true), SkipsEmpty | WaitsForEffects)),
         Transfer_Type_PieceColor => RunChangeSteps(
             CollectTargets(ToTargetType(ParamC), TargetPieceType),
-            ConvertEach(ParamA, ShapeDataA, CreateNewLookSelector(static _ => true, false), SkipsEmpty, aim: RetargetWhenEmpty)),
+            ConvertEach(ParamA, ShapeDataA, CreateNewKindSelector(static _ => true, false), SkipsEmpty, aim: RetargetWhenEmpty)),
 
         // Skills that change more or fewer areas depending on the state of the battle.
         PoolEnemyPiece_Transfer => RunChangeSteps(
             CountNewPiecesThen(ParamC,
-                found => ConvertAreas((int)ParamA + RoundUp(ParamB * found), ShapeDataA, ChangedPieceLook, SkipsEmpty | Early | EffectPerPiece)),
+                found => ConvertAreas((int)ParamA + RoundUp(ParamB * found), ShapeDataA, ChangedPieceKind, SkipsEmpty | Early | EffectPerPiece)),
             ShortWaitAfterSteps()),
         AddEnemyPiece_Transfer => RunChangeSteps(
             ConvertAreas(Math.Min(ParamC, (int)ParamA + RoundUp(ParamB * CountTargets(Enemy_And_Blank))),
-                ShapeDataA, ChangedPieceLook, SkipsEmpty | Early | EffectPerPiece, (int)ParamA),
+                ShapeDataA, ChangedPieceKind, SkipsEmpty | Early | EffectPerPiece, (int)ParamA),
             ShortWaitAfterSteps()),
-        Transfer_Count_Increment => RunChangeSteps(ConvertAreas(GrowingRoundCount, ShapeDataA, ChangedPieceLook)),
+        Transfer_Count_Increment => RunChangeSteps(ConvertAreas(GrowingRoundCount, ShapeDataA, ChangedPieceKind)),
         Transfer_Count_Increment_Priority => RunChangeSteps(ConvertTargetsThenOthers()),
         Transfer_PowerUp_CountBaseOther => RunChangeSteps(
             QueueTargets(() => [Picker.FindTargets(Piece_Him_Excluding_Bomb).FindAll(p => !Stage.Combos.IsInNormalComboList(p))]),
-            ConvertQueuedPieces(ParamD, SecondPieceLook, NoWaves, Effects.DeleteEffect, Effects.ShapeOrderInterval), Pause(Effects.ClearLockInterval),
-            ConvertAreas(Math.Max(ParamA - (int)(ParamB * CountTargets(Piece_Me)), ParamC), ShapeDataA, ChangedPieceLook, SkipsEmpty | NoWaves)),
+            ConvertQueuedPieces(ParamD, SecondPieceKind, NoWaves, Effects.DeleteEffect, Effects.ShapeOrderInterval), Pause(Effects.ClearLockInterval),
+            ConvertAreas(Math.Max(ParamA - (int)(ParamB * CountTargets(Piece_Me)), ParamC), ShapeDataA, ChangedPieceKind, SkipsEmpty | NoWaves)),
         Transfer_Add_From_Combo => RunChangeSteps(
-            ConvertAreas(Math.Min(ParamD, (int)ParamA + (int)(ParamC * Stage.ComboChain.ComboCount)), ShapeDataA, ChangedPieceLook,
+            ConvertAreas(Math.Min(ParamD, (int)ParamA + (int)(ParamC * Stage.ComboChain.ComboCount)), ShapeDataA, ChangedPieceKind,
                 SkipsEmpty | NoWaves, (int)ParamA, 0)),
         TransferTwice_AddFromJama => RunChangeSteps(
-            ConvertAreas(ParamA, ShapeDataA, ChangedThenSecondLook, SkipsEmpty), ShortWaitAfterSteps(), RefreshTargets(),
-            Defer(() => ConvertAreas(Math.Min(ParamC, RoundUp(ParamB * CountTargets(Enemy_And_Blank))), ShapeDataA, ChangedPieceLook,
+            ConvertAreas(ParamA, ShapeDataA, ChangedThenSecondKind, SkipsEmpty), ShortWaitAfterSteps(), RefreshTargets(),
+            Defer(() => ConvertAreas(Math.Min(ParamC, RoundUp(ParamB * CountTargets(Enemy_And_Blank))), ShapeDataA, ChangedPieceKind,
                 SkipsEmpty | Early | EffectPerPiece, 0)), ShortWaitAfterSteps()),
         Transfer_Subtract_Type => RunChangeSteps(
             ConvertAreas(Math.Max(ParamD, (int)ParamA - CountTargets(ToTargetType(ParamC))),
-                ShapeDataA, ChangedThenSecondLook, SkipsEmpty, (int)ParamD, 3 * Effects.ClearLockInterval),
+                ShapeDataA, ChangedThenSecondKind, SkipsEmpty, (int)ParamD, 3 * Effects.ClearLockInterval),
             ShortWaitAfterSteps()),
         Transfer_Add_Type => RunChangeSteps(ConvertPerPieces(), ShortWaitAfterSteps()),
 
         // Skills that choose between two changes: by chance, by the pieces on the board, or the second once the first finds no more targets.
         Transfer_Random_WithRate => IsLucky()
-            ? RunChangeSteps(ConvertAreas(ParamA, ShapeDataA, ChangedPieceLook with { First = LookOf(FindPieceType((int)ETypeSelection.Me)) }))
-            : RunChangeSteps(ConvertAreas(ParamC, ShapeDataA, SecondPieceLook with { First = LookOf(FindPieceType((int)ETypeSelection.Him)) })),
+            ? RunChangeSteps(ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind with { First = KindOf(FindPieceType((int)ETypeSelection.Me)) }))
+            : RunChangeSteps(ConvertAreas(ParamC, ShapeDataA, SecondPieceKind with { First = KindOf(FindPieceType((int)ETypeSelection.Him)) })),
         TransferRandom_Types => IsLucky()
-            ? RunChangeSteps(CollectTargets(ToTargetType(ParamD), TargetPieceType), ConvertAreas(ParamA, ShapeDataA, ChangedPieceLook, SkipsEmpty),
+            ? RunChangeSteps(CollectTargets(ToTargetType(ParamD), TargetPieceType), ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind, SkipsEmpty),
                 ShortWaitAfterSteps())
-            : RunChangeSteps(CollectTargets(ToTargetType(ParamE), TargetPieceType), ConvertAreas(ParamC, ShapeDataB, SecondPieceLook, SkipsEmpty),
+            : RunChangeSteps(CollectTargets(ToTargetType(ParamE), TargetPieceType), ConvertAreas(ParamC, ShapeDataB, SecondPieceKind, SkipsEmpty),
                 ShortWaitAfterSteps()),
         Transfer_Based_Off_State => CountTargets(ToTargetType(ParamC)) >= ParamD
-            ? RunChangeSteps(ConvertAreas(ParamA, ShapeDataA, ChangedPieceLook, SkipsEmpty))
-            : RunChangeSteps(ConvertAreas(ParamB, ShapeDataB, SecondPieceLook, SkipsEmpty)),
+            ? RunChangeSteps(ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind, SkipsEmpty))
+            : RunChangeSteps(ConvertAreas(ParamB, ShapeDataB, SecondPieceKind, SkipsEmpty)),
         Transfer_Twice_Change_Sub => RunChangeSteps(
-            ConvertAreas(ParamA, ShapeDataA, ChangedThenSecondLook, SkipsEmpty), TargetHelperPieces(),
-            Defer(() => ConvertAreas(ParamA - ChangedAreaCount, ShapeDataA, ChangedPieceLook, SkipsEmpty))),
+            ConvertAreas(ParamA, ShapeDataA, ChangedThenSecondKind, SkipsEmpty), TargetHelperPieces(),
+            Defer(() => ConvertAreas(ParamA - ChangedAreaCount, ShapeDataA, ChangedPieceKind, SkipsEmpty))),
         Transfer_Priority_Type_Double => RunChangeSteps(
-            ConvertAreas(ParamA, ShapeDataA, ChangedPieceLook, SkipsEmpty), TargetHelperPieces(),
-            Defer(() => ConvertAreas(ParamA - ChangedAreaCount, ShapeDataA, SecondPieceLook, SkipsEmpty))),
+            ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind, SkipsEmpty), TargetHelperPieces(),
+            Defer(() => ConvertAreas(ParamA - ChangedAreaCount, ShapeDataA, SecondPieceKind, SkipsEmpty))),
 
         // Skills that change areas around pieces. Most begin around pieces of certain kinds.
         TransferToPiece_ChangePieceArea => RunChangeSteps(
-            QueueTargets(ShapeDataA, FillVoids, [null]), ConvertQueuedPieces(ParamA, ChangedPieceLook, Early), ShortWaitAfterSteps(),
+            QueueTargets(ShapeDataA, FillVoids, [null]), ConvertQueuedPieces(ParamA, ChangedPieceKind, Early), ShortWaitAfterSteps(),
             ConvertAroundChanged()),
         TransferToPiece_PriorityArea => RunSteps(
-            [QueueAreaCentres(), ActAroundQueued(ParamA, ShapeDataA, CreateConvertAction(ChangedPieceLook, Early), FillVoids)],
+            [QueueAreaCentres(), ActAroundQueued(ParamA, ShapeDataA, CreateConvertAction(ChangedPieceKind, Early), FillVoids)],
             true, ShortEndSeconds, ShortEndSeconds),
         Transfer_Adjacent_PriorityType => RunEraseSteps(
             QueueTargets(() => [Picker.FindTargets(ToTargetType(ParamA), TargetPieceType), Picker.AllTargets]),
-            ActAroundQueued(ParamB, ShapeDataA, CreateConvertAction(ChangedThenSecondLook, NoEffects), options: WaitsForEffects)),
+            ActAroundQueued(ParamB, ShapeDataA, CreateConvertAction(ChangedThenSecondKind, NoEffects), options: WaitsForEffects)),
         Transfer_Keep_PieceType_LongChain_Transfer_Prio => RunEraseSteps(
             DissolveFeverGroups(), ConvertLongest(), RefreshTargets(),
             QueueTargets(() => [Picker.FindTargets(ToTargetType(ParamD), TargetPieceType), Picker.RemainingTargets]),
             ToRoutine(() => Picker.AllTargets = [.. Picker.AllTargets.Union(Picker.FindTargets(ToTargetType(ParamD), TargetPieceType))]),
-            ActAroundQueued(ParamA, ShapeDataA, CreateConvertAction(ChangedThenSecondLook, NoEffects), options: WaitsForEffects | NoPause)),
+            ActAroundQueued(ParamA, ShapeDataA, CreateConvertAction(ChangedThenSecondKind, NoEffects), options: WaitsForEffects | NoPause)),
         TransferArea_JammerAndSelf_OtherToSelf => RunChangeSteps(ConvertOwnThenOthers(), LongWaitAfterSteps()),
         TransferArea_JammerAndSelf_OtherToSelf_Multi => RunChangeSteps(ConvertOwnAndOthers(), LongWaitAfterSteps()),
 
         // Skills that change pieces, and then pop areas, mostly around them.
         TransferToPiece_ExplodePiece => RunEraseWhileSpawning(
-            ConvertPieceByPiece(ChangedPieceLook), PopAroundEach(() => FindPiecesWithLook(ChangedPieceLook))),
+            ConvertPieceByPiece(ChangedPieceKind), PopAroundEach(() => FindPiecesOfKind(ChangedPieceKind))),
         TransferToPiece_ExplodePieceCategory => RunEraseWhileSpawning(
-            DissolveFeverGroups(), ConvertPieceByPiece(ChangedPieceLook),
-            PopAroundEach(() => TrimTo([.. FindPiecesWithLook(ChangedPieceLook).Union(Picker.FindTargets(ToTargetType(ParamC)))], ParamD))),
+            DissolveFeverGroups(), ConvertPieceByPiece(ChangedPieceKind),
+            PopAroundEach(() => TrimTo([.. FindPiecesOfKind(ChangedPieceKind).Union(Picker.FindTargets(ToTargetType(ParamC)))], ParamD))),
         TransferToPiece_ExplodeTargetType => RunEraseWhileSpawning(
-            ConvertPieceByPiece(ChangedPieceLook), PopAroundEach(() => Picker.FindTargets(ToTargetType(ParamC)))),
+            ConvertPieceByPiece(ChangedPieceKind), PopAroundEach(() => Picker.FindTargets(ToTargetType(ParamC)))),
         TransferToPiece_Erase_SingleUse => RunEraseWhileSpawning(
-            ConvertPieceByPiece(ChangedPieceLook), BanSpawnPermanently(ChangedPieceLook.Chara),
-            PopAroundEach(() => RemoveUnavailable(FindPiecesWithLook(ChangedPieceLook)))),
+            ConvertPieceByPiece(ChangedPieceKind), BanSpawnPermanently(ChangedPieceKind.Chara),
+            PopAroundEach(() => RemoveUnavailable(FindPiecesOfKind(ChangedPieceKind)))),
         TransferToPiece_Erase_BanChara => EraseThenKeepActive(
-            ParamC, false, ConvertPieceByPiece(ChangedPieceLook), BanSpawn(ChangedPieceLook.Chara),
-            PopAroundEach(() => RemoveUnavailable(FindPiecesWithLook(ChangedPieceLook)))),
+            ParamC, false, ConvertPieceByPiece(ChangedPieceKind), BanSpawn(ChangedPieceKind.Chara),
+            PopAroundEach(() => RemoveUnavailable(FindPiecesOfKind(ChangedPieceKind)))),
         Transfer_BanReplace_Other_SingleUse => RunEraseWhileSpawning(
-            ConvertPieceByPiece(FourthHelperLook), BanSpawnPermanently(FourthHelperLook.Chara), BoostSpawnPermanently(ChangedPieceLook),
+            ConvertPieceByPiece(FourthHelperKind), BanSpawnPermanently(FourthHelperKind.Chara), BoostSpawnPermanently(ChangedPieceKind),
             PopAroundEach(() => RemoveUnavailable(FindFourthHelperPieces()))),
         Transfer_BanReplace_Other_SingleUse_RuchCancel => RunEraseWhileSpawning(
-            ConvertPieceByPiece(FourthHelperLook), BanSpawnPermanently(FourthHelperLook.Chara), BoostSpawnPermanently(ChangedPieceLook, true),
+            ConvertPieceByPiece(FourthHelperKind), BanSpawnPermanently(FourthHelperKind.Chara), BoostSpawnPermanently(ChangedPieceKind, true),
             PopAroundEach(() => RemoveUnavailable(FindFourthHelperPieces()))),
         EraseChara_AddSpawn_Time => EraseThenKeepActive(
-            ParamC, false, ConvertPieceByPiece(FourthHelperLook), BanSpawn(FourthHelperLook.Chara),
-            BoostSpawn(ChangedPieceLook with { Type = null }, 1),
+            ParamC, false, ConvertPieceByPiece(FourthHelperKind), BanSpawn(FourthHelperKind.Chara),
+            BoostSpawn(ChangedPieceKind with { Type = null }, 1),
             PopAroundEach(() => RemoveUnavailable(FindFourthHelperPieces()))),
         TransferToPiece_EraseArea => RunEraseWhileSpawning(ConvertAreaCentres(), PopAroundEach(() => NotedPieces, ShapeDataB, true)),
         TransferToPiece_EraseArea_Num => RunEraseWhileSpawning(
-            ConvertPieceByPiece(ChangedPieceLook),
-            PopAroundEach(CreateOldFirstLister(FindPiecesWithLook(ChangedPieceLook)), pause: Effects.LockOnInterval, atMost: (int)ParamC)),
+            ConvertPieceByPiece(ChangedPieceKind),
+            PopAroundEach(CreateOldFirstLister(FindPiecesOfKind(ChangedPieceKind)), pause: Effects.LockOnInterval, atMost: (int)ParamC)),
         Spawn_Upto_Than_Erase => RunSteps(
             [Defer(() => ConvertAnyPieces((int)ParamA - Picker.RemainingTargets.Count)),
                 Defer(() => PopAround(FindSkillTargets(), ShapeDataB, ParamB, Effects.LockOnInterval))],
             true, ShortEndSeconds, Stage.Skills.PostSkillSpawnPause + ShortEndSeconds),
         TransferAreaA_EraseAreaB => RunEraseSteps(
-            ConvertAreas(ParamA, ShapeDataA, ChangedThenSecondLook, NoEffects | WaitsForEffects,
+            ConvertAreas(ParamA, ShapeDataA, ChangedThenSecondKind, NoEffects | WaitsForEffects,
                 aim: () => Picker.CollectTargets(ToTargetType(ParamD), TargetPieceType)),
             PopAreas(ParamC, ShapeDataB, ParamB, 2, aim: Picker.CollectSkillTargets, options: WaitsWhenEmpty | WaitsForEffects)),
 
@@ -148,25 +148,25 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         Erase_Triple_Area_Change => RunEraseSteps(PopWhileBoxesFound()),
         Erase_Than_DoubleTransfer => RunEraseSteps(
             PopAreas(ParamA, ShapeDataA, ParamD,
-                struck: CreateRememberLooksAction(Picker.FindTargets(ToTargetType(ParamB)).Union(Picker.FindTargets(ToTargetType(ParamC)))),
+                struck: CreateRememberKindsAction(Picker.FindTargets(ToTargetType(ParamB)).Union(Picker.FindTargets(ToTargetType(ParamC)))),
                 options: WaitsWhenEmpty | WaitsForEffects),
-            BringBack(_ => ChangedThenSecondLook)),
+            BringBack(_ => ChangedThenSecondKind)),
         Erase_Prio_Change_Prio => RunEraseSteps(
             PopAroundType(ToTargetType(ParamC), ParamA, ParamB, ParamB,
-                CreateRememberLooksAction(Picker.FindTargets(ToTargetType(ParamC), TargetPieceType)),
+                CreateRememberKindsAction(Picker.FindTargets(ToTargetType(ParamC), TargetPieceType)),
                 options: WaitsWhenEmpty | WaitsForEffects),
-            BringBack(_ => ChangedPieceLook)),
+            BringBack(_ => ChangedPieceKind)),
 
         // Skills that also change which pieces fall next, or raise the damage that stickers and passive skills add.
         TransferArea_Set_Additional_Spawn => RunChangeSteps(
-            BoostSpawn(ChangedPieceLook, ParamC), ConvertAreas(ParamA, ShapeDataA, ChangedPieceLook), KeepActive(ParamB)),
-        TransferArea_SetReservePiece => RunChangeSteps(ConvertAreas(ParamA, ShapeDataA, ChangedPieceLook), QueueSpawns(ChangedPieceLook)),
-        TransferArea_SetReserveEffPiece => RunChangeSteps(ConvertAreas(ParamA, ShapeDataA, ChangedPieceLook), QueueSpawns(SecondPieceLook)),
+            BoostSpawn(ChangedPieceKind, ParamC), ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind), KeepActive(ParamB)),
+        TransferArea_SetReservePiece => RunChangeSteps(ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind), QueueSpawns(ChangedPieceKind)),
+        TransferArea_SetReserveEffPiece => RunChangeSteps(ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind), QueueSpawns(SecondPieceKind)),
         AutoChangeOverTime_AddSpawn => RunChangeSteps(
-            BoostSpawn(SecondPieceLook, ParamC), ConvertNewPieces(ParamA, ChangedPieceLook), QueueTargets(ShapeDataA, FillVoids, [null]),
-            ConvertQueuedUntilLimit(ParamA, ChangedPieceLook, Early | EffectPerPiece), ShortWaitAfterSteps(), KeepActive(ParamB)),
+            BoostSpawn(SecondPieceKind, ParamC), ConvertNewPieces(ParamA, ChangedPieceKind), QueueTargets(ShapeDataA, FillVoids, [null]),
+            ConvertQueuedUntilLimit(ParamA, ChangedPieceKind, Early | EffectPerPiece), ShortWaitAfterSteps(), KeepActive(ParamB)),
         Transfer_Add_StcikerPower => RunChangeSteps(
-            ToRoutine(() => DisposeAtEnd(Stage.Modifiers.StickerBuffMult.Modify(ParamD - 1))), ConvertAreas(ParamA, ShapeDataA, ChangedPieceLook),
+            ToRoutine(() => DisposeAtEnd(Stage.Modifiers.StickerBuffMult.Modify(ParamD - 1))), ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind),
             KeepActive(ParamC)),
         _ => null,
     };
@@ -174,13 +174,13 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     /// <summary>Number of rounds. It grows with each use of the skill, up to a maximum.</summary>
     private int GrowingRoundCount => (int)ParamA + (int)ParamB * Math.Clamp(EarlierUseCount, 0, Math.Max(0, (int)ParamC - 1));
 
-    private NewPieceLook FourthHelperLook => new(Stage.CharaList[^1], ChangePieceType);
+    private NewPieceKind FourthHelperKind => new(Stage.CharaList[^1], ChangePieceType);
 
     private bool IsLucky() => Skill.World.Random.NextSingle() <= ParamB;
 
-    private List<PieceBase> FindPiecesWithLook(NewPieceLook look) => FindAll(p => p.PieceType.IsSameAs(look.Chara, look.Type));
+    private List<PieceBase> FindPiecesOfKind(NewPieceKind kind) => FindAll(p => p.PieceType.IsSameAs(kind.Chara, kind.Type));
 
-    private List<PieceBase> FindFourthHelperPieces() => Picker.FindTargets(Piece_Them).FindAll(p => p.CharaInfo == FourthHelperLook.Chara);
+    private List<PieceBase> FindFourthHelperPieces() => Picker.FindTargets(Piece_Them).FindAll(p => p.CharaInfo == FourthHelperKind.Chara);
 
     private List<PieceBase> FindSkillTargets() => Picker.FindTargets(Skill.Info.SkillSet!.SkillTargetType, TargetPieceType);
 
@@ -190,7 +190,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         return pieces;
     }
 
-    private Func<List<PieceBase>> CreateOldFirstLister(List<PieceBase> old) => () => [.. old, .. FindPiecesWithLook(ChangedPieceLook).Except(old)];
+    private Func<List<PieceBase>> CreateOldFirstLister(List<PieceBase> old) => () => [.. old, .. FindPiecesOfKind(ChangedPieceKind).Except(old)];
 
     /// <summary>Removes pieces that the player holds or has matched, and dissolves the fever's groups that the others belong to.</summary>
     private List<PieceBase> RemoveUnavailable(List<PieceBase> pieces)
@@ -199,13 +199,13 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         return pieces;
     }
 
-    private Action<List<PieceBase>, PieceBase, int> CreateConvertAction(NewPieceLook look, StepOptions options) =>
-        (area, _, _) => Change(area, look, null, options);
+    private Action<List<PieceBase>, PieceBase, int> CreateConvertAction(NewPieceKind kind, StepOptions options) =>
+        (area, _, _) => Change(area, kind, null, options);
 
-    private Func<PieceBase, NewPieceLook?> CreateNewLookSelector(Func<PieceBase, bool> isMeant, bool hasException = true) => piece =>
+    private Func<PieceBase, NewPieceKind?> CreateNewKindSelector(Func<PieceBase, bool> isMeant, bool hasException = true) => piece =>
         !isMeant(piece) ? null
-        : hasException && piece.PieceTypeData?.PieceTypeId == (int)ParamC ? new NewPieceLook(ChangedPieceLook.Chara, EffectPieceType)
-        : new NewPieceLook(ChangedPieceLook.Chara, piece.PieceTypeData);
+        : hasException && piece.PieceTypeData?.PieceTypeId == (int)ParamC ? new NewPieceKind(ChangedPieceKind.Chara, EffectPieceType)
+        : new NewPieceKind(ChangedPieceKind.Chara, piece.PieceTypeData);
 
     private void RetargetWhenEmpty()
     {
@@ -221,7 +221,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         var (own, hasOthers) = (Picker.FindTargets(Skill.Info.SkillSet!.SkillTargetType, TargetPieceType), false);
         for (var i = 0; i < GrowingRoundCount; i++)
         {
-            yield return StartStep(ConvertAreas(1, ShapeDataA, ChangedPieceLook, SkipsEmpty));
+            yield return StartStep(ConvertAreas(1, ShapeDataA, ChangedPieceKind, SkipsEmpty));
             if (Picker.PickedPieces.Count > 0 || hasOthers) continue;
             hasOthers = true;
             Picker.CollectTargets(Standard_Pieces_Totem);
@@ -244,17 +244,17 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         if (OwnerChara is not null) Stage.Gauges.BanSkill(OwnerChara, true, false);
     });
 
-    private IEnumerator<Wait?> BoostSpawnPermanently(NewPieceLook look, bool untilRush = false) => ToRoutine(() =>
+    private IEnumerator<Wait?> BoostSpawnPermanently(NewPieceKind kind, bool untilRush = false) => ToRoutine(() =>
     {
-        Stage.SpawnChooser.AddExtraSpawn(look.Chara, null);
-        if (untilRush) Skill.Hooks.OnRush = () => Stage.SpawnChooser.RemoveExtraSpawn(look.Chara, null);
+        Stage.SpawnChooser.AddExtraSpawn(kind.Chara, null);
+        if (untilRush) Skill.Hooks.OnRush = () => Stage.SpawnChooser.RemoveExtraSpawn(kind.Chara, null);
     });
 
-    private IEnumerator<Wait?> QueueSpawns(NewPieceLook look) => RunAfterSteps(() =>
-        Stage.SpawnChooser.SetSpawnList([.. Enumerable.Repeat(new SpawnChara(look.Chara, look.Type), Math.Max(0, (int)ParamB))]));
+    private IEnumerator<Wait?> QueueSpawns(NewPieceKind kind) => RunAfterSteps(() =>
+        Stage.SpawnChooser.SetSpawnList([.. Enumerable.Repeat(new SpawnChara(kind.Chara, kind.Type), Math.Max(0, (int)ParamB))]));
 
     /// <summary>Changes several areas. Each is picked up to three times to avoid overlaps with earlier ones.</summary>
-    private IEnumerator<Wait?> ConvertWithoutOverlap(Func<NewPieceLook> deal)
+    private IEnumerator<Wait?> ConvertWithoutOverlap(Func<NewPieceKind> deal)
     {
         var changed = new HashSet<HexSpace>();
         var allowed = 0;
@@ -277,7 +277,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         foreach (var (i, shape) in new[] { ShapeDataA, ShapeDataB, ShapeDataC, ShapeDataD }.Index())
             yield return StartStep(ConvertAreas(
-                1, shape, new NewPieceLook(Stage.CharaList.ElementAtOrDefault((int)ECharaRank.Num + i), ChangePieceType)));
+                1, shape, new NewPieceKind(Stage.CharaList.ElementAtOrDefault((int)ECharaRank.Num + i), ChangePieceType)));
     }
 
     /// <summary>Changes one area, and another one for every few pieces of a type on the board, up to five in all.</summary>
@@ -285,7 +285,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         var more = (int)ParamD < 1 ? 0 : CountTargets(ToTargetType(ParamC)) / (int)ParamD;
         foreach (var (i, shape) in new[] { ShapeDataA, ShapeDataB, ShapeDataC, ShapeDataD, ShapeDataE }.Take(more + 1).Index())
-            yield return StartStep(ConvertAreas(1, shape, ChangedPieceLook, SkipsEmpty, i == 0 ? int.MaxValue : 0, extra: Effects.SpecialEffect));
+            yield return StartStep(ConvertAreas(1, shape, ChangedPieceKind, SkipsEmpty, i == 0 ? int.MaxValue : 0, extra: Effects.SpecialEffect));
     }
 
     /// <summary>Changes more with each use: every other use adds an area, and those in between improve the last one.</summary>
@@ -293,11 +293,11 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         var level = Math.Max(0, Math.Min(EarlierUseCount, (int)ParamE - 1));
         var (a, b, c, d) = (TypeAt(ParamA), TypeAt(ParamB), TypeAt(ParamC), TypeAt(ParamD));
-        yield return StartStep(ConvertAreas(1, ShapeDataA, level < 1 ? a : ChangedPieceLook with { First = a }));
-        if (level >= 2) yield return StartStep(ConvertAreas(1, ShapeDataB, level < 3 ? b : SecondPieceLook with { First = b }));
+        yield return StartStep(ConvertAreas(1, ShapeDataA, level < 1 ? a : ChangedPieceKind with { First = a }));
+        if (level >= 2) yield return StartStep(ConvertAreas(1, ShapeDataB, level < 3 ? b : SecondPieceKind with { First = b }));
         if (level >= 4) yield return StartStep(ConvertAreas(1, ShapeDataC, d with { First = c }));
 
-        NewPieceLook TypeAt(float id) => LookOf(FindPieceType((int)id));
+        NewPieceKind TypeAt(float id) => KindOf(FindPieceType((int)id));
     }
 
     /// <summary>Changes the spaces of all earlier uses once more. The first few uses also add spaces.</summary>
@@ -329,7 +329,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             if (space.AssignedPiece is not { } piece || !(piece.IsVoid || Picker.AllTargets.Contains(piece))) continue;
             List<PieceBase> one = [piece];
             Picker.RemoveUnavailable(one);
-            Change(one, ChangedThenSecondLook, effect);
+            Change(one, ChangedThenSecondKind, effect);
             yield return RoundPause;
         }
     }
@@ -337,7 +337,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     private IEnumerator<Wait?> ConvertAnyPieces(int rounds)
     {
         Picker.CollectTargets(Everything);
-        return ConvertAreas(rounds, ShapeDataA, ChangedPieceLook);
+        return ConvertAreas(rounds, ShapeDataA, ChangedPieceKind);
     }
 
     /// <summary>Changes the targets around all pieces of <see cref="SkillParameters.ChangePieceType"/>, whether or not the skill made them.</summary>
@@ -352,7 +352,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             var area = Picker.FindPiecesInShape(space, ShapeDataA, FillVoids, Picker.RemainingTargets);
             Picker.RemoveUnavailable(area);
             if (area.Count == 0) continue;
-            Change(area, SecondPieceLook, null, Early);
+            Change(area, SecondPieceKind, null, Early);
             yield return RoundPause;
         }
     }
@@ -376,7 +376,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         if (Stage.Matcher.GetMatchClumps().FirstOrDefault() is not { } longest || longest.list.Count < Stage.Rules.RuleMinBlockCount) yield break;
         var pieces = new List<PieceBase>();
         Stage.Board.HexToPieceList(pieces, longest.list);
-        Change(pieces, p => new NewPieceLook(ChangedPieceLook.Chara, p.PieceTypeData));
+        Change(pieces, p => new NewPieceKind(ChangedPieceKind.Chara, p.PieceTypeData));
     }
 
     // Methods for skills that turn the owner's and the enemy's pieces in an area into special ones, and its other pieces into something else.
@@ -394,7 +394,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         MakeSpecial(special);
         Picker.CollectTargets(Skill.Info.SkillSet!.SkillTargetType);
         yield return StartStep(Picker.Pick(ShapeDataA, FillVoids));
-        Change(Picker.PickedPieces.FindAll(p => !special.Contains(p)), ChangedPieceLook, null, Early | EffectPerPiece);
+        Change(Picker.PickedPieces.FindAll(p => !special.Contains(p)), ChangedPieceKind, null, Early | EffectPerPiece);
         yield return RoundPause;
     }
 
@@ -417,28 +417,28 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             centres.Add(Picker.PickedPieces[0]);
             var special = FindOwnAndEnemyPieces();
             MakeSpecial(Picker.PickedPieces.FindAll(special.Contains));
-            Change(Picker.PickedPieces.FindAll(p => !special.Contains(p)), ChangedPieceLook, null, Early | EffectPerPiece);
+            Change(Picker.PickedPieces.FindAll(p => !special.Contains(p)), ChangedPieceKind, null, Early | EffectPerPiece);
             yield return UntilBackgroundWorkEnds;
             yield return RoundPause;
         }
     }
 
     private void MakeSpecial(List<PieceBase> pieces) =>
-        Change(pieces, SecondPieceLook with { First = new NewPieceLook(OwnerChara, null) }, Effects.DeleteEffect, Early | EffectPerPiece);
+        Change(pieces, SecondPieceKind with { First = new NewPieceKind(OwnerChara, null) }, Effects.DeleteEffect, Early | EffectPerPiece);
 
     private IEnumerator<Wait?> ConvertAroundTapped()
     {
         foreach (var piece in TappedPieces)
         {
-            Change(FindSecondArea(piece), ChangedPieceLook);
+            Change(FindSecondArea(piece), ChangedPieceKind);
             yield return RoundPause;
         }
     }
 
-    private IEnumerator<Wait?> ConvertPieceByPiece(NewPieceLook look)
+    private IEnumerator<Wait?> ConvertPieceByPiece(NewPieceKind kind)
     {
         yield return StartStep(QueueTargets(ShapeDataA, FillVoids, Piece_All));
-        yield return StartStep(ConvertQueuedPieces(ParamA, look, Early | EffectPerPiece));
+        yield return StartStep(ConvertQueuedPieces(ParamA, kind, Early | EffectPerPiece));
         yield return StartStep(LongWaitAfterSteps());
     }
 
@@ -451,7 +451,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             yield return StartStep(Picker.Pick(ShapeDataA, FillVoids));
             if (Picker.PickedPieces.Count == 0) continue;
             NotedPieces.Add(Picker.PickedPieces[0]);
-            Change([Picker.PickedPieces[0]], ChangedPieceLook, null, Early | EffectPerPiece);
+            Change([Picker.PickedPieces[0]], ChangedPieceKind, null, Early | EffectPerPiece);
             yield return RoundPause;
         }
         yield return StartStep(LongWaitAfterSteps());
@@ -470,7 +470,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         yield return StartStep(KeepQueueOrder());
         yield return StartStep(QueueTargets(ShapeDataA, FillVoids, ToTargetType(type), null));
         yield return StartStep(PopQueuedPieces(count, Effects.PlayOnSpaces, ParamB));
-        yield return StartStep(Defer(() => ConvertQueuedPieces((int)count - UsedPieceCount, ChangedPieceLook)));
+        yield return StartStep(Defer(() => ConvertQueuedPieces((int)count - UsedPieceCount, ChangedPieceKind)));
     }
 
     /// <summary>Pops areas around the skill's targets. When none is left, pops areas around other pieces, and changes what surrounds them.</summary>
@@ -488,7 +488,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             var around = Picker.FindPiecesInShape(centre.AssignedSpace, ShapeDataB, FillVoids, Picker.AllTargets);
             Picker.RemoveUnavailable(around);
             Picker.AllTargets.RemoveAll(around.Contains);
-            Change(around, ChangedPieceLook, null, Early);
+            Change(around, ChangedPieceKind, null, Early);
         }
     }
 
@@ -510,7 +510,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             if (boxes.Count == 0) break;
         }
         yield return StartStep(QueueTargets(() => [[.. pieces]]));
-        yield return StartStep(ConvertQueuedPieces((int)(ParamD * (areas - 1)) + (int)ParamE, ChangedThenSecondLook));
+        yield return StartStep(ConvertQueuedPieces((int)(ParamD * (areas - 1)) + (int)ParamE, ChangedThenSecondKind));
     }
 
     /// <summary>Pops areas around the lowest piece of a kind in each column, then around other targets. Then changes what surrounds them.</summary>
@@ -538,8 +538,8 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         {
             var around = Picker.FindPiecesInShape(piece.AssignedSpace, ShapeDataB, FillVoids, Picker.AllTargets);
             Picker.RemoveUnavailable(around);
-            Change(around.FindAll(wanted.Contains), ChangedThenSecondLook, Effects.SpecialEffect2);
-            Change(around.FindAll(p => !wanted.Contains(p)), ChangedPieceLook);
+            Change(around.FindAll(wanted.Contains), ChangedThenSecondKind, Effects.SpecialEffect2);
+            Change(around.FindAll(p => !wanted.Contains(p)), ChangedPieceKind);
             yield return RoundPause;
         }
     }

@@ -50,9 +50,9 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             PopAreas(Math.Min(ParamD, (int)ParamA + (int)(ParamC * Stage.ComboChain.ComboCount)), ShapeDataA, ParamB, basis: (int)ParamA, pause: 0),
             ShortWaitAfterSteps()),
         Erase_Time_Increment => RunEraseWhileSpawning(
-            PopAreas(1, ShapeDataA, ParamB * MathF.Pow(ParamC, BattleSkillGrowth.CountPassedTimeShares(Skill, ParamA)))),
+            PopAreas(1, ShapeDataA, ParamB * MathF.Pow(ParamC, GrowingSkillLevels.CountPassedTimeShares(Skill, ParamA)))),
         Erase_Count_Increment => RunEraseWhileSpawning(
-            PopAreas((int)ParamA + Math.Clamp(EarlierUseCount, 0, BattleSkillGrowth.MaxGrowingUses) * (int)ParamC, ShapeDataA, ParamB)),
+            PopAreas((int)ParamA + Math.Clamp(EarlierUseCount, 0, GrowingSkillLevels.MaxGrowingUses) * (int)ParamC, ShapeDataA, ParamB)),
         Erase_Area_Increment => RunEraseWhileSpawning(PopAreas(1, NextShapeUpToLast(), ParamB)),
         Erase_Area_Increment_Loop => RunSteps(
             [PopAreas(1, NextShape(), ParamB)], false, LongEndSeconds, Stage.Skills.PostSkillSpawnPause + LongEndSeconds),
@@ -68,18 +68,18 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         Erase_Than_Change_Priorities => RunEraseSteps(
             KeepQueueOrder(), QueueTargets(ShapeDataA, false, ToTargetType(ParamD), null),
             PopQueuedPieces(ParamA, Effects.PlayOnSpaces, ParamB, ParamB), RunAfterSteps(),
-            QueueTargets(ShapeDataB, FillVoids, ToTargetType(ParamE), null), ConvertQueuedPieces(ParamC, ChangedPieceLook)),
+            QueueTargets(ShapeDataB, FillVoids, ToTargetType(ParamE), null), ConvertQueuedPieces(ParamC, ChangedPieceKind)),
 
         // Skills that pop some pieces and change others.
         Erase_And_Change_Area => RunEraseSteps(PopAndConvertAreas()),
         Erase_And_Populate => RunEraseSteps(
             PopAreas(1, ShapeDataA, ParamB, 2, options: WaitsWhenEmpty), WaitForPops(), Pause(),
-            ConvertAreas(1, ShapeDataB, ChangedPieceLook, NoWaves | WaitsForEffects), GreyOutConverted()),
+            ConvertAreas(1, ShapeDataB, ChangedPieceKind, NoWaves | WaitsForEffects), GreyOutConverted()),
         Transfer_And_Erase => RunEraseSteps(
-            ConvertAreas(1, ShapeDataA, ChangedPieceLook, NoWaves | WaitsForEffects), RefreshTargets(),
+            ConvertAreas(1, ShapeDataA, ChangedPieceKind, NoWaves | WaitsForEffects), RefreshTargets(),
             PopAreas(1, ShapeDataB, ParamB, 2, options: WaitsWhenEmpty | WaitsForEffects), GreyOutConverted()),
         Erase_And_Change_Diff_Area => RunEraseSteps(
-            CollectTargets(ToTargetType(ParamC)), ConvertAreas(1, ShapeDataA, ChangedPieceLook, NoWaves | WaitsForEffects), RefreshTargets(),
+            CollectTargets(ToTargetType(ParamC)), ConvertAreas(1, ShapeDataA, ChangedPieceKind, NoWaves | WaitsForEffects), RefreshTargets(),
             PopAreas(1, ShapeDataB, ParamB, 2, options: WaitsWhenEmpty | WaitsForEffects), GreyOutConverted()),
         Erase_And_Spawn_From_PieceType => RunEraseSteps(
             PopAreas(ParamA, ShapeDataA, ParamB, struck: CreateErasedPieceCollector(Picker.FindTargets(ToTargetType(ParamC)))),
@@ -95,31 +95,31 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 
         // Skills that bring popped pieces back, mostly as others.
         Transfer_Erase_BringBack => RunEraseSteps(
-            CollectTargets(ToTargetType(ParamD), TargetPieceType), ConvertAreas(ParamA, ShapeDataA, ChangedPieceLook),
+            CollectTargets(ToTargetType(ParamD), TargetPieceType), ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind),
             LongWaitAfterSteps(), RefreshTargets(),
-            PopAreas(ParamC, ShapeDataB, ParamB, struck: RememberLooks, options: WaitsWhenEmpty | WaitsForEffects), LongWaitAfterSteps(),
-            BringBack(FormerLook, effect: Effects.SpecialEffect), Pause()),
+            PopAreas(ParamC, ShapeDataB, ParamB, struck: RememberKinds, options: WaitsWhenEmpty | WaitsForEffects), LongWaitAfterSteps(),
+            BringBack(FormerKind, effect: Effects.SpecialEffect), Pause()),
         Erase_And_Change_Same_Area =>
             RunEraseSteps(
-                PopAreas(ParamA, ShapeDataA, ParamB, struck: RememberLooks, options: WaitsWhenEmpty | WaitsForEffects),
-                BringBack(_ => ChangedPieceLook)),
+                PopAreas(ParamA, ShapeDataA, ParamB, struck: RememberKinds, options: WaitsWhenEmpty | WaitsForEffects),
+                BringBack(_ => ChangedPieceKind)),
         Erase_Change_BasedOnType => RunSteps(
-            [PopAreas(ParamA, ShapeDataA, ParamB, struck: RememberLooks, options: WaitsWhenEmpty),
+            [PopAreas(ParamA, ShapeDataA, ParamB, struck: RememberKinds, options: WaitsWhenEmpty),
                 BringBackByType(Picker.FindTargets(ToTargetType(ParamD), TargetPieceType))],
             true, LongEndSeconds, LongEndSeconds),
 
         // Skills that pop the longest groups.
-        Erase_Long_Chains => RunEraseWhileSpawning(ConvertAreas(ParamA, ShapeDataA, ChangedPieceLook), PopLongest()),
+        Erase_Long_Chains => RunEraseWhileSpawning(ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind), PopLongest()),
         Erase_LongChain_Recover =>
-            RunEraseWhileSpawning(ConvertAreas(ParamA, ShapeDataA, ChangedPieceLook), PopLongest(), WaitForPops(), Pause(),
-                BringBack(_ => SecondPieceLook, ParamD)),
+            RunEraseWhileSpawning(ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind), PopLongest(), WaitForPops(), Pause(),
+                BringBack(_ => SecondPieceKind, ParamD)),
 
         // Skills that also change for some seconds which new pieces fall.
         Erase_Stop_Spawn =>
-            EraseThenKeepActive(ParamA, true, BanSpawn(ChangedPieceLook.Chara),
+            EraseThenKeepActive(ParamA, true, BanSpawn(ChangedPieceKind.Chara),
                 PopAreas(1, ShapeDataA, ParamB, 2, struck: OrderByRows, options: WaitsWhenEmpty)),
         Erase_Stop_Spawn_AllOthers => EraseThenKeepActive(ParamA, true, PopMostCommonHelpers()),
-        Erase_AddSpawnType => EraseThenKeepActive(ParamC, false, BoostSpawn(ChangedPieceLook, ParamD), PopAreas(ParamA, ShapeDataA, ParamB)),
+        Erase_AddSpawnType => EraseThenKeepActive(ParamC, false, BoostSpawn(ChangedPieceKind, ParamD), PopAreas(ParamA, ShapeDataA, ParamB)),
 
         // Skills that also move pieces, or let the player choose them by taps.
         Erase_And_Blank_Left => RunSteps([PopIntoBlankPieces(new Vector2(1, 0))], true, MinEndSeconds, MinEndSeconds),
@@ -127,15 +127,15 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             [PopIntoBlankPieces(new Vector2(0, 1))], true, MinEndSeconds, Stage.Skills.PostSkillSpawnPause + MinEndSeconds),
         Erase_Then_Left => RunEraseSteps(
             DissolveFeverGroups(), PopAreas(ParamA, ShapeDataA, ParamB, options: WaitsWhenEmpty | WaitsForEffects), WaitForCombos(),
-            SlideToEdge(new Vector2(-1, 0), ChangedPieceLook)),
+            SlideToEdge(new Vector2(-1, 0), ChangedPieceKind)),
 
         Erase_Touch_Area => RunChangeSteps(ChooseByTaps(), ToRoutine(PopAroundTapped), Pause()),
 
         // Skills that change pieces, but pop none. They stand here because their numbers are below those of the skills in ConvertSkills.
-        Become_Target_Piece => RunChangeSteps(ConvertAreas(ParamA, ShapeDataA, ChangedPieceLook)),
+        Become_Target_Piece => RunChangeSteps(ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind)),
         Transfer_Pass_Time => RunChangeSteps(
-            ToRoutine(Effects.PlayOnScreen), ConvertAreas(ParamA, ShapeDataA, ChangedPieceLook), ToRoutine(() => Stage.Clock.AddAttackTime(-ParamC))),
-        Transfer_Around_Chain => RunChangeSteps(ConvertAreas(ParamA, ShapeDataA, ChangedPieceLook), RefreshTargets(), ConvertAroundLongest()),
+            ToRoutine(Effects.PlayOnScreen), ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind), ToRoutine(() => Stage.Clock.AddAttackTime(-ParamC))),
+        Transfer_Around_Chain => RunChangeSteps(ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind), RefreshTargets(), ConvertAroundLongest()),
         _ => null,
     };
 
@@ -240,7 +240,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         foreach (var piece in FindPopped())
         {
             piece.Pop.SetSkillEraseTemplate(Effects.ChangeEffect);
-            Stage.Board.ReAssignPieceChara(piece, FormerLook(piece).Chara, FormerLook(piece).Type, false);
+            Stage.Board.ReAssignPieceChara(piece, FormerKind(piece).Chara, FormerKind(piece).Type, false);
         }
     }
 
@@ -254,14 +254,14 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             if (mustAdd) Picker.RemainingTargets.RemoveAll(Stage.Combos.IsInNormalComboList);
             yield return StartStep(Picker.Pick(ShapeDataA, insists: mustAdd));
             if (mustAdd && Picker.PickedPieces.Count == 0) continue;
-            RememberLooks(Picker.PickedPieces);
+            RememberKinds(Picker.PickedPieces);
             Effects.PlayOnEnemy(Stage.BossPortrait.GetDisplayPos(), Effects.PlayOnPieces(Picker.PickedPieces));
             AddToCombo(combo, Picker.PickedPieces, LongestSkillTime);
             yield return RoundPause;
         }
         yield return StepPause;
         if (mustAdd) yield return UntilBackgroundWorkEnds;
-        combo.PopTiming.SetAllPiecePulseTime(PopToDamageTime);
+        combo.PopScheduler.SetAllPiecePulseTime(PopToDamageTime);
         ReleaseCombo(combo, 2 * PopToDamageTime, factor, 2);
         combo.Pop.SetPulseTimer(PopToDamageTime + PulseAdd);
     }
@@ -277,7 +277,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         yield return StartStep(WaitForPops());
         yield return RoundPause;
         changed.RemoveAll(p => IsOnBoard(p) && erased.Contains(p));
-        Change(changed, ChangedPieceLook, null, NoWaves);
+        Change(changed, ChangedPieceKind, null, NoWaves);
         yield return UntilBackgroundWorkEnds;
         yield return RoundPause;
         GreyOut(changed);
@@ -290,7 +290,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         {
             yield return StartStep(Picker.Pick(ShapeDataB, FillVoids, Random_In_Range_NoOverLap));
             if (Picker.PickedPieces.Count == 0) yield return StartStep(Picker.Pick(ShapeDataB, FillVoids, Random_In_Range_NoOverLap));
-            Change(Picker.PickedPieces, LookOf(ChangePieceType), null, NoWaves);
+            Change(Picker.PickedPieces, KindOf(ChangePieceType), null, NoWaves);
             yield return UntilBackgroundWorkEnds;
             yield return RoundPause;
         }
@@ -311,7 +311,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         yield return StartStep(WaitForPops());
         (Picker.AllTargets, Picker.RemainingTargets) = (places, [.. places]);
         yield return StartStep(ConvertAreas(
-            Math.Min(ParamE, RoundUp(ParamD * NotedPieces.Count) + 2), ShapeDataB, ChangedPieceLook,
+            Math.Min(ParamE, RoundUp(ParamD * NotedPieces.Count) + 2), ShapeDataB, ChangedPieceKind,
             basis: 2, extra: Effects.SpecialEffect, range: Range_Random));
     }
 
@@ -339,7 +339,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             yield return StartStep(RefillBoard());
         }
         Picker.CollectTargets(Piece_Me_Exclude_Enemy, TargetPieceType, false);
-        yield return StartStep(ConvertAreas(RoundUp(ParamA * (count - 1)), null, ChangedThenSecondLook, range: Anywhere));
+        yield return StartStep(ConvertAreas(RoundUp(ParamA * (count - 1)), null, ChangedThenSecondKind, range: Anywhere));
     }
 
     /// <summary>
@@ -375,7 +375,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         {
             var pieces = new List<PieceBase>();
             Stage.Board.HexToPieceList(pieces, combo.BlockList);
-            RememberLooks(pieces);
+            RememberKinds(pieces);
             foreach (var piece in pieces)
                 if (Stage.Combos.GetAssignedFollowUpCombo(piece.AssignedSpace) is { } fever) Stage.Combos.ResetFollowUpCombo(fever);
             PopAsCombo(pieces, ParamB, into: combo);
@@ -393,8 +393,8 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         yield return StartStep(WaitForPops());
         var gone = FindPopped();
-        Change(gone.FindAll(p => !special.Contains(p)), ChangedPieceLook);
-        Change(gone.FindAll(special.Contains), ChangedThenSecondLook, Effects.SpecialEffect);
+        Change(gone.FindAll(p => !special.Contains(p)), ChangedPieceKind);
+        Change(gone.FindAll(special.Contains), ChangedThenSecondKind, Effects.SpecialEffect);
         yield return RoundPause;
     }
 
@@ -405,7 +405,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             .SelectMany(space => Picker.FindPiecesInShape(space, ShapeDataB, FillVoids, Picker.RemainingTargets))
             .Distinct().ToList();
         Picker.RemoveUnavailable(around);
-        Change(around, SecondPieceLook);
+        Change(around, SecondPieceKind);
     }
 
     /// <summary>Pops an area, and turns its pieces into blank ones for a while. These move to an edge, past the other pieces.</summary>
@@ -416,8 +416,8 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         yield return Wait.Seconds(PopAsCombo(blanks, ParamB, 2, hitsLate: true).Pop.PulseTimer - PulseAdd + BlankStep);
         foreach (var piece in blanks) piece.StartHide();
         yield return Wait.Seconds(BlankPause);
-        var look = ChangedPieceLook;
-        foreach (var piece in blanks) piece.SetPanel(look.Chara, look.Type, true);
+        var kind = ChangedPieceKind;
+        foreach (var piece in blanks) piece.SetPanel(kind.Chara, kind.Type, true);
         yield return StartStep(ShiftUntilStopped(direction, blanks, static space => space.AssignedPiece is { IsBlankType: true }));
         foreach (var piece in blanks)
         {

@@ -17,16 +17,16 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     protected override IEnumerator<Wait?>? CreateRoutine(ESkillType kind) => kind switch
     {
         Enter_Fever => EnterFever(ParamA, MultiplyDamage),
-        Enter_Fever_Change => EnterFever(ParamA, MultiplyDamage, ConvertAreas(1, ShapeDataA, ChangedThenSecondLook)),
+        Enter_Fever_Change => EnterFever(ParamA, MultiplyDamage, ConvertAreas(1, ShapeDataA, ChangedThenSecondKind)),
         Enter_Fever_Change_2Area =>
-            EnterFever(ParamA, MultiplyDamage, ConvertAreas(1, ShapeDataA, ChangedPieceLook), ConvertAreas(1, ShapeDataB, SecondPieceLook)),
+            EnterFever(ParamA, MultiplyDamage, ConvertAreas(1, ShapeDataA, ChangedPieceKind), ConvertAreas(1, ShapeDataB, SecondPieceKind)),
         Enter_Fever_Change_2Area_2Dmg =>
-            EnterFever(ParamA, SetDamageMultiplier, ConvertAreas(1, ShapeDataA, ChangedPieceLook), ConvertAreas(1, ShapeDataB, SecondPieceLook)),
+            EnterFever(ParamA, SetDamageMultiplier, ConvertAreas(1, ShapeDataA, ChangedPieceKind), ConvertAreas(1, ShapeDataB, SecondPieceKind)),
         Enter_Fever_EraseSizeImmediate =>
-            EnterFever(ParamE, PopIfLargePieceFormed, ConvertAreas(1, ShapeDataA, ChangedPieceLook), ConvertAreas(1, ShapeDataB, SecondPieceLook)),
+            EnterFever(ParamE, PopIfLargePieceFormed, ConvertAreas(1, ShapeDataA, ChangedPieceKind), ConvertAreas(1, ShapeDataB, SecondPieceKind)),
         Enter_Fever_EraseShapeImmediate =>
-            EnterFever(ParamE, PopIfShapeFormed, ConvertAreas(1, ShapeDataA, ChangedPieceLook), ConvertAreas(1, ShapeDataB, SecondPieceLook)),
-        Enter_Fever_Area_Encore => EnterFever(ParamE, HandleGroupInArea, ConvertAreas(1, ShapeDataA, ChangedPieceLook)),
+            EnterFever(ParamE, PopIfShapeFormed, ConvertAreas(1, ShapeDataA, ChangedPieceKind), ConvertAreas(1, ShapeDataB, SecondPieceKind)),
+        Enter_Fever_Area_Encore => EnterFever(ParamE, HandleGroupInArea, ConvertAreas(1, ShapeDataA, ChangedPieceKind)),
         Enter_Fever_Enemy => StartFeverAndChangeLength(),
 
         Fever_Encore_Base => SplitFever(3, 0.3f, 0.3f, null),
@@ -44,7 +44,7 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         DisposeAtEnd(Stage.Modifiers.SkillAddRate.Modify(ParamC));
         MarkArea();
         Skill.Hooks.OnMatch = (combo, _) => onMatch(combo);
-        yield return Wait.While(() => Stage.View.FeverView.IsFeverStartShowing);
+        yield return Wait.While(() => Stage.View.FeverVisualEffects.IsFeverStartShowing);
         Picker.CollectSkillTargets();
         foreach (var change in changes) yield return StartStep(change);
         yield return UntilBackgroundWorkEnds;
@@ -57,7 +57,7 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     private IEnumerator<Wait?> StartFeverAndChangeLength()
     {
         yield return StartStep(StartFever(() => Stage.Modifiers.FeverLengthFactor.BaseValue *= ParamA, false));
-        yield return Wait.While(() => Stage.View.FeverView.IsFeverStartShowing);
+        yield return Wait.While(() => Stage.View.FeverVisualEffects.IsFeverStartShowing);
         Skill.SetActiveSeconds(LongEndSeconds);
     }
 
@@ -89,9 +89,9 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         Skill.Hooks.OnMatch = (combo, _) =>
         {
             if (combo.IsSpecialErase) return;
-            combo.Totems.MergeVisualPieces();
-            combo.Score.SetSkillMultiplier(ParamB);
-            if (combo.Totems.MaxTotemSize >= ParamA) combo.Pop.SetPulseTimer(MinPopDelay);
+            combo.LargePieceMaker.MergeVisualPieces();
+            combo.Damage.SetSkillMultiplier(ParamB);
+            if (combo.LargePieceMaker.MaxTotemSize >= ParamA) combo.Pop.SetPulseTimer(MinPopDelay);
         };
         yield return StartStep(PlayUntilFeverEnd());
     }
@@ -172,23 +172,23 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 
     private void MultiplyDamage(ComboData combo)
     {
-        if (!combo.IsSpecialErase) combo.Score.SetSkillMultiplier(ParamB);
+        if (!combo.IsSpecialErase) combo.Damage.SetSkillMultiplier(ParamB);
     }
 
     private void SetDamageMultiplier(ComboData combo)
     {
         var partner = Stage.IsMainChara(OwnerChara) ? Stage.SubCharaInfo : Stage.MainCharaInfo;
-        if (!combo.IsSpecialErase) combo.Score.SetSkillMultiplier(combo.GetPrimaryComboCharacter() == partner ? ParamD : ParamB);
+        if (!combo.IsSpecialErase) combo.Damage.SetSkillMultiplier(combo.GetPrimaryComboCharacter() == partner ? ParamD : ParamB);
     }
 
     /// <summary>Pops a group soon after its pieces have merged into a large one. Each such group does more damage than the one before.</summary>
     private void PopIfLargePieceFormed(ComboData combo)
     {
         if (combo.IsSpecialUse || combo.Pop.IsFixedPulseTimer) return;
-        combo.Totems.MergeVisualPieces();
-        combo.Score.SetSkillMultiplier(ParamB);
-        if (combo.Totems.MaxTotemSize < ParamA) return;
-        combo.Score.SetSkillMultiplier(ParamB + ParamD * ++successCount);
+        combo.LargePieceMaker.MergeVisualPieces();
+        combo.Damage.SetSkillMultiplier(ParamB);
+        if (combo.LargePieceMaker.MaxTotemSize < ParamA) return;
+        combo.Damage.SetSkillMultiplier(ParamB + ParamD * ++successCount);
         combo.Pop.SetPulseTimer(ShortPopDelay);
         combo.Pop.SetFixedPulseTimer(true);
     }
@@ -196,13 +196,13 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     private void PopIfShapeFormed(ComboData combo)
     {
         if (combo.IsSpecialErase || Skill.PartnerSkill is { IsRunning: true }) return;
-        combo.Totems.MergeVisualPieces();
-        combo.Score.SetSkillMultiplier(ParamB);
+        combo.LargePieceMaker.MergeVisualPieces();
+        combo.Damage.SetSkillMultiplier(ParamB);
         if (!Array.Exists([ShapeDataC, ShapeDataD, ShapeDataE],
             s => Stage.ShapeFinder.FitsComboShape(s, combo.BlockList, false, false)
                 || Stage.ShapeFinder.FitsComboShape(s, combo.BlockList, true, false)))
             return;
-        combo.Score.SetSkillMultiplier(ParamB + ParamD * ++successCount);
+        combo.Damage.SetSkillMultiplier(ParamB + ParamD * ++successCount);
         combo.Pop.SetPulseTimer(MinPopDelay);
     }
 
@@ -211,8 +211,8 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     private void HandleGroupInArea(ComboData combo)
     {
         if (combo.IsSpecialUse) return;
-        combo.Totems.MergeVisualPieces();
-        combo.Score.SetSkillMultiplier(ParamA + ParamB * successCount);
+        combo.LargePieceMaker.MergeVisualPieces();
+        combo.Damage.SetSkillMultiplier(ParamA + ParamB * successCount);
         if (isAreaFilled || spacesToFill.Count == 0 || !spacesToFill.TrueForAll(combo.ContainsBlock)) return;
         isAreaFilled = true;
         Effects.PlayOnPlayer(CharaPosition(Skill.CharaRank));

@@ -39,12 +39,12 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
         Cover_With_Texture => CoverAreas(),
 
         Copy_Panels_AtoB => RunChangeSteps(CopyPieces(static _ => false)),
-        Copy_Panels_AtoB_Change => RunChangeSteps(CopyPieces(p => p.PieceType.IsExactSameAs(ChangedPieceLook.Chara, null))),
-        Copy_Panels_AtoB_Change_Limit => RunChangeSteps(CopyPieces(p => p.PieceType.IsExactSameAs(ChangedPieceLook.Chara, null), (int)ParamA)),
-        Copy_Panels_AtoB_Change_Special => RunChangeSteps(CopyPieces(p => p.PieceType.IsSameAs(ChangedPieceLook.Chara, ChangedPieceLook.Type))),
+        Copy_Panels_AtoB_Change => RunChangeSteps(CopyPieces(p => p.PieceType.IsExactSameAs(ChangedPieceKind.Chara, null))),
+        Copy_Panels_AtoB_Change_Limit => RunChangeSteps(CopyPieces(p => p.PieceType.IsExactSameAs(ChangedPieceKind.Chara, null), (int)ParamA)),
+        Copy_Panels_AtoB_Change_Special => RunChangeSteps(CopyPieces(p => p.PieceType.IsSameAs(ChangedPieceKind.Chara, ChangedPieceKind.Type))),
         Lower_Panels_And_Copy_AtoB => RunMoveSteps(
             DissolveFeverGroups(), ToRoutine(ConvertAroundSome), WaitAfterSteps(SecondsBeforeMove), ToRoutine(Effects.PlayOnScreen),
-            SlideToEdge(Down, ChangedPieceLook), RefreshTargets(),
+            SlideToEdge(Down, ChangedPieceKind), RefreshTargets(),
             CopyPieces(static _ => false)),
         _ => null,
     };
@@ -150,7 +150,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
         Skill.SetActiveSeconds(ShortEndSeconds);
         Skill.Hooks.OnComboPopStart = combo =>
         {
-            if (combo.IsFollowUpCombo) combo.Score.SetSkillMultiplier(ParamB);
+            if (combo.IsFollowUpCombo) combo.Damage.SetSkillMultiplier(ParamB);
         };
         Effects.PlayOnPlayer(CharaPosition(0));
         yield return Wait.Until(() => Stage.Fever.IsFollowUpTime || Skill.IsCancelSkill);
@@ -237,7 +237,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
             else break;
         }
         var delay = Effects.ClearLockInterval;
-        combo.PopTiming.SetAllPiecePulseTime(delay - PopToDamageTime);
+        combo.PopScheduler.SetAllPiecePulseTime(delay - PopToDamageTime);
         Effects.PlayOnEnemy(Stage.BossPortrait.GetDisplayPos(), delay);
         ReleaseCombo(combo, delay, ParamB, 1);
         Stage.Spawner.SetStopSpawnTimer(delay + Stage.Skills.PostSkillSpawnPause);
@@ -317,7 +317,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
             var area = Picker.FindPiecesInShape(Picker.TakeRandomPiece(centres).AssignedSpace, ShapeDataC, FillVoids, all);
             Picker.RemoveUnavailable(area);
             centres.RemoveAll(area.Contains);
-            ChangeAtOnce(area, ChangedPieceLook);
+            ChangeAtOnce(area, ChangedPieceKind);
         }
     }
 
@@ -328,7 +328,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
     {
         yield return StartStep(Picker.Pick(ShapeDataA));
         var sources = Picker.PickedPieces.ConvertAll(static p =>
-            (Piece: p, Order: p.ShapeOrder, Look: new NewPieceLook(p.CharaInfo, p.PieceTypeData)));
+            (Piece: p, Order: p.ShapeOrder, Kind: new NewPieceKind(p.CharaInfo, p.PieceTypeData)));
         Stage.Board.GetPieceList(Picker.RemainingTargets, true);
         yield return StartStep(Picker.Pick(ShapeDataB, FillVoids));
         var copies = Picker.PickedPieces.ConvertAll(static p => (Piece: p, Order: p.ShapeOrder));
@@ -341,13 +341,13 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
         yield return Wait.Seconds(sources.Select(a => Effects.ShapeOrderInterval * a.Order).DefaultIfEmpty().Max()
             + Effects.LockOnInterval + Effects.ClearLockInterval);
         var found = 0;
-        foreach (var (source, order, look) in sources)
+        foreach (var (source, order, kind) in sources)
         {
             var becomesOther = isSpecial(source) && !(found >= atMost);
             if (becomesOther) found++;
             var pieces = copies.FindAll(b => b.Order == order).ConvertAll(static b => b.Piece);
             foreach (var piece in pieces) piece.Pop.SetSkillEraseTemplate(Effects.ChangeEffect);
-            ChangeAtOnce(pieces, becomesOther ? look with { Type = EffectPieceType } : look,
+            ChangeAtOnce(pieces, becomesOther ? kind with { Type = EffectPieceType } : kind,
                 becomesOther && atMost is not null ? found * LimitedStepSeconds : 0);
         }
         yield return UntilBackgroundWorkEnds;

@@ -20,37 +20,37 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     protected override IEnumerator<Wait?>? CreateRoutine(ESkillType kind) => kind switch
     {
         Change_Then_Lower =>
-            RunMoveSteps(DissolveFeverGroups(), ConvertRandomTargets(ChangedPieceLook), PlayScreenEffect(), SlideToEdge(Down, ChangedPieceLook)),
+            RunMoveSteps(DissolveFeverGroups(), ConvertRandomTargets(ChangedPieceKind), PlayScreenEffect(), SlideToEdge(Down, ChangedPieceKind)),
         Change_Then_Raise =>
-            RunMoveSteps(DissolveFeverGroups(), ConvertRandomTargets(ChangedPieceLook), PlayScreenEffect(), SlideToEdge(Up, ChangedPieceLook)),
+            RunMoveSteps(DissolveFeverGroups(), ConvertRandomTargets(ChangedPieceKind), PlayScreenEffect(), SlideToEdge(Up, ChangedPieceKind)),
         Transfer_Twice_Then_Lower =>
-            RunMoveSteps(DissolveFeverGroups(), RemoveTargetsWithLook(ChangedPieceLook), ConvertRandomTargets(ChangedThenSecondLook),
-                SlideToEdge(Down, new NewPieceLook(null, EffectPieceType))),
+            RunMoveSteps(DissolveFeverGroups(), RemoveTargetsOfKind(ChangedPieceKind), ConvertRandomTargets(ChangedThenSecondKind),
+                SlideToEdge(Down, new NewPieceKind(null, EffectPieceType))),
         Transfer_Twice_Then_Right =>
-            RunMoveSteps(DissolveFeverGroups(), RemoveTargetsWithLook(ChangedPieceLook), ConvertRandomTargets(ChangedThenSecondLook),
-                SlideToEdge(Right, new NewPieceLook(OwnerChara, null))),
+            RunMoveSteps(DissolveFeverGroups(), RemoveTargetsOfKind(ChangedPieceKind), ConvertRandomTargets(ChangedThenSecondKind),
+                SlideToEdge(Right, new NewPieceKind(OwnerChara, null))),
         Transfer_PriorityPiece_Then_Lower =>
-            RunMoveSteps(DissolveFeverGroups(), RemoveTargetsWithLook(ChangedPieceLook), ConvertTargetsAndOwn(),
+            RunMoveSteps(DissolveFeverGroups(), RemoveTargetsOfKind(ChangedPieceKind), ConvertTargetsAndOwn(),
                 Defer(() => SlidePiecesToEdge(Down, FindAll(IsConverted)))),
         TransferLeft_Then_Change => RunMoveSteps(DissolveFeverGroups(), SlideThenConvert()),
-        Arrange_Lower_Change => RunMoveSteps(ConvertAndSinkTargets(), ConvertAreas(ParamA, ShapeDataA, ChangedPieceLook)),
+        Arrange_Lower_Change => RunMoveSteps(ConvertAndSinkTargets(), ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind)),
         ChangePrioriy_ThanLower => RunMoveSteps(
             DissolveFeverGroups(), QueueTargets(() => [Picker.FindTargets(ToTargetType(ParamD), TargetPieceType), Picker.RemainingTargets]),
-            ActAroundQueued(ParamA, ShapeDataA, (area, _, _) => Change(area, ChangedPieceLook), FillVoids),
+            ActAroundQueued(ParamA, ShapeDataA, (area, _, _) => Change(area, ChangedPieceKind), FillVoids),
             Defer(() => SlidePiecesToEdge(Down, Picker.FindTargets(ToTargetType(ParamC), TargetPieceType)))),
         Change_Than_CollectToShape => RunMoveSteps(
-            DissolveFeverGroups(), ConvertRandomTargets(ChangedThenSecondLook), PlayScreenEffect(), FillShape()),
+            DissolveFeverGroups(), ConvertRandomTargets(ChangedThenSecondKind), PlayScreenEffect(), FillShape()),
         Transfer_Then_OrderToLower => RunMoveSteps(DissolveFeverGroups(), SinkCharacterByCharacter(SinkBelowOthers)),
         Sort_Than_DropResrve =>
             RunMoveSteps(
-                BoostSpawn(SecondPieceLook, ParamD), DissolveFeverGroups(), SinkCharacterByCharacter(ConvertSomeAndSink), KeepActive(ParamC)),
+                BoostSpawn(SecondPieceKind, ParamD), DissolveFeverGroups(), SinkCharacterByCharacter(ConvertSomeAndSink), KeepActive(ParamC)),
         Raise_Change_AddSpawn => RunChangeSteps(
-            BoostSpawn(SecondPieceLook, ParamB), DissolveFeverGroups(), Raise(), RefreshTargets(),
-            ConvertAreas(ParamA, ShapeDataA, ChangedPieceLook, SkipsEmpty),
+            BoostSpawn(SecondPieceKind, ParamB), DissolveFeverGroups(), Raise(), RefreshTargets(),
+            ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind, SkipsEmpty),
             KeepActive(ParamC)),
         Raise_Change2_AddSpawn => RunChangeSteps(
-            BoostSpawn(SecondPieceLook, ParamB), DissolveFeverGroups(), Raise(), RefreshTargets(),
-            ConvertAreas(ParamA, ShapeDataA, ChangedPieceLook with { First = LookOf(FindPieceType((int)ParamE)) }, SkipsEmpty), KeepActive(ParamC)),
+            BoostSpawn(SecondPieceKind, ParamB), DissolveFeverGroups(), Raise(), RefreshTargets(),
+            ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind with { First = KindOf(FindPieceType((int)ParamE)) }, SkipsEmpty), KeepActive(ParamC)),
         _ => null,
     };
 
@@ -58,15 +58,15 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 
     private IEnumerator<Wait?> Raise() => Defer(() => SlidePiecesToEdge(Up, Picker.FindTargets(ToTargetType(ParamD), TargetPieceType)));
 
-    /// <summary>Removes targets that already have this look.</summary>
-    private IEnumerator<Wait?> RemoveTargetsWithLook(NewPieceLook look) =>
-        ToRoutine(() => Picker.RemainingTargets.RemoveAll(p => HasExactLook(p, look)));
+    /// <summary>Removes targets that are already of this kind.</summary>
+    private IEnumerator<Wait?> RemoveTargetsOfKind(NewPieceKind kind) =>
+        ToRoutine(() => Picker.RemainingTargets.RemoveAll(p => HasExactKind(p, kind)));
 
-    private IEnumerator<Wait?> ConvertRandomTargets(NewPieceLook look)
+    private IEnumerator<Wait?> ConvertRandomTargets(NewPieceKind kind)
     {
         Picker.RemoveRandomDownTo(Picker.RemainingTargets, (int)ParamA);
         foreach (var (i, piece) in Picker.RemainingTargets.Index()) piece.SetShapeOrder(i % EffectWaveCount);
-        Change(Picker.RemainingTargets, look);
+        Change(Picker.RemainingTargets, kind);
         yield return Wait.Seconds(SecondsBeforeMove);
     }
 
@@ -77,23 +77,23 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     private IEnumerator<Wait?> ConvertTargetsAndOwn()
     {
         var missing = (int)ParamA - Picker.RemainingTargets.Count;
-        var own = Picker.FindTargets(Piece_Me_ExcludeBomb).FindAll(p => !HasExactLook(p, SecondPieceLook) && !Picker.RemainingTargets.Contains(p));
+        var own = Picker.FindTargets(Piece_Me_ExcludeBomb).FindAll(p => !HasExactKind(p, SecondPieceKind) && !Picker.RemainingTargets.Contains(p));
         Picker.RemoveRandomDownTo(own, RoundUp(missing * 0.5f));
-        ChangeAtOnce(own, SecondPieceLook);
-        yield return StartStep(ConvertRandomTargets(ChangedPieceLook));
+        ChangeAtOnce(own, SecondPieceKind);
+        yield return StartStep(ConvertRandomTargets(ChangedPieceKind));
     }
 
-    private bool IsConverted(PieceBase piece) => HasExactLook(piece, ChangedPieceLook) || HasExactLook(piece, SecondPieceLook);
+    private bool IsConverted(PieceBase piece) => HasExactKind(piece, ChangedPieceKind) || HasExactKind(piece, SecondPieceKind);
 
     private IEnumerator<Wait?> SlideThenConvert()
     {
         Picker.RemoveRandomDownTo(Picker.RemainingTargets, (int)ParamA);
-        var (movers, passed) = (Picker.RemainingTargets.ToList(), LookOf(TargetPieceType));
+        var (movers, passed) = (Picker.RemainingTargets.ToList(), KindOf(TargetPieceType));
         Mark(movers);
         yield return StepPause;
         yield return StartStep(SlidePiecesToEdge(Left, movers, (_, other) => other.PieceType.IsSameAs(passed.Chara, passed.Type)));
         yield return StepPause;
-        ChangeAtOnce(movers, ChangedPieceLook);
+        ChangeAtOnce(movers, ChangedPieceKind);
         yield return UntilBackgroundWorkEnds;
         Unmark(movers);
     }
@@ -105,7 +105,7 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         foreach (var piece in targets)
         {
             piece.View.SetDisabled(false);
-            piece.SetPanel(SecondPieceLook.Chara, SecondPieceLook.Type, false);
+            piece.SetPanel(SecondPieceKind.Chara, SecondPieceKind.Type, false);
         }
         yield return Wait.Seconds(SecondsBeforeMove);
         Effects.PlayOnScreen();
@@ -153,7 +153,7 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 
     private IEnumerator<Wait?> ConvertAndWait(List<PieceBase> pieces)
     {
-        Change(pieces, ChangedPieceLook, null, Early);
+        Change(pieces, ChangedPieceKind, null, Early);
         yield return UntilBackgroundWorkEnds;
         yield return Wait.Seconds(SortPause);
     }

@@ -17,29 +17,29 @@ internal sealed class PassiveAndStickerSkills(PuzzleSkillBase skill) : SkillStep
         Skill_PowerBuff => AddDamageBonus(() => Stage.Damage.SkillBuffDamage, Stage.Damage.SetSkillBuffDamage),
         Totem_PowerBuff => AddDamageBonus(() => Stage.Damage.TotemBuffDamage, Stage.Damage.SetTotemBuffDamage),
 
-        Sticker_Transfer => RunInOneFrame(ConvertAreas(ParamA, ShapeDataA, ChangedPieceLook, NoPause | Retries)),
-        // The pieces change only once, into the second look. If that has no character, they get the character of the first.
+        Sticker_Transfer => RunInOneFrame(ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind, NoPause | Retries)),
+        // The pieces change only once, into the second kind. If that has no character, they get the character of the first.
         Sticker_Transfer_Twice =>
-            RunInOneFrame(ConvertAreas(ParamA, ShapeDataA, SecondPieceLook with { Chara = SecondPieceLook.Chara ?? ChangedPieceLook.Chara },
+            RunInOneFrame(ConvertAreas(ParamA, ShapeDataA, SecondPieceKind with { Chara = SecondPieceKind.Chara ?? ChangedPieceKind.Chara },
                 NoPause | Retries)),
-        Sticker_Change_PieceColor => RunInOneFrame(ConvertEach(ParamA, ShapeDataA, GetRecolouredLook, NoPause)),
+        Sticker_Change_PieceColor => RunInOneFrame(ConvertEach(ParamA, ShapeDataA, GetRecolouredKind, NoPause)),
         Sticker_Change_Priority => RunInOneFrame(
             QueueTargets(() => [Picker.FindTargets(ToTargetType(ParamD), TargetPieceType), Picker.RemainingTargets]),
-            ActAroundQueued(ParamA, ShapeDataA, (area, _, _) => Change(area, ChangedPieceLook), FillVoids, NoPause)),
+            ActAroundQueued(ParamA, ShapeDataA, (area, _, _) => Change(area, ChangedPieceKind), FillVoids, NoPause)),
         Sticker_Change_OrderLower =>
             RunInOneFrame(
-                DissolveFeverGroups(), ConvertAreas(ParamA, ShapeDataA, ChangedPieceLook, NoPause | Retries | NextFrame), MoveChangedPiecesDown()),
+                DissolveFeverGroups(), ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind, NoPause | Retries | NextFrame), MoveChangedPiecesDown()),
         Sticker_Erase => RunInOneFrame(PopAreas(ParamA, ShapeDataA, ParamB, options: NoPause | Retries)),
         Sticker_Erase_Priority => RunInOneFrame(PopAroundType(ToTargetType(ParamD), ParamA, ParamC, ParamB, options: NoPause | Retries)),
         Sticker_ChangeSkill_Charge => Charge(),
 
         Sticker_Change_AddSpawn => RunForSeconds(
-            ParamB, ConvertAreas(ParamA, ShapeDataA, ChangedPieceLook, NoPause | SkipsEmpty | EffectPerPiece), BoostSpawn(ChangedPieceLook, ParamC),
+            ParamB, ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind, NoPause | SkipsEmpty | EffectPerPiece), BoostSpawn(ChangedPieceKind, ParamC),
             PauseSpawn()),
         Sticker_Change_OverTime_AddReserve => RunForSeconds(
-            ParamB, ConvertNewPieces(ParamA, ChangedPieceLook), BoostSpawn(SecondPieceLook, ParamC), QueueTargets(ShapeDataA, FillVoids, [null]),
-            ConvertQueuedUntilLimit(ParamA, ChangedPieceLook, NoPause | EffectPerPiece), PauseSpawn()),
-        Sticker_BanSpawn => RunForSeconds(ParamC, BanSpawn(ChangedPieceLook.Chara)),
+            ParamB, ConvertNewPieces(ParamA, ChangedPieceKind), BoostSpawn(SecondPieceKind, ParamC), QueueTargets(ShapeDataA, FillVoids, [null]),
+            ConvertQueuedUntilLimit(ParamA, ChangedPieceKind, NoPause | EffectPerPiece), PauseSpawn()),
+        Sticker_BanSpawn => RunForSeconds(ParamC, BanSpawn(ChangedPieceKind.Chara)),
         _ => null,
     };
 
@@ -86,7 +86,7 @@ internal sealed class PassiveAndStickerSkills(PuzzleSkillBase skill) : SkillStep
         var block = DisposeAtEnd(Stage.Modifiers.MatchingBlocked.Modify(true));
         yield return UntilBackgroundWorkEnds;
         block.Dispose();
-        MovePiecesToEdge(Down, FindAll(p => p.PieceType.IsSameAs(ChangedPieceLook.Chara, ChangedPieceLook.Type)));
+        MovePiecesToEdge(Down, FindAll(p => p.PieceType.IsSameAs(ChangedPieceKind.Chara, ChangedPieceKind.Type)));
     }
 
     private IEnumerator<Wait?> Charge()
@@ -106,8 +106,8 @@ internal sealed class PassiveAndStickerSkills(PuzzleSkillBase skill) : SkillStep
                 ChargeGauge(i, ParamB * (Stage.Skills.GetPlayerSkill(i)?.SkillActivateCount ?? 0));
     }
 
-    private NewPieceLook? GetRecolouredLook(PieceBase piece) =>
+    private NewPieceKind? GetRecolouredKind(PieceBase piece) =>
         !piece.PieceType.HasColor
             ? null
-            : new NewPieceLook(ChangedPieceLook.Chara, piece.PieceTypeData?.PieceTypeId == (int)ParamC ? EffectPieceType : piece.PieceTypeData);
+            : new NewPieceKind(ChangedPieceKind.Chara, piece.PieceTypeData?.PieceTypeId == (int)ParamC ? EffectPieceType : piece.PieceTypeData);
 }

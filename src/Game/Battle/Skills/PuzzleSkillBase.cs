@@ -79,7 +79,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     /// <summary>Callbacks by which the skill reacts to what happens in the battle.</summary>
     public SkillHooks Hooks { get; } = new();
 
-    internal SkillEffects Effects { get; private set; } = null!;
+    internal SkillVisualEffects Effects { get; private set; } = null!;
 
     /// <summary>The spaces that earlier uses of the skill have picked. Only skills that change them again store any.</summary>
     internal PickedSpaceHistory PickedSpaceHistory { get; private set; } = new();
@@ -118,7 +118,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
         if (ResourceManager.CharacterDatabase.Skills.GetPassiveSkill(skillId) is not { } skill) return;
         var replaced = Info.SkillSet?.SkillType;
         if (skill.SkillTemplateName.Length > 0 && InstantiateTemplate(ResourceManager.LoadAsset<Template>(skill.SkillTemplateName), Node) is { } made)
-            ReplaceEffects(made.GetInChildren<SkillEffects>(true));
+            ReplaceEffects(made.GetInChildren<SkillVisualEffects>(true));
         Bind(Stage, Info.WithSkill(skill));
         // The replaced skill has two animations: one if the partner's gauge is charged, one if not. A mini-game uses the first as its intro.
         if (!MiniGameSkills.IsMiniGame(this) || replaced != ESkillType.Erase_BasedOn_SkillGauge) return;
@@ -177,7 +177,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
 
     protected override void OnCreated()
     {
-        Effects = GetInChildren<SkillEffects>(true) ?? Node.Add<SkillEffects>();
+        Effects = GetInChildren<SkillVisualEffects>(true) ?? Node.Add<SkillVisualEffects>();
         (intro, MainAnimation, EndingAnimation) = (new SkillIntro(Node, IntroTemplate), new SkillIntro(Node, DuringTemplate),
             new SkillIntro(Node, EndingTemplate));
     }
@@ -216,7 +216,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
         SkillLevel?.SetLevel(1);
     }
 
-    private void ReplaceEffects(SkillEffects? others)
+    private void ReplaceEffects(SkillVisualEffects? others)
     {
         if (others is null) return;
         others.SpecialEffect2 = Effects.SpecialEffect2;
@@ -372,7 +372,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     private void TickBoostLevel()
     {
         if (!Info.IsBoostSkill || SkillLevel is not { } badge) return;
-        var (level, highest) = BattleSkillGrowth.GetGrowthLevel(this, parameters);
+        var (level, highest) = GrowingSkillLevels.GetGrowthLevel(this, parameters);
         if (level == shownGrowthLevel) return;
         shownGrowthLevel = level;
         if (level == highest) badge.SetMaxLevel();

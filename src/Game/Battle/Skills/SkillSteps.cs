@@ -6,13 +6,13 @@ namespace Rokkaku.Game.Battle.Skills;
 
 /// <summary>
 /// The steps from which most kinds of skills are built. Some steps keep pieces for later ones: in <see cref="NotedPieces"/>, in a queue, or
-/// together with their looks, so that they can be brought back after they have popped.
+/// together with their kinds, so that they can be brought back after they have popped.
 /// </summary>
-internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceSkillUse(skill)
+internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
 {
     private const float BasePause = 0.4f, ArrivalPause = 0.4f;
 
-    private readonly List<(PieceBase Piece, NewPieceLook Look)> formerLooks = [];
+    private readonly List<(PieceBase Piece, NewPieceKind Kind)> formerKinds = [];
     private List<PieceBase>[] queuedPieces = [];
 
     /// <summary>Whether pieces are taken from the first list of the queue in their order. All other pieces are taken at random.</summary>
@@ -81,14 +81,14 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceSkillUse(skill)
 
     /// <summary>Turns the pieces of one area into others in each round.</summary>
     protected IEnumerator<Wait?> ConvertAreas(
-        float rounds, Shape? shape, NewPieceLook look, StepOptions options = default, int basis = int.MaxValue, float pause = BasePause,
+        float rounds, Shape? shape, NewPieceKind kind, StepOptions options = default, int basis = int.MaxValue, float pause = BasePause,
         Template? extra = null, ESkillRangeType range = ESkillRangeType.None, Action? aim = null) =>
-        ConvertEach(rounds, shape, _ => look, options, basis, pause, extra, range, aim);
+        ConvertEach(rounds, shape, _ => kind, options, basis, pause, extra, range, aim);
 
-    /// <param name="lookOf">Returns what a piece turns into, or null to leave it as it is.</param>
+    /// <param name="kindOf">Returns what a piece turns into, or null to leave it as it is.</param>
     /// <param name="extra">The effect on pieces that change in the rounds after the first <paramref name="basis"/> ones.</param>
     protected IEnumerator<Wait?> ConvertEach(
-        float rounds, Shape? shape, Func<PieceBase, NewPieceLook?> lookOf, StepOptions options = default, int basis = int.MaxValue,
+        float rounds, Shape? shape, Func<PieceBase, NewPieceKind?> kindOf, StepOptions options = default, int basis = int.MaxValue,
         float pause = BasePause,
         Template? extra = null, ESkillRangeType range = ESkillRangeType.None, Action? aim = null)
     {
@@ -97,7 +97,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceSkillUse(skill)
             aim?.Invoke();
             yield return StartStep(Picker.Pick(shape, FillVoids, range, options.HasFlag(StepOptions.Retries)));
             if (Picker.PickedPieces.Count == 0 && options.HasFlag(StepOptions.SkipsEmpty)) continue;
-            Change(Picker.PickedPieces, lookOf, i < basis ? null : extra ?? Effects.DeleteEffect, options);
+            Change(Picker.PickedPieces, kindOf, i < basis ? null : extra ?? Effects.DeleteEffect, options);
             if (Picker.PickedPieces.Count > 0) ChangedAreaCount++;
             ConvertedPieces.UnionWith(Picker.PickedPieces);
             yield return StartStep(PauseBetweenRounds(options));
@@ -165,21 +165,21 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceSkillUse(skill)
     }
 
     /// <summary>Turns queued pieces into others one by one.</summary>
-    protected IEnumerator<Wait?> ConvertQueuedPieces(float count, NewPieceLook look, StepOptions options = default, Template? effect = null,
+    protected IEnumerator<Wait?> ConvertQueuedPieces(float count, NewPieceKind kind, StepOptions options = default, Template? effect = null,
         float? pause = null)
     {
         for (var i = 0; i < (int)count && TakeQueuedPiece() is var (piece, _); i++)
         {
-            Change([piece], look, effect, options);
+            Change([piece], kind, effect, options);
             yield return pause is { } seconds ? Wait.Seconds(seconds) : StartStep(PauseBetweenRounds(options));
         }
     }
 
     /// <summary>Turns queued pieces into others until the maximum number have changed. Pieces that changed when they appeared count, too.</summary>
-    protected IEnumerator<Wait?> ConvertQueuedUntilLimit(float most, NewPieceLook look, StepOptions options)
+    protected IEnumerator<Wait?> ConvertQueuedUntilLimit(float most, NewPieceKind kind, StepOptions options)
     {
         while (UsedPieceCount < (int)most && Array.Exists(queuedPieces, static kind => kind.Count > 0))
-            yield return StartStep(ConvertQueuedPieces(1, look, options));
+            yield return StartStep(ConvertQueuedPieces(1, kind, options));
     }
 
     /// <summary>Takes pieces from the queue and runs an action on the area around each.</summary>
@@ -220,14 +220,14 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceSkillUse(skill)
     protected Action<List<PieceBase>> CreateErasedPieceCollector(List<PieceBase> wanted) =>
         struck => NotedPieces.AddRange(struck.Where(p => wanted.Contains(p) && !NotedPieces.Contains(p)));
 
-    protected Action<List<PieceBase>> CreateRememberLooksAction(IEnumerable<PieceBase> wanted) =>
-        struck => RememberLooks([.. struck.Intersect(wanted)]);
+    protected Action<List<PieceBase>> CreateRememberKindsAction(IEnumerable<PieceBase> wanted) =>
+        struck => RememberKinds([.. struck.Intersect(wanted)]);
 
-    protected void RememberLooks(List<PieceBase> pieces)
+    protected void RememberKinds(List<PieceBase> pieces)
     {
         foreach (var piece in pieces)
-            if (!piece.IsVoid && !formerLooks.Exists(r => r.Piece == piece))
-                formerLooks.Add((piece, new NewPieceLook(piece.CharaInfo, piece.PieceTypeData)));
+            if (!piece.IsVoid && !formerKinds.Exists(r => r.Piece == piece))
+                formerKinds.Add((piece, new NewPieceKind(piece.CharaInfo, piece.PieceTypeData)));
     }
 
     /// <summary>Waits until all pieces that the steps so far have erased are gone.</summary>
@@ -239,23 +239,23 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceSkillUse(skill)
     }
 
     /// <summary>Brings back pieces that were remembered and have popped.</summary>
-    /// <param name="lookOf">Returns the look with which a piece comes back.</param>
+    /// <param name="kindOf">Returns what a piece comes back as.</param>
     /// <param name="share">The share of these pieces that comes back.</param>
-    protected IEnumerator<Wait?> BringBack(Func<PieceBase, NewPieceLook> lookOf, float share = 1, Template? effect = null)
+    protected IEnumerator<Wait?> BringBack(Func<PieceBase, NewPieceKind> kindOf, float share = 1, Template? effect = null)
     {
         yield return StartStep(WaitForPops());
         var gone = FindPopped();
         Picker.RemoveRandomDownTo(gone, RoundUp(share * gone.Count));
-        Change(gone, lookOf, effect, StepOptions.NoWaves);
+        Change(gone, kindOf, effect, StepOptions.NoWaves);
         yield return UntilBackgroundWorkEnds;
         GreyOut(gone);
     }
 
-    /// <summary>Returns the look that a piece had when it was remembered.</summary>
-    protected NewPieceLook FormerLook(PieceBase piece) => formerLooks.Find(r => r.Piece == piece).Look;
+    /// <summary>Returns the kind that a piece had when it was remembered.</summary>
+    protected NewPieceKind FormerKind(PieceBase piece) => formerKinds.Find(r => r.Piece == piece).Kind;
 
     /// <summary>Returns the remembered pieces that have popped and haven't been replaced since.</summary>
-    protected List<PieceBase> FindPopped() => [.. formerLooks.Select(static r => r.Piece).Where(static p => !IsOnBoard(p))];
+    protected List<PieceBase> FindPopped() => [.. formerKinds.Select(static r => r.Piece).Where(static p => !IsOnBoard(p))];
 
     protected static bool IsOnBoard(PieceBase piece) => piece is { IsVoid: false, IsVisible: true };
 
@@ -320,12 +320,12 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceSkillUse(skill)
     /// <summary>
     /// Changes targets that appear while the skill is active, up to a maximum number. Queued pieces that have changed count, too.
     /// </summary>
-    protected IEnumerator<Wait?> ConvertNewPieces(float atMost, NewPieceLook look) => ToRoutine(() => Skill.Hooks.OnPieceChanged = piece =>
+    protected IEnumerator<Wait?> ConvertNewPieces(float atMost, NewPieceKind kind) => ToRoutine(() => Skill.Hooks.OnPieceChanged = piece =>
     {
-        if (UsedPieceCount >= (int)atMost || piece.PieceType.IsSameAs(look.Chara, look.Type)) return;
+        if (UsedPieceCount >= (int)atMost || piece.PieceType.IsSameAs(kind.Chara, kind.Type)) return;
         if (!Picker.FindTargets(Skill.Info.SkillSet!.SkillTargetType, TargetPieceType).Contains(piece)) return;
         UsedPieceCount++;
-        RunInBackground(ConvertNewPiece(piece, look));
+        RunInBackground(ConvertNewPiece(piece, kind));
     });
 
     /// <summary>Stops battle time while the player chooses pieces of the skill's first area by tapping them.</summary>
@@ -395,9 +395,9 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceSkillUse(skill)
         Picker.RemoveUnavailable(Picker.RemainingTargets);
     });
 
-    /// <summary>Moves all pieces with this look to an edge of the board.</summary>
-    protected IEnumerator<Wait?> SlideToEdge(Vector2 direction, NewPieceLook look) =>
-        Defer(() => SlidePiecesToEdge(direction, FindAll(p => p.PieceType.IsSameAs(look.Chara, look.Type))));
+    /// <summary>Moves all pieces of this kind to an edge of the board.</summary>
+    protected IEnumerator<Wait?> SlideToEdge(Vector2 direction, NewPieceKind kind) =>
+        Defer(() => SlidePiecesToEdge(direction, FindAll(p => p.PieceType.IsSameAs(kind.Chara, kind.Type))));
 
     private IEnumerator<Wait?> PauseBetweenRounds(StepOptions options)
     {
@@ -412,7 +412,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceSkillUse(skill)
     }
 
     // Holds the piece in a group of its own, so that the player can't match it until it has changed.
-    private IEnumerator<Wait?> ConvertNewPiece(PieceBase piece, NewPieceLook look)
+    private IEnumerator<Wait?> ConvertNewPiece(PieceBase piece, NewPieceKind kind)
     {
         List<PieceBase> free = [piece];
         Picker.RemoveUnavailable(free);
@@ -421,7 +421,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : PieceSkillUse(skill)
         hold.Reset();
         hold.AddToBlockList(piece.AssignedSpace);
         hold.SetSpecialChange(true);
-        yield return Wait.Seconds(SecondsBetweenLookChanges + Change([piece], look, null, StepOptions.EffectPerPiece, ArrivalPause));
+        yield return Wait.Seconds(SecondsBetweenKindChanges + Change([piece], kind, null, StepOptions.EffectPerPiece, ArrivalPause));
         hold.SetSpecialChange(false);
         hold.CancelCombo();
     }

@@ -19,8 +19,8 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
     private static readonly Func<PuzzleSkillBase, SkillUse>[] Factories =
     [
         static s => new EraseSkills(s), static s => new ConvertSkills(s), static s => new MoveSkills(s), static s => new MiscellaneousSkills(s),
-        static s => new TimeStopSkills(s), static s => new MatchPoolSkills(s), static s => new TapToPopSkills(s), static s => new FeverSkills(s),
-        static s => new PassiveAndStickerSkills(s), static s => new MiniGameSkills(s),
+        static s => new TimeStopSkills(s), static s => new MatchCollectingSkills(s), static s => new TapToPopSkills(s),
+        static s => new FeverSkills(s), static s => new PassiveAndStickerSkills(s), static s => new MiniGameSkills(s),
     ];
 
     private readonly List<IDisposable> undoActions = [];
@@ -32,7 +32,7 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
 
     protected PuzzleStage Stage => Skill.Stage;
 
-    protected SkillEffects Effects => Skill.Effects;
+    protected SkillVisualEffects Effects => Skill.Effects;
 
     /// <summary>The character who owns the skill. Null for enemies and most stickers.</summary>
     protected PuzzleChara? OwnerChara => Skill.Info.CharaInfo;
@@ -174,13 +174,13 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
         UndoAtEnd(() => Stage.SpawnChooser.UnBanCharaSpawn(chara));
     });
 
-    /// <summary>Makes new pieces with this look more frequent until the skill ends.</summary>
-    protected IEnumerator<Wait?> BoostSpawn(NewPieceLook look, float count) => ToRoutine(() =>
+    /// <summary>Makes new pieces of this kind more frequent until the skill ends.</summary>
+    protected IEnumerator<Wait?> BoostSpawn(NewPieceKind kind, float count) => ToRoutine(() =>
     {
         for (var i = 0; i < (int)count; i++)
         {
-            Stage.SpawnChooser.AddExtraSpawn(look.Chara, look.Type);
-            UndoAtEnd(() => Stage.SpawnChooser.RemoveExtraSpawn(look.Chara, look.Type));
+            Stage.SpawnChooser.AddExtraSpawn(kind.Chara, kind.Type);
+            UndoAtEnd(() => Stage.SpawnChooser.RemoveExtraSpawn(kind.Chara, kind.Type));
         }
     });
 

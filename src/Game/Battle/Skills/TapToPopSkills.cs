@@ -26,15 +26,15 @@ internal sealed class TapToPopSkills(PuzzleSkillBase skill) : TimeStop(skill)
             () => EnableTapToPop(BelongsToOtherCharacter, ParamC, ParamC, hidesCharacters: true), () => ToRoutine(() => characterHiding?.Dispose()),
             HideMoveHint, () => PopLargest(false)),
         Stop_Time_TapToMatch_Erase_Change => RunTimeStop(
-            () => EnableTapToPop(BelongsToOtherCharacter, ParamD, ParamC, AddToCharge), () => ConvertAreas(chargeStep, ShapeDataA, ChangedPieceLook),
+            () => EnableTapToPop(BelongsToOtherCharacter, ParamD, ParamC, AddToCharge), () => ConvertAreas(chargeStep, ShapeDataA, ChangedPieceKind),
             () => MarkTappable(BelongsToOtherCharacter), PopLargestAndRefill),
         Stop_Time_TapToMatch_ExceptPiece => RunTimeStop(() => EnableTapToPop(CanTap, ParamD, ParamC), null, () => MarkTappable(CanTap)),
         Stop_Time_TapToMatch_ExceptPiece_Spawn => RunTimeStop(
             () => EnableTapToPop(CanTap, ParamD, ParamC), null, () => MarkTappable(CanTap), null,
-            BanSpawn(ChangedPieceLook.Chara), BoostSpawn(SecondPieceLook with { Chara = ChangedPieceLook.Chara }, 1)),
+            BanSpawn(ChangedPieceKind.Chara), BoostSpawn(SecondPieceKind with { Chara = ChangedPieceKind.Chara }, 1)),
         Stop_Time_TapToMatch_ExceptPiece_SpawnOnErase => RunTimeStop(
             () => EnableTapToPop(CanTap, ParamD, ParamC, QueueSpecialPiece), null, () => MarkTappable(CanTap), null,
-            BanSpawn(ChangedPieceLook.Chara)),
+            BanSpawn(ChangedPieceKind.Chara)),
         _ => null,
     };
 
@@ -43,7 +43,7 @@ internal sealed class TapToPopSkills(PuzzleSkillBase skill) : TimeStop(skill)
 
     private bool BelongsToOtherCharacter(PieceBase piece) => piece.CharaInfo != OwnerChara;
 
-    private bool CanTap(PieceBase piece) => piece.CharaInfo != ChangedPieceLook.Chara;
+    private bool CanTap(PieceBase piece) => piece.CharaInfo != ChangedPieceKind.Chara;
 
     /// <summary>Lets a tap pop the group of a piece, however small it is. No pieces can be moved meanwhile.</summary>
     /// <param name="popped">Is called with the number of pieces in each popped group.</param>
@@ -73,7 +73,7 @@ internal sealed class TapToPopSkills(PuzzleSkillBase skill) : TimeStop(skill)
         if (Stage.Matcher.RegisterComboForPiece(piece, 1) is not { BlockList.Count: > 0 } group) return;
         var size = group.BlockList.Count;
         HideMoveHint();
-        group.PopTiming.SetBaseSkillPopTime(PopDelayAfterTap);
+        group.PopScheduler.SetBaseSkillPopTime(PopDelayAfterTap);
         MarkAsSkillCombo(group);
         group.Pop.StartStandardPulse();
         popped?.Invoke(size);
@@ -165,6 +165,6 @@ internal sealed class TapToPopSkills(PuzzleSkillBase skill) : TimeStop(skill)
     {
         if ((int)ParamE < 1) return;
         for (popCountSinceSpecial += pieces; popCountSinceSpecial >= (int)ParamE; popCountSinceSpecial -= (int)ParamE)
-            Stage.SpawnChooser.AddToSpawnList(new SpawnChara(ChangedPieceLook.Chara, EffectPieceType));
+            Stage.SpawnChooser.AddToSpawnList(new SpawnChara(ChangedPieceKind.Chara, EffectPieceType));
     }
 }

@@ -77,7 +77,7 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
 
     /// <summary>
     /// Returns the pieces of a shape around a space that are among the given ones.
-    /// If empty spaces are filled, their new pieces are included, too, although they have no look yet.
+    /// If empty spaces are filled, their new pieces are included, too, although they are of no kind yet.
     /// </summary>
     /// <param name="among">The pieces to choose from. Null means all.</param>
     public List<PieceBase> FindPiecesInShape(HexSpace? centre, Shape? shape, bool fillVoids, List<PieceBase>? among)

@@ -80,7 +80,7 @@ internal abstract class TimeStop(PuzzleSkillBase skill) : SkillSteps(skill)
         combo.SetSkillChara(OwnerChara);
         combo.SetEnemyCombo(!Skill.Info.IsPlayerSkill);
         combo.BombPieceChooser.DisableBomb();
-        combo.Score.SetSkillMultiplier(ParamB);
+        combo.Damage.SetSkillMultiplier(ParamB);
     }
 
     protected void ClearSpecialAfterPulse(ComboData combo, EMatchState state)

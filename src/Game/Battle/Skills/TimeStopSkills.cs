@@ -85,7 +85,7 @@ internal sealed class TimeStopSkills(PuzzleSkillBase skill) : TimeStop(skill)
     private void AddSurroundings(ComboData combo)
     {
         if (combo.IsSpecialUse) return;
-        var core = LookOf(ChangePieceType);
+        var core = KindOf(ChangePieceType);
         var targets = Picker.FindTargets(Skill.Info.SkillSet!.SkillTargetType, TargetPieceType);
         var more = combo.BlockList.Where(s => s.AssignedPiece?.PieceType.IsSameAs(core.Chara, core.Type) == true)
             .SelectMany(s => Picker.FindPiecesInShape(s, ShapeDataA, false, targets)).Select(static p => p.AssignedSpace!)
@@ -96,7 +96,7 @@ internal sealed class TimeStopSkills(PuzzleSkillBase skill) : TimeStop(skill)
     private IEnumerator<Wait?> ConvertByMatches()
     {
         Stage.Board.SetAllDisabled(true);
-        return ConvertAreas(Math.Min(RoundUp(ParamC * matchCount), Picker.RemainingTargets.Count), null, ChangedThenSecondLook,
+        return ConvertAreas(Math.Min(RoundUp(ParamC * matchCount), Picker.RemainingTargets.Count), null, ChangedThenSecondKind,
             range: ESkillRangeType.Anywhere);
     }
 
@@ -105,6 +105,6 @@ internal sealed class TimeStopSkills(PuzzleSkillBase skill) : TimeStop(skill)
     {
         var areas = (int)ParamE < 1 ? 1 : Math.Min(MaxConvertedAreas, matchCount / (int)ParamE + 1);
         foreach (var shape in new[] { ShapeDataA, ShapeDataB, ShapeDataC, ShapeDataD, ShapeDataE }.Take(areas))
-            yield return StartStep(ConvertAreas(1, shape, ChangedPieceLook, StepOptions.WaitsForEffects));
+            yield return StartStep(ConvertAreas(1, shape, ChangedPieceKind, StepOptions.WaitsForEffects));
     }
 }

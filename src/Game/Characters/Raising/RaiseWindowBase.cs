@@ -5,14 +5,14 @@ namespace Rokkaku.Game.Characters.Raising;
 /// </summary>
 public abstract class RaiseWindowBase : ModalWindow
 {
-    private enum Button { Spend }
+    private enum ButtonId { Spend }
 
     public UnitInfo Unit { get; set; } = null!;
 
     /// <summary>Spends what was chosen, when the orange button is pressed. The window stays open unless this closes it.</summary>
     protected abstract IEnumerator<Wait?> CoSpend();
 
-    protected override void OnOpening() => BindButtons<Button>(Node, _ => StartBlockingRoutine(CoSpend()));
+    protected override void OnOpening() => BindButtons<ButtonId>(Node, _ => StartBlockingRoutine(CoSpend()));
 
     /// <summary>Hides the orange button, because nothing can be spent, and moves the other one to the middle.</summary>
     protected void HideSpendButton()

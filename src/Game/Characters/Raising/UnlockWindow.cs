@@ -16,9 +16,9 @@ public sealed class UnlockWindow : RaiseWindowBase
     public IReadOnlyList<UnitInfo> UnitsAtLevelCap { get; set; } = [];
 
     private int CoinPrice =>
-        UnitsAtLevelCap.Count > 0 ? LevelCapRaise.CoinsFor(ResourceManager.UnitAndCardProgress, UnitsAtLevelCap) : CapRaise.Coins;
+        UnitsAtLevelCap.Count > 0 ? LevelCapRaise.CoinsFor(ResourceManager.UnitAndStoryProgress, UnitsAtLevelCap) : CapRaise.Coins;
 
-    private LevelCapRaise CapRaise => LevelCapRaise.Of(ResourceManager.UnitAndCardProgress, Unit);
+    private LevelCapRaise CapRaise => LevelCapRaise.Of(ResourceManager.UnitAndStoryProgress, Unit);
 
     protected override void OnOpening()
     {
@@ -38,7 +38,7 @@ public sealed class UnlockWindow : RaiseWindowBase
     private void AddFace(UnitInfo one, float x)
     {
         if (ResourceManager.LoadAsset<Template>("CapFace")?.Instantiate(Node.FindDeep("Everybody")) is not { } face) return;
-        var cap = LevelCapRaise.Of(ResourceManager.UnitAndCardProgress, one);
+        var cap = LevelCapRaise.Of(ResourceManager.UnitAndStoryProgress, one);
         face.GetOrAddRect().AnchoredPosition = new Vector2(x, 0);
         face.SetPicture("Face", ResourceManager.CharacterDatabase.GetUnitName(one.UnitId) + "_medal");
         face.SetText("Caps", $"{cap.Level}▶{cap.NextLevel}");

@@ -52,7 +52,7 @@ internal static class BattleRequestHooks
         if (ResourceManager.StoryCardDatabase.GetCardById(request.tower_card_id) is not { } tower) return;
         AppClient.AppSettings.RestartTower(tower, request.loop_count);
         AppClient.AppSettings.LoadMissionProgress(reply.u_tower_card, true);
-        ResourceManager.UnitAndCardProgress.Cards.SetupMissions();
+        ResourceManager.UnitAndStoryProgress.Cards.SetupMissions();
     }
 
     [OnReply]

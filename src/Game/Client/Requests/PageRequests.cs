@@ -5,18 +5,21 @@ using Rokkaku.Rules.Wire;
 namespace Rokkaku.Game.Client;
 
 /// <summary>The reply to a request for a page. It isn't wrapped in JSON as others are: the whole text is the page.</summary>
-public sealed class PageResponse : ApiResponse
+public sealed class WebViewResponse : ApiResponse
 {
     public string html { get; private set; } = "";
 
     public string? cookie { get; private set; }
 
+    /// <summary>When the page arrived, in local time.</summary>
+    public DateTime datetime { get; private set; }
+
     internal void ReadPage(byte[] text) =>
-        (html, cookie, status_code) = (Encoding.UTF8.GetString(text), WebApiManager.Session.WebViewCookie, 200);
+        (html, cookie, datetime, status_code) = (Encoding.UTF8.GetString(text), WebApiManager.Session.WebViewCookie, DateTime.Now, 200);
 }
 
 /// <summary>Requests a web page of the server, such as news or help.</summary>
-public abstract class WebViewRequest(string path) : ApiRequest<PageResponse>
+public abstract class WebViewRequest(string path) : ApiRequest<WebViewResponse>
 {
     public override string Path => $"webview/{path}.html";
 

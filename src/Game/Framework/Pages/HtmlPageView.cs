@@ -85,10 +85,10 @@ public sealed class HtmlPageView : Component
         using var request = StartRequest(url);
         yield return request;
         var text = request.HasFailed ? "" : request.ReplyText;
-        var reading = Task.Run(() => PageParser.Parse(text));
+        var reading = Task.Run(() => HtmlPageParser.Parse(text));
         yield return Wait.Until(() => reading.IsCompleted);
         var blocks = reading.GetAwaiter().GetResult();
-        ShowBlocks(blocks.Count > 0 ? blocks : [new PageBlock(PageBlockKind.Title, "この ページは ひらけませんでした。")], new Uri(url));
+        ShowBlocks(blocks.Count > 0 ? blocks : [new HtmlBlock(HtmlBlockKind.Title, "この ページは ひらけませんでした。")], new Uri(url));
         var sight = Content?.GetOrAdd<CanvasGroup>();
         sight?.Alpha = 0;
         for (var time = 0f; time < MaxPictureWait && pictureLoads.Exists(static picture => picture.IsRunning); time += World.RawDeltaTime)
@@ -110,16 +110,16 @@ public sealed class HtmlPageView : Component
         return request.Send();
     }
 
-    private void ShowBlocks(List<PageBlock> blocks, Uri page)
+    private void ShowBlocks(List<HtmlBlock> blocks, Uri page)
     {
         if (Content is null) return;
         foreach (var old in Content.Children.ToArray()) old.DestroyNow();
         ReleasePictures();
         foreach (var block in blocks)
         {
-            if (block.Kind == PageBlockKind.Picture) pictureLoads.Add(StartRoutine(CoLoadPicture(AddBlock(0), page, block.Text)));
+            if (block.Kind == HtmlBlockKind.Picture) pictureLoads.Add(StartRoutine(CoLoadPicture(AddBlock(0), page, block.Text)));
             else if (block.Picture != "") AddItemWithPicture(block, page);
-            else if (block.Kind == PageBlockKind.Line) AddBlock(2).Add<Image>().Tint = new Colour(0.77f, 0.6f, 0.42f, 0.6f);
+            else if (block.Kind == HtmlBlockKind.Line) AddBlock(2).Add<Image>().Tint = new Colour(0.77f, 0.6f, 0.42f, 0.6f);
             else AddText(block);
         }
         Scroll?.NormalizedPosition = Vector2.One;
@@ -140,10 +140,10 @@ public sealed class HtmlPageView : Component
         return node;
     }
 
-    private void AddText(PageBlock block)
+    private void AddText(HtmlBlock block)
     {
         var piece = AddBlock(0);
-        if (block.Kind != PageBlockKind.Item)
+        if (block.Kind != HtmlBlockKind.Item)
         {
             AddLabel(piece, block);
             return;
@@ -155,11 +155,11 @@ public sealed class HtmlPageView : Component
     }
 
     /// <summary>Adds a list item with a small picture on the left of its text. The picture leads to the same page as the text.</summary>
-    private void AddItemWithPicture(PageBlock block, Uri page)
+    private void AddItemWithPicture(HtmlBlock block, Uri page)
     {
         var piece = AddBlock(EntryHeight);
         var sight = AddPart(piece, 0, EntryPicture);
-        sight.Add<PageLink>().SetTarget(this, block.Link);
+        sight.Add<LinkClickHandler>().SetTarget(this, block.Link);
         pictureLoads.Add(StartRoutine(CoLoadPicture(sight, page, block.Picture, EntryHeight)));
         var words = AddPart(piece, EntryPicture + Indent, piece.Rect!.SizeDelta.X - EntryPicture - Indent);
         AddLabel(words, block);
@@ -177,20 +177,20 @@ public sealed class HtmlPageView : Component
     }
 
     /// <summary>Writes a text into an object, and makes the object high enough for it.</summary>
-    private void AddLabel(Node node, PageBlock block)
+    private void AddLabel(Node node, HtmlBlock block)
     {
         var label = node.Add<Label>();
-        (label.FontSize, label.Weight) = block.Kind switch { PageBlockKind.Title => (28, 900), PageBlockKind.Heading => (23, 900), _ => (20, 800) };
-        label.Colour = Colour.TryParse(block.Kind == PageBlockKind.Heading ? "#9F3733" : "#4E342B", out var ink) ? ink : Colour.Black;
-        label.Align = block.Kind == PageBlockKind.Title ? TextAlign.Centre : TextAlign.Left;
+        (label.FontSize, label.Weight) = block.Kind switch { HtmlBlockKind.Title => (28, 900), HtmlBlockKind.Heading => (23, 900), _ => (20, 800) };
+        label.Colour = Colour.TryParse(block.Kind == HtmlBlockKind.Heading ? "#9F3733" : "#4E342B", out var ink) ? ink : Colour.Black;
+        label.Align = block.Kind == HtmlBlockKind.Title ? TextAlign.Centre : TextAlign.Left;
         // A heading belongs to the text below it, so its extra space lies above.
-        label.VerticalAlign = block.Kind == PageBlockKind.Heading ? TextVerticalAlign.Bottom : TextVerticalAlign.Top;
+        label.VerticalAlign = block.Kind == HtmlBlockKind.Heading ? TextVerticalAlign.Bottom : TextVerticalAlign.Top;
         label.LineSpacing = 1.15f;
         label.Text = block.Text;
-        node.Rect!.SizeDelta = node.Rect.SizeDelta with { Y = label.LayOut().MeasuredSize.Y + (block.Kind == PageBlockKind.Heading ? 20 : 8) };
+        node.Rect!.SizeDelta = node.Rect.SizeDelta with { Y = label.LayOut().MeasuredSize.Y + (block.Kind == HtmlBlockKind.Heading ? 20 : 8) };
         if (label.Links.Count == 0) return;
         label.IsTouchable = true;
-        node.Add<PageLink>().SetTarget(this);
+        node.Add<LinkClickHandler>().SetTarget(this);
     }
 
     private IEnumerator<Wait?> CoLoadPicture(Node node, Uri page, string link, float highest = float.MaxValue)
@@ -213,7 +213,7 @@ public sealed class HtmlPageView : Component
 }
 
 /// <summary>Makes the links in a text, or a picture with a link, react to presses.</summary>
-public sealed class PageLink : Component, IPointerClickHandler
+public sealed class LinkClickHandler : Component, IPointerClickHandler
 {
     private HtmlPageView? view;
     private string pictureLinkTarget = "";

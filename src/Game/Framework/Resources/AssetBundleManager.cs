@@ -26,7 +26,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
     private uint ver = 1;
     private bool initialized, baseLoadComplete, isReady;
     private string assetBundleUrl = "", baseURL = "";
-    private BundleCache? diskCache;
+    private BundleDiskCache? diskCache;
     private OpenBundles? open;
     private Routine? downloadRoutine;
 
@@ -56,7 +56,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
     /// <summary>The number of bytes that are still to be downloaded.</summary>
     public static long DownloadSize => Instance.extraInfo.dlsize;
 
-    private BundleCache DiskCache => diskCache ??= new BundleCache(Path.Combine(World.DataFolder, "bundles"));
+    private BundleDiskCache DiskCache => diskCache ??= new BundleDiskCache(Path.Combine(World.DataFolder, "bundles"));
 
     private OpenBundles Bundles => open ??= new OpenBundles(DiskCache);
 
@@ -212,7 +212,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
         try
         {
             var stored = RetryingFile.ReadOrNull(Path.Combine(World.DataFolder, CACHEDNAMES_FILENAME)) ?? [];
-            return LocalTableFiles.Cipher.Decrypt(Encoding.UTF8.GetString(stored).Trim()).Split('\n', StringSplitOptions.RemoveEmptyEntries);
+            return AppSettingsFiles.Cipher.Decrypt(Encoding.UTF8.GetString(stored).Trim()).Split('\n', StringSplitOptions.RemoveEmptyEntries);
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException
             or FormatException or System.Security.Cryptography.CryptographicException)
@@ -227,7 +227,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
         {
             File.WriteAllText(
                 Path.Combine(World.DataFolder, CACHEDNAMES_FILENAME),
-                LocalTableFiles.Cipher.Encrypt(string.Concat(GetAllAssetBundleNames().Select(n => n + "\n"))) + "\n");
+                AppSettingsFiles.Cipher.Encrypt(string.Concat(GetAllAssetBundleNames().Select(n => n + "\n"))) + "\n");
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {

@@ -4,7 +4,7 @@ using Rokkaku.Platform.Storage;
 namespace Rokkaku.Game.Framework.Resources;
 
 /// <summary>The open bundles, in which assets are searched. Some cached files are only a wrapper around an encrypted bundle.</summary>
-internal sealed class OpenBundles(BundleCache cache)
+internal sealed class OpenBundles(BundleDiskCache cache)
 {
     /// <summary>A wrapper contains the encrypted bundle, and a file named with this text and the bundle's name.</summary>
     internal const string CRYPTO_SIGN = "____cryptosign____";
@@ -30,7 +30,7 @@ internal sealed class OpenBundles(BundleCache cache)
         if (cache.FindFiles(name).LastOrDefault() is not { } file) return null;
         try
         {
-            if (!RetryingFile.Retry(() => BundleCache.HasValidChecksum(file))) throw new InvalidDataException("it has changed on the disk");
+            if (!RetryingFile.Retry(() => BundleDiskCache.HasValidChecksum(file))) throw new InvalidDataException("it has changed on the disk");
             var source = AssetSource.FromArchive(file, name);
             if (source.Files.Any(f => f.Name == CRYPTO_SIGN + name) && source.Files.FirstOrDefault(f => f.Name == name) is { } wrapped)
                 return CoDecipher(name, wrapped);

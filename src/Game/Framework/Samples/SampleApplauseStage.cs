@@ -9,10 +9,10 @@ public sealed class SampleApplauseStage : EngineBehaviour
     public ImageFontValueRoot? ApplauseCountDisplay;
     public CommonGauge? Gauge;
 
-    private enum Button { Clap, Leave }
+    private enum ButtonId { Clap, Leave }
 
     protected override void OnCreated() =>
-        BindButtons<Button>(Node, button => StartBlockingRoutine(button == Button.Clap ? CoAskToClap() : CoFadeToNextScene()), isShared: true);
+        BindButtons<ButtonId>(Node, button => StartBlockingRoutine(button == ButtonId.Clap ? CoAskToClap() : CoFadeToNextScene()), isShared: true);
 
     private IEnumerator<Wait?> CoAskToClap()
     {

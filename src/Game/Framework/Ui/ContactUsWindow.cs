@@ -11,23 +11,23 @@ public sealed class ContactUsWindow : ModalWindow
     /// <summary>The support page: a path on the game server, or a whole address.</summary>
     public string AndroidURL = "";
 
-    private enum Button { Copy, Write }
+    private enum ButtonId { Copy, Write }
 
     private static string PublicId => AppClient.AppOptions.PublicId.ToString("D12", CultureInfo.InvariantCulture);
 
     protected override void OnOpening()
     {
         UserID?.Text = PublicId;
-        BindButtons<Button>(Node, HandleButton);
+        BindButtons<ButtonId>(Node, HandleButton);
         if (AppClient.AppOptions.PublicId != 0) return;
         Node.SetText("Words", AppText.BuiltIn("ContactBeforeAccount"));
         UserID?.Text = AppText.BuiltIn("ContactNoNumber");
-        Node.ShowPart(nameof(Button.Copy), false);
+        Node.ShowPart(nameof(ButtonId.Copy), false);
     }
 
-    private void HandleButton(Button button)
+    private void HandleButton(ButtonId button)
     {
-        if (button == Button.Write)
+        if (button == ButtonId.Write)
         {
             var page = WebApiManager.IsWebAddress(AndroidURL) ? AndroidURL : WebApiManager.BaseURL + AndroidURL;
             // Without a browser, the game shows the page in a window of its own.

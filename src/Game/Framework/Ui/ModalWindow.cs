@@ -14,7 +14,7 @@ public abstract class ModalWindow : EngineBehaviour
     private readonly EarlyClickGuard earlyClickGuard = new();
     private Animator? anim;
 
-    private enum Button { Ok, No, Close }
+    private enum ButtonId { Ok, No, Close }
 
     /// <summary>The player's answer: usually 1 for yes and 0 for no, and -1 until the window closes.</summary>
     public int Answer { get; private set; } = -1;
@@ -80,7 +80,7 @@ public abstract class ModalWindow : EngineBehaviour
         anim = Get<Animator>();
         // Windows are also animated while game time is stopped.
         foreach (var animator in Node.GetAllInChildren<Animator>(includeInactive: true)) animator.IsUnscaled = true;
-        BindButtons<Button>(Node, button => Close(button == Button.Ok ? 1 : 0), isShared: true);
+        BindButtons<ButtonId>(Node, button => Close(button == ButtonId.Ok ? 1 : 0), isShared: true);
     }
 
     protected override void OnEnabled() => BackKey.ForWorld(World).Register(this);

@@ -11,7 +11,7 @@ public sealed class PlayerNameInputWindow : ModalWindow
     /// <summary>Shakes the text field when the name isn't valid.</summary>
     public ClipPlayer? InvalidNameShake;
 
-    private enum Button { Ok }
+    private enum ButtonId { Ok }
 
     /// <summary>Whether the player can close the window without confirming a name.</summary>
     public bool CanCancel { get; set; }
@@ -41,7 +41,7 @@ public sealed class PlayerNameInputWindow : ModalWindow
         NameInput?.Changed += _ => Node.SetText("Note", note);
         NameInput?.Focus();
         Node.ShowPart("No", CanCancel);
-        BindButtons<Button>(Node, _ => Confirm());
+        BindButtons<ButtonId>(Node, _ => Confirm());
     }
 
     protected override void OnBackKey()

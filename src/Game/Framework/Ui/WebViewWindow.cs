@@ -19,7 +19,7 @@ public sealed class WebViewWindow : ModalWindow
     private string address = "";
     private ApiCall? sessionCall;
 
-    private enum Button { Back }
+    private enum ButtonId { Back }
 
     private bool IsNews => sessionCall is { Request: WebViewNews };
 
@@ -34,8 +34,8 @@ public sealed class WebViewWindow : ModalWindow
 
     protected override void OnOpening()
     {
-        BindButtons<Button>(Node, _ => OnBackKey());
-        Node.ShowPart(nameof(Button.Back), !IsNews);
+        BindButtons<ButtonId>(Node, _ => OnBackKey());
+        Node.ShowPart(nameof(ButtonId.Back), !IsNews);
         StartRoutine(CoOpenPage());
     }
 
@@ -57,6 +57,6 @@ public sealed class WebViewWindow : ModalWindow
         if (sessionCall is { StatusCode: WebApiStatus.OK }) WebView?.SetHeaderFields(WebApiManager.GetHeaderFields());
         if (address != "") WebView?.Open(address, IsNews ? pageFinishedAfterSec : 0, IsNews ? pageFinishedLimitSec : 0);
         while (WebView is { IsPageFinished: false }) yield return null;
-        Node.ShowPart(nameof(Button.Back));
+        Node.ShowPart(nameof(ButtonId.Back));
     }
 }

@@ -5,7 +5,7 @@ public sealed class Help : PageBase
 {
     private const string Address = "webview/help/list.html";
 
-    private enum Button { Help, ChangingBirthday, Notices }
+    private enum ButtonId { Help, ChangingBirthday, Notices }
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
@@ -14,10 +14,10 @@ public sealed class Help : PageBase
 
     protected override void OnCreated()
     {
-        BindButtons<Button>(Node, static button =>
+        BindButtons<ButtonId>(Node, static button =>
         {
-            if (button == Button.Notices) HomeScene.OpenWindow(nameof(InfoWindow));
-            else WebViewWindow.Show(Address, AppText.Common(button == Button.Help ? "OptionalMenuButtonHelp" : "OptionalMenuButtonEditBirthday"));
+            if (button == ButtonId.Notices) HomeScene.OpenWindow(nameof(InfoWindow));
+            else WebViewWindow.Show(Address, AppText.Common(button == ButtonId.Help ? "OptionalMenuButtonHelp" : "OptionalMenuButtonEditBirthday"));
         });
         IsReady = true;
     }

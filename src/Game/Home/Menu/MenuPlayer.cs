@@ -22,14 +22,14 @@ public sealed class MenuPlayer : EngineBehaviour
     private Vector3? usualScale;
     private bool isFacePlaced;
 
-    private enum Button { EditGreetings, EditName, Badge, Copy }
+    private enum ButtonId { EditGreetings, EditName, Badge, Copy }
 
     private static PlayerData Player => ResourceManager.PlayerData;
 
     /// <summary>The player's public number, always with twelve digits, as friends have to type it to find the player.</summary>
     private static string PublicId => WebApiManager.Session.PublicId.ToString("D12", CultureInfo.InvariantCulture);
 
-    protected override void OnCreated() => BindButtons<Button>(Node, HandleButton);
+    protected override void OnCreated() => BindButtons<ButtonId>(Node, HandleButton);
 
     protected override void OnEnabled()
     {
@@ -66,22 +66,22 @@ public sealed class MenuPlayer : EngineBehaviour
         worn?.SetPicture("Face", badge is null ? null : ResourceManager.CharacterDatabase.GetUnitName(badge.IconId) + "_medal");
     }
 
-    private void HandleButton(Button button)
+    private void HandleButton(ButtonId button)
     {
         switch (button)
         {
-            case Button.EditName:
+            case ButtonId.EditName:
                 StartBlockingRoutine(CoEdit(
                     "PlayerNameInputWindow", () => Player.Name,
                     name => WebApiManager.Post(new ApiPlayerName { player_name = name })));
                 break;
-            case Button.EditGreetings:
+            case ButtonId.EditGreetings:
                 StartBlockingRoutine(CoEdit(
                     "GreetingsInputWindow", () => Player.Greetings,
                     words => WebApiManager.Post(new ApiPlayerGreetings { greetings = words })));
                 break;
-            case Button.Badge: StartBlockingRoutine(CoChooseBadge()); break;
-            case Button.Copy: StartRoutine(CoCopy()); break;
+            case ButtonId.Badge: StartBlockingRoutine(CoChooseBadge()); break;
+            case ButtonId.Copy: StartRoutine(CoCopy()); break;
         }
     }
 

@@ -9,13 +9,13 @@ public sealed class MenuSetting : EngineBehaviour
 
     private bool isUpdatingToggles;
 
-    private enum Button { Title }
+    private enum ButtonId { Title }
 
     private static AppSettings.Option Options => AppClient.AppOptions;
 
     protected override void OnCreated()
     {
-        BindButtons<Button>(Node, _ => HomeScene.Instance?.GobackTitle());
+        BindButtons<ButtonId>(Node, _ => HomeScene.Instance?.GobackTitle());
         BindToggle(PowerSaving, isOn =>
             (Options.PowerSaving, Options.FrameRate, Options.ParallaxEffect) = (isOn, isOn ? SavingRate : FullRate, !isOn));
         BindToggle(StaminaNotice, isOn => Options.StaminaMaxNotify = isOn);

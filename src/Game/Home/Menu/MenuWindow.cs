@@ -17,14 +17,14 @@ public sealed class MenuWindow : ModalWindow
 
     private Node? openPage;
 
-    private enum Button { News, Friends, Me, Settings, Help, Other }
+    private enum ButtonId { News, Friends, Me, Settings, Help, Other }
 
     private enum ButtonOnSubpage { Back }
 
     protected override void OnOpening()
     {
         openPage = Main;
-        BindButtons<Button>(Main, HandleButton);
+        BindButtons<ButtonId>(Main, HandleButton);
         foreach (var leaf in (Node?[])[Player, Setting]) BindButtons<ButtonOnSubpage>(leaf, _ => TurnToPage(Main));
         StartRoutine(CoLight());
     }
@@ -32,7 +32,7 @@ public sealed class MenuWindow : ModalWindow
     /// <summary>Lights up the buttons, which look like rooms, one after the other.</summary>
     private IEnumerator<Wait?> CoLight()
     {
-        var rooms = Enum.GetNames<Button>().Select(name => Main?.Find(name)?.FindDeep("Picture")?.Get<Image>()).OfType<Image>().ToArray();
+        var rooms = Enum.GetNames<ButtonId>().Select(name => Main?.Find(name)?.FindDeep("Picture")?.Get<Image>()).OfType<Image>().ToArray();
         foreach (var room in rooms) room.Tint = UnlitTint;
         yield return Wait.Seconds(DuskTime);
         foreach (var (step, room) in rooms.Index())
@@ -53,16 +53,16 @@ public sealed class MenuWindow : ModalWindow
         }
     }
 
-    private void HandleButton(Button door)
+    private void HandleButton(ButtonId door)
     {
         switch (door)
         {
-            case Button.News: WebPages.OpenWebViewNewsTop(); break;
-            case Button.Help: WebPages.OpenWebViewHelp(); break;
-            case Button.Me: TurnToPage(Player); break;
-            case Button.Settings: TurnToPage(Setting); break;
-            case Button.Friends: Leave(PageId.FriendList); break;
-            case Button.Other: Leave(PageId.Other); break;
+            case ButtonId.News: WebPages.OpenWebViewNewsTop(); break;
+            case ButtonId.Help: WebPages.OpenWebViewHelp(); break;
+            case ButtonId.Me: TurnToPage(Player); break;
+            case ButtonId.Settings: TurnToPage(Setting); break;
+            case ButtonId.Friends: Leave(PageId.FriendList); break;
+            case ButtonId.Other: Leave(PageId.Other); break;
         }
     }
 

@@ -9,7 +9,7 @@ public sealed class TransferCodeWindow : ModalWindow
 {
     public bool CreatesPassword { get; set; }
 
-    private enum Button { Publish, Copy }
+    private enum ButtonId { Publish, Copy }
 
     /// <summary>The player's public number, always with twelve digits.</summary>
     private static string PublicId => WebApiManager.Session.PublicId.ToString("D12", CultureInfo.InvariantCulture);
@@ -20,9 +20,9 @@ public sealed class TransferCodeWindow : ModalWindow
     {
         Node.SetText("Ribbon", AppText.Common(CreatesPassword ? "PublishTransferCode" : "ConfirmTransferCode"));
         Node.SetText("Notes", AppText.Common(CreatesPassword ? "WindowTransitionPasswordNotes" : "WindowTransitionPasswordAnnounce"));
-        BindButtons<Button>(Node, button =>
+        BindButtons<ButtonId>(Node, button =>
         {
-            if (button == Button.Publish) StartBlockingRoutine(CoRequestNewPassword());
+            if (button == ButtonId.Publish) StartBlockingRoutine(CoRequestNewPassword());
             else Copy();
         });
         Show(CreatesPassword ? "" : Code);
@@ -32,8 +32,8 @@ public sealed class TransferCodeWindow : ModalWindow
     {
         Node.SetText("Number", PublicId);
         Node.SetText("Password", code);
-        Node.ShowPart(nameof(Button.Publish), CreatesPassword);
-        Node.ShowPart(nameof(Button.Copy), !CreatesPassword);
+        Node.ShowPart(nameof(ButtonId.Publish), CreatesPassword);
+        Node.ShowPart(nameof(ButtonId.Copy), !CreatesPassword);
     }
 
     /// <summary>Asks the server for a new password, and shows the one that is valid afterwards. If the request fails, that is the old one.</summary>

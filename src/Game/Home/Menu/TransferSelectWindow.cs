@@ -11,11 +11,11 @@ public sealed class TransferSelectWindow : ModalWindow
 
     private bool isTwitterLinked;
 
-    private enum Button { Password, ConfirmPassword, Twitter }
+    private enum ButtonId { Password, ConfirmPassword, Twitter }
 
     protected override void OnOpening()
     {
-        BindButtons<Button>(Node, HandleButton);
+        BindButtons<ButtonId>(Node, HandleButton);
         UpdateConfirmButton();
         if (WebApiManager.IsServerLocal) HideOtherServices();
         else StartRoutine(CoCheckLink());
@@ -29,9 +29,10 @@ public sealed class TransferSelectWindow : ModalWindow
     }
 
     private void UpdateConfirmButton() =>
-        Node.FindDeep(nameof(Button.ConfirmPassword))?.Get<Selectable>()?.Interactable = WebApiManager.Session.TransferCode is { Length: > 0 };
+        Node.FindDeep(nameof(ButtonId.ConfirmPassword))?.Get<Selectable>()?.Interactable = WebApiManager.Session.TransferCode is { Length: > 0 };
 
-    private void HandleButton(Button button) => StartBlockingRoutine(button == Button.Twitter ? CoLink() : CoShowCode(button == Button.Password));
+    private void HandleButton(ButtonId button) =>
+        StartBlockingRoutine(button == ButtonId.Twitter ? CoLink() : CoShowCode(button == ButtonId.Password));
 
     private IEnumerator<Wait?> CoShowCode(bool publishes)
     {
@@ -54,6 +55,6 @@ public sealed class TransferSelectWindow : ModalWindow
         var status = WebApiManager.Post(new ApiTwitterStatus());
         yield return Wait.Until(() => status.IsDone);
         isTwitterLinked = status is { StatusCode: WebApiStatus.OK, Response.is_login: true };
-        Node.SetText(nameof(Button.Twitter), AppText.Common(isTwitterLinked ? "ButtonTwitterUnlink" : "ButtonTwitterLink"));
+        Node.SetText(nameof(ButtonId.Twitter), AppText.Common(isTwitterLinked ? "ButtonTwitterUnlink" : "ButtonTwitterLink"));
     }
 }

@@ -15,13 +15,13 @@ public sealed class BirthdayWindow : ModalWindow
 
     private string shownDigits = "";
 
-    private enum Button { Confirm, Terms }
+    private enum ButtonId { Confirm, Terms }
 
     protected override void OnOpening()
     {
-        BindButtons<Button>(Node, button =>
+        BindButtons<ButtonId>(Node, button =>
         {
-            if (button == Button.Terms) WebViewWindow.Show("webview/terms.html", AppText.Common("OptionalMenuButtonTermsOfService"));
+            if (button == ButtonId.Terms) WebViewWindow.Show("webview/terms.html", AppText.Common("OptionalMenuButtonTermsOfService"));
             else StartBlockingRoutine(CoSubmit(Field?.Text ?? ""));
         });
         Field?.EditingEnded += isEntered =>

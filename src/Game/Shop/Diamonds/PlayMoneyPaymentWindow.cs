@@ -7,12 +7,12 @@ public sealed class PlayMoneyPaymentWindow : ModalWindow
 {
     public const int PaidResult = 1, LostResult = 2;
 
-    private enum Button { Lose }
+    private enum ButtonId { Lose }
 
     public void ShowProduct(M_Product product)
     {
         Node.SetText("Name", product.product_name);
         Node.SetText("Price", PurchaseWindow.FormatPrice(product));
-        BindButtons<Button>(Node, _ => Close(LostResult));
+        BindButtons<ButtonId>(Node, _ => Close(LostResult));
     }
 }

@@ -19,9 +19,9 @@ public sealed class PurchaseWindow : ModalWindow
 
     public PurchaseWindow() => store = new PlayMoneyStore(this);
 
-    private enum Button { Law }
+    private enum ButtonId { Law }
 
-    private enum ProductButton { More }
+    private enum ProductButtonId { More }
 
     /// <summary>Whether the window closes after one purchase, because the player needs the diamonds for something else.</summary>
     public bool ClosesAfterPurchase { get; set; }
@@ -29,7 +29,7 @@ public sealed class PurchaseWindow : ModalWindow
     protected override void OnOpening()
     {
         cards = new MasonryList<M_Product>(Node.FindDeep("List"), static (product, _) => GetTemplateName(product), FillCard);
-        BindButtons<Button>(Node, _ => WebViewWindow.Show("html/PaymentServicesAct_aos.html", AppText.Common("OptionalMenuButtonSettlementLaw")));
+        BindButtons<ButtonId>(Node, _ => WebViewWindow.Show("html/PaymentServicesAct_aos.html", AppText.Common("OptionalMenuButtonSettlementLaw")));
         ShowOwnedDiamonds();
         StartRoutine(CoLoad());
     }
@@ -79,7 +79,7 @@ public sealed class PurchaseWindow : ModalWindow
         card.ShowPart("Time", product.created_purchase_time > 0);
         card.SetText("Time", ItemListWindow.DescribeTimeLeft(product.EndTime - AppClient.Now));
         BindButton(card, () => StartBlockingRoutine(CoBuy(product, card)));
-        BindButtons<ProductButton>(card, _ => WebPages.OpenWebViewNews(DeliveryNewsId), isShared: true);
+        BindButtons<ProductButtonId>(card, _ => WebPages.OpenWebViewNews(DeliveryNewsId), isShared: true);
     }
 
     /// <summary>Returns the picture of a product. Diamonds are shown in something that holds them, from a pillow to a ship.</summary>
@@ -146,7 +146,7 @@ public sealed class PurchaseWindow : ModalWindow
             yield return Windows.ShowNotice(AppText.Common("WindowMessagePurchaseFailed"));
             yield break;
         }
-        PublisherEvents.ReportPurchase(product.price);
+        Analytics.ReportPurchase(product.price);
         PlaySound(SoundId.SE_0170_VeryHappy);
         yield return StartRoutine(new FlyingIcon(this).CoFly(card.FindDeep("Picture"), Node.FindDeep("All")));
         ShowOwnedDiamonds();

@@ -118,7 +118,7 @@ public sealed class CharacterGacha : PageBase
     /// </summary>
     private IEnumerator<Wait?>? FindRefusalRoutine(GachaInfo info, GachaKindInfo way)
     {
-        var missing = way.num - ParcelCurrencyLookup.OwnedAmount(way);
+        var missing = way.num - GachaCurrencyInfo.OwnedAmount(way);
         if (info.Type == GachaType.Box && IsBoxEmpty(info)) return CoShowNotice(AppText.Common("GashsCantBuyMoreBox"));
         if (info.IsUsedUp) return CoShowNotice(AppText.Common("GashsCantBuyMore"));
         if (missing <= 0) return null;
@@ -141,7 +141,7 @@ public sealed class CharacterGacha : PageBase
             : FlyingIcon.CounterOf(way.kind is GachaKind.Coin or GachaKind.Coin10 ? RewardTypeId.Coin : RewardTypeId.Dia);
         if (purse is not null)
             yield return StartRoutine(new FlyingIcon(this).CoFly(
-                ResourceManager.LoadAsset<Sprite>(ParcelCurrencyLookup.GetIconName(way)), purse.WorldPosition, button));
+                ResourceManager.LoadAsset<Sprite>(GachaCurrencyInfo.GetIconName(way)), purse.WorldPosition, button));
         var sure = Windows.Open<GachaConfirmWindow>(window => window.Show(info, way), "GashaConfirmationWindow");
         yield return sure;
         if (sure.Answer != 1) yield break;

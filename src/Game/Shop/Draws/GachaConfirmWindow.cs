@@ -8,14 +8,14 @@ public sealed class GachaConfirmWindow : ModalWindow
 {
     public void Show(GachaInfo info, GachaKindInfo way)
     {
-        var owned = ParcelCurrencyLookup.OwnedAmount(way);
+        var owned = GachaCurrencyInfo.OwnedAmount(way);
         Node.SetText("Ribbon", info.Name);
         Node.SetText("Text", Question(way));
         Node.SetPicture("Poster/Picture", info.BannerTexture as Sprite);
         Node.SetPicture("Parcel", way.IsGasha10 ? "parcel_red_5" : "parcel_blue_3");
         foreach (var (part, number) in new[] { ("Now", owned), ("Then", owned - way.num) })
         {
-            Node.SetPicture(part + "/Count/Icon", ParcelCurrencyLookup.GetIconName(way));
+            Node.SetPicture(part + "/Count/Icon", GachaCurrencyInfo.GetIconName(way));
             Node.SetText(part + "/Count", number.ToString("N0", CultureInfo.InvariantCulture));
         }
         Node.ShowPart("Step", info is { Type: GachaType.StepUp, u_gasha: not null });

@@ -31,14 +31,14 @@ public sealed class GachaCutScene : ModalWindow
     private bool isTapped, isSkipped, isDisguised, isRainbow;
     private Vector3 personPosition, totemPosition;
 
-    private enum Button { Tap, Skip }
+    private enum ButtonId { Tap, Skip }
 
     public UnitGetInfo[] Units { get; set; } = [];
 
     protected override void OnOpening()
     {
         (personPosition, totemPosition) = (Person!.Node.LocalPosition, Totem!.Node.LocalPosition);
-        BindButtons<Button>(Node, HandleButton);
+        BindButtons<ButtonId>(Node, HandleButton);
         Clear();
         StartRoutine(CoPlay());
     }
@@ -53,10 +53,10 @@ public sealed class GachaCutScene : ModalWindow
         image.Tint = new Colour(Share(0), Share(2.1f), Share(4.2f), 0.42f);
     }
 
-    private void HandleButton(Button button)
+    private void HandleButton(ButtonId button)
     {
         isTapped = true;
-        if (button == Button.Skip) isSkipped = true;
+        if (button == ButtonId.Skip) isSkipped = true;
         else SetCurrentPressSound(SoundId.None);
     }
 

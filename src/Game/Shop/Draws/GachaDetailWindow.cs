@@ -16,7 +16,7 @@ public sealed class GachaDetailWindow : ModalWindow
     private const float LampFadeSeconds = 0.4f, DotSize = 20, DotStep = 15;
 
     private GachaInfo info = new();
-    private PossiblePrizesPage[] prizePages = [];
+    private PrizePageContent[] prizePages = [];
     private RowList<PrizeInfo>? rows;
     private int shownPageIndex;
     private Tab openTab;
@@ -25,7 +25,7 @@ public sealed class GachaDetailWindow : ModalWindow
 
     private enum Arrow { Before, After }
 
-    private PossiblePrizesPage ShownPage => prizePages[shownPageIndex];
+    private PrizePageContent ShownPage => prizePages[shownPageIndex];
 
     private bool IsBox => info.Type == GachaType.Box;
 
@@ -34,7 +34,7 @@ public sealed class GachaDetailWindow : ModalWindow
         info = draw;
         var prizes = GachaOddsCalculator.CalculateOdds(
             info, ResourceManager.GachaDatabase.GetPrizeAll(info.Id), reply, ResourceManager.CharacterDatabase.GetUnitData);
-        prizePages = PossiblePrizesPage.MakePages(info, prizes, reply);
+        prizePages = PrizePageContent.MakePages(info, prizes, reply);
         shownPageIndex = info.Type == GachaType.StepUp ? Math.Clamp((info.u_gasha?.step ?? 1) - 1, 0, prizePages.Length - 1) : 0;
         rows = new RowList<PrizeInfo>(Node.FindDeep("List"), IsBox ? "GashaItemCharacterIcon" : "GashaItemNameIcon", IsBox ? FillBagRow : FillRow);
         BindButtons<Tab>(Node, ShowTab, isShared: true);

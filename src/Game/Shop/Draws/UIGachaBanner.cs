@@ -12,7 +12,7 @@ public sealed class UIGachaBanner : EngineBehaviour
     private CharacterGacha page = null!;
     private GachaInfo info = null!;
 
-    private enum Button { Contents, News, Movie, StampCard }
+    private enum ButtonId { Contents, News, Movie, StampCard }
 
     /// <summary>Whether the parcel's picture has been loaded, or has failed to load.</summary>
     public bool IsBannerReady { get; private set; }
@@ -24,10 +24,10 @@ public sealed class UIGachaBanner : EngineBehaviour
         (page, info) = (gacha, shown);
         Node.SetText("Title", info.Name);
         Node.SetText("Note", AppText.Common($"GachaNote{info.Type}"));
-        Node.TryShowPart(nameof(Button.News), info.NewsUrl != "");
-        Node.TryShowPart(nameof(Button.Movie), WebApiManager.IsWebAddress(info.MovieURL));
-        Node.TryShowPart(nameof(Button.StampCard), info.Type == GachaType.Stamp);
-        BindButtons<Button>(Node, HandleButton, isShared: true);
+        Node.TryShowPart(nameof(ButtonId.News), info.NewsUrl != "");
+        Node.TryShowPart(nameof(ButtonId.Movie), WebApiManager.IsWebAddress(info.MovieURL));
+        Node.TryShowPart(nameof(ButtonId.StampCard), info.Type == GachaType.Stamp);
+        BindButtons<ButtonId>(Node, HandleButton, isShared: true);
         ShowRarities();
         Reset();
         Node.SetPicture("Picture", (Sprite?)null);
@@ -38,7 +38,7 @@ public sealed class UIGachaBanner : EngineBehaviour
     public void Reset()
     {
         page.UpdateStepUp(info);
-        var ways = info.IsUsedUp ? [] : GachaPaymentOptions.Of(info, ParcelCurrencyLookup.TicketCount);
+        var ways = info.IsUsedUp ? [] : GachaPaymentOptions.Of(info, GachaCurrencyInfo.TicketCount);
         ShowPrice(PriceNodeNames[0], ways.Count == 1 ? ways[0] : null);
         ShowPrice(PriceNodeNames[1], ways.Count > 1 ? ways[0] : null);
         ShowPrice(PriceNodeNames[2], ways.Count > 1 ? ways[1] : null);
@@ -47,11 +47,11 @@ public sealed class UIGachaBanner : EngineBehaviour
         ShowTags(ways.Exists(static way => way.IsGasha10));
     }
 
-    private void HandleButton(Button button)
+    private void HandleButton(ButtonId button)
     {
-        if (button == Button.Contents) page.OpenDetail(info);
-        else if (button == Button.StampCard) page.OpenStamp(info);
-        else if (button == Button.News) WebPages.OpenWebViewNews(info.NewsUrl);
+        if (button == ButtonId.Contents) page.OpenDetail(info);
+        else if (button == ButtonId.StampCard) page.OpenStamp(info);
+        else if (button == ButtonId.News) WebPages.OpenWebViewNews(info.NewsUrl);
         else if (info.MovieURL is { } movie) Platform.Windowing.Window.OpenUrl(movie);
     }
 
@@ -69,9 +69,9 @@ public sealed class UIGachaBanner : EngineBehaviour
         if (way is null) return;
         button.SetText("Label", AppText.Common(way.IsGasha10 ? "GashaBuy10" : "GashaBuy"));
         button.SetText("Price", way.num.ToString("N0", CultureInfo.InvariantCulture));
-        button.SetPicture("Price/Icon", ParcelCurrencyLookup.GetIconName(way));
+        button.SetPicture("Price/Icon", GachaCurrencyInfo.GetIconName(way));
         // The tutorial's only ticket is gone once the player has kept a character. The sheet doesn't complain then that tickets are short.
-        var isShort = way.kind is GachaKind.Ticket or GachaKind.Ticket10 && ParcelCurrencyLookup.OwnedAmount(way) < way.num
+        var isShort = way.kind is GachaKind.Ticket or GachaKind.Ticket10 && GachaCurrencyInfo.OwnedAmount(way) < way.num
             && info.Type != GachaType.Tutorial;
         ShowTag(button, way.kind is GachaKind.PaidDia or GachaKind.PaidDia10 ? "GachaPaidTag" : isShort ? "GachaShortTag" : "");
         BindButton(button, Open);

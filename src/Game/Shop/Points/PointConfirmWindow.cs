@@ -10,13 +10,13 @@ public sealed class PointConfirmWindow : ModalWindow
     /// <summary>The most copies of the thing that the window can show in a pile.</summary>
     private const int MaxPileSize = 5;
 
-    private PointOffer good = null!;
+    private PointExchangeOffer good = null!;
 
-    private enum Button { Trade }
+    private enum ButtonId { Trade }
 
     public int Count { get; private set; } = 1;
 
-    internal void Show(PointOffer wanted)
+    internal void Show(PointExchangeOffer wanted)
     {
         good = wanted;
         for (var i = 0; i < MaxPileSize; i++)
@@ -27,7 +27,7 @@ public sealed class PointConfirmWindow : ModalWindow
         Node.SetText("Name", good.Name);
         Node.SetText("Number", AppText.Common("PointItemNum", $"{good.Reward.Num:N0}"));
         foreach (var part in new[] { "Now", "Then" }) Node.SetPicture(part + "/Icon", good.CurrencyIcon);
-        BindButtons<Button>(Node, _ => StartBlockingRoutine(CoTrade()));
+        BindButtons<ButtonId>(Node, _ => StartBlockingRoutine(CoTrade()));
         BindArrow("Less", -1);
         BindArrow("More", 1);
         ShowCount();

@@ -12,7 +12,7 @@ public sealed class PointListWindow : ModalWindow
 
     private enum Category { Permanent = 0, Event = 1, FractionalOrb = 2 }
 
-    private enum RowButton { Open }
+    private enum RowButtonId { Open }
 
     protected override void OnOpening() => StartRoutine(CoLoad());
 
@@ -58,7 +58,7 @@ public sealed class PointListWindow : ModalWindow
         title.SetPicture("Banner", $"ui_story_card_banner_event_{shop.banner_name_id:000}");
         title.ShowPart("Time", IsEventShop(shop) && Period(shop) != "");
         title.SetText("Time", Period(shop));
-        BindButtons<RowButton>(title, _ => Windows.Open<PointWindow>(window => window.Show(shop)));
+        BindButtons<RowButtonId>(title, _ => Windows.Open<PointWindow>(window => window.Show(shop)));
     }
 
     /// <summary>Returns the dates between which a shop is open; empty for a shop that never closes.</summary>

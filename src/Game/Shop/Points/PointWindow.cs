@@ -14,12 +14,12 @@ public sealed class PointWindow : ModalWindow
     private const int WideCardCount = 2;
 
     private M_EventShop shop = new();
-    private MasonryList<PointOffer>? cards;
+    private MasonryList<PointExchangeOffer>? cards;
 
     public void Show(M_EventShop shown)
     {
         shop = shown;
-        cards = new MasonryList<PointOffer>(
+        cards = new MasonryList<PointExchangeOffer>(
             Node.FindDeep("List"),
             static (_, i) => i == 0 ? "GoodsCardLarge" : i <= WideCardCount ? "GoodsCardWide" : "GoodsCard", FillCard);
         Node.SetText("Time", PointListWindow.IsEventShop(shop) ? PointListWindow.Period(shop)
@@ -30,7 +30,7 @@ public sealed class PointWindow : ModalWindow
         Show();
     }
 
-    private PointOffer CurrencyOnlyOffer => new(shop, new(), new());
+    private PointExchangeOffer CurrencyOnlyOffer => new(shop, new(), new());
 
     private void ShowNote(string note)
     {
@@ -40,13 +40,13 @@ public sealed class PointWindow : ModalWindow
 
     private void Show()
     {
-        PointOffer[] goods = [.. PointOffer.GetOffers(shop).Where(static good => good.RemainingCount > 0)];
+        PointExchangeOffer[] goods = [.. PointExchangeOffer.GetOffers(shop).Where(static good => good.RemainingCount > 0)];
         cards!.Show(goods);
         ShowNote(goods.Length == 0 ? AppText.Common("PointShopAllBuy") : "");
         Node.SetText("Purse/Label", AppText.Common("PointValue", CurrencyOnlyOffer.OwnedCurrency));
     }
 
-    private void FillCard(Node card, PointOffer good)
+    private void FillCard(Node card, PointExchangeOffer good)
     {
         card.SetReward("Picture", good.Reward);
         card.FindDeep("Picture")?.LocalScale = new(good.PictureScale);
@@ -74,7 +74,7 @@ public sealed class PointWindow : ModalWindow
         card.SetPicture("Rank", $"ui_rank_{(int)(ResourceManager.CharacterDatabase.GetUnitData(unit)?.Rarity ?? 0)}");
     }
 
-    private IEnumerator<Wait?> CoExchange(PointOffer good)
+    private IEnumerator<Wait?> CoExchange(PointExchangeOffer good)
     {
         if (good.RefusalTextKey is { } refusal)
         {

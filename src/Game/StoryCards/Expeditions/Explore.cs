@@ -26,7 +26,7 @@ public sealed class Explore : PageBase
     private ExploreData[] spots = [];
     private int knownExpeditionLimit, knownReturnedCount;
 
-    private enum Button { Action, Also, Recall }
+    private enum ButtonId { Action, Also, Recall }
 
     /// <summary>The number of expeditions possible at the same time for a player who buys all extensions on sale.</summary>
     private static int MaxExpeditionLimit => ResourceManager.GlobalDatabase.GetGlobalSettings().ExploreCountNum
@@ -116,12 +116,12 @@ public sealed class Explore : PageBase
         card.SetText("Remain", AppText.Common("ExploreRemain"));
         ShowTime(card, left);
         if (!isBack) awayCards.Add((card, expedition));
-        foreach (var part in (string[])["Remain", "Clock", "Time", nameof(Button.Recall)]) card.ShowPart(part, !isBack);
+        foreach (var part in (string[])["Remain", "Clock", "Time", nameof(ButtonId.Recall)]) card.ShowPart(part, !isBack);
         card.ShowPart("Back", isBack);
         // Only the first parcel gets the bright button.
         var isFirst = isBack && expedition == ReturnedExpeditions.MinBy(static other => other.explore_num);
-        card.ShowPart(nameof(Button.Action), isFirst);
-        card.ShowPart(nameof(Button.Also), isBack && !isFirst);
+        card.ShowPart(nameof(ButtonId.Action), isFirst);
+        card.ShowPart(nameof(ButtonId.Also), isBack && !isFirst);
         var place = card.FindDeep("People")!;
         var people = ShowCharactersInRow(place, UnitsOf(expedition), isBack ? ECharaMotion.Happy : ECharaMotion.Walk);
         if (isBack)
@@ -131,7 +131,7 @@ public sealed class Explore : PageBase
                 Math.Max(0, ((people.Length - 1) / 2f * WalkerSpacing * ReturnedFriendScale) - MaxReturnedFriendX), 0, 0);
             ShowParcelCarrier(people);
         }
-        BindButtons<Button>(card, button => StartBlockingRoutine(button == Button.Recall ? CoRecall(expedition) : CoCollect(expedition)));
+        BindButtons<ButtonId>(card, button => StartBlockingRoutine(button == ButtonId.Recall ? CoRecall(expedition) : CoCollect(expedition)));
     }
 
     private static void ShowTime(Node card, TimeSpan left)
@@ -168,9 +168,9 @@ public sealed class Explore : PageBase
         card.SetPicture("Picture", isFree ? "postcard_free" : "postcard_locked");
         card.SetPicture("Icon", isFree ? "suitcase" : "ui_lock");
         card.SetText("Words", AppText.Common(isFree ? "ExploreText" : "ExplorePassportText"));
-        card.ShowPart(nameof(Button.Action), isFree);
+        card.ShowPart(nameof(ButtonId.Action), isFree);
         card.ShowPart("Price", !isFree);
-        BindButtons<Button>(card, _ => StartBlockingRoutine(CoChooseSpot(place)), isShared: true);
+        BindButtons<ButtonId>(card, _ => StartBlockingRoutine(CoChooseSpot(place)), isShared: true);
     }
 
     private Node AddCard(string template) => ResourceManager.LoadAsset<Template>(template)!.Instantiate(CardParent);

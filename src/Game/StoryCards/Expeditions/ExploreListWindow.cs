@@ -7,7 +7,7 @@ public sealed class ExploreListWindow : ModalWindow
 
     public ExploreData? ChosenSpot { get; private set; }
 
-    private enum Button { Action, Other }
+    private enum ButtonId { Action, Other }
 
     /// <summary>Returns the rows for the destinations, with a heading before each group.</summary>
     internal static IEnumerable<(string? Group, ExploreData? Spot)> BuildRows(IEnumerable<ExploreData> spots)
@@ -36,10 +36,10 @@ public sealed class ExploreListWindow : ModalWindow
         row.SetText("Time", AppText.Common("ExploreHours", spot.GoalHour));
         row.SetText("Members", AppText.Common("ExploreMembers", spot.StartNum));
         row.SetPicture("Picture", spot.BannerName);
-        row.ShowPart(nameof(Button.Action), spot == Spots[0]);
-        row.ShowPart(nameof(Button.Other), spot != Spots[0]);
+        row.ShowPart(nameof(ButtonId.Action), spot == Spots[0]);
+        row.ShowPart(nameof(ButtonId.Other), spot != Spots[0]);
         BindButton(row, () => Choose(spot));
-        BindButtons<Button>(row, _ => Choose(spot));
+        BindButtons<ButtonId>(row, _ => Choose(spot));
     }
 
     private void Choose(ExploreData spot)

@@ -18,7 +18,7 @@ public sealed class RankingWindow : PageBase
     private FlickCtl? flickController;
     private int shownPage;
 
-    private enum Button { Before, After }
+    private enum ButtonId { Before, After }
 
     /// <summary>The page that the back button leads to: the book of stories if the player came from there, or else the house.</summary>
     private PageId BackPage => Previous == PageId.StoryCard ? PageId.StoryCard : PageId.Mansion;
@@ -38,7 +38,7 @@ public sealed class RankingWindow : PageBase
     protected override void OnEnabled()
     {
         DiscardCache = true;
-        BindButtons<Button>(Node, button => TurnPages(button == Button.After ? 1 : -1));
+        BindButtons<ButtonId>(Node, button => TurnPages(button == ButtonId.After ? 1 : -1));
         StartRoutine(CoLoad());
     }
 
@@ -105,8 +105,8 @@ public sealed class RankingWindow : PageBase
     private void ShowPage(int page)
     {
         shownPage = page;
-        Node.ShowPart(nameof(Button.Before), page > 0);
-        Node.ShowPart(nameof(Button.After), page < rankingCards.Length - 1);
+        Node.ShowPart(nameof(ButtonId.Before), page > 0);
+        Node.ShowPart(nameof(ButtonId.After), page < rankingCards.Length - 1);
     }
 
     private void TurnPages(int step)

@@ -35,7 +35,7 @@ public abstract partial class BattleResultRequest : ApiRequest<BattleResultRespo
 }
 
 /// <summary>The reply to the result of a battle, with what all modes have in common.</summary>
-public class BattleResultResponse : RewardResponse
+public class BattleResultResponse : ResponseWithRewards
 {
     public U_StoryCardSet? u_story_card_set;
     public DropInfo[]? drop_info;

@@ -35,7 +35,7 @@ public abstract class BattleStartRequest : ApiRequest<BattleStartRequest.Respons
         _ => new ApiPuzzleStart { story_card_id = card.Id, mission_id = mission },
     };
 
-    public sealed class Response : ChallengeResponse
+    public sealed class Response : ResponseWithChallengeCounts
     {
         public bool party_open_flag;
         public U_Player? u_player;

@@ -26,7 +26,7 @@ public sealed class ApiBoxGet : ApiRequest<ApiBoxGet.Response>
 {
     public ulong[] box_no_list = [];
 
-    public sealed class Response : MansionExpResponse
+    public sealed class Response : ResponseWithMansionGrowth
     {
         /// <summary>The <c>box_no</c> of each present that is gone from the box. What the player couldn't hold is still there.</summary>
         public ulong[]? get_box_no_list;
@@ -42,7 +42,7 @@ public sealed class ApiTreasureBoxOpen : ApiRequest<ApiTreasureBoxOpen.Response>
     public static ApiTreasureBoxOpen CreateRequest(int treasure_box_id, int count) =>
         new() { PathIndex = count > 1 ? 1 : 0, treasure_box_id = treasure_box_id, lottery_num = count };
 
-    public sealed class Response : RewardResponseBase
+    public sealed class Response : ResponseWithSmallRewards
     {
         public TreasureBoxGetInfo[]? treasure_box_get_info;
     }

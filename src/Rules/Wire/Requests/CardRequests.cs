@@ -100,7 +100,7 @@ public sealed class ApiChallengeGet : ApiRequest<ApiChallengeGet.Response>
         challenge_event_type_id = challenge.challenge_event_type_id,
     };
 
-    public sealed class Response : RewardResponse
+    public sealed class Response : ResponseWithRewards
     {
         public M_Challenge[]? m_challenge;
         public M_ChallengeEvent[]? m_challenge_event;

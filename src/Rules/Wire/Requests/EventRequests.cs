@@ -1,7 +1,7 @@
 namespace Rokkaku.Rules.Wire.Requests;
 
 /// <summary>The reply after a talk in a room: the coins and experience that it has earned.</summary>
-public sealed class TalkRewardResponse : MansionExpResponse
+public sealed class TalkRewardResponse : ResponseWithMansionGrowth
 {
     public int coin;
 }
@@ -24,7 +24,7 @@ public sealed class ApiPrmBondsEvent : ApiRequest<TalkRewardResponse>
 [ApiPath("api/visit/event.json", HidesErrors = true)]
 public sealed class ApiVisitEvent : ApiRequest<ApiVisitEvent.Response>
 {
-    public sealed class Response : RewardResponse
+    public sealed class Response : ResponseWithRewards
     {
         public int reward_management_id;
         public VisitPlayer? visit_player;
@@ -39,7 +39,7 @@ public sealed class ApiVisitEvent : ApiRequest<ApiVisitEvent.Response>
 [ApiPath("api/photo/list.json")]
 public sealed class ApiPhotoList : ApiRequest<ApiPhotoList.Response>
 {
-    public sealed class Response : ChallengeResponse
+    public sealed class Response : ResponseWithChallengeCounts
     {
         public M_Photo[]? m_photo;
     }

@@ -29,7 +29,7 @@ public sealed class ApiExploreResult : ApiRequest<ApiExploreResult.Response>
 {
     public int explore_num;
 
-    public sealed class Response : RewardResponseBase
+    public sealed class Response : ResponseWithSmallRewards
     {
         public int explore_count;
         public TreasureBoxGetInfo[]? explore_get_info;

@@ -104,4 +104,4 @@ public sealed class ApiFriendRoom : OtherPlayerRequest<ApiFriendRoom.Response>
 
 /// <summary>Gives a like to another player.</summary>
 [ApiPath("api/friend/like.json")]
-public sealed class ApiFriendLike : OtherPlayerRequest<ChallengeResponse>;
+public sealed class ApiFriendLike : OtherPlayerRequest<ResponseWithChallengeCounts>;

@@ -49,7 +49,7 @@ public sealed class ApiGasha : ApiRequest<ApiGasha.Response>
         };
     }
 
-    public sealed class Response : RewardResponse
+    public sealed class Response : ResponseWithRewards
     {
         public string? gasha_token;
         public U_Gasha[]? u_gasha;

@@ -36,7 +36,7 @@ public sealed class ApiPartyStickerSet : ApiRequest<ApiPartyStickerSet.Response>
 }
 
 /// <summary>A request with up to ten guests for the party. Places that stay empty are 0.</summary>
-public abstract class PartyGuestsRequest<TResponse> : ApiRequest<TResponse>
+public abstract class PartyInviteRequestBase<TResponse> : ApiRequest<TResponse>
     where TResponse : PartyGuestsResponse, new()
 {
     public ulong unit_id1, unit_id2, unit_id3, unit_id4, unit_id5, unit_id6, unit_id7, unit_id8, unit_id9, unit_id10;
@@ -59,11 +59,11 @@ public class PartyGuestsResponse : ApiResponse
 }
 
 [ApiPath("api/party/invite.json")]
-public sealed class ApiPartyInvite : PartyGuestsRequest<PartyGuestsResponse>;
+public sealed class ApiPartyInvite : PartyInviteRequestBase<PartyGuestsResponse>;
 
 /// <summary>Changes the guests during the party.</summary>
 [ApiPath("api/party/reinvite.json")]
-public sealed class ApiPartyReinvite : PartyGuestsRequest<ApiPartyReinvite.Response>
+public sealed class ApiPartyReinvite : PartyInviteRequestBase<ApiPartyReinvite.Response>
 {
     public sealed class Response : PartyGuestsResponse
     {
@@ -74,7 +74,7 @@ public sealed class ApiPartyReinvite : PartyGuestsRequest<ApiPartyReinvite.Respo
 [ApiPath("api/party/start.json")]
 public sealed class ApiPartyStart : ApiRequest<ApiPartyStart.Response>
 {
-    public sealed class Response : MansionExpResponse
+    public sealed class Response : ResponseWithMansionGrowth
     {
         public ulong[]? get_box_no_list;
         public PartyInfo? party_info;

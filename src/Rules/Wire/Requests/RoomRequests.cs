@@ -60,7 +60,7 @@ public sealed class ApiRoomApproachItem : ApiRequest<ApiRoomApproachItem.Respons
     public ulong unit_id;
     public int[] approach_item_ids = [];
 
-    public sealed class Response : RewardResponse
+    public sealed class Response : ResponseWithRewards
     {
         public U_ApproachCount[]? u_approach_count;
     }

@@ -39,7 +39,7 @@ public sealed class ApiPlayer : ApiRequest<PlayerSnapshot>;
 [ApiPath("api/base/date.json", HidesErrors = true)]
 public sealed class ApiDate : ApiRequest<ApiDate.Response>
 {
-    public sealed class Response : ChallengeResponse
+    public sealed class Response : ResponseWithChallengeCounts
     {
         public int this_month_charge;
         public string? box_hash;
@@ -64,8 +64,8 @@ public sealed class ApiInterval : ApiRequest<ApiInterval.Response>
     {
         public string? box_hash;
         public int box_count;
-        public int goods_promotion_reward_count = ChallengeResponse.NotSent;
-        public int explore_count = ChallengeResponse.NotSent;
+        public int goods_promotion_reward_count = ResponseWithChallengeCounts.NotSent;
+        public int explore_count = ResponseWithChallengeCounts.NotSent;
         public string? photo_ed_date;
         public U_Room[]? u_room;
         public U_PrmRoom[]? u_prm_room;

@@ -1,7 +1,7 @@
 namespace Rokkaku.Rules.Wire.Requests;
 
 /// <summary>The reply to a purchase of furniture. The client ignores its number of presents.</summary>
-public class FurniturePurchaseResponse : MansionExpResponse;
+public class FurniturePurchaseResponse : ResponseWithMansionGrowth;
 
 /// <summary>Buys furniture for rooms.</summary>
 [ApiPath("api/item/purchase.json")]
@@ -33,7 +33,7 @@ public sealed class ApiEventShopPurchase : ApiRequest<ApiEventShopPurchase.Respo
 {
     public int event_shop_id, event_shop_reward_id, event_point_id, purchase_num;
 
-    public sealed class Response : RewardResponse
+    public sealed class Response : ResponseWithRewards
     {
         public U_EventShopReward[]? u_event_shop_reward;
     }
@@ -56,7 +56,7 @@ public sealed class ApiProductPurchase : ApiRequest<ApiProductPurchase.Response>
     public int product_id;
     public string receipt = "";
 
-    public sealed class Response : RewardResponse
+    public sealed class Response : ResponseWithRewards
     {
         public U_Product[]? u_product;
 

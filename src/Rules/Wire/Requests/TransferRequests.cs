@@ -60,7 +60,7 @@ public sealed class ApiTransferAppleCancel : ApiRequest<AppleLinkResponse>;
 [ApiPath("api/twitter/status.json")]
 public sealed class ApiTwitterStatus : ApiRequest<ApiTwitterStatus.Response>
 {
-    public sealed class Response : ChallengeResponse
+    public sealed class Response : ResponseWithChallengeCounts
     {
         public bool is_login;
     }

@@ -8,7 +8,7 @@ public abstract class UnitRequest<TResponse> : ApiRequest<TResponse>
 }
 
 /// <summary>The reply after a unit was raised: the unit, and what the player has left after paying.</summary>
-public class RaisedUnitResponse : ChallengeResponse
+public class RaisedUnitResponse : ResponseWithChallengeCounts
 {
     public U_Player? u_player;
     public U_Unit[]? u_unit;
@@ -38,11 +38,11 @@ public sealed class ApiUnitSkillTicket : UnitRequest<ApiUnitSkillTicket.Response
 
 /// <summary>Raises the rank of a unit, which costs its orbs.</summary>
 [ApiPath("api/unit/rank.json")]
-public sealed class ApiUnitRank : UnitRequest<RewardResponse>;
+public sealed class ApiUnitRank : UnitRequest<ResponseWithRewards>;
 
 /// <summary>Trades in orbs that a unit no longer needs.</summary>
 [ApiPath("api/unit/orbexchange.json")]
-public sealed class ApiUnitOrbExchange : UnitRequest<RewardResponse>
+public sealed class ApiUnitOrbExchange : UnitRequest<ResponseWithRewards>
 {
     public int exchange_num;
 }

@@ -227,7 +227,7 @@ internal sealed class BoardWorld
             SquareShapeList = [.. new[] { 6, 5, 4, 3, 2 }.Select(id => new ComboShapes { ShapeID = id })],
         });
         // Only some tests provide this template.
-        root.Add(new FeverView { FeverStartTemplate = World.Current.Assets.Load<Template>("FeverCall") });
+        root.Add(new FeverVisualEffects { FeverStartTemplate = World.Current.Assets.Load<Template>("FeverCall") });
         var stage = root.Add(new PuzzleStage());
         for (var i = 0; i < 36; i++)
         {

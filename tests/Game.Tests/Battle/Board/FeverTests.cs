@@ -17,11 +17,11 @@ public class FeverTests
         board.Stage.Damage.SetAllBuffDamage(1229 - ScoreTests.PowerOfSix);
         board.Stage.FeverMatcher.RegisterFollowUpPieces(false);
         var combo = Assert.Single(board.Stage.Combos.ComboPool, c => !c.IsDone);
-        Assert.Equal((11, 3f), (combo.BlockList.Count, combo.Totems.MaxTotemSize));
+        Assert.Equal((11, 3f), (combo.BlockList.Count, combo.LargePieceMaker.MaxTotemSize));
         Assert.Equal(3, board.At(0, 0).AssignedPiece!.Layout.CurrentSize);
         Assert.Equal(8, combo.BlockList.Count(s => !s.AssignedPiece!.IsVisible));
-        Assert.Equal(6.2f, combo.Score.GetShapeBonus(), 0.0001f);
-        Assert.Equal(16_763UL, combo.Score.CalculateScore());
+        Assert.Equal(6.2f, combo.Damage.GetShapeBonus(), 0.0001f);
+        Assert.Equal(16_763UL, combo.Damage.CalculateScore());
     }
 
     [Fact]
@@ -155,7 +155,7 @@ public class FeverTests
         board.Stage.Fever.CountFollowUpGauge(30, null, default, 1, false, false);
         board.Stage.Fever.TryStartFollowUp(false);
         board.Tick(30);
-        Assert.Equal((true, board.At(2, 3)), (board.Stage.View.FeverView.IsFeverStartShowing, held.AssignedSpace));
+        Assert.Equal((true, board.At(2, 3)), (board.Stage.View.FeverVisualEffects.IsFeverStartShowing, held.AssignedSpace));
         Assert.InRange(held.TouchDistance(board.At(2, 1).Node.WorldPosition), 0, 40);
         // A piece that is released during the call lands there afterwards, even if the finger presses another one first.
         board.Release(board.At(4, 3));

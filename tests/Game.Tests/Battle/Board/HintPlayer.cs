@@ -32,7 +32,7 @@ internal sealed class HintPlayer(BoardWorld board, int seed)
         while (!IsOver && board.World.Frame < last)
         {
             // Closes help windows directly, because random taps hit their button late or never.
-            if (stage.PieceExplainer.BlockPause) board.World.Find<TutorialPopup>()?.Close();
+            if (stage.SpecialPieceTutorial.BlockPause) board.World.Find<TutorialPopup>()?.Close();
             if (PlaysSmallGames && PlaysLittleGame()) continue;
             if (stage.End.ClearState == EClearState.Playing && !stage.Clock.IsGameTimeOver) Move();
             for (var i = 0; i < Pause && !IsOver; i++) board.Tick();

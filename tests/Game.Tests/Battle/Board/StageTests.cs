@@ -177,18 +177,18 @@ public class StageTests
         var types = new[] { BoardTestData.Bomb, BoardTestData.Blocker }.Select(id => ResourceManager.CharacterDatabase.Enemies.GetPiece(id)!)
             .ToArray();
         foreach (var type in types) type.HelpTextKey = "Help" + type.PieceTypeId;
-        foreach (var type in types) stage.PieceExplainer.ShowPopupTutorial(type);
+        foreach (var type in types) stage.SpecialPieceTutorial.ShowPopupTutorial(type);
         foreach (var type in types)
         {
             Assert.True(board.RunUntil(200, () => world.Find<TutorialPopup>() is { } shown && shown.Text!.Text == type.HelpTextKey));
             var time = stage.Clock.RemainingTime;
             board.Tick(60);
-            Assert.Equal((0, time, true), (world.TimeScale, stage.Clock.RemainingTime, stage.PieceExplainer.BlockPause));
+            Assert.Equal((0, time, true), (world.TimeScale, stage.Clock.RemainingTime, stage.SpecialPieceTutorial.BlockPause));
             var popup = world.Find<TutorialPopup>()!;
             popup.Close();
             Assert.True(board.RunUntil(60, () => popup.IsGone));
         }
-        Assert.True(board.RunUntil(60, () => !stage.PieceExplainer.BlockPause));
+        Assert.True(board.RunUntil(60, () => !stage.SpecialPieceTutorial.BlockPause));
         Assert.Equal(1, world.TimeScale);
         Assert.Equal(1, world.Preferences.GetInt(types[0].HelpTextKey));
     }
@@ -200,7 +200,7 @@ public class StageTests
         foreach (var folder in (string[])["framework", "widgets"])
             board.World.Assets.AddSource(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "builtin", folder)));
         board.Hold(board.At(0, 0));
-        board.Stage.PieceExplainer.ShowPopupTutorial(ResourceManager.CharacterDatabase.Enemies.GetPiece(BoardTestData.Bomb)!);
+        board.Stage.SpecialPieceTutorial.ShowPopupTutorial(ResourceManager.CharacterDatabase.Enemies.GetPiece(BoardTestData.Bomb)!);
         Assert.False(board.RunUntil(200, () => board.World.Find<TutorialPopup>() is not null));
         board.Release(board.At(0, 0));
         Assert.True(board.RunUntil(200, () => board.World.Find<TutorialPopup>() is not null));
@@ -216,7 +216,7 @@ public class StageTests
         board.Put(board.At(2, 3), null, blocker);
         foreach (var row in (int[])[4, 5]) board.Put(board.At(2, row), null, null);
         board.Stage.Spawner.StartSpawnMode();
-        board.Stage.PieceExplainer.ShowPopupTutorial(blocker);
+        board.Stage.SpecialPieceTutorial.ShowPopupTutorial(blocker);
         Assert.True(board.RunUntil(200, () => board.World.Find<TutorialPopup>() is not null));
         Assert.Null(board.At(2, 5).AssignedPiece);
     }

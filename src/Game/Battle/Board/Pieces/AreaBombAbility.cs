@@ -97,8 +97,8 @@ internal sealed class AreaBombAbility(PieceType type) : PieceAbility(type)
         var combo = ReserveCombo();
         combo.SetSkillCombo(true);
         combo.AddToBlockList(ParentPiece.AssignedSpace);
-        combo.Score.AddBonusScoreCount(bonus);
-        combo.Score.AddBonusCoinCount(bonus);
+        combo.Damage.AddBonusScoreCount(bonus);
+        combo.Damage.AddBonusCoinCount(bonus);
         combo.Pop.SetPulseTimer(ComboHoldSeconds);
         PopFilledCombo(combo, PieceType.TapParamB);
         IsPlayingEffect = false;
@@ -177,7 +177,7 @@ internal sealed class AreaBombAbility(PieceType type) : PieceAbility(type)
     private void PopFilledCombo(ComboData combo, float multiplier)
     {
         combo.SetSkillChara(LastValidChara);
-        combo.Score.SetSkillMultiplier(multiplier);
+        combo.Damage.SetSkillMultiplier(multiplier);
         Stage.Matcher.RegisterCombo(combo, false);
         ReleaseCombo();
         Stage.Combos.CheckPulseStart();

@@ -48,7 +48,7 @@ internal sealed class MatchAbility(PieceType type) : PieceAbility(type)
     {
         if (!Stage.Rules.RuleDisablePowerUp)
         {
-            combo?.Score.AddBonusScoreCount((int)bonus);
+            combo?.Damage.AddBonusScoreCount((int)bonus);
             Stage.Gauges.AddAllSkillGauge(LastValidChara, PieceType.MatchParamB);
         }
         ChangeToPlainPiece();

@@ -113,6 +113,6 @@ public sealed partial class PieceType : EngineBehaviour
     {
         var key = data.HelpTextKey;
         if (key.Length > 0 && ResourceManager.TextDatabase.HasCommonText(key) && World.Preferences.GetInt(key) != 1)
-            Stage.PieceExplainer.ShowPopupTutorial(data);
+            Stage.SpecialPieceTutorial.ShowPopupTutorial(data);
     }
 }

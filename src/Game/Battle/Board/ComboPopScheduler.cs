@@ -1,0 +1,137 @@
+using Rokkaku.Game.Battle.Board.Pieces;
+
+namespace Rokkaku.Game.Battle.Board;
+
+/// <summary>Decides when each piece of a combo folds and pops.</summary>
+public sealed class ComboPopScheduler(PuzzleStage stage, ComboData combo)
+{
+    private const int UnreachedDistance = 40;
+    private const float FirstFold = 0.1f, FoldPause = 0.05f, FirstShot = 0.001f, SkillPop = 0.1f;
+
+    private readonly List<(PieceBase Piece, int Distance)> foldOrder = [];
+
+    /// <summary>Seconds until the pieces of the combo pop if all pop together, like those that a skill erases.</summary>
+    public float BaseSKillPopTime { get; private set; }
+
+    /// <summary>The space towards which the combo's pieces fold.</summary>
+    public HexSpace? MergeToSpace { get; private set; }
+
+    public void Reset() => BaseSKillPopTime = SkillPop;
+
+    public void SetBaseSkillPopTime(float seconds) => BaseSKillPopTime = seconds;
+
+    public void SetMergeToSpace(HexSpace? space) => MergeToSpace = space;
+
+    /// <summary>Returns the seconds until the last piece of a fever combo pops. Its pieces don't fold.</summary>
+    public float GetFollowUpPopTime()
+    {
+        combo.CommitPieceList(true);
+        return SchedulePops(false);
+    }
+
+    /// <summary>Lets all pieces pop after the given seconds. Those that don't pulse yet begin to.</summary>
+    public void SetAllPiecePulseTime(float seconds)
+    {
+        combo.CommitPieceList(true);
+        foreach (var piece in combo.PieceList) PulsePiece(piece, seconds, false, false);
+    }
+
+    /// <summary>Returns a space of the combo next to a piece, and one step nearer to where all pieces fold to. Null if there is none.</summary>
+    public HexSpace? GetNextFoldSpace(PieceBase piece)
+    {
+        foreach (var other in combo.PieceList)
+            if (other.Layout.DistanceToTarget == piece.Layout.DistanceToTarget - 1
+                && other.AssignedSpace is { } space && piece.AssignedSpace?.IsNextTo(space) == true) return space;
+        return null;
+    }
+
+    /// <summary>Starts the pulse of each piece. Returns the seconds until the last one pops.</summary>
+    public float StartPiecePops()
+    {
+        if (!combo.ContainsBlock(MergeToSpace) || MergeToSpace!.AssignedPiece is null) MergeToSpace = combo.PieceList.FirstOrDefault()?.AssignedSpace;
+        if (combo.IsSkillCombo) return PopPiecesTogether(true);
+        if (combo.HasPieceWhere(static p => !p.IsStandardType && p.PieceType.MatchesWithSelf)) return PopPiecesTogether(false);
+        if (!combo.IsFollowUpCombo) return FoldPiecesInTurn();
+        var last = SchedulePops(true);
+        stage.PlaySound(SoundId.SE_1000_TotemShoot);
+        return last;
+    }
+
+    private float PopPiecesTogether(bool isSkill)
+    {
+        foreach (var piece in combo.PieceList)
+        {
+            piece.Pop.SetFoldToPos(piece.AssignedSpace);
+            if (isSkill) piece.Pop.SetSkillPiece(true);
+            PulsePiece(piece, BaseSKillPopTime, false, false);
+        }
+        return combo.PieceList.Count > 0 ? BaseSKillPopTime : 0;
+    }
+
+    private float SchedulePops(bool starts)
+    {
+        var (shown, last) = (0, 0f);
+        foreach (var piece in combo.PieceList)
+        {
+            piece.Pop.SetFoldToPos(null);
+            last = piece.FollowUpPopTime * shown + FirstShot;
+            if (starts) PulsePiece(piece, last, piece.IsVisible, piece.IsVisible && shown == 0);
+            if (piece.IsVisible) shown++;
+        }
+        return last;
+    }
+
+    // Lets the pieces farthest from MergeToSpace fold first, each onto a neighbour that is nearer to it.
+    private float FoldPiecesInTurn()
+    {
+        if (combo.PieceList.Count == 0) return 0;
+        FindFoldOrder();
+        var first = foldOrder[0].Piece;
+        var total = first.TotalFoldTime * (stage.Rush.IsRushTime ? first.OverKillFoldTimeMult : 1);
+        var fold = Math.Max(total / foldOrder.Count, first.MinFoldTime);
+        var delay = 0f;
+        for (var i = 0; i < foldOrder.Count; i++)
+        {
+            delay = (fold + FoldPause) * i + FirstFold;
+            if (i == foldOrder.Count - 1) delay += Math.Max(0, fold - first.FoldEffectDelayOffset);
+            foldOrder[i].Piece.Pop.SetFoldTime(fold);
+            PulsePiece(foldOrder[i].Piece, delay, false, false);
+        }
+        return delay;
+    }
+
+    private void FindFoldOrder()
+    {
+        foldOrder.Clear();
+        var target = MergeToSpace!.AssignedPiece!;
+        AddToFoldOrder(target, MergeToSpace, 0);
+        for (var i = 0; i < foldOrder.Count; i++)
+            foreach (var piece in combo.PieceList)
+                if (!IsPieceInFoldOrder(piece) && piece.AssignedSpace?.IsNextTo(foldOrder[i].Piece.AssignedSpace!) == true)
+                    AddToFoldOrder(piece, foldOrder[i].Piece.AssignedSpace, foldOrder[i].Distance + 1);
+        foreach (var piece in combo.PieceList)
+            if (!IsPieceInFoldOrder(piece)) AddToFoldOrder(piece, piece.AssignedSpace, UnreachedDistance);
+        // Puts the farthest pieces first. Pieces without a connection to the target count as the farthest.
+        foldOrder.Reverse();
+    }
+
+    private bool IsPieceInFoldOrder(PieceBase piece)
+    {
+        foreach (var entry in foldOrder)
+            if (entry.Piece == piece) return true;
+        return false;
+    }
+
+    private void AddToFoldOrder(PieceBase piece, HexSpace? foldTo, int distance)
+    {
+        piece.Pop.SetFoldToPos(foldTo);
+        piece.Layout.SetDistanceValue(distance);
+        foldOrder.Add((piece, distance));
+    }
+
+    private static void PulsePiece(PieceBase piece, float delay, bool showAttack, bool playSound)
+    {
+        if (piece.Pop.IsPulseWaiting) piece.Pop.OverridePulseTime(delay);
+        else piece.Pop.ShowPulse(true, delay, showAttack, playSound);
+    }
+}

@@ -1,0 +1,99 @@
+using Rokkaku.Game.Battle.Scene;
+using Rokkaku.Platform.Templates;
+
+namespace Rokkaku.Game.Battle.Board;
+
+/// <summary>Shows a fever and plays its sounds: the announcement, the scenery and the last blow.</summary>
+public sealed class FeverVisualEffects : StageComponent
+{
+    private const float BlowDamagePopupScale = 1.7f, BlowMusicRate = 0.33f;
+
+    public Template? FeverStartTemplate, FollowUpFinishTemplate;
+    public Node? BGFeverTime;
+
+    /// <summary>Where the damage of the last blow is shown: in front of the leader's totem, without covering the villain.</summary>
+    public Node? BlowDamagePlace;
+
+    private OneShotEffect? startEffect;
+    private Node? finalBlow;
+    private IDisposable? musicLowering;
+
+    /// <summary>Whether the announcement is still showing. The fever's time begins after it.</summary>
+    public bool IsFeverStartShowing => startEffect is { IsComplete: false };
+
+    /// <summary>Whether the leader's totem has struck the last blow.</summary>
+    public bool HasBlowLanded => Leader is not { TotemPrioActionDone: false };
+
+    private ModelControl? Leader => stage.View.Models.ElementAtOrDefault(0);
+
+    public void MakeDisplays()
+    {
+        BGFeverTime?.SetActive(false);
+        finalBlow = InstantiateTemplate(FollowUpFinishTemplate, stage.Board.SpawnArea ?? Node);
+        finalBlow?.SetActive(false);
+        startEffect = InstantiateTemplate(FeverStartTemplate, stage.View.BottomAreaRoot ?? Node, true)?.GetInChildren<OneShotEffect>(true);
+        startEffect?.SetLockPos(true, new Vector3(0, 0, startEffect.Node.WorldPosition.Z));
+        startEffect?.Node.SetActive(false);
+        PreloadPictures(startEffect?.Node, true);
+    }
+
+    public void Start()
+    {
+        PlaySound(SoundId.SE_0940_FeverTimeStart);
+        PlaySound(SoundId.SE_0990_TotemAppear);
+        if (stage.MainCharaInfo.Chara is { HasVoice: true } unit)
+            AudioManager.Instance.PlayVoice("Chara" + unit.UnitId, SoundId.V_Fever, false, false);
+        startEffect?.PlayEffect();
+        ShowScenery(true);
+        if (Leader is not { } leader) return;
+        leader.SetCurrentAction(ModelControl.EMotion.Charge, ModelControl.EMotion.None, true);
+        leader.SetAuraSize(leader.BaseAuraSize);
+        leader.SetTotemScale(1);
+    }
+
+    /// <summary>
+    /// Starts the effect of the last blow, and turns the music down. The effect begins before the totem moves, so that it arrives when the totem
+    /// strikes.
+    /// </summary>
+    public void SendBlow()
+    {
+        PlaySound(SoundId.SE_1015_FeverFinishMotion);
+        musicLowering ??= stage.Modifiers.MusicVolume.Modify(BlowMusicRate);
+        if (finalBlow is not { } effect || Leader is not { } leader) return;
+        effect.SetActive(false);
+        effect.WorldPosition = leader.AttackOrigin;
+        effect.LocalScale = new Vector3(0.9f * Math.Max(leader.AuraSize - leader.BaseAuraSize, 1));
+        effect.SetActive(true);
+    }
+
+    public void StartBlow()
+    {
+        if (Leader is not { } leader) return;
+        leader.SetCurrentAction(ModelControl.EMotion.Action, ModelControl.EMotion.None, true);
+        leader.MoveTotemUp();
+        leader.HideAura(false);
+    }
+
+    /// <summary>Turns the music up again, if the last blow has turned it down.</summary>
+    public void EndBlow()
+    {
+        musicLowering?.Dispose();
+        musicLowering = null;
+    }
+
+    public void ShowBlowDamage(ulong damage) =>
+        stage.View.Numbers.ShowScorePopup(damage, (BlowDamagePlace ?? stage.BossPortrait.Node).WorldPosition, BlowDamagePopupScale);
+
+    public void End()
+    {
+        Leader?.SetNextAction(ModelControl.EMotion.Base);
+        finalBlow?.SetActive(false);
+        ShowScenery(false);
+    }
+
+    private void ShowScenery(bool isFever)
+    {
+        BGFeverTime?.SetActive(isFever);
+        stage.View.ShowBackground(!isFever);
+    }
+}

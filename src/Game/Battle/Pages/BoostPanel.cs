@@ -1,0 +1,99 @@
+using System.Globalization;
+using Rokkaku.Game.Home;
+using Rokkaku.Platform.Animation;
+
+namespace Rokkaku.Game.Battle.Pages;
+
+/// <summary>The panel from which the player chooses boosts, shown as packets. When it is open, it also explains them.</summary>
+public sealed class BoostPanel : EngineBehaviour
+{
+    /// <summary>The animator with the states Closed, Open and Close. It also makes room on the rest of the page.</summary>
+    public Animator? SlideAnimator { get; set; }
+
+    private ChosenBoosts chosenBoosts = null!;
+    private Action onChanged = () => { };
+    private bool isOpen, wasOpen;
+
+    /// <summary>The boost that was added or removed last. While it is chosen, the panel shows what it does.</summary>
+    private int explainedBoost;
+
+    private enum ButtonId { Pull, Push, Currency }
+
+    public void Setup(ChosenBoosts choice, Action hasChanged)
+    {
+        (chosenBoosts, onChanged) = (choice, hasChanged);
+        BindButtons<ButtonId>(Node, HandleButton);
+        foreach (var place in FindPlaces()) BindButton(place.Node, () => ToggleBoost(place.Boost));
+    }
+
+    public void ShowBoosts()
+    {
+        foreach (var (node, boost) in FindPlaces()) ShowBoost(node, boost);
+        Node.SetText("Words",
+            AppText.Common(chosenBoosts.IsChosen(explainedBoost) ? $"BoostItem{explainedBoost + 1:00}Desc" : "BoostItemDefaultDesc"));
+        Node.SetText("Currency", AppText.Common(chosenBoosts.PaysInDiamonds ? "BoostItemSwitchCoin" : "BoostItemSwitchDia"));
+    }
+
+    protected override void OnEnabled() => isOpen = wasOpen = false;
+
+    private IEnumerable<(Node Node, int Boost)> FindPlaces() =>
+        from row in (string[])["Small", "Out/Large"]
+        from boost in Enumerable.Range(0, ChosenBoosts.BoostKindCount)
+        let node = Node.Find($"{row}/{boost}")
+        where node is not null
+        select (node, boost);
+
+    private void ShowBoost(Node place, int boost)
+    {
+        var (isOn, isForbidden, hasTicket) = (chosenBoosts.IsChosen(boost), chosenBoosts.IsForbidden(boost), chosenBoosts.TakesTicket(boost));
+        place.SetPicture("Packet", $"packet_{boost + 1}{(isForbidden ? "_locked" : isOn ? "_torn" : "")}");
+        place.ShowPart("Price", !isForbidden);
+        place.SetPicture("Price/Icon", hasTicket ? $"icon_boost{boost + 1}" : chosenBoosts.PaysInDiamonds ? "icon_diamond" : "icon_coin");
+        place.SetText("Price/Number", chosenBoosts.TicketsLeftOrPrice(boost).ToString(CultureInfo.InvariantCulture));
+        place.TryShowPart("Lit", isOn);
+        place.TryShowPart("Done", isOn);
+    }
+
+    private void HandleButton(ButtonId way)
+    {
+        if (way == ButtonId.Currency)
+        {
+            SetCurrentPressSound(SoundId.SE_0070_Toggle);
+            chosenBoosts.SetCurrency(!chosenBoosts.PaysInDiamonds);
+            WebApiManager.Session.PaysBoostsInDiamonds = chosenBoosts.PaysInDiamonds;
+            ShowBoosts();
+            onChanged();
+        }
+        else
+        {
+            SetCurrentPressSound(SoundId.SE_0090_SlideUI);
+            SetOpen(way == ButtonId.Pull && !isOpen);
+        }
+    }
+
+    private void SetOpen(bool opens)
+    {
+        (isOpen, wasOpen) = (opens, true);
+        SlideAnimator?.Play(opens ? "Open" : "Close");
+    }
+
+    private void ToggleBoost(int boost)
+    {
+        if (chosenBoosts.IsForbidden(boost))
+        {
+            SetCurrentPressSound(SoundId.SE_0040_Buzzer);
+            return;
+        }
+        // Open the panel at the first touch, so that the player can read what a boost does.
+        if (!wasOpen) SetOpen(true);
+        if (chosenBoosts.Toggle(boost))
+        {
+            SetCurrentPressSound(SoundId.SE_0070_Toggle);
+            explainedBoost = boost;
+            ShowBoosts();
+            onChanged();
+        }
+        else if (chosenBoosts.PaysInDiamonds) StartBlockingRoutine(RefillDialogs.CoOpenPurchase(chosenBoosts.PriceOf(boost)));
+        else Windows.ShowNotice(AppText.Common("GachaLessCoins"));
+    }
+}

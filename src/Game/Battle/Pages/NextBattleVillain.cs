@@ -1,0 +1,37 @@
+using Rokkaku.Rules.Battle;
+
+namespace Rokkaku.Game.Battle.Pages;
+
+/// <summary>The villain of the next battle. A card without a villain of its own draws a random one, who stays until a battle begins.</summary>
+/// <param name="Enemy">The villain.</param>
+/// <param name="Level">The level that the battle uses.</param>
+/// <param name="ShownLevel">The level that the player sees.</param>
+public readonly record struct NextBattleVillain(EnemyData Enemy, int Level, int ShownLevel)
+{
+    private static CharacterDatabase MasterCharacters => ResourceManager.CharacterDatabase;
+
+    public static NextBattleVillain ForCard(StoryCardInfo card, MissionIndex? step)
+    {
+        if (MasterCharacters.Enemies.GetEnemyData(AppClient.AppOptions.EnemyOverrideID) is { } chosen)
+            return new(chosen, chosen.LevelMin, chosen.LevelMin);
+        if (step is { EnemyId: not 0 } && MasterCharacters.Enemies.GetEnemyData(step.EnemyId) is { } own)
+            return new(own, step.EnemyLevel, own.OverrideHp == 0 ? card.CardLevel : step.EnemyLevel);
+        var drawn = GetOrPickEnemy(card);
+        return new(drawn, card.CardLevel, drawn.OverrideHp == 0 ? card.CardLevel : step?.EnemyLevel ?? card.CardLevel);
+    }
+
+    /// <summary>Clears the villains that were drawn, so that new ones are drawn for the next battles.</summary>
+    public static void ForgetRandomEnemies() => AppClient.AppSettings.storycardEnemyTable.ResetData();
+
+    private static EnemyData GetOrPickEnemy(StoryCardInfo card)
+    {
+        var held = AppClient.AppSettings.storycardEnemyTable;
+        if (MasterCharacters.Enemies.GetEnemyData(held.FindData(card.Id)?.enemy_id ?? 0) is { } waiting) return waiting;
+        var all = MasterCharacters.Enemies.GetEnemyList(card.CardMode);
+        if (all.Length == 0) all = MasterCharacters.Enemies.DebugGetEnemyList();
+        if (all.Length == 0) return new();
+        var drawn = all[ResourceManager.Random.Next(all.Length)];
+        held.SetData(card.Id, drawn.EnemyId);
+        return drawn;
+    }
+}

@@ -1,0 +1,48 @@
+using Rokkaku.Rules.Battle;
+
+namespace Rokkaku.Game.Battle.Scene;
+
+/// <summary>Updates the story after a battle, in the same way as the server does.</summary>
+internal static class PostBattleStoryUpdater
+{
+    private static StoryCardDatabase CardDatabase => ResourceManager.StoryCardDatabase;
+
+    /// <summary>
+    /// Counts the battle for its mission, and sets the card that the story goes on with. Returns whether the mission is complete by now, or in a
+    /// score attack, whether the score has reached another prize. Always false for bingo cards.
+    /// </summary>
+    public static bool CountBattle(BattlePlan plan, BattleResultData battle)
+    {
+        if (plan is not { Card: { } card, Mission: { } step }) return false;
+        // The mission that was played counts, even if the player has chosen another one meanwhile.
+        card.progress.mission_idx = plan.StepIndex;
+        var isNew = !step.progress.enemy_clear;
+        var isLastStep = plan.StepIndex + 1 == card.GetMissionCount();
+        if (IsCountedByClient(card)) CountBattle(card, step, battle);
+        var next = battle.IsVictory && isNew && isLastStep ? FindNextOpenCard(card) : card;
+        AppClient.AppSettings.CurrentStorycard = battle.NextCardAndMissionIds ?? [next?.Id ?? 0, 0];
+        ResourceManager.UnitAndStoryProgress.Cards.SetupMissions();
+        return card.IsScoreAttack ? HasReachedScoreTier(plan, battle) : !card.IsBingoCard && step.progress.mission_clear;
+    }
+
+    /// <summary>Returns whether the client counts the card's missions. Other cards have none, or their missions come with the reply.</summary>
+    private static bool IsCountedByClient(StoryCardInfo card) =>
+        card is { IsBingoCard: false, IsTowerCard: false, IsChainCard: false, IsScoreAttack: false };
+
+    private static void CountBattle(StoryCardInfo card, MissionInfo step, BattleResultData battle)
+    {
+        CardDatabase.UpdateCurrentMission(card);
+        step.progress.enemy_clear |= battle.IsVictory;
+        CardDatabase.UpdateMission(card, battle.IsVictory);
+    }
+
+    private static bool HasReachedScoreTier(BattlePlan plan, BattleResultData battle) =>
+        !battle.IsTooLate && CardDatabase.GetScoreAttackAll(plan.CardStep?.MissionId ?? 0)
+            .Any(tier => plan.HighScore < (ulong)tier.Param1 && (ulong)tier.Param1 <= battle.Score);
+
+    /// <summary>Returns the last open card that follows this one and isn't finished, or null if there is none.</summary>
+    private static StoryCardInfo? FindNextOpenCard(StoryCardInfo card) =>
+        Array.FindLast(CardDatabase.GetCardAll(),
+            next => next.PrevId == card.Id && next != card && next.IsActive
+                && next.progress.mission_clear_count < next.GetMissionCount());
+}

@@ -1,0 +1,284 @@
+using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Battle.Board.Pieces;
+using Rokkaku.Platform.Templates;
+using Rokkaku.Rules.Battle;
+
+namespace Rokkaku.Game.Battle.Skills;
+
+/// <summary>Base of skills that work on pieces: it can pop them, turn them into others, and slide them over the board.</summary>
+internal abstract class BoardSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
+{
+    /// <summary>Seconds from the moment when pieces pop until their group's damage is computed, and from then until it is dealt.</summary>
+    protected const float PopToDamageTime = 0.1f, PulseAdd = 0.25f;
+
+    /// <summary>Seconds between the two changes of a piece that changes twice.</summary>
+    protected const float SecondsBetweenKindChanges = 0.1f;
+
+    private const float SlideStepSeconds = 0.01f;
+
+    /// <summary>The groups that this use of the skill has made, until a step has waited for them to pop.</summary>
+    protected List<ComboData> UnpoppedCombos { get; } = [];
+
+    /// <summary>The kind of piece for the skill's first piece type. If the type allows several characters, one is drawn for the whole use.</summary>
+    protected NewPieceKind ChangedPieceKind => field ??= KindOf(ChangePieceType);
+
+    /// <summary>The kind of piece for the skill's second piece type. If the type allows several characters, one is drawn for the whole use.</summary>
+    protected NewPieceKind SecondPieceKind => field ??= KindOf(EffectPieceType);
+
+    /// <summary><see cref="SecondPieceKind"/>, preceded for a moment by <see cref="ChangedPieceKind"/>.</summary>
+    protected NewPieceKind ChangedThenSecondKind => SecondPieceKind with { First = ChangedPieceKind };
+
+    /// <summary>Returns the kind of piece for a piece type. If the type allows several characters, each call draws one.</summary>
+    protected NewPieceKind KindOf(PieceTypeData? type) => new(Stage.SpawnChooser.GetCharaPieceType(OwnerChara, type), type);
+
+    /// <summary>Returns whether a piece is exactly of this kind. If the kind names no character, only the piece's type is compared.</summary>
+    protected static bool HasExactKind(PieceBase piece, NewPieceKind kind) =>
+        kind.Chara is null ? piece.PieceTypeData is { } type && type == kind.Type : piece.PieceType.IsExactSameAs(kind.Chara, kind.Type);
+
+    protected Vector3 CharaPosition(int slot) => (Stage.View.Models.ElementAtOrDefault(slot)?.Node ?? Skill.Node).WorldPosition;
+
+    /// <param name="fromSkill">Whether the gauge is charged even while its own skill runs.</param>
+    protected void ChargeGauge(int slot, float amount, bool fromSkill = false)
+    {
+        var before = Stage.Gauges.SkillCount[slot];
+        Stage.Gauges.AddSkillGaugeRaw((ECharaRank)slot, amount, fromSkill);
+        if (Stage.Gauges.SkillCount[slot] != before) Effects.PlayOnPlayer(CharaPosition(slot));
+    }
+
+    // Methods that pop pieces.
+
+    protected ComboData StartSkillCombo(ComboData? combo = null)
+    {
+        combo ??= Stage.Combos.GetAvailableComboData();
+        UnpoppedCombos.Add(combo);
+        combo.Reset();
+        combo.SetSkillCombo(true);
+        combo.SetSkillChara(OwnerChara);
+        combo.SetEnemyCombo(!Skill.Info.IsPlayerSkill);
+        return combo;
+    }
+
+    /// <summary>Opens a group that is filled piece by piece. It doesn't pop before <see cref="ReleaseCombo"/> is called.</summary>
+    protected ComboData StartComboToFill()
+    {
+        var combo = StartSkillCombo();
+        combo.SetSpecialErase(true);
+        return combo;
+    }
+
+    /// <summary>Pops pieces where they are, as one group. Groups that the enemy pops do no damage, unless a fixed one is given.</summary>
+    /// <param name="show">Plays the effects on the pieces, and returns the seconds until the last one starts.</param>
+    /// <param name="damage">A fixed damage, done by any skill. The pieces themselves then do no damage, and charge no gauges.</param>
+    /// <param name="hitsLate">Whether the effect on the enemy waits until the pieces have popped.</param>
+    protected ComboData PopAsCombo(
+        List<PieceBase> pieces, float factor, float scale = 1, Template? effect = null, Func<List<PieceBase>, float>? show = null,
+        ComboData? into = null, ulong? damage = null, bool hitsLate = false)
+    {
+        var combo = StartSkillCombo(into);
+        if (damage is not null) combo.SetEnemyCombo(true);
+        var last = (show ?? Effects.PlayOnPieces)(pieces);
+        var delay = last + Effects.ClearLockInterval;
+        AddToCombo(combo, pieces, delay - PopToDamageTime);
+        Effects.PlayOnEnemy(Stage.BossPortrait.GetDisplayPos(), hitsLate ? delay : last);
+        ReleaseCombo(combo, delay, factor, scale, effect, damage);
+        return combo;
+    }
+
+    /// <summary>Adds pieces to a group, and makes them pulse until they pop.</summary>
+    protected static void AddToCombo(ComboData combo, List<PieceBase> pieces, float popTime)
+    {
+        foreach (var piece in pieces)
+        {
+            combo.AddToBlockList(piece.AssignedSpace);
+            piece.Pop.SetFoldToPos(piece.AssignedSpace);
+            piece.Pop.ShowPulse(true, popTime, false, false);
+            piece.View.SetDisabled(false);
+        }
+    }
+
+    protected void ReleaseCombo(ComboData combo, float delay, float factor, float scale, Template? effect = null, ulong? damage = null)
+    {
+        combo.SetSpecialErase(false);
+        combo.SetAllPieceDeleteEffect(effect ?? Effects.DeleteEffect);
+        combo.Pop.SetPulseTimer(delay + PulseAdd);
+        combo.Pop.SetPulsing(true);
+        if (damage is { } sure) RunInBackground(DealFixedDamage(sure, delay));
+        if (damage is not null || !Skill.Info.IsPlayerSkill) return;
+        combo.Damage.SetSkillMultiplier(factor);
+        RunInBackground(ScoreCombo(combo, delay, scale));
+    }
+
+    /// <summary>Does a fixed damage, which no rule of the battle changes, after a delay.</summary>
+    protected IEnumerator<Wait?> DealFixedDamage(ulong damage, float delay)
+    {
+        yield return Wait.Seconds(delay);
+        Stage.View.Numbers.ShowScorePopup(Stage.Damage.AddTotalDamageFixed(damage, true), Stage.BossPortrait.GetDisplayPos(), 1);
+    }
+
+    // Methods that turn pieces into others.
+
+    protected float Change(List<PieceBase> pieces, NewPieceKind kind, Template? effect = null, StepOptions options = default, float later = 0) =>
+        Change(pieces, _ => kind, effect, options, later);
+
+    /// <summary>Marks pieces, and turns them into others a moment after the last effect on them has started.</summary>
+    /// <param name="kindOf">Returns what a piece turns into, or null to leave it as it is.</param>
+    /// <returns>Seconds until the pieces change.</returns>
+    protected float Change(
+        List<PieceBase> pieces, Func<PieceBase, NewPieceKind?> kindOf, Template? effect = null, StepOptions options = default, float later = 0)
+    {
+        var changes = new List<(PieceBase Piece, NewPieceKind Kind)>();
+        foreach (var piece in pieces)
+            if (kindOf(piece) is { } kind) changes.Add((piece, kind));
+        pieces = changes.ConvertAll(static c => c.Piece);
+        var firsts = changes.FindAll(static c => c.Kind.First is not null).ConvertAll(static c => (c.Piece, c.Kind.First!));
+        if (options.HasFlag(StepOptions.NoWaves))
+            foreach (var piece in pieces) piece.SetShapeOrder(0);
+        var last = options.HasFlag(StepOptions.NoEffects) ? 0
+            : options.HasFlag(StepOptions.EffectPerPiece) ? Effects.PlayOnSpaces(pieces) : Effects.PlayOnPieces(pieces);
+        Mark(pieces, effect);
+        var delay = options.HasFlag(StepOptions.NextFrame) ? 0
+            : later + last + Effects.ClearLockInterval - (options.HasFlag(StepOptions.Early) ? SecondsBetweenKindChanges : 0);
+        if (firsts.Count > 0) RunInBackground(ChangeAfter(delay - SecondsBetweenKindChanges, firsts));
+        RunInBackground(ChangeAfter(delay, changes));
+        return delay;
+    }
+
+    /// <summary>Turns pieces into others without marks or effects before.</summary>
+    protected void ChangeAtOnce(List<PieceBase> pieces, NewPieceKind kind, float delay = 0) =>
+        RunInBackground(ChangeAfter(delay, pieces.ConvertAll(p => (p, kind))));
+
+    protected void Mark(List<PieceBase> pieces, Template? effect = null)
+    {
+        foreach (var piece in pieces)
+        {
+            piece.Pop.SetSkillEraseTemplate(effect ?? Effects.ChangeEffect);
+            if (Skill.Info.IsPassiveSkill) continue;
+            piece.Pop.ShowPulse(true, LongestSkillTime, false, false);
+            piece.View.SetDisabled(false);
+        }
+    }
+
+    /// <summary>Removes the marks from pieces, whether or not these have changed.</summary>
+    protected static void Unmark(List<PieceBase> pieces)
+    {
+        foreach (var piece in pieces)
+        {
+            piece.Pop.OverridePulseTime(0);
+            piece.Pop.ShowPulse(false, 0, false, false);
+        }
+    }
+
+    /// <summary>Removes the marks from pieces and greys them out, like the rest of the board until the skill ends.</summary>
+    protected static void GreyOut(List<PieceBase> pieces)
+    {
+        Unmark(pieces);
+        foreach (var piece in pieces) piece.View.SetDisabled(true);
+    }
+
+    // Methods that slide pieces over the board.
+
+    /// <summary>
+    /// Moves pieces towards an edge of the board, step by step. In each step a piece skips those that it may pass or that can't be moved,
+    /// and changes places with the next other one.
+    /// </summary>
+    protected IEnumerator<Wait?> SlidePiecesToEdge(Vector2 direction, List<PieceBase> movers, Func<PieceBase, PieceBase, bool> passes)
+    {
+        // The steps are limited: pieces that may not pass one another would change places forever.
+        for (var steps = 2 * (Stage.Board.GridWidth + Stage.Board.GridHeight); steps > 0 && SlideOnce(direction, movers, passes); steps--)
+            yield return Wait.Seconds(SlideStepSeconds);
+    }
+
+    protected IEnumerator<Wait?> SlidePiecesToEdge(Vector2 direction, List<PieceBase> movers) =>
+        SlidePiecesToEdge(direction, movers, (_, other) => movers.Contains(other));
+
+    /// <summary>Moves pieces to an edge of the board within one frame.</summary>
+    protected void MovePiecesToEdge(Vector2 direction, List<PieceBase> movers)
+    {
+        for (var steps = 2 * (Stage.Board.GridWidth + Stage.Board.GridHeight);
+            steps > 0 && SlideOnce(direction, movers, (_, other) => movers.Contains(other));
+            steps--)
+        {
+        }
+    }
+
+    /// <summary>Moves pieces in a direction. Each changes places with one neighbour after another, until a space or the edge stops it.</summary>
+    protected IEnumerator<Wait?> ShiftUntilStopped(Vector2 direction, List<PieceBase> movers, Predicate<HexSpace> stops)
+    {
+        // The steps are limited: pieces that don't stop one another would change places forever.
+        for (var steps = 2 * Math.Max(Stage.Board.GridWidth, Stage.Board.GridHeight); steps > 0 && ShiftOnce(direction, movers, stops); steps--)
+            yield return Wait.Seconds(SlideStepSeconds);
+    }
+
+    /// <summary>Returns all pieces on the board that pass the test.</summary>
+    protected List<PieceBase> FindAll(Predicate<PieceBase> test)
+    {
+        var found = new List<PieceBase>();
+        Stage.Board.GetPieceList(found);
+        return found.FindAll(p => p.AssignedSpace is not null && test(p));
+    }
+
+    protected static void Swap(HexSpace one, HexSpace other)
+    {
+        var (first, second) = (one.AssignedPiece, other.AssignedPiece);
+        one.SetPiece(null);
+        other.SetPiece(null);
+        one.SetPiece(second);
+        other.SetPiece(first);
+    }
+
+    private bool SlideOnce(Vector2 direction, List<PieceBase> movers, Func<PieceBase, PieceBase, bool> passes)
+    {
+        var hasMoved = false;
+        foreach (var piece in movers)
+        {
+            if (piece.AssignedSpace is not { } own || !Stage.BoardInput.CanMoveSpace(own, false)) continue;
+            var next = own;
+            do next = Stage.Board.GetSpaceAt(next.Position + direction, true);
+            while (next?.AssignedPiece is { } other && !HasPopped(other) && (!Stage.BoardInput.CanMoveSpace(next, false) || passes(piece, other)));
+            if (next is null) continue;
+            Swap(own, next);
+            hasMoved = true;
+        }
+        return hasMoved;
+    }
+
+    private bool HasPopped(PieceBase piece) => piece.IsVoid && !Stage.Combos.IsInComboList(piece);
+
+    private bool ShiftOnce(Vector2 direction, List<PieceBase> movers, Predicate<HexSpace> stops)
+    {
+        var hasMoved = false;
+        foreach (var piece in movers)
+        {
+            if (piece.AssignedSpace is not { } own || Stage.Board.GetSpaceAt(own.Position + direction, true) is not { } next || stops(next)) continue;
+            Swap(own, next);
+            hasMoved = true;
+        }
+        return hasMoved;
+    }
+
+    private IEnumerator<Wait?> ScoreCombo(ComboData combo, float delay, float scale)
+    {
+        var position = Stage.BossPortrait.GetDisplayPos();
+        yield return Wait.Seconds(delay);
+        yield return Wait.Until(() => combo.Pop.IsAllPulsingDone);
+        if (combo.IsDone) yield break;
+        Stage.ComboChain.AddComboCount(1, combo.GetCenterPos());
+        combo.Damage.ProcessScoreAndCoins(position, scale);
+    }
+
+    private IEnumerator<Wait?> ChangeAfter(float delay, List<(PieceBase Piece, NewPieceKind Kind)> changes)
+    {
+        yield return Wait.Seconds(delay);
+        foreach (var (piece, kind) in changes)
+        {
+            // The piece was removed from the board meanwhile.
+            if (piece.AssignedSpace is null) continue;
+            // If this piece was chosen to become the bomb of its group, another piece of the group takes its place.
+            if (Skill.Info.IsPassiveSkill && piece.IsBombReserve)
+                Stage.Combos.GetAssignedCombo(piece.AssignedSpace)?.BombPieceChooser.ChangeBombPiece();
+            Stage.Board.ReAssignPieceChara(piece, kind.Chara, kind.Type, false);
+        }
+        if (Skill.Info.IsPlayerSkill) yield break;
+        foreach (var model in Stage.View.Models.Take(2)) model?.PlayShake();
+    }
+}

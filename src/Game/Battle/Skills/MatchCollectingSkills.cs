@@ -1,0 +1,170 @@
+using Rokkaku.Game.Battle.Board;
+using Rokkaku.Game.Battle.Board.Pieces;
+using Rokkaku.Rules.Battle;
+using static Rokkaku.Rules.Battle.ESkillType;
+
+namespace Rokkaku.Game.Battle.Skills;
+
+/// <summary>Skills that stop battle time, and mostly collect what is matched meanwhile in a pool: one group, which pops at the end.</summary>
+internal sealed class MatchCollectingSkills(PuzzleSkillBase skill) : TimeStop(skill)
+{
+    private const float SpawnStopSeconds = 0.01f;
+
+    private ComboData? collectedCombo;
+
+    /// <summary>Number of times that the skill has started over.</summary>
+    private int restartCount;
+
+    protected override IEnumerator<Wait?>? CreateRoutine(ESkillType kind) => kind switch
+    {
+        Stop_Time_Pool => RunTimeStop(() => StartPool(1), PopCollectedCombo),
+        Stop_Time_Pool_2 => Stage.Fever.IsFollowUpTime
+            ? RunTimeStop(() => Skill.Hooks.OnMatch = ClearSpecialAfterPulse)
+            : RunTimeStop(() => StartPool(ParamB, false), PopCollectedCombo),
+        Pooled_Encore => CollectMatchesInRounds(),
+        Pooled_Encore_Change => CollectMatchesInRounds(),
+        _ => null,
+    };
+
+    /// <param name="keepsSpecial">Whether the pool also takes what bombs and similar pieces erase.</param>
+    private void StartPool(float factor, bool keepsSpecial = true)
+    {
+        collectedCombo = StartSkillCombo();
+        collectedCombo.Damage.SetSkillMultiplier(factor);
+        collectedCombo.SetSpecialChange(true);
+        collectedCombo.SetCheckMatching(true);
+        Skill.Hooks.OnMatch = (combo, state) =>
+        {
+            if (combo.IsSpecialUse && combo != collectedCombo && !keepsSpecial) ClearSpecialAfterPulse(combo, state);
+            else AddToPool(combo, true);
+        };
+        if (!Stage.Fever.IsFollowUpTime) return;
+        var running = Stage.Combos.GetAllActiveCombos().FindAll(static c => c.IsFollowUpCombo);
+        collectedCombo.SetFollowUpCombo(true);
+        collectedCombo.Pop.SetPulseTimer(ParamA + LongestSkillTime);
+        foreach (var combo in running) AddToPool(combo, false);
+    }
+
+    private void AddToPool(ComboData combo, bool countsForChain)
+    {
+        if (combo == collectedCombo || collectedCombo is null) return;
+        Stage.Spawner.SetStopSpawnTimer(SpawnStopSeconds);
+        var before = collectedCombo.BlockList.Count;
+        List<HexSpace> spaces = [.. combo.BlockList];
+        combo.ClearCombo();
+        combo.Reset();
+        collectedCombo.AddToBlockList(spaces);
+        foreach (var piece in Stage.Board.PieceList)
+            if (collectedCombo.ContainsBlock(piece.AssignedSpace)) piece.Pop.ShowPulse(true, LongestSkillTime, false, false);
+            else piece.Pop.ShowPulse(false, 0, false, false);
+        if (!collectedCombo.IsFollowUpCombo) return;
+        collectedCombo.LargePieceMaker.MergeVisualPieces();
+        if (countsForChain && collectedCombo.BlockList.Count > before) Stage.ComboChain.AddComboCount(1, collectedCombo.GetCenterPos());
+    }
+
+    private IEnumerator<Wait?> PopCollectedCombo()
+    {
+        collectedCombo!.SetSpecialChange(false);
+        collectedCombo.SetCheckMatching(false);
+        foreach (var space in collectedCombo.BlockList)
+        {
+            space.AssignedPiece?.Pop.OverridePulseTime(0);
+            space.AssignedPiece?.SetBombReserve(false);
+        }
+        if (!collectedCombo.IsFollowUpCombo && collectedCombo.BombPieceChooser.CanCreateBomb())
+            collectedCombo.BlockList[0].AssignedPiece?.SetBombReserve(true);
+        if (Stage.Fever.IsFollowUpTime)
+        {
+            collectedCombo.SetSkillCombo(false);
+            Stage.Combos.AttackAllFollowUp();
+        }
+        else if (collectedCombo.BlockList.Count > 0) Stage.ComboChain.AddComboCount(1, collectedCombo.GetCenterPos());
+        collectedCombo = null;
+        yield break;
+    }
+
+    /// <summary>Collects matches until the time is up. If enough of their pieces are the owner's, replaces the whole board and starts over.</summary>
+    private IEnumerator<Wait?> CollectMatchesInRounds()
+    {
+        var still = StopBattleTime(blocksMatching: false);
+        SetGaugeRates(ParamE, ParamE);
+        for (var goesOn = true; goesOn;)
+        {
+            AllowMatching();
+            OpenPool();
+            yield return StartStep(RunTimer(ParamA));
+            var pieces = collectedCombo!.BlockList.Select(static s => s.AssignedPiece).OfType<PieceBase>().ToList();
+            goesOn = RequiredPieceCount >= 1 && CountOwnerPieces() >= RequiredPieceCount && !Skill.IsCancelSkill;
+            ClosePool(pieces);
+            yield return StartStep(WaitForPops());
+            if (!goesOn) break;
+            restartCount++;
+            Stage.View.Hud?.Announce("アンコール！");
+            Effects.PlayOnScreen();
+            yield return StartStep(ReplaceAllPieces());
+        }
+        Stage.Spawner.StartSpawnMode();
+        yield return Wait.Until(Stage.Board.AllPiecesStable);
+        yield return StartStep(ShowEnding());
+        Picker.CollectSkillTargets();
+        if (Skill.Info.SkillSet!.SkillType == Pooled_Encore_Change) yield return StartStep(ConvertAreas(restartCount, ShapeDataA, ChangedPieceKind));
+        yield return UntilBackgroundWorkEnds;
+        still.Dispose();
+        Stage.Fever.TryStartFollowUp(false);
+        Skill.SetActiveSeconds(ShortEndSeconds);
+        Stage.Spawner.SetStopSpawnTimer(Stage.Skills.PostSkillSpawnPause + ShortEndSeconds);
+        yield return Wait.Seconds(ShortEndSeconds);
+    }
+
+    private int RequiredPieceCount => (int)ParamC + restartCount * (int)ParamD;
+
+    private int CountOwnerPieces() => collectedCombo!.BlockList.Count(s => s.AssignedPiece?.PieceType.IsSameAs(OwnerChara, null) == true);
+
+    private void OpenPool()
+    {
+        var running = Stage.Combos.GetAllActiveCombos().FindAll(static c => c.IsFollowUpCombo);
+        collectedCombo = StartSkillCombo();
+        collectedCombo.SetSpecialChange(true);
+        collectedCombo.SetCheckMatching(true);
+        Skill.Hooks.OnMatch = (combo, state) =>
+        {
+            var before = CountOwnerPieces();
+            if (combo.IsSpecialUse && combo != collectedCombo) ClearSpecialAfterPulse(combo, state);
+            else MoveFeverComboToPool(combo);
+            if (before < RequiredPieceCount && CountOwnerPieces() >= RequiredPieceCount) Effects.PlayOnPlayer(CharaPosition(Skill.CharaRank));
+        };
+        foreach (var combo in running) MoveFeverComboToPool(combo);
+    }
+
+    private void MoveFeverComboToPool(ComboData combo)
+    {
+        if (combo == collectedCombo) return;
+        foreach (var space in combo.BlockList) space.SetPieceToFollowUpCombo(false);
+        AddToPool(combo, false);
+    }
+
+    private void ClosePool(List<PieceBase> pieces)
+    {
+        Skill.Hooks.OnMatch = null;
+        BlockMatching();
+        Unmark(pieces);
+        collectedCombo!.SetCheckMatching(false);
+        PopAsCombo(pieces, ParamB, 2, into: collectedCombo);
+        Stage.BoardInput.CancelDrag();
+    }
+
+    private IEnumerator<Wait?> ReplaceAllPieces()
+    {
+        Picker.CollectTargets(ESkillTargetType.Piece_All);
+        Picker.RemoveUnavailable(Picker.RemainingTargets);
+        foreach (var piece in Picker.RemainingTargets)
+        {
+            piece.SetPanel(null, null, true);
+            piece.ResetForReuse();
+        }
+        Stage.Spawner.SetStopSpawnTimer(0);
+        Stage.Spawner.StartSpawnMode();
+        yield return null;
+        yield return Wait.Until(() => Stage.Board.AllPiecesStable() && !Stage.Spawner.IsSpawning);
+    }
+}

@@ -1,0 +1,21 @@
+using Rokkaku.Platform.Figures;
+
+namespace Rokkaku.Game.Characters;
+
+/// <summary>Keeps an arrow above the figure beside it: at the arrow's own place, or higher if the hair would cover it there.</summary>
+public sealed class ArrowAboveHead : EngineBehaviour
+{
+    private const float Gap = 22;
+
+    private FigureView? who;
+    private float usualHeight;
+
+    protected override void OnCreated() => (who, usualHeight) = (Node.Parent?.GetInChildren<FigureView>(true), Node.LocalPosition.Y);
+
+    protected override void LateUpdate()
+    {
+        // A figure that isn't loaded yet has no head to point at.
+        if (who is { FaceNode: not null })
+            Node.LocalPosition = Node.LocalPosition with { Y = Math.Max(usualHeight, Node.Parent!.ToLocal(who.Node.ToWorld(who.HairTop)).Y + Gap) };
+    }
+}

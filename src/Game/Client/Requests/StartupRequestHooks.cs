@@ -1,0 +1,63 @@
+using Rokkaku.Rules.Wire;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.Game.Client;
+
+/// <summary>Handles the requests that lead from the start of the game to a running session.</summary>
+internal static class StartupRequestHooks
+{
+    private const int AfterLessonsStep = 300, TutorialEndStep = 9999;
+
+    private static Session Session => WebApiManager.Session;
+
+    private static ServerStatus ServerStatus => WebApiManager.ServerStatus;
+
+    [OnReply]
+    internal static void ApplyReply(ApiAuth request, ApiAuth.Response reply)
+    {
+        var options = AppClient.AppOptions;
+        // Another player plays here now, and starts with default options.
+        if (options.PublicId != 0 && options.PublicId != reply.public_id) options.Reset(options.Uuid, 0, null);
+        Session.PublicId = options.PublicId = reply.public_id;
+    }
+
+    [OnReply]
+    internal static void ApplyReply(ApiRegist request, ApiResponse reply) =>
+        AppClient.AppOptions.TutorialStep = Math.Min(AppClient.AppOptions.TutorialStep, 1);
+
+    [OnReply]
+    internal static void ApplyReply(ApiMaster request, MasterReply reply)
+    {
+        if (ServerStatus.MasterLastUpdated == ServerStatus.DefaultMasterLastUpdated || ServerStatus.MasterResponse is null)
+            ServerStatus.MasterResponse = reply;
+        else ServerStatus.MasterResponse.Merge(reply);
+        // While the old tables are still in use, these dates aren't noted, so that the game requests the changes again later.
+        if (!ResourceManager.IsMasterDataReady)
+            (ServerStatus.MasterLastUpdated, ServerStatus.MasterOpDate) = (reply.master_last_updated, reply.master_op_date);
+        ServerStatus.AssetBundleVersion = long.TryParse(reply.asset_bundle_version, out var version) ? version : 0;
+        var options = AppClient.AppOptions;
+        ServerStatus.IsReboot = reply.is_reboot || options.TitleBGAsset != reply.title_template_dn;
+        ServerStatus.TitleTemplateIdentifier = options.TitleBGAsset = reply.title_template_dn;
+        (ServerStatus.MansionTemplateIdentifier, ServerStatus.IsShopOpen) = (reply.bg_template_dn, reply.is_shop_open);
+        options.Save();
+    }
+
+    [OnReply]
+    internal static void ApplyReply(ApiPlayer request, PlayerSnapshot reply)
+    {
+        (Session.TransferCode, Session.EventShopLimitFlag, Session.ExploreInfoTable) =
+            (reply.transfer_code, reply.event_shop_limit_flag, reply.explore_info);
+        if (reply.u_player is { } player) ApplyTutorial(player, reply.u_story_card?.Any(static row => row.clear_flag) == true);
+    }
+
+    /// <param name="player">The player's row on the server.</param>
+    /// <param name="hasPlayed">Whether the player has won a battle. Players who did so before there was a tutorial don't need it.</param>
+    private static void ApplyTutorial(U_Player player, bool hasPlayed)
+    {
+        var options = AppClient.AppOptions;
+        if (player.tutorial_progress != 0) options.TutorialStep = player.tutorial_progress;
+        if (options.TutorialStep == 0 || (hasPlayed && options.TutorialStep < AfterLessonsStep)) options.TutorialStep = TutorialEndStep;
+        if (options.TutorialStep != player.tutorial_progress)
+            WebApiManager.Post(new ApiTutorialProgress { tutorial_progress = options.TutorialStep });
+    }
+}

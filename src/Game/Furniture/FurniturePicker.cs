@@ -1,0 +1,125 @@
+using Rokkaku.Platform.Templates;
+using Rokkaku.Rules.Collection;
+
+namespace Rokkaku.Game.Furniture;
+
+/// <summary>Lists the furniture that the player owns, by series or by kind. A tap tries an item out in the room.</summary>
+public sealed class FurniturePicker : EngineBehaviour
+{
+    private const int ColumnCount = 5, ManyPlaces = 10;
+
+    /// <summary>How much lower a single row lies, to leave space for the name of its series.</summary>
+    private const float SingleRowOffset = 14;
+
+    private static readonly ItemCategory[] Kinds =
+        [ItemCategory.All, ItemCategory.Wallpaper, ItemCategory.Ceiling, ItemCategory.Wall, ItemCategory.FloorL, ItemCategory.FloorS];
+
+    /// <summary>The distance from one place to the next.</summary>
+    public Vector2 PlaceSpacing = new(121, 160);
+
+    /// <summary>The templates of a page and of a place on it.</summary>
+    public Template? PageTemplate, CellTemplate;
+
+    public SwipePages? Pages;
+    public Node? Tabs, SeriesSign;
+
+    private ItemInfo[] owned = [];
+    private ItemInfo?[][] pages = [];
+    private Predicate<int> isPlaced = _ => false;
+    private Action<ItemInfo> choose = _ => { };
+    private ItemCategory kind = ItemCategory.All;
+    private bool isHall;
+
+    private enum ButtonId { Series }
+
+    private bool IsBySeries => isHall || kind == ItemCategory.All;
+
+    /// <param name="items">The ids of the furniture.</param>
+    /// <param name="isPlaced">Returns whether an item is in the room.</param>
+    /// <param name="choose">Called when the player taps an item.</param>
+    /// <param name="isHall">Whether the furniture is for a hall. Then it is always listed by series, with ten places on a page.</param>
+    public void Setup(IEnumerable<int> items, Predicate<int> isPlaced, Action<ItemInfo> choose, bool isHall = false)
+    {
+        owned = [.. items.Select(ResourceManager.ItemDatabase.GetInfo).OfType<ItemInfo>()];
+        (this.isPlaced, this.choose, this.isHall) = (isPlaced, choose, isHall);
+        foreach (var (i, tab) in (Tabs?.Children ?? []).Index())
+        {
+            tab.SetText("Label", ResourceManager.ItemDatabase.GetCategoryText(Kinds[i], false));
+            BindButton(tab, () => OpenCategory(Kinds[i]));
+        }
+        Tabs?.Children[0].Get<ButtonBase>()?.SetSelected(true, false, false);
+        BindButtons<ButtonId>(Node, _ =>
+        {
+            if (pages.Length == 0) SetCurrentPressSound(SoundId.SE_0040_Buzzer);
+            else StartRoutine(Pages!.CoChooseSeries(pages));
+        });
+        Pages!.Turned += ShowSeriesName;
+        LayOut();
+    }
+
+    public void Refresh() => Pages?.Refresh();
+
+    private void OpenCategory(ItemCategory wanted)
+    {
+        if (wanted == kind) return;
+        kind = wanted;
+        LayOut();
+    }
+
+    private void LayOut()
+    {
+        pages = IsBySeries
+            ? FurniturePages.ArrangeBySeries(owned, isHall ? ManyPlaces : ColumnCount)
+            : [.. owned.Where(item => item.CategoryType == kind).Chunk(ManyPlaces).Select(static page => page.Cast<ItemInfo?>().ToArray())];
+        Pages!.SetPages(PageTemplate, pages.Length, FillPage, IsBySeries);
+        ShowSeriesName();
+    }
+
+    private void ShowSeriesName()
+    {
+        SeriesSign?.SetActive(IsBySeries || pages.Length == 0);
+        SeriesSign?.SetText("Label", pages.Length == 0
+            ? AppText.Common("DecoNoPlayerItem")
+            : FurniturePageStyle.GetSeriesName(pages[Pages!.PageIndex]));
+    }
+
+    private void FillPage(Node page, int number)
+    {
+        var isNew = page.Children.Count == 0;
+        // The first page of a series has a place for each kind of furniture but special furniture, which follows on further pages with all other
+        // items. If the player owns only special items of a series, there is no such first page.
+        var hasKinds = IsBySeries && !isHall && pages[number][0] is not { IsSpecial: true }
+            && (number == 0 || FurniturePageStyle.GetSeriesName(pages[number - 1]) != FurniturePageStyle.GetSeriesName(pages[number]));
+        foreach (var (i, item) in pages[number].Index())
+        {
+            var cell = isNew ? AddCell(page, i, item, FurniturePageStyle.GetPaperNumber(pages[number]), hasKinds) : page.Children[i];
+            var isHere = item is not null && isPlaced(item.ItemId);
+            cell.ShowPart("Glow", isHere);
+            cell.ShowPart("Check", isHere);
+        }
+    }
+
+    private Node AddCell(Node page, int place, ItemInfo? item, int series, bool hasKinds)
+    {
+        var cell = InstantiateTemplate(CellTemplate, page)!;
+        var rows = IsBySeries && !isHall ? 1 : 2;
+        cell.GetOrAddRect().AnchoredPosition = new(
+            (place % ColumnCount - 2) * PlaceSpacing.X, ((rows - 1) / 2f - place / ColumnCount) * PlaceSpacing.Y - (rows == 1 ? SingleRowOffset : 0));
+        cell.SetPicture("Paper", $"series_paper_{(item is null ? series : FurniturePageStyle.GetPaperNumber(item))}");
+        cell.SetPicture("Icon", item?.IconName);
+        cell.SetText("Kind", rows == 1
+            ? item?.CategoryText ?? (hasKinds ? ResourceManager.ItemDatabase.GetCategoryText((ItemCategory)place, false) : "")
+            : "");
+        if (item is not null) BindButton(cell, () => Choose(item));
+        return cell;
+    }
+
+    private void Choose(ItemInfo item)
+    {
+        SetCurrentPressSound(SoundId.None);
+        if (Pages!.IsMoved) return;
+        choose(item);
+        PlaySound(SoundId.SE_1250_Placement);
+        Refresh();
+    }
+}

@@ -1,0 +1,69 @@
+using Rokkaku.Game.Decks;
+using Rokkaku.Game.Rooms;
+using Rokkaku.Game.StoryCards;
+using static Rokkaku.Game.Home.HomeScene;
+
+namespace Rokkaku.Game.Home;
+
+/// <summary>Carries out what the buttons of header and footer do, after the current page has handled them.</summary>
+public sealed class HeaderFooterButtonHandler(HomeScene home)
+{
+    private static readonly Dictionary<ButtonId, PageId> PagesOfButtons = new()
+    {
+        [ButtonId.StoryCard] = PageId.StoryCard,
+        [ButtonId.Battle] = PageId.StoryCard,
+        [ButtonId.TreasureBox] = PageId.TreasureBox,
+        [ButtonId.ExploreButton] = PageId.Explore,
+        [ButtonId.RankingButton] = PageId.Ranking,
+        [ButtonId.PartyButton] = PageId.Rooftop,
+        [ButtonId.PhotoButton] = PageId.PhotoMenu,
+        [ButtonId.FurnitureShop] = PageId.ShopMenu,
+        [ButtonId.Gacha] = PageId.CharacterGacha,
+        [ButtonId.CharaCatalog] = PageId.CharacterCatalog,
+    };
+
+    private static readonly Dictionary<ButtonId, string> WindowNames = new()
+    {
+        [ButtonId.MenuWindow] = "MenuWindow",
+        [ButtonId.PresentBox] = "PresentBoxWindow",
+        [ButtonId.Challenge] = "ChallengeWindow",
+    };
+
+    public bool AcceptsPresses =>
+        InputManager.AcceptsClicks && home.Pages is { IsIdle: true, Current: not Mansion { IsCameraZooming: true } }
+        && !home.IsLeaving && !home.HasBlockingRoutine && !Windows.IsOpen<ModalWindow>();
+
+    /// <summary>Handles a press of a button. Also called for the back key, and by pages whose own buttons do the same.</summary>
+    public void OnClicked(ButtonId id)
+    {
+        if (!AcceptsPresses || home.Pages.Current is not { Topmost.AcceptsFooterButtons: true } page) return;
+        // The back button first leaves a room, also a friend's. Only from the whole house does it lead to the title.
+        var isInRoom = page is Mansion { Current: not null } || page.CoveringPage is not null;
+        page.Topmost.OnClicked(id);
+        if (page.IsSelected || page.Topmost.IsBusy) return;
+        if (PagesOfButtons.TryGetValue(id, out var way)) page.Selected = way == home.Pages.CurrentId ? PageId.None : way;
+        else if (id == ButtonId.Team) page.Selected = DeckContext.PairChoicePage;
+        else if (HallAndCottageButtons.TryHandleButton(page, id)) return;
+        else if (WindowNames.TryGetValue(id, out var window)) OpenWindow(window);
+        else if (id == ButtonId.QuestionButton && home.HeaderFooter?.Content.HelpId is { } help) AppClient.AppSettings.SpotTutorial.Open(help);
+        else if (id is ButtonId.SpecificCommercialTransactions or ButtonId.Plus && !page.SellsDiamonds) return;
+        else if (id == ButtonId.SpecificCommercialTransactions && !page.IsBusy)
+            FreezeHouseBehind(WebViewWindow.Show(Menu.Other.SpecifiedCommercialTransactionsActURL, AppText.Common("OptionalMenuButtonSCTLaw")));
+        else if (id == ButtonId.Plus) home.StartBlockingRoutine(RefillDialogs.CoOpenPurchase());
+        else if (id == ButtonId.HeartPlus) home.StartBlockingRoutine(RefillDialogs.CoRecoverStamina());
+        else if (id == ButtonId.Back && home.Pages.CurrentId == PageId.Mansion && !isInRoom) home.StartBlockingRoutine(CoReturnToTitle());
+    }
+
+    /// <summary>Opens the window with the challenges at one of its tabs.</summary>
+    public void OpenChallenge(ChallengeWindow.Tab leaf)
+    {
+        if (AcceptsPresses) FreezeHouseBehind(Windows.Open<ChallengeWindow>(window => window.ShownTab = leaf));
+    }
+
+    private IEnumerator<Wait?> CoReturnToTitle()
+    {
+        var sure = Windows.Ask(new DialogInfo(AppText.BuiltIn("GoTitleConfirm")));
+        yield return sure;
+        if (sure.Answer == 1) home.GobackTitle();
+    }
+}

@@ -1,0 +1,46 @@
+using Rokkaku.Game.Home;
+using Rokkaku.Platform;
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.Game.Rooms;
+
+/// <summary>A button that makes the owner of a room the player's favourite, whose face represents the player everywhere.</summary>
+public sealed class FavoriteCharacterButton : EngineBehaviour
+{
+    /// <summary>The heart on the button. It is pale unless the owner is the favourite.</summary>
+    public Image? Heart;
+
+    private Node? faceNode, backgroundNode;
+
+    private static ulong RoomOwnerUnitId => HomeScene.Instance?.Pages.Current switch
+    {
+        { CoveringPage: CottageRoom cottage } => cottage.TenantId,
+        Mansion { Current: { } room } => room.OwnerId,
+        _ => 0,
+    };
+
+    protected override void OnCreated()
+    {
+        (faceNode, backgroundNode) = (Node.Find("Face"), Node.Find("Ready"));
+        BindButton(Node, () =>
+        {
+            if (RoomOwnerUnitId == 0) return;
+            SetCurrentPressSound(SoundId.SE_1270_Favorite);
+            if (RoomOwnerUnitId != ResourceManager.PlayerData.FavoriteCharaID) StartBlockingRoutine(CoChoose(RoomOwnerUnitId));
+        });
+    }
+
+    protected override void Update()
+    {
+        var owner = RoomOwnerUnitId;
+        faceNode?.SetActive(owner != 0);
+        backgroundNode?.SetActive(owner != 0);
+        Heart?.Tint = new Colour(1, 1, 1, owner == ResourceManager.PlayerData.FavoriteCharaID ? 1 : 0.3f);
+    }
+
+    private static IEnumerator<Wait?> CoChoose(ulong unit)
+    {
+        var call = WebApiManager.Post(new ApiUnitFavorite { unit_id = unit });
+        yield return Wait.Until(() => call.IsDone);
+    }
+}

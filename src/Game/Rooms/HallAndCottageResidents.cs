@@ -1,0 +1,111 @@
+using Rokkaku.Rules.Progress;
+using Rokkaku.Rules.State;
+
+namespace Rokkaku.Game.Rooms;
+
+/// <summary>Remembers who is in the halls and cottages, and what they say, for as long as the player stays at home.</summary>
+public sealed class HallAndCottageResidents(PlayerState player, PlayerUnitsProgress units, Random random)
+{
+    private const int MinSkillLevelToVisit = 3, MaxVisitors = 6;
+
+    private readonly Dictionary<int, UnitInfo[]> visitors = [];
+    private readonly Dictionary<(int Room, ulong Unit), CharacterTalk> lines = [];
+    private readonly HashSet<int> roomsWithNewResidents = [];
+
+    private CharacterDatabase MasterCharacters => player.Master.CharacterDatabase;
+
+    /// <summary>
+    /// Whether the player has chosen who lives in a room since coming home. These characters stand still and say nothing until they have news.
+    /// </summary>
+    public bool HasNewResidents(int room) => roomsWithNewResidents.Contains(room);
+
+    /// <summary>Returns who is in a room. A hall where nobody lives gets visitors, unless the player emptied it since coming home.</summary>
+    public UnitInfo[] ResidentsOf(PremiumRoomInfo room)
+    {
+        var asked = room.reserved.Where(static unit => unit != 0).Select(MasterCharacters.GetUnitData).OfType<UnitInfo>().ToArray();
+        if (asked.Length > 0 || room.IsCottage || HasNewResidents(room.prm_room_no)) return asked;
+        return visitors.TryGetValue(room.prm_room_no, out var known) ? known : visitors[room.prm_room_no] = ChooseVisitors(room.prm_room_no);
+    }
+
+    /// <summary>Returns a line for each character, in their order. The second one answers the first.</summary>
+    public CharacterTalk[] GetLinePerSpeaker(int room, UnitInfo[] speakers)
+    {
+        if (speakers.Length == 1) StoreLine(room, speakers[0], GetLine(room, speakers[0]) ?? PickLine(speakers[0], TalkPatternCategory.Monologue));
+        else if (speakers.Length > 1 && (GetLine(room, speakers[0]) is null || GetLine(room, speakers[1]) is null)) PlanConversation(room, speakers);
+        return [.. speakers.Select(unit => GetLine(room, unit) is { Text.Length: > 0 } line
+            ? line
+            : new() { Window = "Neutral", Text = player.Master.TextDatabase.GetCommonText("PremiumSubDialog") })];
+    }
+
+    /// <summary>Notes that the player has chosen other characters to live in a room.</summary>
+    public void NoteNewResidents(int room)
+    {
+        roomsWithNewResidents.Add(room);
+        // A line may answer a character who has just left.
+        lines.Clear();
+        // Characters who live in a hall can't visit another one, so the halls that they were visiting get other visitors.
+        var moved = GetAllResidentIds();
+        foreach (var (hall, there) in visitors.ToArray())
+            if (Array.Exists(there, unit => moved.Contains(CharacterId.Of(unit.UnitId)))) visitors.Remove(hall);
+    }
+
+    /// <summary>Lets the characters in a room talk again, with new lines, because they have something to tell.</summary>
+    public void LetTalkAgain(int room)
+    {
+        roomsWithNewResidents.Remove(room);
+        foreach (var line in lines.Keys.Where(line => line.Room == room).ToArray()) lines.Remove(line);
+    }
+
+    /// <summary>Returns the ids of all characters who live in a hall.</summary>
+    private HashSet<ulong> GetAllResidentIds() =>
+        [.. player.prmRoomTable.GetPremiumRoomAll().SelectMany(static hall => hall.reserved).Select(CharacterId.Of)];
+
+    private UnitInfo[] ChooseVisitors(int room)
+    {
+        // A character can't be in two halls at once, nor twice in the same hall in other clothes.
+        var elsewhere = GetAllResidentIds();
+        elsewhere.UnionWith(visitors.Values.SelectMany(static there => there).Select(static unit => CharacterId.Of(unit.UnitId)));
+        var friends = player.player.Units.GetAll().Select(MasterCharacters.GetUnitData).OfType<UnitInfo>()
+            .Where(unit => units.GetProgress(unit).SkillLevel >= MinSkillLevelToVisit && !elsewhere.Contains(CharacterId.Of(unit.UnitId))).ToArray();
+        random.Shuffle(friends);
+        UnitInfo[] free = [.. friends.DistinctBy(static unit => CharacterId.Of(unit.UnitId))];
+        // If there are only a few visitors, one is left for each other hall that needs some.
+        var others = player.prmRoomTable.GetPremiumRoomAll().Count(hall => hall.prm_room_no != room && NeedsVisitors(hall));
+        return [.. free.Take(random.Next(1, Math.Clamp(free.Length - others, 1, MaxVisitors) + 1))];
+    }
+
+    /// <summary>
+    /// Whether a hall still needs visitors: nobody lives there, none have come yet, and the player hasn't emptied it since coming home. Closed halls
+    /// count, too.
+    /// </summary>
+    private bool NeedsVisitors(PremiumRoomInfo hall) => !HasNewResidents(hall.prm_room_no)
+        && !visitors.ContainsKey(hall.prm_room_no) && Array.TrueForAll(hall.reserved, static unit => unit == 0);
+
+    private void PlanConversation(int room, UnitInfo[] speakers)
+    {
+        var patterns = Array.FindAll(MasterCharacters.Talks.GetPremiumTalkPattern(0), pattern => speakers.Length > 2 || !NeedsThirdSpeaker(pattern));
+        random.Shuffle(patterns);
+        foreach (var pattern in patterns)
+        {
+            if ((PickLine(speakers[0], pattern.Category1), PickLine(speakers[1], pattern.Category2)) is not ({ } first, { } second)) continue;
+            StoreLine(room, speakers[0], first);
+            StoreLine(room, speakers[1], second);
+            foreach (var unit in speakers.Skip(2)) StoreLine(room, unit, GetLine(room, unit) ?? PickLine(unit, pattern.Category3));
+            return;
+        }
+    }
+
+    /// <summary>Whether a pattern makes no sense without a third speaker: the first two make a suggestion each, and the third one decides.</summary>
+    private static bool NeedsThirdSpeaker(CharacterTalkPattern pattern) =>
+        pattern.Category1 == pattern.Category2 && pattern.Category3 != pattern.Category2;
+
+    private CharacterTalk? PickLine(UnitInfo unit, int category) =>
+        MasterCharacters.Talks.GetPremiumBondsTalkById(unit.UnitId)?.Pick(random, category);
+
+    private CharacterTalk? GetLine(int room, UnitInfo unit) => lines.GetValueOrDefault((room, unit.UnitId));
+
+    private void StoreLine(int room, UnitInfo unit, CharacterTalk? line)
+    {
+        if (line is not null) lines[(room, unit.UnitId)] = line;
+    }
+}

@@ -1,0 +1,37 @@
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.Game.Shop.Draws;
+
+/// <summary>
+/// Works out what a character from the present box brings to the player, by comparing the player's data before and after.
+/// Has to be created before the request.
+/// </summary>
+internal sealed class UnitGainComparison(ulong unitId)
+{
+    private readonly bool isNew = AppClient.Player.Units.Find(unitId) == 0;
+    private readonly (int Level, int Exp) skillBefore = GetSkillProgress(unitId);
+    private readonly int orbsBefore = GetTotalOrbCount(unitId);
+
+    /// <summary>Whether the player already had the character, with the highest skill level.</summary>
+    public bool WasSkillFull =>
+        !isNew && ResourceManager.CharacterDatabase.GetUnitData(unitId) is { } unit
+        && skillBefore.Level >= ResourceManager.CharacterDatabase.Skills.GetSkillMaxLevel(unit.SkillLevelId);
+
+    /// <summary>What the character has brought. Only correct after the server's reply has updated the player's data.</summary>
+    public UnitGetInfo Result => new()
+    {
+        unit_id = unitId,
+        is_first_time = isNew,
+        is_level_max = WasSkillFull,
+        before_skill_level = skillBefore.Level,
+        before_skill_exp = skillBefore.Exp,
+        after_skill_level = GetSkillProgress(unitId).Level,
+        after_skill_exp = GetSkillProgress(unitId).Exp,
+        orb_count = Math.Max(0, GetTotalOrbCount(unitId) - orbsBefore),
+    };
+
+    private static (int Level, int Exp) GetSkillProgress(ulong unitId) =>
+        ResourceManager.CharacterDatabase.GetUnitData(unitId)?.variant is { } own ? (Math.Max(own.SkillLevel, 1), own.SkillExp) : (1, 0);
+
+    private static int GetTotalOrbCount(ulong unitId) => AppClient.Player.UnitOrbs.Find(unitId)?.total_orb_count ?? 0;
+}

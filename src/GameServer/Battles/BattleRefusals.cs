@@ -1,0 +1,42 @@
+using System.Globalization;
+using Rokkaku.Rules.Battle;
+
+namespace Rokkaku.GameServer.Battles;
+
+/// <summary>The reasons why a battle can't begin or doesn't count.</summary>
+internal static class BattleRefusals
+{
+    private const int ImpossibleResultCode = 2;
+    private const int NotOpenCode = 3;
+    private const int NoStaminaCode = 6;
+
+    /// <summary>Returns the refusal for a player who has too little stamina.</summary>
+    /// <param name="wait">The time until there is enough.</param>
+    public static RefusalException TooLittleStamina(TimeSpan wait) =>
+        new(WebApiStatus.PlayerException, NoStaminaCode, string.Create(
+            CultureInfo.InvariantCulture, $"おにぎりが たりません。\nたまるまで あと {(int)wait.TotalMinutes}:{wait.Seconds:00}"));
+
+    /// <summary>Returns the refusal for a card, an enemy or a line-up that the player can't choose now.</summary>
+    public static RefusalException CardNotPlayable(BattleMode mode) => new(StatusOf(mode), 1, "この おはなしは、いまは あそべません。\nもくじから べつの おはなしを えらんでください。");
+
+    /// <summary>Returns the refusal for a pair that isn't that of the chosen deck, or whose deck has already won in this tower round.</summary>
+    public static RefusalException PairHasWon() => new(StatusOf(BattleMode.Tower), 1, "この デッキは もう 勝ちました。\nほかの デッキで のぼってください。");
+
+    public static RefusalException BoostTooExpensive() => new(WebApiStatus.ItemException, 1, "「もと」を つかう コインか ダイヤが たりません。");
+
+    public static RefusalException TooFewEventPoints(string name) => new(WebApiStatus.ItemException, 2, $"{name}が たりません。");
+
+    /// <summary>Returns the refusal for an impossible result. The client then treats the battle as one that the player has left.</summary>
+    public static RefusalException ImpossibleResult() => new(WebApiStatus.PuzzleException, ImpossibleResultCode, "バトルの けっかを のこせませんでした。");
+
+    public static RefusalException BattleAlreadyOver() => new(WebApiStatus.PuzzleException, NotOpenCode, "この バトルは もう おわっています。");
+
+    private static WebApiStatus StatusOf(BattleMode mode) => mode switch
+    {
+        BattleMode.ScoreAttack => WebApiStatus.ScoreAttackException,
+        BattleMode.Bingo => WebApiStatus.BingCardException,
+        BattleMode.Chain or BattleMode.EventChain => WebApiStatus.ChainException,
+        BattleMode.Tower => WebApiStatus.TowerException,
+        _ => WebApiStatus.StoryCardException,
+    };
+}

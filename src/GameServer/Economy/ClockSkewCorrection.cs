@@ -1,0 +1,21 @@
+using Rokkaku.GameServer.Requests;
+
+namespace Rokkaku.GameServer.Economy;
+
+/// <summary>
+/// Corrects end times that were stored while the clock of a player's own computer was ahead. Nothing then takes longer than its usual duration,
+/// counted from now.
+/// </summary>
+internal static class ClockSkewCorrection
+{
+    public static DateTime LimitEnd(DateTime told, TimeSpan length, DateTime now) => told > now + length ? now + length : told;
+
+    /// <summary>Stores the corrected end times of expeditions and of the party.</summary>
+    public static void CorrectExpeditionsAndParty(Call call)
+    {
+        foreach (var away in call.Player.Explores.All
+            .Where(away => ExploreEndpoints.EndOf(call, away) < DateText.ParseOrDefault(away.end_time)).ToArray())
+            call.Player.Explores.FindToChange(row => row == away)!.end_time = DateText.Write(ExploreEndpoints.EndOf(call, away));
+        if (CommonReplyFields.IsPartyOpen(call)) call.Player.Party.ed_date = DateText.Write(CommonReplyFields.GetPartyEndTime(call));
+    }
+}

@@ -1,0 +1,55 @@
+namespace Rokkaku.GameServer.Economy;
+
+/// <summary>The counts that many replies contain. <c>ReplyFiller</c> fills them in, because the client shows them as they come.</summary>
+internal sealed class CommonReplyFields
+{
+    private static readonly DateTime NoPartyDate = new(2000, 1, 1);
+
+    public string box_hash = "";
+    public int box_count;
+    public int challenge_count;
+    public int goods_promotion_reward_count;
+
+    public int this_month_charge;
+
+    /// <summary>The experience that the house has gained with this request.</summary>
+    public int mansion_exp;
+    public ChallengeCountInfo? daily_challenge_info;
+    public ChallengeCountInfo? weekly_challenge_info;
+    public ChallengeCountInfo? event_challenge_info;
+    public PartyInfo? party_info;
+
+    public static CommonReplyFields CollectValues(Call call)
+    {
+        var all = call.Player.Presents.All;
+        var challenges = new Challenges(call);
+        return new CommonReplyFields
+        {
+            // Expired presents count, too, because the client takes any change of this hash as a sign of new presents.
+            box_hash = $"{all.Count}-{all.Select(present => present.box_no).DefaultIfEmpty().Max()}-{all.Sum(present => (long)present.num)}",
+            box_count = Presents.FindWaiting(call).Count(),
+            challenge_count = challenges.CountWaiting(),
+            daily_challenge_info = challenges.CountCleared(Rules.MasterData.ChallengeCategory.Daily),
+            weekly_challenge_info = challenges.CountCleared(Rules.MasterData.ChallengeCategory.Weekly),
+            event_challenge_info = challenges.CountCleared(Rules.MasterData.ChallengeCategory.Event),
+            party_info = PartyOf(call),
+            mansion_exp = call.MansionExp,
+            this_month_charge = RealMoneyShop.SpentThisMonth(call),
+        };
+    }
+
+    public static bool IsPartyOpen(Call call) => call.Player.Party.EndTime > call.Now;
+
+    public static DateTime GetPartyEndTime(Call call)
+    {
+        var settings = call.Server.Master.Data.GlobalSettings;
+        return ClockSkewCorrection.LimitEnd(
+            call.Player.Party.EndTime, TimeSpan.FromMinutes(settings.PartyAddTime + (settings.PartyStockTime * 60)), call.Now);
+    }
+
+    private static PartyInfo PartyOf(Call call) => new()
+    {
+        ed_date = DateText.Write(IsPartyOpen(call) ? GetPartyEndTime(call) : NoPartyDate),
+        invite_stock = call.Player.Party.invite_stock,
+    };
+}

@@ -1,0 +1,81 @@
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
+using Rokkaku.GameServer.Store;
+
+namespace Rokkaku.GameServer.Master;
+
+/// <summary>
+/// Stores since when each row of the master tables has had its present text, so that a client that asks again gets only the new rows.
+/// </summary>
+internal sealed class MasterRowTimestamps(Database database, MasterFiles files, IReadOnlyCollection<string> names)
+{
+    private readonly RetryingLazy<DateTime[]> allChangeTimes = new(() =>
+        [.. database.Read(connection => connection.Query("SELECT DISTINCT since FROM master_row ORDER BY since", row => row.GetString(0)))
+            .Select(since => DateText.ParseOrDefault(since))]);
+
+    /// <summary>Stores which rows have changed, and returns the time of the last change.</summary>
+    public DateTime Update(DateTime now)
+    {
+        var state = Convert.ToHexString(SHA256.HashData([.. names.SelectMany(name => HashWithName(name, files.Find(name) ?? []))]));
+        var (known, since) = database.Read(connection => connection.Query(
+            "SELECT state, since FROM master_state", row => (row.GetString(0), row.GetString(1)))).FirstOrDefault();
+        if (known == state) return DateText.ParseOrDefault(since);
+        // Always later than the last change, even if the clock was ahead then, because clients ask for what is newer.
+        var after = DateText.ParseOrDefault(since).AddSeconds(1);
+        var time = DateText.Write(now > after ? now : after);
+        database.WriteAsync(connection => StoreChanges(connection, state, time)).GetAwaiter().GetResult();
+        return DateText.ParseOrDefault(time);
+    }
+
+    /// <summary>
+    /// Returns the time of the last change up to the given time. Clients whose last requests lie between the same two changes get the same rows.
+    /// </summary>
+    public DateTime LastChangeBefore(DateTime time) => Array.FindLast(allChangeTimes.Value, state => state <= time);
+
+    /// <summary>Returns a function that finds the rows of a table that are newer than the given time, by the table's name.</summary>
+    public Func<string, byte[]?> CreateChangedRowsReader(DateTime time)
+    {
+        var digests = database.Read(connection => connection.Query(
+            "SELECT digest FROM master_row WHERE since > $1",
+            row => Convert.ToHexString(row.GetFieldValue<byte[]>(0)), DateText.Write(time))).ToHashSet();
+        return name => ReadChangedRows(name, digests);
+    }
+
+    private void StoreChanges(DatabaseConnection connection, string state, string time)
+    {
+        var old = connection.Query("SELECT digest FROM master_row", row => Convert.ToHexString(row.GetFieldValue<byte[]>(0))).ToHashSet();
+        foreach (var name in names)
+        {
+            foreach (var row in ReadTableRows(name))
+            {
+                var digest = HashWithName(name, row);
+                if (!old.Remove(Convert.ToHexString(digest))) connection.Execute("INSERT OR IGNORE INTO master_row VALUES($1, $2)", digest, time);
+            }
+        }
+
+        // If a deleted row comes back later, it counts as new.
+        foreach (var gone in old) connection.Execute("DELETE FROM master_row WHERE digest = $1", Convert.FromHexString(gone));
+        connection.Execute("DELETE FROM master_state");
+        connection.Execute("INSERT INTO master_state VALUES($1, $2)", state, time);
+    }
+
+    private byte[]? ReadChangedRows(string name, HashSet<string> digests)
+    {
+        if (files.Find(name) is not { } text) return null;
+        var changed = ReadTableRows(name).Where(row => digests.Contains(Convert.ToHexString(HashWithName(name, row)))).ToArray();
+        if (text[0] != '[') return changed.FirstOrDefault();
+        return Encoding.UTF8.GetBytes($"[{string.Join(',', changed.Select(Encoding.UTF8.GetString))}]");
+    }
+
+    private IEnumerable<byte[]> ReadTableRows(string name)
+    {
+        if (files.Find(name) is not { } text) return [];
+        using var table = JsonDocument.Parse(text);
+        return table.RootElement.ValueKind == JsonValueKind.Array
+            ? [.. table.RootElement.EnumerateArray().Select(row => Encoding.UTF8.GetBytes(row.GetRawText()))]
+            : [text];
+    }
+
+    private static byte[] HashWithName(string name, byte[] row) => SHA256.HashData([.. Encoding.ASCII.GetBytes(name), .. row]);
+}

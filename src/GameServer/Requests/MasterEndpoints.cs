@@ -1,0 +1,34 @@
+namespace Rokkaku.GameServer.Requests;
+
+/// <summary>Sends the master tables: all to a client that has none, otherwise only the changed rows.</summary>
+internal static class MasterEndpoints
+{
+    private static readonly DateTime NeverFetched = new(2000, 1, 1);
+
+    [Answer(RequiredAccess.Open)]
+    internal static MasterReplyBase Answer(Call call, ApiMaster request)
+    {
+        var master = call.Server.Master;
+        var settings = master.Settings;
+        var updated = DateText.Write(master.LastUpdated);
+        call.PreparedReplyStart = ReadTables(call);
+        return new MasterReplyBase
+        {
+            master_last_updated = updated,
+            master_op_date = updated,
+            base_url_assetbundle = call.Headers.BaseAddress,
+            asset_bundle_version = settings.asset_bundle_version,
+            title_template_dn = settings.title_template_dn,
+            bg_template_dn = settings.BackgroundAt(call.Now),
+            url_review = settings.url_review,
+            url_support = settings.url_support,
+            is_shop_open = settings.is_shop_open,
+        };
+    }
+
+    private static ReusableReplyStart ReadTables(Call call)
+    {
+        var asked = DateText.ParseOrDefault(call.Headers.MasterLastUpdated, NeverFetched);
+        return asked <= NeverFetched ? call.Server.Master.AllTablesReply : call.Server.Master.GetChangesReply(asked);
+    }
+}

@@ -1,0 +1,16 @@
+using Rokkaku.GameServer.Friends;
+
+namespace Rokkaku.GameServer.Requests;
+
+/// <summary>Answers the requests about visitors, and about the characters and frames that are on offer for photographs.</summary>
+internal static class VisitAndPhotoEndpoints
+{
+    [Answer]
+    internal static ApiVisitEvent.Response Answer(Call call, ApiVisitEvent request) => VisitingPlayers.Receive(call);
+
+    [Answer(RequiredAccess.Read)]
+    internal static ApiPhotoList.Response Answer(Call call, ApiPhotoList request) => new() { m_photo = [.. FindOpenCampaigns(call)] };
+
+    internal static IEnumerable<M_Photo> FindOpenCampaigns(Call call) =>
+        call.Server.Master.Files.Rows<M_Photo>("m_photo").Where(photo => DateText.IsBetween(call.Now, photo.op_date, photo.ed_date));
+}

@@ -1,0 +1,31 @@
+namespace Rokkaku.GameServer.Transport;
+
+/// <summary>Ends a request with a status for the client and a message for the player. Nothing that the request has changed is stored.</summary>
+public sealed class RefusalException(WebApiStatus status, int code, string? message = null) : Exception
+{
+    private const int UnknownInstallErrorCode = 1;
+    private const int LoginExpiredErrorCode = 4;
+
+    public string? Text => message;
+
+    /// <summary>Refuses a request because the install has no account, or because the account has moved to another device.</summary>
+    public static RefusalException NoAccount() => new(
+        WebApiStatus.PlayerException, UnknownInstallErrorCode, "ここには あそんだ きろくが ありません。\nべつの パソコンに うつしたときは、\nそちらで つづきを あそべます。");
+
+    /// <summary>Makes the client log in again by itself and repeat the request.</summary>
+    public static RefusalException SessionExpired() => new(WebApiStatus.PlayerException, LoginExpiredErrorCode);
+
+    /// <summary>Makes the client return to its title and fetch the new master tables.</summary>
+    public static RefusalException OldContent() => new(WebApiStatus.MasterException, 1, "あたらしい おはなしが とどきました！\nタイトルに もどって、うけとりましょう。");
+
+    public static RefusalException Malformed() => new(WebApiStatus.BadRequest, 1, "うまく つたわりませんでした。\nもういちど ためしてください。");
+
+    public ApiResponse ToReply(DateTime now) => new()
+    {
+        date = DateText.Write(now),
+        status_code = (int)status,
+        reason_phrase = status.ToString(),
+        error_code = code,
+        dialog_message = Text is null ? null : new DialogMessage { body = Text },
+    };
+}

@@ -1,0 +1,89 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using Rokkaku.Platform.Graphics;
+using Rokkaku.Platform.Ui;
+
+namespace Rokkaku.Platform.Drawing;
+
+/// <summary>Draws the tree below a canvas: first the solid things, then everything in tree order, where no solid thing hides it.</summary>
+internal sealed class CanvasTreeRenderer(DrawContext context)
+{
+    private static readonly Material MaskMaterial = new() { AlphaCutoff = 0.5f };
+    private readonly ConditionalWeakTable<Canvas, CanvasDrawList> lists = [];
+    private readonly Stack<float> alphas = new();
+
+    public void Draw(Canvas canvas)
+    {
+        var list = lists.GetValue(canvas, static c => new CanvasDrawList(c));
+        list.Refresh();
+        alphas.Clear();
+        var alpha = AlphaAround(canvas.Node.Parent);
+        context.BeginCanvas();
+        if (list.SolidSteps.Count > 0) Draw(list.SolidSteps, alpha, true);
+        Draw(list.AllSteps, alpha, false);
+        context.EndCanvas();
+    }
+
+    private static float AlphaAround(Node? node)
+    {
+        var alpha = 1f;
+        for (; node is not null; node = node.Parent) alpha *= node.Get<CanvasGroup>() is { IsOn: true } group ? group.Alpha : 1;
+        return alpha;
+    }
+
+    private void Draw(List<DrawStep> steps, float alpha, bool areSolid)
+    {
+        context.Alpha = alpha;
+        context.IsDrawingSolids = areSolid;
+        context.Batcher.DepthBufferUse = areSolid ? DepthUse.TestAndWrite : DepthUse.Test;
+        foreach (ref readonly var step in CollectionsMarshal.AsSpan(steps)) RunStep(step);
+        context.DrawWaiting();
+        context.PrecedingFigureCount = 0;
+        context.IsDrawingSolids = false;
+        context.Alpha = 1;
+    }
+
+    private void RunStep(in DrawStep step)
+    {
+        if (step.Kind == CanvasDrawList.StepKind.Draw)
+        {
+            if (context.Alpha > 0) context.DrawOrDefer(Unsafe.As<Drawable>(step.Component));
+            return;
+        }
+        context.DrawWaiting();
+        switch (step.Kind)
+        {
+            case CanvasDrawList.StepKind.Group:
+                alphas.Push(context.Alpha);
+                context.Alpha *= ((CanvasGroup)step.Component).Alpha;
+                break;
+            case CanvasDrawList.StepKind.EndGroup: context.Alpha = alphas.Pop(); break;
+            case CanvasDrawList.StepKind.Mask: Mask(step.Component.Node, step.MaskShape); break;
+            case CanvasDrawList.StepKind.EndMask: context.Batcher.PopMask(); break;
+        }
+    }
+
+    private void Mask(Node node, Drawable? shape)
+    {
+        var alpha = context.Alpha;
+        context.Alpha = 1;
+        context.Batcher.BeginMask();
+        if (shape is Image { Sprite: not null } image) DrawMaskShape(image);
+        else if (node.Rect is { } rect) context.Batcher.FillRectangle(node.WorldMatrix, Rect.Between(rect.LocalMin, rect.LocalMax), Colour.White);
+        context.Batcher.EndMask();
+        context.Alpha = alpha;
+    }
+
+    /// <summary>Draws the shape of a mask. If that throws, nothing shows through the mask in this frame.</summary>
+    private void DrawMaskShape(Image image)
+    {
+        try
+        {
+            image.Draw(context, MaskMaterial);
+        }
+        catch (Exception failure)
+        {
+            DrawContext.ReportFailure(image, failure);
+        }
+    }
+}

@@ -1,0 +1,57 @@
+using Rokkaku.Platform.Graphics;
+
+namespace Rokkaku.Platform.Text;
+
+/// <summary>The glyphs of a text as quads, ready to be drawn anywhere, for the scale at which the text is shown.</summary>
+internal sealed class GlyphMesh
+{
+    // While a text grows or shrinks, its glyphs are kept until its size stays the same or has grown by half: drawing new ones in every
+    // frame would be slow.
+    private const int StableScaleFrames = 3;
+    private const float MaxEnlargement = 1.5f;
+
+    private Vertex[] vertices = [];
+    private float lastScale;
+    private int framesAtSameScale;
+
+    public float GlyphScale { get; private set; }
+
+    public int Generation { get; set; }
+
+    public List<(Texture Texture, int End)> TextureRuns { get; } = [];
+
+    public int VertexCount { get; private set; }
+
+    public ReadOnlySpan<Vertex> Vertices => vertices.AsSpan(0, VertexCount);
+
+    /// <summary>
+    /// Notes the scale of this frame. Returns true if the glyphs have to be drawn again for it. While the scale still changes, they are drawn at
+    /// least for the natural scale, which the text would have if no node enlarged or shrank it: a text that pops up will most likely end with that.
+    /// </summary>
+    public bool UpdateGlyphScale(float scale, float natural)
+    {
+        framesAtSameScale = IsSameScale(scale, lastScale) ? framesAtSameScale + 1 : 0;
+        lastScale = scale;
+        var isStable = framesAtSameScale >= StableScaleFrames;
+        if (IsSameScale(scale, GlyphScale) || (!isStable && scale < GlyphScale * MaxEnlargement)) return false;
+        GlyphScale = isStable ? scale : Math.Max(scale, natural);
+        return true;
+    }
+
+    public void Clear()
+    {
+        VertexCount = 0;
+        TextureRuns.Clear();
+    }
+
+    public Span<Vertex> AddQuad(Texture texture)
+    {
+        if (VertexCount + 4 > vertices.Length) Array.Resize(ref vertices, Math.Max(64, vertices.Length * 2));
+        VertexCount += 4;
+        if (TextureRuns.Count > 0 && TextureRuns[^1].Texture == texture) TextureRuns[^1] = (texture, VertexCount);
+        else TextureRuns.Add((texture, VertexCount));
+        return vertices.AsSpan(VertexCount - 4, 4);
+    }
+
+    private static bool IsSameScale(float a, float b) => MathF.Abs(a - b) <= 0.002f * b;
+}

@@ -1,0 +1,136 @@
+using Rokkaku.Game;
+using Rokkaku.Game.Client;
+using Rokkaku.Game.Developers;
+using Rokkaku.Game.Framework.Audio;
+using Rokkaku.Game.Framework.Resources;
+using Rokkaku.Pack;
+using Rokkaku.Platform;
+using Rokkaku.Platform.Assets;
+using Rokkaku.Platform.Audio;
+
+namespace Rokkaku;
+
+/// <summary>Runs the game in its window: packs what the title needs, opens the title, and packs the rest meanwhile.</summary>
+internal sealed class GameRunner : IDisposable
+{
+    private readonly Arguments arguments;
+    private readonly LogFile log;
+    private readonly string contentFolder = Folders.FindContentFolder();
+    private readonly PackedContent packedContent = new(Path.Combine(AppContext.BaseDirectory, "packed"));
+
+    /// <summary>The number of bytes in the folders of a release; null in a working copy.</summary>
+    private readonly string? installedByteCount = AppContext.GetData("Rokkaku.Bytes") as string;
+
+    private readonly World world = World.Current = new World { DataFolder = DataFolder.Root };
+    private readonly PackingScreen packingScreen;
+    private readonly Task<AssetSource[]> assetSourcesTask;
+    private readonly GameLoop loop;
+    private readonly AudioDevice? sound;
+    private readonly EmbeddedServer embeddedServer;
+    private BundleBuilder? bundleBuilder;
+
+    public GameRunner(Arguments arguments, LogFile log)
+    {
+        (this.arguments, this.log) = (arguments, log);
+        // A release contains its packed content; a working copy packs its own.
+        if (installedByteCount is not null) CheckFolder(long.Parse(installedByteCount, CultureInfo.InvariantCulture));
+        else packedContent = new PackedContent(PackedContent.FolderFor(contentFolder));
+        embeddedServer = new EmbeddedServer(contentFolder, packedContent, log);
+#if DEBUG
+        world.IsDeveloperBuild = true;
+#endif
+        world.Log = world.Assets.Log = log.WriteOnce;
+        world.FailureHandler = (failure, place) => log.WriteOnce($"{place}: {failure}");
+        packingScreen = new Node("Packing").Add<PackingScreen>();
+        packingScreen.IsOn = installedByteCount is null;
+        // The server and the packing don't need a window, so they run while it opens.
+        assetSourcesTask = Task.WhenAll(Task.Run(embeddedServer.StartServerIfLocal), Task.Run(() => PackForStart(packingScreen.SetProgress)));
+        loop = new GameLoop(world, new WindowOptions());
+        sound = AudioDevice.Open(world.GetMixer());
+    }
+
+    /// <summary>
+    /// Whether the game begins at the title and downloads the bundles. Developers who begin in another scene or use SceneSelect get them directly.
+    /// </summary>
+    private bool StartsAtTitle => arguments.Scene == GameSetup.FirstScene && !arguments.DeveloperToolNames.Contains(nameof(SceneSelect));
+
+    public int Run()
+    {
+        if (!Prepare()) return 0;
+        AppClient.LoadSettings(world);
+        if (embeddedServer.IsServerInProcess) MakeBundles();
+        world.LoadScene(arguments.Scene);
+        if (world.IsDeveloperBuild && arguments.DeveloperToolNames.Length > 0)
+            new Node("DeveloperTools").Add<DeveloperTools>().Names = arguments.DeveloperToolNames;
+        var isSeen = true;
+        if (arguments.Screenshot is { } file) isSeen = Screenshot.Take(loop, arguments.ScreenshotDelay, file);
+        else loop.Run();
+        if (bundleBuilder?.BuildTask is { IsFaulted: true } failed) failed.GetAwaiter().GetResult();
+        return isSeen ? 0 : 1;
+    }
+
+    public void Dispose()
+    {
+        sound?.Dispose();
+        loop.Dispose();
+        embeddedServer.Dispose();
+    }
+
+    /// <summary>
+    /// Checks that a release was unpacked completely, because the game would wait for missing files for ever. More bytes are allowed, since it may
+    /// have been unpacked over an older release.
+    /// </summary>
+    private static void CheckFolder(long bytes)
+    {
+        var folders = new DirectoryInfo(AppContext.BaseDirectory).GetDirectories().Where(folder => folder.Name is "content" or "fonts" or "packed");
+        if (folders.SelectMany(folder => folder.GetFiles("*", SearchOption.AllDirectories)).Sum(file => file.Length) >= bytes) return;
+        throw new IOException("ゲームの ファイルが たりません。\nZIPの 中みを、もういちど ぜんぶ とり出してください。\n"
+            + "Files of the game are missing. Please unpack all of the ZIP once more.");
+    }
+
+    /// <summary>Waits for the packing and the server, then prepares the world. Returns false if the player has closed the window meanwhile.</summary>
+    private bool Prepare()
+    {
+        // A low frame rate leaves the cores to the packing.
+        loop.Window.TargetFrameRate = 30;
+        while (!assetSourcesTask.IsCompleted && !loop.Window.IsClosing) loop.Step();
+        if (!assetSourcesTask.IsCompleted) return false;
+        // Gives back to the system the memory that the packing has used, as the game needs far less.
+        if (packingScreen.HasPackedAnything) UnusedMemory.ReturnAll();
+        packingScreen.Node.Destroy();
+        GameSetup.SetupWorld(world);
+        foreach (var source in assetSourcesTask.GetAwaiter().GetResult()) world.Assets.AddSource(source);
+        // A game that begins at the title downloads the bundles. Otherwise they are loaded directly.
+        if (!StartsAtTitle) foreach (var bundle in packedContent.Bundles) world.Assets.AddSource(AssetSource.FromArchive(bundle));
+        using var icon = world.Assets.Load<Sprite>("window_icon")?.ReadPixels();
+        if (icon is not null) loop.Window.Icon = icon;
+        return true;
+    }
+
+    private AssetSource PackForStart(Action<float> tell)
+    {
+        // A game that doesn't begin at the title needs everything at once.
+        Pack(StartsAtTitle ? PackStep.Title : PackStep.Everything, tell);
+        return AssetSource.FromArchive(packedContent.BuiltIn);
+    }
+
+    /// <summary>Packs the bundles while the title is open. Players can't enter the house without them, so a failure ends the game.</summary>
+    private void MakeBundles()
+    {
+        world.Services[typeof(BundleBuilder)] = bundleBuilder = new BundleBuilder(tell => Pack(PackStep.Background, tell));
+        bundleBuilder.BuildTask.ContinueWith(_ => Window.RequestQuit(), TaskContinuationOptions.OnlyOnFaulted);
+    }
+
+    private void Pack(PackStep step, Action<float> tell)
+    {
+        if (installedByteCount is not null) return;
+        try
+        {
+            foreach (var mistake in Packer.Run(contentFolder, packedContent.Folder, tell, step).Mistakes) log.WriteOnce(mistake.ToString());
+        }
+        catch (IOException failure)
+        {
+            throw new IOException($"絵と 音を しまえません。\nパソコンに あきが あるか、たしかめてください。\n{failure.Message}", failure);
+        }
+    }
+}

@@ -1,0 +1,118 @@
+using Rokkaku.Rules.State;
+using Rokkaku.Rules.Wire;
+
+namespace Rokkaku.Rules.Collection;
+
+/// <summary>
+/// Plans what changes when a unit moves. Each unit has only one home. So a unit that has to make room gets the newcomer's old home, unless the
+/// newcomer was only a roommate there. A replaced roommate gets no other home. Nothing changes before <see cref="Apply"/>.
+/// </summary>
+public sealed class ResidentMovePlan
+{
+    private readonly PlayerState player;
+
+    private ResidentMovePlan(PlayerState player, HomeKind kind, ulong comes) =>
+        (this.player, NewHomeKind, Newcomer) = (player, kind, comes);
+
+    /// <summary>How a unit lives: in a room of its own, as the owner's roommate, or in a cottage.</summary>
+    public enum HomeKind { Room, Roommate, Cottage }
+
+    public HomeKind NewHomeKind { get; }
+
+    /// <summary>The rooms that change, as they will be. The first one is the room that the unit moves into, unless that is a cottage.</summary>
+    public List<CharacterRoom> ChangedRooms { get; } = [];
+
+    /// <summary>The places in cottages that change, as they will be.</summary>
+    public List<PrmRoomUnitList> ChangedCottagePlaces { get; } = [];
+
+    public ulong Newcomer { get; }
+
+    /// <summary>The unit that changes homes with the one that moves in; 0 if there is none.</summary>
+    public ulong Displaced { get; private set; }
+
+    /// <summary>Whether a talk that waits in the old home is lost through the move.</summary>
+    public bool LosesTalk { get; private set; }
+
+    /// <summary>Plans that a unit becomes the owner of a room.</summary>
+    /// <param name="owner">The unit that moves in; 0 leaves the room empty.</param>
+    /// <param name="mate">The roommate of the new owner, or 0.</param>
+    public static ResidentMovePlan ForNewOwner(PlayerState player, int room, ulong owner, ulong mate)
+    {
+        var before = player.charaRoomTable.FindData(room);
+        var moving = new ResidentMovePlan(player, HomeKind.Room, owner);
+        moving.ChangedRooms.Add(new CharacterRoom(room, owner, mate) { IsFixed = mate != 0 });
+        moving.VacateRooms(room, before?.Id ?? 0, before is { IsFixed: true } ? before.Guest : 0);
+        moving.VacateCottagePlace(before?.Id ?? 0);
+        return moving;
+    }
+
+    /// <summary>
+    /// Plans that a unit becomes the roommate of a room's owner; 0 only removes the present roommate.
+    /// A room that the unit owned becomes empty.
+    /// </summary>
+    public static ResidentMovePlan ForNewRoommate(PlayerState player, CharacterRoom room, ulong mate)
+    {
+        var moving = new ResidentMovePlan(player, HomeKind.Roommate, mate);
+        moving.ChangedRooms.Add(new CharacterRoom(room.Room, room.Id, mate) { IsFixed = mate != 0 });
+        foreach (var other in moving.FindCurrentRooms(mate, room.Room))
+            moving.ChangedRooms.Add(new CharacterRoom(other.Room, other.Id == mate ? 0 : other.Id));
+        moving.VacateCottagePlace(0);
+        return moving;
+    }
+
+    /// <summary>Plans that a unit gets a place in a cottage.</summary>
+    /// <param name="place">The place in the cottage, from 1 to 6.</param>
+    /// <param name="unit">The unit that moves in; 0 leaves the place empty.</param>
+    public static ResidentMovePlan ForCottage(PlayerState player, int cottage, int place, ulong unit)
+    {
+        var before = player.prmRoomTable.FindData(cottage)?.reserved[place - 1] ?? 0;
+        var moving = new ResidentMovePlan(player, HomeKind.Cottage, unit);
+        moving.ChangedCottagePlaces.Add(new PrmRoomUnitList(cottage, place, unit));
+        moving.VacateCottagePlace(before, cottage, place);
+        moving.VacateRooms(0, before, 0);
+        return moving;
+    }
+
+    /// <summary>Changes the player's rooms as planned, once the server has agreed: the client ignores rows of empty rooms in its replies.</summary>
+    public void Apply()
+    {
+        foreach (var room in ChangedRooms.Where(room => room.Id != 0 || player.charaRoomTable.FindData(room.Room) is not null))
+        {
+            player.charaRoomTable.SetData(room.Room, room.Id, room.Guest);
+            player.charaRoomTable.SetGuest(room.Room, room.Guest, room.IsFixed);
+        }
+    }
+
+    private CharacterRoom[] FindCurrentRooms(ulong unit, int except)
+    {
+        var homes = Array.FindAll(
+            player.charaRoomTable.GetAll(),
+            room => unit != 0 && room.Room != except && (room.Id == unit || (room.IsFixed && room.Guest == unit)));
+        LosesTalk = homes.FirstOrDefault(static room => room.Guest != 0) is { Event: > 0 };
+        return homes;
+    }
+
+    private void VacateRooms(int room, ulong owner, ulong mate)
+    {
+        foreach (var home in FindCurrentRooms(Newcomer, room))
+        {
+            var isOwner = home.Id == Newcomer;
+            ChangedRooms.Add(isOwner
+                ? new CharacterRoom(home.Room, owner, owner == 0 ? 0 : mate) { IsFixed = owner != 0 && mate != 0 }
+                : new CharacterRoom(home.Room, home.Id));
+            if (isOwner) Displaced = owner;
+        }
+    }
+
+    /// <summary>Frees the place in a cottage that the moving unit has now, unless it is the very place that it moves to.</summary>
+    /// <param name="successor">The unit that gets the place instead, or 0.</param>
+    /// <param name="except">The cottage that the unit moves to, or 0.</param>
+    private void VacateCottagePlace(ulong successor, int except = 0, int exceptPlace = 0)
+    {
+        if (Newcomer == 0 || player.prmRoomTable.GetCottageRoom(Newcomer) is not { } cottage) return;
+        var place = Array.IndexOf(cottage.reserved, Newcomer) + 1;
+        if (cottage.prm_room_no == except && place == exceptPlace) return;
+        ChangedCottagePlaces.Add(new PrmRoomUnitList(cottage.prm_room_no, place, successor));
+        Displaced = successor;
+    }
+}

@@ -1,0 +1,40 @@
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Rules.Progress;
+
+/// <summary>The player's data that the calculation of battles and progress needs.</summary>
+public interface IPlayerStateAccess
+{
+    ulong LeaderCharaID { get; }
+
+    ulong SubCharaID { get; }
+
+    /// <summary>The first six guests of the party on the roof, 0 for each free place; empty while there is no party.</summary>
+    IReadOnlyList<ulong> PartyGuests { get; }
+
+    ulong[] GetPlayerUnitAll();
+
+    int GetMansionLevel();
+
+    int GetCurrentStoryCardId();
+
+    int GetCurrentStoryCardMissionId();
+
+    MissionProgress? GetMissionProgress(int card_id, int mission_id);
+
+    void SetMissionProgress(MissionProgress progress);
+
+    void ResetMissionProgress();
+
+    StoryCardScoreInfo? GetStoryCardScoreInfo(int card_id, int mission_id);
+
+    /// <summary>Returns the length of the longest chain that the player has won on a card.</summary>
+    int GetPlayerChainCardMaxClearCount(int card_id);
+
+    int GetPlayerChainCardClearCount(int card_id);
+
+    bool HasPlayerTowerCardClear(int card_id);
+
+    /// <summary>Returns the number of the loop that the player is in on a tower, counted from 1.</summary>
+    int GetPlayerTowerCardLoopCount(int card_id);
+}

@@ -1,0 +1,68 @@
+using Rokkaku.Rules.MasterData;
+using static Rokkaku.Rules.MasterData.StoryCardType;
+
+namespace Rokkaku.Rules.Progress;
+
+/// <summary>The part that tells which cards are cleared or completed.</summary>
+public sealed partial class PlayerStoryProgress
+{
+    public int GetChainWinStreak(StoryCardInfo card) => card.IsEventChain
+        ? stateAccess.GetPlayerChainCardMaxClearCount(card.Id)
+        : stateAccess.GetPlayerChainCardClearCount(card.Id);
+
+    /// <summary>Marks the completed lines of a bingo card. Lines that are marked already stay so.</summary>
+    public void UpdateBingoProgress(StoryCardInfo card)
+    {
+        if (card.BingoMissions.Length < BingoCardLayout.Side * BingoCardLayout.Side) return;
+
+        var progress = GetProgress(card);
+        progress.BingoCleared = progress.BingoCleared.Length == 0 ? new bool[BingoCardLayout.LinesPerCard] : progress.BingoCleared;
+        for (var line = 0; line < BingoCardLayout.LinesPerCard; line++)
+            progress.BingoCleared[line] |= BingoCardLayout.IsComplete(line, n => GetProgress(card.BingoMissions[n]).mission_clear);
+    }
+
+    public bool IsCleared(StoryCardInfo card) => card.CardType switch
+    {
+        Permanent or Campaign => Array.TrueForAll(GroupOf(card), member => GetProgress(member).card_clear),
+        FreeBattle => false,
+        Event => IsEventCleared(GroupOf(card)),
+        ScoreAttack => stateAccess.GetStoryCardScoreInfo(card.Id, FirstMissionOf(card)) is not null,
+        Bingo or EventBingo => GetProgress(card).BingoProgress >= BingoCardLayout.LinesPerCard,
+        ChainBattle1 or ChainBattle2 or EventChain => stateAccess.GetPlayerChainCardMaxClearCount(card.Id) > 0,
+        TowerBattle1 or TowerBattle2 => stateAccess.HasPlayerTowerCardClear(card.Id),
+        _ => GetProgress(card).card_clear,
+    };
+
+    public bool IsClearedAll(StoryCardInfo card) => Array.TrueForAll(GroupOf(card), IsCleared);
+
+    /// <summary>Whether nothing is left to gain in the group of a card.</summary>
+    public bool IsCompleted(StoryCardInfo card)
+    {
+        var group = GroupOf(card);
+        return card.IsTowerCard
+            ? Array.Find(group, member => member.LoopLimit > 0) is { } tower
+                && stateAccess.GetPlayerTowerCardLoopCount(tower.Id) > tower.LoopLimit
+            : Array.TrueForAll(group, member => IsFinished(member, card));
+    }
+
+    private bool IsFinished(StoryCardInfo member, StoryCardInfo asked) => member.CardType switch
+    {
+        FreeBattle => false,
+        ScoreAttack => HasAllScoreRewards(GetCurrentMissionId(member), asked),
+        Bingo or EventBingo => IsCleared(member),
+        ChainBattle1 or ChainBattle2 or EventChain =>
+            stateAccess.GetPlayerChainCardMaxClearCount(asked.Id) >= asked.BattleCount,
+        _ => GetProgress(member).mission_clear_count >= member.GetMissionCount(),
+    };
+
+    private bool HasAllScoreRewards(int missionId, StoryCardInfo card) =>
+        CardDatabase.GetScoreAttackAll(missionId) is { Length: > 0 } scores
+        && (stateAccess.GetStoryCardScoreInfo(card.Id, missionId)?.highest_score ?? 0) >= (ulong)scores[^1].Param1;
+
+    private bool IsEventCleared(StoryCardInfo[] group) =>
+        group.Count(member => GetProgress(member).card_clear) >= Math.Min(group.Length, StoryCardConst.EventClearCount);
+
+    private StoryCardInfo[] GroupOf(StoryCardInfo card) => CardDatabase.GetCardAllByGroupId(card.GroupId);
+
+    private int FirstMissionOf(StoryCardInfo card) => CardDatabase.GetMissionIndex(card, 0)?.MissionId ?? 0;
+}

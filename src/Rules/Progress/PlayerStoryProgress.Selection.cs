@@ -1,0 +1,16 @@
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Rules.Progress;
+
+public sealed partial class PlayerStoryProgress
+{
+    /// <summary>Returns the story cards that the player can choose from now.</summary>
+    /// <param name="forGroupSelect">Whether to return only one card of each group, and to recommend some.</param>
+    /// <param name="now">The present time of the server.</param>
+    /// <param name="isLose">Whether the player has lost the last battle.</param>
+    public List<StoryCardInfo> GetCardForSelect(bool forGroupSelect, DateTime now, bool isLose) =>
+        new StoryCardFinder(CardDatabase, this).GetOpenCards(
+            forGroupSelect,
+            UnixTime.SecondsOf(now),
+            isLose && stateAccess.GetMansionLevel() <= StoryCardConst.MaxLevelForExpHunting);
+}

@@ -1,0 +1,93 @@
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Rules.Progress;
+
+/// <summary>
+/// Picks at random the four characters that join a pair: from the guests of the player's party, then from the player's other units, then from
+/// units that anybody can borrow. Their colours and characters all differ; only a guest may have the same colour as one other. If these units
+/// aren't enough, the enemy's units fill the other places.
+/// </summary>
+public sealed class RandomTeammatePicker(CharacterDatabase characterDatabase, BanList[] bans, Random random)
+{
+    public const int TeamSize = 6;
+    private const int PairSize = 2;
+
+    private readonly List<UnitInfo> team = [];
+    private List<UnitInfo> ownedPool = [];
+    private List<UnitInfo> joinablePool = [];
+    private List<UnitInfo> guestPool = [];
+
+    /// <summary>Returns the team: leader, partner and the four that join them. If there aren't enough units, the last places are 0.</summary>
+    public ulong[] PickTeam(ulong leader, ulong sub, ulong enemyId, IPlayerStateAccess player)
+    {
+        UnitInfo[] pair = [.. new[] { leader, sub }.Select(characterDatabase.GetUnitData).OfType<UnitInfo>()];
+        var enemies = GetEnemyUnits(enemyId);
+        GatherPools(pair, enemies, player);
+        team.Clear();
+        team.AddRange(pair);
+        while (team.Count < pair.Length + TeamSize - PairSize && TryAddRandomMember(enemies))
+            Array.ForEach([ownedPool, joinablePool], pool => RemoveSpecialBan(team[^1].UnitId, pool));
+
+        var others = Enumerable.Range(pair.Length, TeamSize - PairSize).Select(place => team.ElementAtOrDefault(place)?.UnitId ?? 0);
+        return [leader, sub, .. others];
+    }
+
+    public void RemoveSpecialBan(ulong baseUnit, List<UnitInfo> list)
+    {
+        var chara = baseUnit / CharacterId.CARRY;
+        var banned = Array.Find(bans, row => row.CharaId == chara)?.BanIdList ?? [];
+        var same = characterDatabase.GetSameCharaList(chara) ?? [];
+        list.RemoveAll(unit => banned.Contains(CharaOf(unit)) || same.Contains(CharaOf(unit)));
+    }
+
+    private UnitInfo[] GetEnemyUnits(ulong enemyId)
+    {
+        var enemy = characterDatabase.Enemies.GetEnemyData(enemyId);
+        return
+        [
+            .. new[] { enemy?.VisualId1 ?? 0, enemy?.VisualId2 ?? 0 }.Select(characterDatabase.GetUnitData).OfType<UnitInfo>(),
+        ];
+    }
+
+    private void GatherPools(UnitInfo[] pair, UnitInfo[] enemies, IPlayerStateAccess player)
+    {
+        ownedPool = characterDatabase.GetBattleUnitList(player.GetPlayerUnitAll());
+        joinablePool = characterDatabase.GetJoinableUnitList();
+        Array.ForEach([ownedPool, joinablePool], pool => pool.RemoveAll(unit => enemies.Contains(unit) || pair.Contains(unit)));
+        RemoveBannedUnits(pair, ownedPool);
+        RemoveBannedUnits(pair, joinablePool);
+
+        guestPool = [.. player.PartyGuests.Select(characterDatabase.GetUnitData).OfType<UnitInfo>()];
+        guestPool.RemoveAll(unit => pair.Any(other => CharaOf(other) == CharaOf(unit))
+            || (!enemies.Contains(unit) && !ownedPool.Contains(unit)));
+        RemoveBannedUnits(pair, guestPool);
+    }
+
+    private void RemoveBannedUnits(UnitInfo[] pair, List<UnitInfo> pool) =>
+        Array.ForEach(pair, unit => RemoveSpecialBan(unit.UnitId, pool));
+
+    private bool TryAddRandomMember(UnitInfo[] enemies)
+    {
+        joinablePool.RemoveAll(ownedPool.Contains);
+        ownedPool.RemoveAll(IsLikeOneOfTeam);
+        joinablePool.RemoveAll(IsLikeOneOfTeam);
+        guestPool.RemoveAll(unit => team.Count(other => other.UnitPanelColorType == unit.UnitPanelColorType) >= 2);
+        var pool = Array.Find([guestPool, ownedPool, joinablePool], pool => pool.Count > 0);
+        if (pool is null)
+        {
+            team.AddRange(enemies);
+            return enemies.Length > 0;
+        }
+
+        var drawn = pool[random.Next(pool.Count)];
+        pool.Remove(drawn);
+        ownedPool.Remove(drawn);
+        team.Add(drawn);
+        return true;
+    }
+
+    private bool IsLikeOneOfTeam(UnitInfo unit) => team.Exists(
+        other => other.UnitPanelColorType == unit.UnitPanelColorType || CharaOf(other) == CharaOf(unit));
+
+    private static ulong CharaOf(UnitInfo unit) => unit.UnitId / CharacterId.CARRY;
+}

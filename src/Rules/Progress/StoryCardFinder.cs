@@ -1,0 +1,93 @@
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Rules.Progress;
+
+/// <summary>Finds the story cards that the player can choose from, and recommends some of them.</summary>
+public sealed class StoryCardFinder(StoryCardDatabase database, PlayerStoryProgress player)
+{
+    private readonly List<StoryCardInfo> recommended = [];
+
+    /// <summary>Returns the cards that are open now. The recommended ones are the last.</summary>
+    /// <param name="forGroupSelect">Whether to return only one card of each group, and to recommend some.</param>
+    /// <param name="now">The present time, in seconds of Japanese time.</param>
+    /// <param name="advisesTraining">Whether to recommend the cards for training in any case, because the player has just lost a battle.</param>
+    public List<StoryCardInfo> GetOpenCards(bool forGroupSelect, long now, bool advisesTraining)
+    {
+        var offered = database.GetCardAll().Where(card => card.IsOpenAt(now) && CanEverBeOffered(card));
+        List<StoryCardInfo> chosen = forGroupSelect
+            ? [.. OneOfEachGroup(offered).OrderBy(card => card.StartTime).ThenBy(card => card.GroupId)]
+            : [.. offered];
+        chosen.ForEach(card => player.GetProgress(card).IsRecommend = false);
+        recommended.Clear();
+        if (forGroupSelect) RecommendCards(chosen, advisesTraining);
+
+        return [.. chosen.Except(recommended).OrderBy(SortOrderOf), .. recommended];
+    }
+
+    /// <summary>Whether the card can be offered at all: the card that it follows, if any, must be in the same group.</summary>
+    private bool CanEverBeOffered(StoryCardInfo card) =>
+        card.PrevId < 1 || database.GetCardById(card.PrevId)?.GroupId == card.GroupId;
+
+    private List<StoryCardInfo> OneOfEachGroup(IEnumerable<StoryCardInfo> offered)
+    {
+        var chosen = new List<StoryCardInfo>();
+        foreach (var card in offered)
+        {
+            var held = chosen.Find(other => other.GroupId == card.GroupId);
+            if (held is null || IsReplacedBy(held, card))
+            {
+                chosen.Remove(held!);
+                chosen.Add(card);
+            }
+        }
+
+        return chosen;
+    }
+
+    private bool IsReplacedBy(StoryCardInfo held, StoryCardInfo card)
+    {
+        var progress = player.GetProgress(held);
+        return progress.card_clear
+            && (!player.GetProgress(card).card_clear
+                || (!card.IsBingoCard && progress.mission_clear_count >= held.GetMissionCount()));
+    }
+
+    private void RecommendCards(List<StoryCardInfo> chosen, bool advisesTraining)
+    {
+        var training = chosen.FindAll(IsTraining);
+        var others = chosen.FindAll(card => !IsTraining(card));
+        if (advisesTraining) RecommendCards(training);
+
+        if (!RecommendUnfinished(others.FindAll(card => !IsStandard(card)))
+            && !RecommendUnfinished(others.FindAll(IsStandard))
+            && recommended.Count == 0)
+            RecommendCards(training);
+    }
+
+    /// <summary>Recommends the uncleared cards or, if there are none, those with something left to gain. Returns false if it found none.</summary>
+    private bool RecommendUnfinished(List<StoryCardInfo> cards)
+    {
+        var unfinished = cards.FindAll(card => !player.IsCompleted(card));
+        var uncleared = unfinished.FindAll(card => !player.IsClearedAll(card));
+        return RecommendCards(uncleared.Count > 0 ? uncleared : unfinished);
+    }
+
+    private bool RecommendCards(List<StoryCardInfo> cards)
+    {
+        cards.ForEach(card => player.GetProgress(card).IsRecommend = true);
+        recommended.AddRange(cards);
+        return cards.Count > 0;
+    }
+
+    private static bool IsTraining(StoryCardInfo card) => card.GroupId == (int)StoryCardGroupId.ExpHunting;
+
+    private static bool IsStandard(StoryCardInfo card) => card.IsPermanent || card.IsFreeBattle || card.IsBingo;
+
+    private static int SortOrderOf(StoryCardInfo card) => card.CardType switch
+    {
+        StoryCardType.Permanent => 0,
+        StoryCardType.Bingo => 1,
+        StoryCardType.FreeBattle => 2,
+        _ => 3,
+    };
+}

@@ -1,0 +1,31 @@
+using Rokkaku.Rules.MasterData;
+
+namespace Rokkaku.Rules.Progress;
+
+/// <summary>One player's progress on the units, cards and missions of the master data.</summary>
+public sealed class UnitAndStoryProgress
+{
+    /// <param name="previousUnitProgress">The progress on units that is kept when the master data changes.</param>
+    public UnitAndStoryProgress(MasterDatabase master, IPlayerStateAccess stateAccess, PlayerUnitsProgress? previousUnitProgress = null)
+    {
+        Master = master;
+        StateAccess = stateAccess;
+        Units = new PlayerUnitsProgress(master.CharacterDatabase, previousUnitProgress);
+        Cards = new PlayerStoryProgress(master, stateAccess);
+    }
+
+    public MasterDatabase Master { get; }
+
+    public IPlayerStateAccess StateAccess { get; }
+
+    public PlayerUnitsProgress Units { get; }
+
+    public PlayerStoryProgress Cards { get; }
+
+    /// <summary>Clears all progress, before a login loads that of the player.</summary>
+    public void Reset()
+    {
+        Units.ResetAll();
+        Cards.ResetMissionProgress();
+    }
+}

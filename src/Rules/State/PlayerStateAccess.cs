@@ -1,0 +1,45 @@
+using Rokkaku.Rules.MasterData;
+using Rokkaku.Rules.Progress;
+
+namespace Rokkaku.Rules.State;
+
+/// <summary>Gives the calculation of battles and progress access to the player's rows.</summary>
+internal sealed class PlayerStateAccess(PlayerState state) : IPlayerStateAccess
+{
+    private const int MaxPartyGuestCount = 6;
+
+    public ulong LeaderCharaID => state.player.LeaderCharaID;
+
+    public ulong SubCharaID => state.player.SubCharaID;
+
+    public IReadOnlyList<ulong> PartyGuests =>
+        state.CurrentParty.IsOpen && state.player.PartyInviteUnit is { } invited ? invited.unit_ids[..MaxPartyGuestCount] : [];
+
+    public ulong[] GetPlayerUnitAll() => state.player.Units.GetAll();
+
+    public int GetMansionLevel() => state.mansionStatus.Level;
+
+    public int GetCurrentStoryCardId() => state.CurrentStorycard[0];
+
+    public int GetCurrentStoryCardMissionId() => state.CurrentStorycard[1];
+
+    public MissionProgress? GetMissionProgress(int card_id, int mission_id) =>
+        state.missionProgressTable.FindData(card_id, mission_id);
+
+    public void SetMissionProgress(MissionProgress progress) => state.missionProgressTable.SetData(progress);
+
+    public void ResetMissionProgress() => state.missionProgressTable.ResetData();
+
+    public StoryCardScoreInfo? GetStoryCardScoreInfo(int card_id, int mission_id) =>
+        state.storycardScoreTable.FindData(card_id, mission_id) is { } best
+        && state.Master.StoryCardDatabase.GetCardById(card_id)?.PeriodAt(state.NowInJapan).Start == best.start ? best : null;
+
+    public int GetPlayerChainCardMaxClearCount(int card_id) =>
+        state.player.ChainCard.Find(card_id)?.max_chain_clear_count ?? 0;
+
+    public int GetPlayerChainCardClearCount(int card_id) => state.player.ChainCardClear.Find(card_id).Length;
+
+    public bool HasPlayerTowerCardClear(int card_id) => state.player.TowerCardClear.Find(card_id).Length > 0;
+
+    public int GetPlayerTowerCardLoopCount(int card_id) => state.player.TowerCardClear.GetNextLoop(card_id);
+}

@@ -1,0 +1,51 @@
+namespace Rokkaku.Rules.Wire;
+
+/// <summary>A reply to a request that can change the player's challenges.</summary>
+public class ResponseWithChallengeCounts : ApiResponse
+{
+    /// <summary>The value of a counter that the server's reply doesn't mention.</summary>
+    public const int NotSent = -1;
+
+    public int challenge_count = NotSent;
+    public ChallengeCountInfo? daily_challenge_info;
+    public ChallengeCountInfo? weekly_challenge_info;
+    public ChallengeCountInfo? event_challenge_info;
+}
+
+/// <summary>A reply that can give the player anything but units and furniture.</summary>
+public class ResponseWithSmallRewards : ResponseWithChallengeCounts
+{
+    /// <summary>A text that changes with the content of the present box. Without it, <see cref="box_count"/> has no meaning.</summary>
+    public string? box_hash;
+    public int box_count;
+    public int goods_promotion_reward_count = NotSent;
+    public U_Player? u_player;
+    public U_PartyPoint? u_party_point;
+    public U_UnitOrb[]? u_unit_orb;
+    public U_UnitSkillTicket[]? u_unit_skill_ticket;
+    public U_GashaTicket[]? u_gasha_ticket;
+    public U_TreasureBox[]? u_treasure_box;
+    public U_EventPoint[]? u_event_point;
+    public U_ApproachItem[]? u_approach_item;
+    public U_Badge[]? u_badge;
+    public U_Sticker[]? u_sticker;
+}
+
+/// <summary>A reply that can give the player anything.</summary>
+public class ResponseWithRewards : ResponseWithSmallRewards
+{
+    public U_Unit[]? u_unit;
+    public U_Item[]? u_item;
+    public U_PrmItem[]? u_prm_item;
+
+    /// <summary>The rooms that have changed, for example because a new level of the mansion has unlocked them.</summary>
+    public U_Room[]? u_room;
+    public U_PrmRoom[]? u_prm_room;
+}
+
+/// <summary>A reply that says how much experience the mansion has gained.</summary>
+public class ResponseWithMansionGrowth : ResponseWithRewards
+{
+    /// <summary>The experience that the mansion has gained, not its total.</summary>
+    public int mansion_exp;
+}
