@@ -26,7 +26,7 @@ public sealed class AttackProjectile : EngineBehaviour
 
     /// <param name="chara">The character whose piece has popped.</param>
     /// <param name="piece">Any piece: its look knows the colour for each character.</param>
-    /// <param name="target">The leader's figure. Its totem and aura grow when the shot lands.</param>
+    /// <param name="target">The leader's figure. Its totem grows when the shot lands.</param>
     public void SetChara(PuzzleChara chara, PieceBase piece, ModelControl? target)
     {
         (Chara, targetModel) = (chara, target);
@@ -54,7 +54,7 @@ public sealed class AttackProjectile : EngineBehaviour
         if (elapsedTime >= TravelTime) ReachTotem();
     }
 
-    // Lets the aura and the totem grow with each shot, and much more with a large one.
+    // Lets the totem grow: a little for a small shot, and much more for a large one.
     private void ReachTotem()
     {
         Node.SetActive(false);

@@ -7,7 +7,7 @@ using Rokkaku.Rules.Battle;
 namespace Rokkaku.Game.Battle.Scene;
 
 /// <summary>
-/// The end of a battle: shows who has won, and the score. Gains are shown later, at home. The winners say a line each, the upper balloon first.
+/// The end of a battle: shows the outcome and the score. Gains are shown later, at home. The winners say a line each, the upper balloon first.
 /// After that the window finishes by itself, or with a tap. An earlier tap shows everything at once.
 /// </summary>
 public sealed class BattleEndWindow : EngineBehaviour
@@ -21,10 +21,10 @@ public sealed class BattleEndWindow : EngineBehaviour
 
     private const float MusicDelay = 3.3f, AdviceSize = 25;
 
-    /// <summary>The words on the ribbon after a victory, after a defeat, and after a battle that is only about the score.</summary>
+    /// <summary>The words on the ribbon after a victory, after a defeat, and after a battle in which the villain can't be beaten.</summary>
     public Node? WinRoot, LoseRoot, FinishRoot;
 
-    /// <summary>The words for a new high score. They replace those for a battle about the score.</summary>
+    /// <summary>The words for a new high score. They replace those of <c>FinishRoot</c>.</summary>
     public Node? HighScoreRibbon;
     public FlipScoreDisplay? ScoreText;
     public Label? Chain, Fevers;

@@ -8,10 +8,10 @@ namespace Rokkaku.Game.Battle.Scene;
 /// <summary>The signs around the board, such as the time, the villain's life and the fever. Texts are only set when they have changed.</summary>
 public sealed class BattleHud : EngineBehaviour
 {
-    /// <summary>For gauges made of flags: their number, the empty share of the picture on either side, and what is added before rounding.</summary>
+    /// <summary>For gauges made of flags: how many there are, the empty share of the picture on either side, and what is added before rounding.</summary>
     private const float FlagsPerGauge = 10, Margin = 0.037f, Rounding = 0.3f;
 
-    /// <summary>The clock ticks between these remaining seconds. After that, the large digits of the countdown make the sound.</summary>
+    /// <summary>Seconds left when the clock begins to tick, and when the large digits of the countdown begin to make the sound instead.</summary>
     private const int HurrySeconds = 10, LargeSeconds = 5;
 
     /// <summary>By how many cents the sound that warns of the villain's attack rises each time the attack comes nearer.</summary>
@@ -29,7 +29,7 @@ public sealed class BattleHud : EngineBehaviour
     /// <summary>What the battle is about, such as a mission. Its sign is hidden in the rush, and if there is no text.</summary>
     public Label? Mission;
 
-    /// <summary>What the player has to do to hurt this villain, shown beside his life.</summary>
+    /// <summary>What works best against this villain, shown beside his life.</summary>
     public Label? Rule;
 
     /// <summary>Seconds until the villain attacks, shown beside him.</summary>
@@ -132,7 +132,7 @@ public sealed class BattleHud : EngineBehaviour
         if (seconds == shownValues.Seconds) return;
         shownValues.Seconds = seconds;
         Seconds?.Text = seconds.ToString(CultureInfo.InvariantCulture);
-        // In the last seconds the large digits make the sound. The rush has no such digits.
+        // In the last seconds the large digits make the sound. The rush has no such digits, so the clock ticks to the end.
         var last = battle.Rush.IsRushTime ? 0 : LargeSeconds;
         if (!sleeps && seconds > last && seconds <= HurrySeconds && battle.End.ClearState == EClearState.Playing)
             PlaySound(SoundId.SE_0540_CountDown);

@@ -3,7 +3,7 @@ using Rokkaku.Platform.Animation;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>Calls the start of the battle, with the title of the villain's chapter above.</summary>
+/// <summary>Calls the start of the battle, and can show the title of the stage above.</summary>
 public sealed class BattleIntro : EngineBehaviour
 {
     private const float StartSoundDelay = 1.1f;

@@ -10,7 +10,7 @@ public sealed class BattleIntroPower : EngineBehaviour
     public Template? PowerIconTemplate;
     public Node?[] PowerIconRoots = [];
 
-    /// <summary>The power added to all damage, to normal groups, to totems and to skills.</summary>
+    /// <summary>The power added to all groups, to normal ones, to those of a fever, and to those that skills pop.</summary>
     public Label?[] PowerText = [];
 
     /// <summary>The paper that shows the added power. Hidden if there is none.</summary>

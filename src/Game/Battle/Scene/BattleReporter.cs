@@ -8,8 +8,7 @@ namespace Rokkaku.Game.Battle.Scene;
 
 /// <summary>
 /// Tells the server that a battle has begun, how it ended, or that the player has left it. The client calculates the gains, too, but the player's
-/// money only changes with the reply: so nothing is left of a result that the server refuses. The end of a battle that the server hasn't opened
-/// isn't reported.
+/// money only changes with the reply. The end of a battle that the server hasn't opened isn't reported.
 /// </summary>
 internal sealed class BattleReporter(BattlePlan plan, PuzzleStage stage)
 {
@@ -75,7 +74,7 @@ internal sealed class BattleReporter(BattlePlan plan, PuzzleStage stage)
 
     private void ClearGains() => (Result.CoinGain, Result.PointGain, Result.CharaExpGain) = (0, 0, new ulong[stage.CharaList.Length]);
 
-    /// <summary>Records the battle as left, or a practice played to its end as won. Tells the server, unless that has refused the result.</summary>
+    /// <summary>Records the battle as left, or a practice played to its end as won, and tells the server if it still waits for the result.</summary>
     public IEnumerator<Wait?> CoReportRetreat()
     {
         (Result.IsVictory, Result.IsRetire) = (stage.Practice.IsOver, !stage.Practice.IsOver);
@@ -105,7 +104,7 @@ internal sealed class BattleReporter(BattlePlan plan, PuzzleStage stage)
         for (var slot = 0; slot < stage.CharaList.Length; slot++)
             if (stage.CharaList[slot].Chara is { } unit && CanGainExp(unit))
                 Result.CharaExpGain![slot] = unit.variant.Exp - Result.CharaExpPrev![slot];
-        // After its top floor a tower starts anew, which resets its missions. Then only the reply says whether the floor's mission was completed.
+        // After its top floor a tower can start anew, which resets its missions. Then only the reply says whether the floor's mission was completed.
         var floor = (reply as ApiPuzzleResultTower.Response)?.u_tower_card?.FirstOrDefault();
         Result.IsMissionCleared = PostBattleStoryUpdater.CountBattle(plan, Result) || floor is { mission_clear_flag: true };
         Result.FloorProgress = floor?.progress;

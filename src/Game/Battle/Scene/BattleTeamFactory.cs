@@ -5,7 +5,7 @@ using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>Creates the six characters of a battle from its plan, with their pictures and skills.</summary>
+/// <summary>Creates the characters of a battle from its plan, with their pictures and skills.</summary>
 internal static class BattleTeamFactory
 {
     private static CharacterDatabase MasterCharacters => ResourceManager.CharacterDatabase;

@@ -69,7 +69,7 @@ public sealed class BossAttacks(PuzzleBoss boss)
             if (!Conditions[i].IsLimitReached) check(Conditions[i], news);
     }
 
-    /// <summary>Lets each villain whose skill has ended stand and wait again, and starts to fill the board.</summary>
+    /// <summary>Once a villain's skill has ended, lets the villain stand and wait again, and starts to fill the board.</summary>
     public void ResetPosesAfterSkills()
     {
         foreach (var skill in bossSkills ?? [])

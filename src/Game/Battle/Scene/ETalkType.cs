@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>The two speech balloons of the theatre. The upper one is read first.</summary>
+/// <summary>The two speech balloons of the theatre.</summary>
 public enum ETalkType
 {
     None,

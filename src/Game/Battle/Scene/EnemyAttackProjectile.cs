@@ -4,7 +4,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>A projectile that flies to a space: the enemy throws it to change a piece, or a full gauge shoots it when time is up.</summary>
+/// <summary>A projectile that flies to a space. The enemy throws it to change a piece. At the end of a battle, full skill gauges shoot it.</summary>
 public sealed class EnemyAttackProjectile : EngineBehaviour
 {
     public float TravelTime = 0.5f;
@@ -57,7 +57,7 @@ public sealed class EnemyAttackProjectile : EngineBehaviour
         Node.SetActive(false);
     }
 
-    // Shows that the projectile has arrived. If the enemy has thrown it, also changes the piece there, unless that is special, held or matched.
+    // Shows that the projectile has arrived. If the enemy has thrown it, also changes the piece there, unless that is no longer possible.
     private void ReachSpace(HexSpace space)
     {
         hasArrived = true;

@@ -20,7 +20,7 @@ public sealed class ModelControl : EngineBehaviour
     public string[] TallFigures = [];
     public float TallFigureScale = 1;
 
-    /// <summary>The character's totem. The leader's grows with each shot that reaches it at the end of a fever.</summary>
+    /// <summary>The character's totem. The leader's grows with the shots that reach it at the end of a fever.</summary>
     public Node? Totem;
 
     /// <summary>The lights around the figure, in its panel colour.</summary>

@@ -8,13 +8,13 @@ internal static class PostBattleStoryUpdater
     private static StoryCardDatabase CardDatabase => ResourceManager.StoryCardDatabase;
 
     /// <summary>
-    /// Counts the battle for its mission, and sets the card that the story goes on with. Returns whether the mission is complete by now, or in a
-    /// score attack, whether the score has reached another prize. Always false for bingo cards.
+    /// Counts the battle for its mission, unless the reply has done so, and sets the card that the story goes on with. Returns whether the mission is
+    /// complete by now, or in a score attack, whether the score has reached another prize. Always false for bingo cards.
     /// </summary>
     public static bool CountBattle(BattlePlan plan, BattleResultData battle)
     {
         if (plan is not { Card: { } card, Mission: { } step }) return false;
-        // The mission that was played counts, even if the player has chosen another one meanwhile.
+        // The mission that was played counts, which may not be the card's current one.
         card.progress.mission_idx = plan.StepIndex;
         var isNew = !step.progress.enemy_clear;
         var isLastStep = plan.StepIndex + 1 == card.GetMissionCount();

@@ -120,7 +120,7 @@ public sealed class PuzzleScene : SceneBase
         if (stage is { IsTutorial: false, StageInfo.IsFreeBattle: false }) World.CloseRequestHandler = AskBeforeClosing;
     }
 
-    /// <summary>Unpacks the pictures for the end of the battle, while the final blow or the call that time is up still plays.</summary>
+    /// <summary>Unpacks the pictures for the end of the battle, as soon as it is won or lost.</summary>
     private IEnumerator<Wait?> CoPreloadEndPictures()
     {
         PreloadPictures(hud?.EndWindow?.Node, true);
@@ -142,8 +142,8 @@ public sealed class PuzzleScene : SceneBase
     }
 
     /// <summary>
-    /// Asks the player before the window closes, as leaving the battle has a price. Closing it again while the question is open works, unless a key
-    /// is only being held. Returns true to keep the window open.
+    /// Asks the player before the window closes, as that ends the battle. Closing it again while the question is open works, unless a key is only
+    /// being held. Returns true to keep the window open.
     /// </summary>
     private bool AskBeforeClosing()
     {
@@ -194,7 +194,7 @@ public sealed class PuzzleScene : SceneBase
         return reporter.CoReportRetreat();
     }
 
-    /// <summary>Waits for the end of a practice, which is neither won nor lost. Then opens the pause window, which lists all rounds.</summary>
+    /// <summary>Waits for the end of a practice. Then opens the pause window, which lists all rounds.</summary>
     private IEnumerator<Wait?> CoWaitForPracticeEnd()
     {
         while (!IsPracticeOver) yield return null;

@@ -25,7 +25,7 @@ public sealed class StageInfo(BattlePlan plan)
 
     public bool IsFreeBattle => StoryCard is { IsFreeBattle: true };
 
-    /// <summary>Whether the player fights for a high score: in a score attack, or for the squares of a bingo card.</summary>
+    /// <summary>Whether this is a score attack or a battle for a bingo card.</summary>
     public bool IsScoreAttack => StoryCard is { IsScoreAttack: true } || IsBingo;
 
     public bool IsBingo => StoryCard is { IsBingo: true } or { IsEventBingo: true };
@@ -34,7 +34,7 @@ public sealed class StageInfo(BattlePlan plan)
 
     public bool IsTowerBattle => StoryCard is { IsTowerBattle: true };
 
-    /// <summary>Whether only the score counts, as the enemy can't be beaten.</summary>
+    /// <summary>Whether the enemy can't be beaten, as in a battle for the highest score.</summary>
     public bool IsForScore => IsScoreAttack || IsFreeBattle;
 
     /// <summary>Returns whether the result is a record in a score attack that isn't over yet. Both scores include the bonus for a victory.</summary>
