@@ -8,7 +8,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>The cut-in of a skill: its user sweeps across the screen and says a line. For characters, this also shows the skill's name.</summary>
+/// <summary>The cut-in of a skill: its user sweeps across the screen and says a line.</summary>
 public sealed class UICutIn : EngineBehaviour
 {
     private const int MaxLineLength = 10;

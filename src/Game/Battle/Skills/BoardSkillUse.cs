@@ -58,7 +58,7 @@ internal abstract class BoardSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
         return combo;
     }
 
-    /// <summary>Opens a group that is filled piece by piece. It doesn't pop before <see cref="ReleaseCombo"/> is called.</summary>
+    /// <summary>Opens a group to which pieces are added later. It doesn't pop before <see cref="ReleaseCombo"/> is called.</summary>
     protected ComboData StartComboToFill()
     {
         var combo = StartSkillCombo();
@@ -68,7 +68,7 @@ internal abstract class BoardSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
 
     /// <summary>Pops pieces where they are, as one group. Groups that the enemy pops do no damage, unless a fixed one is given.</summary>
     /// <param name="show">Plays the effects on the pieces, and returns the seconds until the last one starts.</param>
-    /// <param name="damage">A fixed damage, done by any skill. The pieces themselves then do no damage, and charge no gauges.</param>
+    /// <param name="damage">A fixed damage. The pieces themselves then do none, and charge no gauges.</param>
     /// <param name="hitsLate">Whether the effect on the enemy waits until the pieces have popped.</param>
     protected ComboData PopAsCombo(
         List<PieceBase> pieces, float factor, float scale = 1, Template? effect = null, Func<List<PieceBase>, float>? show = null,
@@ -120,7 +120,7 @@ internal abstract class BoardSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
     protected float Change(List<PieceBase> pieces, NewPieceKind kind, Template? effect = null, StepOptions options = default, float later = 0) =>
         Change(pieces, _ => kind, effect, options, later);
 
-    /// <summary>Marks pieces, and turns them into others a moment after the last effect on them has started.</summary>
+    /// <summary>Marks pieces, and turns them into others a moment later.</summary>
     /// <param name="kindOf">Returns what a piece turns into, or null to leave it as it is.</param>
     /// <returns>Seconds until the pieces change.</returns>
     protected float Change(
@@ -178,8 +178,8 @@ internal abstract class BoardSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
     // Methods that slide pieces over the board.
 
     /// <summary>
-    /// Moves pieces towards an edge of the board, step by step. In each step a piece skips those that it may pass or that can't be moved,
-    /// and changes places with the next other one.
+    /// Moves pieces towards an edge of the board, step by step. In each step a piece changes places with the next piece or gap on its
+    /// way, skipping pieces that it may pass and those that can't be moved.
     /// </summary>
     protected IEnumerator<Wait?> SlidePiecesToEdge(Vector2 direction, List<PieceBase> movers, Func<PieceBase, PieceBase, bool> passes)
     {
@@ -209,7 +209,7 @@ internal abstract class BoardSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
             yield return Wait.Seconds(SlideStepSeconds);
     }
 
-    /// <summary>Returns all pieces on the board that pass the test.</summary>
+    /// <summary>Returns the pieces on the board that pass the test. Blank pieces are left out.</summary>
     protected List<PieceBase> FindAll(Predicate<PieceBase> test)
     {
         var found = new List<PieceBase>();
@@ -273,7 +273,7 @@ internal abstract class BoardSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
         {
             // The piece was removed from the board meanwhile.
             if (piece.AssignedSpace is null) continue;
-            // If this piece was chosen to become the bomb of its group, another piece of the group takes its place.
+            // If this piece was to become the bomb of its group, another piece of the group takes its place, if possible.
             if (Skill.Info.IsPassiveSkill && piece.IsBombReserve)
                 Stage.Combos.GetAssignedCombo(piece.AssignedSpace)?.BombPieceChooser.ChangeBombPiece();
             Stage.Board.ReAssignPieceChara(piece, kind.Chara, kind.Type, false);

@@ -83,7 +83,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind, SkipsEmpty), TargetHelperPieces(),
             Defer(() => ConvertAreas(ParamA - ChangedAreaCount, ShapeDataA, SecondPieceKind, SkipsEmpty))),
 
-        // Skills that change areas around pieces. Most begin around pieces of certain kinds.
+        // Skills that change areas, most of them around pieces of certain kinds.
         TransferToPiece_ChangePieceArea => RunChangeSteps(
             QueueTargets(ShapeDataA, FillVoids, [null]), ConvertQueuedPieces(ParamA, ChangedPieceKind, Early), ShortWaitAfterSteps(),
             ConvertAroundChanged()),
@@ -192,7 +192,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 
     private Func<List<PieceBase>> CreateOldFirstLister(List<PieceBase> old) => () => [.. old, .. FindPiecesOfKind(ChangedPieceKind).Except(old)];
 
-    /// <summary>Removes pieces that the player holds or has matched, and dissolves the fever's groups that the others belong to.</summary>
+    /// <summary>Removes pieces that the player holds or that are about to pop, and dissolves the fever's groups that the others belong to.</summary>
     private List<PieceBase> RemoveUnavailable(List<PieceBase> pieces)
     {
         Picker.RemoveUnavailable(pieces);
@@ -288,7 +288,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             yield return StartStep(ConvertAreas(1, shape, ChangedPieceKind, SkipsEmpty, i == 0 ? int.MaxValue : 0, extra: Effects.SpecialEffect));
     }
 
-    /// <summary>Changes more with each use: every other use adds an area, and those in between improve the last one.</summary>
+    /// <summary>Changes more with each of the first uses: every other one adds an area, and those in between improve the last area.</summary>
     private IEnumerator<Wait?> ConvertMoreEachUse()
     {
         var level = Math.Max(0, Math.Min(EarlierUseCount, (int)ParamE - 1));
@@ -340,7 +340,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         return ConvertAreas(rounds, ShapeDataA, ChangedPieceKind);
     }
 
-    /// <summary>Changes the targets around all pieces of <see cref="SkillParameters.ChangePieceType"/>, whether or not the skill made them.</summary>
+    /// <summary>Changes the targets around pieces of <see cref="SkillParameters.ChangePieceType"/>, whether or not the skill made them.</summary>
     private IEnumerator<Wait?> ConvertAroundChanged()
     {
         var centres = Picker.FindPiecesOfType(ChangePieceType);
@@ -379,7 +379,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         Change(pieces, p => new NewPieceKind(ChangedPieceKind.Chara, p.PieceTypeData));
     }
 
-    // Methods for skills that turn the owner's and the enemy's pieces in an area into special ones, and its other pieces into something else.
+    // Methods for skills that turn the owner's and the enemy's pieces into special ones, and other pieces into something else.
 
     private List<PieceBase> FindOwnAndEnemyPieces() =>
         [.. Picker.FindTargets(Piece_Me_ExcludeBomb).Union(Picker.FindTargets(Piece_Enemy, TargetPieceType))];

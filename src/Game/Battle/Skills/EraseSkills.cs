@@ -8,7 +8,7 @@ using static Rokkaku.Rules.Battle.ESkillType;
 
 namespace Rokkaku.Game.Battle.Skills;
 
-/// <summary>Skills that erase pieces. In each round the pieces pop as a group, whose damage is multiplied by a factor of the skill.</summary>
+/// <summary>Skills that erase pieces. The damage of the groups that they pop is multiplied by a factor of the skill.</summary>
 internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 {
     private const int BlankCanvasPriorityOffset = 6;
@@ -70,7 +70,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             PopQueuedPieces(ParamA, Effects.PlayOnSpaces, ParamB, ParamB), RunAfterSteps(),
             QueueTargets(ShapeDataB, FillVoids, ToTargetType(ParamE), null), ConvertQueuedPieces(ParamC, ChangedPieceKind)),
 
-        // Skills that pop some pieces and change others.
+        // Skills that both pop and change pieces.
         Erase_And_Change_Area => RunEraseSteps(PopAndConvertAreas()),
         Erase_And_Populate => RunEraseSteps(
             PopAreas(1, ShapeDataA, ParamB, 2, options: WaitsWhenEmpty), WaitForPops(), Pause(),

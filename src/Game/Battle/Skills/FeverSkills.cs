@@ -156,7 +156,7 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         yield return Wait.Seconds(LongEndSeconds);
     }
 
-    // While the partner's skill runs as well, this skill's animation is hidden: both together would be too much to look at.
+    // While the leader's and the partner's skill both run, this one's animation is hidden: both together would be too much to look at.
     private IEnumerator<Wait?> PlayUntil(Func<bool> isOver)
     {
         while (IsFever && !isOver())

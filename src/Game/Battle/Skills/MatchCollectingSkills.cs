@@ -83,7 +83,9 @@ internal sealed class MatchCollectingSkills(PuzzleSkillBase skill) : TimeStop(sk
         yield break;
     }
 
-    /// <summary>Collects matches until the time is up. If enough of their pieces are the owner's, replaces the whole board and starts over.</summary>
+    /// <summary>
+    /// Collects matches until the time is up. If enough of their pieces are the owner's, replaces the plain pieces on the board and starts over.
+    /// </summary>
     private IEnumerator<Wait?> CollectMatchesInRounds()
     {
         var still = StopBattleTime(blocksMatching: false);

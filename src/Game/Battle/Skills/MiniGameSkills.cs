@@ -87,7 +87,7 @@ internal sealed class MiniGameSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         }
     }
 
-    /// <summary>Throws up to three balls, each faster than the last. The game ends with the first miss.</summary>
+    /// <summary>Throws up to three balls, each faster than the one before. The game ends with the first miss.</summary>
     private IEnumerator<Wait?> PlayBatting(bool isOwn)
     {
         var panel = Skill.MiniGamePanel.Get<BattingSkill>()!;

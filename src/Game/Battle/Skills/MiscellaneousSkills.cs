@@ -144,7 +144,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
         Stage.View.Hud?.Announce("却下！");
     }
 
-    /// <summary>Multiplies the damage of all groups in the next fever, or in the one that is running.</summary>
+    /// <summary>Multiplies the damage of the groups of the next fever, or of the one that is running.</summary>
     private IEnumerator<Wait?> BoostNextFever()
     {
         Skill.SetActiveSeconds(ShortEndSeconds);
@@ -158,7 +158,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
         yield return Wait.Seconds(AfterFever);
     }
 
-    /// <summary>Runs an action on every matched group that begins to pop, for some seconds of battle time.</summary>
+    /// <summary>Runs an action on groups when they begin to pop, for some seconds of battle time.</summary>
     private IEnumerator<Wait?> ActOnEachCombo(Action<ComboData> act)
     {
         Skill.Hooks.OnComboPopStart = act;
@@ -193,7 +193,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
         var pieces = combo.BlockList.Select(static s => s.AssignedPiece).OfType<PieceBase>()
             .Select(static p => (Piece: p, p.CharaInfo, p.PieceTypeData)).ToList();
         yield return Wait.Until(() => combo.IsDone);
-        // Pieces that didn't pop have become something better, like a bomb: leave them as they are.
+        // Pieces that didn't pop stay as they are: they may have become a bomb instead.
         pieces.RemoveAll(static p => !p.Piece.IsVoid);
         yield return Wait.Until(() => Stage.Spawner.SpawnState == ESpawnState.Wait);
         foreach (var (piece, chara, type) in pieces)

@@ -52,7 +52,7 @@ internal sealed class PassiveAndStickerSkills(PuzzleSkillBase skill) : SkillStep
         Skill.SetActiveSeconds(0);
         yield break;
 
-        // The result may be below 0, because a practice battle may have reset the bonus meanwhile.
+        // The value is unsigned: a result below 0 would become a huge bonus.
         void Add(long amount) => set((ulong)Math.Max(0, (long)get() + amount));
     }
 
@@ -97,7 +97,7 @@ internal sealed class PassiveAndStickerSkills(PuzzleSkillBase skill) : SkillStep
         yield break;
     }
 
-    /// <summary>Charges the skill gauge of the owner, of their partner, or both. A sticker without an owner counts as the leader's.</summary>
+    /// <summary>Charges the owner's skill gauge, the other one, or both. A sticker without an owner counts as the leader's.</summary>
     private void ChargeGauges()
     {
         var whose = (int)ParamA;

@@ -120,7 +120,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
         if (skill.SkillTemplateName.Length > 0 && InstantiateTemplate(ResourceManager.LoadAsset<Template>(skill.SkillTemplateName), Node) is { } made)
             ReplaceEffects(made.GetInChildren<SkillVisualEffects>(true));
         Bind(Stage, Info.WithSkill(skill));
-        // The replaced skill has two animations: one if the partner's gauge is charged, one if not. A mini-game uses the first as its intro.
+        // A skill of this kind has two animations, of which each use plays one. A mini-game that replaces it uses the first as its intro.
         if (!MiniGameSkills.IsMiniGame(this) || replaced != ESkillType.Erase_BasedOn_SkillGauge) return;
         (intro, MainAnimation, EndingAnimation) = (MainAnimation, new SkillIntro(Node, null), new SkillIntro(Node, null));
         introSound = skill.SkillType == ESkillType.Override_Player_Batting ? SoundId.SE_Skill_during : null;
@@ -263,7 +263,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
             Stage.View.SkillView.ShowEnemyCutin(Info.EnemyInfo, Info.EnemySkillInfo);
     }
 
-    // Bans the partner's skill while this one runs, if both are fever skills: they would undo each other's changes.
+    // If the leader's and the partner's skill are both fever skills, bans the other one while this one runs: they would undo each other's changes.
     private void BanPartner()
     {
         if (!Info.IsFeverSkill || PartnerSkill is not { Info: { IsFeverSkill: true, CharaInfo: { } partner } } other

@@ -30,7 +30,7 @@ public sealed class RockPaperScissorSkill : EngineBehaviour
     /// <summary>The smoke that appears on each button when all of them turn into the same hand.</summary>
     public ParticleEmitter?[] Smoke = [];
 
-    /// <summary>The icon for the gauge of a skill that this game has replaced.</summary>
+    /// <summary>The sign on the button of a skill that this game has replaced.</summary>
     public Sprite? GaugeSprite;
 
     private readonly EarlyClickGuard earlyClickGuard = new(EarlyClickGuard.SurpriseGuardSeconds);
@@ -50,7 +50,7 @@ public sealed class RockPaperScissorSkill : EngineBehaviour
     public void Show(ERockPaperScissor hand)
     {
         (Selected, allSet) = (ERockPaperScissor.None, hand);
-        // Presses are only ignored before the first round. After a draw, the player expects the next one.
+        // Presses are only ignored at the start of the first round. After a draw, the player expects the next one.
         if (!Node.IsActiveSelf) earlyClickGuard.Restart();
         Node.SetActive(true);
         Panel?.Play("IN", -1, 0);

@@ -50,7 +50,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     // Steps that work on whole areas.
 
     /// <summary>Pops the pieces of one area in each round, as a group of their own.</summary>
-    /// <param name="basis">The number of normal rounds. The extra ones after them begin after a pause, and have another effect.</param>
+    /// <param name="basis">If above 0, the number of rounds before a pause. Their pieces show another effect than those of later rounds.</param>
     /// <param name="struck">Is called with the pieces of each round before they pop.</param>
     /// <param name="aim">Is called before each round, to find new targets.</param>
     protected IEnumerator<Wait?> PopAreas(
@@ -238,7 +238,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
         UnpoppedCombos.Clear();
     }
 
-    /// <summary>Brings back pieces that were remembered and have popped.</summary>
+    /// <summary>Brings back pieces that have popped since <see cref="RememberKinds"/> noted them.</summary>
     /// <param name="kindOf">Returns what a piece comes back as.</param>
     /// <param name="share">The share of these pieces that comes back.</param>
     protected IEnumerator<Wait?> BringBack(Func<PieceBase, NewPieceKind> kindOf, float share = 1, Template? effect = null)
@@ -395,7 +395,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
         Picker.RemoveUnavailable(Picker.RemainingTargets);
     });
 
-    /// <summary>Moves all pieces of this kind to an edge of the board.</summary>
+    /// <summary>Moves the pieces of this kind to an edge of the board.</summary>
     protected IEnumerator<Wait?> SlideToEdge(Vector2 direction, NewPieceKind kind) =>
         Defer(() => SlidePiecesToEdge(direction, FindAll(p => p.PieceType.IsSameAs(kind.Chara, kind.Type))));
 
