@@ -4,8 +4,8 @@ using Rokkaku.Platform.Figures;
 namespace Rokkaku.Game.Characters;
 
 /// <summary>
-/// A person, a villain or a totem on the screen, with the size and place of its object. It shows a unit's figure and plays its motions.
-/// Without a figure nothing can be seen, and every motion counts as done at once.
+/// Shows the figure of a character, a villain or a totem, and plays its motions. Without a figure nothing can be seen, and every motion counts
+/// as done at once.
 /// </summary>
 public sealed class CharaController : EngineBehaviour
 {
@@ -40,7 +40,7 @@ public sealed class CharaController : EngineBehaviour
 
     public bool IsVisible => Figure is { IsOn: true };
 
-    /// <summary>How far the motion has been played, as a share of its length. Goes on beyond 1 when the motion repeats.</summary>
+    /// <summary>How far the motion has been played, as a share of its length. From 1 on, it has ended or repeats.</summary>
     public float GetMotionPlayRate => Figure?.NormalizedTime ?? 1;
 
     public bool IsMotionDone => GetMotionPlayRate >= 1;
@@ -78,7 +78,7 @@ public sealed class CharaController : EngineBehaviour
         return ResourceManager.LoadAsset<FigureAsset>(isTotem ? name + "_totem_figure" : name + "_figure");
     }
 
-    /// <summary>Starts a motion, unless it is playing already. A figure that was hidden has lost its motion, and starts it again.</summary>
+    /// <summary>Starts a motion, unless it is the current one. A figure that was switched off has lost its motion, and starts it again.</summary>
     public void PlayMotion(ECharaMotion motion)
     {
         if (motion != CurrentMotion || !IsPlayingSuccessfully || Figure?.MovementName != GetMovementName(motion)) PlayMotion(motion, 0);

@@ -21,7 +21,7 @@ public sealed class CharacterDetail : PageBase
     private UnitInfo unit = null!;
     private Action<UnitSortId>? onClosed;
 
-    /// <summary>The sort order that depends on what was raised last; MaxNum as long as nothing was raised.</summary>
+    /// <summary>The sort order that depends on what was raised last; MaxNum for none.</summary>
     private UnitSortId lastRaisedSortId = UnitSortId.MaxNum;
     private float slideProgress, balloonSecondsLeft;
     private bool isLeaving;
@@ -104,8 +104,8 @@ public sealed class CharacterDetail : PageBase
     }
 
     /// <summary>
-    /// Shows the character's rarity by paper and hexagon, the rank by sparks, and at the orange button the orbs for the next rank. Once all ranks are
-    /// broken, the button shows the orbs that can be exchanged.
+    /// Shows the character's rarity and broken ranks. The orange button shows the orbs for the next rank or, once all ranks are broken, those that can
+    /// be exchanged.
     /// </summary>
     private void ShowRank()
     {

@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Characters;
 
-/// <summary>Carries a character whom the player drags from one place to another, in front of everything else.</summary>
+/// <summary>Carries a character whom the player drags from one place of the page to another.</summary>
 public sealed class CharacterDragger : EngineBehaviour, IDragHandler
 {
     /// <summary>

@@ -185,7 +185,7 @@ public sealed class CharacterSelect : PageBase
         if (unit is not null) CharacterDetail.Open(this, unit, RefreshAfterRaise);
     }
 
-    /// <summary>Updates the page after a character was raised. The list isn't sorted again, so the character stays in its place.</summary>
+    /// <summary>Updates the page after the player has looked at a character. The list isn't sorted again, so characters stay in their places.</summary>
     private void RefreshAfterRaise(UnitSortId raised)
     {
         MarkFilterButton();

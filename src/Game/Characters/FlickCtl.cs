@@ -3,7 +3,7 @@ using Rokkaku.Platform.Cameras;
 namespace Rokkaku.Game.Characters;
 
 /// <summary>
-/// Turns pages that stand side by side: they follow the finger, and when it lifts, the nearest one snaps into place. A quick swipe turns exactly
+/// Turns pages that stand side by side: they follow the finger, and when it lifts, the nearest one snaps into place. A quick swipe turns only
 /// one page. The owner calls Update each frame and places the row of pages by Offset.
 /// </summary>
 public sealed class FlickCtl
@@ -53,7 +53,7 @@ public sealed class FlickCtl
 
     public void OnPointerDown(PointerEvent pointer) => began = true;
 
-    /// <summary>Ends the drag, because the touch now belongs to something else. The pages go back to their place.</summary>
+    /// <summary>Ends a drag, and lets the pages go back to their place.</summary>
     public void Cancel()
     {
         if (IsMoved) ChangeCurrentPage(CurrentPage, false);

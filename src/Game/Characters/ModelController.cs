@@ -2,10 +2,7 @@ using Rokkaku.Game.Decks;
 
 namespace Rokkaku.Game.Characters;
 
-/// <summary>
-/// Unpacks the pictures of characters on other cores before a page shows them, so that the page doesn't have to wait.
-/// The figures stay among the game's assets, so each one is loaded only once.
-/// </summary>
+/// <summary>Unpacks the pictures of characters in the background before they are shown, so that nothing has to wait for them.</summary>
 public static class ModelController
 {
     public static void PreloadPictures(params IEnumerable<ulong> units)

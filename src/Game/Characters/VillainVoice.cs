@@ -1,9 +1,6 @@
 namespace Rokkaku.Game.Characters;
 
-/// <summary>
-/// The voices of villains, which have no words. In battles they grumble at the start and before they attack, and complain when a fever or the final
-/// blow hits them.
-/// </summary>
+/// <summary>The voices of villains, which have no words. Each villain has two sounds: a grumble and a complaint.</summary>
 public static class VillainVoice
 {
     private static readonly Dictionary<string, (SoundId Grumble, SoundId Complaint)> Voices = new()

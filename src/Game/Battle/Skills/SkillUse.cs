@@ -10,7 +10,7 @@ namespace Rokkaku.Game.Battle.Skills;
 /// </summary>
 internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.Info)
 {
-    /// <summary>More seconds than any skill takes, for skills that end when their work is done.</summary>
+    /// <summary>More seconds than any skill takes, for what has to last until a skill's work is done.</summary>
     protected const float LongestSkillTime = 100;
 
     /// <summary>Seconds for which a skill stays active after its work is done.</summary>
@@ -39,7 +39,7 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
 
     protected TargetPicker Picker => field ??= new TargetPicker(Skill, this);
 
-    /// <summary>Waits until everything that runs beside the steps is finished: effects, changes of pieces, damage.</summary>
+    /// <summary>Waits until what runs beside the steps is finished, such as changes of pieces, and until all effects have started.</summary>
     protected Wait UntilBackgroundWorkEnds => Wait.Until(() => backgroundRoutineCount < 1 && Effects.DelayedEffectCount < 1);
 
     protected Wait RoundPause => Wait.Seconds(Effects.LockOnInterval);
@@ -87,11 +87,11 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
 
     // Methods that run the steps of a skill. They differ in whether new pieces fall meanwhile, and how long the skill lasts afterwards.
 
-    /// <summary>Runs steps that erase pieces. No new pieces fall until all steps are finished, unless a step fills up the board.</summary>
+    /// <summary>Runs steps, most of which erase pieces. No new pieces fall until all are finished, unless a step fills up the board.</summary>
     protected IEnumerator<Wait?> RunEraseSteps(params IEnumerator<Wait?>[] steps) =>
         RunSteps(steps, true, LongEndSeconds, Stage.Skills.PostSkillSpawnPause + LongEndSeconds);
 
-    /// <summary>Runs steps that erase pieces, while new pieces may fall between them.</summary>
+    /// <summary>Runs steps that erase pieces. New pieces may fall meanwhile.</summary>
     protected IEnumerator<Wait?> RunEraseWhileSpawning(params IEnumerator<Wait?>[] steps) =>
         RunSteps(steps, false, ShortEndSeconds, Stage.Skills.PostSkillSpawnPause + ShortEndSeconds);
 
@@ -100,8 +100,8 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
     protected IEnumerator<Wait?> RunMoveSteps(params IEnumerator<Wait?>[] steps) => RunSteps(steps, false, LongEndSeconds, null);
 
     /// <summary>
-    /// Runs steps that erase pieces, then lets the board fill up and the player keep playing for some seconds. Only then does the skill
-    /// end and undo its temporary changes to the battle.
+    /// Runs steps, then lets the board fill up and the player keep playing for some seconds. Only then are the skill's temporary changes to the
+    /// battle undone.
     /// </summary>
     protected IEnumerator<Wait?> EraseThenKeepActive(float seconds, bool stopsSpawn, params IEnumerator<Wait?>[] steps) =>
         RunSteps(
@@ -125,7 +125,7 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
         then?.Invoke();
     }
 
-    /// <summary>Keeps the skill active for some seconds of battle time, in which the player keeps playing.</summary>
+    /// <summary>Lets the player keep playing for some seconds of battle time, while the skill's temporary changes to the battle stay.</summary>
     protected IEnumerator<Wait?> KeepActive(float seconds, bool waitsForSteps = true)
     {
         if (waitsForSteps) yield return UntilBackgroundWorkEnds;
@@ -167,7 +167,7 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
         return UndoAtEnd(() => loans.ForEach(static loan => loan.Dispose()));
     }
 
-    /// <summary>Keeps new pieces of a character from falling until the skill ends.</summary>
+    /// <summary>Takes a character out of the draw for new pieces until the skill ends.</summary>
     protected IEnumerator<Wait?> BanSpawn(PuzzleChara? chara) => ToRoutine(() =>
     {
         Stage.SpawnChooser.BanCharaSpawn(chara);

@@ -5,7 +5,7 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Battle.Skills;
 
-/// <summary>The effects that a skill plays where it acts. Its template sets those that it has; missing ones are skipped.</summary>
+/// <summary>The effects of a skill. Its template sets those that it has.</summary>
 public sealed class SkillVisualEffects : EngineBehaviour
 {
     /// <summary>
@@ -17,17 +17,17 @@ public sealed class SkillVisualEffects : EngineBehaviour
     /// <summary>The effect that plays once when the skill becomes active. It may last longer than the skill.</summary>
     public OneShotEffect? Opening;
 
-    /// <summary>The effect that plays on each piece, and the one that plays once over all of them if there is none for each.</summary>
+    /// <summary>The effect that plays on each single piece, and the one that plays once over a whole area.</summary>
     public Template? SpaceEffect, AreaEffect;
 
-    /// <summary>The effect that plays once in the middle of the pieces that a round reaches, in addition to the effects on these pieces.</summary>
+    /// <summary>The effect that plays once near the middle of a group of pieces, in addition to the effects on these pieces.</summary>
     public Template? GroupCentreEffect;
 
     /// <summary>The effects over the whole screen; on a character of the player's team, or on the clock; and on the enemy.</summary>
     public Template? ScreenEffect, PlayerEffect, EnemyEffect;
 
     /// <summary>
-    /// Effects of single pieces: when the skill erases them, when it changes them (some skills use both, to tell their rounds apart), and two for
+    /// Effects on single pieces: usually the first plays when the skill erases them, and the second when it changes them. The other two are for
     /// special cases.
     /// </summary>
     public Template? DeleteEffect, ChangeEffect, SpecialEffect, SpecialEffect2;
@@ -38,7 +38,7 @@ public sealed class SkillVisualEffects : EngineBehaviour
     /// <summary>The effect that plays over the board while a part of it is copied. Without it, <see cref="ScreenEffect"/> is used.</summary>
     public Template? CopyEffect;
 
-    /// <summary>The picture that lies over pieces that the skill covers, until they change or pop.</summary>
+    /// <summary>The picture that lies over pieces that the skill covers.</summary>
     public Sprite? TextureEffect;
 
     /// <summary>The offset of <see cref="AreaEffect"/> from the middle of the pieces, for each level of the skill.</summary>
@@ -107,7 +107,7 @@ public sealed class SkillVisualEffects : EngineBehaviour
     private static Vector3 MiddleOf(List<PieceBase> pieces) =>
         pieces.Aggregate(Vector3.Zero, static (sum, piece) => sum + PositionOf(piece)) / pieces.Count;
 
-    // Returns the middle of the pieces. If the group is bent around another piece, returns the place of its piece nearest to the middle.
+    // Returns the middle of the pieces. If none of them is near it, returns the place of the nearest one.
     private static Vector3 CentreOf(List<PieceBase> pieces)
     {
         var middle = MiddleOf(pieces);

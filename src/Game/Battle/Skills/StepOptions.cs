@@ -12,7 +12,7 @@ internal enum StepOptions
     /// <summary>A round that finds no piece to erase takes as long as the others.</summary>
     WaitsWhenEmpty = 2,
 
-    /// <summary>Each round waits until the previous one is finished, with its effects, changes and damage.</summary>
+    /// <summary>After each round, the skill waits until changes of pieces are finished and all effects have started.</summary>
     WaitsForEffects = 4,
 
     /// <summary>There is no pause between the rounds.</summary>

@@ -15,7 +15,7 @@ internal sealed class TapToPopSkills(PuzzleSkillBase skill) : TimeStop(skill)
     /// <summary>The number of steps that the charge has reached.</summary>
     private int chargeStep;
 
-    /// <summary>The number of pieces popped since the last special one was queued.</summary>
+    /// <summary>The number of popped pieces that count towards the next special piece.</summary>
     private int popCountSinceSpecial;
     private IDisposable? characterHiding;
 

@@ -15,7 +15,7 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
     /// <summary>All possible targets.</summary>
     public List<PieceBase> AllTargets { get; set; } = [];
 
-    /// <summary>The targets that no round has used up yet.</summary>
+    /// <summary>The targets that are left for the next rounds.</summary>
     public List<PieceBase> RemainingTargets { get; set; } = [];
 
     /// <summary>The pieces that the last round has picked. If it used a shape, they are in the order of that shape.</summary>
@@ -47,7 +47,7 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
     /// <summary>Returns the pieces of one piece type, whatever the skill usually aims at.</summary>
     public List<PieceBase> FindPiecesOfType(PieceTypeData? type) => FindTargets(ESkillTargetType.None, type);
 
-    /// <summary>Removes pieces that are too near the edge for the shape, if the skill places its areas around random pieces.</summary>
+    /// <summary>Removes pieces that are too near the edge for the shape, if the skill's range is <c>Range_Random</c>.</summary>
     public void RemoveTargetsNearEdge(List<PieceBase> pieces, Shape? shape)
     {
         if (skill.Info.SkillSet?.SkillRangeType == Range_Random) stage.SkillTargetFinder.AdjustTargetListToShape(pieces, shape);

@@ -2,7 +2,7 @@ using Rokkaku.Game.Battle.Board;
 
 namespace Rokkaku.Game.Battle.Skills;
 
-/// <summary>Base of skills that stop battle time, let the player keep playing, and do something with the groups that are matched.</summary>
+/// <summary>Base of skills that stop battle time while the player keeps playing.</summary>
 internal abstract class TimeStop(PuzzleSkillBase skill) : SkillSteps(skill)
 {
     private const float SecondsAfterCancel = 0.5f, ResumeTime = 0.5f, MatchTime = 0.2f;

@@ -81,7 +81,7 @@ internal sealed class TimeStopSkills(PuzzleSkillBase skill) : TimeStop(skill)
     /// <summary>Extends the stop of battle time, unless the skill was cancelled, as when the enemy is beaten.</summary>
     private void ExtendTimeStop(float seconds) => RemainingTime += Skill.IsCancelSkill ? 0 : seconds;
 
-    /// <summary>Adds to the matched group the area around each of its pieces that has the skill's first piece type.</summary>
+    /// <summary>Adds targets to the matched group: those in the area around each of its pieces that has the skill's first piece type.</summary>
     private void AddSurroundings(ComboData combo)
     {
         if (combo.IsSpecialUse) return;

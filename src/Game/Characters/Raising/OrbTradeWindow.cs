@@ -4,7 +4,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Characters.Raising;
 
-/// <summary>Exchanges the orbs of a character whose ranks are all broken for level tickets, which look like books.</summary>
+/// <summary>Exchanges a character's orbs for level tickets, shown as books, once the character has the highest rank.</summary>
 public sealed class OrbTradeWindow : RaiseWindowBase
 {
     public CountPicker? Picker;

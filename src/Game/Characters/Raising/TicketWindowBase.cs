@@ -3,7 +3,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Characters.Raising;
 
-/// <summary>Raises a character with tickets: the player chooses how many, the bar fills, and every new level is cheered.</summary>
+/// <summary>Raises a character with tickets: the player chooses how many, the bar fills, and new levels are cheered.</summary>
 public abstract class TicketWindowBase : RaiseWindowBase
 {
     private const float CheerTime = 0.5f;
