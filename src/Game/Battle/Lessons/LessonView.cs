@@ -4,7 +4,7 @@ using Rokkaku.Platform.Animation;
 
 namespace Rokkaku.Game.Battle.Lessons;
 
-/// <summary>Shows the teacher of the lessons, what she says, and what she points at. She is a girl of seven with borrowed glasses.</summary>
+/// <summary>Shows the teacher of the lessons, what she says, and what she points at. She is Hinoko with borrowed glasses.</summary>
 public sealed class LessonView : EngineBehaviour
 {
     private const float TitleTime = 2, PraiseTime = 1.1f, HoldTint = 0.35f, HighTask = 224, ReadingTime = 4, WalkTime = 0.2f,
@@ -16,7 +16,7 @@ public sealed class LessonView : EngineBehaviour
     public Node? TitleCard;
     public Label? Title, Subtitle;
 
-    /// <summary>Shown while the teacher explains something: herself with her text, the dark background, and the card with a picture.</summary>
+    /// <summary>The teacher's explanation: herself with her text, the dark background, and the card with a picture.</summary>
     public Node? Explanation, Dark, PictureCard;
     public Label? Text, ShortText;
     public Image? Picture;
@@ -64,7 +64,7 @@ public sealed class LessonView : EngineBehaviour
         PictureCard?.SetActive(picture != "");
         Picture.Show(picture);
         Dark?.SetActive(about == ScreenPart.None);
-        // The teacher moves away from the part of the screen that she talks about, so as not to hide it.
+        // The teacher would hide the parts at the lower edge of the screen, so she stands on the fever gauge while she talks about them.
         PlaceTeacher(isTeacherOnFeverGauge: about is ScreenPart.Pair or ScreenPart.Leader or ScreenPart.FeverGauge);
         Explanation?.SetActive(true);
         InputManager.RestartEarlyClickGuard();

@@ -10,8 +10,8 @@ using Rokkaku.Rules.State;
 namespace Rokkaku.Game.Battle.Pages;
 
 /// <summary>
-/// The first page after a battle. It shows the score, the coins and points with the reasons for them, and whether the mission is fulfilled.
-/// The header first shows what the player had before, and changes when the gains are counted. A tap speeds this up.
+/// The first page with the result of a battle. It shows the score, the coins and points with the reasons for them, and whether the mission is
+/// fulfilled. The header first shows what the player had before, and changes when the gains are counted. A tap speeds this up.
 /// </summary>
 public sealed class BattleResult : PageBase
 {

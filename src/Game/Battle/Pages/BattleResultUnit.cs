@@ -12,7 +12,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Battle.Pages;
 
-/// <summary>The second page after a battle. All experience bars rise together, and the teacher measures those who reach a new level.</summary>
+/// <summary>The second page with the result of a battle. All experience bars rise together, and the teacher measures those who level up.</summary>
 public sealed class BattleResultUnit : PageBase
 {
     private const float BarFillTime = 0.7f;
@@ -55,7 +55,7 @@ public sealed class BattleResultUnit : PageBase
 
     protected override void Update() => isHurried |= Framework.InputManager.IsInputBegan(0, true);
 
-    /// <summary>Shows the items found in the battle, and then leads to the house. The page of story cards shows them by itself.</summary>
+    /// <summary>Shows the prizes of the battle, and then leads to the house. The page of story cards shows them by itself.</summary>
     private IEnumerator<Wait?> CoGoHome()
     {
         yield return StoryCardRewardWindow.Show(StoryCardRewardWindow.TakeBattlePrizes(), RewardOccasion.ItemGet);

@@ -3,15 +3,15 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board.Pieces;
 
-/// <summary>What a special piece does when its group is found, and when the group pops.</summary>
+/// <summary>What a special piece does when its group is found, and when it is about to pop.</summary>
 internal sealed class MatchAbility(PieceType type) : PieceAbility(type)
 {
     private const float DelayPerPiece = 0.12f;
 
-    /// <summary>How often the piece was about to pop. Some types survive that a few times.</summary>
+    /// <summary>How often the piece was about to pop. Only counted for types that survive that a few times.</summary>
     private int survivedPopCount;
 
-    /// <summary>Starts the piece's ability when its combo begins to pop.</summary>
+    /// <summary>Starts the piece's ability when its combo begins to pop, or when a skill hits the piece.</summary>
     public void ProcMatchEff(ComboData? combo)
     {
         switch (PieceData?.MatchEffectId)
@@ -37,7 +37,9 @@ internal sealed class MatchAbility(PieceType type) : PieceAbility(type)
         return endures && PieceType.MatchParamA > survivedPopCount;
     }
 
-    /// <summary>Starts the piece's ability when its combo is found. The index can delay it, so that the pieces of a combo change in turn.</summary>
+    /// <summary>
+    /// Starts the piece's ability when its combo is found, or grows during a fever. The index can delay it, so that the pieces change in turn.
+    /// </summary>
     public void ProcPreMatchEff(ComboData combo, int index)
     {
         if (PieceData?.PreMatchEffectId == EPieceEffectType.ChangeOnPreMatch) PieceType.StartRoutine(ProcChangeOnPreMatch(combo, index));

@@ -3,7 +3,7 @@ using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Game.Battle.Board.Pieces;
 
-/// <summary>A crystal in the colour of its character. It only matches within a square with as many spaces a side as its number says.</summary>
+/// <summary>A crystal in the colour of its character. If it only matches within a square, it can show how many spaces a side that needs.</summary>
 public sealed class PieceCrystal : EngineBehaviour
 {
     public SpriteView? SpriteImage, TextSpriteImage;

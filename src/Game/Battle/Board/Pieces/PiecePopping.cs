@@ -31,7 +31,7 @@ public sealed class PiecePopping(PuzzleStage stage, PieceBase piece)
 
     public PieceTypeData? RegisteredPieceType { get; private set; }
 
-    /// <summary>Whether a skill erases the piece.</summary>
+    /// <summary>Whether a skill or a bomb erases the piece.</summary>
     public bool IsSkillPiece { get; private set; }
 
     /// <summary>Whether the enemy erases the piece. Then no gauge fills.</summary>
@@ -39,7 +39,7 @@ public sealed class PiecePopping(PuzzleStage stage, PieceBase piece)
 
     public bool IgnoreEraseEffect { get; private set; }
 
-    /// <summary>The effect that plays once when a skill erases the piece.</summary>
+    /// <summary>The effect that plays once when a skill or a bomb erases or changes the piece.</summary>
     public Template? SkillEraseEffectTemplate { get; private set; }
 
     public void SetSkillPiece(bool set) => IsSkillPiece = set;
@@ -196,8 +196,8 @@ public sealed class PiecePopping(PuzzleStage stage, PieceBase piece)
         return piece.Node.WorldPosition + new Vector3(half, -half, 0);
     }
 
-    // Plays the effects and sounds of the pop. Most are only for pieces whose target is their own space: the one that the others of its combo fold
-    // to, or all if none fold.
+    // Plays the effects and sounds of the pop. Most are only for pieces whose target is their own space, like the one that the others of its combo
+    // fold to.
     private void PlayPopEffects()
     {
         if (IgnoreEraseEffect) return;

@@ -72,7 +72,7 @@ public sealed partial class PieceType
         return -1;
     }
 
-    /// <summary>Whether the piece turns into a bomb, instead of popping, when a skill hits it.</summary>
+    /// <summary>Whether the piece turns into a bomb instead of popping.</summary>
     public bool HasTransfrom => PieceData is { ConstantEffectId: EPieceEffectType.Durable };
 
     public bool HasTapEffect() => PieceData?.TapEffectId is >= EPieceEffectType.ShapeBomb and <= EPieceEffectType.ChargeTapErase;

@@ -89,7 +89,7 @@ public sealed class PieceView
         PieceVisual.SetScaleAndPos(new Vector3(middle, -middle, -piece.BaseCanvasPriority - 10 * size), new Vector3(size));
     }
 
-    /// <summary>Hides the look while the piece is outside the visible part of the board. Called every frame.</summary>
+    /// <summary>Hides the look while the piece is outside the visible part of the board.</summary>
     public void SetModelVisible(bool set)
     {
         PieceVisual?.SetModelVisible(set);
@@ -194,7 +194,7 @@ public sealed class PieceView
     private void PlayTypeEffect(Template? template, bool lockPos)
     {
         if (PieceVisualEffects.MakeEffect(template, piece.EffectRoot) is not { } effect) return;
-        // The effect plays at the piece's space, as the piece itself may be in the player's hand.
+        // A locked effect stays at the piece's space, as the piece itself may be in the player's hand.
         var at = (piece.AssignedSpace?.Node ?? piece.Node).WorldPosition;
         effect.SetLockPos(lockPos, at with { Z = effect.Node.WorldPosition.Z });
         effect.PlayEffect();

@@ -11,7 +11,7 @@ public sealed class PieceVisualData : EngineBehaviour
     public bool UseBoss1Tex, UseBoss2Tex;
     public Sprite? CharaTexture, BaseTexture, OverlayTexture, DisableTexture;
 
-    /// <summary>The piece's effects when it pops, breaks or erases others, while it is in a group of a fever, and when its ability begins.</summary>
+    /// <summary>The piece's effects when it pops, breaks or erases others, while it is in a group of a fever, and when its ability acts.</summary>
     public Template? EraseEffect, TotemEffect, ProcEffect;
 
     /// <summary>Seconds between the waves in which a bomb erases the pieces around it.</summary>

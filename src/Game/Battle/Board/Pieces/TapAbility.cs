@@ -48,7 +48,7 @@ internal sealed class TapAbility(PieceType type) : PieceAbility(type)
         ChangePiece(null);
     }
 
-    // Bursts the tapped bubble, then one after the other all bubbles connected to it.
+    // Bursts the tapped bubble, then one after the other the bubbles of the same character that are connected to it.
     private IEnumerator<Wait?> ProcBubbleBomb()
     {
         if (ParentPiece.AssignedSpace is not { } own) yield break;
