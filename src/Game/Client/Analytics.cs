@@ -5,7 +5,7 @@ using Rokkaku.Rules.Json;
 namespace Rokkaku.Game.Client;
 
 /// <summary>
-/// Reports purchases and the end of the tutorial to the game's publisher. Each event is known by its token, a setting in
+/// Reports purchases and the end of the tutorial, by default only to the log. Each event is known by its token, a setting in
 /// content/builtin/events.json.
 /// </summary>
 public sealed class Analytics

@@ -16,7 +16,7 @@ public sealed class ApiErrorHandler(WebApiManager manager)
     public DelegateFlowError? OnFlowError { get; set; }
 
     /// <summary>
-    /// The number of failed connections and refused requests since the start. Expired sessions don't count, nor do requests that ignore errors.
+    /// The number of connection errors and refusals since the start. Expired sessions don't count, nor do requests that ignore errors.
     /// </summary>
     public ulong TotalFailureCount { get; private set; }
 
@@ -49,7 +49,7 @@ public sealed class ApiErrorHandler(WebApiManager manager)
         return isLoginOver ? CoLogin(call, again) : CoReact(call, again);
     }
 
-    /// <summary>Logs in again, because the session has expired.</summary>
+    /// <summary>Logs in again, because the server no longer accepts the session.</summary>
     private IEnumerator<Wait?> CoLogin(ApiCall call, Action<bool> again)
     {
         var auth = WebApiManager.Post(new ApiAuth());
@@ -76,7 +76,7 @@ public sealed class ApiErrorHandler(WebApiManager manager)
         _ => ReactionTo((int)call.StatusCode, call.ErrorCode, call.Request.Path),
     };
 
-    // At the title, an unknown installation belongs to a new player, and isn't an error.
+    // At the title, an installation without an account isn't an error: usually the player is new.
     private static bool IsNewPlayer(ApiCall call) => call is { StatusCode: WebApiStatus.PlayerException, ErrorCode: 1 } && IsAtTitle;
 
     private static string MessageOf(ApiCall call) =>

@@ -7,7 +7,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Client;
 
-/// <summary>Sends requests to the server and receives the replies: encrypted, and with the headers and cookies of the session.</summary>
+/// <summary>Encrypts requests, sends them with the headers and cookies of the session, and decodes the replies.</summary>
 internal sealed class ApiTransport
 {
     public const int WEBREQUEST_TIMEOUT_SECONDS = 90;
@@ -55,7 +55,7 @@ internal sealed class ApiTransport
         session.WebViewCookie = TrimBeforeCookie(text, "webview_ssid=") ?? session.WebViewCookie;
     }
 
-    /// <summary>The encrypted text of a request, which may be sent several times. The server recognizes a repetition by the request's id.</summary>
+    /// <summary>The encrypted text of a request, which may be sent several times. The server can recognize a repetition by its id.</summary>
     internal sealed class EncryptedRequest(ApiTransport transport, string url, byte[] body)
     {
         private string? requestId;
@@ -68,7 +68,7 @@ internal sealed class ApiTransport
 
         public IEnumerator<Wait?> CoSend(ApiCall call)
         {
-            // This text stays if something below throws. The request is then repeated with the same id, and the server carries it out only once.
+            // This text stays if something below throws, so that the attempt counts as failed.
             LastFailure = "The reply can't be taken in.";
             using var request = new WebRequest(transport.BaseUrl + url, body) { Timeout = WEBREQUEST_TIMEOUT_SECONDS };
             transport.header.Build(request, requestId);

@@ -20,7 +20,7 @@ public sealed class AppClient : EngineSingleton<AppClient>
 
     public AppClient() => serverPoller = new ServerPoller(this);
 
-    /// <summary>The state of this session's player, with the stored options. What the player owns is in <see cref="Player"/>.</summary>
+    /// <summary>The state of this session's player, with the stored options. Most of what the player owns is in <see cref="Player"/>.</summary>
     public static AppSettings AppSettings => Instance.appSettings;
 
     public static Player Player => AppSettings.player;
@@ -29,7 +29,7 @@ public sealed class AppClient : EngineSingleton<AppClient>
 
     public static AppSettings.TempLoginBonus TempLoginBonus => AppSettings.tempLoginBonus;
 
-    /// <summary>Asks the server for news after midnight and every 15 minutes.</summary>
+    /// <summary>Asks the server for news: after the login, on each new day, and every 15 minutes.</summary>
     public static ServerPoller ServerPoller => Instance.serverPoller;
 
     /// <summary>
@@ -51,7 +51,7 @@ public sealed class AppClient : EngineSingleton<AppClient>
     /// <summary>Whether texts and master data are loaded. Also true if there is no master data because the service has ended.</summary>
     public static bool IsDataReady { get => Instance.isDataReady; private set => Instance.isDataReady = value; }
 
-    /// <summary>The root of a canvas over the whole screen, on which pictures can fade. The pages of the house fade without it.</summary>
+    /// <summary>The root of a canvas over the whole screen, for pictures that fade. The game itself doesn't use it.</summary>
     public static Node? fadeRoot { get; private set; }
 
     private bool restarts, isApiStartDone, isDataReady;
@@ -70,7 +70,7 @@ public sealed class AppClient : EngineSingleton<AppClient>
         isRestart = IsRestart = true;
         RestartCount++;
         isVersionException1 = status == WebApiStatus.VersionException && error == 1;
-        // The server only sends what is new, and not what is gone. So after a change all master data is requested again.
+        // The server only sends rows that are new, and doesn't tell which are gone. So all master data is requested again.
         if (status == WebApiStatus.MasterException) WebApiManager.ServerStatus.MasterLastUpdated = ServerStatus.DefaultMasterLastUpdated;
     }
 
@@ -90,7 +90,7 @@ public sealed class AppClient : EngineSingleton<AppClient>
         appSettings = World.Service(ReadSettings);
         World.Services.Remove(typeof(AppSettings));
         UseSettings(appSettings);
-        // Registered before this method returns, because the manager already needs this instance.
+        // Registered before this method returns, so that the managers created below can already use this instance.
         World.Services[typeof(AppClient)] = this;
         WebApiManager.CreateInstance();
         WebApiManager.OnFlowError = OnFlowError;
@@ -133,8 +133,8 @@ public sealed class AppClient : EngineSingleton<AppClient>
     }
 
     /// <summary>
-    /// Tells the server which help texts the player has seen. Each request has the whole list, so they are sent one after the other: if two
-    /// were sent at once, the older one might arrive last.
+    /// Tells the server which help texts the player has seen, and which steps of the beginner's guide are done. Each request has the whole list, so
+    /// they are sent one after the other: if two were sent at once, the older one might arrive last.
     /// </summary>
     private IEnumerator<Wait?> CoReportSeenHelpTexts(AppSettings settings)
     {
@@ -231,7 +231,7 @@ public sealed class AppClient : EngineSingleton<AppClient>
         }
         IsDataReady = false;
         ResourceManager.Instance.OnLogout();
-        // Waits before it asks again: no button was pressed, and the server may give the same answer.
+        // Waits before it asks again: this time no button has to be pressed, and the server may give the same answer.
         if (staysAtTitle) yield return Wait.Seconds(RetryPause);
         yield return StartRoutine(CoRetryUntilSuccess(() => CoSetupMasterData(staysAtTitle)));
         serverPoller.ResetIntervalRequests();

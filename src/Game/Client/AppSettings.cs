@@ -24,7 +24,8 @@ public sealed partial class AppSettings(MasterDatabase master, TimeProvider cloc
     protected override long NowInJapan => UnixTime.SecondsOf(AppClient.Now);
 
     /// <summary>
-    /// Resets the player's progress and tables. Each table starts with what an older release has left in its file, or else with its default content.
+    /// Resets the player's progress, and the tables that begin with default content. If an older release has left the file of such a table, the table
+    /// starts with that instead.
     /// </summary>
     public void Load()
     {

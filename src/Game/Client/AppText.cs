@@ -18,7 +18,7 @@ public static class AppText
         return FillArguments(texts.HasCommonText(key) ? texts.GetCommonText(key) : key, args);
     }
 
-    // The texts may come from a later release, and use up to three arguments more than this one passes. Those are left empty.
+    // A text may come from a later release, and use more arguments than this one passes. Up to three of them are left empty.
     private static string FillArguments(string text, object[] args) =>
         args.Length == 0 ? text : string.Format(CultureInfo.InvariantCulture, text, [.. args, "", "", ""]);
 }

@@ -4,7 +4,7 @@ using Rokkaku.Rules.Wire;
 namespace Rokkaku.Game.Client;
 
 /// <summary>
-/// Marks a method of a static class that is called with a request and its successful reply, to apply what isn't among the player's rows.
+/// Marks a method of a static class that is called with a request and its successful reply, after the reply has updated the player's rows.
 /// A method for a base class is called for all requests that derive from it.
 /// </summary>
 [AttributeUsage(AttributeTargets.Method)]
@@ -14,7 +14,7 @@ public sealed class OnReplyAttribute : Attribute;
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class BeforeSendAttribute : Attribute;
 
-/// <summary>Marks a method of a static class that is called with a request that has failed for good.</summary>
+/// <summary>Marks a method of a static class that is called with a request that has ended without a successful reply.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class OnFailureAttribute : Attribute;
 

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Rokkaku.Game.Client;
 
-/// <summary>Downloads pictures by their address, each only once.</summary>
+/// <summary>Downloads pictures by their address, and keeps them for the next time.</summary>
 public static class ServerPictures
 {
     private const int MaxTries = 3;
@@ -33,7 +33,7 @@ public static class ServerPictures
         done(Fetched.GetValueOrDefault(url));
     }
 
-    /// <summary>Returns the picture, or null if the data is no picture or one that is too large for graphics cards.</summary>
+    /// <summary>Returns the picture, or null if the data is no picture or one that is too large for some graphics cards.</summary>
     internal static Sprite? DecodePicture(string name, byte[] png)
     {
         if (SKBitmap.DecodeBounds(png) is { Width: > 0 and <= MaxSidePixels, Height: <= MaxSidePixels } size)

@@ -3,7 +3,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Client;
 
-/// <summary>What the server tells about one player besides the player's rows. It is dropped when the player logs out.</summary>
+/// <summary>What the game remembers of one player besides the player's rows, until the player logs out. Most of it comes from the server.</summary>
 public sealed class Session
 {
     public long PublicId;
@@ -34,7 +34,7 @@ public sealed class Session
     public bool PassportUpdateFlag, EventShopLimitFlag, IsInPuzzle;
     public string? TransferCode, TransferToken, GashaToken;
 
-    /// <summary>Whether the player pays for boosts in diamonds, as everybody does until they choose coins.</summary>
+    /// <summary>Whether boosts cost diamonds instead of coins, as they do until the player chooses coins.</summary>
     public bool PaysBoostsInDiamonds = true;
 
     /// <summary>Whether the lists of the players followed, and of the followers, may have changed since they were requested.</summary>
@@ -52,7 +52,7 @@ public sealed class Session
 
     public LoginBonuses Bonuses { get; } = new();
 
-    /// <summary>Returns how often the player has given something to a character today.</summary>
+    /// <summary>Returns how many gifts the player has given to a character today.</summary>
     public int GetApproachCount(ulong unit_id) => todaysGifts.GetValueOrDefault(unit_id)?.approach_count ?? 0;
 
     public int[]? GetApproachCountIds(ulong unit_id) => todaysGifts.GetValueOrDefault(unit_id)?.approach_item_id_list;

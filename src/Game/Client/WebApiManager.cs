@@ -31,7 +31,7 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
 
     /// <summary>Sends a request, unless it lacks a required field. Its fields must not change until it is done.</summary>
     /// <param name="request">The request to send.</param>
-    /// <param name="ignoresErrors">Whether the player can do without the answer: if there is none, no message is shown. The status is 0 then.</param>
+    /// <param name="ignoresErrors">Whether the player can do without the answer. Then errors show no message, and the request isn't repeated.</param>
     public static ApiCall<TResponse> Post<TResponse>(ApiRequest<TResponse> request, bool ignoresErrors = false)
         where TResponse : ApiResponse, new()
     {
@@ -46,12 +46,12 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
     public static void Logout() => Instance.session = new();
 
     /// <summary>
-    /// Returns the header fields for a view that loads pages by itself, names and values in turn. They contain the installation id, the only
-    /// secret of a login, so they must only be sent to the game server.
+    /// Returns the header fields for a view that loads pages by itself, names and values in turn. They contain the installation id, which is enough
+    /// to log in, so they must only be sent to the game server.
     /// </summary>
     public static string[] GetHeaderFields() => Instance.transport.Header.GetFields();
 
-    /// <summary>Whether the server runs on this computer, for this player alone, and keeps its data here. Servers for others use https.</summary>
+    /// <summary>Whether the server runs on this computer and does without https, like the one that the game itself starts.</summary>
     public static bool IsServerLocal => Uri.TryCreate(BaseURL, UriKind.Absolute, out var uri) && uri is { IsLoopback: true, Scheme: "http" };
 
     /// <summary>The folder with the game's data, in a form that can be typed into a file manager, as the usual folder is hidden.</summary>
@@ -59,14 +59,14 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
         [@"%LOCALAPPDATA%\rokkaku", "~/.local/share/rokkaku"],
         static usual => Environment.ExpandEnvironmentVariables(usual.Replace("~", "%HOME%")) == World.Current.DataFolder) ?? World.Current.DataFolder;
 
-    /// <summary>Whether a text is a whole http or https address. The game doesn't open others, nor use them as its server.</summary>
+    /// <summary>Whether a text is a whole http or https address.</summary>
     public static bool IsWebAddress(string? address) =>
         Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme == Uri.UriSchemeHttp || uri.Scheme == Uri.UriSchemeHttps);
 
     /// <summary>Applies a successful reply: first the player's rows, then whatever else belongs to its request.</summary>
     internal static void ApplyReply(ApiRequest request, ApiResponse reply)
     {
-        // First the help texts that the player has seen: the rows may add some, and the server is told about those.
+        // First the flags of seen help texts and guide steps: the rows may set more of them, and the server is told about those.
         if (reply is PlayerSnapshot { u_player: { } player }) AppClient.AppSettings.SpotTutorial.flags = player.tutorial_spot;
         AppClient.AppSettings.Apply(reply);
         RequestHooks.Run<OnReplyAttribute>(request, reply);
@@ -84,7 +84,7 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
             BaseURL = RecordSerializer.Read<ApiServerAddress>(file.Text)?.url ?? BaseURL;
     }
 
-    /// <summary>Sends a request. If it fails in any way, the OnFailure methods are called, unless the player has logged out.</summary>
+    /// <summary>Sends a request. If it brings no successful reply, the OnFailure methods are called, unless the player has logged out.</summary>
     private IEnumerator<Wait?> CoPost(ApiCall call)
     {
         yield return StartRoutine(CoSendUntilAnswered(call));
@@ -104,7 +104,7 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
             if (BaseURL == "") ReadAddress();
             var icon = call.IgnoresErrors ? null : new ConnectingIconTimer(this);
             yield return StartRoutine(letter.CoSend(call));
-            // Hidden while the player reads an error message, because no request is running then.
+            // Hidden while the player reads an error message, because this request isn't running then.
             icon?.End();
             if (call.HasSenderLoggedOut || call.IgnoresErrors) break;
             if (letter.LastFailure is { } problem)

@@ -2,7 +2,7 @@ using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.Client;
 
-/// <summary>The options that are kept when everything else about a player is dropped.</summary>
+/// <summary>The options themselves, without ids and progress. They are kept when the player logs out.</summary>
 public class appSettingOption : appSettingBase
 {
     public float[]? Volume;

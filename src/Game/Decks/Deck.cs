@@ -2,7 +2,7 @@ using Rokkaku.Rules.Collection;
 
 namespace Rokkaku.Game.Decks;
 
-/// <summary>One of the player's decks, as it is stored: a leader and a partner, and the stickers on their card.</summary>
+/// <summary>One of the player's decks: a leader and a partner, and the stickers on their card.</summary>
 /// <param name="Id">The number of the deck, from 1.</param>
 /// <param name="Tower">The tower that the deck is for; null for a usual deck.</param>
 public sealed record Deck(int Id, StoryCardInfo? Tower = null)
@@ -18,10 +18,13 @@ public sealed record Deck(int Id, StoryCardInfo? Tower = null)
     public StickerLayout Stickers { get; } = StickerLayout.OfCard(
         ResourceManager.ItemDatabase, ResourceManager.Master.GlobalSettings, AppClient.Player.StickerSets(Tower is not null).FindAll(Id));
 
-    /// <summary>The highest total cost of the stickers, which the game calls glue: the sum of what the leader and the partner can carry.</summary>
+    /// <summary>
+    /// The highest total cost of the stickers with which the deck can go into battle: the sum of what the leader and the partner can carry. The game
+    /// calls this cost glue.
+    /// </summary>
     public int MaxStickerCost => (Leader?.CurrentStickerCost ?? 0) + (Sub?.CurrentStickerCost ?? 0);
 
-    /// <summary>Whether the deck has beaten a floor in this round of its tower. Such a deck has to rest until the next round.</summary>
+    /// <summary>Whether the deck has beaten a floor in this round of its tower, and so has to rest.</summary>
     public bool HasWonThisRound => Tower is { } tower && AppClient.Player.TowerCardClearUnit.Find(tower.Id, TowerRound).Any(row => row.deck_id == Id);
 
     /// <summary>The present round of the tower; 0 for a usual deck.</summary>

@@ -19,7 +19,9 @@ public sealed record DeckContext(PageId Origin = PageId.Mansion, StoryCardInfo? 
 
     public StoryCardInfo? ChainCard => Card is { IsChainBattle: true } ? Card : null;
 
-    /// <summary>Creates the context for a visit that begins at another page. If that page is about a tower or chain, the visit is, too.</summary>
+    /// <summary>
+    /// Creates the context for a visit that begins at another page. If that page is about a tower, or a chain with its own pair, so is the visit.
+    /// </summary>
     public static DeckContext CreateForOriginPage(PageId origin)
     {
         var card = origin is PageId.BattlePrepare or PageId.StoryCard ? ResourceManager.StoryCardDatabase.GetCurrentCard() : null;

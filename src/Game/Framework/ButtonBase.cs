@@ -4,8 +4,8 @@ using Rokkaku.Platform.Windowing;
 namespace Rokkaku.Game.Framework;
 
 /// <summary>
-/// The game's own button. A press is a click if the finger is lifted without having left the button. Buttons of the select types stay selected
-/// after a click, at most one in each group.
+/// The game's own button. A press is a click if the finger is lifted without having left the button. A click can select buttons of the select
+/// types, at most one in each group.
 /// </summary>
 public class ButtonBase : Selectable
 {

@@ -26,7 +26,7 @@ public sealed class EarlyClickGuard(double seconds = 0.3)
     public bool HasPressBegun => InputManager.HasPressBegun && AcceptsPress;
 
     /// <summary>
-    /// Whether a finger went down in this frame, late enough to count, outside of all buttons and with no window open. For things that a tap
+    /// Whether a finger went down in this frame, late enough to count, without pressing a button, and with no window open. For things that a tap
     /// anywhere closes.
     /// </summary>
     public bool HasPressBegunOutsideButtons => HasPressBegun && !InputManager.IsWindowOpen && !InputManager.IsUiButtonPressed;

@@ -38,7 +38,7 @@ public sealed class Engine : EngineSingleton<Engine>
 
     public static int DefaultUiCameraMask => Instance.defaultUiCameraMask;
 
-    /// <summary>The parent of the scene's objects, which is destroyed with the scene.</summary>
+    /// <summary>The parent of objects that are created for the scene. It is destroyed with the scene.</summary>
     public static Node? SceneRoot => Instance.sceneRoot.OrNull();
 
     public static SceneBase? SceneBase => Instance.sceneBase.OrNull();

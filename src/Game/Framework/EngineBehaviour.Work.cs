@@ -6,12 +6,15 @@ public abstract partial class EngineBehaviour
     private bool isStartingRoutine;
 
     /// <summary>
-    /// Whether a routine started by <see cref="StartBlockingRoutine"/> is running, during which the player's presses are ignored. False as
+    /// Whether a routine started by <see cref="StartBlockingRoutine"/> is running, during which the buttons here and below ignore presses. False as
     /// soon as the routine has ended or failed, or was paused because its object was switched off.
     /// </summary>
     public bool HasBlockingRoutine => isStartingRoutine || blockingRoutine is { IsRunning: true };
 
-    /// <summary>Whether a component above this one runs a blocking routine. If that saves the screen, for example, changes could get lost.</summary>
+    /// <summary>
+    /// Whether a component on an object above runs a blocking routine. While that saves a screen, for example, a press in a part of the screen could
+    /// make a change that isn't saved.
+    /// </summary>
     private bool HasBlockingRoutineAbove
     {
         get

@@ -12,7 +12,7 @@ public sealed class UnlockWindow : RaiseWindowBase
 {
     private const float FaceSpacing = 78;
 
-    /// <summary>The characters whose caps the caller will raise; empty to raise that of <see cref="RaiseWindowBase.Unit"/> here.</summary>
+    /// <summary>The characters whose level caps the caller raises if the player agrees; empty for <see cref="RaiseWindowBase.Unit"/> alone.</summary>
     public IReadOnlyList<UnitInfo> UnitsAtLevelCap { get; set; } = [];
 
     private int CoinPrice =>

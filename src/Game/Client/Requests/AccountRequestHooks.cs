@@ -3,7 +3,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Client;
 
-/// <summary>Handles requests about the player's name and greetings, friends, and moving an account to another device.</summary>
+/// <summary>Handles requests about the player's name and greetings, about following others, and about moving an account to another device.</summary>
 internal static class AccountRequestHooks
 {
     private static Session Session => WebApiManager.Session;

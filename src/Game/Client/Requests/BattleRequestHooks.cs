@@ -26,10 +26,7 @@ internal static class BattleRequestHooks
             WebApiManager.Post(new ApiTutorialProgress { tutorial_progress = AfterFirstBattleStep });
     }
 
-    /// <summary>
-    /// Applies the progress of a bingo card from the reply to its battle. Towers get theirs in the same way;
-    /// the missions of a story are counted by the client itself.
-    /// </summary>
+    /// <summary>Applies the progress of a bingo card from the reply to its battle.</summary>
     [OnReply]
     internal static void ApplyReply(ApiPuzzleResultBingo request, ApiPuzzleResultBingo.Response reply) =>
         AppClient.AppSettings.LoadMissionProgress(reply.u_bingcard, true);

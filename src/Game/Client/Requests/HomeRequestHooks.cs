@@ -4,7 +4,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Client;
 
-/// <summary>Handles requests for parcel draws, shops, presents, expeditions, characters and rooms.</summary>
+/// <summary>Handles the requests of the house's pages, as for parcel draws, shops, presents and expeditions.</summary>
 internal static class HomeRequestHooks
 {
     private static Session Session => WebApiManager.Session;

@@ -79,7 +79,7 @@ public static class AppSettingsFiles
         }
     }
 
-    /// <summary>Deletes a plain table, with all other files of its name. Does nothing if there is only an encrypted one.</summary>
+    /// <summary>Deletes a plain table, with its encrypted and its temporary file. Does nothing if there is no plain one.</summary>
     public static void Delete(string filename)
     {
         if (!File.Exists(StoredPath(filename, false))) return;
