@@ -8,7 +8,7 @@ namespace Rokkaku.Game.Battle.Scene;
 /// <summary>The signs around the board, such as the time, the villain's life and the fever. Texts are only set when they have changed.</summary>
 public sealed class BattleHud : EngineBehaviour
 {
-    /// <summary>For gauges made of flags: how many there are, the empty share of the picture on either side, and what is added before rounding.</summary>
+    /// <summary>For gauges made of flags: how many flags, the empty share on either side of the picture, and what is added before rounding.</summary>
     private const float FlagsPerGauge = 10, Margin = 0.037f, Rounding = 0.3f;
 
     /// <summary>Seconds left when the clock begins to tick, and when the large digits of the countdown begin to make the sound instead.</summary>

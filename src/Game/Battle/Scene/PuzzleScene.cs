@@ -120,7 +120,7 @@ public sealed class PuzzleScene : SceneBase
         if (stage is { IsTutorial: false, StageInfo.IsFreeBattle: false }) World.CloseRequestHandler = AskBeforeClosing;
     }
 
-    /// <summary>Unpacks the pictures for the end of the battle, as soon as it is won or lost.</summary>
+    /// <summary>Unpacks the pictures for the end of the battle in advance.</summary>
     private IEnumerator<Wait?> CoPreloadEndPictures()
     {
         PreloadPictures(hud?.EndWindow?.Node, true);
