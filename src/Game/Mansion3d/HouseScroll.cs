@@ -9,7 +9,7 @@ internal sealed class HouseScroll
     /// <summary>Distance to scroll from one floor to the next, in units of the screen.</summary>
     public const float FloorDistance = 74;
 
-    private const float GlideSpeed = 6, LeastFlick = 0.001f;
+    private const float GlideSpeed = 6, LeastFlick = 0.05f;
 
     private float from, glideProgress = 1;
     private int floorCount = 1;

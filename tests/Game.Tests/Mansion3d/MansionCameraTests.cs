@@ -66,13 +66,15 @@ public class MansionCameraTests
     }
 
     [Theory]
-    [InlineData(60)]
-    [InlineData(30)]
-    public void ASlowDragIsNoFlickInPowerSavingModeEither(int framesPerSecond)
+    [InlineData(60, 0.33f, 0, 108)]
+    [InlineData(30, 0.33f, 0, 108)]
+    [InlineData(60, 0, -0.07f, 201)]
+    [InlineData(30, 0, -0.07f, 201)]
+    public void ASlowDragIsNoFlickInPowerSavingModeEither(int framesPerSecond, float x, float y, int room)
     {
         frameSeconds = 1f / framesPerSecond;
-        Drag(0.33f, 0, framesPerSecond * 3 / 4, 0);
-        Assert.Equal(108, camera.GetCurrentTargetRoomNo());
+        Drag(x, y, framesPerSecond * 3 / 4, 0);
+        Assert.Equal(room, camera.GetCurrentTargetRoomNo());
     }
 
     [Fact]
