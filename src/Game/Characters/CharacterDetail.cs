@@ -104,8 +104,8 @@ public sealed class CharacterDetail : PageBase
     }
 
     /// <summary>
-    /// Shows the character's rarity and broken ranks. The orange button shows the orbs for the next rank or, once all ranks are broken, those that can
-    /// be exchanged.
+    /// Shows the character's rarity and broken ranks. The orange button shows the orbs for the next rank or, once all ranks are broken, those that
+    /// can be exchanged.
     /// </summary>
     private void ShowRank()
     {

@@ -185,7 +185,7 @@ public sealed class CharacterSelect : PageBase
         if (unit is not null) CharacterDetail.Open(this, unit, RefreshAfterRaise);
     }
 
-    /// <summary>Updates the page after the player has looked at a character. The list isn't sorted again, so characters stay in their places.</summary>
+    /// <summary>Updates the page after the player has looked at a character, but keeps the order of the list.</summary>
     private void RefreshAfterRaise(UnitSortId raised)
     {
         MarkFilterButton();

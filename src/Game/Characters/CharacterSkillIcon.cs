@@ -5,7 +5,7 @@ using Rokkaku.Rules.Collection;
 namespace Rokkaku.Game.Characters;
 
 /// <summary>
-/// Shows the spaces that a skill reaches: on a small board, they light up from the middle outwards. If there are none, it shows the owner's face.
+/// Shows what a skill reaches: on a small board, spaces light up from the middle outwards. If there are none, the owner's face is shown.
 /// </summary>
 public sealed class CharacterSkillIcon : EngineBehaviour
 {
