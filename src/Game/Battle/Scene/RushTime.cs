@@ -9,7 +9,7 @@ namespace Rokkaku.Game.Battle.Scene;
 /// <summary>Shows the rush, the extra time after a win, in which the leader hits the villain with a toy mallet.</summary>
 public sealed class RushTime : EngineBehaviour
 {
-    /// <summary>The squeak of the mallet rises by a semitone (100 cents) after every few blows.</summary>
+    /// <summary>The sound of the mallet rises by a semitone (100 cents) after every few blows.</summary>
     private const int SemitoneCents = 100, BlowsPerSemitone = 3;
 
     private const float FadeTime = 0.25f;
@@ -88,7 +88,7 @@ public sealed class RushTime : EngineBehaviour
         ResumeLoops();
     }
 
-    /// <summary>Stops the looping sounds of the mallet and of the leader's shouts, for a pause or at the end of the rush.</summary>
+    /// <summary>Stops the looping sounds of the rush, for a pause or at its end.</summary>
     public void PauseLoops()
     {
         foreach (var loop in loops) loop.Dispose();
