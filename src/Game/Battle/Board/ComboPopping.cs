@@ -3,7 +3,7 @@ using Rokkaku.Game.Battle.Scene;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>Lets a combo pop: its pieces light up, fold together and pop, then the combo deals its damage and is cleared.</summary>
+/// <summary>Lets the pieces of a combo light up and pop, then deals its damage and clears it.</summary>
 public sealed class ComboPopping(PuzzleStage stage, ComboData combo)
 {
     private const float DamageDelay = 0.25f, RearmTime = 0.25f, FinishTime = 0.15f, FinishPopTime = 0.1f, MaxErrorTime = 3;
@@ -12,12 +12,12 @@ public sealed class ComboPopping(PuzzleStage stage, ComboData combo)
 
     public bool IsPulsing { get; private set; }
 
-    /// <summary>Seconds until the combo deals its damage. A combo of a fever only begins to pop then.</summary>
+    /// <summary>Seconds until the combo can deal its damage. A combo of a fever only begins to pop then.</summary>
     public float PulseTimer { get; private set; }
 
     public bool IsFixedPulseTimer { get; private set; }
 
-    /// <summary>A timer in seconds. It runs down while the combo can't be cleared although its pulse is over.</summary>
+    /// <summary>Counts down whenever the combo should be cleared, but can't be yet.</summary>
     public float StuckTimer { get; private set; } = MaxErrorTime;
 
     public bool IsPulseOver => PulseTimer <= 0;

@@ -127,7 +127,7 @@ public sealed class Combos(PuzzleStage stage)
 
     public void ResetAllFollowUpCombos() => ResetFollowUpCombos(ComboPool);
 
-    /// <summary>Returns whether pieces in a column are popping. Such a column neither falls nor fills.</summary>
+    /// <summary>Returns whether a column has spaces of a combo, apart from a fever's combos and those that a skill holds back.</summary>
     public bool IsNormalComboInRow(int column)
     {
         foreach (var combo in ComboPool)

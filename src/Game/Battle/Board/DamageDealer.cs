@@ -3,7 +3,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>Deals damage to the enemy. Records all damage, and everything that pops, for the result of the battle.</summary>
+/// <summary>Deals damage to the enemy. Records the damage and the popped pieces for the result of the battle.</summary>
 public sealed class DamageDealer(PuzzleStage stage)
 {
     /// <summary>Attack power that skills add to all groups. The three below are each for one kind of group only.</summary>

@@ -1,17 +1,17 @@
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>The fever. Popped pieces fill its gauge, and when that is full, the next damage starts it.</summary>
+/// <summary>The fever. Popped pieces fill its gauge, and when that is full, the fever can start.</summary>
 public sealed class Fever(PuzzleStage stage)
 {
     /// <summary>Seconds that groups stay on the board after the fever, unless they are popped earlier.</summary>
     public const float PopDelayAfterFever = 1;
 
-    /// <summary>Seconds without a move after which a fever ends early, if no more pieces can join its groups.</summary>
+    /// <summary>Seconds without a move after which a fever can end early.</summary>
     private const float IdleTimeToEnd = 2.5f;
 
     private float folloUpRotTimer;
 
-    /// <summary>How many pieces the fever gauge still lacks. The number grows again with time.</summary>
+    /// <summary>How much the fever gauge still lacks. At 0 or below, it is full.</summary>
     public float FollowUpCounter { get; private set; }
 
     public bool IsFollowUpCharged => FollowUpCounter <= 0;
@@ -23,7 +23,7 @@ public sealed class Fever(PuzzleStage stage)
     /// <summary>Seconds left of the fever.</summary>
     public float FollowUpTimer { get; private set; }
 
-    /// <summary>Seconds that a fever lasts.</summary>
+    /// <summary>Seconds that a fever has left at its start, and the most that it can have later.</summary>
     public float FollowUpActiveTime => stage.Modifiers.FeverLengthFactor.Value * stage.Rules.FollowUpActiveTime;
 
     /// <summary>The damage that the fever has collected for its last blow.</summary>
@@ -47,7 +47,7 @@ public sealed class Fever(PuzzleStage stage)
         stage.View.FeverVisualEffects.End();
     }
 
-    /// <summary>Fills the gauge for popped pieces. If <c>showAttack</c> is set, a shot flies from the given position to the leader's totem.</summary>
+    /// <summary>Fills the gauge for popped pieces. Can also show a shot from the given position to the leader's totem.</summary>
     public void CountFollowUpGauge(int count, PuzzleChara? chara, Vector3 position, float size, bool showAttack, bool playSound)
     {
         if (stage.Rush.IsRushTime) FollowUpCounter = stage.Rules.FollowUpActiveCount;
@@ -56,7 +56,7 @@ public sealed class Fever(PuzzleStage stage)
         if (chara is not null && showAttack) stage.View.PlayTotemAttackProjectile(chara, position, size, playSound);
     }
 
-    /// <param name="isSpecial">Whether a character's skill starts the fever. Then it can begin while the last one is still ending.</param>
+    /// <param name="isSpecial">Whether a character's fever skill starts the fever. Then it can begin while the last one is still ending.</param>
     public void TryStartFollowUp(bool isSpecial)
     {
         // The combos of a fever that is ending deal damage, too, but mustn't start the next fever.
@@ -73,7 +73,7 @@ public sealed class Fever(PuzzleStage stage)
         stage.StartRoutine(CoReportFeverStart(isSpecial));
     }
 
-    /// <summary>Sets the seconds left of the fever, and keeps its combos on the board as long.</summary>
+    /// <summary>Sets the seconds left of the fever, and adapts the timers of its combos.</summary>
     public void SetFollowUpTime(float seconds)
     {
         FollowUpTimer = Math.Clamp(seconds, 0, FollowUpActiveTime);

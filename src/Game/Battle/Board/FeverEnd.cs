@@ -8,7 +8,7 @@ public sealed class FeverEnd(PuzzleStage stage)
     private float estimatedTime = 3, followUpDelayTime;
     private bool isBlowSent;
 
-    /// <summary>How many fevers of this battle have run to their end. One that the rush cuts short doesn't count.</summary>
+    /// <summary>How many fevers of this battle have run to their end.</summary>
     public int EndedFeverCount { get; private set; }
 
     public EFollowUpEnd EndStep { get; private set; }
@@ -41,7 +41,7 @@ public sealed class FeverEnd(PuzzleStage stage)
         stage.View.FeverVisualEffects.EndBlow();
     }
 
-    /// <summary>Delays the end for a passive skill that has just begun. If the last matches were found already, they are searched again.</summary>
+    /// <summary>Delays the end for a passive skill that has just begun. Unless groups pop already, its changes can still make matches.</summary>
     public void AddFollowUpEndPassive()
     {
         FollowUpEndTimer = 0.5f;
@@ -63,7 +63,7 @@ public sealed class FeverEnd(PuzzleStage stage)
         }
     }
 
-    // Takes the battle time that the end of a fever costs, spread evenly over its length.
+    // Takes the battle time that the end of a fever costs, a part of it in each frame.
     private void SpendBattleTime()
     {
         var frame = Engine.GameDeltaTime;

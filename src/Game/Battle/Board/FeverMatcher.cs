@@ -31,7 +31,7 @@ public sealed class FeverMatcher(PuzzleStage stage)
         RegisterSpecialPiecesAtFollowUp(registerOnly);
     }
 
-    /// <summary>Returns whether the player could move a piece into a group, or tap a piece that has a tap ability.</summary>
+    /// <summary>Returns whether the player could still make or extend a group by moving or tapping a piece.</summary>
     public bool CanAnythingJoin()
     {
         finder.CollectCandidateSpaces(EGroupSearch.Fever);
@@ -101,7 +101,7 @@ public sealed class FeverMatcher(PuzzleStage stage)
         return false;
     }
 
-    // Finds the fever combos that can take over groups: those that share no space with a combo that is popping. Cancels those that are too small.
+    // Finds the fever combos that can take over groups. Cancels those that are too small.
     private void CollectGrowableCombos()
     {
         registerFollowIndexList.Clear();
@@ -134,7 +134,8 @@ public sealed class FeverMatcher(PuzzleStage stage)
         foreach (var space in combo.BlockList) finder.CandidateSpaces.Remove(space);
     }
 
-    // Adds a group to a fever combo, or makes a new one of it if it is large enough. Returns false if it must be searched again, without some pieces.
+    // Adds a group to the fever combo that it overlaps with. If there is none, makes a new combo of the group if it is large enough.
+    // Returns false if a special piece was left out, because it needs a larger square. Then the other pieces have to be searched again.
     private bool AddGroupToCombo(List<HexSpace> group, bool registerOnly)
     {
         foreach (var combo in registerFollowIndexList)
@@ -203,7 +204,7 @@ public sealed class FeverMatcher(PuzzleStage stage)
         if (!list.Contains(space)) list.Add(space);
     }
 
-    // Returns false if a piece needs a larger square than there is. Such pieces are removed from the candidates.
+    // Returns false if a piece needs a larger square than there is, and removes this piece from the candidates.
     private bool TryFitRequiredSquares(ComboData combo)
     {
         CollectPiecesNeedingSquare(joinedComboSpaces);

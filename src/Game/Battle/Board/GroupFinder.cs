@@ -2,7 +2,7 @@ using Rokkaku.Game.Battle.Board.Pieces;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>The kinds of search for groups. They differ in the special pieces that are included.</summary>
+/// <summary>The kinds of search for groups. They decide which special pieces are included.</summary>
 public enum EGroupSearch { Normal, Single, Clumps, Hint, Fever, FeverSpecial }
 
 /// <summary>Searches the board for groups of pieces that match.</summary>
@@ -63,7 +63,7 @@ public sealed class GroupFinder(PuzzleStage stage)
         };
     }
 
-    /// <summary>Removes the spaces of popping combos from the candidates, except those that have a new piece already.</summary>
+    /// <summary>Removes the spaces of pieces that pop, or are about to, from the candidates. New pieces on such spaces can match already.</summary>
     public void ExcludePoppingSpaces()
     {
         foreach (var combo in stage.Combos.ComboPool)

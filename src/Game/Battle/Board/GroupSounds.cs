@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>Plays the sounds of a group that pops and hurts the villain. The larger the group, the stronger they are.</summary>
+/// <summary>Plays the sounds of a group that pops and hurts the villain. Large groups sound stronger.</summary>
 internal static class GroupSounds
 {
     private static readonly (int Faces, SoundId Pop, SoundId Pain)[] Steps =
@@ -13,7 +13,7 @@ internal static class GroupSounds
 
     public static void PlayPop(PuzzleStage stage, int faces) => stage.PlaySound(SoundsFor(faces).Pop);
 
-    /// <summary>Plays the sound of a villain who is hurt by a group. Plays nothing if he is beaten, as that has a sound of its own.</summary>
+    /// <summary>Plays the sound of a villain who is hurt by a group. Plays nothing once he is beaten.</summary>
     public static void PlayPain(PuzzleStage stage, int faces)
     {
         if (stage.BossPortrait.Life > 0) stage.PlaySound(SoundsFor(faces).Pain);

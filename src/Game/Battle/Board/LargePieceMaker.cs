@@ -2,7 +2,7 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>Shows each square within a fever combo as one large piece.</summary>
+/// <summary>Shows squares of matching pieces within a fever combo as large pieces.</summary>
 public sealed class LargePieceMaker(PuzzleStage stage, ComboData combo)
 {
     private const int SearchOrderCount = 4;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>The panel that shows the mission of this battle and the player's progress.</summary>
+/// <summary>The panel that shows the mission or the mode of this battle, and the player's progress.</summary>
 public sealed class MissionPanel : StageComponent
 {
     private const double UpdateInterval = 0.2;

@@ -56,12 +56,12 @@ public sealed class PuzzleStage : EngineBehaviour
 
     private enum ButtonId { Pause, Leader, Sub, Skip }
 
-    // Skills.
+    // Skills, the events that they react to, and the help for special pieces.
     public SkillManager Skills { get; }
 
     public SkillGauges Gauges { get; }
 
-    /// <summary>The temporary changes that skills have made to the battle.</summary>
+    /// <summary>The values of the battle that skills can change temporarily.</summary>
     public TemporaryModifiers Modifiers { get; } = new();
 
     public SkillTargetFinder SkillTargetFinder { get; }

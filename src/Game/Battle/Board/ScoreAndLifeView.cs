@@ -18,7 +18,7 @@ public sealed class ScoreAndLifeView : StageComponent
     public Template? DamageTemplate, ComboTemplate;
     public Node? PopUpRoot;
 
-    /// <summary>Where all damage is shown during the rush, beside the number of hits.</summary>
+    /// <summary>Where all damage is shown during the rush.</summary>
     public Node? RushDamagePlace;
 
     private readonly List<DamagePopup> popups = [];

@@ -8,7 +8,7 @@ public sealed class SkillGauges(PuzzleStage stage)
     private readonly float[] skillCounter = new float[SkillManager.SlotCount];
     private readonly bool[] skillBan = new bool[SkillManager.SlotCount];
 
-    /// <summary>Factor for every gain of a skill gauge.</summary>
+    /// <summary>Factor by which the skill gauges fill faster or slower.</summary>
     public float SkillAddRate => stage.Modifiers.SkillAddRate.Value;
 
     public bool BlockSkillCharge => stage.Modifiers.SkillChargeBlocked.Value;
@@ -47,8 +47,7 @@ public sealed class SkillGauges(PuzzleStage stage)
     }
 
     /// <summary>
-    /// Adds to the gauges for a piece that pops or joins a group of a fever, except to that of a running skill. The gauge of the piece's own
-    /// character gains more.
+    /// Adds to the gauges of the skills that aren't running, for example when a piece pops. The gauge of the piece's own character gains more.
     /// </summary>
     public void AddAllSkillGauge(PuzzleChara? chara, float count)
     {

@@ -9,7 +9,7 @@ public sealed class SkillManager(PuzzleStage stage)
     private const int PassiveCharaCount = 3;
     public const int SlotCount = (int)ECharaRank.Num;
     private const float SkillStartSpawnDelay = 0.5f;
-    /// <summary>Seconds for which no new pieces fall after a skill has popped pieces.</summary>
+    /// <summary>After popping pieces, most skills let at least these seconds pass before new ones fall.</summary>
     public float PostSkillSpawnPause { get; } = 0.1f;
 
     /// <summary>Seconds from when a running skill pops pieces until new ones fall. Until then the spaces still belong to the skill's combo.</summary>

@@ -8,7 +8,7 @@ namespace Rokkaku.Game.Battle.Board;
 public sealed class SkillTargetFinder(PuzzleStage stage)
 {
     /// <param name="owner">The character that has the skill. Null for enemies and most stickers.</param>
-    /// <param name="alsoType">All pieces of this type are added to the result.</param>
+    /// <param name="alsoType">Pieces of this type, or of the character that it stands for, are added to the result.</param>
     public List<PieceBase> GetSkillTargetList(ESkillTargetType targetType, PieceTypeData? alsoType, PuzzleChara? owner)
     {
         var targets = new List<PieceBase>();

@@ -26,7 +26,7 @@ public sealed class Spawner(PuzzleStage stage)
 
     public bool IsStoppingSpawn => StopSpawnTimer > 0 || stage.Modifiers.SpawnStopped.Value;
 
-    /// <summary>Whether there are unused pieces that can be put onto the board.</summary>
+    /// <summary>Whether a piece is waiting to be used again.</summary>
     public bool HasReusable => reuseList.Count > 0;
 
     public bool IsQueuedSpawnDelay => spawnDelayCounter > 0;

@@ -8,8 +8,8 @@ using Rokkaku.Rules.Battle;
 namespace Rokkaku.Game.Battle.Board;
 
 /// <summary>
-/// Shows the figures and everything else around the board, and plays what happens there. The battle also runs without any display: a missing one
-/// counts as finished.
+/// Shows what is around the board, such as the figures and the scenery. The battle also runs without any display: a missing one counts as
+/// finished.
 /// </summary>
 public sealed class StageView : StageComponent
 {
@@ -78,7 +78,7 @@ public sealed class StageView : StageComponent
         SetupBackground(info.EnemyData);
     }
 
-    /// <summary>Updates the numbers, the clock, the skill gauges and the mission, at the end of a frame.</summary>
+    /// <summary>Updates the numbers, the clock, the skill gauges and the mission.</summary>
     public void Tick()
     {
         Numbers.Tick();
@@ -123,7 +123,7 @@ public sealed class StageView : StageComponent
             if (set) animator.Play("Loop");
     }
 
-    /// <summary>Shows that the villain is beaten.</summary>
+    /// <summary>Shows that the player has won. If the villain had to be beaten for that, his life gauge breaks.</summary>
     public void ShowBossDefeat()
     {
         defeat ??= InstantiateTemplate(DefeatBGTemplate, DefeatBGRoot);

@@ -5,7 +5,7 @@ public sealed class TemporaryModifiers
 {
     private const float MusicFadeOutTime = 0.5f, MusicFadeInTime = 0.2f;
 
-    /// <summary>Factors for every gain of the skill gauges, and of the fever gauge.</summary>
+    /// <summary>Factors by which the skill gauges, and the fever gauge, fill faster or slower.</summary>
     public ModifiableValue<float> SkillAddRate { get; } = new(1, static (a, b) => a * b);
 
     public ModifiableValue<float> FollowUpAddRate { get; } = new(1, static (a, b) => a * b);
@@ -15,7 +15,7 @@ public sealed class TemporaryModifiers
 
     public ModifiableValue<float> StickerBuffMult { get; } = new(0, static (a, b) => a + b);
 
-    /// <summary>Whether the clock of the battle is stopped.</summary>
+    /// <summary>Whether a skill has stopped the clock of the battle.</summary>
     public ModifiableValue<bool> ClockStopped { get; } = MakeSwitch();
 
     public ModifiableValue<bool> MatchingBlocked { get; } = MakeSwitch();
