@@ -7,7 +7,9 @@ public sealed class InputManager : EngineSingleton<InputManager>
 {
     private const int MaxTouches = 5;
 
-    /// <summary>Taps belong to one series if they are closer together than this, in virtual pixels and in seconds.</summary>
+    /// <summary>
+    /// Taps belong to one series if they are closer together than this: in pixels of a window whose shorter side has 640, and in seconds.
+    /// </summary>
     private const float SeriesDistance = 40, LongestPause = 0.8f;
 
     private readonly InputInfo[] inputInfo = new InputInfo[MaxTouches];
@@ -50,8 +52,8 @@ public sealed class InputManager : EngineSingleton<InputManager>
     public static bool GetKeyUp(Key key) => IsEnabled && Input.WasJustReleased(key);
 
     /// <summary>
-    /// Whether the back key (Escape) was released in this frame and is meant for this screen. Only one screen gets it: the frontmost of those that
-    /// have registered with <see cref="BackKey"/>, or if there are none, the first that asks.
+    /// Whether the back key (Escape) was released in this frame and is meant for this screen. Only one screen gets it: the frontmost active one of
+    /// those that have registered with <see cref="BackKey"/>, or if there is none, the first that asks.
     /// </summary>
     public static bool IsBackKeyFor(Component screen) => IsEnabled && AcceptsClicks && BackKey.ForWorld(screen.World).TryTake(screen);
 

@@ -4,7 +4,7 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Framework;
 
-/// <summary>The controller of a scene: loads everything that the scene needs, starts it, and ticks its state machine if it has one.</summary>
+/// <summary>The controller of a scene: loads what its asset list names, starts the scene, and ticks its state machine if it has one.</summary>
 public abstract class SceneBase : EngineBehaviour
 {
     public const string DefaultSceneTemplateKeyName = "SceneTemplate";

@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Framework;
 
-/// <summary>The settings of a blur towards the upper and lower edge, which makes a scene look like a small model.</summary>
+/// <summary>The settings of a blur towards the upper and lower edge. Nothing draws this blur.</summary>
 public record struct TiltShiftParams
 {
     public float MaxBlurSize, BlurStrength, BlurNotEffectedArea, BlurGradationArea, BlurAreaOffset, HeightExtendScale;

@@ -2,7 +2,7 @@ using Rokkaku.Platform;
 
 namespace Rokkaku.Game.Framework;
 
-/// <summary>Fades to black and back, with a black picture that covers the scene. Without the picture it uses the FadeController.</summary>
+/// <summary>Fades to black and back with a black picture, or with the FadeController if there is no picture.</summary>
 public sealed class TransitionCtl
 {
     public const float FadeSpeed = 2.5f;

@@ -41,6 +41,6 @@ public static class Utils
         return true;
     }
 
-    // The real time, not that of the frame: a long setup runs within one frame.
+    // Read from the stopwatch, because the time of the frame doesn't advance while a step of the setup runs.
     private static float StopwatchSeconds => World.Current.StopwatchSeconds;
 }

@@ -3,8 +3,8 @@ using Rokkaku.Platform.Audio;
 namespace Rokkaku.Game.Framework.Audio;
 
 /// <summary>
-/// Plays music on one audio source, and sounds and voices on several. A sound or voice is started only once a frame, however many callers ask
-/// for it.
+/// Plays music on one audio source, and sounds and voices on several. Except for music, a SoundId is started only once a frame, however many
+/// callers ask for it, and even if they name different cue sheets.
 /// </summary>
 public sealed partial class AudioManager : EngineSingleton<AudioManager>
 {

@@ -33,7 +33,7 @@ public sealed class HtmlPageView : Component
     /// <summary>Raised when a page is shown, with whether it could be loaded.</summary>
     public event Action<bool>? PageShown;
 
-    /// <summary>Raised when the player presses a link that doesn't lead to a page of the game server.</summary>
+    /// <summary>Raised when the player presses a link whose address isn't on the game server, such as "help://1.html".</summary>
     public event Action<string>? ExternalLinkPressed;
 
     public bool CanGoBack => history.Count > 0;
@@ -60,7 +60,7 @@ public sealed class HtmlPageView : Component
         if (IsOnGameServer(target.ToString())) Load(target.ToString());
         else
         {
-            // Keeps a double click from opening two windows.
+            // Keeps a double click from opening the link twice.
             earlyClickGuard.Restart();
             ExternalLinkPressed?.Invoke(link);
         }

@@ -1,8 +1,8 @@
 namespace Rokkaku.Game.Framework.Resources;
 
 /// <summary>
-/// Makes the bundles on this machine in the background, while the player looks at the title, reads the terms and enters a name. It is a
-/// service of the world. Games that play on a server elsewhere have none.
+/// Makes the bundles on this machine in the background, while the game already runs. It is a service of the world. Games that play on a server
+/// elsewhere have none.
 /// </summary>
 public sealed class BundleBuilder
 {

@@ -31,7 +31,7 @@ public sealed class BundleDiskCache(string folder)
 
     /// <summary>
     /// Saves a bundle in place of its older versions. Returns false if it can't be written. The file has its final name from the start, because
-    /// a virus scanner that checks the new file could prevent renaming it. If only half of it is written, its checksum shows that later.
+    /// a virus scanner that checks the new file could prevent renaming it. If only half of it is written, its checksum (if known) shows that later.
     /// </summary>
     public bool Store(string name, uint version, uint crc, byte[] bytes) => TryAccessFiles(() =>
     {
@@ -40,7 +40,7 @@ public sealed class BundleDiskCache(string folder)
         File.WriteAllBytes(PathOf(name, version, crc), bytes);
     });
 
-    /// <summary>Deletes all versions of a bundle. A file that another program holds open stays until the next call.</summary>
+    /// <summary>Deletes all versions of a bundle. On Windows, a file that is being read stays until the next call.</summary>
     public void Delete(string name)
     {
         foreach (var file in FindFiles(name)) TryAccessFiles(() => File.Delete(file));

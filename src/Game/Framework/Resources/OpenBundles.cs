@@ -3,7 +3,7 @@ using Rokkaku.Platform.Storage;
 
 namespace Rokkaku.Game.Framework.Resources;
 
-/// <summary>The open bundles, in which assets are searched. Some cached files are only a wrapper around an encrypted bundle.</summary>
+/// <summary>The open bundles, in which assets are searched. A cached file can also be a wrapper around an encrypted bundle.</summary>
 internal sealed class OpenBundles(BundleDiskCache cache)
 {
     /// <summary>A wrapper contains the encrypted bundle, and a file named with this text and the bundle's name.</summary>

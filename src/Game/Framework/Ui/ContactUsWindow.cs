@@ -3,12 +3,12 @@ using Rokkaku.Platform.Windowing;
 
 namespace Rokkaku.Game.Framework.Ui;
 
-/// <summary>Shows players their number, and leads to the page on which they can write to the game's support.</summary>
+/// <summary>Shows players their number, and leads to the page that says how to get help.</summary>
 public sealed class ContactUsWindow : ModalWindow
 {
     public InputField? UserID;
 
-    /// <summary>The support page: a path on the game server, or a whole address.</summary>
+    /// <summary>The page about getting help: a path on the game server, or a whole address.</summary>
     public string AndroidURL = "";
 
     private enum ButtonId { Copy, Write }

@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Framework.Ui;
 
-/// <summary>Fits its rectangle to the size of a text, for ribbons, badges and balloons.</summary>
+/// <summary>Fits its rectangle to the size of a text.</summary>
 public sealed class FitToLabel : EngineBehaviour
 {
     public Label? Label;

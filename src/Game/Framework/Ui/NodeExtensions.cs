@@ -31,7 +31,7 @@ public static class NodeExtensions
 
     public static void TryShowPart(this Node node, string part, bool shows = true) => node.TryFindDeep(part)?.SetActive(shows);
 
-    /// <summary>Enlarges an object for a moment, to show that it has grown or is new.</summary>
+    /// <summary>Enlarges an object for a moment, to draw attention to it.</summary>
     public static void Pulse(this Node node)
     {
         if (ResourceManager.LoadAsset<Clip>("CheerPop") is { } pop) node.GetOrAdd<ClipPlayer>().Play(pop);

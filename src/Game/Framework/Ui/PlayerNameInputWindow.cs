@@ -3,7 +3,7 @@ using Rokkaku.Platform.Animation;
 
 namespace Rokkaku.Game.Framework.Ui;
 
-/// <summary>Asks for the player's name until it is valid and confirmed. Used at the title, and in the menu of the house.</summary>
+/// <summary>Asks for the player's name, or for the greeting to visitors, and has the player confirm it.</summary>
 public sealed class PlayerNameInputWindow : ModalWindow
 {
     public InputField? NameInput;
