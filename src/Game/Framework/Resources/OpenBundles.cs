@@ -59,8 +59,7 @@ internal sealed class OpenBundles(BundleDiskCache cache)
     }
 
     /// <summary>
-    /// Deletes a broken bundle. Its checksum stays in the preferences, so its size isn't counted, and the next download replaces it without asking
-    /// the player.
+    /// Deletes a broken bundle. The next download replaces it, but its size isn't counted, as its checksum stays in the preferences.
     /// </summary>
     private void DeleteBrokenBundle(string name, Exception broken)
     {
