@@ -64,7 +64,7 @@ public sealed class BadgeListWindow : ModalWindow
             // A character has a place for each level of affection that they can reach.
             place.SetActive(rank <= unit.MaxApproachLevel);
             FillBadge(place, owned.GetValueOrDefault((unit.UnitId, rank)), who);
-            // Some places have a picture of their own while there is no badge.
+            // A place can have a picture of its own for the time while there is no badge.
             place.SetPicture("Free",
                 ResourceManager.LoadAsset<Sprite>($"badge_place_{who}_{rank}") ?? ResourceManager.LoadAsset<Sprite>("badge_place"));
         }

@@ -7,7 +7,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Friends;
 
-/// <summary>Lists whom the player follows and who follows the player, and helps to find others. Each tab is loaded when it is opened.</summary>
+/// <summary>Lists whom the player follows and who follows the player, and helps to find others. A list is loaded when its tab is opened.</summary>
 public sealed class FriendList : PageBase
 {
     private const string InvitationPictureName = "welcome_title";
@@ -149,7 +149,7 @@ public sealed class FriendList : PageBase
         yield return profile;
         ShowPlayers();
         if (profile.Answer != 1) yield break;
-        // While visiting the friend's room the player may have followed or unfollowed them.
+        // While visiting the other player's room, the player may have followed or unfollowed them.
         yield return Wait.While(() => CoveringPage is not null);
         yield return StartRoutine(CoFill());
     }

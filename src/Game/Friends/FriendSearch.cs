@@ -35,7 +35,7 @@ public sealed class FriendSearch : ModalWindow
 
     private void Search() => StartBlockingRoutine(CoFind());
 
-    /// <summary>Looks up the player and shows their profile. Afterwards the field has the focus again.</summary>
+    /// <summary>Looks up the player with the typed number and shows their profile.</summary>
     private IEnumerator<Wait?> CoFind()
     {
         if (ParseNumber(Number?.Text ?? "") is { } number) yield return StartRoutine(FriendProfileWindow.CoShowPlayer(number, () => Close()));

@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Furniture;
 
-/// <summary>Lists all pages of a shelf or a shop, with a banner for each. Closes with 1 when the player has chosen one.</summary>
+/// <summary>Lists the pages of a shop, or of the player's own furniture, with a banner for each. Closes with 1 if the player chooses one.</summary>
 public sealed class FurnitureSeriesWindow : ModalWindow
 {
     private ItemInfo?[][] pages = [];

@@ -6,7 +6,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Furniture;
 
-/// <summary>Sells furniture for the characters' rooms, five items on a page. A tap on an item asks whether to buy it.</summary>
+/// <summary>Sells furniture for the characters' rooms, five items on a page. The player buys an item by tapping it.</summary>
 public sealed class FurnitureShop : FurnitureShopBase
 {
     private const string BedGuestTemplateName = "BedGuest";
@@ -37,7 +37,7 @@ public sealed class FurnitureShop : FurnitureShopBase
     protected override ApiCall<FurniturePurchaseResponse> SendPurchase(ItemInfo item) =>
         WebApiManager.Post(new ApiItemPurchase { item_id_list = [item.ItemId] });
 
-    /// <summary>Replaces the furniture in the room by the items of the current page.</summary>
+    /// <summary>Furnishes the room with the items of the current page. Of items that exclude each other, only the last one is shown.</summary>
     protected override void ShowInRoom()
     {
         tried.Restore([]);

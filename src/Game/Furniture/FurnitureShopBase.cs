@@ -7,7 +7,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Furniture;
 
-/// <summary>A shop for furniture, arranged by series. The room above shows the items of the current page.</summary>
+/// <summary>A shop for furniture, arranged by series. The room above is a preview of the current page.</summary>
 public abstract class FurnitureShopBase : PageBase
 {
     public SwipePages? Pages;
@@ -60,7 +60,7 @@ public abstract class FurnitureShopBase : PageBase
 
     protected abstract void AddCell(Node page, int place, ItemInfo? item);
 
-    /// <summary>Shows the items of the current page in the room.</summary>
+    /// <summary>Furnishes the room with the items of the current page.</summary>
     protected abstract void ShowInRoom();
 
     protected override void OnEnabled()

@@ -17,7 +17,7 @@ public sealed class SwipePages : EngineBehaviour
     private Action<Node, int> fillPage = (_, _) => { };
     private int count;
 
-    /// <summary>Raised when another page becomes the current one.</summary>
+    /// <summary>Raised when the player has turned to another page.</summary>
     public event Action? Turned;
 
     public int PageIndex { get; private set; }
@@ -52,7 +52,7 @@ public sealed class SwipePages : EngineBehaviour
         Arrive(page);
     }
 
-    /// <summary>Lets the player choose a series from a list, and turns to its page.</summary>
+    /// <summary>Lets the player choose a page from a list, and turns to it.</summary>
     /// <param name="items">What lies on each page.</param>
     public IEnumerator<Wait?> CoChooseSeries(ItemInfo?[][] items)
     {

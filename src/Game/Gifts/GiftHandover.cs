@@ -23,7 +23,7 @@ public sealed class GiftHandover : EngineBehaviour
     public GiftHookRail? HookRail;
     public GiftCatchAnimation? CatchAnimation;
 
-    /// <summary>The animations of the gift list and of the hooks, which leave while the character gets the gifts.</summary>
+    /// <summary>The animations of the gift list and of the rail with the gifts, which leave while the character gets the gifts.</summary>
     public ClipPlayer? ListAnimation, RailAnimation;
 
     /// <summary>Shows what the character says.</summary>
@@ -112,7 +112,7 @@ public sealed class GiftHandover : EngineBehaviour
     }
 
     /// <summary>
-    /// Shows how the character likes the gifts as a whole. If they are very happy they say something; with enough affection, their voice is heard.
+    /// Shows how the character likes the gifts as a whole. Very happy ones say something, and with enough affection their voice can be heard, too.
     /// </summary>
     private IEnumerator<Wait?> CoThank(UnitInfo friend, GiftReaction joy, RoomEditSheet sheet)
     {

@@ -155,7 +155,7 @@ public sealed class GiftSelect : RoomEditSheet
         if (Pages!.IsMoved) return;
         var isPicked = choice.Add(gift);
         SetCurrentPressSound(isPicked ? SoundId.SE_0080_Swap : SoundId.SE_0040_Buzzer);
-        // If the character can't get any more gifts today, the text says that instead of the name of the refused gift.
+        // If no more gifts can be chosen today, the text says that instead of the name of the refused gift.
         Refresh(isPicked || choice.RemainingPlacesToday > 0 ? gift : null);
     }
 
@@ -186,7 +186,7 @@ public sealed class GiftSelect : RoomEditSheet
         yield return Wait.While(() => confirm.Window is { IsGone: false });
         HomeScene.Instance?.HeaderFooter?.Show(HeaderFooterContent.NoButtons);
         yield return StartRoutine(Handover!.CoGive(choice, this));
-        // Gifts that the server has refused stay chosen, so that the player can try again.
+        // Gifts that the server hasn't accepted stay chosen, so that the player can try again.
         if (Handover.HasGiven) StartChoiceFor(choice.Unit);
         HomeScene.Instance?.HeaderFooter?.Show(HeaderFooterWhileOpen);
         Refresh();

@@ -2,7 +2,7 @@ using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Game.Home;
 
-/// <summary>Lets the picture of a thing fly to the counter that it adds to, or from a counter to what the player pays for.</summary>
+/// <summary>Lets the picture of a thing fly from one place on the screen to another, such as the counter that it adds to.</summary>
 /// <param name="screen">The screen over which the thing flies.</param>
 internal sealed class FlyingIcon(EngineBehaviour screen)
 {

@@ -12,7 +12,7 @@ public sealed class HeaderFooter : EngineBehaviour
     private const float SlideSpeed = 5, SlideDistance = 420, OutOfSight = 10, UnavailableAlpha = 0.55f;
 
     /// <summary>
-    /// With more than MaxButtonsWithWideMain six-sided buttons the main button gets narrower, with more than MaxButtonsWithWideGaps the gaps do, too.
+    /// With more than MaxButtonsWithWideMain small buttons the main button gets narrower, with more than MaxButtonsWithWideGaps the gaps do, too.
     /// </summary>
     private const int MaxButtonsWithWideMain = 3, MaxButtonsWithWideGaps = 4;
 
@@ -137,7 +137,7 @@ public sealed class HeaderFooter : EngineBehaviour
         ShowMainButtonPrice(content.MainButtonPrice);
     }
 
-    /// <summary>Shows what the main button costs now, on a tag. Null hides the tag.</summary>
+    /// <summary>Shows a price or another number on a tag at the main button. Null hides the tag.</summary>
     public void ShowMainButtonPrice(MainActionPrice? price)
     {
         var isCalm = price is { CanPay: false } || Content.CreamMainButtonIcon is not null;

@@ -37,7 +37,7 @@ public sealed class HeaderFooterButtonHandler(HomeScene home)
     public void OnClicked(ButtonId id)
     {
         if (!AcceptsPresses || home.Pages.Current is not { Topmost.AcceptsFooterButtons: true } page) return;
-        // The back button first leaves a room, also a friend's. Only from the whole house does it lead to the title.
+        // The back button first leaves a room, or a page that lies over the house. Only from the whole house does it lead to the title.
         var isInRoom = page is Mansion { Current: not null } || page.CoveringPage is not null;
         page.Topmost.OnClicked(id);
         if (page.IsSelected || page.Topmost.IsBusy) return;

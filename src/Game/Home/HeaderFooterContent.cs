@@ -5,8 +5,8 @@ namespace Rokkaku.Game.Home;
 
 /// <summary>What a page shows of header and footer.</summary>
 /// <param name="Parts">The names of the visible objects in HeaderFooter.xml, below Header and Footer.</param>
-/// <param name="Buttons">The six-sided buttons of the footer, from the left.</param>
-/// <param name="MainButtonText">The text of the main button: the orange one at the right, which does what the page is for. Empty for none.</param>
+/// <param name="Buttons">The small buttons of the footer, from the left.</param>
+/// <param name="MainButtonText">The text of the main button, the large one at the right. Empty for none.</param>
 public sealed record HeaderFooterContent(string[] Parts, FooterButtonContent[] Buttons, string MainButtonText = "")
 {
     /// <summary>The price or number on a tag at the main button; null for no tag.</summary>
@@ -41,7 +41,7 @@ public sealed record HeaderFooterContent(string[] Parts, FooterButtonContent[] B
     /// <summary>Whether both have the same buttons in the footer, whatever these cost.</summary>
     public bool HasSameFooter(HeaderFooterContent other) => MainButtonText == other.MainButtonText && HasSameButtons(other);
 
-    /// <summary>Whether both have the same six-sided buttons, whatever their texts.</summary>
+    /// <summary>Whether both have the same small buttons, whatever their texts.</summary>
     public bool HasSameButtons(HeaderFooterContent other) =>
         Buttons.Select(static way => (way.Id, way.TeamUnitIds is null))
             .SequenceEqual(other.Buttons.Select(static way => (way.Id, way.TeamUnitIds is null)));
@@ -57,7 +57,7 @@ public sealed record HeaderFooterContent(string[] Parts, FooterButtonContent[] B
     public static HeaderFooterContent WithBackButton(string main = "", params FooterButtonContent[] ways) =>
         new(["PageHeader", "PageFooter"], [BackButton, .. ways], main);
 
-    /// <summary>Returns a copy in which one of the six-sided buttons has another text.</summary>
+    /// <summary>Returns a copy in which one of the small buttons has another text.</summary>
     public HeaderFooterContent WithButtonLabel(HomeScene.ButtonId way, string label) =>
         this with { Buttons = Array.ConvertAll(Buttons, other => other.Id == way ? other with { Label = label } : other) };
 
@@ -65,7 +65,7 @@ public sealed record HeaderFooterContent(string[] Parts, FooterButtonContent[] B
     public HeaderFooterContent WithHelp(SpotTutorial.Id help) => this with { Buttons = [.. Buttons, HelpButton], HelpId = help };
 }
 
-/// <summary>A six-sided button of the footer. The page's OnClicked gets its id.</summary>
+/// <summary>A small button of the footer. The page's OnClicked gets its id.</summary>
 /// <param name="Id">The button's id.</param>
 /// <param name="Icon">The name of its picture.</param>
 /// <param name="Label">The text below it.</param>

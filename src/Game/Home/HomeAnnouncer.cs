@@ -54,7 +54,7 @@ internal sealed class HomeAnnouncer(HomeScene home)
         yield return home.StartRoutine(CoRemindOfExpiry());
     }
 
-    /// <summary>Shows each login bonus once, also if the game ended before it could be shown.</summary>
+    /// <summary>Shows the login bonuses that the player hasn't seen yet, even if the game has been restarted since they were due.</summary>
     private static IEnumerator<Wait?> CoLoginBonus()
     {
         var bonuses = WebApiManager.Session.Bonuses;

@@ -4,7 +4,7 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Home;
 
-/// <summary>Shows one page of the house at a time. Each page is created when it is first needed, and then kept unless it asks not to be.</summary>
+/// <summary>Shows one page of the house at a time. Each page is created when it is first needed, and usually kept.</summary>
 public sealed class HomePages(HomeScene home)
 {
     private const int FooterSortingOrder = 200;
@@ -86,7 +86,7 @@ public sealed class HomePages(HomeScene home)
         }
         var ahead = PageDescription.Of(id).SendEarlyRequest?.Invoke();
         transition!.Out(true);
-        // The pictures of the next page were freed when the player left it.
+        // The pictures of the next page may have been freed since the player left it.
         EngineBehaviour.PreloadPictures(pages.GetValueOrDefault(id)?.Node);
         if (id == PageId.Mansion) EngineBehaviour.PreloadPictures(MansionScene.Instance?.Node);
         SetAboveFooter(left, false);

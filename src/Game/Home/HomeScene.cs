@@ -50,8 +50,8 @@ public sealed class HomeScene : SceneBase
     public bool IsAnnouncingNews => homeAnnouncer.IsAnnouncingNews;
 
     /// <summary>
-    /// The characters who dance at the party on the roof if nobody is invited. Null until the party's page has chosen them, empty once the
-    /// player has sent all guests home.
+    /// The characters who dance at the party on the roof if nobody is invited. Null until the party's page has chosen them, empty if nobody is to
+    /// dance then.
     /// </summary>
     public ulong[]? UninvitedDancers { get; set; }
 
@@ -72,7 +72,7 @@ public sealed class HomeScene : SceneBase
         return FreezeHouseBehind(asked);
     }
 
-    /// <summary>Freezes the house behind a window for as long as the window is open.</summary>
+    /// <summary>Freezes the house behind an open window.</summary>
     public static WindowWait<T> FreezeHouseBehind<T>(WindowWait<T> asked) where T : ModalWindow
     {
         if (asked.Window is { } window && Instance is { } home) home.StartRoutine(home.houseFreezer.CoPauseMansion(window));
@@ -127,7 +127,7 @@ public sealed class HomeScene : SceneBase
         HeaderFooter?.Show(
             Pages.Current!.OwnHeaderFooter ?? PageDescription.Of(Pages.CurrentId).HeaderFooter ?? HeaderFooterContent.WithBackButton());
 
-    /// <summary>Continues the tutorial, or opens the page's help and, at home, tells what is new. Called when another page has faded in.</summary>
+    /// <summary>Continues the tutorial, or opens help that is new to the player and, at home, tells the news. Called when a page has faded in.</summary>
     internal void AfterPageChange()
     {
         if (Tutorial.Teacher is not null)

@@ -3,7 +3,7 @@ namespace Rokkaku.Game.Framework.Ui;
 /// <summary>A reading: small letters above a text, from the letter with the index start to the one with the index end.</summary>
 public readonly record struct RubyReading(int start, int end, string rubystr)
 {
-    /// <summary>Returns a text without the readings that it contains as "[base|reading]", and lists them. Incomplete marks stay as text.</summary>
+    /// <summary>Returns a text without the readings that it contains as "[base|reading]", and lists them.</summary>
     public static string SplitOffReadings(string text, List<RubyReading> rubies)
     {
         rubies.Clear();

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Rokkaku.Game.Framework.Ui;
 
-/// <summary>A number that counts to its new value within some seconds, by at least 1 in each frame.</summary>
+/// <summary>A number on the screen that counts up or down to its new value, by at least 1 in each frame.</summary>
 public sealed class UIDigits
 {
     public const float DEFAULT_TIME = 0.5f;
@@ -23,7 +23,7 @@ public sealed class UIDigits
 
     public bool IsCounting => totalChange != 0;
 
-    /// <summary>Counts towards a value for one frame. Owners call this in each of their updates.</summary>
+    /// <summary>Counts towards a value for one frame. Call it in each frame while the number is counting.</summary>
     public void Update(double val, float time = DEFAULT_TIME)
     {
         if (time == 0)

@@ -29,7 +29,7 @@ public sealed class VolumeSliders : EngineBehaviour
         isDirty = false;
     }
 
-    /// <summary>Saves the volumes, in case the player still holds a slider while the page closes.</summary>
+    /// <summary>Saves the volumes, in case the player still holds a slider while the window closes.</summary>
     protected override void OnDisabled() => Save();
 
     private void Save()

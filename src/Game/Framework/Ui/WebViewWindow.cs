@@ -2,7 +2,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Framework.Ui;
 
-/// <summary>A window that shows a web page. Its back button leads back through the pages that were read, and then closes it.</summary>
+/// <summary>A window that shows web pages. Its back button usually leads to the page before, and from the first page out of the window.</summary>
 public sealed class WebViewWindow : ModalWindow
 {
     /// <summary>The id of an empty news page, which is only requested to learn the header fields of the session.</summary>
@@ -41,7 +41,7 @@ public sealed class WebViewWindow : ModalWindow
 
     protected override void OnBackKey()
     {
-        // From a page that links an account, the back button doesn't lead to earlier pages, but out of the window.
+        // From the pages for linking an account, the back button doesn't lead to earlier pages, but out of the window.
         if (WebView is { CanGoBack: true } && sessionCall is not { Request: WebViewTwitter })
         {
             PlaySound(SoundId.SE_0030_Cancel);

@@ -3,7 +3,7 @@ using Rokkaku.Platform.Templates;
 namespace Rokkaku.Game.Framework.Ui;
 
 /// <summary>
-/// Opens windows, each above what is open already. The template has the name of the class:
+/// Opens windows, each above those that are open already. The template has the name of the class:
 /// <code>
 /// var terms = Windows.Open&lt;TermsOfServiceWindow&gt;();
 /// yield return terms;
@@ -13,7 +13,7 @@ namespace Rokkaku.Game.Framework.Ui;
 public static class Windows
 {
     /// <param name="prepare">Sets the properties of the window before it can be seen.</param>
-    /// <param name="template">The name of the template, if the class has several.</param>
+    /// <param name="template">The name of the template, if it differs from that of the class.</param>
     public static WindowWait<T> Open<T>(Action<T>? prepare = null, string? template = null) where T : ModalWindow =>
         new(OpenTemplate(template ?? typeof(T).Name, true, prepare));
 
@@ -46,7 +46,7 @@ public static class Windows
             window.Open();
         });
         if (window is not { HasFailed: true }) return window;
-        // The window has failed while it opened. If it stayed, it would block the house without being seen.
+        // The window has failed while it opened. If it stayed, it could block the game without being seen.
         window.Node.Destroy();
         return null;
     }
