@@ -112,7 +112,7 @@ public sealed class GiftHandover : EngineBehaviour
     }
 
     /// <summary>
-    /// Shows how the character likes the gifts as a whole. Very happy ones say something, and with enough affection their voice can be heard, too.
+    /// Shows how the character likes the gifts as a whole. If they are very happy, they say something, perhaps with their voice.
     /// </summary>
     private IEnumerator<Wait?> CoThank(UnitInfo friend, GiftReaction joy, RoomEditSheet sheet)
     {

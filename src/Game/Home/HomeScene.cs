@@ -127,7 +127,7 @@ public sealed class HomeScene : SceneBase
         HeaderFooter?.Show(
             Pages.Current!.OwnHeaderFooter ?? PageDescription.Of(Pages.CurrentId).HeaderFooter ?? HeaderFooterContent.WithBackButton());
 
-    /// <summary>Continues the tutorial, or opens help that is new to the player and, at home, tells the news. Called when a page has faded in.</summary>
+    /// <summary>Continues the tutorial, or opens help that is new to the player and, at home, tells the news. Called after a page change.</summary>
     internal void AfterPageChange()
     {
         if (Tutorial.Teacher is not null)

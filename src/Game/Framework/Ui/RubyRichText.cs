@@ -2,7 +2,7 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Framework.Ui;
 
-/// <summary>Shows a rich text with readings above its letters. The text may be set before the component is active for the first time.</summary>
+/// <summary>Shows a text with readings above its letters. The text may be set before the component is active for the first time.</summary>
 public sealed class RubyRichText : EngineBehaviour
 {
     private const float SIZE_RATIO = 0.6f;
