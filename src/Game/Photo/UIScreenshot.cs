@@ -24,7 +24,7 @@ public sealed class UIScreenshot : EngineBehaviour
     public void Take()
     {
         SetCurrentPressSound(SoundId.None);
-        // No pictures during the teacher's tour, which would go on meanwhile.
+        // No pictures during the tutorial, which would go on meanwhile.
         if (captureRoutine is { IsRunning: true } || HomeScene.Instance?.Tutorial.Teacher is not null) return;
         SetCurrentPressSound(SoundId.SE_1240_PhotoButton);
         captureRoutine = HomeScene.Instance?.StartRoutine(CoTake());
@@ -51,11 +51,11 @@ public sealed class UIScreenshot : EngineBehaviour
         }
     }
 
-    /// <summary>Takes the picture. What was hidden for it is shown again in any case, even if the player leaves the page meanwhile.</summary>
+    /// <summary>Takes the picture. What is hidden for it is shown again afterwards, even if the player leaves the page meanwhile.</summary>
     private IEnumerator<Wait?> CoCapture(Action<SKBitmap> done)
     {
         var headerFooter = Area is null ? HomeScene.Instance?.HeaderFooter : null;
-        // In this frame the finger still lies on the button. If the button vanished now, the page would get the tap, which can end a talk.
+        // The tap on the button ends in this frame. If the button vanished now, the page would get the tap, which can end a talk.
         yield return null;
         UIManager.Instance.StopAllTapParticles(true);
         // Experience and coins from a talk may still be flying across the page.

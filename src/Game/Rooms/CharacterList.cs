@@ -6,8 +6,8 @@ using Rokkaku.Rules.State;
 namespace Rokkaku.Game.Rooms;
 
 /// <summary>
-/// The sheet on which the player chooses who lives in a room, and with whom. A tapped character appears in the room at once, and moves in when
-/// the player presses the orange button.
+/// The sheet on which the player chooses who lives in a room, in the house also with whom. The room shows the choice at once, but nobody moves
+/// before the player presses the orange button.
 /// </summary>
 public sealed class CharacterList : RoomEditSheet
 {

@@ -31,7 +31,7 @@ public sealed class CharacterPages : EngineBehaviour
 
     /// <param name="friends">The characters to list.</param>
     /// <param name="first">The list opens on the page with this unit.</param>
-    /// <param name="write">Adds to a card what is special about its character.</param>
+    /// <param name="write">Completes a card, which shows the character and their level already.</param>
     /// <param name="choose">Called when the player taps a character.</param>
     public void Show(UnitInfo[] friends, ulong first, Action<Node, UnitInfo> write, Action<UnitInfo> choose)
     {

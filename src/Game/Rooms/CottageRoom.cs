@@ -26,7 +26,7 @@ public sealed class CottageRoom : CoveringRoomPage
             new FooterButtonContent(HomeScene.ButtonId.CharaChange, "icon_friends", "住む人"))
             .WithHelp(Rules.State.SpotTutorial.Id.ExtraMansion);
 
-    /// <summary>The unit that lives here; 0 for none.</summary>
+    /// <summary>The unit that is shown in the room; 0 for none.</summary>
     public ulong TenantId => ShownRoomView?.Room?.OwnerId ?? 0;
 
     /// <param name="host">The page over which the room appears.</param>
@@ -66,7 +66,7 @@ public sealed class CottageRoom : CoveringRoomPage
         HomeScene.Instance?.HeaderFooter?.Show(OwnHeaderFooter!);
     }
 
-    /// <summary>Shows or hides the signs and the heart, which would cover the sheets that rise over the room.</summary>
+    /// <summary>Shows or hides the signs and the heart. They are hidden while a sheet is open.</summary>
     private void SetControlsVisible(bool shows)
     {
         var number = $"{cottage.Number:000}";

@@ -84,7 +84,7 @@ public sealed class EnterReservation : HallEditSheet
         PreviewResidents();
     }
 
-    /// <summary>Shows the chosen characters in the hall. Those who were there before aren't interrupted.</summary>
+    /// <summary>Shows the chosen characters in the hall. Those who stay aren't interrupted.</summary>
     private void PreviewResidents()
     {
         HallView.ShowResidents([.. reserved.Select(ResourceManager.CharacterDatabase.GetUnitData)]);

@@ -4,7 +4,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Rooms;
 
-/// <summary>A button that makes the owner of a room the player's favourite, whose face represents the player everywhere.</summary>
+/// <summary>A button that makes the owner of a room the player's favourite character.</summary>
 public sealed class FavoriteCharacterButton : EngineBehaviour
 {
     /// <summary>The heart on the button. It is pale unless the owner is the favourite.</summary>

@@ -11,8 +11,8 @@ using Rokkaku.Rules.Wire.Requests;
 namespace Rokkaku.Game.Rooms;
 
 /// <summary>
-/// The room of another player. After an invitation one of the player's characters comes along: owner and guest say a line each, the player
-/// gets a present, and can say thank you with a like. The room appears over the page that the player comes from:
+/// The room of another player. If the player was invited, one of their characters comes along, and there is a present.
+/// The room appears over the page that the player comes from:
 /// <code>FriendRoom.Open(page, player, room)</code>
 /// </summary>
 public sealed class FriendRoom : CoveringRoomPage

@@ -3,7 +3,7 @@ using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.Rooms;
 
-/// <summary>The buttons that lead from the house to its halls, to its cottages, and to another player who waits at the door.</summary>
+/// <summary>The buttons that lead from the house to its halls, to its cottages, and to the room of another player who waits at the door.</summary>
 public sealed class HallAndCottageButtons : EngineBehaviour
 {
     /// <summary>The numbers of the first hall and the first cottage that the player gets as the house grows.</summary>

@@ -27,7 +27,7 @@ public sealed class HallAndCottageResidents(PlayerState player, PlayerUnitsProgr
         return visitors.TryGetValue(room.prm_room_no, out var known) ? known : visitors[room.prm_room_no] = ChooseVisitors(room.prm_room_no);
     }
 
-    /// <summary>Returns a line for each character, in their order. The second one answers the first.</summary>
+    /// <summary>Returns a line for each character, in their order. If there are several, their lines make a conversation.</summary>
     public CharacterTalk[] GetLinePerSpeaker(int room, UnitInfo[] speakers)
     {
         if (speakers.Length == 1) StoreLine(room, speakers[0], GetLine(room, speakers[0]) ?? PickLine(speakers[0], TalkPatternCategory.Monologue));
@@ -69,7 +69,7 @@ public sealed class HallAndCottageResidents(PlayerState player, PlayerUnitsProgr
             .Where(unit => units.GetProgress(unit).SkillLevel >= MinSkillLevelToVisit && !elsewhere.Contains(CharacterId.Of(unit.UnitId))).ToArray();
         random.Shuffle(friends);
         UnitInfo[] free = [.. friends.DistinctBy(static unit => CharacterId.Of(unit.UnitId))];
-        // If there are only a few visitors, one is left for each other hall that needs some.
+        // Beyond the first visitor, one is left for each other hall that needs some.
         var others = player.prmRoomTable.GetPremiumRoomAll().Count(hall => hall.prm_room_no != room && NeedsVisitors(hall));
         return [.. free.Take(random.Next(1, Math.Clamp(free.Length - others, 1, MaxVisitors) + 1))];
     }

@@ -3,7 +3,7 @@ using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.Rooms;
 
-/// <summary>A sheet that rises over a hall and changes who lives there, or its furniture.</summary>
+/// <summary>A sheet that rises over a hall, or over the common room of a cottage, and changes its furniture or who lives there.</summary>
 public abstract class HallEditSheet : RisingSheet
 {
     /// <summary>The page that shows the hall.</summary>
@@ -24,10 +24,7 @@ public abstract class HallEditSheet : RisingSheet
 
     protected override void OnDestroyed() => SetHallSilent(false);
 
-    /// <summary>
-    /// Silences the characters, and hides the sign and the camera button, which would cover the sheet. With false it undoes both, and the
-    /// characters go on with their day.
-    /// </summary>
+    /// <summary>Silences the characters, and hides the sign and the camera button. With false it undoes both, and lets the page go on.</summary>
     private void SetHallSilent(bool isQuiet)
     {
         foreach (var part in new[] { "Sign", "SaveImageButton" }) HallPage.OrNull()?.Node.Find(part)?.SetActive(!isQuiet);

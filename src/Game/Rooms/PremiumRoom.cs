@@ -5,9 +5,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Rooms;
 
-/// <summary>
-/// A hall, or the common room of a cottage, with up to six characters. Each of them says something, and after a tap they go on with their day.
-/// </summary>
+/// <summary>A hall, or the common room of a cottage, with up to six characters, who talk and walk about.</summary>
 public sealed class PremiumRoom : PageBase
 {
     /// <summary>Seconds by which each character speaks later than the first.</summary>
@@ -64,7 +62,7 @@ public sealed class PremiumRoom : PageBase
     }
 
     /// <summary>
-    /// Lets the characters go on with their day when the sheet over the hall is gone. Those who were just chosen stand still.
+    /// Lets the characters walk about again when the sheet over the hall is gone, unless the player has chosen them since coming home.
     /// </summary>
     public void ResumeAfterSheet()
     {
@@ -119,7 +117,7 @@ public sealed class PremiumRoom : PageBase
         foreach (var resident in HallView!.Residents) resident.ActFreely();
     }
 
-    /// <summary>Reports to the server that the player has heard the talk, and shows what the house gains by it.</summary>
+    /// <summary>Reports to the server that the player has heard the talk, and shows the experience and coins for it.</summary>
     private IEnumerator<Wait?> CoReportTalk()
     {
         var told = WebApiManager.Post(new ApiPrmBondsEvent { prm_room_no = Room.prm_room_no });

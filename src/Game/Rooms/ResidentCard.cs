@@ -3,7 +3,7 @@ using Rokkaku.Rules.Collection;
 
 namespace Rokkaku.Game.Rooms;
 
-/// <summary>A character at a window, with a sign that says where they live.</summary>
+/// <summary>A character in the list from which the player chooses who lives in a room. A sign can say where they live now.</summary>
 public sealed class ResidentCard : EngineBehaviour
 {
     private const string RoommatePaper = "ui_chip_red";

@@ -117,7 +117,7 @@ public sealed class PresentBoxWindow : ModalWindow
     }
 
     /// <summary>
-    /// Takes all listed presents but characters, who are unwrapped one by one, and rice balls, which are kept until stamina is short.
+    /// Takes all listed presents but characters, who are unwrapped one by one, and rice balls, which the player may want to keep for later.
     /// </summary>
     private void ReceiveAll()
     {
@@ -137,7 +137,7 @@ public sealed class PresentBoxWindow : ModalWindow
         var isAll = false;
         if (get.StatusCode == WebApiStatus.OK && get.Response?.get_box_no_list is { Length: > 0 } got)
         {
-            // Furniture can raise the level of the house, and a new level brings rewards, too. So everything that was gained is held back.
+            // Furniture can raise the level of the house, which brings rewards, too. So the player may have gained more than the presents.
             using var held = Player.HoldBack(
                 Player.Coins - coins, Player.Diamonds - diamonds, Player.ShoppingPoint - points,
                 mansionExp: get.Response.mansion_exp);
@@ -169,7 +169,7 @@ public sealed class PresentBoxWindow : ModalWindow
     }
 
     /// <summary>
-    /// Lets the presents fly out of their rows to the counters in the header, one after the other. The counters rise as the presents land.
+    /// Lets the presents fly out of their rows to the header, one after the other. Its counters rise as the presents land.
     /// </summary>
     private IEnumerator<Wait?> CoFlyToCounters(U_Box[] received, HeldBackAmounts held)
     {

@@ -165,7 +165,7 @@ public sealed class CharacterGacha : PageBase
 
     private bool IsBoxEmpty(GachaInfo info) => GetPossiblePrizes(info).Sum(static prize => Math.Max(prize.Remain, 0)) < 1;
 
-    /// <summary>Tells the player of the extra reward for emptying a lucky bag, then loads its new contents: most bags are full again.</summary>
+    /// <summary>Tells the player of the extra reward for emptying a lucky bag, then loads its contents again, as it may have been refilled.</summary>
     private IEnumerator<Wait?> CoRefill(GachaInfo info, PresentBoxChangeNote note)
     {
         if (ResourceManager.RewardDatabase.GetManagementReward(info.RewardIdBox) is { } extra)
@@ -177,7 +177,7 @@ public sealed class CharacterGacha : PageBase
         Database.SetupPrize(ask.Response);
     }
 
-    /// <summary>Returns the extra reward for ten parcels; null if there is none. On a stamp card it depends on the step that was reached.</summary>
+    /// <summary>Returns the extra reward for ten parcels; null if there is none.</summary>
     private RewardInfo? ExtraOf(GachaInfo info)
     {
         var stamp = info.Type == GachaType.Stamp

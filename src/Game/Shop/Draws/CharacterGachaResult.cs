@@ -5,7 +5,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Shop.Draws;
 
-/// <summary>The characters from all ten parcels: the best one in the middle, the others on the shelves in the order in which they came.</summary>
+/// <summary>The characters from all ten parcels: the best one at the top, the others on the shelves in the order in which they came.</summary>
 public sealed class CharacterGachaResult : EngineBehaviour
 {
     private const int ColumnCount = 3;
@@ -25,8 +25,7 @@ public sealed class CharacterGachaResult : EngineBehaviour
     }
 
     /// <summary>
-    /// Shows the characters until the player goes back to the parcels. If copies of characters whom the player had already have brought orbs,
-    /// the first press shows these.
+    /// Shows the characters until the player goes back to the parcels. If some of them have brought orbs, the first press shows these.
     /// </summary>
     public IEnumerator<Wait?> CoShow(UnitGetInfo[] units)
     {
@@ -83,7 +82,7 @@ public sealed class CharacterGachaResult : EngineBehaviour
         if (ResourceManager.CharacterDatabase.GetUnitData(got.unit_id) is not { } unit
             || ResourceManager.LoadAsset<Template>("OpenedWindow")?.Instantiate(Shelves) is not { } window)
             return;
-        // The first entry is the best one, which stands in the middle.
+        // The first entry is the best one, which doesn't stand on the shelves.
         var place = shownCharacters.Count - 1;
         window.GetOrAddRect().AnchoredPosition = new Vector2((place % ColumnCount - 1) * 206, -place / ColumnCount * 168);
         var face = window.FindDeep("CharacterTile")!;
@@ -102,7 +101,7 @@ public sealed class CharacterGachaResult : EngineBehaviour
         window.ShowPart("New", got.is_first_time);
         window.ShowPart("Slip", !got.is_first_time);
         window.SetText("Slip/Words", AppText.Common("GachaSkill"));
-        // A character who comes out of several of the ten parcels shows the total gain in each window.
+        // If a character comes out of several of the ten parcels, their total gain is shown.
         var (before, after) = (
             units.First(other => other.unit_id == got.unit_id).before_skill_level,
             units.Last(other => other.unit_id == got.unit_id));
