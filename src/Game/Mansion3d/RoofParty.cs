@@ -16,7 +16,7 @@ public sealed class RoofParty : EngineBehaviour
     public SpriteView? Decoration;
     public FigureView[] Dancers = [];
 
-    /// <summary>The places for animals. A guest who is in a room of the house is represented by their animal, so that nobody is seen twice.</summary>
+    /// <summary>The places for animals. They stand in for guests who are in a room of the house, so that nobody is seen twice.</summary>
     public FigureView[] Animals = [];
 
     /// <summary>Units whose animals always stand on the roof, as part of its scenery.</summary>
@@ -57,7 +57,7 @@ public sealed class RoofParty : EngineBehaviour
         animals = AssignPlaces(Animals, animals, [.. busy.Where(unit => characters.GetUnitData(unit)!.HasTotem)], true);
     }
 
-    /// <summary>Ends the party when its time is over, together with its music.</summary>
+    /// <summary>Removes the party and its music once its time is over.</summary>
     protected override void Update()
     {
         if (!isPartyOn || PartyInfoPanel.IsPartyOn) return;

@@ -2,13 +2,13 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Mansion3d;
 
-/// <summary>Shows one room on the whole screen, with the edges of the rooms above and below. It slides to neighbouring rooms.</summary>
+/// <summary>Shows a room from near, with the edges of what lies above and below it, and slides to neighbouring rooms.</summary>
 public sealed class RoomPager : EngineBehaviour
 {
     /// <summary>RoomWidth and RoomHeight are the distances to the next rooms. The pictures of roof, floor and lawn repeat after RoomWidth.</summary>
     private const float SlideSpeed = 2, RoomWidth = 618, RoomHeight = 624, MaxRaiseHeight = 170, MaxPrepareTime = 0.4f;
 
-    /// <summary>The template of a room. Three rooms form a column: the one in the middle, the one above and the one below.</summary>
+    /// <summary>The template of a <see cref="RoomView"/>. Three of them form a column: the middle one, the one above and the one below.</summary>
     public Template? RoomTemplate;
 
     private readonly List<RoomView> roomViews = [], leavingRoomViews = [];
@@ -17,7 +17,7 @@ public sealed class RoomPager : EngineBehaviour
     private Vector2 slideDistance;
     private float slideProgress = 1;
 
-    /// <summary>The room in the middle of the screen.</summary>
+    /// <summary>The room in the middle of the screen, or the one that is sliding there.</summary>
     public RoomView? MiddleRoom { get; private set; }
 
     public bool IsMoving => slideProgress < 1;

@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Mansion3d;
 
-/// <summary>The owner and the guest of a room. An owner who is alone walks about and does things, but stays beside a guest.</summary>
+/// <summary>The owner and the guest of a room. An owner without a guest walks about and does things.</summary>
 public sealed class RoomResidents : EngineBehaviour
 {
     /// <summary>
@@ -21,10 +21,10 @@ public sealed class RoomResidents : EngineBehaviour
     /// <summary>The units that are in the room once the characters on strings have arrived or left.</summary>
     private ulong nextOwner, nextGuest;
 
-    /// <summary>Whether the owner and the guest are talking. The owner begins nothing else meanwhile.</summary>
+    /// <summary>Whether the characters are busy, for example with a talk. The owner begins nothing else meanwhile.</summary>
     public bool IsCutIn { get; set; }
 
-    /// <summary>Whether the room is kept empty for now, as while the player moves furniture.</summary>
+    /// <summary>Whether the room is kept empty for now, as while the player chooses furniture.</summary>
     public bool IsRoomKeptEmpty { get; set; }
 
     public void Show(ulong owner, ulong guest)

@@ -12,7 +12,7 @@ namespace Rokkaku.Game.Mansion3d;
 /// </summary>
 public sealed class RoomVisit : EngineBehaviour
 {
-    /// <summary>Seconds until the owner and the guest speak. Their voices take at most 1.2 s, so the guest doesn't interrupt the owner.</summary>
+    /// <summary>Seconds until the owner and the guest speak. The guest waits, so as not to interrupt the owner.</summary>
     private const float OwnerSpeechDelay = 0.2f, GuestSpeechDelay = 1.4f;
 
     public RoomPager? Pager;
@@ -35,7 +35,8 @@ public sealed class RoomVisit : EngineBehaviour
     public bool IsTalking { get; private set; }
 
     /// <summary>
-    /// Begins a visit. The characters talk if the player has seen the whole house since the last visit here, or if the guest has something to give.
+    /// Begins a visit. The owner and the guest only talk if the player has seen the whole house since the last visit here, or if the guest has
+    /// something to give.
     /// </summary>
     public void Enter(MansionRoom room)
     {
@@ -98,7 +99,7 @@ public sealed class RoomVisit : EngineBehaviour
         residents.Guest?.Reset();
     }
 
-    /// <summary>Cancels the talk and what follows it, so that they don't continue in the next room.</summary>
+    /// <summary>Cancels the talk and what follows it.</summary>
     private void CancelTalkAndReward()
     {
         StopRoutine(talkAndReward);

@@ -8,7 +8,7 @@ public sealed class TowerRoom : EngineBehaviour
     public MeshView? Shell, WallDecorationMesh, Curtain;
 
     /// <summary>
-    /// The flat things that face the camera while the room is open: furniture, characters,
+    /// The flat things that are turned towards the camera: furniture, characters,
     /// and the marker of a room where something waits for the player.
     /// </summary>
     public Node? CameraFacingParts;
@@ -17,8 +17,8 @@ public sealed class TowerRoom : EngineBehaviour
     public RoomResidents? Residents;
 
     /// <summary>
-    /// Angles from the camera, in degrees. Up to the first the curtain is open, over the second it closes, and from the third on the room isn't
-    /// drawn.
+    /// Degrees between the room and the camera. Up to CurtainOpenAngle the curtain is open, within the next CurtainClosingAngle degrees it closes,
+    /// and from HiddenAngle on the room isn't drawn.
     /// </summary>
     private const float CurtainOpenAngle = 48, CurtainClosingAngle = 20, HiddenAngle = 112;
     private const float SidePartTurnFactor = 6, BobHeight = 3, SideShift = 24, UsualHeadHeight = 92, Forehead = 24;
@@ -70,7 +70,7 @@ public sealed class TowerRoom : EngineBehaviour
         Residents?.Guest?.SetAction(ECharaMotion.Happy);
     }
 
-    /// <summary>Adapts the room when the house has turned: its flat things face the camera, and its curtain opens or closes.</summary>
+    /// <summary>Adapts the room when the house has turned: turns its flat things towards the camera, and opens or closes its curtain.</summary>
     internal void FaceCamera(float angle, Quaternion towardsUs)
     {
         AngleFromCamera = angle;

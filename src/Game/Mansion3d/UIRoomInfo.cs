@@ -2,7 +2,7 @@ using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Game.Mansion3d;
 
-/// <summary>The panel at the edge of a room with two characters: their faces and the level of the house, which such visits raise.</summary>
+/// <summary>The panel at the edge of a room with two characters: their faces, and the level of the house.</summary>
 public sealed class UIRoomInfo : EngineBehaviour
 {
     /// <param name="room">The room. Null hides the panel, as does a room without a guest.</param>

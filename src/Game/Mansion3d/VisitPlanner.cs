@@ -2,10 +2,10 @@ using Rokkaku.Rules.Collection;
 
 namespace Rokkaku.Game.Mansion3d;
 
-/// <summary>Lets characters visit each other's rooms.</summary>
+/// <summary>Lets characters visit others in their rooms.</summary>
 internal static class VisitPlanner
 {
-    /// <summary>Of the rooms with an owner but no guest, one in this many gets a visitor, on average.</summary>
+    /// <summary>Of the rooms with an owner but no guest, one in this many gets a visitor, on average, if enough characters are free.</summary>
     private const int GuestlessRoomsPerVisitor = 3;
 
     /// <param name="characters">Tells which units are the same character.</param>

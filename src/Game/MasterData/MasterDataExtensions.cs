@@ -2,7 +2,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.MasterData;
 
-/// <summary>Extends items and rewards by their texts, and finds the draws, products and challenges that are available now.</summary>
+/// <summary>Extends items and rewards by their texts, and finds draws and products that are available now, and the challenges of events.</summary>
 public static class MasterDataExtensions
 {
     extension(ItemInfo item)
@@ -31,7 +31,7 @@ public static class MasterDataExtensions
 
     extension(ChallengeDatabase challenges)
     {
-        /// <param name="today">Whether to return only those of events that are running now.</param>
+        /// <param name="today">Whether to return only those that are open now.</param>
         public ChallengeInfo[] GetEventChallenges(bool today) =>
             today ? challenges.GetEventChallenges(AppClient.Now) : challenges.GetEventChallenges();
     }

@@ -7,7 +7,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.MasterData;
 
-/// <summary>Builds the master data from the server's reply and the text files of the bundles, then loads the player.</summary>
+/// <summary>Builds the master data from the server's reply and from text files, and loads the player's rows.</summary>
 public sealed partial class ResourceManager
 {
     private const string LangSuffix = "JPN";
@@ -108,7 +108,7 @@ public sealed partial class ResourceManager
         yield return StartRoutine(CoReloadPlayer());
     }
 
-    /// <summary>Requests the player's rows until they have arrived, as long as the player is logged in.</summary>
+    /// <summary>Requests the player's rows until they have arrived. Gives up if the player logs out meanwhile.</summary>
     public IEnumerator<Wait?> CoReloadPlayer()
     {
         // The loop ends when the player logs out, because the next login requests its own rows.

@@ -39,7 +39,7 @@ public static class StoryCardInfoExtensions
 
         public int ChainBattleClearCount => AllStoryProgress.GetChainWinStreak(card);
 
-        /// <summary>A text that says how many battles of this chain the player has won, and how many it has.</summary>
+        /// <summary>A text that says how far the player has come in this chain of battles, and how many it has.</summary>
         public string ChainText =>
             AppText.Common("ChainBattleNow", card.ChainBattleClearCount) + " " + AppText.Common("ChainBattleMax", card.BattleCount);
 

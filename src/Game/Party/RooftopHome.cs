@@ -52,7 +52,7 @@ public sealed class RooftopHome : PageBase
     }
 
     /// <summary>
-    /// Shows the guests. If nobody is invited, other characters dance: the same ones for the whole party, unless the player leaves for a battle.
+    /// Shows the guests. For a party without invitations other characters dance, and they stay the same while the player visits other pages.
     /// </summary>
     public void LoadCharacters()
     {
@@ -91,7 +91,6 @@ public sealed class RooftopHome : PageBase
         DiscardCache = true;
         UIManager.Instance.StopAllTapParticles(true);
         Engine.ScreenManager.SetLandscape(true);
-        // The dragger is set up before the stickers are made, as each of them has to know it.
         if (GetInChildren<StickerDragger>(true) is { } hand && StickerBoard is not null) hand.Setup(StickerBoard);
         Scene = InstantiateTemplate(Roof, Engine.SceneRoot)!.Get<RooftopScene>()!;
     }
@@ -104,7 +103,7 @@ public sealed class RooftopHome : PageBase
         if (ScreenManager.IsInstanced) ScreenManager.Instance.SetLandscape(false);
     }
 
-    /// <summary>Loads the party. If the server doesn't reply, the player is led back to the house.</summary>
+    /// <summary>Loads the party. If that fails, the player is led back to the house.</summary>
     private IEnumerator<Wait?> CoLoad()
     {
         var list = WebApiManager.Post(new ApiPartyList());

@@ -34,7 +34,7 @@ public sealed class RooftopScene : EngineBehaviour
     /// <summary>The mast that holds the middle of the string. It is hidden if the decoration holds the string.</summary>
     public Node? Mast;
 
-    /// <summary>The parent of the lanterns and the guests. It is hidden while the player chooses something.</summary>
+    /// <summary>The parent of the lanterns and of the guests' places. It is hidden while the player chooses something.</summary>
     public Node? Stage;
 
     /// <summary>The giraffe holds the last lantern until there is a guest for it. The bull pulls decorations onto the roof.</summary>

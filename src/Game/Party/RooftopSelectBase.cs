@@ -20,7 +20,7 @@ public abstract class RooftopSelectBase : EngineBehaviour
     /// <summary>Sends the choice to the server. If that fails or the player cancels, <see cref="IsChanged"/> stays true.</summary>
     public abstract IEnumerator<Wait?> CoSave();
 
-    /// <summary>Shows again on the roof what the server has saved. Called when the player leaves the panel.</summary>
+    /// <summary>Lets the roof show what the server has saved. Called when the player leaves the panel.</summary>
     public abstract void OnClosing();
 
     protected abstract void OnOpening();

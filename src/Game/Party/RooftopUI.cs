@@ -115,7 +115,7 @@ public sealed class RooftopUI : EngineBehaviour
         if (hasChanged && saves)
         {
             yield return StartRoutine(select.CoSave());
-            // The server has refused the choice, or the player has cancelled or lacks invitation cards.
+            // The choice isn't saved: the request has failed, or the player has cancelled or lacks invitation cards.
             if (select.IsChanged) yield break;
         }
         else if (hasChanged)

@@ -16,7 +16,7 @@ public sealed class PhotoMenu : PageBase
     private static readonly ECharaMotion[] Motions =
         [ECharaMotion.Wait, ECharaMotion.Happy, ECharaMotion.Sad, ECharaMotion.Unique, ECharaMotion.Charge, ECharaMotion.Atk, ECharaMotion.Win];
 
-    /// <summary>The unit that was shown last. The next visit begins with it.</summary>
+    /// <summary>The unit that was shown last. The next visit begins with it, if it is still offered.</summary>
     private static ulong lastUnitId;
 
     public PhotoRender? PhotoRenderer;
