@@ -3,7 +3,7 @@ using Rokkaku.Rules.Collection;
 
 namespace Rokkaku.Game.Stickers;
 
-/// <summary>The player's stickers on their sheets, with a tab for each kind. A <see cref="StickerDragger"/> takes them off.</summary>
+/// <summary>The player's stickers on their sheets, with tabs for their kinds. A <see cref="StickerDragger"/> takes them off.</summary>
 public sealed class StickerAlbum : EngineBehaviour
 {
     /// <summary>The area that shows the pages, and what covers it while the board can take no more stickers of the chosen kind.</summary>
@@ -71,7 +71,7 @@ public sealed class StickerAlbum : EngineBehaviour
         {
             part.Show(sticker);
             part.Dragger = dragger;
-            // Nothing lies behind a sticker in the album, so its whole rectangle can be touched.
+            // Stickers don't overlap in the album, so the whole rectangle of each can be touched.
             part.TouchArea?.Sprite = null;
         }
         entry.ShowPart("Icon", dragger.Board.Layout is { } layout && layout.Find(sticker.StickerId) is null

@@ -47,7 +47,7 @@ public sealed class StickerBoard : EngineBehaviour
 
     public StickerIcon? Find(long id) => icons.GetValueOrDefault(id);
 
-    /// <summary>Updates the icons. To be called after every change of the layout.</summary>
+    /// <summary>Updates the icons after a change of the layout.</summary>
     public void Refresh()
     {
         var left = icons.Keys.Where(id => Layout?.Find(id) is null || CoversWholeCard(id)).ToArray();
@@ -68,7 +68,7 @@ public sealed class StickerBoard : EngineBehaviour
         icons[icon.Sticker!.StickerId] = icon;
     }
 
-    /// <summary>Removes an icon from the board without destroying it.</summary>
+    /// <summary>Removes an icon from the board's list without destroying it.</summary>
     internal void DetachIcon(StickerIcon icon) => icons.Remove(icon.Sticker!.StickerId);
 
     internal static StickerIcon MakeIcon(Node parent, long id, StickerDragger? hand)

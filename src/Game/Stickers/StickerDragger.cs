@@ -11,7 +11,7 @@ public sealed class StickerDragger : EngineBehaviour
 {
     private const float LiftHeight = 40, Quickness = 60, FlightTime = 0.2f, ShadowAlpha = 0.35f, ShadowDistance = 14;
 
-    /// <summary>The least upward angle of a drag, in radians, that takes a sticker out of the album. A flatter drag turns the pages.</summary>
+    /// <summary>The least upward angle of a drag, in radians, that takes a sticker out of the album. A flatter drag can turn the pages.</summary>
     private const float LeastSlope = 0.17453292f;
 
     /// <summary>The handle by which the player turns and scales the chosen sticker.</summary>
@@ -48,7 +48,7 @@ public sealed class StickerDragger : EngineBehaviour
 
     public bool IsBusy => held is not null || rotateScaleGesture.IsOn;
 
-    /// <summary>Whether a sticker can be picked up: none is being moved, turned or scaled, and no button's work is under way.</summary>
+    /// <summary>Whether the player can choose or pick up a sticker now.</summary>
     private bool CanPickUp => IsOn && !IsBusy && AcceptsButtons;
 
     private Canvas Canvas => GetInParents<Canvas>()!;

@@ -108,7 +108,7 @@ public sealed class StickerSelect : PageBase
         if (carried is null) DecoratedCard.Leader?.PlayMotion(ECharaMotion.Happy);
     }
 
-    /// <summary>Shows the card alone, as other players will see it, or goes back to decorating.</summary>
+    /// <summary>Shows the card without the album and the other tools, or goes back to decorating.</summary>
     private void SetPreviewMode(bool isOn)
     {
         isPreview = isOn;

@@ -29,7 +29,7 @@ public sealed class StoryCardCard : EngineBehaviour
     /// <summary>Whether the card is unlocked: the card before it in the story is won, or there is none.</summary>
     public bool IsPlayable { get; private set; }
 
-    /// <summary>Whether the page still has to show what a battle has changed. Until then the player can't choose anything on the page.</summary>
+    /// <summary>Whether the page was opened to show what a battle has changed. The player can't choose anything on it then.</summary>
     public bool HasPendingResult { get; private set; }
 
     /// <summary>Whether the card is a tower that can be climbed only once, and has been.</summary>
@@ -40,7 +40,7 @@ public sealed class StoryCardCard : EngineBehaviour
     /// <summary>Whether the card is a chain whose battles are all won, so that no enemy is left.</summary>
     public bool IsChainWon => Card.IsChainBattle && progressSnapshot.WinStreak >= Card.BattleCount;
 
-    /// <summary>Called when the player presses a part of the page, which may begin a drag.</summary>
+    /// <summary>Called when the player presses a step, as this may begin a drag of the page.</summary>
     public Action<PointerEvent>? Pressed { get; set; }
 
     /// <summary>Whether all lines of a bingo card are full. All its prizes are paid then.</summary>
@@ -48,7 +48,7 @@ public sealed class StoryCardCard : EngineBehaviour
 
     private static StoryCardDatabase CardDatabase => ResourceManager.StoryCardDatabase;
 
-    /// <summary>Called after a reset of the card, because its page has to be built again.</summary>
+    /// <summary>Called after a request to reset the card, so that its page is built again.</summary>
     public Action? AfterReset { get; set; }
 
     public static string GetTemplateName(StoryCardInfo card) => card switch
@@ -85,7 +85,7 @@ public sealed class StoryCardCard : EngineBehaviour
         stepsView?.Setup(this, progressSnapshot);
     }
 
-    /// <summary>Cancels the press on a part of the page, because the player drags the page.</summary>
+    /// <summary>Cancels the press on a step, because the player drags the page.</summary>
     public void CancelPress() => stepsView?.CancelClick();
 
     /// <summary>Shows what a battle has changed: the reward of the mission, the next step, the card's prizes, and the end of a story.</summary>

@@ -126,7 +126,7 @@ public sealed class StoryCardIcon : CardStepsView
     private void MovePawn(Vector2 place) => Pawn?.GetOrAddRect().AnchoredPosition = place;
 
     /// <summary>
-    /// Returns the index in <see cref="StonePlaces"/> for a step. The last step lies right below the villain, however many steps there are.
+    /// Returns the index in <see cref="StonePlaces"/> for a step. The last of several steps lies right below the villain.
     /// A single step lies one place lower, so that the leader doesn't hide the score or the number of victories above.
     /// </summary>
     private static int GetPlaceIndex(int step, int count) =>

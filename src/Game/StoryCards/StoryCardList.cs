@@ -5,8 +5,8 @@ using Rokkaku.Platform.Drawing;
 namespace Rokkaku.Game.StoryCards;
 
 /// <summary>
-/// The contents of the picture book, laid over its page: a strip for each story,
-/// the recommended ones first, then those that are offered only for a while.
+/// The contents of the picture book, laid over its page: a strip for each story, first the recommended ones, then the events and then the
+/// others.
 /// </summary>
 public sealed class StoryCardList : PageBase
 {

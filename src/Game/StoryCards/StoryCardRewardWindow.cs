@@ -10,7 +10,7 @@ namespace Rokkaku.Game.StoryCards;
 /// <summary>The occasions for rewards, which decide the window's title.</summary>
 public enum RewardOccasion { MissionClear, CardClear, ItemGet }
 
-/// <summary>Shows all rewards that were won at one time on one sheet; a single one is shown large.</summary>
+/// <summary>Shows rewards that the player has won, all on one sheet; a single one is shown large.</summary>
 public sealed class StoryCardRewardWindow : BriefWindow
 {
     private const float SingleScale = 1.5f, CrowdScale = 0.78f, PrizeInterval = 0.15f, MinWidth = 440;

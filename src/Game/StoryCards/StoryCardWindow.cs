@@ -43,7 +43,10 @@ public sealed class StoryCardWindow : PageBase
         ? MainActionPrice.InStamina(page.Card.UseStamina) is { } price ? price with { CanPay = page.IsCardActive } : null
         : null;
 
-    /// <summary>Explains the page, or offers the stories. If the page is still showing what a battle has changed, this follows at the end.</summary>
+    /// <summary>
+    /// Explains the page or, between two stories, lets the player choose the next one. If the page is still showing what a battle has changed,
+    /// this follows at the end.
+    /// </summary>
     public override void OpenSpotTutorial()
     {
         if (!HasBlockingRoutine) OfferStories();
@@ -181,7 +184,7 @@ public sealed class StoryCardWindow : PageBase
         else HomeScene.Instance?.StartBattle(BattlePlan.Of(card));
     }
 
-    /// <summary>Opens the chosen story, unless it is open already, and explains it at the player's first visit.</summary>
+    /// <summary>Opens the chosen story, unless it is open already, and explains its kind at the player's first visit.</summary>
     private void OpenStory(StoryCardInfo card)
     {
         if (card.GroupId != groupCards.FirstOrDefault()?.GroupId) Open(card);
@@ -196,7 +199,7 @@ public sealed class StoryCardWindow : PageBase
     internal static StoryCardInfo? FindCardToOpen() =>
         FindCurrentCard() ?? CardDatabase.GetCardForSelect(false).Find(static card => card is { IsPermanent: true, IsCleared: false });
 
-    /// <summary>Returns the current card; null if its story has just ended or is no longer offered.</summary>
+    /// <summary>Returns the current card; null between two stories, or if the card is no longer offered.</summary>
     private static StoryCardInfo? FindCurrentCard() =>
         CardDatabase.GetCurrentCard() is { } current && CardDatabase.GetCardForSelect(false).Contains(current) ? current : null;
 

@@ -60,7 +60,7 @@ public sealed class Explore : PageBase
         StartBlockingRoutine(CoLoad());
     }
 
-    /// <summary>Updates the remaining times, and loads the list again when a place was bought or an expedition has come back.</summary>
+    /// <summary>Updates the remaining times. Loads the list again when the number of places has changed or an expedition has come back.</summary>
     protected override void Update()
     {
         if (!IsReady || HasBlockingRoutine || !refreshTimer.IsDue()) return;
