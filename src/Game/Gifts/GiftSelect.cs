@@ -21,7 +21,7 @@ public sealed class GiftSelect : RoomEditSheet
     /// <summary>Shows the name of the gift that was tapped last, or how many more gifts are possible.</summary>
     public Label? GiftInfoLabel;
 
-    /// <summary>The button that switches to the other character in the room.</summary>
+    /// <summary>The button that switches to the other character who lives in the room.</summary>
     public Node? OtherCharacterButton;
 
     private UnitInfo[] recipients = [];
