@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Home;
 
 /// <summary>
 /// Replaces the house by a picture of it while a window covers it.
-/// Besides the window, only header and footer are still drawn, as they count what the player wins in the window.
+/// Header and footer stay live, as they count what the player wins in the window.
 /// </summary>
 internal sealed class HouseFreezer(HomeScene home)
 {
@@ -16,15 +16,15 @@ internal sealed class HouseFreezer(HomeScene home)
 
     private bool IsUiMoving => home.HeaderFooter is { IsIdle: false } || home.World.FindAll<ModalWindow>().Any(static other => other.IsClosing);
 
-    /// <summary>Freezes the house until the window closes. If several windows are open, only the first one does so.</summary>
+    /// <summary>Freezes the house until the window closes or the game's area changes. Does nothing if the house is frozen already.</summary>
     public IEnumerator<Wait?> CoPauseMansion(ModalWindow window)
     {
-        // Without a renderer there is nothing to take a picture of.
+        // If nothing is drawn, there is nothing to take a picture of.
         if (stillPicture is not null || home.World.Service<SceneRenderer>() is not { IsDisabled: false } renderer) yield break;
         stillPicture = ResourceManager.LoadAsset<Template>("HouseSnapshot")?.Instantiate(home.Node);
         stillPicture?.SetActive(false);
         var area = Engine.ScreenManager.GameArea;
-        // Waits until other windows have closed, as the picture would show them half-way, and until header and footer stand still.
+        // Waits until closing windows are gone, as the picture would show them half-way, and until header and footer stand still.
         while (window.Exists() && IsUiMoving) yield return null;
         if (!window.Exists())
         {

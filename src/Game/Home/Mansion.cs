@@ -4,7 +4,7 @@ using Rokkaku.Game.Rooms;
 
 namespace Rokkaku.Game.Home;
 
-/// <summary>The first page: the house, which the player can turn. A tap on a room shows the room from near, with its characters.</summary>
+/// <summary>The page with the whole house, which the player can turn. A tap on a room shows that room from near.</summary>
 public sealed class Mansion : PageBase
 {
     private const float BalloonSeconds = 4, FadeRange = 0.3f, AboveHead = 24;
@@ -18,7 +18,7 @@ public sealed class Mansion : PageBase
     private TowerRoom? speakingRoom;
     private float balloonSecondsLeft, greetedDirection = float.NaN;
 
-    /// <summary>The last button press or swipe while the rooms were sliding. It is carried out once they stand still.</summary>
+    /// <summary>The last button press or swipe while the rooms were sliding, to be carried out once they stand still.</summary>
     private Action? pendingAction;
 
     /// <summary>The value of ServerPoller.WebApiIntervalCount when the house last looked for new guests.</summary>
@@ -85,7 +85,7 @@ public sealed class Mansion : PageBase
         ShowHeaderFooter();
     }
 
-    /// <summary>Follows the invitation of the friend who waits at the door.</summary>
+    /// <summary>Accepts the invitation of the other player who waits at the door.</summary>
     public void AcceptInvitation() => StartBlockingRoutine(FriendRoom.CoAcceptInvitation(this));
 
     public override void OnClicked(HomeScene.ButtonId id)
@@ -155,10 +155,7 @@ public sealed class Mansion : PageBase
         if (balloonSecondsLeft <= 0 || Camera is { IsMoving: true }) CloseBalloon();
     }
 
-    /// <summary>
-    /// Shows the guests that the server reports every 15 minutes, but not while the player looks into a room or during the tutorial:
-    /// then they wait until the whole house is shown again.
-    /// </summary>
+    /// <summary>Shows new guests once the server has reported them. While the player looks into a room, and during the tutorial, they wait.</summary>
     private void ShowNewGuests()
     {
         if (checkedReplyCount == AppClient.ServerPoller.WebApiIntervalCount || Current is not null || IsCameraZooming
@@ -168,7 +165,7 @@ public sealed class Mansion : PageBase
         house?.ShowNewGuests();
     }
 
-    /// <summary>Adds another floor if all rooms of the others are open, and tells the player.</summary>
+    /// <summary>Adds a floor if the player has got another one, and tells them.</summary>
     private IEnumerator<Wait?> CoGrow(MansionScene growing)
     {
         while (Camera is { Nearness: > 0 }) yield return null;
@@ -193,7 +190,7 @@ public sealed class Mansion : PageBase
         Zoom(room.Room);
     }
 
-    /// <summary>Goes to the room above or below when the player taps its visible edge. During a talk, a tap only ends that.</summary>
+    /// <summary>Goes to the room above or below when the player taps its visible edge, but not during a talk.</summary>
     private void GoToTappedFloor(PointerEvent pointer)
     {
         if (RoomVisit is { IsTalking: false, Pager: { IsMoving: false } stage }
@@ -217,7 +214,7 @@ public sealed class Mansion : PageBase
     {
         if (Balloon is null || house is null || line is null) return;
         speakingRoom = house.Rooms.First(shown => shown.Room == room);
-        // The balloon is as high as the speaker's head, but in the middle of the screen, so that the rooms at the sides stay visible.
+        // The balloon's height depends on the speaker's head, but it stays in the middle, so that the rooms at the sides remain visible.
         Balloon.Node.GetOrAddRect().AnchoredPosition = new Vector2(0, SpeakerHeadPosition.Y + AboveHead);
         Balloon.Open(line.Text);
         balloonSecondsLeft = BalloonSeconds;

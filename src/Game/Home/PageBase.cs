@@ -11,12 +11,12 @@ public abstract class PageBase : EngineBehaviour
     private HeaderFooterContent? previousHeaderFooter;
 
     /// <summary>
-    /// Whether the page has reported that its lists and pictures are loaded. An exception before that leads the player back to the house, a later
-    /// one doesn't. Pages with ShowsWhenReady in <see cref="PageDescription"/> aren't shown before. The house never reports it.
+    /// Whether the page has reported that it can be shown. If the current page fails before that, the player is led back to the house. Pages with
+    /// ShowsWhenReady in <see cref="PageDescription"/> stay hidden until then.
     /// </summary>
     public bool IsReady { get; protected set; }
 
-    /// <summary>Whether the page has failed before it was ready. The player is led back to the house then.</summary>
+    /// <summary>Whether the page has failed before it was ready.</summary>
     internal bool HasFailedToLoad => HasFailed && !IsReady;
 
     /// <summary>The page to go to next; None to stay.</summary>
@@ -92,7 +92,7 @@ public abstract class PageBase : EngineBehaviour
         if (id == HomeScene.ButtonId.Back) Selected = PageId.Mansion;
     }
 
-    /// <summary>Called when the page has faded in. Pages open the help of the first visit here.</summary>
+    /// <summary>The place for what a page does once it is fully visible, such as opening the help of the first visit.</summary>
     public virtual void OpenSpotTutorial() { }
 
     /// <summary>Shows the header and footer of the page below this one again.</summary>

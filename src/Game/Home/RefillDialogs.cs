@@ -12,7 +12,7 @@ public static class RefillDialogs
     public static IEnumerator<Wait?> CoOpenPurchase(int price = 0, bool isOneTime = false) =>
         price > 0 ? CoOfferDiamonds(price - ResourceManager.PlayerData.TotalDiamonds) : CoShowPurchase(isOneTime);
 
-    /// <summary>Says how many diamonds are missing, and leads to the shop that sells them.</summary>
+    /// <summary>Says how many diamonds are missing, and offers the shop that sells them.</summary>
     /// <param name="missing">The number of diamonds.</param>
     /// <param name="why">Returns a text to show above the offer. It is called in each frame, for texts that change, such as a waiting time.</param>
     public static IEnumerator<Wait?> CoOfferDiamonds(int missing, Func<string>? why = null)

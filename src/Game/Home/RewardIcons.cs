@@ -8,7 +8,7 @@ public static class RewardIcons
 {
     private const string OwnerFaceName = "RewardOwner";
 
-    /// <summary>Shows a reward on a part of a template. If it belongs to a character, their face appears in the corner.</summary>
+    /// <summary>Shows a reward on a part of a template. Badges and tickets for one character also show that character's face.</summary>
     public static void SetReward(this Node node, string part, RewardInfo? reward)
     {
         node.SetPicture(part, reward is null ? null : GetIconName(reward));

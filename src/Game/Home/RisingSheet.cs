@@ -1,9 +1,6 @@
 namespace Rokkaku.Game.Home;
 
-/// <summary>
-/// A page that rises over the lower part of another one and changes something there. What it changes stays visible above it, and shows every
-/// change at once.
-/// </summary>
+/// <summary>A page that rises over the lower part of another one, to change the room that stays visible above it, or to give gifts there.</summary>
 public abstract class RisingSheet : PageBase
 {
     private const float SlideSpeed = 5, SlideDistance = 700;

@@ -11,7 +11,7 @@ public static class StaminaWait
 
     public static string ClockText => string.Create(CultureInfo.InvariantCulture, $"{Seconds / 60}:{Seconds % 60:00}");
 
-    /// <summary>The waiting time as a sentence; empty while the stamina is full.</summary>
+    /// <summary>The waiting time as a sentence; empty if there is nothing to wait for.</summary>
     public static string WaitingSentence => Seconds == 0 ? "" : AppText.Common(Player.Stamina > 0 ? "StaminaNext" : "StaminaShort", ClockText);
 
     private static PlayerData Player => ResourceManager.PlayerData;

@@ -3,7 +3,7 @@ using Rokkaku.Rules.Progress;
 
 namespace Rokkaku.Game.Home;
 
-/// <summary>Shows the level, money and stamina of the player, and in the large header the name. Each header of the house has one.</summary>
+/// <summary>Shows the level, money, stamina and name of the player, as far as the template has labels for them.</summary>
 public sealed class UIHeader : EngineBehaviour
 {
     public Label? PlayerNameLabel, CoinsLabel, DiamondsLabel, StaminaLabel, StaminaTimeLabel, RankLabel, NextRankLabel;
@@ -29,7 +29,7 @@ public sealed class UIHeader : EngineBehaviour
 
     protected override void OnEnabled()
     {
-        // Shows the present amounts at once if the other header, which is still visible, has already counted up to them.
+        // The other header is still visible and may show these amounts already, so this one doesn't count up to them again.
         if (Node.Parent?.GetAllInChildren<UIHeader>() is not { Count: > 1 }) return;
         coins.SetDirect(Player.Coins);
         diamonds.SetDirect(Math.Min(Player.TotalDiamonds, MAX_DISP_DIAMONDS));

@@ -2,7 +2,7 @@ using Rokkaku.Game.Battle.Scene;
 
 namespace Rokkaku.Game.Home;
 
-/// <summary>A button that leads to the decks, with the faces of a leader and a partner.</summary>
+/// <summary>A button with the faces of a leader and a partner, which leads to where the player chooses them.</summary>
 public sealed class UITeamButton : EngineBehaviour
 {
     public Image? Leader, Sub;

@@ -2,7 +2,7 @@ using Rokkaku.Platform.Windowing;
 
 namespace Rokkaku.Game.Home;
 
-/// <summary>Opens web pages of the server in a window over the house.</summary>
+/// <summary>Opens the server's pages with news and help.</summary>
 public static class WebPages
 {
     /// <summary>Opens the page with all news.</summary>

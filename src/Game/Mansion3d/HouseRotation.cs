@@ -58,7 +58,7 @@ internal sealed class HouseRotation
 
     public void SetTurnProgress(float share) => DirectionDegrees = share < 1 ? float.Lerp(from, to, share) : ToPositive(to);
 
-    /// <returns>True in the frame in which the house begins to snap to a room, unless only a tap has moved it a little.</returns>
+    /// <returns>True in the frame in which the house begins to snap to a room, unless it was moved only a little, as by a tap.</returns>
     public bool Advance(float seconds)
     {
         if (spin != 0) AdvanceSpin(seconds);

@@ -20,7 +20,7 @@ internal sealed class HouseScroll
     /// <summary>The floor in view, or the one to which the house glides, counted from 1.</summary>
     public int Floor { get; private set; } = 1;
 
-    /// <summary>How far scrolling moves the house down on the screen: 0 shows the ground, higher values show the roof and the sky.</summary>
+    /// <summary>How far scrolling moves the house down on the screen; 0 when the first floor is in view.</summary>
     public float ScrolledHeight { get; private set; }
 
     public bool IsGliding => glideProgress < 1;

@@ -35,7 +35,7 @@ public sealed class MansionCamera : EngineBehaviour
     private Vector2 first, last;
     private float landscapePlace, scrollSeconds;
 
-    /// <summary>The picture behind the house. It is scaled to fill windows of any shape.</summary>
+    /// <summary>The landscape behind the house. It is scaled to fill windows of any shape.</summary>
     public Node? BackgroundLandscape { get; set => (field, landscapePlace) = (value, value?.LocalPosition.Y ?? 0); }
 
     /// <summary>The direction in which the camera looks, in degrees; 180 faces the first room of each floor.</summary>
@@ -52,9 +52,7 @@ public sealed class MansionCamera : EngineBehaviour
 
     public bool IsMoving => Nearness > 0 || isDragging || houseRotation.IsTurning || scroll.IsGliding;
 
-    /// <summary>
-    /// Whether the teacher is there. Meanwhile the player can tap the house but not turn it, because she points at the room in front.
-    /// </summary>
+    /// <summary>Whether the teacher is there. Meanwhile the player can tap the house, but neither turn nor scroll it.</summary>
     private static bool IsTutorial => HomeScene.Instance is { Tutorial.Teacher: not null };
 
     /// <summary>

@@ -6,10 +6,10 @@ namespace Rokkaku.Game.Mansion3d;
 
 /// <summary>
 /// The owner, the guest and the furniture of a room, as shown now. What the player changes is a preview until it is saved; the Restore… methods
-/// undo it. ChangeCharacter sets who is in a room outside the house (a cottage, a friend's room).
+/// undo it. ChangeCharacter sets who is in a room outside the house, such as in a cottage.
 /// </summary>
-/// <param name="id">The room's number: 101 is the first room of the first floor, 1001 the first cottage, 0 a friend's room.</param>
-/// <param name="player">The state of the current player, also in a friend's room.</param>
+/// <param name="id">The room's number: 101 is the first room of the first floor, 1001 the first cottage, 0 a room of another player.</param>
+/// <param name="player">The state of the current player, even if the room belongs to another.</param>
 public sealed class MansionRoom(int id, PlayerState player)
 {
     /// <summary>A lamp and a rug, which every player owns. They furnish an inhabited room that has no other furniture.</summary>
@@ -25,7 +25,7 @@ public sealed class MansionRoom(int id, PlayerState player)
     /// </summary>
     public enum RoomState { None, Lock, Unlock, Event }
 
-    /// <summary>Raised when the room has to be shown again, because something in it has changed.</summary>
+    /// <summary>Raised when the room has to be shown again.</summary>
     public event Action? Changed;
 
     public int Id { get; } = id;
@@ -41,7 +41,7 @@ public sealed class MansionRoom(int id, PlayerState player)
     /// <summary>Whether the guest lives here.</summary>
     public bool IsFixedGuest { get; private set; }
 
-    /// <summary>Whether the player has just made the guest a roommate. The owner and the guest don't talk then.</summary>
+    /// <summary>Whether the owner and the guest don't talk, as just after a change of the roommate.</summary>
     public bool IsDisableEvent { get; private set; }
 
     public RoomFurniture Furniture { get; } = new(player.Master.ItemDatabase);
@@ -71,7 +71,7 @@ public sealed class MansionRoom(int id, PlayerState player)
 
     public bool HasGuest => GuestId != 0;
 
-    /// <summary>Whether a guest has come with something to give since the room was loaded.</summary>
+    /// <summary>Whether the server has reported a guest with something to give since the room was loaded.</summary>
     public bool HasNewGuest => !IsEvent && player.charaRoomTable.FindData(Id) is { Event: > 0, Guest: not 0 };
 
     public bool IsOwnerChanged => OwnerId != orgOwner;
@@ -82,7 +82,7 @@ public sealed class MansionRoom(int id, PlayerState player)
     public int NeighbourNumber(int side) =>
         (Floor * 100) + 1 + ((Id % 100) - 1 + side + MansionStatus.MAX_ROOMS_PER_FLOOR) % MansionStatus.MAX_ROOMS_PER_FLOOR;
 
-    /// <summary>Loads the room from the player's state, as the server has reported it.</summary>
+    /// <summary>Loads the room from the player's state.</summary>
     public void Load()
     {
         var (status, row) = (player.mansionStatus, player.charaRoomTable.FindData(Id));

@@ -39,14 +39,14 @@ public sealed class MansionScene : EngineBehaviour
 
     public IReadOnlyList<TowerRoom> Rooms => rooms;
 
-    /// <summary>The number of floors. The house gets another one once all rooms of the last are open.</summary>
+    /// <summary>The number of floors that are shown.</summary>
     public int FloorCount { get; set; } = 1;
 
     public bool CanGrow => FloorCount < GetShownFloorCount(AppClient.AppSettings);
 
     private ulong[] ResidentUnits => [.. rooms.SelectMany(static room => new[] { room.Room.OwnerId, room.Room.GuestId })];
 
-    /// <summary>Creates the house in the season's look, with the floors that it has now.</summary>
+    /// <summary>Creates the house in the season's look.</summary>
     internal static MansionScene? Open(Node? parent) =>
         InstantiateTemplate(
             MansionSceneBase.FindSeasonalTemplate($"MansionSceneRoot_{GetShownFloorCount(AppClient.AppSettings)}F"), parent)?.Get<MansionScene>();
@@ -68,8 +68,8 @@ public sealed class MansionScene : EngineBehaviour
     }
 
     /// <summary>
-    /// Shows the guests who have come with something to give since the rooms were loaded. They disappear from where they were visiting or dancing
-    /// until now. The other rooms stay as they are.
+    /// Shows the guests who have come with something to give since the rooms were loaded, and removes them from where they were visiting or dancing.
+    /// Only the rooms to which they have come are loaded again.
     /// </summary>
     public void ShowNewGuests()
     {
@@ -94,7 +94,7 @@ public sealed class MansionScene : EngineBehaviour
 
     /// <summary>
     /// Turns the house to an inhabited room beside or below the first room that can be opened, so that the player notices the scissors there.
-    /// Does so only once for each such room, so that it doesn't keep undoing the player's own turns.
+    /// Does so only if that is another room than at the last call, so that it doesn't keep undoing the player's own turns.
     /// </summary>
     public void FaceOpenableRoom()
     {

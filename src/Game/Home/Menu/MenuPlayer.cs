@@ -26,7 +26,7 @@ public sealed class MenuPlayer : EngineBehaviour
 
     private static PlayerData Player => ResourceManager.PlayerData;
 
-    /// <summary>The player's public number, always with twelve digits, as friends have to type it to find the player.</summary>
+    /// <summary>The player's public number, always with twelve digits, as others have to type all of them to find the player.</summary>
     private static string PublicId => WebApiManager.Session.PublicId.ToString("D12", CultureInfo.InvariantCulture);
 
     protected override void OnCreated() => BindButtons<ButtonId>(Node, HandleButton);

@@ -36,7 +36,7 @@ public sealed class TransferCodeWindow : ModalWindow
         Node.ShowPart(nameof(ButtonId.Copy), !CreatesPassword);
     }
 
-    /// <summary>Asks the server for a new password, and shows the one that is valid afterwards. If the request fails, that is the old one.</summary>
+    /// <summary>Asks the server for a new password, and shows it. If the request fails, the last known one is shown.</summary>
     private IEnumerator<Wait?> CoRequestNewPassword()
     {
         CreatesPassword = false;
