@@ -4,7 +4,7 @@ using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.Rooms;
 
-/// <summary>Lists the cottages on the lawn beside the house, each with six places. Those that need a larger house are shown as plans.</summary>
+/// <summary>Lists the cottages, each with six places. Those that need a larger house are shown as plans.</summary>
 public sealed class CottageList : PageBase
 {
     public Node? Lawn;

@@ -3,7 +3,7 @@ using Rokkaku.Platform.Animation;
 
 namespace Rokkaku.Game.Shop;
 
-/// <summary>The market: a page with a stand for each shop.</summary>
+/// <summary>The market, with a stand for each of its shops.</summary>
 public sealed class ShopMenu : PageBase
 {
     private const float MurmurInterval = 4, MurmurTime = 2.6f, StepTime = 0.3f;
@@ -62,7 +62,7 @@ public sealed class ShopMenu : PageBase
         Selected = page;
     }
 
-    /// <summary>Lets one shopkeeper after the other move and mutter, with pauses in between.</summary>
+    /// <summary>Lets the shopkeepers move one after the other, with pauses in between. One who has a speech balloon also mutters.</summary>
     private IEnumerator<Wait?> CoAnimateShopkeepers()
     {
         for (var turn = 0; ; turn++)
