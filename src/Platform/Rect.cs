@@ -1,6 +1,6 @@
 namespace Rokkaku.Platform;
 
-/// <summary>An axis-aligned rectangle, given by its lower left corner and its size; y points up.</summary>
+/// <summary>An axis-aligned rectangle, given by a corner and its size. Usually y points up, and the corner is the lower left one.</summary>
 public readonly record struct Rect(float X, float Y, float Width, float Height)
 {
     public static readonly Rect Unit = new(0, 0, 1, 1);

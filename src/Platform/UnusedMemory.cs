@@ -76,7 +76,7 @@ public static partial class UnusedMemory
         }
         catch (EntryPointNotFoundException)
         {
-            // Other C libraries lack these functions, and don't keep freed memory either.
+            // Other C libraries may lack these functions.
         }
     }
 

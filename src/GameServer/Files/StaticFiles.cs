@@ -1,6 +1,6 @@
 namespace Rokkaku.GameServer.Files;
 
-/// <summary>Serves what clients fetch without a login: bundles, pages and pictures.</summary>
+/// <summary>Serves the files that clients fetch without a login: bundles, pages and pictures.</summary>
 public sealed class StaticFiles(GameServerOptions options)
 {
     private const string BundlePathPrefix = "AssetBundles/";

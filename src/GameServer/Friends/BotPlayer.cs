@@ -93,10 +93,7 @@ internal sealed class BotPlayer
     private static Contest[] FindLatestContests(MasterContent master, DateTime now) =>
         [.. Contest.FindCurrentAndPast(master.Data.StoryCardDatabase, UnixTime.SecondsOf(now)).Take(2)];
 
-    /// <summary>
-    /// Enters a bot's score, only once for each contest: a player who has seen their place in the ranking must not lose it to a bot
-    /// later.
-    /// </summary>
+    /// <summary>Enters a bot into the contests that it isn't in yet. Its score there never changes, so it can't overtake players later.</summary>
     private void EnterContests(DatabaseConnection connection, Contest[] contests)
     {
         foreach (var contest in contests.Where(contest => new Scores(connection, contest).Find<RankingList>(id) is null))

@@ -1,7 +1,7 @@
 namespace Rokkaku.GameServer.Friends;
 
 /// <summary>
-/// Likes that players give to each other, once a day. New likes are added to a player's own table when that player logs in, and on each new day.
+/// Likes that players give to others, one a day to each. New likes are added to a player's own table at the login, and on each new day.
 /// </summary>
 internal static class Likes
 {

@@ -5,7 +5,7 @@ using Rokkaku.Rules.Json;
 
 namespace Rokkaku.GameServer.Master;
 
-/// <summary>The master tables as their files were when the server started, each under the name that it has in replies.</summary>
+/// <summary>The master tables as their files were when the server read them. A table has the name of its file.</summary>
 public sealed class MasterFiles
 {
     private static readonly JsonWriterOptions CompactJsonOptions = new()

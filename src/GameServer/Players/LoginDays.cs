@@ -1,6 +1,6 @@
 namespace Rokkaku.GameServer.Players;
 
-/// <summary>The number of days on which a player has logged in, and the last of them.</summary>
+/// <summary>The number of days on which a player has had the game open, and the last of them.</summary>
 public class LoginDays
 {
     public string? last_day;

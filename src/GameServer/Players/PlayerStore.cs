@@ -8,7 +8,7 @@ public sealed class PlayerStore(Database database, TimeProvider clock)
     private const int MaxCachedPlayers = 2_000;
     private const int MaxKeptReplies = 32;
 
-    /// <summary>How long replies are kept for clients that ask for a lost one again.</summary>
+    /// <summary>The age from which stored replies are deleted. They are kept for clients that ask for a lost one again.</summary>
     private static readonly TimeSpan ReplyRetention = TimeSpan.FromDays(1);
 
     private readonly SemaphoreSlim[] turns = [.. Enumerable.Range(0, 1021).Select(_ => new SemaphoreSlim(1))];

@@ -2,7 +2,7 @@ namespace Rokkaku.GameServer.Players;
 
 internal static class PlayerTextRules
 {
-    /// <summary>All characters that players can type.</summary>
+    /// <summary>The characters that texts of players can have, except "&lt;".</summary>
     private static readonly string AllowedLetters = ReadAllowedLetters();
 
     /// <summary>

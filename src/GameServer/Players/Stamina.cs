@@ -42,7 +42,7 @@ public static class Stamina
     {
         var (player, now, seconds) = (RecoverPlayer(call), call.Now, SecondsEach(call));
         var total = Math.Clamp(Total(player) + points, 0, MaxPoints);
-        // Stamina was full, so the recovery of the first missing point begins now.
+        // If stamina was full, the recovery of the first missing point begins now.
         if (player.stamina >= MaxRecoveredByTime) player.stamina_recovery_date = DateText.Write(now.AddSeconds(seconds));
         player.stamina = Math.Min(total, MaxRecoveredByTime);
         player.stamina_over = total - player.stamina;

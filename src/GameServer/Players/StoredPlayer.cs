@@ -1,6 +1,6 @@
 namespace Rokkaku.GameServer.Players;
 
-/// <summary>All stored tables of one player, as the JSON texts in which they are sent. Immutable.</summary>
+/// <summary>All stored tables of one player, as JSON texts. Immutable.</summary>
 public sealed class StoredPlayer(IReadOnlyDictionary<string, byte[]> texts, byte[][] answered)
 {
     public static readonly StoredPlayer None = new(new Dictionary<string, byte[]>(), []);
@@ -9,7 +9,7 @@ public sealed class StoredPlayer(IReadOnlyDictionary<string, byte[]> texts, byte
 
     public byte[]? FindTable(string name) => texts.GetValueOrDefault(name);
 
-    /// <summary>The digests of the last requests whose replies are kept, the oldest first.</summary>
+    /// <summary>The digests of the last requests whose replies were stored, the oldest first.</summary>
     public byte[][] RecentRequests => answered;
 
     public bool HasAnswered(byte[] request) => Array.Exists(answered, known => known.AsSpan().SequenceEqual(request));
@@ -21,6 +21,6 @@ public sealed class StoredPlayer(IReadOnlyDictionary<string, byte[]> texts, byte
         return new StoredPlayer(next, nowAnswered);
     }
 
-    /// <summary>Returns the start of the reply that holds all tables, encrypted once. It only changes with the tables.</summary>
+    /// <summary>Returns the encrypted start of the reply that sends the player's tables. It is kept, because these tables never change.</summary>
     public ReusableReplyStart GetEncryptedSnapshot(Func<StoredPlayer, ReusableReplyStart> make) => encryptedSnapshot ??= make(this);
 }

@@ -7,7 +7,7 @@ namespace Rokkaku.GameServer.Rankings;
 /// </summary>
 internal static class FriendScoreRanking
 {
-    /// <summary>Returns the ranking, the best first. Friends who haven't taken part stand at the end.</summary>
+    /// <summary>Returns the ranking, the best first. Friends who haven't taken part count with 0 points.</summary>
     public static FollowRankingList[] ReadRanking(Call call, Contest contest)
     {
         var profiles = new Profiles(call);

@@ -3,10 +3,10 @@ using Rokkaku.Rules.Json;
 
 namespace Rokkaku.GameServer.Rankings;
 
-/// <summary>The scores of a contest in the database, ordered by place. Only the rows that are shown are loaded, however many there are.</summary>
+/// <summary>The scores of a contest in the database. However many there are, only the rows that are needed are loaded.</summary>
 internal sealed class Scores(DatabaseConnection connection, Contest contest)
 {
-    /// <summary>The last place that players see as a number. Those farther down only see that they are outside the ranking.</summary>
+    /// <summary>The last place that the ranking shows as a number. Players farther down are shown as outside the ranking.</summary>
     public const int LastExactRank = 9999;
 
     private int CardId => contest.Card.Id;

@@ -2,7 +2,7 @@ using Rokkaku.GameServer.Friends;
 
 namespace Rokkaku.GameServer.Requests;
 
-/// <summary>Answers the requests between the start of a client and its login.</summary>
+/// <summary>Answers the requests with which a client starts, creates an account and logs in.</summary>
 internal static class LoginEndpoints
 {
     private const int NameRefusedCode = 2;

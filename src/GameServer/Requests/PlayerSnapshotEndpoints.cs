@@ -4,7 +4,7 @@ using Rokkaku.Rules.Json;
 
 namespace Rokkaku.GameServer.Requests;
 
-/// <summary>Sends all that a player has: the stored tables, and a few values that can change without them.</summary>
+/// <summary>Sends the player's stored tables, encrypted in advance, and a few values that are read anew each time.</summary>
 internal static class PlayerSnapshotEndpoints
 {
     private static readonly TimeSpan ShopClosingSoonThreshold = TimeSpan.FromDays(3);

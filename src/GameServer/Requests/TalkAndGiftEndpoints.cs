@@ -69,8 +69,8 @@ internal static class TalkAndGiftEndpoints
     }
 
     /// <summary>
-    /// Gives coins to the player and experience to the house. The client adds the coins in the reply, so these include coins for a new level of the
-    /// house.
+    /// Gives coins to the player and experience to the house. The client shows the coins in the reply as the gain, so they include those for a new
+    /// level of the house.
     /// </summary>
     private static TalkRewardResponse GiveCoinsAndMansionExp(Call call, int coins, ulong exp)
     {

@@ -1,8 +1,6 @@
 namespace Rokkaku.GameServer.Requests;
 
-/// <summary>
-/// Answers the requests that move an account to another device. Accounts of other companies can't be linked, and the replies say so.
-/// </summary>
+/// <summary>Answers the requests that move an account to another device. Accounts of other companies can't be linked.</summary>
 internal static class TransferEndpoints
 {
     [Answer]

@@ -12,10 +12,10 @@ public sealed class RefusalException(WebApiStatus status, int code, string? mess
     public static RefusalException NoAccount() => new(
         WebApiStatus.PlayerException, UnknownInstallErrorCode, "ここには あそんだ きろくが ありません。\nべつの パソコンに うつしたときは、\nそちらで つづきを あそべます。");
 
-    /// <summary>Makes the client log in again by itself and repeat the request.</summary>
+    /// <summary>Asks the client to log in again and then repeat the request.</summary>
     public static RefusalException SessionExpired() => new(WebApiStatus.PlayerException, LoginExpiredErrorCode);
 
-    /// <summary>Makes the client return to its title and fetch the new master tables.</summary>
+    /// <summary>Asks the client to return to its title and fetch the master tables again.</summary>
     public static RefusalException OldContent() => new(WebApiStatus.MasterException, 1, "あたらしい おはなしが とどきました！\nタイトルに もどって、うけとりましょう。");
 
     public static RefusalException Malformed() => new(WebApiStatus.BadRequest, 1, "うまく つたわりませんでした。\nもういちど ためしてください。");

@@ -35,7 +35,7 @@ public sealed class RequestPipeline(ServerContext context)
         }
         catch (Exception failure) when (failure is not BadHttpRequestException)
         {
-            // A bundle, page or picture can't be read. Players only see that it doesn't load.
+            // For example, a bundle, page or picture can't be read. Players only see that it doesn't load.
             context.Options.Log($"{path}: {failure.Message}");
             throw;
         }
