@@ -122,7 +122,7 @@ public sealed class SkillVisualEffects : EngineBehaviour
     {
         PreloadPictures(Opening?.Node, true);
         foreach (var template in (Template?[])[SpaceEffect, AreaEffect, GroupCentreEffect, ScreenEffect, PlayerEffect, EnemyEffect, DeleteEffect,
-            ChangeEffect])
+            ChangeEffect, SpecialEffect, SpecialEffect2, MarkEffect, CopyEffect])
         {
             if (template is null) continue;
             yield return null;
