@@ -1,6 +1,6 @@
 namespace Rokkaku.Platform.Animation;
 
-/// <summary>Plays single clips on its node, without the states of an <see cref="Animator"/>: camera moves, short wobbles.</summary>
+/// <summary>Plays single clips on its node, without the states of an <see cref="Animator"/>.</summary>
 public sealed class ClipPlayer : Component
 {
     private readonly Dictionary<string, Clip> clips = [];
@@ -10,7 +10,7 @@ public sealed class ClipPlayer : Component
     /// <summary>The seconds played of the current clip. As a float, it would make a loop stop or play too fast after days.</summary>
     private double seconds;
 
-    /// <summary>The clips that can be played by name. <see cref="AddClip"/> adds more.</summary>
+    /// <summary>The clips that can be played by name, besides those that <see cref="AddClip"/> has added.</summary>
     public Clip?[] Clips = [];
 
     /// <summary>The clip that starts each time the component becomes active.</summary>

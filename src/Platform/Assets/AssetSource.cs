@@ -3,7 +3,7 @@ using Rokkaku.Platform.Storage;
 
 namespace Rokkaku.Platform.Assets;
 
-/// <summary>A set of asset files: a folder or an archive.</summary>
+/// <summary>A set of asset files, such as a folder or an archive.</summary>
 public sealed class AssetSource(string name, IEnumerable<AssetFile> files)
 {
     public string Name { get; } = name;

@@ -1,4 +1,4 @@
 namespace Rokkaku.Platform.Assets;
 
-/// <summary>A text file that is loaded as it is: tables, texts, pages.</summary>
+/// <summary>A text file that is loaded as it is.</summary>
 public sealed record TextAsset(string Name, string Text) : IAsset;

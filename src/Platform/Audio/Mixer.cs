@@ -8,7 +8,7 @@ public sealed class Mixer
 {
     public const int Rate = 48000;
 
-    /// <summary>The most effects and voices that play at once. It is exceeded only if many are looped, as those aren't stopped for others.</summary>
+    /// <summary>The most effects and voices that play at once, without those that fade out. Looped ones aren't stopped, so many can exceed it.</summary>
     public const int EffectLimit = 16;
 
     private const long MinFramesBetweenRepeats = Rate * 40 / 1000;
@@ -52,7 +52,7 @@ public sealed class Mixer
         }
     }
 
-    /// <summary>Returns a mixer that plays on as this one would if no cue were started or stopped any more.</summary>
+    /// <summary>Returns a copy that plays on by itself, whatever happens to the sources from now on.</summary>
     internal Mixer Clone()
     {
         var copy = new Mixer();
@@ -109,7 +109,7 @@ public sealed class Mixer
         }
     }
 
-    // Whether the same cue started at the same pitch a moment ago. A second one would only make it louder.
+    // Whether the same cue can be heard already, started at the same pitch a moment ago. A second one would only make it louder.
     private bool IsRepeated(AudioSource source)
     {
         foreach (var slot in slots)

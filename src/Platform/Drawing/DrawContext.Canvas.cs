@@ -11,7 +11,7 @@ public sealed partial class DrawContext
     private bool isOnCanvas;
     private int precedingFigureCount;
 
-    /// <summary>Returns the smallest step towards the viewer that the depth buffer can tell apart, for parts that lie on each other.</summary>
+    /// <summary>Returns a small step towards the viewer, by which the depth buffer can tell apart parts that lie on each other.</summary>
     public Vector3 SmallestDepthStep(float scale) => CameraDirection * (isOnCanvas ? -0.002f : -0.01f * scale);
 
     /// <summary>

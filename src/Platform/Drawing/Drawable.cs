@@ -2,7 +2,7 @@ using Rokkaku.Platform.Graphics;
 
 namespace Rokkaku.Platform.Drawing;
 
-/// <summary>A component that can be seen. Below a canvas it is drawn in tree order, elsewhere by the cameras, from far to near.</summary>
+/// <summary>A component that can be seen.</summary>
 public abstract class Drawable : Component
 {
     public Colour Tint { get; set; } = Colour.White;
@@ -25,7 +25,7 @@ public abstract class Drawable : Component
 
     private bool hasOwnMaterial;
 
-    /// <summary>Whether nothing behind the drawable shines through it, if the groups around it have this opacity.</summary>
+    /// <summary>Whether the drawable's tint and material leave it opaque, if the groups around it have this opacity.</summary>
     internal bool IsOpaque(float alpha) => Tint.A * alpha * (Material?.Multiplier.A ?? 1) >= 1;
 
     protected internal abstract void Draw(DrawContext context);

@@ -24,7 +24,7 @@ public sealed class MeshView : Drawable
 
     public override bool CanBeSolid => true;
 
-    /// <summary>Builds the mesh again at the next drawing. Call it after a change of cuboids or quads.</summary>
+    /// <summary>Has the mesh built again at the next drawing. Call it after a change of cuboids or quads.</summary>
     public void Rebuild()
     {
         mesh?.Dispose();

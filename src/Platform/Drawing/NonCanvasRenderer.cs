@@ -4,7 +4,7 @@ using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Platform.Drawing;
 
-/// <summary>Draws all drawables that aren't below a canvas: for each camera, by their sorting order, and from far to near.</summary>
+/// <summary>Draws all drawables that aren't on a canvas: for each camera, by their sorting order, and from far to near.</summary>
 internal sealed class NonCanvasRenderer(World world, DrawContext context)
 {
     private readonly List<(Drawable Drawable, SortingGroup? Group, int GroupPlace)> drawables = [];

@@ -1,8 +1,8 @@
 namespace Rokkaku.Platform.Drawing;
 
 /// <summary>
-/// Emits particles, which are small pictures. It starts each time it becomes active, and is alive until it has stopped and the last
-/// particle is gone, also those of emitters below it.
+/// Emits particles, which are small pictures. It starts each time it becomes active. It is alive while it still emits particles or has
+/// some left, and also while an emitter below it does.
 /// </summary>
 public sealed class ParticleEmitter : Drawable
 {
@@ -45,7 +45,7 @@ public sealed class ParticleEmitter : Drawable
 
     public Vector2 Gravity { get; set; }
 
-    /// <summary>The fraction of a particle's speed that is left after a second.</summary>
+    /// <summary>The fraction of its speed that a particle keeps each second. Gravity then changes the speed, too.</summary>
     public float SpeedKeptPerSecond { get; set; } = 1;
 
     /// <summary>A factor for the tint at the end of a particle's life, approached evenly. If null, the tint stays.</summary>

@@ -5,8 +5,8 @@ using SkiaSharp;
 namespace Rokkaku.Platform.Drawing;
 
 /// <summary>
-/// A picture with its size in units, its pivot, and the borders that keep their width when it is stretched. Unless it was preloaded, it
-/// is uploaded to graphics memory when it is first drawn.
+/// A picture with its size in units, its pivot, and the borders that keep their width when it is stretched. A picture from a file is
+/// uploaded to graphics memory when it is first drawn, unless it was preloaded.
 /// </summary>
 public sealed class Sprite : IAsset
 {
@@ -42,7 +42,7 @@ public sealed class Sprite : IAsset
 
     public float PixelsPerUnit { get; }
 
-    /// <summary>The point of the picture that lies at the node's position, in fractions from the lower left corner.</summary>
+    /// <summary>The point of the picture that a <see cref="SpriteView"/> shows at its node, in fractions from the lower left corner.</summary>
     public Vector2 Pivot { get; init; } = new(0.5f);
 
     /// <summary>The widths of the left, top, right and bottom borders, in units. They stay the same when the picture is stretched.</summary>

@@ -32,7 +32,7 @@ public sealed record FigureDescription
     /// <summary>The parts in the order in which they are drawn: the first lies at the back.</summary>
     public FigurePart[] Parts { get; init; } = [];
 
-    /// <summary>The moods that have parts. Any other mood shows the usual face, which is named "".</summary>
+    /// <summary>The moods that the figure can show. In any other mood it shows its usual face, which is named "".</summary>
     public string[] Moods { get; init; } = [""];
 
     /// <summary>Moods that have another name here than in the movements: from the movements' name to the one in <see cref="Moods"/>.</summary>
@@ -48,7 +48,7 @@ public sealed record FigureDescription
     /// <summary>The figure's own stance: angles that replace those of the common one.</summary>
     public Dictionary<string, float> Stance { get; init; } = [];
 
-    /// <summary>The measures that keep the feet on the ground; null for figures without thighs and shins.</summary>
+    /// <summary>The measures of the legs and clothes; null for figures without thighs and shins.</summary>
     public LegMeasurements? Legs { get; init; }
 
     /// <summary>How far the head, with all that is fixed to it, reaches above the middle of the face. Things carried on it stand there.</summary>
@@ -57,7 +57,7 @@ public sealed record FigureDescription
     /// <summary>How far the head reaches above the middle of the face, including loose parts on it, such as a tower of hair.</summary>
     public float HairHeightAboveFace => GetHeightAboveFace(static (joint, head) => joint.Name == head || joint.Parent == head);
 
-    /// <summary>Whether the figure is drawn looking left, so that shifts to the right become shifts to the left.</summary>
+    /// <summary>Whether the figure is drawn looking left, so that forwards means to the left.</summary>
     public bool Mirrored { get; init; }
 
     public static FigureDescription Read(Stream json) =>

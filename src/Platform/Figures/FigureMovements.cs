@@ -3,7 +3,7 @@ using Rokkaku.Platform.Assets;
 
 namespace Rokkaku.Platform.Figures;
 
-/// <summary>The movements that all figures share: the same angles for each of them.</summary>
+/// <summary>The movements that all figures share.</summary>
 public sealed class FigureMovements : IAsset
 {
     /// <summary>The name of the asset that holds the movements of all figures.</summary>
