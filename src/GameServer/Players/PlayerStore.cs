@@ -17,7 +17,7 @@ public sealed class PlayerStore(Database database, TimeProvider clock)
     /// <summary>Waits until no other request changes this player. Disposing the result lets the next request in.</summary>
     public async Task<IDisposable> LockAsync(long player)
     {
-        // This hash differs at each start, so no player can choose an id that makes another one wait.
+        // This hash differs at each start, so nobody can prepare accounts that make a certain player wait.
         var turn = turns[(uint)HashCode.Combine(player) % (uint)turns.Length];
         await turn.WaitAsync();
         return new Turn(turn);

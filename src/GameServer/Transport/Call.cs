@@ -33,7 +33,7 @@ public sealed class Call(ServerContext context, RequestHeaders headers)
     /// <summary>Whether the player has paid for the rewards that are being given. Then they don't expire in the present box.</summary>
     public bool IsPaid { get; set; }
 
-    /// <summary>The first part of a long reply, encrypted in advance.</summary>
+    /// <summary>The first part of a long reply, already encrypted.</summary>
     public ReusableReplyStart? PreparedReplyStart { get; set; }
 
     /// <summary>Cookies that go out with the reply. Only requests that need no login can set them.</summary>
@@ -42,8 +42,8 @@ public sealed class Call(ServerContext context, RequestHeaders headers)
     public void AddDatabaseChange(Action<DatabaseConnection> change) => DatabaseChanges += change;
 
     /// <summary>
-    /// Refuses the request if the client has old content, because prices and characters may have changed. Called before a player pays, opens a
-    /// parcel or begins a battle, and when a request names something that is gone. A battle can end with old content.
+    /// Refuses the request if the client has old content, because prices and characters may have changed. Requests that end a battle don't call
+    /// this, so that a battle in progress still counts.
     /// </summary>
     public void RefuseOldContent()
     {
