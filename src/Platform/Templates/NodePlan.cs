@@ -37,7 +37,7 @@ internal sealed class NodePlan
         Children = [.. Children.Select(c => c.Clone())],
     };
 
-    /// <summary>Finds the description of the node at a path, and counts the included templates whose roots are on the way.</summary>
+    /// <summary>Finds the description of the node at a path, and counts the roots of included templates along the path.</summary>
     public (NodePlan? Plan, int Scopes) Find(string path)
     {
         var plan = this;

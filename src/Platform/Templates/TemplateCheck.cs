@@ -20,7 +20,7 @@ public static class TemplateCheck
             .OfType<ContentMistake>());
     }
 
-    /// <summary>Returns every node that plays clips, with all clips that it can play.</summary>
+    /// <summary>Returns the nodes that play clips, with the clips that the template gives them.</summary>
     private static IEnumerable<(Node Node, IEnumerable<Clip?> Clips)> FindPlayers(Node root) =>
         root.GetAllInChildren<Animator>(true).Select(a => (a.Node, (a.Motions?.Layers ?? []).SelectMany(l => l.States).Select(s => s.Clip)))
             .Concat(root.GetAllInChildren<ClipPlayer>(true).Select(p => (p.Node, p.Clips.Append(p.StartClip))))

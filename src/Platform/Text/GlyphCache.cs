@@ -6,8 +6,8 @@ namespace Rokkaku.Platform.Text;
 /// <summary>Keeps drawn glyphs, one for each size and outline width. They are white, so that texts of all colours share them.</summary>
 internal sealed class GlyphCache(Device device)
 {
-    // When all glyphs together have ReleaseThreshold pixels (about one page of the atlas), unused ones are dropped; at ClearThreshold
-    // (about three pages), all.
+    // With ReleaseThreshold pixels in all glyphs together (about one page of the atlas), ReleaseUnused drops the unused ones. With
+    // ClearThreshold (about three pages), ClearIfFull drops all.
     private const int ReleaseThreshold = 4_000_000, ClearThreshold = 12_000_000;
     private const float LargestSize = 300;
 

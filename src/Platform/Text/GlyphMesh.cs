@@ -2,7 +2,7 @@ using Rokkaku.Platform.Graphics;
 
 namespace Rokkaku.Platform.Text;
 
-/// <summary>The glyphs of a text as quads, ready to be drawn anywhere, for the scale at which the text is shown.</summary>
+/// <summary>The glyphs of a text as quads, ready to be drawn anywhere.</summary>
 internal sealed class GlyphMesh
 {
     // While a text grows or shrinks, its glyphs are kept until its size stays the same or has grown by half: drawing new ones in every
@@ -25,7 +25,7 @@ internal sealed class GlyphMesh
     public ReadOnlySpan<Vertex> Vertices => vertices.AsSpan(0, VertexCount);
 
     /// <summary>
-    /// Notes the scale of this frame. Returns true if the glyphs have to be drawn again for it. While the scale still changes, they are drawn at
+    /// Notes the scale of this frame. Returns true if the glyphs have to be drawn again for it. Until the scale is stable, they are drawn at
     /// least for the natural scale, which the text would have if no node enlarged or shrank it: a text that pops up will most likely end with that.
     /// </summary>
     public bool UpdateGlyphScale(float scale, float natural)

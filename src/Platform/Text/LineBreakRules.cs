@@ -13,7 +13,7 @@ public static class LineBreakRules
 
     /// <summary>
     /// The fraction that takes the place of <see cref="MinFillAtPause"/> if the text would otherwise have to shrink. From the same fraction on,
-    /// a line without a pause ends before a new word rather than within one.
+    /// a line that doesn't end at a pause ends before a new word rather than within one.
     /// </summary>
     public const float MinFillBeforeShrinking = 0.6f;
 
@@ -40,7 +40,7 @@ public static class LineBreakRules
         return !NeverFirst.Contains(first) && !NeverLast.Contains(last) && !(IsPartOfLatinWord(last) && IsPartOfLatinWord(first));
     }
 
-    /// <summary>Whether a reader pauses after this letter. An "…" after a sentence or space begins the next sentence: no pause follows it.</summary>
+    /// <summary>Whether a reader pauses after this letter. A single "…" after a sentence or space begins the next one: no pause follows it.</summary>
     public static bool IsPause(string text, int index)
     {
         var (before, next) = (index > 0 ? text[index - 1] : ' ', index + 1 < text.Length ? text[index + 1] : ' ');
@@ -52,15 +52,15 @@ public static class LineBreakRules
         };
     }
 
-    /// <summary>Whether a word begins with this letter: it is a kanji or katakana, and follows hiragana, which ended the word before.</summary>
+    /// <summary>Whether a word is likely to begin with this letter: it is a kanji or katakana, and follows hiragana.</summary>
     public static bool BeginsWord(string text, int index) =>
         text[index - 1] is >= 'ぁ' and <= 'ゖ' && text[index] is >= 'ァ' and <= 'ヺ' or >= '一' and <= '鿿';
 
-    /// <summary>Whether a line break before this letter splits a word, or separates it from its ending.</summary>
+    /// <summary>Whether a line break before this letter may split a word, or separate it from its ending.</summary>
     public static bool SplitsWord(string text, int index) =>
         !IsPause(text, index - 1) && !BeginsWord(text, index) && !NeverLast.Contains(text[index]);
 
-    /// <summary>Whether a sentence ends before this letter. A bracket that opens here still belongs to the sentence.</summary>
+    /// <summary>Whether a sentence ends before this letter. An opening "（" still belongs to the sentence.</summary>
     public static bool IsAfterSentence(string text, int index) => text[index] != '（' && text.AsSpan(0, index).TrimEnd(' ') is [.., '。' or '！' or '？'];
 
     private static bool EndsSentence(char letter) => letter is '。' or '！' or '？' or '!' or '?';

@@ -1,6 +1,6 @@
 namespace Rokkaku.Platform.Ui;
 
-/// <summary>Raises events for touches on its node. Drags still go to the nearest parent that handles them: see <see cref="DragTrigger"/>.</summary>
+/// <summary>Raises events for touches on its node. It doesn't take part in drags: see <see cref="DragTrigger"/>.</summary>
 public sealed class EventTrigger : Component, IPointerDownHandler, IPointerUpHandler, IPointerEnterHandler, IPointerExitHandler, IPointerClickHandler
 {
     public event Action<PointerEvent>? Pressed, Released, Entered, Left, Clicked;

@@ -2,7 +2,7 @@ using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Platform.Ui;
 
-/// <summary>Something that a canvas draws into the rectangle of its node.</summary>
+/// <summary>A part of a canvas that is drawn or receives touches. Its place and size are those of its node's rectangle.</summary>
 public abstract class Graphic : Drawable
 {
     /// <summary>Whether it receives touches, so that nothing behind it does.</summary>

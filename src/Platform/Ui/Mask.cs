@@ -1,6 +1,9 @@
 namespace Rokkaku.Platform.Ui;
 
-/// <summary>Shows everything below its node only inside the node's picture, or inside its rectangle if it has no picture.</summary>
+/// <summary>
+/// Shows what lies below its node only inside the node's picture, or inside its rectangle if it has no picture. Canvases with
+/// <see cref="Canvas.OverridesSorting"/> aren't cut off.
+/// </summary>
 public sealed class Mask : Component
 {
     private bool showsPicture;

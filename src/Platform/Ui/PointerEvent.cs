@@ -27,7 +27,8 @@ public sealed class PointerEvent
     public void PassDragTo(IDragHandler other) => DragHandler = other;
 }
 
-// An event goes to the touched node, or to its nearest parent that has a handler for it. Releases, clicks and drags go where the touch began.
+// An event goes to the touched node, or to its nearest parent that has a handler for it. Clicks and drags go where the touch began, and
+// releases to the component that handled the press.
 
 public interface IPointerDownHandler
 {

@@ -35,7 +35,7 @@ public class Selectable : Component, IPointerDownHandler, IPointerUpHandler, IPo
 
     public SelectableState State { get; private set; }
 
-    /// <summary>Whether it can be used: it is active, and both it and the canvas groups around it are interactable.</summary>
+    /// <summary>Whether it can be used: it is active and interactable, and no canvas group prevents it.</summary>
     public bool IsInteractable()
     {
         if (!interactable || !IsActive) return false;
