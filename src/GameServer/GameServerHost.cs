@@ -58,7 +58,7 @@ public sealed class GameServerHost : IDisposable
         if (files.Missing.FirstOrDefault() is { } table) throw new FileNotFoundException($"{table} is missing. A table without rows is [].");
     }
 
-    /// <summary>Waits a few seconds for running requests, then closes the data.</summary>
+    /// <summary>Waits at most a few seconds for running requests, then closes the data.</summary>
     public void Stop()
     {
         using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(5));

@@ -29,9 +29,9 @@ public sealed class GameServerOptions
 
     public TimeSpan SessionLifetime { get; init; } = TimeSpan.FromHours(12);
 
-    /// <summary>Called for each new player, to give them more than usual for testing.</summary>
+    /// <summary>Called for each new player, to change what they begin with.</summary>
     public Action<PlayerRows, MasterDatabase>? PrepareNewPlayer { get; init; }
 
-    /// <summary>Called with the text of each failure that players can't solve themselves.</summary>
+    /// <summary>Called with the text of each error in the server. Refused requests aren't errors.</summary>
     public Action<string> Log { get; init; } = _ => { };
 }

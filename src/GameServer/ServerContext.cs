@@ -65,7 +65,7 @@ public sealed class ServerContext : IDisposable
 
     public DateTimeOffset UtcNow => Options.Clock.GetUtcNow();
 
-    /// <summary>Japanese local time, which all dates of the game use.</summary>
+    /// <summary>Japanese local time, which the game's dates use.</summary>
     public DateTime Now => UtcNow.ToOffset(Japan).DateTime;
 
     public void Dispose()

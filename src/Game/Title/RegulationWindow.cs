@@ -4,7 +4,7 @@ namespace Rokkaku.Game.Title;
 
 /// <summary>
 /// The first thing that players see: a closed curtain, and the notice that the play is about to begin.
-/// It is shown while everything else is loaded.
+/// They cover the screen while the title is loaded.
 /// </summary>
 public sealed class RegulationWindow : EngineBehaviour
 {

@@ -20,7 +20,7 @@ public sealed class TakeOverDataWindow : ModalWindow
     /// <summary>The button that closes the window. The first two pages have one each.</summary>
     private enum CloseButtonId { No }
 
-    /// <summary>Returns the number that was typed, or null if no player can have it.</summary>
+    /// <summary>Returns the typed text as a number, or null if it isn't a positive one.</summary>
     internal static long? ParseNumber(string typed) =>
         long.TryParse(typed, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) && number > 0 ? number : null;
 
@@ -45,7 +45,7 @@ public sealed class TakeOverDataWindow : ModalWindow
         ShowPage(ChoicePage);
     }
 
-    /// <summary>Closes the window by the back key, unless the account has already moved: then the player can only continue.</summary>
+    /// <summary>Closes the window by the back key, except on its last page: there the player can only continue.</summary>
     protected override void OnBackKey()
     {
         if (SuccessPage is not { IsActiveSelf: true }) base.OnBackKey();

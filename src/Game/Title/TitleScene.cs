@@ -47,7 +47,7 @@ public sealed class TitleScene : SceneBase
         base.OnStarted();
     }
 
-    // The version is only saved if the cache was cleared. After a failure the next start tries again.
+    // Saves the version, unless clearing the cache has failed: then the next start tries again.
     private void SaveClearedVersion(bool isCleared)
     {
         if (isCleared) World.Preferences.SetInt(BundleVersionKey, bundleMasterVer);
@@ -151,7 +151,7 @@ public sealed class TitleScene : SceneBase
         if (IsPlayerLoaded) yield return StartRoutine(CoAgreeToDownload());
     }
 
-    /// <summary>Asks a new player for a name until the server accepts it and registers the player. Then logs in.</summary>
+    /// <summary>Asks a new player for a name, registers the player and logs in. If the server refuses the name, asks again.</summary>
     private IEnumerator<Wait?> CoRegister()
     {
         var name = "";

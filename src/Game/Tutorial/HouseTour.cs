@@ -12,7 +12,7 @@ public sealed class HouseTour(HomeScene home, UITutorial teacher, Mansion page)
     /// <summary>The seconds for which the player listens to the two characters.</summary>
     private const float TalkSeconds = 4.5f;
 
-    /// <summary>The guest for each character who may own the first room.</summary>
+    /// <summary>The guest in the first room, by the room's owner.</summary>
     private static readonly Dictionary<ulong, ulong> GuestByOwner = new()
     {
         [10010000] = 10050000,

@@ -19,7 +19,7 @@ public sealed class TutorialFlow(HomeScene home)
     /// <summary>The teacher, who is there until the tutorial is over. Null afterwards.</summary>
     public UITutorial? Teacher { get => field.OrNull(); private set; }
 
-    /// <summary>Whether no room opens during the tutorial. False only while the teacher asks the player to open the first room.</summary>
+    /// <summary>Whether the teacher keeps even the first room closed. Only matters during the tutorial.</summary>
     public bool IsDisableTapRoom { get; set; }
 
     /// <summary>Leaves for the battle of the current lesson.</summary>
@@ -77,7 +77,7 @@ public sealed class TutorialFlow(HomeScene home)
         home.HeaderFooter?.OverridingContent = HeaderFooterContent.None;
         var isBack = SceneBase.PrevSceneName == nameof(PuzzleScene);
         if (GetNextStep(isBack) is var next && next != Step) SetStep(next);
-        // The beginner's guide, with its nine tasks, appears together with the house.
+        // Starts the beginner's guide. The house shows its nine tasks after the tour.
         if (Step is StepId.Mansion || (Step is StepId.Battle3 && isBack)) AppClient.AppSettings.Guide.MarkStepOnce(SpotTutorial.Id.BeginnersGuide);
         var page = GetPageForStep(isBack);
         if (page == PageId.None)

@@ -42,7 +42,7 @@ public sealed class UITutorial : EngineBehaviour
     /// <summary>Sets the current step without waiting for the server.</summary>
     public static void SetStep(StepId step) => AppClient.Instance.StartRoutine(CoSetStep(step));
 
-    /// <summary>Sets the current step, and reports it until the server has stored it, because the next start continues at the stored step.</summary>
+    /// <summary>Sets the current step, and reports it until the server has stored it or another step has begun.</summary>
     public static IEnumerator<Wait?> CoSetStep(StepId step)
     {
         AppClient.AppOptions.TutorialStep = (int)step;
@@ -57,7 +57,7 @@ public sealed class UITutorial : EngineBehaviour
         if (step == StepId.Mansion) AppClient.ServerPoller.ReqWebApiInterval = 1;
     }
 
-    /// <summary>Shows a message of the teacher. Wait for the result until the player has read it. In the house the teacher stands aside.</summary>
+    /// <summary>Shows a message of the teacher. The returned wait ends when the player has closed it. In the house she stands aside.</summary>
     /// <param name="id">The number of the step times 1000, plus the number of the text.</param>
     /// <param name="picture">The picture beside the message, if the message has none of its own.</param>
     public static WindowWait<TutorialPopup> PopupAndWait(int id, string? picture = null) => TutorialPopup.Show(

@@ -60,8 +60,8 @@ internal sealed class BattleStart(Call call, BattleStartRequest body)
     }
 
     /// <summary>
-    /// Whether this is a battle of the tutorial. Its villain loses by himself, so he can only be fought on the first card, and only until the
-    /// tutorial is over.
+    /// Whether this is a lesson of the tutorial. Victory in it needs hardly any damage, so its villain can only be fought on the first card, and only
+    /// until the tutorial is over.
     /// </summary>
     private bool IsLesson(StoryCardInfo card) => card.Id == (int)StoryCardId.Default
         && master.GlobalSettings.IsTutorialEnemy(body.enemy_id) && call.Player.Player.tutorial_progress < TutorialEndpoints.Ended;
@@ -127,7 +127,7 @@ internal sealed class BattleStart(Call call, BattleStartRequest body)
     /// <summary>Returns the damage that a victory needs; 0 where only the score counts.</summary>
     private ulong DamageNeededAgainst(EnemyData enemy, StoryCardInfo card, MissionIndex step)
     {
-        // In the tutorial the villain loses life by himself.
+        // Only the last lesson is reported. In it, the villain loses life by himself.
         if (master.GlobalSettings.IsTutorialEnemy(body.enemy_id)) return 1;
         return card.IsScoreAttack || card.IsBingoCard ? 0 : master.CharacterDatabase.Enemies.GetEnemyHP(enemy, step.EnemyLevel, card, body.LoopCount);
     }

@@ -1,9 +1,6 @@
 namespace Rokkaku.GameServer.Battles;
 
-/// <summary>
-/// Detects results that no battle can have. Good players stay far below the limits, and made-up results within them gain no more than a real
-/// battle.
-/// </summary>
+/// <summary>Detects results that no battle can have. Good players stay far below the limits.</summary>
 /// <param name="Seconds">The seconds since the battle began; negative if the clock was set back meanwhile.</param>
 /// <param name="Power">The attack power of the team.</param>
 /// <param name="Health">The damage that a victory needs; 0 where only the score counts.</param>
@@ -67,8 +64,8 @@ internal sealed record ResultCheck(double Seconds, ulong Power, ulong Health, ul
     }
 
     /// <summary>
-    /// Whether a victory is possible after this time and damage. Where only the score counts, the clock ends the battle, and some villains make it
-    /// run faster.
+    /// Whether a victory is possible after this time and damage. Where only the score counts, the clock ends the battle, and some villains take
+    /// seconds from it.
     /// </summary>
     private bool IsVictoryPossible(BattleResultRequest result) =>
         PlaySeconds >= Math.Max(ShortestVictorySeconds, Health == 0 ? ClockSeconds / 2 : 0)

@@ -2,7 +2,7 @@ using System.Security.Cryptography;
 
 namespace Rokkaku.GameServer.Draws;
 
-/// <summary>A token that each reply about parcels hands out and the next request sends back, so that no parcel is opened twice by mistake.</summary>
+/// <summary>A token from each reply about parcels. The next draw sends it back, so that no parcel is opened twice by mistake.</summary>
 internal sealed class DrawRequestToken
 {
     private const int StaleTokenCode = 4;

@@ -1,6 +1,6 @@
 namespace Rokkaku.GameServer.Economy;
 
-/// <summary>The counts that many replies contain. <c>ReplyFiller</c> fills them in, because the client shows them as they come.</summary>
+/// <summary>Values that many replies contain, such as the number of waiting presents. <c>ReplyFiller</c> fills them in.</summary>
 internal sealed class CommonReplyFields
 {
     private static readonly DateTime NoPartyDate = new(2000, 1, 1);

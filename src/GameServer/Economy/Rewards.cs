@@ -23,7 +23,7 @@ internal static class Rewards
 
     /// <summary>
     /// Adds something directly to what the player has. The amount above the player's limit is lost. Callers prevent that by checking the space first,
-    /// except for the rewards of battles.
+    /// except for the coins, points and drops of battles.
     /// </summary>
     public static void Give(Call call, RewardTypeId type, ulong id, int num)
     {

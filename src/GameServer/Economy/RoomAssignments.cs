@@ -3,8 +3,7 @@ using Rokkaku.Rules.State;
 namespace Rokkaku.GameServer.Economy;
 
 /// <summary>
-/// The characters in the player's rooms. A character lives in only one place in all rooms and cottages; halls are only visited, and count
-/// separately.
+/// The characters in the player's rooms. A unit has at most one place in all rooms and cottages. Besides, it can visit one hall.
 /// </summary>
 internal sealed class RoomAssignments(Call call)
 {
