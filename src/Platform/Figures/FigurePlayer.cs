@@ -9,7 +9,7 @@ public sealed class FigurePlayer
     private readonly FigurePose ownStandingPose;
     private readonly FigurePose previousPose = new();
 
-    /// <summary>The head start of the figure's breathing, as a fraction of a breath: so figures side by side don't breathe in step.</summary>
+    /// <summary>The head start of the figure's breathing, as a fraction of a breath. It differs between most figures.</summary>
     private readonly float breathingPhase;
 
     private FigureClip? clip;
@@ -26,7 +26,7 @@ public sealed class FigurePlayer
 
     public FigurePose Pose { get; } = new();
 
-    /// <summary>The time spent in the movement, in lengths of it: from 1 on it has ended or repeats. Without a movement it is 1.</summary>
+    /// <summary>The point reached in the movement, in lengths of it: from 1 on it has ended or repeats. Without a movement it is 1.</summary>
     public float NormalizedTime => Length > 0 ? (float)(playedSeconds / Length) : 1;
 
     public float Length => clip?.Length ?? 0;
@@ -53,7 +53,7 @@ public sealed class FigurePlayer
         elapsedBlendSeconds += seconds;
         if (clip is null) return;
         clip.Pose(playedSeconds + (clip.IsAdditive ? breathingPhase * clip.Length : 0), movements.StandingPose, ownStandingPose, Pose);
-        // Right at the start, the new movement's first pose is shown without a blend, as the figure may be paused there.
+        // Right at the start, the new movement is shown without a blend, as the figure may be paused there.
         if (elapsedBlendSeconds > 0 && elapsedBlendSeconds < BlendSeconds) Pose.BlendFrom(previousPose, elapsedBlendSeconds / BlendSeconds);
     }
 }

@@ -9,7 +9,7 @@ public sealed class FigureRig
     private const float SkirtFlatteningMargin = 4;
     private const float MinSkirtScale = .25f;
 
-    /// <summary>If a figure is squashed below this fraction of its height, its eyes and mouth keep their shape.</summary>
+    /// <summary>If a figure is squashed below this fraction of its height, its joints of the kind Round keep their shape.</summary>
     private const float RoundEyesSquashThreshold = .8f;
 
     private readonly FigureDescription description;

@@ -6,7 +6,7 @@ namespace Rokkaku.Platform.Figures;
 /// <summary>
 /// A paper figure that moves, in the UI or in the world. Its feet are at the node, and one unit of its drawing is one unit there. Seen
 /// by a camera that looks along +z, it looks left at yaw 0, and right when turned by 180 degrees. Its child node "bone_root" can move
-/// and scale the drawing; the node "bone_root/Root/Face_Center" follows the middle of its face.
+/// and scale the drawing; the node "bone_root/Root/Face_Center" follows its face, if it has one.
 /// </summary>
 public sealed class FigureView : Drawable
 {
@@ -72,7 +72,7 @@ public sealed class FigureView : Drawable
 
     public string MovementName { get; private set; } = "";
 
-    /// <summary>The time spent in the movement, in lengths of it: from 1 on it has ended or repeats. A missing movement gives 1.</summary>
+    /// <summary>The point reached in the movement, in lengths of it: from 1 on it has ended or repeats. A missing movement gives 1.</summary>
     public float NormalizedTime => player?.NormalizedTime ?? 1;
 
     /// <summary>The fraction of the movement at which it is at its peak: when a blow lands, or a shout is loudest.</summary>
@@ -81,7 +81,7 @@ public sealed class FigureView : Drawable
     /// <summary>The length of the movement in seconds.</summary>
     public float MovementLength => player?.Length ?? 0;
 
-    /// <summary>The node that follows the middle of the face, for things that are worn or carried. Null until a figure was shown.</summary>
+    /// <summary>The node that follows the middle of the face or eyes, if the figure has any. Null until a figure was shown.</summary>
     public Node? FaceNode => faceNode;
 
     /// <summary>The rectangle that the figure covers in its present pose, relative to its node.</summary>
@@ -89,7 +89,7 @@ public sealed class FigureView : Drawable
 
     /// <summary>
     /// The top of the head with everything fixed to it, where carried things stand. For a figure without a face joint, this and
-    /// <see cref="HairTop"/> are only the middle of the eyes.
+    /// <see cref="HairTop"/> are only the place of the <see cref="FaceNode"/>.
     /// </summary>
     public Vector3 HeadTop => faceNode is null ? default : faceNode.LocalPosition + new Vector3(0, headHeightAboveFace, 0);
 

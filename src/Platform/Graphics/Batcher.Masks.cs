@@ -5,7 +5,7 @@ namespace Rokkaku.Platform.Graphics;
 /// <summary>The part for masks, which can have any shape and can be nested. Rectangles parallel to the screen's edges become simple clips.</summary>
 public sealed unsafe partial class Batcher
 {
-    // Graphics cards round the positions of corners to 256ths of a pixel.
+    // Most graphics cards round the positions of corners to 256ths of a pixel.
     private const float SnapsPerUnit = 256;
 
     private readonly Stack<int> maskStarts = new();

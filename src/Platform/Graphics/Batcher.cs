@@ -4,8 +4,8 @@ using Silk.NET.OpenGL;
 namespace Rokkaku.Platform.Graphics;
 
 /// <summary>
-/// Collects pictures and draws as many as possible in one draw call, in the order in which they come. A new draw call starts when the
-/// texture, the blend, the camera, the use of depth, a clip or a mask changes, or when <see cref="VertexStream.QuadLimit"/> is reached.
+/// Collects pictures and draws as many as possible in one draw call, in the order in which they come. A new draw call is needed when,
+/// for example, the texture, the camera or a mask changes, or when <see cref="VertexStream.QuadLimit"/> is reached.
 /// </summary>
 public sealed unsafe partial class Batcher : IDisposable
 {
@@ -47,7 +47,7 @@ public sealed unsafe partial class Batcher : IDisposable
     /// <summary>The number of draw calls since the frame began, for developers.</summary>
     public int FrameDrawCallCount { get; private set; }
 
-    /// <summary>The number of quads since the frame began. Most pictures and glyphs are one quad each.</summary>
+    /// <summary>The number of quads since the frame began. A simple picture is one quad.</summary>
     public int FrameQuadCount => drawnQuads + quads;
 
     /// <summary>The transform from world to screen: view times projection, left-handed, with depths from 0 to 1 as in System.Numerics.</summary>

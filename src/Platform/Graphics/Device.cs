@@ -58,7 +58,7 @@ public sealed unsafe class Device : IDisposable
         Target = null;
     }
 
-    /// <summary>Clears the whole viewport: colour, depth and masks.</summary>
+    /// <summary>Clears the colour, depth and stencil buffers in the whole viewport.</summary>
     public void Clear(Colour colour)
     {
         gl.ClearColor(colour.R * colour.A, colour.G * colour.A, colour.B * colour.A, colour.A);

@@ -24,9 +24,9 @@ public sealed class Material
     public bool IsOverlayAdditive { get => isOverlayAdditive; set => SetAndPack(ref isOverlayAdditive, value); }
 
     /// <summary>
-    /// The opacity below which points of the picture are left out, while all others become opaque; 0 changes nothing. Only meshes, and
-    /// pictures that write depth or masks, use it: they need such hard edges. To soften the edges, draw the picture again without it,
-    /// after all that lies behind, with DepthUse.Test.
+    /// The opacity below which points of the picture are left out, while all others count as opaque; 0 changes nothing. Only meshes, and
+    /// pictures that write depth or masks, use it. To soften the edges, draw the picture again without it, after all that lies behind, with
+    /// DepthUse.Test.
     /// </summary>
     public float AlphaCutoff { get => alphaCutoff; set => SetAndPack(ref alphaCutoff, value); }
 

@@ -5,7 +5,7 @@ namespace Rokkaku.Platform.Graphics;
 
 /// <summary>
 /// The pixels of a picture before their upload to graphics memory: premultiplied, red first, the upper row first. Dispose them after
-/// the upload: they are native memory, of which the garbage collector would let hundreds of megabytes pile up.
+/// the upload: they are native memory, which the garbage collector would free too late.
 /// </summary>
 internal sealed class Pixels : IDisposable
 {
@@ -31,7 +31,7 @@ internal sealed class Pixels : IDisposable
 
     /// <summary>
     /// Returns a second bitmap that shares the pixels in memory, for code that disposes of its bitmap. SKBitmap.Copy would draw them anew,
-    /// which takes 20 ms for a screen.
+    /// which is slow.
     /// </summary>
     public static SKBitmap ShareMemory(SKBitmap bitmap)
     {

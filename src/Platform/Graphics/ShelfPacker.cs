@@ -1,9 +1,6 @@
 namespace Rokkaku.Platform.Graphics;
 
-/// <summary>
-/// Finds space for rectangles on a page. It divides the page into shelves, each about as high as the rectangles on it, so that
-/// freed space can be used again.
-/// </summary>
+/// <summary>Finds space for rectangles on a page. It divides the page into shelves, so that freed space can be used again.</summary>
 internal sealed class ShelfPacker(int size)
 {
     private readonly List<Shelf> shelves = [];
@@ -37,7 +34,7 @@ internal sealed class ShelfPacker(int size)
         while (shelves.Count > 0 && shelves[^1].IsEmpty(size)) shelves.RemoveAt(shelves.Count - 1);
     }
 
-    // Leaves out shelves much higher than the picture, which would waste the space above it. Cuts an empty shelf to the height needed.
+    // Leaves out used shelves much higher than the picture, which would waste the space above it. Cuts an empty shelf to the height needed.
     private Shelf? Find(int width, int height)
     {
         var best = shelves

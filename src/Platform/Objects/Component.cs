@@ -1,9 +1,6 @@
 namespace Rokkaku.Platform.Objects;
 
-/// <summary>
-/// A behaviour of a node. Templates set, and clones copy, its public fields and settable properties, except for delegates; all else is
-/// run-time state.
-/// </summary>
+/// <summary>A behaviour of a node. Templates can set, and clones copy, its public fields and settable properties, except for delegates.</summary>
 public abstract class Component : IDestroyable
 {
     private bool isOn = true;
@@ -46,10 +43,7 @@ public abstract class Component : IDestroyable
     /// <summary>Called each time the component becomes active.</summary>
     protected virtual void OnEnabled() { }
 
-    /// <summary>
-    /// Called once, before the component's first update, and also before its first drawing unless it becomes active in the animation step
-    /// or later.
-    /// </summary>
+    /// <summary>Called once, before the component's first update, but not always before its first drawing.</summary>
     protected virtual void OnStarted() { }
 
     protected virtual void Update() { }

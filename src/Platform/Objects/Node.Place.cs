@@ -15,7 +15,7 @@ public sealed partial class Node
     /// <summary>The node's rectangle on a canvas; null for nodes without one.</summary>
     public UiRect? Rect { get; private set; }
 
-    /// <summary>A number that grows when the node may have moved since its WorldMatrix was last read, so that caches can compare it.</summary>
+    /// <summary>A number that grows when the node may have moved since its WorldMatrix was last read.</summary>
     public int PlaceVersion { get; private set; }
 
     public Vector3 LocalPosition

@@ -26,7 +26,7 @@ public sealed partial class World
         if (root.IsRoot) kept.Add(root);
     }
 
-    /// <summary>Finds an active node by its name or by a path like "HomeSceneRoot/HeaderFooter".</summary>
+    /// <summary>Finds an active node by its name, or by a path that begins at any active node, like "HeaderFooter/Footer".</summary>
     public Node? Find(string path)
     {
         var slash = path.IndexOf('/');

@@ -130,7 +130,7 @@ public sealed partial class World
 
     public event Action? DrawRequested;
 
-    /// <summary>A number that grows when the tree or what is active in it changes: until then, lists made from the tree stay valid.</summary>
+    /// <summary>A number that grows when the tree or what is active in it changes, so that lists of what is active can be cached.</summary>
     public int TreeVersion { get; internal set; }
 
     /// <summary>Runs one frame.</summary>

@@ -19,7 +19,7 @@ public static class RetryingFile
     /// <inheritdoc cref="Retry{T}"/>
     public static string ReadText(string file) => Retry(() => File.ReadAllText(file));
 
-    /// <summary>Whether a file is there. Unlike File.Exists, it throws when the system can't tell.</summary>
+    /// <summary>Whether there is a file or folder of this name. Unlike File.Exists, it throws when the system can't tell.</summary>
     public static bool ExistsWithoutRetry(string file) => new FileInfo(file).Attributes != MissingFileAttributes;
 
     /// <summary>Whether a folder is there. Unlike Directory.Exists, it throws when the system can't tell.</summary>
