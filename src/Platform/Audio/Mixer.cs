@@ -8,7 +8,7 @@ public sealed class Mixer
 {
     public const int Rate = 48000;
 
-    /// <summary>The most effects and voices that play at once, without those that fade out. Looped ones aren't stopped, so many can exceed it.</summary>
+    /// <summary>The most effects and voices that play at once, without those that fade out. Only many looped ones can exceed it.</summary>
     public const int EffectLimit = 16;
 
     private const long MinFramesBetweenRepeats = Rate * 40 / 1000;
