@@ -10,7 +10,7 @@ using Rokkaku.Platform.Audio;
 
 namespace Rokkaku;
 
-/// <summary>Runs the game in its window: packs what the title needs, opens the title, and packs the rest meanwhile.</summary>
+/// <summary>Runs the game in its window, and packs its content where that is needed.</summary>
 internal sealed class GameRunner : IDisposable
 {
     private readonly Arguments arguments;
@@ -76,10 +76,7 @@ internal sealed class GameRunner : IDisposable
         embeddedServer.Dispose();
     }
 
-    /// <summary>
-    /// Checks that a release was unpacked completely, because the game would wait for missing files for ever. More bytes are allowed, since it may
-    /// have been unpacked over an older release.
-    /// </summary>
+    /// <summary>Checks that a release was unpacked completely. It may hold more bytes, if it was unpacked over an older release.</summary>
     private static void CheckFolder(long bytes)
     {
         var folders = new DirectoryInfo(AppContext.BaseDirectory).GetDirectories().Where(folder => folder.Name is "content" or "fonts" or "packed");

@@ -50,7 +50,7 @@ internal sealed class PackingScreenCharacters : Component
         RenderNextCharacter();
     }
 
-    // Draws the next character on a thread of its own: the main thread has to keep animating, and the packing uses all threads of the pool.
+    // Draws the next character on a thread of its own: the main thread has to keep animating, and the packing may use all threads of the pool.
     private void RenderNextCharacter()
     {
         var name = "peeping_" + characterNames[appearedCharacterCount % characterNames.Length];

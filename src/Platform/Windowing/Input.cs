@@ -1,7 +1,7 @@
 namespace Rokkaku.Platform.Windowing;
 
 /// <summary>
-/// The touches, keys and typed text of the current frame. The window fills it; without a window, the caller does.
+/// The touches, keys and typed text of the current frame. The window fills it; tools and tests can, too.
 /// </summary>
 public sealed class Input
 {

@@ -62,9 +62,9 @@ public sealed unsafe partial class Window : ITextInputServices, IDisposable
     public bool IsFocused { get; private set; } = true;
 
     /// <summary>
-    /// Whether the player can't see the window, or can't play in it. Wayland doesn't always report that a window is minimised, but such a window
-    /// loses the keyboard focus. So on Wayland, if there is a keyboard, a window without this focus counts as paused, even if another window only
-    /// lies in front.
+    /// Whether the game has to pause, because the player can't see the window. Wayland doesn't always report that a window is minimised, but such a
+    /// window loses the keyboard focus. So on Wayland, if there is a keyboard, every window without this focus counts as paused, even if the player
+    /// can still see it.
     /// </summary>
     public bool IsPaused => IsHidden || (!IsFocused && SDL_HasKeyboard() && SDL_GetCurrentVideoDriver() == "wayland");
 
@@ -116,7 +116,7 @@ public sealed unsafe partial class Window : ITextInputServices, IDisposable
     public static void ShowMessage(string title, string text) =>
         SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, string.Join('\n', text.Split('\n').Select(WrapText)), null);
 
-    /// <summary>Breaks a text into lines. The system's message box doesn't: a sentence with a path in it would be wider than the screen.</summary>
+    /// <summary>Breaks a text into lines. Some systems' message boxes don't: a sentence with a path in it would be wider than the screen.</summary>
     internal static string WrapText(string text)
     {
         const int MaxLineLength = 64;
@@ -152,7 +152,7 @@ public sealed unsafe partial class Window : ITextInputServices, IDisposable
         Input.Compose(TextComposition.None);
     }
 
-    /// <summary>Makes the program end, whatever happens in the window. It can be called from any thread, and before there is a window.</summary>
+    /// <summary>Makes the program end without asking the player. It can be called from any thread, and before there is a window.</summary>
     public static void RequestQuit() => isQuitRequested = true;
 
     public void Resize(int width, int height)

@@ -49,8 +49,8 @@ public class BattleResultData
     public bool IsTooLate;
 
     /// <summary>
-    /// The things that the villain left behind, and in a score attack the rewards for the score. The server has given them to the player already.
-    /// The list is emptied when they are shown.
+    /// What the villain left behind, and in a score attack the rewards that each battle with such a score pays. The server has given them to the
+    /// player already. The list is emptied when they are shown.
     /// </summary>
     public List<BattlePrize> Prizes = [];
 

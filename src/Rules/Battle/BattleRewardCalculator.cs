@@ -3,7 +3,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.Battle;
 
-/// <summary>Calculates what a battle pays. Client and server share it, so that no number on the screen jumps when the reply comes.</summary>
+/// <summary>Calculates what a battle pays, in the same way for client and server.</summary>
 public static class BattleRewardCalculator
 {
     private const int LeaderSlot = 0;

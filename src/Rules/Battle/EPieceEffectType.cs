@@ -1,8 +1,8 @@
 namespace Rokkaku.Rules.Battle;
 
 /// <summary>
-/// Effects of special pieces: permanent ones (below 1000), and those that start when the piece's group pops (from 1001), when the piece is tapped
-/// (from 2001), or when its group has just been found and will pop later (from 3001).
+/// Effects of special pieces: permanent ones (below 1000), and those that start when the piece is about to pop (from 1001), when it is tapped
+/// (from 2001), or when its group has been found (from 3001).
 /// </summary>
 public enum EPieceEffectType
 {

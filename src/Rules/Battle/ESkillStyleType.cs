@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Battle;
 
-/// <summary>How a skill can be used: as usual, growing during the battle (Boost), only once, or not while the partner's Fever skill runs.</summary>
+/// <summary>The style of a skill. Boost skills grow during the battle; a Fever skill can't be used while the partner's Fever skill runs.</summary>
 public enum ESkillStyleType
 {
     Normal = 0,

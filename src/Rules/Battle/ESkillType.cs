@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Battle;
 
-/// <summary>What a skill does on the board.</summary>
+/// <summary>What a skill does.</summary>
 public enum ESkillType
 {
     None = 0,

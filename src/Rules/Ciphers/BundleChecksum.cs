@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Rokkaku.Rules.Ciphers;
 
-/// <summary>The checksum by which client and server tell whether a bundle has changed or is damaged (CRC-32C).</summary>
+/// <summary>The checksum that tells whether a bundle has changed or is damaged (CRC-32C).</summary>
 public static class BundleChecksum
 {
     private const int BufferSize = 1 << 16;

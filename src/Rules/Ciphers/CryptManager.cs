@@ -29,7 +29,7 @@ public sealed class CryptManager : IDisposable
     /// <param name="chain">The last encrypted block of the part before; for a whole text the initialization vector.</param>
     public byte[] Encrypt(ReadOnlySpan<byte> plain, ReadOnlySpan<byte> chain) => csp.EncryptCbc(plain, chain);
 
-    /// <summary>Encrypts the first part of a longer text. Its length has to be a multiple of the block size.</summary>
+    /// <summary>Encrypts the first part of a longer text. The length of this part has to be a multiple of the block size.</summary>
     public byte[] EncryptWholeBlocks(ReadOnlySpan<byte> plain) => csp.EncryptCbc(plain, iv, PaddingMode.None);
 
     public byte[] Decrypt(ReadOnlySpan<byte> cipher) => csp.DecryptCbc(cipher, iv);

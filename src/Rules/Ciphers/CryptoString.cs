@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Rokkaku.Rules.Ciphers;
 
-/// <summary>Encrypts the save record in the preferences with AES-256-CBC, as Base64 text. The key is derived from password and salt.</summary>
+/// <summary>Encrypts texts that are stored, like transfer codes, with AES-256-CBC. The key is derived from password and salt.</summary>
 public sealed class CryptoString(string password, string salt, Action<string>? log = null)
 {
     private const int IterationCount = 2000;

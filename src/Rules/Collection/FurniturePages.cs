@@ -5,7 +5,9 @@ namespace Rokkaku.Rules.Collection;
 /// <summary>Arranges furniture on pages. All items of a page belong to one series; free places are null.</summary>
 public static class FurniturePages
 {
-    /// <summary>Returns a page for each series, with one place for each category. Further items of a series follow on pages of their own.</summary>
+    /// <summary>
+    /// Arranges each series on pages: one with a place for each category, unless it would be empty, and more for items without a place there.
+    /// </summary>
     /// <param name="places">Places on a page: 5 for the rooms of characters, 10 for halls.</param>
     public static ItemInfo?[][] ArrangeBySeries(IEnumerable<ItemInfo> items, int places) =>
     [

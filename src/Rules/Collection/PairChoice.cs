@@ -3,7 +3,7 @@ using Rokkaku.Rules.Progress;
 
 namespace Rokkaku.Rules.Collection;
 
-/// <summary>The choice of a deck's leader and partner: which units can stand together, and how much their stickers may cost.</summary>
+/// <summary>The choice of a deck's leader and partner: which units can stand together, and what their stickers may cost in a battle.</summary>
 public sealed class PairChoice(UnitAndStoryProgress progress, ulong leader, ulong sub)
 {
     private readonly ulong[] pair = [leader, sub];
@@ -19,7 +19,7 @@ public sealed class PairChoice(UnitAndStoryProgress progress, ulong leader, ulon
 
     public bool HasChanged => Leader != leader || Sub != sub;
 
-    /// <summary>The highest total cost that the stickers on the deck's card may have.</summary>
+    /// <summary>The highest total cost of stickers with which this pair can start a battle. A deck can be saved with more.</summary>
     public int MaxStickerCost => pair.Select(progress.Master.CharacterDatabase.GetUnitData).OfType<UnitInfo>()
         .Sum(unit => unit.GetMaxStickerCost(progress.Units.GetProgress(unit).SecondRank));
 

@@ -17,7 +17,7 @@ public sealed class RoomFurniture(ItemDatabase itemDatabase)
 
     public bool IsChanged => placed.Count != saved.Length || placed.Exists(id => !saved.Contains(id));
 
-    /// <summary>Furnishes the room with items that were saved earlier.</summary>
+    /// <summary>Replaces the furniture by the given items, which count as saved.</summary>
     public void Restore(IEnumerable<int> ids)
     {
         placed.Clear();
@@ -45,7 +45,7 @@ public sealed class RoomFurniture(ItemDatabase itemDatabase)
         placed.Add(id);
     }
 
-    /// <summary>Makes the present furniture final. Returns the ids to send to the server, without the bare wall, which isn't a real item.</summary>
+    /// <summary>Marks the furniture as saved. Returns the ids to send to the server, without the bare wall, which isn't a real item.</summary>
     public int[] MarkAsSaved()
     {
         saved = [.. placed];

@@ -2,7 +2,7 @@ using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Rules.Collection;
 
-/// <summary>The kinds of stickers that a list shows. The filter is stored as a number.</summary>
+/// <summary>The kinds of stickers that a list shows; decorations and sheets are always shown. The filter is stored as a number.</summary>
 [Flags]
 public enum StickerFilter
 {
@@ -18,7 +18,7 @@ public enum StickerFilter
     /// <summary>Treasures that work for every unit.</summary>
     ExAny = 1 << 6,
 
-    /// <summary>Hides stickers that have no effect for the leader and the partner of the deck.</summary>
+    /// <summary>Hides stickers and treasures that would work only for other characters than the leader and the partner of the deck.</summary>
     Effective = 1 << 7,
 
     Default = Match | Fever | EraseSkill | Power | Other | ExUnit | ExAny,

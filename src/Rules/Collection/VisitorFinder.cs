@@ -8,7 +8,7 @@ public static class VisitorFinder
     private const int HouseColumnCount = 8;
 
     /// <summary>
-    /// Characters whose rooms are at least this many columns apart are never visible at the same time: curtains hide those at the house's sides.
+    /// Rooms that are at least this many columns apart aren't seen at the same time, because curtains hide those at the house's sides.
     /// </summary>
     private const int OutOfViewColumnDistance = 3;
 

@@ -2,7 +2,7 @@ namespace Rokkaku.Rules.Growth;
 
 /// <summary>The number of tickets or orbs that the player chooses to spend. Two arrows change it, in larger steps the longer they are held.</summary>
 /// <param name="owned">The number that the player has, and the most that can be chosen.</param>
-/// <param name="haste">By how much the step has grown once an arrow has been held for two seconds.</param>
+/// <param name="haste">By how much the step grows while an arrow is held.</param>
 public sealed class CountChoice(int owned, int haste)
 {
     public const int NormalAcceleration = 10;
@@ -17,12 +17,12 @@ public sealed class CountChoice(int owned, int haste)
 
     public bool CanIncrease => Count < owned;
 
-    /// <summary>Lowers the number by the step that belongs to the time for which the arrow has been held.</summary>
-    /// <param name="heldSeconds">Seconds for which the arrow has been held.</param>
+    /// <summary>Lowers the number. The step grows while the arrow is held.</summary>
+    /// <param name="heldSeconds">Seconds for which the held arrow has been repeating.</param>
     public void Decrease(float heldSeconds) => Set(Count - StepOf(heldSeconds));
 
-    /// <summary>Raises the number by the step that belongs to the time for which the arrow has been held.</summary>
-    /// <param name="heldSeconds">Seconds for which the arrow has been held.</param>
+    /// <summary>Raises the number. The step grows while the arrow is held.</summary>
+    /// <param name="heldSeconds">Seconds for which the held arrow has been repeating.</param>
     public void Increase(float heldSeconds) => Set(Count + StepOf(heldSeconds));
 
     public void Set(int count) => Count = Math.Clamp(count, 0, owned);
