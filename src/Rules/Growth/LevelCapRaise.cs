@@ -5,7 +5,7 @@ namespace Rokkaku.Rules.Growth;
 
 /// <summary>The next step of a unit's level cap.</summary>
 /// <param name="Level">The present cap.</param>
-/// <param name="NextLevel">The next cap, or the present one if it is the highest.</param>
+/// <param name="NextLevel">The next cap of the level table, whether or not the unit's rank allows it. The present cap if it is the last one.</param>
 /// <param name="Coins">The price of the next cap.</param>
 public readonly record struct LevelCapRaise(int Level, int NextLevel, int Coins)
 {

@@ -9,7 +9,7 @@ internal sealed class ArrayCodec(Type type) : JsonCodec
     /// <summary>The item that replaces a null among numbers, booleans or enumerations; null for other types.</summary>
     private readonly object? nullReplacement = type.IsValueType ? Activator.CreateInstance(type) : null;
 
-    /// <summary>The item that replaces a null or a wrong value in a strict check, so that the check can continue.</summary>
+    /// <summary>The item that replaces a null or a wrong value in a strict check, so that the following items keep their indexes.</summary>
     private object StrictNullReplacement => type == typeof(string) ? "" : Activator.CreateInstance(type)!;
 
     public override bool TryRead(ref Utf8JsonReader reader, JsonReadContext place, out object? value)

@@ -5,7 +5,7 @@ namespace Rokkaku.Rules.Json;
 
 /// <summary>
 /// Reads and writes the values of one type. <see cref="Of"/> makes one object for each type and reuses it. Values are boxed: generic code would
-/// have to be compiled for each type while the game starts.
+/// have to be compiled for many types while the game starts.
 /// </summary>
 internal abstract class JsonCodec
 {

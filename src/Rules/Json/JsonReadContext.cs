@@ -6,7 +6,7 @@ namespace Rokkaku.Rules.Json;
 /// <summary>The position in a JSON text that is being read, as keys and indexes, and the problems found so far.</summary>
 internal sealed class JsonReadContext(bool isStrict)
 {
-    /// <summary>The deepest nesting that <see cref="Utf8JsonReader"/> accepts.</summary>
+    /// <summary>The deepest nesting that <see cref="Utf8JsonReader"/> accepts by default.</summary>
     private const int MaxDepth = 64;
 
     private readonly string?[] pathKeys = new string?[MaxDepth + 1];

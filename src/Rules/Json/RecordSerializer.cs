@@ -6,8 +6,8 @@ using System.Text.Json;
 namespace Rokkaku.Rules.Json;
 
 /// <summary>
-/// Reads and writes records as JSON. The keys are the names of a record's public fields: first those of its base class, each in the order
-/// of declaration. Enumerations are written as whole numbers. Properties are left out.
+/// Reads and writes records as JSON. The keys are the names of a record's public fields: first those of its base class, then its own, in the
+/// order of declaration. Enumerations are written as whole numbers. Properties and readonly fields are left out.
 /// </summary>
 public static class RecordSerializer
 {
@@ -18,13 +18,13 @@ public static class RecordSerializer
 
     private static readonly JsonWriterOptions IndentedJsonOptions = CompactJsonOptions with { Indented = true, NewLine = "\n" };
 
-    /// <summary>The buffer in which this thread writes JSON. It is reused, because a server writes thousands of texts a second.</summary>
+    /// <summary>The buffer in which this thread writes JSON. It is reused unless it has grown large.</summary>
     [ThreadStatic]
     private static ArrayBufferWriter<byte>? writeBuffer;
 
     /// <summary>
     /// Reads a new value. Without a list for problems, the first problem is thrown as an exception, and unknown keys are ignored. With a list,
-    /// all problems are collected, also unknown keys and nulls, and everything that fits is read.
+    /// all problems are collected, also unknown keys and nulls, and everything that fits is read, up to the first error of syntax.
     /// </summary>
     public static T? Read<T>(ReadOnlySpan<byte> utf8, List<JsonProblem>? problems = null) =>
         Read(JsonCodec.Of(typeof(T)), utf8, problems) is T value ? value : default;

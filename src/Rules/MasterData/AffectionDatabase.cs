@@ -29,7 +29,7 @@ public sealed class AffectionDatabase
         return end < 0 ? steps.Length : end;
     }
 
-    /// <summary>Returns the progress to the next level, from 0 to 1. On the last level it is 1, or 0 if the table doesn't end with a 0.</summary>
+    /// <summary>Returns the progress to the next level, from 0 to 1. If the table ends with a 0, it is 1 on the last level.</summary>
     public float GetApproachExpRate(int approach_id, int exp, out int level)
     {
         var steps = GetExpThresholds(approach_id);

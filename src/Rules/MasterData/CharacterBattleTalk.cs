@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>The lines of a character in battles, in the order of <see cref="EBattleTalkType"/>.</summary>
+/// <summary>The lines of a unit in battles, in the order of <see cref="EBattleTalkType"/>.</summary>
 public class CharacterBattleTalk : UnitBase
 {
     public CharacterTalk[] Talk = [];

@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>The lines of an enemy in battles, one for each skill slot.</summary>
+/// <summary>The lines of an enemy in battles, in the order of its skills.</summary>
 public class EnemyBattleTalk
 {
     public ulong EnemyId;

@@ -1,7 +1,7 @@
 namespace Rokkaku.Rules.MasterData;
 
 /// <summary>
-/// Calculates the real odds of a draw. Except in box draws, a category is drawn by its weight, then one of its units, all with equal chances.
+/// Calculates the odds of a draw. Except for boxes, a category is drawn by its weight, then one of its units, all with equal chances.
 /// </summary>
 public static class GachaOddsCalculator
 {
@@ -47,7 +47,7 @@ public static class GachaOddsCalculator
             : default;
     }
 
-    /// <summary>Sets the chances of a box draw, in which each copy of a unit that is left in the box is equally likely.</summary>
+    /// <summary>Sets the chances of a draw from a box, in which each copy of a unit that is left is equally likely.</summary>
     private static void SetBoxOdds(PrizeInfo[] prizes)
     {
         var stock = prizes.Sum(prize => Math.Max(prize.Remain, 0));

@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>A piece of furniture for a room or a hall. For halls its id is <see cref="PrmItemId"/>.</summary>
+/// <summary>A piece of furniture. If it is made for halls and cottages, its id is <see cref="PrmItemId"/>.</summary>
 public class ItemInfo : ItemBase
 {
     /// <summary>The keys of the texts that name the categories, in the order of <see cref="ItemCategory"/>.</summary>

@@ -2,7 +2,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>All rewards, in two tables. Fields called <c>reward_management_id</c> name rows of the second one by their management ids.</summary>
+/// <summary>The rewards, in two tables. Fields like <c>reward_management_id</c> name rows of the second one by their management ids.</summary>
 public sealed partial class RewardDatabase(MasterDatabase master)
 {
     private const ulong RankRewardIdOffset = 1_000_000_000;

@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>Where a reward goes. Direct ones also go to the present box if the player can't hold them.</summary>
+/// <summary>Where a reward goes. Direct ones can also end up in the present box, for example if the player can't hold them.</summary>
 public enum RewardTo
 {
     Direct = 0,

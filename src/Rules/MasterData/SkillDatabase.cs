@@ -40,7 +40,7 @@ public sealed class SkillDatabase
         return index < 0 ? curve.MaxLevel : index + 1;
     }
 
-    /// <summary>Returns the skill experience that a unit gains when the player gets another copy of it.</summary>
+    /// <summary>Returns the skill experience that another copy of a unit is worth.</summary>
     public int GetSkillExpOfCopy(int tableId) => skillExpTable.Find(tableId)?.SkillExp ?? 0;
 
     public int GetSkillMaxLevel(int tableId) => skillExpTable.Find(tableId)?.MaxLevel ?? 1;

@@ -2,10 +2,10 @@ namespace Rokkaku.Rules.MasterData;
 
 public static class StoryCardConst
 {
-    /// <summary>The highest mansion level at which the game recommends cards for training after a lost battle.</summary>
+    /// <summary>Up to this mansion level, the game recommends cards for training after each lost battle.</summary>
     public const int MaxLevelForExpHunting = 50;
 
-    /// <summary>The mansion level from which on there are challenges for events. New players have enough to do without them.</summary>
+    /// <summary>The mansion level from which on players see challenges for events even without any progress in them.</summary>
     public const int MinLevelForEventChallenges = 4;
 
     /// <summary>The number of cleared cards with which an event counts as cleared. An event with fewer cards needs all of them.</summary>

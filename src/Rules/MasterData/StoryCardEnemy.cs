@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>The enemy that was picked for a card without an enemy of its own, at random or by the player.</summary>
+/// <summary>The enemy that was picked for a card without an enemy of its own.</summary>
 public class StoryCardEnemy
 {
     public int card_id;

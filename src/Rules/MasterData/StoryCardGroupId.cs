@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>The fixed groups of story cards. Events have groups of their own.</summary>
+/// <summary>Some groups of story cards. Events and other special cards have groups of their own.</summary>
 public enum StoryCardGroupId
 {
     Tutorial = 1,

@@ -95,7 +95,7 @@ public partial class StoryCardInfo
     /// <summary>Whether a card of <c>m_story_card</c> is open at a given Japanese time, in seconds. False for all other cards.</summary>
     public bool IsActiveAt(long now) => StartTimeLocal + GetRepeatOffsetSeconds(now) <= now && now <= EndTimeLocal + GetRepeatOffsetSeconds(now);
 
-    /// <summary>Whether a card of any type can be chosen at a given Japanese time, in seconds.</summary>
+    /// <summary>Whether a card of any type is open at a given Japanese time, in seconds.</summary>
     public bool IsOpenAt(long now) =>
         PeriodAt(now) is var (start, end) && start <= now && now <= end;
 
