@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>The skills of an enemy, each of which can have a line. The numbers are indexes into <see cref="EnemyBattleTalk.Talk"/>.</summary>
+/// <summary>The lines for an enemy's first three skills, as indexes into <see cref="EnemyBattleTalk.Talk"/>. It can hold more.</summary>
 public enum EEnemyBattleTalkType
 {
     Skill = 0,
