@@ -3,9 +3,9 @@ using Rokkaku.Rules.Progress;
 
 namespace Rokkaku.Game.Battle;
 
-/// <summary>A character of a team of six, as the player had raised it when the battle was planned.</summary>
+/// <summary>A character of the team, with the skill and the power that it had when the battle was planned.</summary>
 /// <param name="Unit">The character.</param>
-/// <param name="Skill">The master data of the character's skill at its present level.</param>
+/// <param name="Skill">The master data of the character's skill at its level at that time.</param>
 /// <param name="Power">The character's own attack power, with the bonus of the card.</param>
 /// <param name="IsOwned">Whether the player owns the character. If not, it is only lent for this battle.</param>
 /// <param name="IsGuest">Whether the character was a guest of a party on the roof when the battle was planned.</param>

@@ -6,14 +6,13 @@ using Rokkaku.Rules.Wire.Requests;
 namespace Rokkaku.Game.Battle;
 
 /// <summary>
-/// Everything about a battle that is decided before it begins. The page that starts the battle makes the plan, and the scene gets it.
-/// Stage and result take all this only from the plan, so no reply of the server can change a running battle.
+/// What is decided about a battle before it begins. Stage and result take it from this plan, so that a reply of the server doesn't change a
+/// running battle.
 /// </summary>
 public sealed record BattlePlan
 {
     public StoryCardInfo? Card { get; init; }
 
-    /// <summary>The step of the card, with its mission and its enemy.</summary>
     public MissionIndex? CardStep { get; init; }
 
     public EnemyData Enemy { get; init; } = new();
@@ -26,12 +25,12 @@ public sealed record BattlePlan
     /// <summary>The team: leader, partner, and the four helpers. An empty place is 0.</summary>
     public ulong[] UnitIds { get; init; } = [];
 
-    /// <summary>The characters of <see cref="UnitIds"/>, as the player has raised them.</summary>
+    /// <summary>The characters of <see cref="UnitIds"/>. An empty place is null.</summary>
     public BattleMember?[] Team { get; private init; } = [];
 
     public BattlePower Power { get; init; }
 
-    /// <summary>The level of the player's house. The higher it is, the more coins a battle brings.</summary>
+    /// <summary>The level of the player's house, which raises the coins for a victory.</summary>
     public int HouseLevel { get; init; }
 
     /// <summary>How the boosts for score, coins, time and the leader's skill are paid, as <c>BoostPaymentMethod</c>. 0 for an unused boost.</summary>
@@ -63,7 +62,7 @@ public sealed record BattlePlan
     public bool IsBoss => Card is { IsBingoCard: false } card
         && (Enemy.EnemyDifficultyType == EEnemyDifficulty.Special || (CardStep is { } step && step.MissionId == card.LastMissionId));
 
-    /// <summary>Creates the plan for the current step of a card with the player's deck. Four helpers, picked at random, join the pair.</summary>
+    /// <summary>Creates the plan for the current step of a card with the player's deck. Helpers, picked at random, join the pair.</summary>
     /// <param name="card">The story card.</param>
     /// <param name="enemy">The enemy, if it isn't the one that belongs to the step.</param>
     /// <param name="step">The step, if it isn't the current one.</param>
@@ -87,8 +86,8 @@ public sealed record BattlePlan
     }
 
     /// <summary>
-    /// Returns whether a character of the team belonged to the player when the battle was planned. A character won by this battle was only a
-    /// helper then.
+    /// Returns whether a character of the team belonged to the player when the battle was planned. The player may have won the character only since
+    /// then.
     /// </summary>
     public bool WasOwnedAtStart(ulong unitId) => Array.Exists(Team, member => member is { IsOwned: true } && member.Unit.UnitId == unitId);
 

@@ -24,8 +24,8 @@ public sealed class BattleEnd(PuzzleStage stage)
     public void StartGame() => ClearState = EClearState.Playing;
 
     /// <summary>
-    /// Ends a battle as it stands if its end takes too long. That happens only after a failure, when the end waits for something that never
-    /// comes. In a practice the player can always leave.
+    /// Ends a battle as it stands if its end takes too long after a failure, as it may be waiting for something that never comes. In a practice the
+    /// player can always leave.
     /// </summary>
     public void CutShortIfTooLong()
     {

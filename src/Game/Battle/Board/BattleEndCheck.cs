@@ -17,7 +17,7 @@ public sealed class BattleEndCheck(PuzzleStage stage)
 
     public EEndCheckState EndCheckState { get; private set; }
 
-    /// <summary>Goes back to the first step, as there is time left again.</summary>
+    /// <summary>Goes back to the first step.</summary>
     public void Reset() => EndCheckState = EEndCheckState.TimeUp;
 
     public void TickGameTimeOver()
@@ -62,7 +62,7 @@ public sealed class BattleEndCheck(PuzzleStage stage)
         }
     }
 
-    /// <summary>Uses up a full skill gauge at the end of the battle: the pieces of its character pop in one last combo.</summary>
+    /// <summary>Uses up a full skill gauge at the end of the battle, and pops pieces of its character as one last combo.</summary>
     private void ProcFinalSkills()
     {
         if (finalSkillCombo is { IsDone: false }) return;

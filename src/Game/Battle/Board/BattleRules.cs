@@ -15,7 +15,7 @@ public sealed record BattleRules
     /// <summary>Factor for the damage of groups that match. 0 leaves it as it is.</summary>
     public float RuleNormalDamageMult { get; init; }
 
-    /// <summary>Factor for the damage of pieces that skills or bombs erase. 0 leaves it as it is.</summary>
+    /// <summary>Factor for the damage of pieces that a character's skill or a bomb erases. 0 leaves it as it is.</summary>
     public float RuleEraseSkillMult { get; init; }
 
     public int RuleMinTotemSize { get; init; }
@@ -54,15 +54,16 @@ public sealed record BattleRules
 
     public float FollowUpCounterRotRate { get; init; } = 1;
 
-    /// <summary>Seconds that a fever lasts.</summary>
+    /// <summary>Seconds that a fever has left at its start.</summary>
     public float FollowUpActiveTime { get; init; } = 10;
 
     /// <summary>Seconds of battle time that the start of a fever adds.</summary>
     public float FollowUpStartAddTime { get; init; }
 
-    /// <summary>Seconds that each space joining a group during a fever adds to the fever, and to the battle time.</summary>
+    /// <summary>Seconds that each space joining a group during a fever adds to the fever.</summary>
     public float FollowUpBonusTime { get; init; } = 0.5f;
 
+    /// <summary>Seconds that each such space adds to the battle time.</summary>
     public float FollowUpMatchAddTime { get; init; }
 
     /// <summary>Seconds of battle time that the end of a fever takes.</summary>

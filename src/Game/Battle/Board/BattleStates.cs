@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>How far the board has filled: not begun (None), new pieces appear (Spawn), the last ones fall into place (Drop), done (Wait).</summary>
+/// <summary>How far the board has filled: not begun (None), pieces are being added (Spawn), the last one was added (Drop), done (Wait).</summary>
 public enum ESpawnState { None, Spawn, Drop, Wait }
 
 public enum ETouchState { Wait, Drag }

@@ -6,7 +6,7 @@ using Rokkaku.Rules.Battle;
 namespace Rokkaku.Game.Battle.Board;
 
 /// <summary>
-/// The spaces and the pieces on them. Spaces look like hexagons, but each has four neighbours: left, right, above and below. Only the lanes that
+/// The spaces and the pieces on them. The spaces lie in rows and columns: despite their name, they have at most four neighbours. The lanes that
 /// <c>GetRowList</c> returns continue beyond an edge, on the opposite side.
 /// </summary>
 public sealed class Board : StageComponent

@@ -33,7 +33,7 @@ public sealed class BoardInput(PuzzleStage stage)
     private PieceBase? swapPiece;
     private HexSpace? swapSpace;
 
-    /// <summary>Where the finger picked up the piece. Distances are measured from here, as players rarely touch a piece at its middle.</summary>
+    /// <summary>Where the finger picked up the piece. Drags are measured from here, as players rarely touch a piece at its middle.</summary>
     private Vector2 gripPosition;
     private float draggedDistance;
 

@@ -3,7 +3,7 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>One group of pieces, from the match until its damage is dealt. These records are reused: one without spaces is soon free again.</summary>
+/// <summary>A group of pieces that pop together. These records are reused: one without spaces is soon free again.</summary>
 public sealed class ComboData
 {
     private const float DelayAfterReset = 0.05f, DelayAfterRelease = 0.1f;

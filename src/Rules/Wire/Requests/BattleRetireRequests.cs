@@ -2,7 +2,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Rules.Wire.Requests;
 
-/// <summary>Reports that the player has left a battle. Each battle mode has its own request, but event chains use that of chains.</summary>
+/// <summary>Ends a battle without a result, as when the player leaves it. Event chains use the request of chains, other modes their own.</summary>
 public abstract class BattleRetireRequest : ApiRequest<BattleRetireRequest.Response>
 {
     public abstract BattleMode Mode { get; }

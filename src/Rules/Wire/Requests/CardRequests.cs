@@ -12,7 +12,7 @@ public sealed class ApiScoreAttackRanking : ApiRequest<ApiScoreAttackRanking.Res
     }
 }
 
-/// <summary>Asks which pairs of characters have won the battle of a mission most often.</summary>
+/// <summary>Asks for the ranking of the pairs of characters that have fought the battle of a mission.</summary>
 [ApiPath("api/puzzle/unitranking.json")]
 public sealed class ApiPuzzleUnitRanking : ApiRequest<ApiPuzzleUnitRanking.Response>
 {

@@ -31,7 +31,7 @@ public sealed class ApiUnitTowerSet : TowerDeckRequest<ApiUnitTowerSet.Response>
     }
 }
 
-/// <summary>Selects the deck with which the player fights, except in towers.</summary>
+/// <summary>Selects one of the player's decks. Towers have decks of their own.</summary>
 [ApiPath("api/deck/set.json")]
 public sealed class ApiDeckSet : ApiRequest<ApiDeckSet.Response>
 {

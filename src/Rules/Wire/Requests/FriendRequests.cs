@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Wire.Requests;
 
-/// <summary>A request about another player, who is named by the public id.</summary>
+/// <summary>A request about a player, who is named by the public id.</summary>
 public abstract class OtherPlayerRequest<TResponse> : ApiRequest<TResponse>
     where TResponse : ApiResponse, new()
 {

@@ -58,7 +58,7 @@ public sealed class ApiGasha : ApiRequest<ApiGasha.Response>
     }
 }
 
-/// <summary>A reply with the token that the next draw has to send.</summary>
+/// <summary>A reply with the token that the next request about a draw has to send.</summary>
 public class NextDrawTokenResponse : ApiResponse
 {
     public string? gasha_token;

@@ -31,11 +31,11 @@ public sealed class ApiAuth : ApiRequest<ApiAuth.Response>
 [ApiPath("api/base/master.json")]
 public sealed class ApiMaster : ApiRequest<MasterReply>;
 
-/// <summary>Asks for all data of the player.</summary>
+/// <summary>Asks for the player's data.</summary>
 [ApiPath("api/base/player.json")]
 public sealed class ApiPlayer : ApiRequest<PlayerSnapshot>;
 
-/// <summary>Starts the player's new day, if it hasn't begun yet, and asks for its login bonuses.</summary>
+/// <summary>Starts the player's new day, if it hasn't begun yet, and asks for the login bonuses.</summary>
 [ApiPath("api/base/date.json", HidesErrors = true)]
 public sealed class ApiDate : ApiRequest<ApiDate.Response>
 {
