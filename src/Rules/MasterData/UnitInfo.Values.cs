@@ -13,7 +13,7 @@ public partial class UnitInfo
     public int GetFinalMaxLevel(int secondRank) =>
         Database.Levels.GetCharacterFinalMaxLevel() + (Database.Levels.GetSecondrankType(Rarity, secondRank)?.AddRank ?? 0);
 
-    /// <summary>Returns the highest total cost of the stickers that the unit can carry at a rank.</summary>
+    /// <summary>Returns how much the unit, at a rank, adds to the total cost that the stickers of its deck may have in battle.</summary>
     public int GetMaxStickerCost(int secondRank) =>
         Database.GetMaxStickerCost(Rarity) + (Database.Levels.GetSecondrankType(Rarity, secondRank)?.AddStickerCost ?? 0);
 

@@ -9,7 +9,7 @@ public interface IPlayerStateAccess
 
     ulong SubCharaID { get; }
 
-    /// <summary>The first six guests of the party on the roof, 0 for each free place; empty while there is no party.</summary>
+    /// <summary>The first six guests of the party on the roof, 0 for each free place; empty if the server has reported no party.</summary>
     IReadOnlyList<ulong> PartyGuests { get; }
 
     ulong[] GetPlayerUnitAll();
@@ -28,13 +28,13 @@ public interface IPlayerStateAccess
 
     StoryCardScoreInfo? GetStoryCardScoreInfo(int card_id, int mission_id);
 
-    /// <summary>Returns the length of the longest chain that the player has won on a card.</summary>
+    /// <summary>Returns the length of the longest chain that the player has made on a card.</summary>
     int GetPlayerChainCardMaxClearCount(int card_id);
 
     int GetPlayerChainCardClearCount(int card_id);
 
     bool HasPlayerTowerCardClear(int card_id);
 
-    /// <summary>Returns the number of the loop that the player is in on a tower, counted from 1.</summary>
+    /// <summary>Returns the number of the loop after the last one that the player has cleared on a tower, counted from 1.</summary>
     int GetPlayerTowerCardLoopCount(int card_id);
 }

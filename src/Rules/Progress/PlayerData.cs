@@ -7,8 +7,8 @@ using Rokkaku.Rules.Wire;
 namespace Rokkaku.Rules.Progress;
 
 /// <summary>
-/// The player's profile as the screen shows it: the amounts in the player's rows, less those that are held back. Apart from the recovery of
-/// stamina, only the server's replies change these amounts. A screen that shows a payment earlier or a gain later uses <c>HoldBack</c>.
+/// The player's profile as the screen shows it: the amounts in the player's rows, less those that are held back. A screen that shows a payment
+/// earlier or a gain later uses <c>HoldBack</c>.
 /// </summary>
 public sealed partial class PlayerData(PlayerState state)
 {

@@ -64,7 +64,7 @@ public sealed class StoryCardFinder(StoryCardDatabase database, PlayerStoryProgr
             RecommendCards(training);
     }
 
-    /// <summary>Recommends the uncleared cards or, if there are none, those with something left to gain. Returns false if it found none.</summary>
+    /// <summary>Recommends the uncleared cards or, if there are none, those that aren't completed. Returns false if it found none.</summary>
     private bool RecommendUnfinished(List<StoryCardInfo> cards)
     {
         var unfinished = cards.FindAll(card => !player.IsCompleted(card));

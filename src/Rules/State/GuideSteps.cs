@@ -11,7 +11,7 @@ public class GuideSteps(PlayerState owner)
     private const int StartingItemCount = 20;
     private const int MaxBeginnerMansionLevel = 4;
 
-    /// <summary>Whether a step has been completed since <see cref="GetNextStep"/> was last called.</summary>
+    /// <summary>Whether a step has been marked since <see cref="GetNextStep"/> was last called.</summary>
     public bool HasNewlyCompletedStep { get; private set; }
 
     public bool IsStepMarked(SpotTutorial.Id id) => owner.SpotTutorial.CheckTutorialGuide(id);

@@ -120,7 +120,7 @@ public class MansionStatus(PlayerState owner) : appSettingBase
         CheckFloor();
     }
 
-    /// <summary>Updates the number of floors: the mansion gets another one once all rooms of its last floor are open.</summary>
+    /// <summary>Updates the number of floors: the second and the third are each added once all rooms of the floor below are open.</summary>
     private void CheckFloor()
     {
         Floor = IsFloorFullyOpened(2) ? 3 : IsFloorFullyOpened(1) ? 2 : 1;

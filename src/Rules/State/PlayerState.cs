@@ -66,7 +66,7 @@ public class PlayerState
     /// <summary>The ids of the chosen story card and of its mission.</summary>
     public virtual int[] CurrentStorycard { get; set; } = [1, 0];
 
-    /// <summary>The number of floors that the mansion has now (index 0), and the number of which the player already knows (index 1).</summary>
+    /// <summary>The number of floors of the mansion: the present one (index 0), and that when the player's rows were last loaded (index 1).</summary>
     public virtual int[] FloorCount { get; set; } = [1, 1];
 
     /// <summary>The tables that begin with default content, with the names of the files in which older releases stored them.</summary>
@@ -99,8 +99,8 @@ public class PlayerState
     public void SetCurrentStoryCard(StoryCardInfo card) => CurrentStorycard = [card.Id, Progress.Cards.GetCurrentMissionId(card)];
 
     /// <summary>
-    /// Updates the player's state with the fields of a successful reply for which <see cref="ReplyFieldHandlers"/> has a handler. There is none for
-    /// the progress on missions, which is loaded separately.
+    /// Updates the player's state with the fields of a successful reply for which <see cref="ReplyFieldHandlers"/> has a handler. The table of
+    /// missions isn't changed; it is loaded separately.
     /// </summary>
     /// <param name="reply">A reply of any class. Its fields are recognized by their names.</param>
     /// <param name="usual">How fields without an <see cref="ApplyAsAttribute"/> change the state.</param>

@@ -2,7 +2,7 @@ using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.State;
 
-/// <summary>The decorations for halls that the player owns.</summary>
+/// <summary>The decorations for halls and cottages that the player owns.</summary>
 public class PrmItemList : OwnedIdTable<U_PrmItem, int>
 {
     protected override int[] DefaultIds => [];

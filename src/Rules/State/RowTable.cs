@@ -1,8 +1,8 @@
 namespace Rokkaku.Rules.State;
 
 /// <summary>
-/// A table of rows that the player owns. A snapshot of the server replaces it. An update changes the entries with the
-/// same keys and appends new ones, but never deletes any.
+/// A table of rows that the player owns. A reply of the server either replaces it, or changes the entries with the same
+/// keys and appends new ones.
 /// </summary>
 public abstract class RowTable<TRow, TEntry, TKey>
     where TRow : class

@@ -19,7 +19,7 @@ public class TowerCardClearList : RowTable<U_TowerCardClear, TowerCardClearInfo,
     public void Remove(int tower_card_id, int loop_count) =>
         RemoveAll(entry => entry.tower_card_id == tower_card_id && entry.loop_count == loop_count);
 
-    /// <summary>Returns the number of the loop that the player plays next, counted from 1.</summary>
+    /// <summary>Returns the number of the loop after the last cleared one, counted from 1.</summary>
     public int GetNextLoop(int tower_card_id) =>
         Find(tower_card_id).Select(entry => entry.loop_count).Append(0).Max() + 1;
 

@@ -7,7 +7,7 @@ public class WaitingRewardCounts
 {
     public int PresentBoxCount;
 
-    /// <summary>A text that changes whenever a present is put into the present box or taken out, but not when one expires.</summary>
+    /// <summary>A text that changes whenever a present is put into the present box or taken out.</summary>
     public string PresentBoxHash = "";
     public int ChallengeClearCount;
     public int GoodsCampaignRewardCount;

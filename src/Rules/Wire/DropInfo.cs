@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Wire;
 
-/// <summary>A reward that a beaten villain has left behind.</summary>
+/// <summary>A reward that a won battle has dropped.</summary>
 public class DropInfo
 {
     public int reward_type;

@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Wire;
 
-/// <summary>A reply to a request that can change the player's challenges.</summary>
+/// <summary>A reply with the numbers of the player's challenges.</summary>
 public class ResponseWithChallengeCounts : ApiResponse
 {
     /// <summary>The value of a counter that the server's reply doesn't mention.</summary>
@@ -12,7 +12,7 @@ public class ResponseWithChallengeCounts : ApiResponse
     public ChallengeCountInfo? event_challenge_info;
 }
 
-/// <summary>A reply that can give the player anything but units and furniture.</summary>
+/// <summary>A reply that can bring rewards other than units and furniture.</summary>
 public class ResponseWithSmallRewards : ResponseWithChallengeCounts
 {
     /// <summary>A text that changes with the content of the present box. Without it, <see cref="box_count"/> has no meaning.</summary>
@@ -31,7 +31,7 @@ public class ResponseWithSmallRewards : ResponseWithChallengeCounts
     public U_Sticker[]? u_sticker;
 }
 
-/// <summary>A reply that can give the player anything.</summary>
+/// <summary>A reply that can bring rewards of any kind.</summary>
 public class ResponseWithRewards : ResponseWithSmallRewards
 {
     public U_Unit[]? u_unit;
