@@ -5,7 +5,7 @@ using Rokkaku.Rules.Wire;
 namespace Rokkaku.Rules.State;
 
 /// <summary>
-/// The state of one player, as the server has reported it: first in a snapshot, then in replies that change it.
+/// The state of one player. It is loaded from a snapshot of the server, and then updated with the server's replies.
 /// A game that returns to the title begins with a new object, so that no data of another player is left.
 /// </summary>
 public class PlayerState
