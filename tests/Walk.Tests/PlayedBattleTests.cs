@@ -75,7 +75,7 @@ public sealed class PlayedBattleTests
         stage.BattleResult.RemainingEnemyHPRate = 1 - ((float)stage.BossPortrait.Life / stage.BossPortrait.MaxLife);
         result.Fill(stage.BattleResult);
         var check = new ResultCheck(
-            board.World.Frame * BoardWorld.Step, stage.StageInfo.Plan.Power.GetHitPower(0),
+            board.World.Frame * BoardWorld.Step, stage.StageInfo.BattlePlan.Power.GetHitPower(0),
             stage.StageInfo.IsForScore ? 0 : stage.StageInfo.BossHP, plan.Enemy.BonusScore,
             state.Master.GlobalDatabase.GetGlobalSettings().BattleTimeOf(plan.Enemy));
         Assert.True(check.IsPossible(result), $"{check} {RecordSerializer.WriteText<object>(result)}");

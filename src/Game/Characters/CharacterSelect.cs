@@ -210,7 +210,7 @@ public sealed class CharacterSelect : PageBase
     {
         held = null;
         var before = (Pair.Leader, Pair.Sub);
-        var isChosen = team.CanJoin(unit) && Pair.Choose(unit.UnitId);
+        var isChosen = team.CanJoin(unit) && Pair.TryPlaceUnit(unit.UnitId);
         RefreshPairAndList();
         if (isChosen && before == (Pair.Sub, Pair.Leader)) StartBlockingRoutine(MemberViews[0]!.CoAnimateSwap(MemberViews[1]!));
         return isChosen;

@@ -21,7 +21,7 @@ public sealed class HeaderFooter : EngineBehaviour
 
     public Node? Header, Footer, FooterButtons, MainButton;
 
-    private readonly List<Part> parts = [];
+    private readonly List<SlidingPart> parts = [];
     private readonly EarlyClickGuard earlyClickGuard = new();
     private Action<HomeScene.ButtonId> onButtonPressed = _ => { };
     private readonly List<HeaderFooterContent> temporaryContents = [];
@@ -97,7 +97,7 @@ public sealed class HeaderFooter : EngineBehaviour
     protected override void OnCreated()
     {
         foreach (var (side, way) in ((Node?, float)[])[(Header, SlideDistance), (Footer, -SlideDistance)])
-            foreach (var node in side?.Children ?? []) parts.Add(new Part(node, way));
+            foreach (var node in side?.Children ?? []) parts.Add(new SlidingPart(node, way));
         foreach (var part in parts) part.AdvanceSlide(0);
     }
 
@@ -154,7 +154,7 @@ public sealed class HeaderFooter : EngineBehaviour
         tag?.SetText("Label", price?.AmountText);
     }
 
-    private sealed class Part(Node node, float way)
+    private sealed class SlidingPart(Node node, float way)
     {
         private readonly Vector2 restPosition = node.GetOrAddRect().AnchoredPosition;
 

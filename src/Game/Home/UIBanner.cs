@@ -13,7 +13,7 @@ public sealed class UIBanner : EngineBehaviour
     public Image? Picture;
 
     /// <summary>Whether this is the banner in the shop, where the player can also go through the notices with arrows.</summary>
-    public bool IsShop;
+    public bool IsInShop;
 
     private readonly EarlyClickGuard earlyClickGuard = new();
     private float interval;
@@ -24,13 +24,13 @@ public sealed class UIBanner : EngineBehaviour
 
     private enum ButtonId { Before, After }
 
-    private M_Banner[] Banners => IsShop ? WebApiManager.Session.ShopBanners : WebApiManager.Session.HomeBanners;
+    private M_Banner[] Banners => IsInShop ? WebApiManager.Session.ShopBanners : WebApiManager.Session.HomeBanners;
 
     /// <summary>The index of the current notice. The session keeps it while the player is elsewhere.</summary>
     private int BannerIndex
     {
-        get => WebApiManager.Session.BannerIndexes[IsShop ? 1 : 0];
-        set => WebApiManager.Session.BannerIndexes[IsShop ? 1 : 0] = value;
+        get => WebApiManager.Session.BannerIndexes[IsInShop ? 1 : 0];
+        set => WebApiManager.Session.BannerIndexes[IsInShop ? 1 : 0] = value;
     }
 
     internal static int WrapIndex(int bannerIndex, int step, int count) => count < 1 ? 0 : (((bannerIndex + step) % count) + count) % count;

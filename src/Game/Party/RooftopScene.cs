@@ -26,7 +26,7 @@ public sealed class RooftopScene : EngineBehaviour
     public Template? GuestTemplate;
 
     /// <summary>The usual sky and land around the roof, shown if a decoration has none of its own.</summary>
-    public Node? Floor;
+    public Node? DefaultSurroundings;
 
     /// <summary>The lanterns on the string, one for each seat.</summary>
     public List<SpriteView> Lanterns = [];
@@ -63,7 +63,7 @@ public sealed class RooftopScene : EngineBehaviour
         if (Bull is { IsActive: true })
             foreach (var pulled in (Node?[])[Bull, piece]) pulled?.Get<ClipPlayer>()?.Play("PieceComes");
         ownFloor = AddPart($"PartyTop_{decoration:0000}");
-        Floor?.SetActive(ownFloor is null);
+        DefaultSurroundings?.SetActive(ownFloor is null);
         usualSky ??= Camera?.Camera?.Background ?? Colour.Black;
         Camera?.Camera?.Background = ownFloor?.Get<RooftopFloor>()?.SkyColour ?? usualSky;
     }

@@ -9,9 +9,9 @@ internal sealed class Challenges(Call call)
 
     private readonly string today = LoginDays.ToDayText(call.Now);
     private readonly string monday = LoginDays.ToDayText(call.Now.AddDays(-(((int)call.Now.DayOfWeek + 6) % 7)));
-    private ChallengeDefinition[]? open;
+    private ChallengeDefinition[]? shownChallenges;
 
-    private ChallengeDefinition[] Open => open ??= [.. call.Server.Master.Challenges.Where(IsShown)];
+    private ChallengeDefinition[] ShownChallenges => shownChallenges ??= [.. call.Server.Master.Challenges.Where(IsShown)];
 
     private TrackedRows<ChallengeRow> ProgressRows => call.Player.GetTable<ChallengeRow>("challenge");
 
@@ -34,22 +34,22 @@ internal sealed class Challenges(Call call)
     /// <summary>Gives the player the reward of a cleared challenge.</summary>
     public void TakeReward(int id, ChallengeCategory category)
     {
-        var task = Open.FirstOrDefault(task => task.Id == id && task.Category == category);
+        var task = ShownChallenges.FirstOrDefault(task => task.Id == id && task.Category == category);
         if (task is null || !IsCleared(task) || RowOf(task).get_flag)
             throw new RefusalException(WebApiStatus.ChallengeException, AlreadyTakenCode, "この ごほうびは うけとれません。\nちょうせんを ひらきなおしてください。");
         GetOrAddProgressRow(task).get_flag = true;
-        open = null;
+        shownChallenges = null;
         foreach (var reward in task.Rewards.Where(reward => reward > 0)) Rewards.GiveByManagementId(call, (ulong)reward);
     }
 
     public ChallengeCountInfo CountCleared(ChallengeCategory category)
     {
-        var tasks = Open.Where(task => task.Category == category).ToArray();
+        var tasks = ShownChallenges.Where(task => task.Category == category).ToArray();
         return new ChallengeCountInfo { total_count = tasks.Length, clear_count = tasks.Count(IsCleared) };
     }
 
     /// <summary>Counts the cleared challenges whose reward the player hasn't taken yet.</summary>
-    public int CountWaiting() => Open.Count(task => IsCleared(task) && !RowOf(task).get_flag);
+    public int CountWaiting() => ShownChallenges.Count(task => IsCleared(task) && !RowOf(task).get_flag);
 
     public M_Challenge[] List(ChallengeCategory? category = null) =>
     [

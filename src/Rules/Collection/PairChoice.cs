@@ -37,7 +37,7 @@ public sealed class PairChoice(UnitAndStoryProgress progress, ulong leader, ulon
         && progress.Master.CharacterDatabase.IsSameChara(other, unit / CharacterId.CARRY, unit);
 
     /// <summary>Puts a unit into the place to fill; if it has the other place, the two change places. Returns false if it is barred.</summary>
-    public bool Choose(ulong unit)
+    public bool TryPlaceUnit(ulong unit)
     {
         if (unit == 0 || IsBarred(unit)) return false;
 

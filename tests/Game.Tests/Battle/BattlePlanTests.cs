@@ -22,7 +22,7 @@ public class BattlePlanTests
 
         // A stage that is set up only now must have the same values.
         object Describe() =>
-            (stage.Damage.GetAttackDamage(10), stage.BossPortrait.MaxLife, BattleTeamFactory.MakeTeam(stage.StageInfo.Plan)[0].SkillData);
+            (stage.Damage.GetAttackDamage(10), stage.BossPortrait.MaxLife, BattleTeamFactory.MakeTeam(stage.StageInfo.BattlePlan)[0].SkillData);
     }
 
     /// <summary>The server's reply to the result already contains the won link, while the panel still shows the battle.</summary>

@@ -86,13 +86,13 @@ public class CollectionTests
     public void ACharacterCantPartnerHerselfButTheTwoCanSwap()
     {
         var pair = new PairChoice(state.Progress, 0, 0);
-        Assert.True(pair.Choose(10_000_000));
+        Assert.True(pair.TryPlaceUnit(10_000_000));
         Assert.Equal(1, pair.PlaceToFill);
         Assert.True(pair.IsBarred(10_000_001));
-        Assert.False(pair.Choose(10_000_001));
-        Assert.True(pair.Choose(20_000_000));
+        Assert.False(pair.TryPlaceUnit(10_000_001));
+        Assert.True(pair.TryPlaceUnit(20_000_000));
         Assert.Equal((10_000_000UL, 20_000_000UL, true), (pair.Leader, pair.Sub, pair.IsComplete));
-        Assert.True(pair.Choose(10_000_000));
+        Assert.True(pair.TryPlaceUnit(10_000_000));
         Assert.Equal((20_000_000UL, 10_000_000UL, 1), (pair.Leader, pair.Sub, pair.PlaceToFill));
     }
 

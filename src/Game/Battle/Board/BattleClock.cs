@@ -37,7 +37,7 @@ public sealed class BattleClock(PuzzleStage stage)
     {
         var settings = ResourceManager.GlobalDatabase.GetGlobalSettings();
         var limit = settings.BattleTimeOf(stage.StageInfo.EnemyData);
-        MaxBattleTime = stage.StageInfo.Plan.BoostPayments[2] > 0 ? limit + settings.fBattleBoostTime : limit;
+        MaxBattleTime = stage.StageInfo.BattlePlan.BoostPayments[2] > 0 ? limit + settings.fBattleBoostTime : limit;
         SetBattleTime(MaxBattleTime);
     }
 

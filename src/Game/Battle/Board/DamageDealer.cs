@@ -35,7 +35,7 @@ public sealed class DamageDealer(PuzzleStage stage)
         return StickerBuffMult == 0 ? sum : (ulong)((StickerBuffMult + 1) * sum);
     }
 
-    public ulong GetAttackDamage(ulong added) => stage.StageInfo.Plan.Power.GetHitPower(added, !stage.IsTutorial);
+    public ulong GetAttackDamage(ulong added) => stage.StageInfo.BattlePlan.Power.GetHitPower(added, !stage.IsTutorial);
 
     /// <param name="addToFollowUp">If set, the damage isn't dealt, but collected for the fever's last blow.</param>
     /// <param name="isFollowUp">Whether this is the fever's last blow.</param>

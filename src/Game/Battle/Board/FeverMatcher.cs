@@ -83,7 +83,7 @@ public sealed class FeverMatcher(PuzzleStage stage)
         var state = CheckFullMatch(combo.BlockList, group);
         if (state != EMatchState.Partial) return state;
         CollectJoinedComboSpaces(combo, group);
-        if (!TryFitRequiredSquares(combo)) return EMatchState.Retry;
+        if (!TryFitPiecesNeedingSquare(combo)) return EMatchState.Retry;
         var before = combo.BlockList.Count;
         foreach (var space in joinedComboSpaces)
             if (!combo.ContainsBlock(space)) MoveSpaceToCombo(combo, space);
@@ -205,7 +205,7 @@ public sealed class FeverMatcher(PuzzleStage stage)
     }
 
     // Returns false if a piece needs a larger square than there is, and removes this piece from the candidates.
-    private bool TryFitRequiredSquares(ComboData combo)
+    private bool TryFitPiecesNeedingSquare(ComboData combo)
     {
         CollectPiecesNeedingSquare(joinedComboSpaces);
         for (var i = 0; i < reqPieceCountList.Count; i++)

@@ -98,7 +98,7 @@ public sealed class SkillManager(PuzzleStage stage)
     {
         if (stage.Rules.SkillOverwriteMain > 0) GetPlayerSkill(0)?.SetOverrideSkill(stage.Rules.SkillOverwriteMain);
         if (stage.Rules.SkillOverwriteSub > 0) GetPlayerSkill(1)?.SetOverrideSkill(stage.Rules.SkillOverwriteSub);
-        if (stage.StageInfo.Plan.BoostPayments[3] > 0 && GetPlayerSkill(0) is { } leader)
+        if (stage.StageInfo.BattlePlan.BoostPayments[3] > 0 && GetPlayerSkill(0) is { } leader)
             stage.Gauges.SetSkillGauge(ECharaRank.Main, leader.SkillActivateCount);
         for (var i = 0; i < SlotCount; i++)
             if (GetPlayerSkill(i) is { } skill) stage.Gauges.CheckSkillUseRuleBan(skill);
@@ -106,7 +106,7 @@ public sealed class SkillManager(PuzzleStage stage)
 
     public void CreateStickerSkills()
     {
-        foreach (var sticker in stage.StageInfo.Plan.Stickers)
+        foreach (var sticker in stage.StageInfo.BattlePlan.Stickers)
             if (sticker.PassiveSkillSetId != 0
                 && ResourceManager.ItemDatabase.CanStickerActivate(sticker, stage.MainCharaInfo.Chara, stage.SubCharaInfo.Chara))
                 CreateStickerSkill(sticker);

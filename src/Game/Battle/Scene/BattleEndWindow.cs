@@ -57,7 +57,7 @@ public sealed class BattleEndWindow : EngineBehaviour
         if (!result.IsVictory && stage.StageInfo.EnemyData.EnemyHintText is { Length: > 0 } advice && Hint is { } hint)
             (hint.Text, hint.FontSize) = ("ヒント：" + advice, AdviceSize);
         if (!result.IsVictory) Sky?.Tint = DefeatTint;
-        CurtainCall?.Show(stage.StageInfo.Plan, result.IsVictory);
+        CurtainCall?.Show(stage.StageInfo.BattlePlan, result.IsVictory);
         TopBalloon?.Preload();
         BottomBalloon?.Preload();
     }

@@ -23,7 +23,7 @@ public sealed class BattleIntroInfo : EngineBehaviour
     /// <summary>Announces the enemy if it is a boss, except in a practice. Otherwise shows nothing.</summary>
     public void SetStageInfo(StageInfo info)
     {
-        var isAnnounced = info.Plan.IsBoss && !info.IsFreeBattle;
+        var isAnnounced = info.BattlePlan.IsBoss && !info.IsFreeBattle;
         showTime = isAnnounced ? Duration : 0;
         Node.SetActive(isAnnounced);
         if (!isAnnounced) return;

@@ -26,7 +26,7 @@ public sealed class BattleIntroPower : EngineBehaviour
     public void Show(PuzzleStage stage)
     {
         Node.SetActive(true);
-        var plan = stage.StageInfo.Plan;
+        var plan = stage.StageInfo.BattlePlan;
         for (var i = 0; i < icons.Length; i++) icons[i]?.Setup(plan.Team.ElementAtOrDefault(2 + i), plan);
         Anim?.Play("IN");
         PlaySound(SoundId.SE_0090_SlideUI);

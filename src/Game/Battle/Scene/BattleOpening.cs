@@ -45,7 +45,7 @@ public sealed class BattleOpening : EngineBehaviour
 
     private BattleIntroPower? MakeHelperPowerCard(StageInfo info)
     {
-        var hasStickers = info.Plan.Stickers.Length > 0 && !info.IsChainBattle;
+        var hasStickers = info.BattlePlan.Stickers.Length > 0 && !info.IsChainBattle;
         var template = (hasStickers ? ResourceManager.LoadAsset<Template>("BattleIntroPowerSticker") : null)
             ?? ResourceManager.LoadAsset<Template>("BattleIntroPower");
         return InstantiateTemplate(template, HelperCardRoot)?.Get<BattleIntroPower>();
@@ -54,7 +54,7 @@ public sealed class BattleOpening : EngineBehaviour
     private IEnumerator<Wait?> CoShowStageCard(PuzzleStage stage)
     {
         if (StageCard is not { } card) yield break;
-        card.SetupStage(stage.StageInfo.Plan.StepIndex, stage.BossPortrait.BossIcon1, stage.StageInfo.HighScore);
+        card.SetupStage(stage.StageInfo.BattlePlan.StepIndex, stage.BossPortrait.BossIcon1, stage.StageInfo.HighScore);
         card.Show();
         while (!card.IsShowComplete) yield return null;
         yield return Wait.Seconds(CardTime);

@@ -35,7 +35,7 @@ public sealed class PuzzleBoss : EngineBehaviour
     public ulong MaxLife { get; private set; }
 
     /// <summary>Whether the enemy is a boss, who has special music.</summary>
-    public bool IsBoss => stageInfo.Plan.IsBoss;
+    public bool IsBoss => stageInfo.BattlePlan.IsBoss;
 
     public int EnemyCount => stageInfo.EnemyData.VisualId2 != 0 ? 2 : 1;
 

@@ -5,7 +5,7 @@ namespace Rokkaku.Game.Battle.Scene;
 /// <summary>Describes the battle for the stage: the enemy, and what kind of battle it is.</summary>
 public sealed class StageInfo(BattlePlan plan)
 {
-    public BattlePlan Plan => plan;
+    public BattlePlan BattlePlan => plan;
 
     public EnemyData EnemyData => plan.Enemy;
 

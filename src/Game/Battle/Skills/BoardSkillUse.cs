@@ -20,16 +20,16 @@ internal abstract class BoardSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
     protected List<ComboData> UnpoppedCombos { get; } = [];
 
     /// <summary>The kind of piece for the skill's first piece type. If the type allows several characters, one is drawn for the whole use.</summary>
-    protected NewPieceKind ChangedPieceKind => field ??= KindOf(ChangePieceType);
+    protected NewPieceKind ChangedPieceKind => field ??= ChooseNewPieceKind(ChangePieceType);
 
     /// <summary>The kind of piece for the skill's second piece type. If the type allows several characters, one is drawn for the whole use.</summary>
-    protected NewPieceKind SecondPieceKind => field ??= KindOf(EffectPieceType);
+    protected NewPieceKind SecondPieceKind => field ??= ChooseNewPieceKind(EffectPieceType);
 
     /// <summary><see cref="SecondPieceKind"/>, preceded for a moment by <see cref="ChangedPieceKind"/>.</summary>
     protected NewPieceKind ChangedThenSecondKind => SecondPieceKind with { First = ChangedPieceKind };
 
     /// <summary>Returns the kind of piece for a piece type. If the type allows several characters, each call draws one.</summary>
-    protected NewPieceKind KindOf(PieceTypeData? type) => new(Stage.SpawnChooser.GetCharaPieceType(OwnerChara, type), type);
+    protected NewPieceKind ChooseNewPieceKind(PieceTypeData? type) => new(Stage.SpawnChooser.GetCharaPieceType(OwnerChara, type), type);
 
     /// <summary>Returns whether a piece is exactly of this kind. If the kind names no character, only the piece's type is compared.</summary>
     protected static bool HasExactKind(PieceBase piece, NewPieceKind kind) =>

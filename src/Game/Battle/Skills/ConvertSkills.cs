@@ -15,7 +15,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     protected override IEnumerator<Wait?>? CreateRoutine(ESkillType kind) => kind switch
     {
         // Skills that change whole areas.
-        Transfer_RepickArea => RunChangeSteps(ConvertWithoutOverlap(() => KindOf(ChangePieceType))),
+        Transfer_RepickArea => RunChangeSteps(ConvertWithoutOverlap(() => ChooseNewPieceKind(ChangePieceType))),
         TransferAreaPanelTwice => RunChangeSteps(ConvertWithoutOverlap(() => ChangedThenSecondKind)),
         TransferAreaA_TransferAreaB => RunChangeSteps(ConvertAreas(1, ShapeDataA, ChangedPieceKind), ConvertAreas(1, ShapeDataB, SecondPieceKind)),
         TransferArea_4_Times_4_Others => RunChangeSteps(ConvertForHelpers()),
@@ -66,8 +66,10 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 
         // Skills that choose between two changes: by chance, by the pieces on the board, or the second once the first finds no more targets.
         Transfer_Random_WithRate => IsLucky()
-            ? RunChangeSteps(ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind with { First = KindOf(FindPieceType((int)ETypeSelection.Me)) }))
-            : RunChangeSteps(ConvertAreas(ParamC, ShapeDataA, SecondPieceKind with { First = KindOf(FindPieceType((int)ETypeSelection.Him)) })),
+            ? RunChangeSteps(ConvertAreas(ParamA, ShapeDataA,
+                ChangedPieceKind with { First = ChooseNewPieceKind(FindPieceType((int)ETypeSelection.Me)) }))
+            : RunChangeSteps(ConvertAreas(ParamC, ShapeDataA,
+                SecondPieceKind with { First = ChooseNewPieceKind(FindPieceType((int)ETypeSelection.Him)) })),
         TransferRandom_Types => IsLucky()
             ? RunChangeSteps(CollectTargets(ToTargetType(ParamD), TargetPieceType), ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind, SkipsEmpty),
                 ShortWaitAfterSteps())
@@ -297,7 +299,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         if (level >= 2) yield return StartStep(ConvertAreas(1, ShapeDataB, level < 3 ? b : SecondPieceKind with { First = b }));
         if (level >= 4) yield return StartStep(ConvertAreas(1, ShapeDataC, d with { First = c }));
 
-        NewPieceKind TypeAt(float id) => KindOf(FindPieceType((int)id));
+        NewPieceKind TypeAt(float id) => ChooseNewPieceKind(FindPieceType((int)id));
     }
 
     /// <summary>Changes the spaces of all earlier uses once more. The first few uses also add spaces.</summary>

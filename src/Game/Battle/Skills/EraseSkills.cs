@@ -290,7 +290,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         {
             yield return StartStep(Picker.Pick(ShapeDataB, FillVoids, Random_In_Range_NoOverLap));
             if (Picker.PickedPieces.Count == 0) yield return StartStep(Picker.Pick(ShapeDataB, FillVoids, Random_In_Range_NoOverLap));
-            Change(Picker.PickedPieces, KindOf(ChangePieceType), null, NoWaves);
+            Change(Picker.PickedPieces, ChooseNewPieceKind(ChangePieceType), null, NoWaves);
             yield return UntilBackgroundWorkEnds;
             yield return RoundPause;
         }

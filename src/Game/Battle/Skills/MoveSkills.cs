@@ -50,7 +50,8 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             KeepActive(ParamC)),
         Raise_Change2_AddSpawn => RunChangeSteps(
             BoostSpawn(SecondPieceKind, ParamB), DissolveFeverGroups(), Raise(), RefreshTargets(),
-            ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind with { First = KindOf(FindPieceType((int)ParamE)) }, SkipsEmpty), KeepActive(ParamC)),
+            ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind with { First = ChooseNewPieceKind(FindPieceType((int)ParamE)) }, SkipsEmpty),
+            KeepActive(ParamC)),
         _ => null,
     };
 
@@ -88,7 +89,7 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     private IEnumerator<Wait?> SlideThenConvert()
     {
         Picker.RemoveRandomDownTo(Picker.RemainingTargets, (int)ParamA);
-        var (movers, passed) = (Picker.RemainingTargets.ToList(), KindOf(TargetPieceType));
+        var (movers, passed) = (Picker.RemainingTargets.ToList(), ChooseNewPieceKind(TargetPieceType));
         Mark(movers);
         yield return StepPause;
         yield return StartStep(SlidePiecesToEdge(Left, movers, (_, other) => other.PieceType.IsSameAs(passed.Chara, passed.Type)));

@@ -85,7 +85,7 @@ internal sealed class TimeStopSkills(PuzzleSkillBase skill) : TimeStop(skill)
     private void AddSurroundings(ComboData combo)
     {
         if (combo.IsSpecialUse) return;
-        var core = KindOf(ChangePieceType);
+        var core = ChooseNewPieceKind(ChangePieceType);
         var targets = Picker.FindTargets(Skill.Info.SkillSet!.SkillTargetType, TargetPieceType);
         var more = combo.BlockList.Where(s => s.AssignedPiece?.PieceType.IsSameAs(core.Chara, core.Type) == true)
             .SelectMany(s => Picker.FindPiecesInShape(s, ShapeDataA, false, targets)).Select(static p => p.AssignedSpace!)

@@ -5,7 +5,7 @@ namespace Rokkaku.Game.Framework.Resources;
 /// <summary>A request for an asset. Check IsDone once a frame, which also loads the asset; then take it.</summary>
 public sealed class ResourceWrapper
 {
-    private readonly Func<IAsset?>? load;
+    private readonly Func<IAsset?>? loadAsset;
     private readonly long startFrame;
     private IAsset? asset;
     private bool isLoaded;
@@ -14,19 +14,19 @@ public sealed class ResourceWrapper
 
     internal ResourceWrapper(Func<IAsset?> load)
     {
-        this.load = load;
+        this.loadAsset = load;
         startFrame = World.Current.Frame;
     }
 
-    public bool IsValid => load is not null;
+    public bool IsValid => loadAsset is not null;
 
     public bool IsDone
     {
         get
         {
             // Never loads in the frame of the request, so that loads that wait for each other are spread over several frames.
-            if (load is null || isLoaded || World.Current.Frame <= startFrame) return isLoaded;
-            asset = load();
+            if (loadAsset is null || isLoaded || World.Current.Frame <= startFrame) return isLoaded;
+            asset = loadAsset();
             return isLoaded = true;
         }
     }

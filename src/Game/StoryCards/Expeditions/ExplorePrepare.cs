@@ -51,12 +51,12 @@ public sealed class ExplorePrepare : PageBase
         Node.SetPicture("Card/View", plan.Spot.BannerName);
         Node.SetText("Card/Name", plan.Spot.Text);
         Node.SetText("Card/Time", AppText.Common("ExploreHours", plan.Spot.GoalHour));
-        for (var place = 0; place < PlaceCount; place++) icons[place] = AddPlace(place);
+        for (var place = 0; place < PlaceCount; place++) icons[place] = AddMemberSlot(place);
         ShowAll();
         IsReady = true;
     }
 
-    private Node AddPlace(int place)
+    private Node AddMemberSlot(int place)
     {
         var icon = ResourceManager.LoadAsset<Template>("ExploreCharaIcon")!.Instantiate(Node.FindDeep("Icons"));
         icon.ShowPart("Free", place < plan.Spot.StartNum);

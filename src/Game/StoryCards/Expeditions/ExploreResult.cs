@@ -15,7 +15,7 @@ public sealed class ExploreResult : PageBase
     private static readonly Vector2 GridSpacing = new(116, -140);
 
     private bool isDone, isAnimationSkipped;
-    private HeldBackAmounts? heldBackMoney;
+    private HeldBackAmounts? unshownMoney;
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
@@ -27,7 +27,7 @@ public sealed class ExploreResult : PageBase
     protected override void OnStarted()
     {
         DiscardCache = true;
-        (var expedition, var things, heldBackMoney) = (ExpeditionResult)Argument!;
+        (var expedition, var things, unshownMoney) = (ExpeditionResult)Argument!;
         var spot = ResourceManager.ExploreDatabase.GetExploreData(expedition.explore_id);
         Node.SetPicture("Card/View", spot?.BannerName);
         Node.SetText("Card/Name", spot?.Text);
@@ -35,7 +35,7 @@ public sealed class ExploreResult : PageBase
         IsReady = true;
     }
 
-    protected override void OnDestroyed() => heldBackMoney?.Dispose();
+    protected override void OnDestroyed() => unshownMoney?.Dispose();
 
     /// <summary>Leaves the page. A notice about things in the present box comes only now, as it would have hidden the page.</summary>
     private IEnumerator<Wait?> CoLeave()
@@ -75,7 +75,7 @@ public sealed class ExploreResult : PageBase
     {
         var icon = ResourceManager.LoadAsset<Template>("ExploreItemIcon")!.Instantiate(Node.Find("Things"));
         var reward = new RewardInfo { RewardType = thing.reward_type, MiscId = thing.misc_id, Num = thing.num };
-        heldBackMoney?.ShowReward(reward);
+        unshownMoney?.ShowReward(reward);
         icon.SetReward("Icon", reward);
         icon.SetText("Count", AppText.Common("ExploreItemNum", thing.num.ToString("N0", CultureInfo.InvariantCulture)));
         return icon;

@@ -119,7 +119,7 @@ public class StageViewTests
     public void ARecordIsBeatenWithTheBonusThatItWasMadeWith(ulong score, bool isRecord)
     {
         var result = Stage.GetInChildren<BattleHud>(true)!.EndWindow!;
-        Stage.SetBossInfo(new StageInfo(Stage.StageInfo.Plan with { HighScore = 7000 }));
+        Stage.SetBossInfo(new StageInfo(Stage.StageInfo.BattlePlan with { HighScore = 7000 }));
         (Stage.BattleResult.Score, Stage.BattleResult.IsVictory) = (score, true);
         result.Show(Stage, score - 6000);
         Assert.Equal((isRecord, !isRecord), (result.HighScoreRibbon!.IsActiveSelf, result.FinishRoot!.IsActiveSelf));
