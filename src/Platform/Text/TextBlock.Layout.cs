@@ -63,7 +63,9 @@ public sealed partial class TextBlock
         var all = LetterCorners;
         if (letter < text.Length) return Rect.Between(ToVector2(all[letter * 6 + 4]), ToVector2(all[letter * 6 + 1]));
         var line = lines[^1];
-        return new Rect(line.X + line.Width, line.Baseline - DescentRatio * fittedFontSize, 0, fittedFontSize);
+        // The width of the line leaves out spaces at its end, but the next letter would stand behind them.
+        var x = line.End > line.Start ? all[^5].X : line.X;
+        return new Rect(x, line.Baseline - DescentRatio * fittedFontSize, 0, fittedFontSize);
     }
 
     /// <summary>Returns the index of the letter at a point, or -1.</summary>

@@ -32,13 +32,15 @@ public class TextBlockTests
     [InlineData(TextAlign.Right, TextVerticalAlign.Bottom, 60, 0)]
     public void LettersStandInBoxesWithinTheArea(TextAlign align, TextVerticalAlign place, float x, float y)
     {
-        var block = new TextBlock { Text = "あい", FontSize = 20, Align = align, VerticalAlign = place, Area = new Rect(0, 0, 100, 100) };
+        var block = new TextBlock { Text = "あい ", FontSize = 20, Align = align, VerticalAlign = place, Area = new Rect(0, 0, 100, 100) };
 
         Near(new Vector3(x, y + 20, 0), block.LetterCorners[0]);
         Near(new Vector3(x + 20, y, 0), block.LetterCorners[2]);
         Near(new Vector3(x + 20, y, 0), block.LetterCorners[10]);
         Assert.Equal(1, block.FindLetter(new Vector2(x + 30, y + 10)));
+        // A space at the end doesn't move the other letters, but the caret after it.
         Assert.Equal(x + 40, block.GetLetterBox(2).X, 0.01f);
+        Assert.InRange(block.GetLetterBox(3).X, x + 43, x + 50);
     }
 
     [Fact]

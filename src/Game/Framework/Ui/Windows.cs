@@ -3,7 +3,8 @@ using Rokkaku.Platform.Templates;
 namespace Rokkaku.Game.Framework.Ui;
 
 /// <summary>
-/// Opens windows, each above those that are open already. The template has the name of the class:
+/// Opens windows, each above those that are open already; only an open <see cref="CommonDialog"/> stays in front of later windows of other
+/// classes. The template has the name of the class:
 /// <code>
 /// var terms = Windows.Open&lt;TermsOfServiceWindow&gt;();
 /// yield return terms;
