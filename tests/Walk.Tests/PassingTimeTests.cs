@@ -93,16 +93,23 @@ public sealed class PassingTimeTests : IDisposable
     }
 
     [Fact]
-    public void AContestClosesWhileOneLooks()
+    public void ContestsCloseAndBeginWhileOneLooks()
     {
-        HomeScene.Instance!.Pages.RegisterNextPage(PageId.Ranking);
-        game.WaitUntil(static () => Status() == RankingStatus.Open, "the contest");
         var contest = ResourceManager.StoryCardDatabase.GetCardAllByType(StoryCardType.ScoreAttack).Single();
-        var end = DateTime.UnixEpoch.AddSeconds(contest.PeriodAt(UnixTime.SecondsOf(AppClient.Now)).End);
-        Pass(end - AppClient.Now + TimeSpan.FromMinutes(1));
-        game.WaitUntil(static () => Status() == RankingStatus.Closed, "its end");
+        // Within the very first contest there is none before it.
+        var (start, end) = contest.PeriodAt(0);
+        PassUntil(start);
+        HomeScene.Instance!.Pages.RegisterNextPage(PageId.Ranking);
+        game.WaitUntil(static () => Shows(RankingStatus.Open), "the contest");
+        PassUntil(end);
+        game.WaitUntil(static () => Shows(RankingStatus.Closed), "its end");
+        PassUntil(start + contest.EveryDays * 86400);
+        game.WaitUntil(static () => Shows(RankingStatus.Open, RankingStatus.Result), "the next contest beside it");
+        game.Press<RankingWindow>("After", static page => page.SheetParent!.Rect!.AnchoredPosition.X < -700);
 
-        static RankingStatus? Status() => HomeScene.Instance!.Pages.Current!.Node.GetInChildren<RankingCard>()?.ShownRanking.ranking_status;
+        void PassUntil(long time) => Pass(DateTime.UnixEpoch.AddSeconds(time) - AppClient.Now + TimeSpan.FromMinutes(1));
+        static bool Shows(params RankingStatus[] expected) =>
+            HomeScene.Instance!.Pages.Current!.Node.GetAllInChildren<RankingCard>().Select(static card => card.ShownRanking.ranking_status).SequenceEqual(expected);
     }
 
     /// <summary>Lets time pass without any frame, as when the computer sleeps.</summary>

@@ -10,11 +10,12 @@ namespace Rokkaku.Game.StoryCards.Rankings;
 public sealed class RankingWindow : PageBase
 {
     private const float PAGE_WIDTH = 740;
+    private const int MaxCards = 2;
 
     public Node? SheetParent;
 
     private readonly IntervalTimer refreshTimer = new(60);
-    private RankingCard[] rankingCards = [];
+    private readonly List<RankingCard> rankingCards = [];
     private FlickCtl? flickController;
     private int shownPage;
 
@@ -78,39 +79,40 @@ public sealed class RankingWindow : PageBase
         yield return Wait.While(() => CoveringPage is not null);
         var asked = WebApiManager.Post(new ApiScoreAttackRanking());
         yield return Wait.Until(() => asked.IsDone);
-        foreach (var (card, renewed) in rankingCards.Zip(GetActiveRankings(asked.Response))) card.Show(renewed);
+        Show(GetActiveRankings(asked.Response));
     }
 
     private static RankingInfo[] GetActiveRankings(ApiScoreAttackRanking.Response? reply) =>
         [.. ((RankingInfo?[])[reply?.ranking_info, reply?.prev_ranking_info]).OfType<RankingInfo>().Where(static ranking => ranking.IsActive)];
 
+    /// <summary>Shows each contest on its card. Adds a card if there are more contests than before.</summary>
     private void Show(RankingInfo[] rankings)
     {
-        var template = ResourceManager.LoadAsset<Template>(nameof(RankingCard));
-        rankingCards = [.. rankings.Select((ranking, page) =>
-        {
-            var card = template!.Instantiate(SheetParent).Get<RankingCard>()!;
-            card.Node.GetOrAddRect().AnchoredPosition = new Vector2(PAGE_WIDTH * page, 0);
-            card.FriendsChanged = () => StartRoutine(CoReload());
-            card.Show(ranking);
-            return card;
-        })];
-        flickController = new FlickCtl(Engine.UiCamera!, rankingCards.Length, PAGE_WIDTH, rankingCards.Select(static card => card.Node))
-        {
-            DisableFlick = rankingCards.Length < 2
-        };
-        ShowPage(0);
+        flickController ??= new FlickCtl(Engine.UiCamera!, MaxCards, PAGE_WIDTH);
+        while (rankingCards.Count < rankings.Length) AddCard(flickController);
+        foreach (var (card, ranking) in rankingCards.Zip(rankings)) card.Show(ranking);
+        flickController.DisableFlick = rankingCards.Count < MaxCards;
+        ShowPage(shownPage);
+    }
+
+    private void AddCard(FlickCtl flick)
+    {
+        var card = ResourceManager.LoadAsset<Template>(nameof(RankingCard))!.Instantiate(SheetParent).Get<RankingCard>()!;
+        card.Node.GetOrAddRect().AnchoredPosition = new Vector2(PAGE_WIDTH * rankingCards.Count, 0);
+        card.FriendsChanged = () => StartRoutine(CoReload());
+        flick.SetPointerDownTrigger(card.Node);
+        rankingCards.Add(card);
     }
 
     private void ShowPage(int page)
     {
         shownPage = page;
         Node.ShowPart(nameof(ButtonId.Before), page > 0);
-        Node.ShowPart(nameof(ButtonId.After), page < rankingCards.Length - 1);
+        Node.ShowPart(nameof(ButtonId.After), page < rankingCards.Count - 1);
     }
 
     private void TurnPages(int step)
     {
-        if (shownPage + step >= 0 && shownPage + step < rankingCards.Length) flickController?.ChangeCurrentPage(shownPage + step, false);
+        if (shownPage + step >= 0 && shownPage + step < rankingCards.Count) flickController?.ChangeCurrentPage(shownPage + step, false);
     }
 }
