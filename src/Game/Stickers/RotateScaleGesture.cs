@@ -13,6 +13,7 @@ internal sealed class RotateScaleGesture
 
     private PointerEvent? handlePointer;
     private (Vector2 Line, float Size, float Angle)? start;
+    private Vector2 lastLine;
 
     public bool IsOn => start is not null;
 
@@ -24,7 +25,7 @@ internal sealed class RotateScaleGesture
 
     public void ReleaseHandle() => (handlePointer, start) = (null, null);
 
-    /// <summary>Turns and scales the sticker. Returns true if it has changed.</summary>
+    /// <summary>Turns and scales the sticker. Returns true if the line has moved since the last call.</summary>
     public bool Update(StickerIcon icon)
     {
         if (LineTo(icon) is not { } line)
@@ -32,9 +33,10 @@ internal sealed class RotateScaleGesture
             start = null;
             return false;
         }
-        start ??= (line, icon.Node.LocalScale.X, icon.Node.LocalAngles.Z);
+        if (start is null) (start, lastLine) = ((line, icon.Node.LocalScale.X, icon.Node.LocalAngles.Z), line);
+        if (line == lastLine) return false;
+        lastLine = line;
         var (before, size, angle) = start.Value;
-        if (line == before) return false;
         var wanted = size * line.Length() / Math.Max(before.Length(), 1);
         var allowed = Math.Clamp(wanted, Smallest * StickerScaleOnBoard, Largest * StickerScaleOnBoard);
         var turned = angle + ((MathF.Atan2(line.Y, line.X) - MathF.Atan2(before.Y, before.X)) * DegreesPerRadian);
