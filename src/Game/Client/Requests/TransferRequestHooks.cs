@@ -1,0 +1,30 @@
+using Rokkaku.Rules.Wire.Requests;
+
+namespace Rokkaku.Game.Client;
+
+/// <summary>Handles requests about moving an account to another device.</summary>
+internal static class TransferRequestHooks
+{
+    private static Session Session => WebApiManager.Session;
+
+    [OnReply]
+    internal static void ApplyReply(ApiTransferPublish request, ApiTransferPublish.Response reply) => Session.TransferCode = reply.transfer_code;
+
+    [OnReply]
+    internal static void ApplyReply(ApiTransferConfirm request, ApiTransferConfirm.Response reply) => Session.TransferToken = reply.token;
+
+    /// <summary>
+    /// Sends the request in the name of the account that the player takes over.
+    /// The options keep the old account's id until the next login says who plays.
+    /// </summary>
+    [BeforeSend]
+    internal static void PrepareTransferRequest(ApiTransferExecute request)
+    {
+        request.token = Session.TransferToken;
+        Session.IdBeforeTransfer = Session.PublicId;
+        Session.PublicId = request.public_id;
+    }
+
+    [OnFailure]
+    internal static void UndoPublicIdChange(ApiTransferExecute request) => Session.PublicId = Session.IdBeforeTransfer;
+}

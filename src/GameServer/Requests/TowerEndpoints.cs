@@ -1,0 +1,20 @@
+namespace Rokkaku.GameServer.Requests;
+
+/// <summary>Answers the requests about towers.</summary>
+internal static class TowerEndpoints
+{
+    [Answer]
+    internal static ApiTowerReset.Response Answer(Call call, ApiTowerReset request)
+    {
+        var rows = call.Player;
+        if (call.Server.Master.Data.StoryCardDatabase.GetCardById(request.tower_card_id) is not { IsTowerCard: true } card
+            || rows.TowerClears.Find(row => row.tower_card_id == card.Id && row.loop_count == request.loop_count) is not null)
+            throw new RefusalException(WebApiStatus.TowerException, 1, "この 塔は、いまは のぼりなおせません。");
+        // Missions stay cleared, because each pays only once in a round.
+        foreach (var floor in rows.TowerCards.All.Where(row => row.tower_card_id == card.Id && row.loop_count == request.loop_count).ToArray())
+            rows.TowerCards.FindToChange(row => row == floor)!.clear_flag = false;
+        rows.TowerClearUnits.RemoveAll(row => row.tower_card_id == card.Id && row.loop_count == request.loop_count);
+        if (rows.SelectedStoryCard.story_card_id == card.Id) rows.SelectedStoryCard.mission_id = card.MissionIds![0].MissionId;
+        return new() { u_tower_card = [.. rows.TowerCards.All], u_tower_card_clear_unit = [.. rows.TowerClearUnits.All] };
+    }
+}
