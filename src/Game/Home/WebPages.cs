@@ -25,17 +25,20 @@ public static class WebPages
     private static WindowWait<WebViewWindow> OpenNews(string page) =>
         HomeScene.FreezeHouseBehind(WebViewWindow.Show(
             $"webview/news/{page}.html",
-            AppText.Common("MenuButtonAnnounce"), World.Current.Service(static _ => new NewsHeaderCache()).RequestIdentityHeaders()));
+            AppText.Common("MenuButtonAnnounce"), World.Current.Service(static _ => new NewsSessionCheck()).GetRecentCall()));
 
-    /// <summary>Requests the header fields that tell the news pages who the player is. A reply is used for a minute.</summary>
-    private sealed class NewsHeaderCache
+    /// <summary>
+    /// Requests an empty news page. Only if that succeeds does the window send the header fields that tell the news pages who the player is. A
+    /// request is used for a minute.
+    /// </summary>
+    private sealed class NewsSessionCheck
     {
         private const double MaxAgeSeconds = 60;
 
         private ApiCall? call;
         private double requestTime;
 
-        public ApiCall RequestIdentityHeaders()
+        public ApiCall GetRecentCall()
         {
             if (call is null || World.Current.Time - requestTime > MaxAgeSeconds)
                 (call, requestTime) = (WebApiManager.Post(new WebViewNews(WebViewWindow.EMPTY_WEBVIEW_NEWS_ID)), World.Current.Time);

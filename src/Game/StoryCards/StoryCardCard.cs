@@ -206,7 +206,7 @@ public sealed class StoryCardCard : EngineBehaviour
         Node.ShowPart("Mission/Gauge");
     }
 
-    /// <summary>Asks the player to choose a bingo square, or says that all missions are completed.</summary>
+    /// <summary>Asks the player to fulfil the wishes of the bingo squares, or says that all are fulfilled.</summary>
     private void ShowBingoPrompt()
     {
         Node.SetText("Step", Card.Text);

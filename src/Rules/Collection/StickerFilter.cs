@@ -12,10 +12,10 @@ public enum StickerFilter
     Power = 1 << 3,
     Other = 1 << 4,
 
-    /// <summary>Treasures that work only for one unit.</summary>
+    /// <summary>Treasures (stickers of the category Ex) that work only for one unit.</summary>
     ExUnit = 1 << 5,
 
-    /// <summary>Treasures that work for every unit.</summary>
+    /// <summary>Treasures (stickers of the category Ex) that work for every unit.</summary>
     ExAny = 1 << 6,
 
     /// <summary>Hides stickers and treasures that would work only for other characters than the leader and the partner of the deck.</summary>

@@ -29,7 +29,9 @@ public sealed class AffectionDatabase
         return end < 0 ? steps.Length : end;
     }
 
-    /// <summary>Returns the progress to the next level, from 0 to 1. If the table ends with a 0, it is 1 on the last level.</summary>
+    /// <summary>
+    /// Returns the progress to the next level, from 0 to 1. If a 0 in the table marks the end of the levels, the progress is 1 on the last one.
+    /// </summary>
     public float GetApproachExpRate(int approach_id, int exp, out int level)
     {
         var steps = GetExpThresholds(approach_id);

@@ -17,7 +17,9 @@ public partial class StoryCardInfo
         /// <summary>For each line of a bingo card, whether it is complete: first the rows, then the columns, then the diagonals.</summary>
         public bool[] BingoCleared = [];
 
-        /// <summary>Whether the list of cards recommended the card when it was last filled.</summary>
+        /// <summary>
+        /// Whether the card was recommended by the last search for open cards that found it. Searches without <c>forGroupSelect</c> recommend none.
+        /// </summary>
         public bool IsRecommend;
 
         public int id => mission_idx;

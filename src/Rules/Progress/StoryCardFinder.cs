@@ -64,7 +64,10 @@ public sealed class StoryCardFinder(StoryCardDatabase database, PlayerStoryProgr
             RecommendCards(training);
     }
 
-    /// <summary>Recommends the uncleared cards or, if there are none, those that aren't completed. Returns false if it found none.</summary>
+    /// <summary>
+    /// Recommends the cards that the player hasn't cleared. If there are none, recommends cleared ones that aren't completed, for example because
+    /// missions are left. Returns false if it found none.
+    /// </summary>
     private bool RecommendUnfinished(List<StoryCardInfo> cards)
     {
         var unfinished = cards.FindAll(card => !player.IsCompleted(card));

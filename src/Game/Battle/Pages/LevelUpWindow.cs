@@ -3,7 +3,10 @@ using Rokkaku.Rules.Progress;
 
 namespace Rokkaku.Game.Battle.Pages;
 
-/// <summary>A short notice about a new level of the house. It also refills the stamina. The game itself never opens it at present.</summary>
+/// <summary>
+/// A short notice about a new level of the house. Opening the window also refills the stamina, but only in the client. The game itself never opens
+/// it at present.
+/// </summary>
 public sealed class LevelUpWindow : ModalWindow
 {
     protected override void OnOpening()

@@ -142,8 +142,8 @@ public sealed class PuzzleScene : SceneBase
     }
 
     /// <summary>
-    /// Asks the player before the window closes, as that ends the battle. Closing it again while the question is open works, unless a key is only
-    /// being held. Returns true to keep the window open.
+    /// Asks the player before the window closes, as that ends the battle. Closing it again while the question is open works once 1.5 seconds have
+    /// passed since the last attempt, because a held key repeats it. Returns true to keep the window open.
     /// </summary>
     private bool AskBeforeClosing()
     {

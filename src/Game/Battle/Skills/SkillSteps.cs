@@ -152,8 +152,8 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
         for (var i = 1; i < queuedPieces.Length; i++) queuedPieces[i] = queuedPieces[i].FindAll(p => !queuedPieces.Take(i).Any(g => g.Contains(p)));
     });
 
-    /// <summary>Pops queued pieces one by one.</summary>
-    /// <param name="first">Plays the effect on each piece from the first list of the queue.</param>
+    /// <summary>Pops up to <paramref name="count"/> queued pieces one by one.</summary>
+    /// <param name="first">Plays the effects on a piece from the first list of the queue, and returns the seconds until the last one starts.</param>
     /// <param name="factors">The damage factor for each list of the queue. Lists without a factor are left alone.</param>
     protected IEnumerator<Wait?> PopQueuedPieces(float count, Func<List<PieceBase>, float> first, params float[] factors)
     {
@@ -328,7 +328,9 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
         RunInBackground(ConvertNewPiece(piece, kind));
     });
 
-    /// <summary>Stops battle time while the player chooses pieces of the skill's first area by tapping them.</summary>
+    /// <summary>
+    /// Stops battle time while the player taps pieces to choose them. Only the skill's targets within its first shape (ShapeDataA) can be chosen.
+    /// </summary>
     protected IEnumerator<Wait?> ChooseByTaps()
     {
         var choosable = Picker.FindPiecesInShape(

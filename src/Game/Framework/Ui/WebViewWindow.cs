@@ -5,7 +5,7 @@ namespace Rokkaku.Game.Framework.Ui;
 /// <summary>A window that shows web pages. Its back button usually leads to the page before, and from the first page out of the window.</summary>
 public sealed class WebViewWindow : ModalWindow
 {
-    /// <summary>The id of an empty news page, which is only requested to learn the header fields of the session.</summary>
+    /// <summary>The id of an empty news page. Only if a request for it succeeds do the other news pages learn who the player is.</summary>
     public const int EMPTY_WEBVIEW_NEWS_ID = 206;
 
     /// <summary>
@@ -24,7 +24,9 @@ public sealed class WebViewWindow : ModalWindow
     private bool IsNews => sessionCall is { Request: WebViewNews };
 
     /// <param name="page">A path on the game server, a whole address, or a "help://" link.</param>
-    /// <param name="session">For pages that need to know the player: a request to wait for. The page then gets the session's header fields.</param>
+    /// <param name="session">
+    /// For pages that need to know the player: a request to wait for. If it succeeds, the page gets the session's header fields.
+    /// </param>
     public static WindowWait<WebViewWindow> Show(string page, string title, ApiCall? session = null) => Windows.Open<WebViewWindow>(window =>
     {
         window.address = page.Contains("://", StringComparison.Ordinal) ? page : WebApiManager.BaseURL + page;

@@ -167,7 +167,8 @@ internal sealed class AreaBombAbility(PieceType type) : PieceAbility(type)
         return bombCombo = combo;
     }
 
-    // Releases the combo, so that it can pop. If the bomb becomes another piece too early, the combo pops with what it has.
+    // Releases the combo, so that it can pop. Also called when the piece gets another type: if the bomb was still erasing its area, the combo then
+    // pops without the bomb's multiplier.
     public void ReleaseCombo()
     {
         bombCombo?.SetSpecialErase(false);

@@ -196,8 +196,8 @@ public sealed class PiecePopping(PuzzleStage stage, PieceBase piece)
         return piece.Node.WorldPosition + new Vector3(half, -half, 0);
     }
 
-    // Plays the effects and sounds of the pop. Most are only for pieces whose target is their own space, like the one that the others of its combo
-    // fold to.
+    // Plays the effects and sounds of the pop. A piece that folds onto a neighbour, or pops in a fever's combo, plays only the effect of its own
+    // type.
     private void PlayPopEffects()
     {
         if (IgnoreEraseEffect) return;
