@@ -38,7 +38,7 @@ internal static class MissionBench
             : StoryBench.LineUp;
         state.Load(new PlayerSnapshot { u_unit = [.. team.Select((unit, slot) => new U_Unit { unit_id = unit, unit_exp = visit.Exp[slot] })] });
         var enemy = state.Master.CharacterDatabase.Enemies.GetEnemyData(visit.Step.EnemyId)!;
-        var plan = new BattlePlan { Card = visit.Card, CardStep = visit.Step, Enemy = enemy, Level = visit.Step.EnemyLevel, UnitIds = team };
+        var plan = new BattlePlan { Card = visit.Card, CardStep = visit.Step, Enemy = enemy, EnemyLevel = visit.Step.EnemyLevel, UnitIds = team };
         var (progress, fulfilled, seconds) = (new MissionInfo.Progress(), 0, 0.0);
         for (var seed = 0; seed < Battles; seed++)
         {

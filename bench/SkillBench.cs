@@ -62,7 +62,7 @@ internal static class SkillBench
         {
             Card = new StoryCardInfo { CardType = StoryCardType.ScoreAttack },
             Enemy = state.Master.CharacterDatabase.Enemies.GetEnemyData(30350000)!,
-            Level = 1,
+            EnemyLevel = 1,
             UnitIds = [unit.UnitId, partner, .. Helpers.Where(helper => helper / 10_000 != unit.UnitId / 10_000).Take(4)],
         };
     }

@@ -96,7 +96,7 @@ internal static class StoryBench
             Card = visit.Card,
             CardStep = visit.Step,
             Enemy = state.Master.CharacterDatabase.Enemies.GetEnemyData(visit.Step.EnemyId)!,
-            Level = visit.Step.EnemyLevel,
+            EnemyLevel = visit.Step.EnemyLevel,
             UnitIds = LineUp,
         };
         var battles = Enumerable.Range(0, Battles).Select(seed => VillainBench.Fight(state, plan, seed, pause)).ToArray();

@@ -83,7 +83,7 @@ internal static class VillainBench
         {
             Card = new StoryCardInfo { CardType = StoryCardType.Permanent },
             Enemy = enemy,
-            Level = LevelOf(enemy),
+            EnemyLevel = LevelOf(enemy),
             UnitIds = team,
         }, seed, FramesASecond, prepare);
 

@@ -5,7 +5,7 @@ public static class Folders
     public static string DefaultDataFolder => Path.Combine(Rules.UserFolder.Root, "server");
 
     /// <summary>Whether a file couldn't be opened because another program holds it, and not for another reason.</summary>
-    public static bool IsFileInUse(IOException failure)
+    public static bool IsFileInUseError(IOException failure)
     {
         const int linuxLockErrorCode = 11, macLockErrorCode = 35, windowsLockErrorCode = unchecked((int)0x80070020);
         return failure.HResult is linuxLockErrorCode or macLockErrorCode or windowsLockErrorCode;

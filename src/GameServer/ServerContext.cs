@@ -9,7 +9,7 @@ namespace Rokkaku.GameServer;
 /// <summary>What all requests share: content, stored players, clock.</summary>
 public sealed class ServerContext : IDisposable
 {
-    private static readonly TimeSpan Japan = TimeSpan.FromHours(9);
+    private static readonly TimeSpan JapanUtcOffset = TimeSpan.FromHours(9);
 
     private readonly FileStream dataFolderLock;
     private readonly RetryingLazy<MasterContent> master;
@@ -66,7 +66,7 @@ public sealed class ServerContext : IDisposable
     public DateTimeOffset UtcNow => Options.Clock.GetUtcNow();
 
     /// <summary>Japanese local time, which the game's dates use.</summary>
-    public DateTime Now => UtcNow.ToOffset(Japan).DateTime;
+    public DateTime Now => UtcNow.ToOffset(JapanUtcOffset).DateTime;
 
     public void Dispose()
     {
@@ -89,7 +89,7 @@ public sealed class ServerContext : IDisposable
                 return new FileStream(Path.Combine(folder, "in-use"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
             }, static failure => failure is IOException or UnauthorizedAccessException);
         }
-        catch (IOException failure) when (Folders.IsFileInUse(failure))
+        catch (IOException failure) when (Folders.IsFileInUseError(failure))
         {
             throw new IOException($"ほかの ゲームか サーバーが、あそんだ きろくを つかっています。\nAnother game or game server uses the data in {folder}.");
         }

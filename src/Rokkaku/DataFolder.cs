@@ -24,7 +24,7 @@ internal static class DataFolder
                 return new FileStream(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
             });
         }
-        catch (IOException failure) when (Folders.IsFileInUse(failure))
+        catch (IOException failure) when (Folders.IsFileInUseError(failure))
         {
             throw new IOException($"ゲームは もう ひらいています。\nAnother game is open that keeps its things in {Root}.");
         }

@@ -22,7 +22,7 @@ internal sealed class GameRunner : IDisposable
     private readonly string? installedByteCount = AppContext.GetData("Rokkaku.Bytes") as string;
 
     private readonly World world = World.Current = new World { DataFolder = DataFolder.Root };
-    private readonly PackingScreen packingScreen;
+    private readonly StartupScreen startupScreen;
     private readonly Task<AssetSource[]> assetSourcesTask;
     private readonly GameLoop loop;
     private readonly AudioDevice? sound;
@@ -41,10 +41,10 @@ internal sealed class GameRunner : IDisposable
 #endif
         world.Log = world.Assets.Log = log.WriteOnce;
         world.FailureHandler = (failure, place) => log.WriteOnce($"{place}: {failure}");
-        packingScreen = new Node("Packing").Add<PackingScreen>();
-        packingScreen.IsOn = installedByteCount is null;
+        startupScreen = new Node("Packing").Add<StartupScreen>();
+        startupScreen.IsOn = installedByteCount is null;
         // The server and the packing don't need a window, so they run while it opens.
-        assetSourcesTask = Task.WhenAll(Task.Run(embeddedServer.StartServerIfLocal), Task.Run(() => PackForStart(packingScreen.SetProgress)));
+        assetSourcesTask = Task.WhenAll(Task.Run(embeddedServer.StartServerIfLocal), Task.Run(() => PackForStart(startupScreen.SetProgress)));
         loop = new GameLoop(world, new WindowOptions());
         sound = AudioDevice.Open(world.GetMixer());
     }
@@ -93,8 +93,8 @@ internal sealed class GameRunner : IDisposable
         while (!assetSourcesTask.IsCompleted && !loop.Window.IsClosing) loop.Step();
         if (!assetSourcesTask.IsCompleted) return false;
         // Gives back to the system the memory that the packing has used, as the game needs far less.
-        if (packingScreen.HasPackedAnything) UnusedMemory.ReturnAll();
-        packingScreen.Node.Destroy();
+        if (startupScreen.HasPackedAnything) UnusedMemory.ReturnAll();
+        startupScreen.Node.Destroy();
         GameSetup.SetupWorld(world);
         foreach (var source in assetSourcesTask.GetAwaiter().GetResult()) world.Assets.AddSource(source);
         // A game that begins at the title downloads the bundles. Otherwise they are loaded directly.

@@ -35,7 +35,7 @@ public sealed class HomeTests : IDisposable
         }
     }
 
-    private static IEnumerable<ulong> Draw(DrawPool pool, GashaRows rows, PrizeInfo prize, GachaType type, int count) => type switch
+    private static IEnumerable<ulong> Draw(DrawPool pool, GachaListResponse rows, PrizeInfo prize, GachaType type, int count) => type switch
     {
         GachaType.Box =>
             Enumerable.Range(0, count).Select(_ => pool.DrawFromBox(rows.m_gasha_box!

@@ -83,13 +83,13 @@ public sealed class PassingTimeTests : IDisposable
     public void AnEventsSignDisappearsAtItsEnd()
     {
         var place = game.World.Find<CurrentEventSign>()!.Node;
-        var card = place.GetInChildren<UICampaign>()!.Card;
+        var card = place.GetInChildren<UICampaign>()!.StoryCard;
         var end = DateTime.UnixEpoch.AddSeconds(card.PeriodAt(UnixTime.SecondsOf(AppClient.Now)).End);
         Pass(end - AppClient.Now - TimeSpan.FromMinutes(1));
         game.World.Step(60, 1 / 60f);
-        Assert.Same(card, place.GetInChildren<UICampaign>()?.Card);
+        Assert.Same(card, place.GetInChildren<UICampaign>()?.StoryCard);
         Pass(TimeSpan.FromMinutes(2));
-        game.WaitUntil(() => place.GetInChildren<UICampaign>()?.Card != card, "another sign");
+        game.WaitUntil(() => place.GetInChildren<UICampaign>()?.StoryCard != card, "another sign");
     }
 
     [Fact]

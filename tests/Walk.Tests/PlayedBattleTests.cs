@@ -32,7 +32,7 @@ public sealed class PlayedBattleTests
         {
             var plan = MakePlan(random, mode);
             var board = new BoardWorld(n, state, plan.UnitIds, plan);
-            foreach (var piece in state.Master.CharacterDatabase.Enemies.GetPieceTypeTable()
+            foreach (var piece in state.Master.CharacterDatabase.Enemies.GetAllPieceTypes()
                 .Where(piece => !piece.IsNormalPiece && piece.PieceTypeId % 6 == n % 6))
                 board.Stage.SpawnChooser.AddExtraSpawn(null, piece);
             new HintPlayer(board.Start(), n) { UsesSkills = true, Pause = random.Next(6, 40) }.Play(40_000);
@@ -57,7 +57,7 @@ public sealed class PlayedBattleTests
             Card = card,
             CardStep = step,
             Enemy = characters.Enemies.GetEnemyData(step.EnemyId) ?? enemies[random.Next(enemies.Length)],
-            Level = step.EnemyLevel,
+            EnemyLevel = step.EnemyLevel,
             Loop = random.Next(1, 4),
             BoostPayments = [.. Enumerable.Range(0, 4).Select(_ => random.Next(2))],
             UnitIds = [.. units.OrderBy(_ => random.Next()).DistinctBy(unit => unit.UnitPanelColorType).Take(6).Select(unit => unit.UnitId)],
@@ -74,7 +74,7 @@ public sealed class PlayedBattleTests
         var (stage, result) = (board.Stage, new ApiPuzzleResult());
         stage.BattleResult.RemainingEnemyHPRate = 1 - ((float)stage.BossPortrait.Life / stage.BossPortrait.MaxLife);
         result.Fill(stage.BattleResult);
-        var check = new ResultCheck(
+        var check = new ResultChecker(
             board.World.Frame * BoardWorld.Step, stage.StageInfo.BattlePlan.Power.GetHitPower(0),
             stage.StageInfo.IsForScore ? 0 : stage.StageInfo.BossHP, plan.Enemy.BonusScore,
             state.Master.GlobalDatabase.GetGlobalSettings().BattleTimeOf(plan.Enemy));

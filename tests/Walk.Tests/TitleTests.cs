@@ -132,7 +132,7 @@ public sealed class TitleTests : IDisposable
     {
         var game = new GameClient(server, hasScreens: true);
         game.WaitUntil(() => game.World.Find<TitleMenu>() is not null, "the menu");
-        WebApiManager.ServerStatus.ServiceOver = WebApiManager.ServerStatus.ServiceHideBtns = true;
+        WebApiManager.ServerInfo.ServiceOver = WebApiManager.ServerInfo.ServiceHideBtns = true;
         game.Press<TitleMenu>("Start", pressed => pressed.ChosenButton is not null);
         game.WaitUntil(() => game.World.Find<WebViewWindow>() is not null, "the page about the end");
         var menu = game.World.Find<TitleMenu>()!;
@@ -207,7 +207,7 @@ public sealed class TitleTests : IDisposable
     public void AFaultAtTheLoginLeavesPlayersTheirOwnGame()
     {
         var game = GameClient.StartAsKnownPlayer(server);
-        game.WaitUntil(() => WebApiManager.ServerStatus.MasterResponse is not null, "the master data");
+        game.WaitUntil(() => WebApiManager.ServerInfo.MasterResponse is not null, "the master data");
         game.ReplyOnlyWith("api/base/auth.json", 500, 0);
         game.Answer(0);
         WebApiManager.BaseURL = server.Address;
@@ -259,10 +259,10 @@ public sealed class TitleTests : IDisposable
         var game = new GameClient(server, hasScreens: true);
         game.WaitUntil(() => game.World.Find<TitleMenu>() is not null, "the menu");
         var notice = game.World.Find<RegulationWindow>()!;
-        Assert.NotNull(notice.OpeningSoonNotice.OrNull());
-        Screens.Press(notice, nameof(RegulationWindow.OpeningSoonNotice));
+        Assert.NotNull(notice.PlayBeginsNotice.OrNull());
+        Screens.Press(notice, nameof(RegulationWindow.PlayBeginsNotice));
         game.World.Step(1 / 60f);
-        Assert.Null(notice.OpeningSoonNotice.OrNull());
+        Assert.Null(notice.PlayBeginsNotice.OrNull());
         Assert.Null(game.World.Find<TitleMenu>()!.ChosenButton);
     }
 

@@ -91,9 +91,9 @@ public sealed class TutorialFlowTests : IDisposable
         {
             // A photo hides the buttons, and must not show again afterwards what the teacher has hidden.
             Screens.Press(page, "SaveImageButton");
-            Assert.NotNull(home.HeaderFooter!.OverridingContent);
+            Assert.NotNull(home.HeaderFooter!.TutorialContent);
             Assert.Null(GameClient.FindWindow<CommonDialog>());
-            if (home.HeaderFooter!.OverridingContent == HeaderFooterContent.BackOnly) home.Buttons.OnClicked(HomeScene.ButtonId.Back);
+            if (home.HeaderFooter!.TutorialContent == HeaderFooterContent.BackOnly) home.Buttons.OnClicked(HomeScene.ButtonId.Back);
             return page.Current is null;
         }, "the way back");
         var told = new List<string>();

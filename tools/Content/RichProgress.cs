@@ -41,7 +41,7 @@ internal static class RichProgress
 
     private static void Bake(PlayerRows rows, StoryCardInfo card)
     {
-        var baked = Lines.SelectMany(BingoCardLayout.SquaresOf).Concat(Others).ToHashSet();
+        var baked = Lines.SelectMany(BingoCardLayout.GetLineSquares).Concat(Others).ToHashSet();
         foreach (var (square, mass) in card.BingMassIds.Index())
         {
             var row = rows.BingoCards.FindToChange(row => row.bingcard_id == card.Id && row.bing_mass_id == mass.BingMassId,

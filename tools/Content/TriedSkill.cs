@@ -24,7 +24,7 @@ internal sealed class TriedSkill(string name, string row)
         var characters = ResourceManager.CharacterDatabase;
         if (characters.GetUnitData().FirstOrDefault(unit => IsMeant(unit.SkillName)) is { } leader) return WithLeader(plan, leader.UnitId);
         if (characters.Enemies.DebugGetEnemyList().LastOrDefault(enemy => enemy.SkillData.Any(s => IsMeant(s.SkillName))) is { } villain)
-            return plan with { Enemy = villain, Level = villain.LevelMax };
+            return plan with { Enemy = villain, EnemyLevel = villain.LevelMax };
         if (ResourceManager.ItemDatabase.GetStickerAll().FirstOrDefault(sticker => IsMeant(sticker.Name)) is { } own)
             return (own.TargetUnitId == 0 ? plan : WithLeader(plan, (ulong)own.TargetUnitId)) with { Stickers = [own] };
         throw new ArgumentException($"No skill is called {name}.");

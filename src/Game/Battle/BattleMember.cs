@@ -13,7 +13,7 @@ public sealed record BattleMember(UnitInfo Unit, SkillData Skill, ulong Power, b
 {
     public static BattleMember? Of(ulong unitId, int cardId) => ResourceManager.CharacterDatabase.GetUnitData(unitId) is { } unit
         ? new(
-            unit, unit.CurrentSkill, BattlePower.OfUnit(ResourceManager.UnitAndStoryProgress, unit, cardId),
+            unit, unit.CurrentSkill, TeamPower.GetUnitPower(ResourceManager.UnitAndStoryProgress, unit, cardId),
             AppClient.Player.Units.Find(unitId) != 0, ResourceManager.UnitAndStoryProgress.StateAccess.PartyGuests.Contains(unitId))
         : null;
 }

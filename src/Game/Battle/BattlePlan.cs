@@ -17,10 +17,10 @@ public sealed record BattlePlan
 
     public EnemyData Enemy { get; init; } = new();
 
-    public int Level { get; init; }
+    public int EnemyLevel { get; init; }
 
-    /// <summary>The enemy's level as the player sees it. By default it is <see cref="Level"/>.</summary>
-    public int ShownLevel { get => field == 0 ? Level : field; init; }
+    /// <summary>The enemy's level as the player sees it. By default it is <see cref="EnemyLevel"/>.</summary>
+    public int ShownEnemyLevel { get => field == 0 ? EnemyLevel : field; init; }
 
     /// <summary>The team: leader, partner, and the four helpers. An empty place is 0.</summary>
     public ulong[] UnitIds { get; init; } = [];
@@ -28,7 +28,7 @@ public sealed record BattlePlan
     /// <summary>The characters of <see cref="UnitIds"/>. An empty place is null.</summary>
     public BattleMember?[] Team { get; private init; } = [];
 
-    public BattlePower Power { get; init; }
+    public TeamPower Power { get; init; }
 
     /// <summary>The level of the player's house, which raises the coins for a victory.</summary>
     public int HouseLevel { get; init; }
@@ -79,7 +79,7 @@ public sealed record BattlePlan
             Card = card,
             CardStep = step,
             Enemy = enemy,
-            Level = step?.EnemyLevel ?? 1,
+            EnemyLevel = step?.EnemyLevel ?? 1,
             BoostPayments = [0, 0, 0, 0],
             DeckId = deck.deck_id,
         }.WithTeam(team);
@@ -111,7 +111,7 @@ public sealed record BattlePlan
         var (characters, cards) = (ResourceManager.CharacterDatabase, ResourceManager.StoryCardDatabase);
         var chosen = characters.Enemies.GetEnemyData(AppClient.AppOptions.EnemyOverrideID);
         var card = cards.GetCurrentCard() ?? Array.Find(cards.GetCardAll(), first => first.IsPermanent) ?? new();
-        return Of(card, enemy: chosen ?? characters.Enemies.GetEnemyData(defaultEnemyId)) with { Level = chosen?.LevelMin ?? defaultLevel };
+        return Of(card, enemy: chosen ?? characters.Enemies.GetEnemyData(defaultEnemyId)) with { EnemyLevel = chosen?.LevelMin ?? defaultLevel };
     }
 
     /// <summary>Returns the plan with this team, and updates its power, its stickers and the player's progress.</summary>
@@ -119,7 +119,7 @@ public sealed record BattlePlan
     {
         UnitIds = [.. unitIds],
         Team = [.. unitIds.Select(unit => BattleMember.Of(unit, Card?.Id ?? 0))],
-        Power = BattlePower.OfTeam(
+        Power = TeamPower.Calculate(
             ResourceManager.UnitAndStoryProgress, [.. unitIds.Select(ResourceManager.CharacterDatabase.GetUnitData)],
             Card?.Id ?? 0, BoostPayments[0] > 0),
         HouseLevel = ResourceManager.UnitAndStoryProgress.StateAccess.GetMansionLevel(),

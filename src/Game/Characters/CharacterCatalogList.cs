@@ -13,7 +13,7 @@ internal sealed class CharacterCatalogList(ScrollView view, Action<Node, UnitInf
     public const int WindowsAFloor = 4;
 
     private const float FloorHeight = 170, HeadingHeight = 85;
-    private const int LedgeCount = 3;
+    private const int LedgePictureCount = 3;
 
     /// <summary>The number of floors and headings that have to leave the view before unused pictures are released.</summary>
     private const int RowsPerPictureRelease = 8;
@@ -21,7 +21,7 @@ internal sealed class CharacterCatalogList(ScrollView view, Action<Node, UnitInf
     private readonly Dictionary<int, Node> shownRowNodes = [];
     private readonly Stack<Node> unusedHeadings = [], unusedFloors = [];
     private Row[] rows = [];
-    private int removedRowCount;
+    private int rowsRemovedSinceRelease;
 
     /// <param name="Top">The distance from the upper edge of the house.</param>
     /// <param name="Heading">The text of a heading; null for a floor.</param>
@@ -73,8 +73,8 @@ internal sealed class CharacterCatalogList(ScrollView view, Action<Node, UnitInf
         foreach (var row in missing) shownRowNodes[row.Number] = TakeNode(row);
         // Hats reach over the edge of the floor above, so lower floors are drawn in front of higher ones.
         foreach (var (_, node) in shownRowNodes.OrderBy(static row => row.Key)) node.SetAsLastSibling();
-        if (removedRowCount < RowsPerPictureRelease) return;
-        removedRowCount = 0;
+        if (rowsRemovedSinceRelease < RowsPerPictureRelease) return;
+        rowsRemovedSinceRelease = 0;
         World.Current.Assets.ReleaseUnused();
     }
 
@@ -94,8 +94,8 @@ internal sealed class CharacterCatalogList(ScrollView view, Action<Node, UnitInf
     {
         node.ShowPart("Day", !row.IsNight);
         node.ShowPart("Night", row.IsNight);
-        for (var ledge = 0; ledge < LedgeCount; ledge++)
-            node.ShowPart($"Ledge/{ledge}", row.Number > 0 && rows[row.Number - 1].Heading is null && row.Number % LedgeCount == ledge);
+        for (var ledge = 0; ledge < LedgePictureCount; ledge++)
+            node.ShowPart($"Ledge/{ledge}", row.Number > 0 && rows[row.Number - 1].Heading is null && row.Number % LedgePictureCount == ledge);
         if (row.Heading is { } heading)
         {
             foreach (var (sign, hangs) in ((string, bool)[])[("DaySign", !row.IsNight), ("NightSign", row.IsNight), ("Owl", row.IsNight)])
@@ -117,6 +117,6 @@ internal sealed class CharacterCatalogList(ScrollView view, Action<Node, UnitInf
         if (!shownRowNodes.Remove(row, out var node)) return;
         node.SetActive(false);
         (rows[row].Heading is null ? unusedFloors : unusedHeadings).Push(node);
-        removedRowCount++;
+        rowsRemovedSinceRelease++;
     }
 }

@@ -22,7 +22,7 @@ public sealed class CharacterDetail : PageBase
     private Action<UnitSortId>? onClosed;
 
     /// <summary>The sort order that depends on what was raised last; MaxNum for none.</summary>
-    private UnitSortId lastRaisedSortId = UnitSortId.MaxNum;
+    private UnitSortId suggestedSortId = UnitSortId.MaxNum;
     private float slideProgress, balloonSecondsLeft;
     private bool isLeaving;
 
@@ -57,7 +57,7 @@ public sealed class CharacterDetail : PageBase
         isLeaving = true;
         PlaySound(SoundId.SE_0030_Cancel);
         RestoreHeaderFooter();
-        onClosed?.Invoke(lastRaisedSortId);
+        onClosed?.Invoke(suggestedSortId);
     }
 
     public override void OpenSpotTutorial() => AppClient.AppSettings.SpotTutorial.OpenOnce(SpotTutorial.Id.CharacterDetail);
@@ -113,7 +113,7 @@ public sealed class CharacterDetail : PageBase
         Node.SetPicture("Washi", $"ui_washi_{rank}");
         Node.SetPicture("Rank", $"ui_rank_{rank}");
         Node.SetText("RankName", AppText.Common(UnitGrouping.RarityTextKeyOf(unit)));
-        Node.FindDeep("Sparks")?.Get<BrokenRankIndicator>()?.Show(unit, unit.CurrentSecondRank);
+        Node.FindDeep("Sparks")?.Get<BrokenRankSparks>()?.Show(unit, unit.CurrentSecondRank);
         HomeScene.Instance?.HeaderFooter?.Show(GetRankHeaderFooter(idea));
     }
 
@@ -139,12 +139,12 @@ public sealed class CharacterDetail : PageBase
         switch (button)
         {
             case ButtonId.Person: Talk(); break;
-            case ButtonId.Reach: InfoCard?.ReachIcon?.Replay(); break;
+            case ButtonId.Reach: InfoCard?.SkillRangeIcon?.Replay(); break;
             case ButtonId.HelpButton: AppClient.AppSettings.SpotTutorial.Open(SpotTutorial.Id.CharacterDetail); break;
             case ButtonId.SkillTab or ButtonId.StoryTab: ShowStoryOrSkill(button == ButtonId.StoryTab); break;
             case ButtonId.LevelUp:
                 StartRoutine(unit.CanRaiseLevelCap
-                    ? CoOpenRaiseWindow<UnlockWindow>(lastRaisedSortId)
+                    ? CoOpenRaiseWindow<UnlockWindow>(suggestedSortId)
                     : CoOpenRaiseWindow<LevelTicketWindow>(UnitSortId.Level));
                 break;
             case ButtonId.SkillUp: StartRoutine(CoOpenRaiseWindow<SkillTicketWindow>(UnitSortId.SkillLevel)); break;
@@ -158,7 +158,7 @@ public sealed class CharacterDetail : PageBase
         var raise = Windows.Open<T>(window => window.Unit = unit);
         yield return raise;
         if (raise.Answer != 1) yield break;
-        if (SortValues != before) lastRaisedSortId = key;
+        if (SortValues != before) suggestedSortId = key;
         InfoCard?.Show(unit);
         ShowRank();
         Person?.PlayMotion(ECharaMotion.Happy, 0);

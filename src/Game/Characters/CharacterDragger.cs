@@ -7,10 +7,10 @@ public sealed class CharacterDragger : EngineBehaviour, IDragHandler
     /// The least angle above the horizontal, in radians, at which a drag takes a character out of a list (a flatter one turns the list's pages); then
     /// the scale of the dragged card, and how fast it follows the finger.
     /// </summary>
-    private const float LeastSlope = 0.17453292f, DraggedScale = 1.14f, FollowSpeed = 30;
+    private const float MinPickUpAngle = 0.17453292f, DraggedScale = 1.14f, FollowSpeed = 30;
 
     private Node? card;
-    private Vector3 goal;
+    private Vector3 fingerPosition;
     private Action<Vector3> letGo = static _ => { };
 
     public bool IsBusy => card is not null;
@@ -26,9 +26,9 @@ public sealed class CharacterDragger : EngineBehaviour, IDragHandler
         from.Add<DragTrigger>().Began += pointer =>
         {
             var way = pointer.Position - pointer.PressPosition;
-            if (IsBusy || !AcceptsButtons || (isInList && MathF.Atan2(way.Y, MathF.Abs(way.X)) <= LeastSlope)) return;
-            (card, letGo, goal) = (makeCard(Node), drop, GetWorldPosition(pointer));
-            card?.WorldPosition = goal;
+            if (IsBusy || !AcceptsButtons || (isInList && MathF.Atan2(way.Y, MathF.Abs(way.X)) <= MinPickUpAngle)) return;
+            (card, letGo, fingerPosition) = (makeCard(Node), drop, GetWorldPosition(pointer));
+            card?.WorldPosition = fingerPosition;
             // The page of the list that holds the dragged object may be destroyed meanwhile, so this component takes over the touch.
             if (card is not null) pointer.PassDragTo(this);
         };
@@ -36,7 +36,7 @@ public sealed class CharacterDragger : EngineBehaviour, IDragHandler
 
     public void OnBeginDrag(PointerEvent pointer) { }
 
-    public void OnDrag(PointerEvent pointer) => goal = GetWorldPosition(pointer);
+    public void OnDrag(PointerEvent pointer) => fingerPosition = GetWorldPosition(pointer);
 
     public void OnEndDrag(PointerEvent pointer)
     {
@@ -50,7 +50,7 @@ public sealed class CharacterDragger : EngineBehaviour, IDragHandler
     {
         if (card is null) return;
         var share = 1 - MathF.Exp(-FollowSpeed * World.DeltaTime);
-        card.WorldPosition = Vector3.Lerp(card.WorldPosition, goal, share);
+        card.WorldPosition = Vector3.Lerp(card.WorldPosition, fingerPosition, share);
         card.LocalScale = Vector3.Lerp(card.LocalScale, new Vector3(DraggedScale), share);
     }
 

@@ -6,18 +6,18 @@ namespace Rokkaku.Game.Characters;
 /// <summary>A card about a character with two tabs: one for level and skill, one for the story.</summary>
 public sealed class CharacterInfoCard : EngineBehaviour
 {
-    public CharacterSkillIcon? ReachIcon;
+    public CharacterSkillIcon? SkillRangeIcon;
 
     /// <summary>The row for the level of the character, and that for the level of the skill. Both use the template RaiseRow.</summary>
     public Node? LevelRow, SkillRow;
 
-    private static CharacterDatabase Database => ResourceManager.CharacterDatabase;
+    private static CharacterDatabase MasterCharacters => ResourceManager.CharacterDatabase;
 
     public void Show(UnitInfo unit)
     {
         ShowGrowth(unit);
         ShowSkill(unit);
-        SetRuby("FullName", unit.CharacterFullName, unit);
+        SetRubyText("FullName", unit.CharacterFullName, unit);
         Node.SetText("Story", unit.CharacterDesc);
     }
 
@@ -26,10 +26,10 @@ public sealed class CharacterInfoCard : EngineBehaviour
         var grown = unit.variant;
         var isStopped = grown.Level >= grown.MaxLevel;
         var canOpen = unit.CanRaiseLevelCap;
-        FillLevelRow(LevelRow, grown.Level, grown.MaxLevel, isStopped ? 1 : Database.Levels.GetCharacterExpRate(grown.Exp));
+        FillLevelRow(LevelRow, grown.Level, grown.MaxLevel, isStopped ? 1 : MasterCharacters.Levels.GetCharacterExpRate(grown.Exp));
         LevelRow?.SetText("Note", !isStopped ? "" : AppText.Common(canOpen ? "ExpUseCoin" : "ExpLevelMac"));
         LevelRow?.SetPicture("Sign", canOpen ? "ui_lock" : "ui_plus");
-        FillLevelRow(SkillRow, grown.SkillLevel, grown.SkillMaxLevel, Database.Skills.GetSkillExpBarRate(unit.SkillLevelId, grown.SkillExp));
+        FillLevelRow(SkillRow, grown.SkillLevel, grown.SkillMaxLevel, MasterCharacters.Skills.GetSkillExpBarRate(unit.SkillLevelId, grown.SkillExp));
         Node.SetText("Power", $"{unit.AttackPower:N0}");
         ShowParameter("First", unit.SkillParamText1, unit.SkillParamType1, unit.GetSkillDisplayParam1(0));
         ShowParameter("Second", unit.SkillParamText2, unit.SkillParamType2, unit.GetSkillDisplayParam2(0));
@@ -37,12 +37,12 @@ public sealed class CharacterInfoCard : EngineBehaviour
 
     private void ShowSkill(UnitInfo unit)
     {
-        SetRuby("SkillName", unit.SkillRubyName, unit);
+        SetRubyText("SkillName", unit.SkillRubyName, unit);
         Node.SetText("SkillWords", unit.SkillDesc);
         Node.SetText("LeaderWords", unit.LeaderSkillDesc);
         Node.SetText("Style", AppText.Common(unit.SkillSet?.SkillStyleId == ESkillStyleType.Boost ? "Boostskill" : "Normalskill"));
         PairMemberView.ShowSkillType(Node, unit);
-        ReachIcon?.Show(unit);
+        SkillRangeIcon?.Show(unit);
     }
 
     private void ShowParameter(string part, string words, ESkillParamType type, float value)
@@ -51,7 +51,7 @@ public sealed class CharacterInfoCard : EngineBehaviour
         Node.SetText(part, $"{words}  <size=130%><color=#4E342B>{value.ToString("0.##", CultureInfo.InvariantCulture)}</color></size>");
     }
 
-    private void SetRuby(string part, string words, UnitInfo unit)
+    private void SetRubyText(string part, string words, UnitInfo unit)
     {
         if (Node.FindDeep(part) is not { } node) return;
         node.Get<RubyText>()?.SetText(words);

@@ -20,7 +20,7 @@ public sealed class CharacterSelect : PageBase
     public CharacterDragger? Dragger;
 
     /// <summary>The mirrors of the leader and of the partner.</summary>
-    public PairMemberView?[] MemberViews = [];
+    public PairMemberView?[] ChosenPairViews = [];
     public Label? LeaderSkillLabel, StickerCostLabel;
 
     private readonly CharacterListOrder order = new(0);
@@ -53,7 +53,7 @@ public sealed class CharacterSelect : PageBase
         if (CurrentHomeScene is { } home && from != PageId.DeckSelect) home.DeckPageContext = DeckContext.CreateForOriginPage(from);
         deckContext = CurrentHomeScene?.DeckPageContext ?? deckContext;
         team = new PairDraft(deckContext);
-        foreach (var (place, mirror) in MemberViews.Index()) SetupMemberView(mirror!, place);
+        foreach (var (place, mirror) in ChosenPairViews.Index()) SetupMemberView(mirror!, place);
         BindButtons<ButtonId>(Node, _ => StartRoutine(order.CoChooseOrder(ShowCharacters)));
         list = new PagedGrid<UnitInfo[]>(CharacterListArea!, "CharacterTile", 5, 2, new(122, 186), SetupTile)
         { ItemScale = 0.87f, Arrows = (PreviousButton, NextButton), IsLocked = () => Dragger is { IsBusy: true } };
@@ -62,10 +62,10 @@ public sealed class CharacterSelect : PageBase
     private void SetupMemberView(PairMemberView mirror, int place)
     {
         BindButton(mirror.Node, () => SelectPlace(place));
-        BindButton(mirror.Node.FindDeep("Detail")!, () => OpenDetail(GetPairMember(place)));
-        BindButton(mirror.Node.FindDeep("Unlock")!, () => StartBlockingRoutine(CoRaiseLevelCap(GetPairMember(place)!)));
+        BindButton(mirror.Node.FindDeep("Detail")!, () => OpenDetail(GetUnitAtPlace(place)));
+        BindButton(mirror.Node.FindDeep("Unlock")!, () => StartBlockingRoutine(CoRaiseLevelCap(GetUnitAtPlace(place)!)));
         Dragger?.MakeDraggable(
-            mirror.Node, hand => GetPairMember(place) is { } unit ? MakeCard(hand, unit) : null, point => Drop(GetPairMember(place), point), false);
+            mirror.Node, hand => GetUnitAtPlace(place) is { } unit ? MakeCard(hand, unit) : null, point => Drop(GetUnitAtPlace(place), point), false);
     }
 
     protected override void OnEnabled()
@@ -92,7 +92,7 @@ public sealed class CharacterSelect : PageBase
         IsReady = true;
     }
 
-    private UnitInfo? GetPairMember(int place) => ResourceManager.CharacterDatabase.GetUnitData(place == 0 ? Pair.Leader : Pair.Sub);
+    private UnitInfo? GetUnitAtPlace(int place) => ResourceManager.CharacterDatabase.GetUnitData(place == 0 ? Pair.Leader : Pair.Sub);
 
     private void ShowCharacters()
     {
@@ -174,7 +174,7 @@ public sealed class CharacterSelect : PageBase
     /// </summary>
     private void Drop(UnitInfo? unit, Vector3 point)
     {
-        var place = Array.FindIndex(MemberViews, mirror => mirror!.Node.GetOrAddRect().Contains(point));
+        var place = Array.FindIndex(ChosenPairViews, mirror => mirror!.Node.GetOrAddRect().Contains(point));
         if (place < 0 || unit is null || unit.UnitId == (place == 0 ? Pair.Leader : Pair.Sub)) return;
         Pair.SelectPlace(place);
         PlaySound(TryChoose(unit) ? SoundId.SE_0080_Swap : SoundId.SE_0040_Buzzer);
@@ -212,7 +212,7 @@ public sealed class CharacterSelect : PageBase
         var before = (Pair.Leader, Pair.Sub);
         var isChosen = team.CanJoin(unit) && Pair.TryPlaceUnit(unit.UnitId);
         RefreshPairAndList();
-        if (isChosen && before == (Pair.Sub, Pair.Leader)) StartBlockingRoutine(MemberViews[0]!.CoAnimateSwap(MemberViews[1]!));
+        if (isChosen && before == (Pair.Sub, Pair.Leader)) StartBlockingRoutine(ChosenPairViews[0]!.CoAnimateSwap(ChosenPairViews[1]!));
         return isChosen;
     }
 
@@ -225,8 +225,8 @@ public sealed class CharacterSelect : PageBase
 
     private void ShowPair()
     {
-        foreach (var (place, mirror) in MemberViews.Index()) mirror?.Show(GetPairMember(place), place == Pair.PlaceToFill);
-        LeaderSkillLabel?.Text = GetPairMember(0)?.LeaderSkillDesc ?? "";
+        foreach (var (place, mirror) in ChosenPairViews.Index()) mirror?.Show(GetUnitAtPlace(place), place == Pair.PlaceToFill);
+        LeaderSkillLabel?.Text = GetUnitAtPlace(0)?.LeaderSkillDesc ?? "";
         StickerCostLabel?.Node.Parent?.SetActive(!team.IsForChainCard);
         StickerCostLabel?.Text = $"{team.TotalStickerCost:N0} / {Pair.MaxStickerCost:N0}";
         StickerCostLabel?.Colour = team.ExceedsMaxStickerCost ? WarningColour : Ink;

@@ -9,14 +9,14 @@ namespace Rokkaku.Game.Characters;
 /// </summary>
 public sealed class CharacterSkillIcon : EngineBehaviour
 {
-    private const int BoardWidth = SkillRangeIconSpaces.BoardWidth;
+    private const int SpacesPerRow = SkillRangeIconSpaces.SpacesPerRow;
     private const float CellSpacing = 24, StepDelay = 0.06f, RiseTime = 0.12f;
 
     /// <summary>The parent of the spaces of the small board. The first space is at its upper left.</summary>
     public Node? CellParent;
     public Image? Face;
 
-    private readonly Image?[] cells = new Image?[BoardWidth * BoardWidth];
+    private readonly Image?[] cells = new Image?[SpacesPerRow * SpacesPerRow];
     private float time;
 
     /// <param name="unit">The owner of the skill.</param>
@@ -35,12 +35,12 @@ public sealed class CharacterSkillIcon : EngineBehaviour
     protected override void Update()
     {
         time += World.DeltaTime;
-        for (var i = 0; i < cells.Length; i++) cells[i]?.Node.LocalScale = new Vector3(GetCellScale(i));
+        for (var i = 0; i < cells.Length; i++) cells[i]?.Node.LocalScale = new Vector3(GetAnimatedCellScale(i));
     }
 
-    private float GetCellScale(int cell)
+    private float GetAnimatedCellScale(int cell)
     {
-        var way = Vector2.Distance(new(cell % BoardWidth, cell / BoardWidth), new((BoardWidth - 1) / 2f));
+        var way = Vector2.Distance(new(cell % SpacesPerRow, cell / SpacesPerRow), new((SpacesPerRow - 1) / 2f));
         return Math.Clamp((time - (way * StepDelay)) / RiseTime, 0, 1);
     }
 
@@ -57,7 +57,7 @@ public sealed class CharacterSkillIcon : EngineBehaviour
         var rect = node.GetOrAddRect();
         rect.AnchorMin = rect.AnchorMax = new Vector2(0, 1);
         rect.Size = new Vector2(30);
-        rect.AnchoredPosition = new Vector2((cell % BoardWidth) + 0.5f, -(cell / BoardWidth) - 0.5f) * CellSpacing;
+        rect.AnchoredPosition = new Vector2((cell % SpacesPerRow) + 0.5f, -(cell / SpacesPerRow) - 0.5f) * CellSpacing;
         return node.Add<Image>();
     }
 }

@@ -32,7 +32,7 @@ public sealed class DialogueBalloon : EngineBehaviour
 
     private string line = "";
     /// <summary>The line with its furigana readings, and without them.</summary>
-    private DialogueLineParts written, layout;
+    private DialogueLineParts partsWithReadings, partsWithoutReadings;
     private int shownLetters;
     private bool isThreat;
 
@@ -62,10 +62,15 @@ public sealed class DialogueBalloon : EngineBehaviour
         Plate?.Node.SetActive(Name is { Text.Length: > 0 });
         Plate?.Tint = GetPlateColour(speaker);
         foreach (var label in LinePartLabels.Append(Text)) label?.Get<RubyText>()?.SetText("");
-        written = DialogueLineParts.Of(talk.Text);
-        if (LinePartLabels.Length < 6 && written.FirstLabelIndex >= 0) written = new(-1, written.First + "\n" + written.Second);
-        layout = written with { First = RubyReading.SplitOffReadings(written.First, []), Second = RubyReading.SplitOffReadings(written.Second, []) };
-        (line, shownLetters) = (layout.First + layout.Second, 0);
+        partsWithReadings = DialogueLineParts.Of(talk.Text);
+        if (LinePartLabels.Length < 6 && partsWithReadings.FirstLabelIndex >= 0)
+            partsWithReadings = new(-1, partsWithReadings.First + "\n" + partsWithReadings.Second);
+        partsWithoutReadings = partsWithReadings with
+        {
+            First = RubyReading.SplitOffReadings(partsWithReadings.First, []),
+            Second = RubyReading.SplitOffReadings(partsWithReadings.Second, []),
+        };
+        (line, shownLetters) = (partsWithoutReadings.First + partsWithoutReadings.Second, 0);
         TapHint?.SetActive(false);
         ShowLetters(0);
         PlaySound(GetOpeningSound(talk.Window));
@@ -135,16 +140,16 @@ public sealed class DialogueBalloon : EngineBehaviour
     private void ShowLetters(int letters)
     {
         shownLetters = Math.Min(letters, line.Length);
-        Text?.Node.SetActive(layout.FirstLabelIndex < 0);
-        for (var i = 0; i < LinePartLabels.Length; i++) LinePartLabels[i]?.Node.SetActive(i / 2 * 2 == layout.FirstLabelIndex);
-        var first = layout.FirstLabelIndex < 0 ? Text : LinePartLabels[layout.FirstLabelIndex];
-        first?.Text = HideLettersAfter(layout.First, shownLetters);
-        var second = layout.FirstLabelIndex < 0 ? null : LinePartLabels[layout.FirstLabelIndex + 1];
-        second?.Text = HideLettersAfter(layout.Second, shownLetters - layout.First.Length);
+        Text?.Node.SetActive(partsWithoutReadings.FirstLabelIndex < 0);
+        for (var i = 0; i < LinePartLabels.Length; i++) LinePartLabels[i]?.Node.SetActive(i / 2 * 2 == partsWithoutReadings.FirstLabelIndex);
+        var first = partsWithoutReadings.FirstLabelIndex < 0 ? Text : LinePartLabels[partsWithoutReadings.FirstLabelIndex];
+        first?.Text = HideLettersAfter(partsWithoutReadings.First, shownLetters);
+        var second = partsWithoutReadings.FirstLabelIndex < 0 ? null : LinePartLabels[partsWithoutReadings.FirstLabelIndex + 1];
+        second?.Text = HideLettersAfter(partsWithoutReadings.Second, shownLetters - partsWithoutReadings.First.Length);
         // Readings are only added once the whole line is shown.
-        if (!IsFullyShown || written == layout) return;
-        AddReadings(first, written.First);
-        AddReadings(second, written.Second);
+        if (!IsFullyShown || partsWithReadings == partsWithoutReadings) return;
+        AddReadings(first, partsWithReadings.First);
+        AddReadings(second, partsWithReadings.Second);
     }
 
     private static void AddReadings(Label? label, string text)

@@ -18,7 +18,7 @@ public sealed class PaperModel : EngineBehaviour
 
     /// <summary>The offset of the copy from the figure.</summary>
     public Vector3 Offset;
-    public float Size = 1, Alpha = 1;
+    public float ScaleFactor = 1, Alpha = 1;
 
     private FigureView? model, copy;
 
@@ -51,7 +51,7 @@ public sealed class PaperModel : EngineBehaviour
     {
         if (model is null || copy is null) return;
         (copy.Node.LocalPosition, copy.Node.LocalRotation, copy.Node.LocalScale) =
-            (Node.LocalPosition, Node.LocalRotation, Node.LocalScale * new Vector3(Size, Size, 1));
+            (Node.LocalPosition, Node.LocalRotation, Node.LocalScale * new Vector3(ScaleFactor, ScaleFactor, 1));
         (copy.Figure, copy.Speed, copy.IsOn) = (model.Figure, model.Speed, model.IsOn);
         if (copy.MovementName != model.MovementName || MathF.Abs(copy.NormalizedTime - model.NormalizedTime) > MaxCopyLag)
             copy.Play(model.MovementName, model.NormalizedTime);

@@ -13,12 +13,12 @@ public sealed class SortWindow : ModalWindow
     {
         BindButtons<UnitSortId>(Node, Choose, isShared: true);
         for (var key = UnitSortId.Number; key < UnitSortId.MaxNum; key++) Node.FindDeep(key.ToString())?.SetText("Label", NameOf(key));
-        if (Engine.ScreenManager is { } screen && screen.VirtualGameWidth > screen.VirtualGameHeight) MoveWindowDown();
+        if (Engine.ScreenManager is { } screen && screen.VirtualGameWidth > screen.VirtualGameHeight) LowerForLandscape();
         MarkChosen();
     }
 
     /// <summary>Moves the window down, because a landscape screen has little space above it.</summary>
-    private void MoveWindowDown()
+    private void LowerForLandscape()
     {
         Node.FindDeep("Window")?.GetOrAddRect().AnchoredPosition = new Vector2(0, -60);
         Node.FindDeep("Balloon")?.GetOrAddRect().AnchoredPosition = new Vector2(96, 34);

@@ -58,7 +58,7 @@ public sealed class ApiCall<TResponse>(ApiRequest<TResponse> request) : ApiCall
         if (HasSenderLoggedOut) return;
         // Read into a new object, so that no values of an older reply remain.
         var reply = request.NewResponse();
-        if (reply is WebViewResponse page)
+        if (reply is WebPageResponse page)
         {
             page.ReadPage(text);
             Response = reply;

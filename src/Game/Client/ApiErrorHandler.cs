@@ -89,7 +89,7 @@ public sealed class ApiErrorHandler(WebApiManager manager)
         if (status == 430 && error == 2 && reply.url_store is { } store) Window.OpenUrl(store);
         if (status == 430 && error == 1 && WebApiManager.IsWebAddress(reply.base_url_apple_review))
             WebApiManager.BaseURL = reply.base_url_apple_review!;
-        if (status == 503 && error == 3) WebApiManager.ServerStatus.ServiceOver = WebApiManager.ServerStatus.ServiceHideBtns = true;
+        if (status == 503 && error == 3) WebApiManager.ServerInfo.ServiceOver = WebApiManager.ServerInfo.ServiceHideBtns = true;
         var restarts = (status, error) switch
         {
             (430, 2) or (431, 1) or (434, 11 or 12 or 14) or (453, 1) or (500, _) or (503, 1 or 2 or 4) => true,

@@ -37,7 +37,7 @@ public sealed class AppClient : EngineSingleton<AppClient>
     /// whenever a time is shown or awaited. Before the first reply, this computer's clock is used.
     /// </summary>
     public static DateTime Now =>
-        WebApiManager.IsInstanced && WebApiManager.ServerStatus.LastServerTime is { Ticks: > 0 } time
+        WebApiManager.IsInstanced && WebApiManager.ServerInfo.LastServerTime is { Ticks: > 0 } time
             ? time.AddSeconds(ServerPoller.ElapsedTime)
             : DateTime.UtcNow.AddSeconds(UnixTime.JapanOffset);
 
@@ -71,11 +71,11 @@ public sealed class AppClient : EngineSingleton<AppClient>
         RestartCount++;
         isVersionException1 = status == WebApiStatus.VersionException && error == 1;
         // The server only sends rows that are new, and doesn't tell which are gone. So all master data is requested again.
-        if (status == WebApiStatus.MasterException) WebApiManager.ServerStatus.MasterLastUpdated = ServerStatus.DefaultMasterLastUpdated;
+        if (status == WebApiStatus.MasterException) WebApiManager.ServerInfo.MasterLastUpdated = ServerInfo.DefaultMasterLastUpdated;
     }
 
     /// <summary>Restarts the game at the title. Fades to black first, unless the game is there already.</summary>
-    public void FadeToTitle(WebApiStatus status = WebApiStatus.OK, int error = 0)
+    public void RestartAtTitle(WebApiStatus status = WebApiStatus.OK, int error = 0)
     {
         if (World.SceneName != GameSetup.FirstScene) isFade = true;
         SetRestart(status, error);
@@ -89,7 +89,7 @@ public sealed class AppClient : EngineSingleton<AppClient>
         backgroundReminders = new BackgroundReminders(World);
         appSettings = World.Service(ReadSettings);
         World.Services.Remove(typeof(AppSettings));
-        UseSettings(appSettings);
+        SetPlayerState(appSettings);
         // Registered before this method returns, so that the managers created below can already use this instance.
         World.Services[typeof(AppClient)] = this;
         WebApiManager.CreateInstance();
@@ -125,7 +125,7 @@ public sealed class AppClient : EngineSingleton<AppClient>
 
     protected override void OnQuitting() => backgroundReminders.End();
 
-    private void UseSettings(AppSettings settings)
+    private void SetPlayerState(AppSettings settings)
     {
         Routine? report = null;
         settings.SpotTutorial.Changed += _ => report = report is { IsRunning: true } ? report : StartRoutine(CoReportSeenHelpTexts(settings));
@@ -185,11 +185,11 @@ public sealed class AppClient : EngineSingleton<AppClient>
             var start = WebApiManager.Post(new ApiStart());
             yield return Wait.Until(() => start.IsDone);
             if (start.StatusCode == WebApiStatus.OK || start is { StatusCode: WebApiStatus.VersionException, ErrorCode: 1 }
-                || WebApiManager.ServerStatus.ServiceOver)
+                || WebApiManager.ServerInfo.ServiceOver)
                 break;
             yield return Wait.Seconds(RetryPause);
         }
-        WebApiManager.ServerStatus.ServiceOver = false;
+        WebApiManager.ServerInfo.ServiceOver = false;
         IsApiStartDone = true;
     }
 
@@ -211,7 +211,7 @@ public sealed class AppClient : EngineSingleton<AppClient>
 
     private IEnumerator<Wait?> OnFlowError(WebApiStatus status, int error)
     {
-        FadeToTitle(status, error);
+        RestartAtTitle(status, error);
         yield break;
     }
 
@@ -246,6 +246,6 @@ public sealed class AppClient : EngineSingleton<AppClient>
         appSettings = new AppSettings(new MasterDatabase(), TimeProvider.System);
         appSettings.option.Reset(old.Uuid, old.PublicId, new appSettingOption(old));
         appSettings.tempLoginBonus.Load();
-        UseSettings(appSettings);
+        SetPlayerState(appSettings);
     }
 }

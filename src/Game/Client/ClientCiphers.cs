@@ -8,10 +8,10 @@ public static class ClientCiphers
 {
     private const string FileName = "ciphers";
 
-    public static CipherSettings Ciphers => World.Current.Service(Read);
+    public static CipherSettings Ciphers => World.Current.Service(ReadCipherSettings);
 
     /// <exception cref="IOException">The keys exist, but can't be read. With other keys the player's files would look broken.</exception>
-    private static CipherSettings Read(World world)
+    private static CipherSettings ReadCipherSettings(World world)
     {
         if (ResourceManager.LoadResource<TextAsset>(FileName) is { } file) return CipherSettings.Parse(file.Text);
         if (world.Assets.Has(FileName))

@@ -47,5 +47,5 @@ public static class Features
 
     public static bool IsEnableTestRankingResult => false;
 
-    public static bool CheckAssetBundleVersion(long version) => WebApiManager.ServerStatus.AssetBundleVersion >= version;
+    public static bool CheckAssetBundleVersion(long version) => WebApiManager.ServerInfo.AssetBundleVersion >= version;
 }

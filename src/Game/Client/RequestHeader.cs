@@ -58,7 +58,7 @@ public sealed class RequestHeader
 
     private void SetHeader(string? request_id)
     {
-        var (session, server) = (WebApiManager.Session, WebApiManager.ServerStatus);
+        var (session, server) = (WebApiManager.Session, WebApiManager.ServerInfo);
         Set(Key.X_Uuid, AppClient.AppOptions.Uuid is { Length: > 0 } uuid ? uuid : "0");
         Set(Key.X_RequestId, string.IsNullOrEmpty(request_id) ? NextRequestId() : request_id);
         Set(Key.X_PublicId, session.PublicId.ToString(CultureInfo.InvariantCulture));

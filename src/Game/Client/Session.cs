@@ -75,7 +75,7 @@ public sealed class Session
     {
         var time = DateText.ParseOrDefault(reply.date);
         if (time.Ticks == 0) throw new FormatException("The reply has no date.");
-        WebApiManager.ServerStatus.LastServerTime = time;
+        WebApiManager.ServerInfo.LastServerTime = time;
         AppClient.ServerPoller.ResetElaspsedTime();
         // A reply that was sent before the news of the day was loaded may arrive after it. It still reports the new day, which is ignored.
         IsDateChanged |= reply.date_changed_flag && time.Date != LoadedNewsDay;

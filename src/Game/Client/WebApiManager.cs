@@ -9,14 +9,14 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
 {
     private const float RetryPause = 1;
 
-    private readonly ServerStatus serverStatus = new();
+    private readonly ServerInfo serverInfo = new();
     private Session session = new();
     private ApiTransport transport = null!;
     private ApiErrorHandler errors = null!;
 
     public static Session Session => Instance.session;
 
-    public static ServerStatus ServerStatus => Instance.serverStatus;
+    public static ServerInfo ServerInfo => Instance.serverInfo;
 
     /// <summary>Called to lead the game back to the title, if the server's answer leaves no other way.</summary>
     public static ApiErrorHandler.DelegateFlowError? OnFlowError { get => Instance.errors.OnFlowError; set => Instance.errors.OnFlowError = value; }

@@ -18,7 +18,7 @@ public sealed class DeckCard : EngineBehaviour
     private const float TurnTime = 0.3f;
 
     private Sprite? usualPaper;
-    private Routine? turning;
+    private Routine? turnRoutine;
 
     public Deck? Deck { get; private set; }
 
@@ -47,8 +47,8 @@ public sealed class DeckCard : EngineBehaviour
     /// <summary>Turns the card over, to its back or to its front.</summary>
     public void TurnOver(bool toBack)
     {
-        StopRoutine(turning);
-        if (Node.IsActive) turning = StartRoutine(CoTurn(toBack));
+        StopRoutine(turnRoutine);
+        if (Node.IsActive) turnRoutine = StartRoutine(CoTurn(toBack));
         else ShowSide(toBack);
     }
 
@@ -60,7 +60,7 @@ public sealed class DeckCard : EngineBehaviour
     }
 
     /// <summary>Ends the turn at once when the card is hidden: the routine's finally block shows the right side.</summary>
-    protected override void OnDisabled() => StopRoutine(turning);
+    protected override void OnDisabled() => StopRoutine(turnRoutine);
 
     private IEnumerator<Wait?> CoTurn(bool toBack)
     {

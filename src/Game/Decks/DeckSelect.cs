@@ -39,7 +39,7 @@ public sealed class DeckSelect : PageBase
         else if (id == HomeScene.ButtonId.CharaCatalog) Selected = PageId.CharacterCatalog;
         else if (id == HomeScene.ButtonId.BattleOk) StartBlockingRoutine(CoConfirmDeck());
         else if (id is not (HomeScene.ButtonId.Character or HomeScene.ButtonId.StickerSet)) return;
-        else if (ShownDeck.HasWonThisRound) ShakeRestSign();
+        else if (ShownDeck.HasWonThisRound) ShakeAlreadyWonSign();
         else if (id == HomeScene.ButtonId.Character) Selected = PageId.CharacterSelect;
         else if (ShownDeck.IsComplete) Selected = PageId.StickerSelect;
         else Windows.ShowNotice(AppText.Common("DeckTeamError"));
@@ -183,7 +183,7 @@ public sealed class DeckSelect : PageBase
         }
         if (ShownDeck.HasWonThisRound)
         {
-            ShakeRestSign();
+            ShakeAlreadyWonSign();
             yield break;
         }
         var call = IsShownDeckSelected ? null : Post();
@@ -192,7 +192,7 @@ public sealed class DeckSelect : PageBase
     }
 
     /// <summary>Shakes the sign on the card which says that this deck has already won in this round of the tower.</summary>
-    private void ShakeRestSign()
+    private void ShakeAlreadyWonSign()
     {
         SetCurrentPressSound(SoundId.SE_0040_Buzzer);
         cards[deckContext.OpenDeckNumber - 1]!.Node.Find("Fought")?.Get<ClipPlayer>()?.Play("FieldShakes");

@@ -3,7 +3,7 @@ using Rokkaku.Platform.Animation;
 namespace Rokkaku.Game.Framework;
 
 /// <summary>
-/// Fades the whole screen. For <see cref="SceneBase.FadeTo"/> a curtain falls, and the loading window, which looks the same, takes its place. In
+/// Fades the whole screen. For <see cref="SceneBase.FadeToScene"/> a curtain falls, and the loading window, which looks the same, takes its place. In
 /// the next scene the curtain rises.
 /// </summary>
 public sealed class FadeController : EngineBehaviour

@@ -38,7 +38,7 @@ public sealed class InputManager : EngineSingleton<InputManager>
     public static bool AcceptsClicks => Instance.earlyClickGuard.AcceptsPress && !(InputCount > 0 && Instance.isAccidental);
 
     /// <summary>Whether a finger went down in this frame, on something that the player has had time to see.</summary>
-    public static bool HasPressBegun => IsInputBegan(0, true) && AcceptsClicks;
+    public static bool WasPressedThisFrame => IsInputBegan(0, true) && AcceptsClicks;
 
     /// <summary>The press of the finger that is down, or a press at this moment if there is none.</summary>
     internal static Press CurrentPress => InputCount > 0 ? Instance.press : new Press(Instance.World.RealTime, Instance.World.RealTime);
@@ -87,7 +87,7 @@ public sealed class InputManager : EngineSingleton<InputManager>
         return screen.ScreenPosToVirtualScreenPos(screenPos) - new Vector2(screen.VirtualScreenWidth, screen.VirtualScreenHeight) / 2;
     }
 
-    public static bool IsInputNone(int i, bool forUI) => !IsTouchAvailable(i, forUI) || GetInputInfo(i).inputState == EInputState.Input_None;
+    public static bool IsInputNone(int i, bool forUI) => !IsTouchUnobstructed(i, forUI) || GetInputInfo(i).inputState == EInputState.Input_None;
 
     public static bool IsInputBegan(int i, bool forUI) => IsTouchInState(i, forUI, EInputState.Input_Began);
 
@@ -133,10 +133,10 @@ public sealed class InputManager : EngineSingleton<InputManager>
     private static Selectable? FindButton(Vector2 place) =>
         Instance.World.Service<PointerSystem>()?.FindTouchableAt(place)?.GetInParents<Selectable>();
 
-    private static bool IsTouchAvailable(int i, bool forUI) => i is >= 0 and < MaxTouches && (forUI || !Instance.inputInfo[i].obstructedByUI);
+    private static bool IsTouchUnobstructed(int i, bool forUI) => i is >= 0 and < MaxTouches && (forUI || !Instance.inputInfo[i].obstructedByUI);
 
     private static bool IsTouchInState(int i, bool forUI, EInputState state) =>
-        IsTouchAvailable(i, forUI) && Instance.inputInfo[i].inputState == state;
+        IsTouchUnobstructed(i, forUI) && Instance.inputInfo[i].inputState == state;
 
     private void SampleTouch(ref InputInfo info, Touch touch)
     {
@@ -147,7 +147,7 @@ public sealed class InputManager : EngineSingleton<InputManager>
             info.obstructedByUI = World.Service<PointerSystem>()?.BeganOverUi(touch) == true || Engine.UiCamera?.CoversPixel(touch.Position) == false;
         // Each button that goes down under a finger makes a wooden knock.
         if (began && FindButton(touch.Position) is { State: SelectableState.Pressed }) PlaySound(SoundId.SE_6001_BuiltinFx_0500);
-        info.inputState = StateOf(touch.Phase);
+        info.inputState = ToInputState(touch.Phase);
         info.deltaPosition = touch.Phase == TouchPhase.Moved ? touch.Position - info.position : default;
         info.touchDuration = began ? 0 : info.touchDuration + Engine.GameDeltaTime;
         info.position = touch.Position;
@@ -171,7 +171,7 @@ public sealed class InputManager : EngineSingleton<InputManager>
         isAccidental = touch.TapCount > 1 && pressedNode != before && !isThere;
     }
 
-    private static EInputState StateOf(TouchPhase phase) => phase switch
+    private static EInputState ToInputState(TouchPhase phase) => phase switch
     {
         TouchPhase.Began => EInputState.Input_Began,
         TouchPhase.Moved => EInputState.Input_Moved,

@@ -27,7 +27,9 @@ public abstract class SceneBase : EngineBehaviour
 
     public bool HasStarted { get; private set; }
 
-    /// <summary>Loads another scene at the end of this frame and passes it an argument. <see cref="FadeTo"/> hides that from the player.</summary>
+    /// <summary>
+    /// Loads another scene at the end of this frame and passes it an argument. <see cref="FadeToScene"/> hides that from the player.
+    /// </summary>
     public void LoadLevel(string sceneName, object? argument = null)
     {
         // The game is restarting: the title scene comes next.
@@ -38,7 +40,7 @@ public abstract class SceneBase : EngineBehaviour
     }
 
     /// <summary>Fades out, and loads another scene behind the loading window.</summary>
-    public Routine FadeTo(string sceneName, object? argument = null) => StartCriticalRoutine(CoFadeTo(sceneName, argument));
+    public Routine FadeToScene(string sceneName, object? argument = null) => StartCriticalRoutine(CoFadeToScene(sceneName, argument));
 
     /// <summary>
     /// Starts a routine that the scene can't do without. If it throws, the game returns to the title, because the scene might stay black.
@@ -121,13 +123,13 @@ public abstract class SceneBase : EngineBehaviour
         hasMainRoutine = true;
         // At the title the routine may fail again at once, so this waits for a moment.
         if (World.SceneName == GameSetup.FirstScene) yield return Wait.Seconds(RetryPause);
-        if (Engine.HasSetup) AppClient.Instance.FadeToTitle();
+        if (Engine.HasSetup) AppClient.Instance.RestartAtTitle();
         else if (PrevSceneName != GameSetup.FirstScene) World.LoadScene(GameSetup.FirstScene);
         else World.ThrowAtFrameEnd(new InvalidOperationException("The engine has failed twice while it was started."));
         while (true) yield return null;
     }
 
-    private IEnumerator<Wait?> CoFadeTo(string sceneName, object? argument)
+    private IEnumerator<Wait?> CoFadeToScene(string sceneName, object? argument)
     {
         UIManager.FadeController?.StartState(FadeController.EState.FadeOutAndLoading, false, FadeController.DEFAULT_SPEED);
         yield return Wait.While(() => UIManager.FadeController is { CurrentState: not FadeController.EState.Black });

@@ -64,11 +64,11 @@ public sealed class FurnishedRoom : EngineBehaviour
     private void Remove(int item, bool leaves)
     {
         if (!things.Remove(item, out var thing)) return;
-        if (leaves) StartRoutine(CoRemoveFurniture(thing.Node));
+        if (leaves) StartRoutine(CoAnimateRemoval(thing.Node));
         else thing.Node.DestroyNow();
     }
 
-    private static IEnumerator<Wait?> CoRemoveFurniture(Node thing)
+    private static IEnumerator<Wait?> CoAnimateRemoval(Node thing)
     {
         thing.Get<ClipPlayer>()?.Play("ThingLeaves");
         yield return Wait.Until(() => thing.Get<ClipPlayer>() is not { IsPlaying: true });

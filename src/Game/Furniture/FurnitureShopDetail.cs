@@ -10,8 +10,8 @@ public sealed class FurnitureShopDetail : ModalWindow
 
     public ItemInfo Item { get; set; } = null!;
 
-    /// <summary>The part that shows the carried item.</summary>
-    public Node? CarriedItemNode;
+    /// <summary>The part with the picture of the item.</summary>
+    public Node? ItemPictureNode;
 
     protected override void OnOpening()
     {
@@ -24,7 +24,7 @@ public sealed class FurnitureShopDetail : ModalWindow
         Node.SetText("Exp", $"+{Item.MansionExp}");
         ShowCosts();
         var isWallpaper = FurniturePages.CategoryIndexOf(Item) == (int)ItemCategory.Wallpaper;
-        ShowCarriedItem(ResourceManager.LoadAsset<Sprite>(isWallpaper ? Item.IconName : Item.File));
+        ShowItemPicture(ResourceManager.LoadAsset<Sprite>(isWallpaper ? Item.IconName : Item.File));
     }
 
     private void ShowCosts()
@@ -40,9 +40,9 @@ public sealed class FurnitureShopDetail : ModalWindow
         }
     }
 
-    private void ShowCarriedItem(Sprite? thing)
+    private void ShowItemPicture(Sprite? thing)
     {
-        if (CarriedItemNode?.GetInChildren<Image>() is not { } image || thing is null) return;
+        if (ItemPictureNode?.GetInChildren<Image>() is not { } image || thing is null) return;
         image.Sprite = thing;
         image.Node.GetOrAddRect().Size = thing.SizeInUnits
             * Math.Min(1, Math.Min(MaxItemWidth / thing.SizeInUnits.X, MaxItemHeight / thing.SizeInUnits.Y));

@@ -36,7 +36,7 @@ public sealed class SwipePages : EngineBehaviour
         flickController = new FlickCtl(Engine.UiCamera!, count, Width, [Node]) { DragArea = PageParent!.Parent, DisableFlick = count < 2 };
         Bar?.Node.SetActive(hasBar && count > 1);
         Bar?.HandleLengthFraction = Math.Max(0.04f, 1f / Math.Max(count, 1));
-        PlacePages();
+        ShowPagesInView();
     }
 
     /// <summary>Fills the visible pages again.</summary>
@@ -72,25 +72,25 @@ public sealed class SwipePages : EngineBehaviour
     {
         if (flickController is null || !flickController.Update()) return;
         if (flickController.CurrentPage != PageIndex) Arrive(flickController.CurrentPage);
-        PlacePages();
+        ShowPagesInView();
     }
 
     /// <summary>Goes to the page to which the player has moved the bar.</summary>
     private void FollowBar()
     {
         TurnToPage((int)MathF.Round(Bar!.NormalizedValue * (count - 1)));
-        PlacePages();
+        ShowPagesInView();
     }
 
     private void Arrive(int page)
     {
         PageIndex = page;
         PlaySound(SoundId.SE_0090_SlideUI);
-        PlacePages();
+        ShowPagesInView();
         Turned?.Invoke();
     }
 
-    private void PlacePages()
+    private void ShowPagesInView()
     {
         PageParent?.GetOrAddRect().AnchoredPosition = new Vector2(flickController!.Offset.X, 0);
         PreviousButton?.SetActive(PageIndex > 0);

@@ -41,13 +41,13 @@ public sealed class GiftHandover : EngineBehaviour
     /// <summary>Whether the server has accepted the last gifts.</summary>
     public bool HasGiven { get; private set; }
 
-    private static GlobalSettings Settings => ResourceManager.GlobalDatabase.GetGlobalSettings();
+    private static GlobalSettings MasterSettings => ResourceManager.GlobalDatabase.GetGlobalSettings();
 
     public IEnumerator<Wait?> CoGive(GiftChoice choice, RoomEditSheet sheet)
     {
         var (friend, exp, level) = (choice.Unit, choice.Unit.CurrentApproachExp, choice.Unit.CurrentApproachLevel);
         AudioManager.Instance.LoadCharaAudio(friend.UnitId, false);
-        var rise = sheet.RiseHeight;
+        var rise = sheet.RoomRiseHeight;
         (roomSheet, targetSheetRiseHeight) = (sheet, 0);
         ListAnimation?.Play("GiftListGoes");
         var note = new PresentBoxChangeNote();
@@ -74,7 +74,7 @@ public sealed class GiftHandover : EngineBehaviour
 
     /// <summary>Moves the room back down to its usual place while the list is away, and up again afterwards.</summary>
     protected override void Update() =>
-        roomSheet?.RiseHeight = float.Lerp(roomSheet.RiseHeight, targetSheetRiseHeight, 1 - MathF.Exp(-RiseSpeed * World.DeltaTime));
+        roomSheet?.RoomRiseHeight = float.Lerp(roomSheet.RoomRiseHeight, targetSheetRiseHeight, 1 - MathF.Exp(-RiseSpeed * World.DeltaTime));
 
     private IEnumerator<Wait?> CoRaiseAffection(UnitInfo friend, int before)
     {
@@ -101,12 +101,12 @@ public sealed class GiftHandover : EngineBehaviour
     {
         foreach (var (place, gift) in choice.Picked.Index())
         {
-            var reaction = GiftEffect.Of(gift, choice.Unit).GetReaction(Settings.ApproachReactionParam);
+            var reaction = GiftEffect.Of(gift, choice.Unit).GetReaction(MasterSettings.ApproachReactionParam);
             InstantiateTemplate(ReactionTemplate, CatchAnimation!.GetGiftNode(place))?.SetPicture("Picture", ReactionPictureNames[(int)reaction]);
             PlaySound(reaction == GiftReaction.Disappointed ? SoundId.SE_1320_GiftCharaBad : SoundId.SE_1310_GiftCharaHappy);
             yield return Wait.Seconds(GiftInterval);
         }
-        yield return StartRoutine(CoThank(choice.Unit, choice.GetReaction(Settings.ApproachMotionParam), sheet));
+        yield return StartRoutine(CoThank(choice.Unit, choice.GetReaction(MasterSettings.ApproachMotionParam), sheet));
         CatchAnimation!.ShrinkGifts();
         yield return Wait.Until(() => CatchAnimation.IsEmpty);
     }

@@ -29,7 +29,7 @@ public sealed class CurrentEventSign : EngineBehaviour
         shown = card;
         foreach (var old in Node.Children.ToArray()) old.DestroyNow();
         if (card is null) return;
-        InstantiateTemplate(ResourceManager.LoadAsset<Template>(TemplateNameOf(card)), Node)?.Get<UICampaign>()?.Card = card;
+        InstantiateTemplate(ResourceManager.LoadAsset<Template>(TemplateNameOf(card)), Node)?.Get<UICampaign>()?.StoryCard = card;
     }
 
     private static string TemplateNameOf(StoryCardInfo card) => $"EventHomeUI{card.Id}";

@@ -30,7 +30,7 @@ public sealed class HeaderFooter : EngineBehaviour
     public HeaderFooterContent Content { get; private set; } = HeaderFooterContent.None;
 
     /// <summary>The content that the tutorial shows instead of what the pages ask for; null to show theirs.</summary>
-    public HeaderFooterContent? OverridingContent
+    public HeaderFooterContent? TutorialContent
     {
         get;
         set
@@ -79,7 +79,7 @@ public sealed class HeaderFooter : EngineBehaviour
 
     private void ApplyContent()
     {
-        var content = temporaryContents.LastOrDefault() ?? OverridingContent ?? requestedContent;
+        var content = temporaryContents.LastOrDefault() ?? TutorialContent ?? requestedContent;
         if (content == Content) return;
         var slides = !content.Parts.SequenceEqual(Content.Parts);
         // If nothing slides, only header and footer ignore presses for a moment, so that the player can go on using the page.

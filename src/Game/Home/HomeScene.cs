@@ -103,7 +103,7 @@ public sealed class HomeScene : SceneBase
     public IEnumerator<Wait?> CoBattle(BattlePlan plan, IEnumerator<Wait?>? opening = null)
     {
         IsLeaving = true;
-        yield return StartRoutine(PuzzleScene.CoOpenBattle(this, plan, opening));
+        yield return StartRoutine(PuzzleScene.CoRequestAndEnterBattle(this, plan, opening));
         IsLeaving = false;
     }
 
@@ -112,7 +112,7 @@ public sealed class HomeScene : SceneBase
     {
         if (IsLeaving) return;
         IsLeaving = true;
-        FadeTo(nameof(PuzzleScene), plan);
+        FadeToScene(nameof(PuzzleScene), plan);
     }
 
     /// <summary>Returns to the title without asking the player.</summary>
@@ -163,7 +163,7 @@ public sealed class HomeScene : SceneBase
             homeAnnouncer.AnnounceNews(false);
         // Between two windows with news, the back key would ask whether to return to the title.
         if (!(IsAnnouncingNews && Pages.CurrentId == PageId.Mansion) && IsBackButtonOn()
-            && (Tutorial.Teacher is null || HeaderFooter?.OverridingContent == HeaderFooterContent.BackOnly))
+            && (Tutorial.Teacher is null || HeaderFooter?.TutorialContent == HeaderFooterContent.BackOnly))
             Buttons.OnClicked(ButtonId.Back);
     }
 

@@ -19,7 +19,7 @@ public sealed class LoginBonusWindow : ModalWindow
 
     private Node? today, todayMark;
     private bool isStamped;
-    private Routine? stamping;
+    private Routine? stampRoutine;
 
     private enum ButtonId { Tap }
 
@@ -39,7 +39,7 @@ public sealed class LoginBonusWindow : ModalWindow
         for (var i = 0; i < rewards.Length; i++) AddDay(rewards[i], i, layout);
         ShowCheeringCharacters();
         BindButtons<ButtonId>(Node, _ => Tap());
-        stamping = StartRoutine(CoStamp());
+        stampRoutine = StartRoutine(CoStamp());
     }
 
     protected override void OnBackKey() => Tap();
@@ -165,7 +165,7 @@ public sealed class LoginBonusWindow : ModalWindow
         if (isStamped) Close(1);
         else
         {
-            StopRoutine(stamping);
+            StopRoutine(stampRoutine);
             Stamp?.SetActive(false);
             MarkToday();
             InputManager.RestartEarlyClickGuard();

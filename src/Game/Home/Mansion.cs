@@ -60,7 +60,7 @@ public sealed class Mansion : PageBase
         Current = room;
         Camera?.Zoom(room?.Id ?? 0);
         ShowHeaderFooter();
-        if (room is null && house.CanGrow) StartBlockingRoutine(CoGrow(house));
+        if (room is null && house.HasUnshownFloors) StartBlockingRoutine(CoGrow(house));
     }
 
     /// <summary>Goes from one room to a neighbouring one.</summary>
@@ -138,7 +138,7 @@ public sealed class Mansion : PageBase
         var near = Math.Clamp(((Camera?.Nearness ?? 0) - 1 + FadeRange) / FadeRange, 0, 1);
         RoomCloseUpRoot?.SetActive(near > 0);
         RoomCloseUpRoot?.Get<CanvasGroup>()?.Alpha = near;
-        Camera?.IsHouseVisible = near < 1;
+        Camera?.DrawsHouse = near < 1;
         ShowNewGuests();
         if (pendingAction is { } pressed && RoomVisit is { Pager.IsMoving: false })
         {
@@ -169,7 +169,7 @@ public sealed class Mansion : PageBase
     private IEnumerator<Wait?> CoGrow(MansionScene growing)
     {
         while (Camera is { Nearness: > 0 }) yield return null;
-        if (!growing.CanGrow) yield break;
+        if (!growing.HasUnshownFloors) yield break;
         yield return StartRoutine(growing.CoGrow());
         yield return StartRoutine(HomeAnnouncer.CoTellNewFloor());
     }

@@ -13,7 +13,7 @@ public sealed class MansionGrowthView : EngineBehaviour
 
     /// <summary>The header and footer of the house. The header is hidden while the growth is shown.</summary>
     private HeaderFooter? headerFooter;
-    private HeaderFooterContent contentWithoutHeader = HeaderFooterContent.None;
+    private HeaderFooterContent footerOnlyContent = HeaderFooterContent.None;
 
     private static int Level => ResourceManager.MansionDatabase.GetMansionLevelByExp(ResourceManager.PlayerData.MansionExp);
 
@@ -33,10 +33,10 @@ public sealed class MansionGrowthView : EngineBehaviour
     protected override void OnCreated()
     {
         headerFooter = HomeScene.Instance?.HeaderFooter;
-        headerFooter?.AddTemporaryContent(contentWithoutHeader = headerFooter.Content.WithoutHeader);
+        headerFooter?.AddTemporaryContent(footerOnlyContent = headerFooter.Content.WithoutHeader);
     }
 
-    protected override void OnDestroyed() => headerFooter.OrNull()?.RemoveTemporaryContent(contentWithoutHeader);
+    protected override void OnDestroyed() => headerFooter.OrNull()?.RemoveTemporaryContent(footerOnlyContent);
 
     private IEnumerator<Wait?> CoShowGain(int exp, int coin)
     {
@@ -44,8 +44,8 @@ public sealed class MansionGrowthView : EngineBehaviour
         Experience?.SetText("Label", $"+{exp:N0}");
         Coin?.SetText("Label", $"{coin:N0}");
         Coin?.SetActive(false);
-        StartRoutine(CoSlide(Medal, -SlideDistance, true));
-        yield return StartRoutine(CoSlide(Experience, SlideDistance, true));
+        StartRoutine(CoSlidePart(Medal, -SlideDistance, true));
+        yield return StartRoutine(CoSlidePart(Experience, SlideDistance, true));
         if (exp > 0)
         {
             yield return StartRoutine(CoFly());
@@ -53,9 +53,9 @@ public sealed class MansionGrowthView : EngineBehaviour
         }
         if (coin > 0) yield return StartRoutine(CoShowCoins(held));
         yield return Wait.Seconds(0.5f);
-        StartRoutine(CoSlide(Medal, -SlideDistance, false));
-        StartRoutine(CoSlide(Coin, SlideDistance, false));
-        yield return StartRoutine(CoSlide(Experience, SlideDistance, false));
+        StartRoutine(CoSlidePart(Medal, -SlideDistance, false));
+        StartRoutine(CoSlidePart(Coin, SlideDistance, false));
+        yield return StartRoutine(CoSlidePart(Experience, SlideDistance, false));
     }
 
     private IEnumerator<Wait?> CoFly()
@@ -70,7 +70,7 @@ public sealed class MansionGrowthView : EngineBehaviour
         Spark.SetActive(false);
     }
 
-    private IEnumerator<Wait?> CoCountExperience(HeldBackAmounts held)
+    private IEnumerator<Wait?> CoCountExperience(UnshownAmounts held)
     {
         var (level, gain, left) = (Level, held.MansionExp, (double)held.MansionExp);
         while (held.MansionExp > 0)
@@ -94,18 +94,18 @@ public sealed class MansionGrowthView : EngineBehaviour
         }
     }
 
-    private IEnumerator<Wait?> CoShowCoins(HeldBackAmounts held)
+    private IEnumerator<Wait?> CoShowCoins(UnshownAmounts held)
     {
         Coin?.SetActive(true);
         held.Coins = 0;
         PlaySound(SoundId.SE_0020_OK2);
-        yield return StartRoutine(CoSlide(Coin, SlideDistance, true));
+        yield return StartRoutine(CoSlidePart(Coin, SlideDistance, true));
     }
 
     /// <param name="part">What slides.</param>
     /// <param name="way">How far away from its place it begins or ends.</param>
     /// <param name="comes">Whether it slides in, not out.</param>
-    private IEnumerator<Wait?> CoSlide(Node? part, float way, bool comes)
+    private IEnumerator<Wait?> CoSlidePart(Node? part, float way, bool comes)
     {
         if (part is null) yield break;
         var place = part.LocalPosition with { X = comes ? part.LocalPosition.X : part.LocalPosition.X + way };

@@ -10,12 +10,12 @@ public static class RefillDialogs
     /// <param name="price">What the player wants to pay. Above 0, a window says first how many diamonds are missing.</param>
     /// <param name="isOneTime">Whether the shop closes after the first purchase. With a price it always does.</param>
     public static IEnumerator<Wait?> CoOpenPurchase(int price = 0, bool isOneTime = false) =>
-        price > 0 ? CoOfferDiamonds(price - ResourceManager.PlayerData.TotalDiamonds) : CoShowPurchase(isOneTime);
+        price > 0 ? CoOfferDiamondShop(price - ResourceManager.PlayerData.TotalDiamonds) : CoShowPurchase(isOneTime);
 
     /// <summary>Says how many diamonds are missing, and offers the shop that sells them.</summary>
     /// <param name="missing">The number of diamonds.</param>
     /// <param name="why">Returns a text to show above the offer. It is called in each frame, for texts that change, such as a waiting time.</param>
-    public static IEnumerator<Wait?> CoOfferDiamonds(int missing, Func<string>? why = null)
+    public static IEnumerator<Wait?> CoOfferDiamondShop(int missing, Func<string>? why = null)
     {
         var offer = AppText.Common("WindowMessageLessDia", missing);
         var question = new DialogInfo(offer) { GetChangingText = why is null ? null : () => $"{why()}\n{offer}".Trim() };
@@ -27,7 +27,7 @@ public static class RefillDialogs
 
     private static IEnumerator<Wait?> CoShowPurchase(bool isOneTime)
     {
-        if (!WebApiManager.ServerStatus.IsShopOpen)
+        if (!WebApiManager.ServerInfo.IsShopOpen)
         {
             yield return Windows.ShowNotice(AppText.Common("PurchaseFailureSystemMaintenance"));
             yield break;
@@ -57,7 +57,7 @@ public static class RefillDialogs
         var missing = ResourceManager.GlobalDatabase.GetGlobalSettings().StaminaRecoveryPrice - ResourceManager.PlayerData.TotalDiamonds;
         if (missing > 0)
         {
-            yield return HomeScene.Instance!.StartRoutine(CoOfferDiamonds(missing, static () => StaminaWait.WaitingSentence));
+            yield return HomeScene.Instance!.StartRoutine(CoOfferDiamondShop(missing, static () => StaminaWait.WaitingSentence));
             yield break;
         }
         var offer = HomeScene.OpenWindow("DiaConsumptionWindow");

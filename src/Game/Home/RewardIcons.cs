@@ -6,18 +6,18 @@ namespace Rokkaku.Game.Home;
 /// <summary>Finds the picture of anything that can be won.</summary>
 public static class RewardIcons
 {
-    private const string OwnerFaceName = "RewardOwner";
+    private const string OwnerFaceTemplateName = "RewardOwner";
 
     /// <summary>Shows a reward on a part of a template. Badges and tickets for one character also show that character's face.</summary>
     public static void SetReward(this Node node, string part, RewardInfo? reward)
     {
         node.SetPicture(part, reward is null ? null : GetIconName(reward));
         if (node.FindDeep(part) is not { } place) return;
-        place.Find(OwnerFaceName)?.DestroyNow();
+        place.Find(OwnerFaceTemplateName)?.DestroyNow();
         if (reward is null || OwnerOf(reward) is not { } owner
-            || ResourceManager.LoadAsset<Template>(OwnerFaceName)?.Instantiate(place) is not { } face)
+            || ResourceManager.LoadAsset<Template>(OwnerFaceTemplateName)?.Instantiate(place) is not { } face)
             return;
-        face.Name = OwnerFaceName;
+        face.Name = OwnerFaceTemplateName;
         face.Get<Image>()?.Sprite = ResourceManager.LoadAsset<Sprite>(owner.IconName);
     }
 

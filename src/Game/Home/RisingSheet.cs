@@ -9,7 +9,7 @@ public abstract class RisingSheet : PageBase
     public Node? Root;
 
     /// <summary>How far the part that stays visible moves up while the sheet is open, and its scale then.</summary>
-    public float RiseHeight = 140, Size = 1;
+    public float RoomRiseHeight = 140, RoomScale = 1;
 
     private Action? onClosed;
     private Vector3 usualNodePosition, usualNodeScale;
@@ -85,7 +85,7 @@ public abstract class RisingSheet : PageBase
         var eased = MathF.Sin(slideProgress * MathF.PI / 2);
         Root?.GetOrAddRect().AnchoredPosition = new(0, -SlideDistance * (1 - eased));
         if (!NodeAboveSheet.Exists()) return;
-        NodeAboveSheet.LocalPosition = usualNodePosition + new Vector3(0, RiseHeight * eased, 0);
-        NodeAboveSheet.LocalScale = usualNodeScale * new Vector3(new Vector2(float.Lerp(1, Size, eased)), 1);
+        NodeAboveSheet.LocalPosition = usualNodePosition + new Vector3(0, RoomRiseHeight * eased, 0);
+        NodeAboveSheet.LocalScale = usualNodeScale * new Vector3(new Vector2(float.Lerp(1, RoomScale, eased)), 1);
     }
 }

@@ -13,11 +13,11 @@ public abstract class RoomEditSheet : RisingSheet
     public MansionRoom Room => ShownRoomView.Room!;
 
     /// <summary>The button that has opened the sheet, as one template can serve several.</summary>
-    public HomeScene.ButtonId OpenedBy { get; private set; }
+    public HomeScene.ButtonId OpeningButtonId { get; private set; }
 
     protected override Node NodeAboveSheet => ShownRoomView.NodeToMove;
 
     /// <returns>False if the template doesn't exist.</returns>
     public static bool Open(PageBase host, RoomView view, string template, HomeScene.ButtonId way, Action? closed = null) =>
-        Open<RoomEditSheet>(host, template, sheet => (sheet.ShownRoomView, sheet.OpenedBy) = (view, way), closed);
+        Open<RoomEditSheet>(host, template, sheet => (sheet.ShownRoomView, sheet.OpeningButtonId) = (view, way), closed);
 }

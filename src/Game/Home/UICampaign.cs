@@ -16,13 +16,13 @@ public sealed class UICampaign : EngineBehaviour
 
     private readonly List<(Node Purse, int Id)> pointCounters = [];
     private readonly Dictionary<int, ulong> shownPoints = [];
-    private Node? badge, shop;
+    private Node? badge, shopButton;
     private Routine? posterLoadRoutine;
     private TimeSpan remainingTime;
 
     private enum ButtonId { News, Shop }
 
-    public StoryCardInfo Card { get; set; } = new();
+    public StoryCardInfo StoryCard { get; set; } = new();
 
     /// <summary>Returns the number of points to show: no more than the sign has space for.</summary>
     internal static ulong LimitPoints(ulong held, ulong most) => Math.Min(held, most);
@@ -35,8 +35,8 @@ public sealed class UICampaign : EngineBehaviour
 
     protected override void OnStarted()
     {
-        posterLoadRoutine = StartRoutine(Card.LoadSignSprite(poster => Node.SetPicture("Poster", poster)));
-        shop = Node.FindDeep(nameof(ButtonId.Shop));
+        posterLoadRoutine = StartRoutine(StoryCard.LoadSignSprite(poster => Node.SetPicture("Poster", poster)));
+        shopButton = Node.FindDeep(nameof(ButtonId.Shop));
         foreach (var (place, id) in new[] { eventPointId, eventPointId2, eventPointId3 }.Index())
         {
             if (Node.FindDeep($"Points{place}") is not { } purse) continue;
@@ -52,12 +52,12 @@ public sealed class UICampaign : EngineBehaviour
     protected override void Update()
     {
         // The button to the shop appears with the first points: before, there is nothing to spend.
-        shop?.SetActive(eventShopId > 0
+        shopButton?.SetActive(eventShopId > 0
             && pointCounters.Exists(static purse => AppClient.Player.EventPoint.Find(purse.Id) is { get_event_point_num: > 0 }));
         foreach (var (purse, id) in pointCounters) ShowBalance(purse, id);
         badge?.SetActive(AppClient.AppSettings.UnclaimedRewardCounts.GoodsCampaignRewardCount > 0);
         var now = UnixTime.SecondsOf(AppClient.Now);
-        var rest = TimeSpan.FromMinutes(Math.Max(0, Card.PeriodAt(now).End - now) / 60);
+        var rest = TimeSpan.FromMinutes(Math.Max(0, StoryCard.PeriodAt(now).End - now) / 60);
         if (rest == remainingTime) return;
         remainingTime = rest;
         Node.SetText("Time", ItemListWindow.DescribeTimeLeft(remainingTime));
@@ -76,6 +76,6 @@ public sealed class UICampaign : EngineBehaviour
     {
         if (HomeScene.Instance is not { Buttons.AcceptsPresses: true } home) SetCurrentPressSound(Framework.Audio.SoundId.None);
         else if (button == ButtonId.Shop) home.StartBlockingRoutine(PointListWindow.CoOpenShop(eventShopId));
-        else if (Card.UrlScheme != "") WebPages.OpenWebViewNews(Card.UrlScheme);
+        else if (StoryCard.UrlScheme != "") WebPages.OpenWebViewNews(StoryCard.UrlScheme);
     }
 }

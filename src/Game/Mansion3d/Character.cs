@@ -21,7 +21,7 @@ public sealed class Character : EngineBehaviour
     public bool StartsFacingLeft;
 
     private Vector3 startPosition;
-    private float walkProgress, rest, liftHeight;
+    private float walkProgress, rest, heightOnStrings;
     private bool isPlaced, isReturning;
 
     public enum State { Wait, Walk, Action }
@@ -38,10 +38,10 @@ public sealed class Character : EngineBehaviour
     /// <summary>How high the character hangs on its strings; 0 when it stands on the floor.</summary>
     public float HeightOnStrings
     {
-        get => liftHeight;
+        get => heightOnStrings;
         set
         {
-            liftHeight = value;
+            heightOnStrings = value;
             Node.TryShowPart("Strings", value > 0);
             Node.ShowPart("Shade", value == 0);
             UpdatePosition();
@@ -133,7 +133,7 @@ public sealed class Character : EngineBehaviour
     private void UpdatePosition()
     {
         if (!isPlaced) return;
-        Node.LocalPosition = startPosition + (FullWalkOffset * walkProgress) + new Vector3(0, liftHeight, 0);
+        Node.LocalPosition = startPosition + (FullWalkOffset * walkProgress) + new Vector3(0, heightOnStrings, 0);
         Body?.Node.LocalAngles = new Vector3(0, FacesLeft ? 0 : 180, 0);
     }
 }

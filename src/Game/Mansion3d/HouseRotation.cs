@@ -9,7 +9,7 @@ internal sealed class HouseRotation
     private const float SideAngle = TowerShape.RoomAngle, SettleSpeed = 3, SpinDecay = 1, SpinSpeed = 1040, LeastSpin = 0.05f;
 
     /// <summary>Degrees by which a tap may move the house without counting as a turn.</summary>
-    private const float MaxTapTurnDegrees = 2;
+    private const float TapToleranceDegrees = 2;
 
     private float spin, from, to = 180, settleProgress = 1;
     private bool isSettling;
@@ -94,8 +94,8 @@ internal sealed class HouseRotation
 
     private void Settle(float direction)
     {
-        isSettling = MathF.Abs(direction - DirectionDegrees) > MaxTapTurnDegrees
-            || MathF.Abs(MathF.IEEERemainder(direction - to, 360)) > MaxTapTurnDegrees;
+        isSettling = MathF.Abs(direction - DirectionDegrees) > TapToleranceDegrees
+            || MathF.Abs(MathF.IEEERemainder(direction - to, 360)) > TapToleranceDegrees;
         (from, to, settleProgress) = (DirectionDegrees, direction, direction == DirectionDegrees ? 1 : 0);
     }
 

@@ -23,14 +23,14 @@ public sealed class MansionCamera : EngineBehaviour
     /// </summary>
     private const float CloseUpScale = 2.7f, CloseUpY = 56, PictureScale = 0.84f, PictureY = -171, PictureLandscapeY = 185;
 
-    private const int SampleCount = 5;
+    private const int FlickSampleCount = 5;
 
     /// <summary>Where the finger was slow last; at first, where it went down. A flick is measured from the average of these places.</summary>
     private readonly Queue<Vector2> recentFingerPositions = new();
     private readonly HouseRotation houseRotation = new();
     private readonly HouseScroll scroll = new();
     private Camera? sceneCamera;
-    private bool isDragging, isScrolling, hasOutputPicture;
+    private bool isDragging, isScrolling, drawsIntoPicture;
     private int zoomedFloor = 1;
     private Vector2 first, last;
     private float landscapePlace, scrollSeconds;
@@ -45,7 +45,7 @@ public sealed class MansionCamera : EngineBehaviour
     public int FloorCount { set => scroll.FloorCount = value; }
 
     /// <summary>How far the house is moved down on the screen, in units.</summary>
-    public float HouseShiftDown => hasOutputPicture ? 0 : scroll.ScrolledHeight - HouseShiftUp;
+    public float HouseShiftDown => drawsIntoPicture ? 0 : scroll.ScrolledHeight - HouseShiftUp;
 
     /// <summary>How far a small house and its surroundings are moved up, in units, so that the sky isn't empty.</summary>
     public float HouseShiftUp { get; set; }
@@ -62,14 +62,14 @@ public sealed class MansionCamera : EngineBehaviour
     private static float ViewHeight => Math.Max(Engine.UiCamera?.OrthographicSize * 2 ?? 0, EngineConfig.HEIGHT_16_9);
 
     /// <summary>Whether the house is drawn; false while something covers it. It is drawn into an output picture in any case.</summary>
-    public bool IsHouseVisible { set => sceneCamera?.IsOn = value || hasOutputPicture; }
+    public bool DrawsHouse { set => sceneCamera?.IsOn = value || drawsIntoPicture; }
 
     /// <summary>Draws the whole house into a picture instead of the window. Null ends that.</summary>
     public void SetOutputPicture(CameraTarget? picture)
     {
-        hasOutputPicture = picture is not null;
+        drawsIntoPicture = picture is not null;
         sceneCamera?.OutputPicture = picture;
-        if (hasOutputPicture) sceneCamera?.IsOn = true;
+        if (drawsIntoPicture) sceneCamera?.IsOn = true;
     }
 
     /// <summary>Called when the player taps the house or what is around it, with the place in units from the middle of the screen.</summary>
@@ -124,12 +124,12 @@ public sealed class MansionCamera : EngineBehaviour
 
     protected override void Update()
     {
-        if (CurrentZoomId != 0 || Nearness > 0) Glide();
+        if (CurrentZoomId != 0 || Nearness > 0) AdvanceZoom();
         else FollowFinger();
     }
 
     // Moves towards a room, or back to the whole house. The camera turns only on its way to the room.
-    private void Glide()
+    private void AdvanceZoom()
     {
         Nearness = Math.Clamp(Nearness + (World.DeltaTime * (CurrentZoomId != 0 ? ZoomSpeed : -ZoomSpeed)), 0, 1);
         if (CurrentZoomId != 0) houseRotation.SetTurnProgress(EasedNearness);
@@ -158,7 +158,7 @@ public sealed class MansionCamera : EngineBehaviour
         houseRotation.Stop();
         last = first = FingerPosition;
         recentFingerPositions.Clear();
-        for (var i = 0; i < SampleCount; i++) recentFingerPositions.Enqueue(first);
+        for (var i = 0; i < FlickSampleCount; i++) recentFingerPositions.Enqueue(first);
     }
 
     // Turns the house as the finger moves sideways. Once the finger moves up or down, the house scrolls instead, and after a moment does both.
@@ -180,7 +180,7 @@ public sealed class MansionCamera : EngineBehaviour
     private void Release()
     {
         isDragging = false;
-        var flick = IsTutorial ? Vector2.Zero : FingerPosition - (recentFingerPositions.Aggregate(Vector2.Add) / SampleCount);
+        var flick = IsTutorial ? Vector2.Zero : FingerPosition - (recentFingerPositions.Aggregate(Vector2.Add) / FlickSampleCount);
         var isUpright = MathF.Abs(flick.Y) > MathF.Abs(flick.X);
         scroll.Release(isUpright ? flick.Y : 0);
         houseRotation.Release(isUpright ? 0 : flick.X);
@@ -198,7 +198,7 @@ public sealed class MansionCamera : EngineBehaviour
         sceneCamera.IsOrthographic = true;
         // In very wide windows there are curtains beside the game's area, so the camera only fills that area.
         var part = Engine.ScreenManager.ViewportRect;
-        sceneCamera.Viewport = hasOutputPicture ? new Vector4(0, 0, 1, 1) : new Vector4(part.X, part.Y, part.Width, part.Height);
+        sceneCamera.Viewport = drawsIntoPicture ? new Vector4(0, 0, 1, 1) : new Vector4(part.X, part.Y, part.Width, part.Height);
         sceneCamera.OrthographicSize = ViewHeight / 2;
         sceneCamera.ProjectionOverride = null;
         var fromAbove = Matrix4x4.Identity;
@@ -208,10 +208,10 @@ public sealed class MansionCamera : EngineBehaviour
         // The landscape is far away, so it hardly moves on the screen.
         BackgroundLandscape?.LocalPosition = BackgroundLandscape.LocalPosition with
         {
-            Y = landscapePlace + (hasOutputPicture ? PictureLandscapeY : scroll.ScrolledHeight * LandscapeParallax),
+            Y = landscapePlace + (drawsIntoPicture ? PictureLandscapeY : scroll.ScrolledHeight * LandscapeParallax),
         };
         BackgroundLandscape?.LocalScale = Vector3.One
-            * Math.Max(ViewHeight / EngineConfig.HEIGHT_16_9, ViewHeight * sceneCamera.Aspect / EngineConfig.WIDTH) * (hasOutputPicture ? 1.25f : 1);
+            * Math.Max(ViewHeight / EngineConfig.HEIGHT_16_9, ViewHeight * sceneCamera.Aspect / EngineConfig.WIDTH) * (drawsIntoPicture ? 1.25f : 1);
     }
 
     /// <summary>
@@ -219,7 +219,7 @@ public sealed class MansionCamera : EngineBehaviour
     /// </summary>
     private Matrix4x4 GetZoomMatrix(float wide, float high)
     {
-        if (hasOutputPicture) return Matrix4x4.CreateScale(PictureScale, PictureScale, 1) * Matrix4x4.CreateTranslation(0, 2 * PictureY / high, 0);
+        if (drawsIntoPicture) return Matrix4x4.CreateScale(PictureScale, PictureScale, 1) * Matrix4x4.CreateTranslation(0, 2 * PictureY / high, 0);
         if (Nearness == 0) return Matrix4x4.Identity;
         var (size, room) = (
             float.Lerp(1, CloseUpScale, EasedNearness),

@@ -13,7 +13,7 @@ public sealed class MansionScene : EngineBehaviour
     public Template? RoomTemplate;
 
     /// <summary>The edges of the floors above the first.</summary>
-    public Node[] UpperFloorEdgeNodes = [];
+    public Node[] UpstairsEdgeNodes = [];
 
     /// <summary>The roof with everything on it. It lies on the highest floor.</summary>
     public Node? RoofRoot;
@@ -42,7 +42,7 @@ public sealed class MansionScene : EngineBehaviour
     /// <summary>The number of floors that are shown.</summary>
     public int FloorCount { get; set; } = 1;
 
-    public bool CanGrow => FloorCount < GetShownFloorCount(AppClient.AppSettings);
+    public bool HasUnshownFloors => FloorCount < GetShownFloorCount(AppClient.AppSettings);
 
     private ulong[] ResidentUnits => [.. rooms.SelectMany(static room => new[] { room.Room.OwnerId, room.Room.GuestId })];
 
@@ -191,7 +191,7 @@ public sealed class MansionScene : EngineBehaviour
     {
         Camera?.HouseShiftUp = (TowerShape.MaxFloors - floors) * RaisePerFloor;
         RoofRoot?.LocalPosition = new Vector3(0, (floors - TowerShape.MaxFloors) * TowerShape.FloorHeight, 0);
-        foreach (var (above, edge) in UpperFloorEdgeNodes.Index()) edge.SetActive(floors > above + 1);
+        foreach (var (above, edge) in UpstairsEdgeNodes.Index()) edge.SetActive(floors > above + 1);
         foreach (var room in rooms) room.Node.LocalScale = new Vector3(1, Math.Clamp(floors + 1 - room.Room.Floor, 0.01f, 1), 1);
     }
 
@@ -204,7 +204,7 @@ public sealed class MansionScene : EngineBehaviour
         var turned = Camera.DirectionDegrees - shownDirection;
         shownDirection = Camera.DirectionDegrees;
         var towardsUs = Quaternion.CreateFromAxisAngle(Vector3.UnitY, shownDirection * MathF.PI / 180);
-        foreach (var room in rooms) room.FaceCamera(GetRoomTurnDegrees(GetIndexOnFloor(room.Room), shownDirection), towardsUs);
+        foreach (var room in rooms) room.AdaptToCameraAngle(GetRoomTurnDegrees(GetIndexOnFloor(room.Room), shownDirection), towardsUs);
         foreach (var (node, place) in roofFigures) node.LocalPosition = RoofPoint(place.X + GetRoomTurnDegrees(0, shownDirection), place.Y);
         var side = turned > 0 ? MathF.Ceiling(shownDirection / TowerShape.RoomAngle) : MathF.Floor(shownDirection / TowerShape.RoomAngle);
         if (float.IsNaN(turned) || side == facing) return;

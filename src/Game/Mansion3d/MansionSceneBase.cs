@@ -16,7 +16,7 @@ public sealed class MansionSceneBase : EngineBehaviour
     /// <summary>Returns a template in the look that the server has named, such as a season, or else in the usual look.</summary>
     internal static Template? FindSeasonalTemplate(string template)
     {
-        var name = WebApiManager.ServerStatus.MansionTemplateIdentifier;
+        var name = WebApiManager.ServerInfo.MansionTemplateIdentifier;
         return (name == "" ? null : ResourceManager.LoadAsset<Template>($"{template}_{name}")) ?? ResourceManager.LoadAsset<Template>(template);
     }
 

@@ -50,10 +50,10 @@ public sealed class RoofParty : EngineBehaviour
         var characters = ResourceManager.CharacterDatabase;
         ulong[] guests = [.. (isPartyOn ? ResourceManager.UnitAndStoryProgress.StateAccess.PartyGuests : [])
             .Where(unit => characters.GetUnitData(unit) is not null)];
-        var free = VisitorFinder.ExceptCharactersOf(characters, unitsInRooms,
-            guests.Concat(VisitorFinder.ExceptCharactersOf(characters, guests, DancerCandidates)));
+        var free = VisitorFinder.ExcludeSeenCharacters(characters, unitsInRooms,
+            guests.Concat(VisitorFinder.ExcludeSeenCharacters(characters, guests, DancerCandidates)));
         dancers = AssignPlaces(Dancers, dancers, free, false);
-        var busy = VisitorFinder.ExceptCharactersOf(characters, OwnersOfFixedAnimals, guests.Except(free).Reverse());
+        var busy = VisitorFinder.ExcludeSeenCharacters(characters, OwnersOfFixedAnimals, guests.Except(free).Reverse());
         animals = AssignPlaces(Animals, animals, [.. busy.Where(unit => characters.GetUnitData(unit)!.HasTotem)], true);
     }
 

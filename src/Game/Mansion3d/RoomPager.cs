@@ -63,7 +63,7 @@ public sealed class RoomPager : EngineBehaviour
             foreach (var view in roomViews) view.Node.SetActive(true);
             // Cuts off the surroundings where the old and the new rooms overlap: their shadows would be twice as dark there.
             if (slideDistance.X != 0)
-                SetFillDirections(slideDistance.X > 0 ? ImageFill.Right : ImageFill.Left, slideDistance.X > 0 ? ImageFill.Left : ImageFill.Right);
+                CropSurroundings(slideDistance.X > 0 ? ImageFill.Right : ImageFill.Left, slideDistance.X > 0 ? ImageFill.Left : ImageFill.Right);
         }
         slideProgress = Math.Min(1, slideProgress + (World.DeltaTime * SlideSpeed));
         var slid = slideDistance * MathF.Sin(slideProgress * MathF.PI / 2);
@@ -72,12 +72,12 @@ public sealed class RoomPager : EngineBehaviour
         if (IsMoving) return;
         foreach (var view in leavingRoomViews) view.Node.DestroyNow();
         leavingRoomViews.Clear();
-        SetFillDirections(ImageFill.Whole, ImageFill.Whole);
+        CropSurroundings(ImageFill.Whole, ImageFill.Whole);
         foreach (var view in roomViews) view.Node.LocalPosition -= new Vector3(slideDistance, 0);
         Node.LocalPosition = restPosition;
     }
 
-    private void SetFillDirections(ImageFill before, ImageFill after)
+    private void CropSurroundings(ImageFill before, ImageFill after)
     {
         foreach (var image in leavingRoomViews.SelectMany(view => view.Surroundings)) image.FillDirection = before;
         foreach (var image in roomViews.SelectMany(view => view.Surroundings)) image.FillDirection = after;

@@ -16,7 +16,7 @@ public sealed class RoomVisit : EngineBehaviour
     private const float OwnerSpeechDelay = 0.2f, GuestSpeechDelay = 1.4f;
 
     public RoomPager? Pager;
-    public RoomSign? Sign;
+    public RoomSign? RoomNameSign;
     public UIRoomInfo? InfoPanel;
     public SpeechBalloon? OwnerBalloon, GuestBalloon;
     public Node? LeftRoomButton, RightRoomButton;
@@ -25,7 +25,7 @@ public sealed class RoomVisit : EngineBehaviour
     public Node[] SideButtons = [];
 
     private readonly HashSet<int> visitedRoomIds = [];
-    private Routine? talkAndReward, talk;
+    private Routine? talkAndRewardRoutine, talkRoutine;
 
     /// <summary>Whether both characters have had the time to speak.</summary>
     private bool haveSpoken;
@@ -45,7 +45,7 @@ public sealed class RoomVisit : EngineBehaviour
         SetControlsVisible(true);
         foreach (var next in (int[])[room.NeighbourNumber(-1), room.NeighbourNumber(1), room.Id - 100, room.Id + 100])
             if (MansionScene.Instance?.FindRoom(next) is { } near) UIRoomInfo.Preload(near);
-        if (visitedRoomIds.Add(room.Id) || room.IsEvent) talkAndReward = StartRoutine(CoTalkAndReward(room));
+        if (visitedRoomIds.Add(room.Id) || room.IsEvent) talkAndRewardRoutine = StartRoutine(CoTalkAndReward(room));
     }
 
     public void Leave()
@@ -64,7 +64,7 @@ public sealed class RoomVisit : EngineBehaviour
         LeftRoomButton?.SetActive(shows);
         RightRoomButton?.SetActive(shows);
         foreach (var button in SideButtons) button.SetActive(shows && Room!.OwnerId != 0);
-        Sign?.Show($"{Room!.Id}", shows ? Room.OwnerId : 0);
+        RoomNameSign?.Show($"{Room!.Id}", shows ? Room.OwnerId : 0);
         InfoPanel?.Activate(shows ? Room : null);
         LeftRoomButton?.SetText("Number", $"{Room!.NeighbourNumber(-1)}");
         RightRoomButton?.SetText("Number", $"{Room!.NeighbourNumber(1)}");
@@ -77,7 +77,7 @@ public sealed class RoomVisit : EngineBehaviour
     {
         if (Room is not { IsEvent: true } room) return false;
         CancelTalkAndReward();
-        talkAndReward = StartRoutine(CoTalkAndReward(room, talks: false));
+        talkAndRewardRoutine = StartRoutine(CoTalkAndReward(room, talks: false));
         return true;
     }
 
@@ -102,8 +102,8 @@ public sealed class RoomVisit : EngineBehaviour
     /// <summary>Cancels the talk and what follows it.</summary>
     private void CancelTalkAndReward()
     {
-        StopRoutine(talkAndReward);
-        StopRoutine(talk);
+        StopRoutine(talkAndRewardRoutine);
+        StopRoutine(talkRoutine);
         SkipCutIn();
         haveSpoken = false;
     }
@@ -132,7 +132,7 @@ public sealed class RoomVisit : EngineBehaviour
     private IEnumerator<Wait?> CoTalkAndReward(MansionRoom room, bool talks = true)
     {
         while (Pager is { IsMoving: true }) yield return null;
-        if (talks && room is { HasGuest: true, IsDisableEvent: false }) yield return talk = StartRoutine(CoTalk(room));
+        if (talks && room is { HasGuest: true, IsDisableEvent: false }) yield return talkRoutine = StartRoutine(CoTalk(room));
         // If the player has opened something meanwhile, that comes first.
         while (Get<Mansion>() is { CoveringPage: not null }) yield return null;
         if (room.IsEvent) yield return StartBlockingRoutine(CoReward(room));

@@ -9,10 +9,10 @@ public sealed class TowerRoom : EngineBehaviour
 
     /// <summary>
     /// The flat things that are turned towards the camera: furniture, characters,
-    /// and the marker of a room where something waits for the player.
+    /// and the icon of a room where something waits for the player.
     /// </summary>
     public Node? CameraFacingParts;
-    public SpriteView? Things, Marker;
+    public SpriteView? Things, AttentionIcon;
     public TowerRoomFurniture? Furniture;
     public RoomResidents? Residents;
 
@@ -21,14 +21,14 @@ public sealed class TowerRoom : EngineBehaviour
     /// and from HiddenAngle on the room isn't drawn.
     /// </summary>
     private const float CurtainOpenAngle = 48, CurtainClosingAngle = 20, HiddenAngle = 112;
-    private const float SidePartTurnFactor = 6, BobHeight = 3, SideShift = 24, UsualHeadHeight = 92, Forehead = 24;
+    private const float FacingPartTurnFactor = 6, BobHeight = 3, SideShift = 24, UsualHeadHeight = 92, Forehead = 24;
 
     /// <summary>Characters who are drawn as a part of their own furniture, and aren't shown a second time beside it.</summary>
     private static readonly string[] CharactersDrawnInFurniture = ["nami", "nemuru", "sheet"];
 
     private static readonly ECharaMotion[] GreetingMotions = [ECharaMotion.Happy, ECharaMotion.Unique];
 
-    private float markerHeight;
+    private float attentionIconHeight;
 
     public MansionRoom Room { get; private set; } = null!;
 
@@ -54,7 +54,7 @@ public sealed class TowerRoom : EngineBehaviour
         Shell?.Quads = TowerShape.RoomShellQuads;
         WallDecorationMesh?.Quads = TowerShape.WallDecorationQuads;
         Curtain?.Quads = TowerShape.CurtainQuads;
-        markerHeight = Marker?.Node.LocalPosition.Y ?? 0;
+        attentionIconHeight = AttentionIcon?.Node.LocalPosition.Y ?? 0;
         room.Changed += Refresh;
         Refresh();
     }
@@ -71,7 +71,7 @@ public sealed class TowerRoom : EngineBehaviour
     }
 
     /// <summary>Adapts the room when the house has turned: turns its flat things towards the camera, and opens or closes its curtain.</summary>
-    internal void FaceCamera(float angle, Quaternion towardsUs)
+    internal void AdaptToCameraAngle(float angle, Quaternion towardsUs)
     {
         AngleFromCamera = angle;
         var away = MathF.Abs(angle);
@@ -79,7 +79,7 @@ public sealed class TowerRoom : EngineBehaviour
         if (away >= HiddenAngle) return;
         CameraFacingParts?.SetActive(away < CurtainOpenAngle + CurtainClosingAngle);
         // At the side of the house, things that face the camera would stick out of their room, so there they turn with it.
-        var along = MathF.CopySign(Math.Clamp((away - TowerShape.RoomAngle) * SidePartTurnFactor, 0, away), angle);
+        var along = MathF.CopySign(Math.Clamp((away - TowerShape.RoomAngle) * FacingPartTurnFactor, 0, away), angle);
         CameraFacingParts?.WorldRotation = towardsUs * Quaternion.CreateFromAxisAngle(Vector3.UnitY, -along * MathF.PI / 180);
         // At the side of the house a wall hides a part of the room, so the characters move away from it.
         Residents?.Node.LocalPosition = Residents.Node.LocalPosition with { X = SideShift * MathF.Sin(angle * MathF.PI / 90) };
@@ -90,9 +90,9 @@ public sealed class TowerRoom : EngineBehaviour
 
     protected override void Update()
     {
-        if (Marker is { Node.IsActive: true } marker)
-            marker.Node.LocalPosition =
-                marker.Node.LocalPosition with { Y = markerHeight + (BobHeight * MathF.Sin((float)World.Time * 4)) };
+        if (AttentionIcon is { Node.IsActive: true } icon)
+            icon.Node.LocalPosition =
+                icon.Node.LocalPosition with { Y = attentionIconHeight + (BobHeight * MathF.Sin((float)World.Time * 4)) };
     }
 
     private void Refresh()
@@ -111,9 +111,9 @@ public sealed class TowerRoom : EngineBehaviour
         Curtain?.Sprite = LoadSprite("home_curtain_", owner ?? "free");
         Furniture?.Show(Room);
         Residents?.Show(Room.ShowsDefaultFurniture && CharactersDrawnInFurniture.Contains(owner) ? 0 : Room.OwnerId, Room.GuestId);
-        var marker = Room.IsUnlock ? "near_scissors" : Room.IsEvent ? "icon_heart" : null;
-        Marker?.Sprite = ResourceManager.LoadAsset<Sprite>(marker);
-        Marker?.Node.SetActive(marker is not null);
+        var iconName = Room.IsUnlock ? "near_scissors" : Room.IsEvent ? "icon_heart" : null;
+        AttentionIcon?.Sprite = ResourceManager.LoadAsset<Sprite>(iconName);
+        AttentionIcon?.Node.SetActive(iconName is not null);
     }
 
     private static Sprite? LoadSprite(string part, string of) => ResourceManager.LoadAsset<Sprite>(part + of);

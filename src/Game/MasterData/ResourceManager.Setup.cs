@@ -63,11 +63,11 @@ public sealed partial class ResourceManager
         yield return Wait.UntilPlayerActs(() => IsReadyToSetupMaster);
         // The requests run inside this routine, so that they stop when it does, and their exceptions end it. The same goes for the tables below.
         for (var request = CoRequestMaster(); request.MoveNext();) yield return request.Current;
-        if (WebApiManager.ServerStatus.ServiceOver) yield break;
-        var reply = WebApiManager.ServerStatus.MasterResponse!;
+        if (WebApiManager.ServerInfo.ServiceOver) yield break;
+        var reply = WebApiManager.ServerInfo.MasterResponse!;
         var folder = reply.asset_bundle_version == "" ? "" : reply.asset_bundle_version + "/";
         AssetBundleManager.SetURL(reply.base_url_assetbundle, $"AssetBundles/{folder}{AssetBundleManager.PlatformFolderForAssetBundles}/", 1);
-        var master = new MasterDatabase(texts) { BundleVersion = WebApiManager.ServerStatus.AssetBundleVersion };
+        var master = new MasterDatabase(texts) { BundleVersion = WebApiManager.ServerInfo.AssetBundleVersion };
         for (var tables = CoSetupTables(master, MasterTableList.ListSentTables(master), reply); tables.MoveNext();) yield return tables.Current;
         master.CharacterDatabase.Enemies.TransferPieceHelpData(World.Preferences.Has, World.Preferences.Delete, World.Preferences.SetInt);
         for (var tables = CoSetupTables(master, MasterTableList.ListTextFileTables(master), null); tables.MoveNext();) yield return tables.Current;
@@ -113,7 +113,7 @@ public sealed partial class ResourceManager
     {
         // The loop ends when the player logs out, because the next login requests its own rows.
         var session = WebApiManager.Session;
-        while (session.IsAuthorized && session == WebApiManager.Session && !AppClient.IsRestart && !WebApiManager.ServerStatus.ServiceOver)
+        while (session.IsAuthorized && session == WebApiManager.Session && !AppClient.IsRestart && !WebApiManager.ServerInfo.ServiceOver)
         {
             var player = WebApiManager.Post(new ApiPlayer());
             yield return Wait.Until(() => player.IsDone);
@@ -153,9 +153,9 @@ public sealed partial class ResourceManager
         {
             var master = WebApiManager.Post(new ApiMaster());
             yield return Wait.Until(() => master.IsDone);
-            var isGood = master.StatusCode == WebApiStatus.OK && !WebApiManager.ServerStatus.ServiceOver;
-            assetbundleReboot = isGood && WebApiManager.ServerStatus.IsReboot;
-            if (isGood || WebApiManager.ServerStatus.ServiceOver) yield break;
+            var isGood = master.StatusCode == WebApiStatus.OK && !WebApiManager.ServerInfo.ServiceOver;
+            assetbundleReboot = isGood && WebApiManager.ServerInfo.IsReboot;
+            if (isGood || WebApiManager.ServerInfo.ServiceOver) yield break;
             yield return Wait.Seconds(RetryPause);
         }
     }

@@ -37,10 +37,10 @@ public static class StoryCardInfoExtensions
 
         public int ChainBattleMaxClearCount => StateAccess.GetPlayerChainCardMaxClearCount(card.Id);
 
-        public int ChainBattleClearCount => AllStoryProgress.GetChainWinStreak(card);
+        public int ChainBattleClearCount => AllStoryProgress.GetChainWinCount(card);
 
         /// <summary>A text that says how far the player has come in this chain of battles, and how many it has.</summary>
-        public string ChainText =>
+        public string ChainProgressText =>
             AppText.Common("ChainBattleNow", card.ChainBattleClearCount) + " " + AppText.Common("ChainBattleMax", card.BattleCount);
 
         public void UpdateBingoProgress() => AllStoryProgress.UpdateBingoProgress(card);

@@ -16,7 +16,7 @@ public sealed class RooftopCharacterSelect : RooftopSelectBase
     private const int SavedSortSlot = 3;
 
     /// <summary>Seconds between two steps while an arrow is held. This gives new photographs time to come into view.</summary>
-    private const float ScrollInterval = 0.5f;
+    private const float ScrollRepeatSeconds = 0.5f;
 
     /// <summary>The ten chairs, and the name cards in front of them.</summary>
     public List<Node> Seats = [], Names = [];
@@ -74,7 +74,7 @@ public sealed class RooftopCharacterSelect : RooftopSelectBase
         BindButtons<ButtonId>(Node, _ => StartRoutine(order.CoChooseOrder(RebuildPhotos)));
         foreach (var (arrow, way) in ((string, int)[])[("Before", -1), ("After", 1)])
             if (Node.FindDeep(arrow)?.GetOrAdd<ButtonEx>() is { } button)
-                (button.onLongPress, button.LONG_PRESS_REPEAT) = (() => ScrollPhotos(way), ScrollInterval);
+                (button.onLongPress, button.LONG_PRESS_REPEAT) = (() => ScrollPhotos(way), ScrollRepeatSeconds);
         foreach (var (i, seat) in Seats.Index())
             BindButton(seat, () =>
             {

@@ -43,7 +43,7 @@ public sealed class RooftopScene : EngineBehaviour
     private readonly List<RooftopGuest> guests = [];
     private Animator? stateAnimator;
     private Node? ownFloor, piece;
-    private Colour? usualSky;
+    private Colour? usualSkyColour;
     private Vector2 touched;
     private int shownDecoration;
     private ulong[]? invited;
@@ -64,8 +64,8 @@ public sealed class RooftopScene : EngineBehaviour
             foreach (var pulled in (Node?[])[Bull, piece]) pulled?.Get<ClipPlayer>()?.Play("PieceComes");
         ownFloor = AddPart($"PartyTop_{decoration:0000}");
         DefaultSurroundings?.SetActive(ownFloor is null);
-        usualSky ??= Camera?.Camera?.Background ?? Colour.Black;
-        Camera?.Camera?.Background = ownFloor?.Get<RooftopFloor>()?.SkyColour ?? usualSky;
+        usualSkyColour ??= Camera?.Camera?.Background ?? Colour.Black;
+        Camera?.Camera?.Background = ownFloor?.Get<RooftopFloor>()?.SkyColour ?? usualSkyColour;
     }
 
     /// <summary>Shows the guests at their places; 0 leaves a place empty.</summary>

@@ -24,7 +24,7 @@ public sealed class RooftopStickerSelect : RooftopSelectBase
     public CharaController? PeeledStickerCharacter;
     public Node? StickerParent;
 
-    private bool isOpened, seesBoardAlone;
+    private bool isOpened, isSheetHidden;
 
     private enum ButtonId { View, Peel }
 
@@ -68,14 +68,14 @@ public sealed class RooftopStickerSelect : RooftopSelectBase
         Dragger!.CanStick = screen => RooftopPage.StickerArea!.GetOrAddRect().Contains(GetInParents<Canvas>()!.ScreenToWorld(screen));
         Dragger.Changed += ShowCount;
         Dragger.ReachedBin += StickOnCharacter;
-        Dragger.HeldChanged += icon => Slide(icon is null && !seesBoardAlone);
+        Dragger.HeldChanged += icon => Slide(icon is null && !isSheetHidden);
         Album!.Open(Dragger);
     }
 
     private void HandleButton(ButtonId button)
     {
         if (Dragger!.IsBusy) return;
-        if (button == ButtonId.View) ShowSheet(seesBoardAlone);
+        if (button == ButtonId.View) ShowSheet(isSheetHidden);
         else Dragger.RemoveFromBoard();
     }
 
@@ -94,12 +94,12 @@ public sealed class RooftopStickerSelect : RooftopSelectBase
     private void RemoveFromCharacter()
     {
         foreach (var icon in StickerParent?.GetAllInChildren<StickerIcon>() ?? [])
-            if (icon.Sticker is { } sticker && BoardLayout.Find(sticker.StickerId) is not null) icon.Node.Destroy();
+            if (icon.Sticker is { } sticker && BoardLayout.FindById(sticker.StickerId) is not null) icon.Node.Destroy();
     }
 
     private void ShowSheet(bool shows)
     {
-        seesBoardAlone = !shows;
+        isSheetHidden = !shows;
         Node.FindDeep(nameof(ButtonId.View))?.SetText("Label", AppText.Common(shows ? "PartyBoardAlone" : "PartyBoardSheet"));
         Slide(shows);
     }

@@ -48,7 +48,7 @@ public sealed class CharacterList : RoomEditSheet
 
     protected override void OnOpening()
     {
-        IsChoosingRoommate = OpenedBy == HomeScene.ButtonId.LivingTogether;
+        IsChoosingRoommate = OpeningButtonId == HomeScene.ButtonId.LivingTogether;
         Node.ShowPart("Tabs", !IsCottageRoom(Room.Id));
         BindButtons<Tab>(Node, tab => StartBlockingRoutine(CoSwitchTab(tab == Tab.Mate)));
         Open();
@@ -61,7 +61,7 @@ public sealed class CharacterList : RoomEditSheet
         Node.FindDeep((IsChoosingRoommate ? Tab.Mate : Tab.Owner).ToString())?.Get<Framework.ButtonBase>()?.SetSelected(true, false, false);
         Node.SetText("Question", AppText.Common(IsChoosingRoommate ? "WhoLivesToo" : "WhoLivesHere"));
         UpdateLodgings();
-        CandidatePages?.Show(CharacterPages.OwnedUnits, IsChoosingRoommate ? Room.GuestId : Room.OwnerId, FillCard, Choose);
+        CandidatePages?.ShowCharacters(CharacterPages.OwnedUnits, IsChoosingRoommate ? Room.GuestId : Room.OwnerId, FillCard, Choose);
         ShowChoice();
     }
 
@@ -73,7 +73,7 @@ public sealed class CharacterList : RoomEditSheet
     private void FillCard(Node card, UnitInfo unit)
     {
         var home = lodgings.FindHomeStatus(unit.UnitId);
-        card.Get<ResidentCard>()?.Show(home, lodgings.IsBarred(unit.UnitId));
+        card.Get<ResidentCandidateCard>()?.Show(home, lodgings.IsBarred(unit.UnitId));
     }
 
     private void Choose(UnitInfo unit)

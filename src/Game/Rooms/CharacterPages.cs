@@ -33,7 +33,7 @@ public sealed class CharacterPages : EngineBehaviour
     /// <param name="first">The list opens on the page with this unit.</param>
     /// <param name="write">Completes a card, which shows the character and their level already.</param>
     /// <param name="choose">Called when the player taps a character.</param>
-    public void Show(UnitInfo[] friends, ulong first, Action<Node, UnitInfo> write, Action<UnitInfo> choose)
+    public void ShowCharacters(UnitInfo[] friends, ulong first, Action<Node, UnitInfo> write, Action<UnitInfo> choose)
     {
         (units, fillCard, onTapped) = (friends, write, choose);
         page = Math.Max(0, Array.FindIndex(units, unit => unit.UnitId == first)) / PerPage;

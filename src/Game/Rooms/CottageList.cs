@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Rooms;
 /// <summary>Lists the cottages, each with six places. Those that need a larger house are shown as plans.</summary>
 public sealed class CottageList : PageBase
 {
-    public Node? Lawn;
+    public Node? ListRoot;
 
     private const float LidTime = 0.5f, LidJump = 150, LidTurn = 24;
 
@@ -26,7 +26,7 @@ public sealed class CottageList : PageBase
     protected override void OnStarted()
     {
         DiscardCache = true;
-        list = new RowList<MansionExp>(Lawn, "CottageRow", FillRow);
+        list = new RowList<MansionExp>(ListRoot, "CottageRow", FillRow);
         ShowCottages();
         StartRoutine(CoUnfoldCottages());
         IsReady = true;
@@ -87,11 +87,11 @@ public sealed class CottageList : PageBase
         if (cottage.is_release) ShowCottages();
     }
 
-    private Node? FindCottageNode(PremiumRoomInfo cottage) => Lawn?.FindDeep($"Cottage{cottage.Number}");
+    private Node? FindCottageNode(PremiumRoomInfo cottage) => ListRoot?.FindDeep($"Cottage{cottage.Number}");
 
     /// <summary>Unfolds the houses and the closed packets one after the other.</summary>
     private IEnumerator<Wait?> CoUnfoldCottages() => StaggeredAnimation.CoPlay(
-        [.. (Lawn!.GetInChildren<ScrollView>(true)?.Content?.Children ?? [])
+        [.. (ListRoot!.GetInChildren<ScrollView>(true)?.Content?.Children ?? [])
             .SelectMany(static row => (Node?[])[row.Find("House"), row.Find("Shut")]).OfType<Node>()
             .Where(static house => house.IsActiveSelf)],
         0.08f, 0.22f, static (house, share) => house.LocalScale = new Vector3(1, share, 1), () => PlaySound(SoundId.SE_0090_SlideUI));

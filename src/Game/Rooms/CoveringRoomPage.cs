@@ -30,7 +30,7 @@ public abstract class CoveringRoomPage : PageBase
         PreloadPictures(room.Node);
         room.OnOpening();
         HomeScene.Instance?.HeaderFooter?.Show(room.OwnHeaderFooter!);
-        room.FadeIn(0);
+        room.AdvanceFade(0);
     }
 
     /// <summary>Called when the room's properties are set, before it appears.</summary>
@@ -47,11 +47,11 @@ public abstract class CoveringRoomPage : PageBase
 
     protected override void Update()
     {
-        FadeIn(World.DeltaTime * FadeSpeed);
+        AdvanceFade(World.DeltaTime * FadeSpeed);
         if (IsLeaving && fadeProgress <= 0) Node.Destroy();
     }
 
-    private void FadeIn(float step)
+    private void AdvanceFade(float step)
     {
         fadeProgress = Math.Clamp(fadeProgress + (IsLeaving ? -step : step), 0, 1);
         var eased = MathF.Sin(fadeProgress * MathF.PI / 2);

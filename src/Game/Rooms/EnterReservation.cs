@@ -41,7 +41,7 @@ public sealed class EnterReservation : HallEditSheet
     {
         reserved = [.. Room.reserved];
         Node.SetText("Question", AppText.Common("EnterReservationInfo"));
-        CandidatePages?.Show(CharacterPages.OwnedUnits, reserved[0], FillCard, Choose);
+        CandidatePages?.ShowCharacters(CharacterPages.OwnedUnits, reserved[0], FillCard, Choose);
         PreviewResidents();
     }
 
@@ -50,7 +50,7 @@ public sealed class EnterReservation : HallEditSheet
     private void FillCard(Node card, UnitInfo unit)
     {
         var isHere = reserved.Contains(unit.UnitId);
-        card.Get<ResidentCard>()?.Show(SignOf(unit, isHere), !isHere && IsBarred(unit), isHere);
+        card.Get<ResidentCandidateCard>()?.Show(SignOf(unit, isHere), !isHere && IsBarred(unit), isHere);
     }
 
     private (string Text, string Paper) SignOf(UnitInfo unit, bool isHere) =>

@@ -27,10 +27,10 @@ public sealed class FriendRoom : CoveringRoomPage
     private VisitPlayer player = new();
     private VisitPlayerRoom room = new();
     private RewardInfo? reward;
-    private PresentBoxChangeNote? presentBoxNote;
+    private PresentBoxChangeNote? presentBoxRewardNote;
 
     /// <summary>Keeps the present out of the header's counters until it is handed over.</summary>
-    private HeldBackAmounts? heldBackPresent;
+    private UnshownAmounts? heldBackPresent;
     private bool isInvited, isTalking, hasLiked;
 
     public override HeaderFooterContent? OwnHeaderFooter => isTalking
@@ -52,7 +52,7 @@ public sealed class FriendRoom : CoveringRoomPage
         if (call.StatusCode != WebApiStatus.OK || call.Response is not { visit_player: { } player, visit_player_room: { } room } reply) yield break;
         Open<FriendRoom>(host, nameof(FriendRoom), visit =>
         {
-            (visit.player, visit.room, visit.isInvited, visit.isTalking, visit.presentBoxNote) = (player, room, true, true, note);
+            (visit.player, visit.room, visit.isInvited, visit.isTalking, visit.presentBoxRewardNote) = (player, room, true, true, note);
             visit.reward = ResourceManager.RewardDatabase.GetManagementReward((ulong)reply.reward_management_id);
             visit.heldBackPresent = ResourceManager.PlayerData.HoldBack(visit.reward);
         });
@@ -101,7 +101,7 @@ public sealed class FriendRoom : CoveringRoomPage
     private IEnumerator<Wait?> CoTalk()
     {
         ShownRoomView!.Residents?.IsCutIn = true;
-        yield return StartRoutine(CoShowArrival());
+        yield return StartRoutine(CoWalkInAsGuest());
         if (player.greetings is { Length: > 0 } greeting) HostBalloon?.Open(greeting);
         PlaySound(SoundId.SE_1210_TalkCutIn1);
         yield return Wait.Seconds(0.6f);
@@ -121,11 +121,11 @@ public sealed class FriendRoom : CoveringRoomPage
         heldBackPresent?.Dispose();
         if (reward is not null)
             yield return Windows.ShowNotice(AppText.Common("FriendEvent")
-                + AppText.Common("RewardGet", reward.Num, ResourceManager.RewardDatabase.GetRewardName(reward)) + presentBoxNote);
+                + AppText.Common("RewardGet", reward.Num, ResourceManager.RewardDatabase.GetRewardName(reward)) + presentBoxRewardNote);
     }
 
     /// <summary>Lowers the roof onto the house, and lets the player's character walk in.</summary>
-    private IEnumerator<Wait?> CoShowArrival()
+    private IEnumerator<Wait?> CoWalkInAsGuest()
     {
         var guest = ShownRoomView!.Residents?.Guest is { Id: not 0 } known ? known : null;
         guest?.Node.SetActive(false);

@@ -44,7 +44,7 @@ public sealed class HallAndCottageResidents(PlayerState player, PlayerUnitsProgr
         // A line may answer a character who has just left.
         lines.Clear();
         // Characters who live in a hall can't visit another one, so the halls that they were visiting get other visitors.
-        var moved = GetAllResidentIds();
+        var moved = GetHallResidentIds();
         foreach (var (hall, there) in visitors.ToArray())
             if (Array.Exists(there, unit => moved.Contains(CharacterId.Of(unit.UnitId)))) visitors.Remove(hall);
     }
@@ -57,13 +57,13 @@ public sealed class HallAndCottageResidents(PlayerState player, PlayerUnitsProgr
     }
 
     /// <summary>Returns the ids of all characters who live in a hall.</summary>
-    private HashSet<ulong> GetAllResidentIds() =>
+    private HashSet<ulong> GetHallResidentIds() =>
         [.. player.prmRoomTable.GetPremiumRoomAll().SelectMany(static hall => hall.reserved).Select(CharacterId.Of)];
 
     private UnitInfo[] ChooseVisitors(int room)
     {
         // A character can't be in two halls at once, nor twice in the same hall in other clothes.
-        var elsewhere = GetAllResidentIds();
+        var elsewhere = GetHallResidentIds();
         elsewhere.UnionWith(visitors.Values.SelectMany(static there => there).Select(static unit => CharacterId.Of(unit.UnitId)));
         var friends = player.player.Units.GetAll().Select(MasterCharacters.GetUnitData).OfType<UnitInfo>()
             .Where(unit => units.GetProgress(unit).SkillLevel >= MinSkillLevelToVisit && !elsewhere.Contains(CharacterId.Of(unit.UnitId))).ToArray();

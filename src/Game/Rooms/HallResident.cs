@@ -37,7 +37,7 @@ public sealed class HallResident : EngineBehaviour
     private CharacterTalk line = new();
     private int walkOffsetIndex;
     private bool mayActFreely;
-    private Routine? activity, step;
+    private Routine? activityRoutine, actionRoutine;
 
     public ulong UnitId => Body?.UnitId ?? 0;
 
@@ -66,21 +66,21 @@ public sealed class HallResident : EngineBehaviour
     public void SpeakAfter(CharacterTalk talk, float delay)
     {
         (line, HasSpoken) = (talk, false);
-        activity = StartRoutine(CoBegin(delay));
+        activityRoutine = StartRoutine(CoBegin(delay));
     }
 
     /// <summary>Lets the character walk about and do things, also one who was stopped.</summary>
     public void ActFreely()
     {
         mayActFreely = true;
-        if (activity is not { IsRunning: true } && Node.IsActive) activity = StartRoutine(CoActFreely());
+        if (activityRoutine is not { IsRunning: true } && Node.IsActive) activityRoutine = StartRoutine(CoActFreely());
     }
 
     /// <summary>Stops the character where they are, and ends what they say.</summary>
     public void StandStill()
     {
-        StopRoutine(activity);
-        StopRoutine(step);
+        StopRoutine(activityRoutine);
+        StopRoutine(actionRoutine);
         HasSpoken = true;
         CloseBalloon();
     }
@@ -104,21 +104,21 @@ public sealed class HallResident : EngineBehaviour
         yield return Wait.Seconds(SpeechDelay);
         HasSpoken = true;
         while (!mayActFreely) yield return null;
-        activity = StartRoutine(CoActFreely());
+        activityRoutine = StartRoutine(CoActFreely());
     }
 
     private IEnumerator<Wait?> CoActFreely()
     {
         yield return Wait.Seconds(1 + World.Random.NextSingle());
-        if (World.Random.Next(2) == 0) yield return step = StartRoutine(CoWalk(World.Random.Next(WalkOffsets.Length)));
+        if (World.Random.Next(2) == 0) yield return actionRoutine = StartRoutine(CoWalk(World.Random.Next(WalkOffsets.Length)));
         while (true)
         {
             var hasTalked = IsTalking;
             CloseBalloon();
             if (!hasTalked && World.Random.Next(2) == 0) Speak();
             yield return Wait.Seconds(4 + (2 * World.Random.NextSingle()));
-            yield return step = StartRoutine(World.Random.Next(11) == 0
-                ? CoAct(IdleMotions[World.Random.Next(IdleMotions.Length)])
+            yield return actionRoutine = StartRoutine(World.Random.Next(11) == 0
+                ? CoPlayMotion(IdleMotions[World.Random.Next(IdleMotions.Length)])
                 : CoWalk(World.Random.Next(WalkOffsets.Length)));
         }
     }
@@ -140,7 +140,7 @@ public sealed class HallResident : EngineBehaviour
         FaceMiddle();
     }
 
-    private IEnumerator<Wait?> CoAct(ECharaMotion motion)
+    private IEnumerator<Wait?> CoPlayMotion(ECharaMotion motion)
     {
         Play(motion);
         yield return Wait.Until(() => Body is not { IsMotionDone: false });

@@ -34,7 +34,7 @@ public sealed class PremiumRoom : PageBase
             MainButtonPrice = new("icon_friends", $"{Room.reserved.Count(static unit => unit != 0)}/{Room.reserved.Length}", CanReserve),
         };
 
-    private static HallAndCottageResidents AllResidents => HomeScene.Instance!.HallAndCottageResidents;
+    private static HallAndCottageResidents ResidentsOfAllRooms => HomeScene.Instance!.HallAndCottageResidents;
 
     private static bool CanReserve => CharacterPages.OwnedUnits.Any(static unit => unit.CurrentSkillLevel >= MinSkillLevelToReserve);
 
@@ -54,7 +54,7 @@ public sealed class PremiumRoom : PageBase
     /// <summary>Shows the characters that the player has just chosen to live here. They stand still and say nothing yet.</summary>
     public void ShowNewResidents()
     {
-        AllResidents.NoteNewResidents(Room.prm_room_no);
+        ResidentsOfAllRooms.NoteNewResidents(Room.prm_room_no);
         StopRoutine(talkRoutine);
         ShowResidents();
         foreach (var resident in HallView!.Residents) resident.StandStill();
@@ -67,26 +67,26 @@ public sealed class PremiumRoom : PageBase
     public void ResumeAfterSheet()
     {
         StopRoutine(talkRoutine);
-        if (!AllResidents.HasNewResidents(Room.prm_room_no)) EndTalk();
+        if (!ResidentsOfAllRooms.HasNewResidents(Room.prm_room_no)) EndTalk();
     }
 
     /// <summary>Shows the characters who are really here, also after a preview of others.</summary>
     public void ShowResidents()
     {
-        residents = AllResidents.ResidentsOf(Room);
+        residents = ResidentsOfAllRooms.ResidentsOf(Room);
         HallView?.ShowResidents(residents);
     }
 
     protected override void OnStarted()
     {
         (DiscardCache, isTellingEvent) = (true, Room.prm_bonds_event_id > 0);
-        if (isTellingEvent) AllResidents.LetTalkAgain(Room.prm_room_no);
+        if (isTellingEvent) ResidentsOfAllRooms.LetTalkAgain(Room.prm_room_no);
         Sign?.Text = AppText.Common(Room.IsCottage ? "CottageName" : "HallName", Room.Number);
         HallView?.Furnish(Room.items);
         HallView?.SlideSceneryIn();
         ShowResidents();
         IsReady = true;
-        if (!AllResidents.HasNewResidents(Room.prm_room_no)) talkRoutine = StartRoutine(isTellingEvent ? CoPlayEventTalk() : CoTalk());
+        if (!ResidentsOfAllRooms.HasNewResidents(Room.prm_room_no)) talkRoutine = StartRoutine(isTellingEvent ? CoPlayEventTalk() : CoTalk());
     }
 
     private IEnumerator<Wait?> CoPlayEventTalk()
@@ -99,7 +99,7 @@ public sealed class PremiumRoom : PageBase
 
     private IEnumerator<Wait?> CoTalk()
     {
-        foreach (var (place, line) in AllResidents.GetLinePerSpeaker(Room.prm_room_no, residents).Index())
+        foreach (var (place, line) in ResidentsOfAllRooms.GetLinePerSpeaker(Room.prm_room_no, residents).Index())
             HallView!.Residents[place].SpeakAfter(line, SpeechTimes[place]);
         yield return Wait.Until(() => HallView!.Residents.All(static resident => resident.HasSpoken));
         Node.ShowPart("Hint", isTellingEvent);

@@ -8,7 +8,7 @@ namespace Rokkaku.Game.Shop;
 /// <summary>Sells stamina for diamonds. The rice balls that stand for it arrive one by one.</summary>
 public sealed class DiaConfirmWindow : ModalWindow
 {
-    private const float RiceBallInterval = 0.1f;
+    private const float CountUpStepSeconds = 0.1f;
 
     private enum ButtonId { Buy }
 
@@ -40,7 +40,7 @@ public sealed class DiaConfirmWindow : ModalWindow
             {
                 PlaySound(SoundId.SE_1280_GetHeart);
                 held.Stamina--;
-                yield return Wait.Seconds(RiceBallInterval);
+                yield return Wait.Seconds(CountUpStepSeconds);
             }
         }
         Close(refill.StatusCode == WebApiStatus.OK ? 1 : 0);

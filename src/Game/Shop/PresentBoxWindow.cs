@@ -171,7 +171,7 @@ public sealed class PresentBoxWindow : ModalWindow
     /// <summary>
     /// Lets the presents fly out of their rows to the header, one after the other. Its counters rise as the presents land.
     /// </summary>
-    private IEnumerator<Wait?> CoFlyToCounters(U_Box[] received, HeldBackAmounts held)
+    private IEnumerator<Wait?> CoFlyToCounters(U_Box[] received, UnshownAmounts held)
     {
         Routine? last = null;
         foreach (var (row, box) in shownBoxes
@@ -185,7 +185,7 @@ public sealed class PresentBoxWindow : ModalWindow
         yield return last;
     }
 
-    private IEnumerator<Wait?> CoFlyToCounters(Node row, U_Box box, HeldBackAmounts held)
+    private IEnumerator<Wait?> CoFlyToCounters(Node row, U_Box box, UnshownAmounts held)
     {
         yield return StartRoutine(new FlyingIcon(this).CoFly(row.FindDeep("Icon"), FlyingIcon.CounterOf((RewardTypeId)box.reward_type)));
         held.ShowReward(RewardOf(box));

@@ -11,7 +11,7 @@ public sealed class ShopMenu : PageBase
     /// <summary>The parent of all market stands.</summary>
     public Node? StandParent;
 
-    private int boxCount = -1;
+    private int shownChestCount = -1;
 
     private enum ShopId { Furniture, Diamonds, Hall, Points, Chests }
 
@@ -32,11 +32,11 @@ public sealed class ShopMenu : PageBase
     protected override void Update()
     {
         var usable = AppClient.Player.TreasureBox.GetCount(AppClient.Now, ResourceManager.RewardDatabase);
-        if (usable == boxCount) return;
-        boxCount = usable;
-        Node.ShowPart("Lit", boxCount > 0);
-        Node.ShowPart("Shut", boxCount < 1);
-        Node.FindDeep("Chests/Badge")?.Get<Badge>()?.Show(boxCount);
+        if (usable == shownChestCount) return;
+        shownChestCount = usable;
+        Node.ShowPart("Lit", shownChestCount > 0);
+        Node.ShowPart("Shut", shownChestCount < 1);
+        Node.FindDeep("Chests/Badge")?.Get<Badge>()?.Show(shownChestCount);
     }
 
     private void EnterShop(ShopId shop)

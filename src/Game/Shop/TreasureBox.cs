@@ -84,7 +84,7 @@ public sealed class TreasureBox : PageBase
         shelf.FindDeep("Card")!.GetOrAddRect().Size += more;
         BindButtons<ButtonId>(shelf, button => OpenBoxes(shelf, box, button == ButtonId.One ? 1 : Math.Min(GetOwnedCount(box), MaxBoxesTogether)));
         BindButton(shelf.FindDeep("Chest")!, () => Windows.Open<TreasureBoxGetWindow>(window => window.Show(box, GetOwnedCount(box))));
-        ShowCount(shelf, box);
+        ShowOwnedCount(shelf, box);
     }
 
     /// <summary>Adds the picture of a prize that may be in the box. A tap on the picture shows the prize's name.</summary>
@@ -96,7 +96,7 @@ public sealed class TreasureBox : PageBase
         BindButton(prize, () => Windows.Open<TreasureBoxGetWindow>(window => window.Show(reward)));
     }
 
-    private static void ShowCount(Node shelf, TreasureBoxInfo box)
+    private static void ShowOwnedCount(Node shelf, TreasureBoxInfo box)
     {
         var count = GetOwnedCount(box);
         shelf.SetText("Count", AppText.Common("ScoreAttackRewardCount", count));
@@ -122,7 +122,7 @@ public sealed class TreasureBox : PageBase
     private IEnumerator<Wait?> CoOpen(Node shelf, TreasureBoxInfo box, int count)
     {
         yield return Windows.Open<TreasureBoxOpenWindow>(window => window.Open(box, count));
-        ShowCount(shelf, box);
+        ShowOwnedCount(shelf, box);
         HighlightBestBox();
     }
 }

@@ -61,7 +61,7 @@ public sealed class TreasureBoxOpenWindow : ModalWindow
         Close(1);
     }
 
-    private IEnumerator<Wait?> CoShowPrizes(TreasureBoxGetInfo[] won, HeldBackAmounts held)
+    private IEnumerator<Wait?> CoShowPrizes(TreasureBoxGetInfo[] won, UnshownAmounts held)
     {
         var slot = ResourceManager.LoadAsset<Template>("LeapingPrize");
         foreach (var (i, prize) in won.Take(ColumnCount * 2).Index())

@@ -11,7 +11,7 @@ internal sealed class RotateScaleGesture
 
     private const float Smallest = 0.75f, Largest = 1.75f, DegreesPerRadian = 180 / MathF.PI;
 
-    private PointerEvent? handlePointer;
+    private PointerEvent? pointerOnHandle;
     private (Vector2 Line, float Size, float Angle)? start;
     private Vector2 lastLine;
 
@@ -19,16 +19,16 @@ internal sealed class RotateScaleGesture
 
     public void GrabHandle(StickerIcon? icon, PointerEvent pointer)
     {
-        handlePointer = icon is null ? null : pointer;
+        pointerOnHandle = icon is null ? null : pointer;
         start = null;
     }
 
-    public void ReleaseHandle() => (handlePointer, start) = (null, null);
+    public void ReleaseHandle() => (pointerOnHandle, start) = (null, null);
 
     /// <summary>Turns and scales the sticker. Returns true if the line has moved since the last call.</summary>
     public bool Update(StickerIcon icon)
     {
-        if (LineTo(icon) is not { } line)
+        if (MeasureGestureLine(icon) is not { } line)
         {
             start = null;
             return false;
@@ -47,7 +47,7 @@ internal sealed class RotateScaleGesture
         return true;
     }
 
-    private Vector2? LineTo(StickerIcon icon) =>
-        handlePointer is { } held ? held.Position - icon.Node.GetInParents<Canvas>()!.WorldToScreen(icon.Node.WorldPosition)
+    private Vector2? MeasureGestureLine(StickerIcon icon) =>
+        pointerOnHandle is { } held ? held.Position - icon.Node.GetInParents<Canvas>()!.WorldToScreen(icon.Node.WorldPosition)
         : InputManager.InputCount >= 2 ? InputManager.GetPosition(0) - InputManager.GetPosition(1) : null;
 }

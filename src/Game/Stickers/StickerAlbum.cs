@@ -6,8 +6,8 @@ namespace Rokkaku.Game.Stickers;
 /// <summary>The player's stickers on their sheets, with tabs for their kinds. A <see cref="StickerDragger"/> takes them off.</summary>
 public sealed class StickerAlbum : EngineBehaviour
 {
-    /// <summary>The area that shows the pages, and what covers it while the board can take no more stickers of the chosen kind.</summary>
-    public Node? View, BoardFullCover;
+    /// <summary>The area that shows the pages, and the notice that covers it while the board can take no more stickers of the chosen kind.</summary>
+    public Node? View, FullBoardNotice;
     public ButtonEx? Previous, Next;
     public PageDots? Dots;
 
@@ -46,7 +46,7 @@ public sealed class StickerAlbum : EngineBehaviour
         pages.Show(shown);
         Node.ShowPart("Empty", shown.Length == 0);
         Node.SetText("Empty", AppText.Common(own.Length == 0 ? "StickerNone" : "StickerNoneFits"));
-        BoardFullCover?.SetActive(IsBoardFull);
+        FullBoardNotice?.SetActive(IsBoardFull);
     }
 
     protected override void Update() => pages?.Update();
@@ -60,7 +60,7 @@ public sealed class StickerAlbum : EngineBehaviour
 
     private void Refresh()
     {
-        BoardFullCover?.SetActive(IsBoardFull);
+        FullBoardNotice?.SetActive(IsBoardFull);
         pages.Refresh();
     }
 
@@ -74,7 +74,7 @@ public sealed class StickerAlbum : EngineBehaviour
             // Stickers don't overlap in the album, so the whole rectangle of each can be touched.
             part.TouchArea?.Sprite = null;
         }
-        entry.ShowPart("Icon", dragger.Board.Layout is { } layout && layout.Find(sticker.StickerId) is null
+        entry.ShowPart("Icon", dragger.Board.Layout is { } layout && layout.FindById(sticker.StickerId) is null
             && !(sticker.StickerId == ItemId.DEFAULT_STICKER_BOARD && layout.BaseSheet is null));
     }
 }

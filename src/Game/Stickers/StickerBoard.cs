@@ -50,7 +50,7 @@ public sealed class StickerBoard : EngineBehaviour
     /// <summary>Updates the icons after a change of the layout.</summary>
     public void Refresh()
     {
-        var left = icons.Keys.Where(id => Layout?.Find(id) is null || CoversWholeCard(id)).ToArray();
+        var left = icons.Keys.Where(id => Layout?.FindById(id) is null || CoversWholeCard(id)).ToArray();
         foreach (var id in left) Remove(id);
         foreach (var row in Layout?.StickersBackToFront ?? [])
         {
@@ -62,7 +62,7 @@ public sealed class StickerBoard : EngineBehaviour
     }
 
     /// <summary>Adds an icon to the board, and keeps it where it is on the screen.</summary>
-    internal void AddWithoutMoving(StickerIcon icon)
+    internal void AddKeepingPosition(StickerIcon icon)
     {
         icon.Node.SetParent(Node, keepWorldTransform: true);
         icons[icon.Sticker!.StickerId] = icon;

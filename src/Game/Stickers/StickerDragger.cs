@@ -12,7 +12,7 @@ public sealed class StickerDragger : EngineBehaviour
     private const float LiftHeight = 40, Quickness = 60, FlightTime = 0.2f, ShadowAlpha = 0.35f, ShadowDistance = 14;
 
     /// <summary>The least upward angle of a drag, in radians, that takes a sticker out of the album. A flatter drag can turn the pages.</summary>
-    private const float LeastSlope = 0.17453292f;
+    private const float MinPickUpAngle = 0.17453292f;
 
     /// <summary>The handle by which the player turns and scales the chosen sticker.</summary>
     public Node? TransformHandle;
@@ -66,7 +66,7 @@ public sealed class StickerDragger : EngineBehaviour
         if (!CanPickUp || icon.Sticker is not { } sticker) return;
         PlaySound(SoundId.SE_0080_Swap);
         // The chosen sticker comes to the front.
-        if (Layout.Find(sticker.StickerId) is { } row) Layout.AddOrMove(row);
+        if (Layout.FindById(sticker.StickerId) is { } row) Layout.AddOrMove(row);
         RefreshBoard(sticker);
     }
 
@@ -87,7 +87,7 @@ public sealed class StickerDragger : EngineBehaviour
     {
         if (!CanPickUp || icon.Sticker is not { } sticker) return;
         var isOnBoard = icon.Node.Parent == Board.Node;
-        if (!isOnBoard && (Layout.Find(sticker.StickerId) is not null || !IsUpward(pointer.Position - pointer.PressPosition))) return;
+        if (!isOnBoard && (Layout.FindById(sticker.StickerId) is not null || !IsUpward(pointer.Position - pointer.PressPosition))) return;
         sourceAlbumIcon = isOnBoard ? null : icon;
         (held, finger) = (isOnBoard ? icon : CopyFromAlbum(icon), pointer);
         pointer.PassDragTo(held);
@@ -158,7 +158,7 @@ public sealed class StickerDragger : EngineBehaviour
 
     private static Vector2 ToVector2(Vector3 way) => new(way.X, way.Y);
 
-    private static bool IsUpward(Vector2 way) => MathF.Atan2(way.Y, MathF.Abs(way.X)) > LeastSlope;
+    private static bool IsUpward(Vector2 way) => MathF.Atan2(way.Y, MathF.Abs(way.X)) > MinPickUpAngle;
 
     /// <summary>Copies an icon of the album, to be dragged, and hides the original, so that only its outline is left there.</summary>
     private StickerIcon CopyFromAlbum(StickerIcon original)
@@ -188,7 +188,7 @@ public sealed class StickerDragger : EngineBehaviour
         PlaySound(SoundId.SE_1250_Placement);
         icon.Node.WorldPosition = goal;
         icon.Node.LocalScale = new Vector3(size, size, 1);
-        Board.AddWithoutMoving(icon);
+        Board.AddKeepingPosition(icon);
         Layout.AddOrMove(icon.ToRow());
         RefreshBoard(icon.Sticker);
         Board.Chosen?.PlayLanding();

@@ -97,7 +97,7 @@ public sealed class StickerSelect : PageBase
         InfoPanel?.SetText("Name", sticker.Name);
         InfoPanel?.SetText("Words", sticker.Description);
         InfoPanel?.SetText("Cost", sticker.StickerCost.ToString("N0", CultureInfo.InvariantCulture));
-        InfoPanel?.ShowPart("Remove", Layout.Find(sticker.StickerId) is not null);
+        InfoPanel?.ShowPart("Remove", Layout.FindById(sticker.StickerId) is not null);
     }
 
     /// <summary>Lets the pair on the card look startled while the player carries a sticker. Afterwards the leader is happy.</summary>

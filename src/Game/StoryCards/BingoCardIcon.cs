@@ -11,7 +11,7 @@ public sealed class BingoCardIcon : CardStepsView
     private const float GaugeTime = 1, BakeTime = 0.4f, UnrollTime = 0.3f, HopTime = 0.35f, HopStep = 0.08f, HopHeight = 22;
     private static readonly Vector2 FirstBunPosition = new(-225, 228), Step = new(95, -75.7f);
 
-    public Node? Strips, Buns, Prizes;
+    public Node? StripParent, BunParent, PrizeParent;
     public CharaController? Villain;
 
     private readonly List<BingoCardMass> masses = [];
@@ -32,7 +32,7 @@ public sealed class BingoCardIcon : CardStepsView
         var template = ResourceManager.LoadAsset<Template>(nameof(BingoCardMass));
         for (var square = 0; square < progressSnapshot.FulfilledMissionFlags.Length; square++)
         {
-            var bun = template!.Instantiate(Buns).Get<BingoCardMass>()!;
+            var bun = template!.Instantiate(BunParent).Get<BingoCardMass>()!;
             bun.Node.GetOrAddRect().AnchoredPosition = GetSquarePosition(square);
             bun.Setup(this, square, Card.MissionIds![square].BingNos);
             masses.Add(bun);
@@ -40,12 +40,12 @@ public sealed class BingoCardIcon : CardStepsView
         for (var line = 0; line < BingoCardLayout.LinesPerCard; line++)
             if (progressSnapshot.FullLineFlags[line]) AddFullLineStrip(line);
         Villain?.Show(ResourceManager.CharacterDatabase.Enemies.GetEnemyData(Card.MissionIds?[0].EnemyId ?? 0)?.VisualId1 ?? 0);
-        ShowAll();
+        Refresh();
     }
 
     public override void CancelClick() => masses.ForEach(static bun => bun.CancelClick());
 
-    public void PassPressToPage(PointerEvent pointer) => cardPage.Pressed?.Invoke(pointer);
+    public void PassPressToPage(PointerEvent pointer) => cardPage.StepPressed?.Invoke(pointer);
 
     /// <summary>Selects a bun that was tapped, and shows its mission below the tray.</summary>
     public void OnClicked(int square)
@@ -53,7 +53,7 @@ public sealed class BingoCardIcon : CardStepsView
         if (!cardPage.IsPlayable || cardPage.HasPendingResult || square == chosenSquare) return;
         PlaySound(SoundId.SE_0080_Swap);
         chosenSquare = square;
-        ShowAll();
+        Refresh();
         cardPage.SetBingoMissionText(square);
     }
 
@@ -82,10 +82,10 @@ public sealed class BingoCardIcon : CardStepsView
                 yield return StartRoutine(CoFillLine(line, lines++));
         }
         progressSnapshot = now;
-        ShowAll();
+        Refresh();
     }
 
-    internal void ShowAll()
+    internal void Refresh()
     {
         foreach (var (square, bun) in masses.Index())
             bun.ShowState(progressSnapshot.FulfilledMissionFlags[square], square == chosenSquare, GetSquareProgress(progressSnapshot, square));
@@ -111,7 +111,7 @@ public sealed class BingoCardIcon : CardStepsView
         }
         strip.LocalScale = whole;
         ShowLineEnds();
-        yield return StartRoutine(CoHopSquares([.. BingoCardLayout.SquaresOf(line).Select(square => masses[square])], HopTime));
+        yield return StartRoutine(CoHopSquares([.. BingoCardLayout.GetLineSquares(line).Select(square => masses[square])], HopTime));
         cardPage.Node.SetText("Lines", AppText.Common("BingoLines", prize + 1));
         ShowPrizes(prize + 1);
         yield return StoryCardRewardWindow.Show(StoryCardCard.ToBattlePrizes(Card.RewardId.ElementAtOrDefault(prize)), RewardOccasion.ItemGet);
@@ -133,9 +133,9 @@ public sealed class BingoCardIcon : CardStepsView
 
     private Node AddFullLineStrip(int line)
     {
-        var squares = BingoCardLayout.SquaresOf(line);
+        var squares = BingoCardLayout.GetLineSquares(line);
         var (from, to) = (GetSquarePosition(squares[0]), GetSquarePosition(squares[^1]));
-        var strip = strips[line] = ResourceManager.LoadAsset<Template>("BingoStrip")!.Instantiate(Strips);
+        var strip = strips[line] = ResourceManager.LoadAsset<Template>("BingoStrip")!.Instantiate(StripParent);
         var rect = strip.GetOrAddRect();
         rect.AnchoredPosition = (from + to) / 2;
         rect.Size = rect.Size with { X = Vector2.Distance(from, to) + 20 };
@@ -148,7 +148,8 @@ public sealed class BingoCardIcon : CardStepsView
     {
         for (var line = 0; line < 2 * BingoCardLayout.Side; line++)
         {
-            var (isFull, isNearly) = (strips[line] is not null, BingoCardLayout.SquaresOf(line).Count(square => !fulfilledSquareFlags[square]) <= 1);
+            var isFull = strips[line] is not null;
+            var isNearly = BingoCardLayout.GetLineSquares(line).Count(square => !fulfilledSquareFlags[square]) <= 1;
             Node.ShowPart($"End{line}/Star", isFull);
             Node.TryShowPart($"End{line}/Nearly", isNearly && !isFull);
             Node.ShowPart($"End{line}/Peg", !isFull && (!isNearly || line >= BingoCardLayout.Side));
@@ -158,11 +159,11 @@ public sealed class BingoCardIcon : CardStepsView
     /// <summary>Shows which prizes are paid. The n-th full line pays the n-th prize, whichever line it is.</summary>
     private void ShowPrizes(int paid)
     {
-        foreach (var (n, place) in (Prizes?.Children ?? []).Index())
+        foreach (var (n, place) in (PrizeParent?.Children ?? []).Index())
         {
             var isPaid = n < paid;
             place.SetPicture("Icon", isPaid ? "icon_confirm"
-                : CardPrizes.FindRewards(Card.RewardId.ElementAtOrDefault(n)).FirstOrDefault() is { } reward ? RewardIcons.GetIconName(reward)
+                : CardPrizeFinder.FindRewards(Card.RewardId.ElementAtOrDefault(n)).FirstOrDefault() is { } reward ? RewardIcons.GetIconName(reward)
                 : null);
             place.ShowPart("Light", n == paid);
         }

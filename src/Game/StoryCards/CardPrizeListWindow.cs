@@ -31,7 +31,7 @@ public sealed class CardPrizeListWindow : ModalWindow
     protected override void OnOpening()
     {
         rows = new RowList<CardPrize>(Node.FindDeep("List"), "PrizeRow", FillRow);
-        prizes = CardPrizes.Of(SnapshotBeforeBattle ?? CurrentSnapshot);
+        prizes = CardPrizeFinder.GetPrizes(SnapshotBeforeBattle ?? CurrentSnapshot);
         wonCount = prizes.Count(static prize => prize.IsWon);
         if (CurrentSnapshot.Card.IsChainCard)
             Node.SetText("Ribbon/Label", AppText.Common(CurrentSnapshot.Card.IsEventChain ? "EventChainBattleReward" : "ChainBattleReward"));
@@ -64,7 +64,7 @@ public sealed class CardPrizeListWindow : ModalWindow
         Node.SetText("Total", card switch
         {
             { IsBingoCard: true } => AppText.Common("StoryCardPrizesLines"),
-            { IsChainCard: true } => card.ChainText,
+            { IsChainCard: true } => card.ChainProgressText,
             { IsTowerCard: true } => CurrentSnapshot.Step < 1
                 ? AppText.Common("TowerClearNone")
                 : AppText.Common("TowerClearFloorCount", CurrentSnapshot.Step),
@@ -86,7 +86,7 @@ public sealed class CardPrizeListWindow : ModalWindow
                 var list = WebApiManager.Post(new ApiChallengeTowerList { tower_card_id = CurrentSnapshot.Card.Id });
                 yield return Wait.Until(() => list.IsDone);
                 if (list.Response is { } reply)
-                    challenges = CardPrizes.Of(
+                    challenges = CardPrizeFinder.GetPrizes(
                     [
                         .. (reply.m_challenge ?? []).Select(static row => new ChallengeInfo(row)),
                         .. (reply.m_challenge_event ?? []).Select(static row => new ChallengeInfo(row)),
@@ -114,7 +114,7 @@ public sealed class CardPrizeListWindow : ModalWindow
     private IEnumerator<Wait?> CoHandOverPrizes()
     {
         yield return Wait.Until(() => IsReady);
-        var news = CardPrizes.Of(CurrentSnapshot).Where(prize => prize.IsWon && !prizes[prize.Row].IsWon).ToArray();
+        var news = CardPrizeFinder.GetPrizes(CurrentSnapshot).Where(prize => prize.IsWon && !prizes[prize.Row].IsWon).ToArray();
         foreach (var prize in news)
         {
             yield return StartRoutine(CoScroll(ScrollPositionOf(prize.Row)));

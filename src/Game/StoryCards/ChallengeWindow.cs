@@ -132,7 +132,7 @@ public sealed class ChallengeWindow : ModalWindow
     {
         SetCurrentPressSound(SoundId.SE_0160_ReceivePresent);
         var note = new PresentBoxChangeNote();
-        var get = WebApiManager.Post(ApiChallengeGet.ForRewardOf(challenge));
+        var get = WebApiManager.Post(ApiChallengeGet.CreateRewardRequest(challenge));
         yield return Wait.Until(() => get.IsDone);
         if (get.StatusCode == WebApiStatus.OK)
         {

@@ -38,10 +38,10 @@ public sealed class StoryCardCard : EngineBehaviour
     public bool IsCardActive => IsPlayable && !IsClosed;
 
     /// <summary>Whether the card is a chain whose battles are all won, so that no enemy is left.</summary>
-    public bool IsChainWon => Card.IsChainBattle && progressSnapshot.WinStreak >= Card.BattleCount;
+    public bool IsChainWon => Card.IsChainBattle && progressSnapshot.ChainWinCount >= Card.BattleCount;
 
     /// <summary>Called when the player presses a step, as this may begin a drag of the page.</summary>
-    public Action<PointerEvent>? Pressed { get; set; }
+    public Action<PointerEvent>? StepPressed { get; set; }
 
     /// <summary>Whether all lines of a bingo card are full. All its prizes are paid then.</summary>
     private bool IsBingoComplete => progressSnapshot.FullLineCount == BingoCardLayout.LinesPerCard;
@@ -99,7 +99,7 @@ public sealed class StoryCardCard : EngineBehaviour
         progressSnapshot = now;
         ShowScoreOrStreak();
         ShowNextPrize();
-        if (Card.IsChainCard && now.WinStreak > before.WinStreak) yield return StartRoutine(CoCountVictory());
+        if (Card.IsChainCard && now.ChainWinCount > before.ChainWinCount) yield return StartRoutine(CoCountVictory());
         // Contests and chains pay by points or victories, and have no story to end.
         if (Card.IsScoreAttack || Card.IsChainCard) yield return StartRoutine(CoHandOverPrizes(before, now));
         else if (now.IsCleared && !before.IsCleared) yield return StartRoutine(CoCelebrateClear(group));
@@ -188,9 +188,9 @@ public sealed class StoryCardCard : EngineBehaviour
     private void ShowNextPrize()
     {
         if (!Card.IsChainCard && !Card.IsScoreAttack) return;
-        var next = CardPrizes.Of(progressSnapshot).FirstOrDefault(static prize => !prize.IsWon);
+        var next = CardPrizeFinder.GetPrizes(progressSnapshot).FirstOrDefault(static prize => !prize.IsWon);
         if (Card.IsChainCard) Node.SetText("Wish", next is null ? AppText.Common("MissionNone") : AppText.Common("ChainBattleNext", next.Goal));
-        var count = Card.IsChainCard ? progressSnapshot.WinStreak : (long)progressSnapshot.Score;
+        var count = Card.IsChainCard ? progressSnapshot.ChainWinCount : (long)progressSnapshot.Score;
         Node.ShowPart("AllDone", next is null);
         Node.ShowPart("Mission/Gauge", next is not null);
         Node.FindDeep("Mission/Gauge")?.GetInChildren<CommonGauge>(true)?.SetGaugeRate(next is null ? 1 : (float)count / next.Goal);
@@ -216,7 +216,7 @@ public sealed class StoryCardCard : EngineBehaviour
     }
 
     internal static BattlePrize[] ToBattlePrizes(params int[]? rewards) =>
-        [.. CardPrizes.FindRewards(rewards ?? []).Select(static reward => new BattlePrize(reward))];
+        [.. CardPrizeFinder.FindRewards(rewards ?? []).Select(static reward => new BattlePrize(reward))];
 
     /// <summary>Celebrates one more victory in a row.</summary>
     private IEnumerator<Wait?> CoCountVictory()
@@ -228,7 +228,7 @@ public sealed class StoryCardCard : EngineBehaviour
 
     private static IEnumerator<Wait?> CoHandOverPrizes(StoryCardSnapshot before, StoryCardSnapshot now)
     {
-        if (CardPrizes.Of(now).Count(static prize => prize.IsWon) > CardPrizes.Of(before).Count(static prize => prize.IsWon))
+        if (CardPrizeFinder.GetPrizes(now).Count(static prize => prize.IsWon) > CardPrizeFinder.GetPrizes(before).Count(static prize => prize.IsWon))
             yield return Windows.Open<CardPrizeListWindow>(window => (window.SnapshotBeforeBattle, window.CurrentSnapshot) = (before, now));
     }
 
@@ -266,7 +266,7 @@ public sealed class StoryCardCard : EngineBehaviour
     {
         const float titleGap = 14, titleEnd = 298;
         if (Node.FindDeep("Number") is not { } sign || Node.FindDeep("Title") is not { } title) return;
-        var start = sign.GetOrAddRect().AnchoredPosition.X + (sign.Get<FitToLabel>()?.FitAndGetWidth() ?? 0) + titleGap;
+        var start = sign.GetOrAddRect().AnchoredPosition.X + (sign.Get<ResizeToLabel>()?.ResizeAndGetWidth() ?? 0) + titleGap;
         title.GetOrAddRect().AnchoredPosition = title.GetOrAddRect().AnchoredPosition with { X = start };
         title.GetOrAddRect().Size = title.GetOrAddRect().Size with { X = titleEnd - start };
     }
@@ -277,7 +277,7 @@ public sealed class StoryCardCard : EngineBehaviour
         if (Node.TryFindDeep("Count") is not { } count) return;
         count.SetActive(Card.IsScoreAttack || Card.IsChainCard);
         count.SetText("Now", Card.IsChainCard
-            ? AppText.Common("ChainBattleNow", progressSnapshot.WinStreak)
+            ? AppText.Common("ChainBattleNow", progressSnapshot.ChainWinCount)
             : progressSnapshot.Score.ToString("N0", CultureInfo.InvariantCulture));
         count.SetText("Whole", Card.IsChainCard ? AppText.Common("ChainBattleMax", Card.BattleCount) : AppText.Common("BattleAnnounceHighscore"));
     }

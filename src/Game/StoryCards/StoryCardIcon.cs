@@ -15,7 +15,7 @@ public sealed class StoryCardIcon : CardStepsView
         new(104, -9, 0.84f), new(-20, 3, 0.8f), new(-144, 33, 0.76f), new(-106, 107, 0.7f),
     ];
 
-    public Node? Stones, Pawn;
+    public Node? StoneParent, Pawn;
     public CharaController? LeaderFigure;
 
     private readonly List<StoryCardMass> stones = [];
@@ -23,7 +23,7 @@ public sealed class StoryCardIcon : CardStepsView
     private StoryCardSnapshot progressSnapshot = null!;
     private Routine? hopping;
     private int pawnStep, pawnTargetStep;
-    private bool isStoneStamped;
+    private bool showsResultUnderPawn;
 
     private StoryCardInfo Card => cardPage.Card;
 
@@ -36,9 +36,9 @@ public sealed class StoryCardIcon : CardStepsView
         // Far stones are created first, so that near ones are drawn in front of them.
         for (var step = count - 1; step >= 0; step--)
         {
-            var stone = template!.Instantiate(Stones).Get<StoryCardMass>()!;
+            var stone = template!.Instantiate(StoneParent).Get<StoryCardMass>()!;
             stone.Node.GetOrAddRect().AnchoredPosition = GetStonePosition(step, count);
-            stone.Node.LocalScale = new Vector3(StonePlaces[GetPlaceIndex(step, count)].Z);
+            stone.Node.LocalScale = new Vector3(StonePlaces[GetStonePlaceIndex(step, count)].Z);
             stone.Setup(this, step);
             stones.Insert(0, stone);
         }
@@ -49,7 +49,7 @@ public sealed class StoryCardIcon : CardStepsView
     }
 
     /// <summary>Passes a press on a stone on to the page, which can be dragged by its stones, too.</summary>
-    public void PassPressToPage(PointerEvent pointer) => cardPage.Pressed?.Invoke(pointer);
+    public void PassPressToPage(PointerEvent pointer) => cardPage.StepPressed?.Invoke(pointer);
 
     public override void CancelClick() => stones.ForEach(static stone => stone.CancelClick());
 
@@ -73,11 +73,11 @@ public sealed class StoryCardIcon : CardStepsView
     /// <summary>Shows under the leader's feet what has newly been won there, and then moves the leader on to the present step.</summary>
     public override IEnumerator<Wait?> CoShowProgress(StoryCardSnapshot now)
     {
-        var before = GetResultState(pawnStep);
+        var before = GetStepResult(pawnStep);
         progressSnapshot = now;
-        isStoneStamped = GetResultState(pawnStep) != before;
+        showsResultUnderPawn = GetStepResult(pawnStep) != before;
         ShowStoneStates();
-        if (isStoneStamped)
+        if (showsResultUnderPawn)
         {
             PlaySound(SoundId.SE_0570_EnemyBang);
             yield return Wait.Seconds(StampTime);
@@ -89,11 +89,11 @@ public sealed class StoryCardIcon : CardStepsView
     internal StoryStepState GetStepState(int step)
     {
         if (!cardPage.IsPlayable || step >= progressSnapshot.UnlockedStepCount) return StoryStepState.Locked;
-        return step == pawnStep && !isStoneStamped ? StoryStepState.Current : GetResultState(step);
+        return step == pawnStep && !showsResultUnderPawn ? StoryStepState.Current : GetStepResult(step);
     }
 
     /// <summary>Returns what the player has achieved on a step.</summary>
-    private StoryStepState GetResultState(int step) =>
+    private StoryStepState GetStepResult(int step) =>
         progressSnapshot.FulfilledMissionFlags.ElementAtOrDefault(step) ? StoryStepState.Gold
         : progressSnapshot.BeatenEnemyFlags.ElementAtOrDefault(step) ? StoryStepState.Won
         : StoryStepState.Open;
@@ -101,7 +101,7 @@ public sealed class StoryCardIcon : CardStepsView
     /// <summary>Moves the leader to the goal, stone by stone, and turns it the way it hops.</summary>
     private IEnumerator<Wait?> CoHopToGoal()
     {
-        isStoneStamped = false;
+        showsResultUnderPawn = false;
         var from = (Vector2)Pawn!.GetOrAddRect().AnchoredPosition;
         while (pawnStep != pawnTargetStep)
         {
@@ -129,9 +129,9 @@ public sealed class StoryCardIcon : CardStepsView
     /// Returns the index in <see cref="StonePlaces"/> for a step. The last of several steps lies right below the villain.
     /// A single step lies one place lower, so that the leader doesn't hide the score or the number of victories above.
     /// </summary>
-    private static int GetPlaceIndex(int step, int count) =>
+    private static int GetStonePlaceIndex(int step, int count) =>
         count < 2 ? StonePlaces.Length - 2 : (int)MathF.Round(step * (StonePlaces.Length - 1f) / (count - 1));
 
     private static Vector2 GetStonePosition(int step, int count) =>
-        new(StonePlaces[GetPlaceIndex(step, count)].X, StonePlaces[GetPlaceIndex(step, count)].Y);
+        new(StonePlaces[GetStonePlaceIndex(step, count)].X, StonePlaces[GetStonePlaceIndex(step, count)].Y);
 }

@@ -20,7 +20,7 @@ public sealed class StoryCardSnapshot
         MissionProgress = [.. steps.Select(static step => step.progress.param[0])];
         FullLineFlags = [.. Enumerable.Range(0, BingoCardLayout.LinesPerCard)
             .Select(line => card.IsBingoCard && BingoCardLayout.IsComplete(line, n => FulfilledMissionFlags.ElementAtOrDefault(n)))];
-        WinStreak = card.IsChainCard ? card.ChainBattleClearCount : 0;
+        ChainWinCount = card.IsChainCard ? card.ChainBattleClearCount : 0;
         BestWinStreak = StateAccess.GetPlayerChainCardMaxClearCount(card.Id);
         Score = card.HighestScore;
         EventPoints = AppClient.Player.EventPoint.Find(card.event_point_id)?.current_event_point_num ?? 0;
@@ -53,7 +53,7 @@ public sealed class StoryCardSnapshot
     /// <summary>Whether each line of a bingo card is full.</summary>
     public bool[] FullLineFlags { get; }
 
-    public int WinStreak { get; }
+    public int ChainWinCount { get; }
 
     public int BestWinStreak { get; }
 

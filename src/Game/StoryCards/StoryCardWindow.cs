@@ -18,7 +18,7 @@ public sealed class StoryCardWindow : PageBase
     private StoryCardCard[] pages = [];
     private FlickCtl? flickController;
     private int shownPage = -1;
-    private float width;
+    private float pageWidth;
 
     private StoryCardCard? ShownCard => pages.ElementAtOrDefault(shownPage);
 
@@ -116,13 +116,13 @@ public sealed class StoryCardWindow : PageBase
         // A story that has ended during the battle is no longer offered, but its changes are still shown.
         groupCards = StoryCardReadingOrder.SortCards(offered.Contains(card) ? [.. offered] : CardDatabase.GetCardAllByGroupId(card.GroupId));
         foreach (var page in pages) page.Node.DestroyNow();
-        width = card.IsTowerBattle ? TOWER_PAGE_WIDTH : NORMAL_PAGE_WIDTH;
+        pageWidth = card.IsTowerBattle ? TOWER_PAGE_WIDTH : NORMAL_PAGE_WIDTH;
         pages = [.. groupCards.Select((other, page) => MakeCard(other, page, other == card ? before : null))];
-        flickController = new FlickCtl(Engine.UiCamera!, pages.Length, width, pages.Select(static page => page.Node))
+        flickController = new FlickCtl(Engine.UiCamera!, pages.Length, pageWidth, pages.Select(static page => page.Node))
         {
             DisableFlick = pages.Length < 2,
         };
-        foreach (var page in pages) page.Pressed = flickController.OnPointerDown;
+        foreach (var page in pages) page.StepPressed = flickController.OnPointerDown;
         var present = Math.Max(0, Array.IndexOf(groupCards, card));
         flickController.ChangeCurrentPage(present, true);
         ShowPage(present, isSilent: true);
@@ -131,7 +131,7 @@ public sealed class StoryCardWindow : PageBase
     private StoryCardCard MakeCard(StoryCardInfo card, int page, StoryCardSnapshot? before)
     {
         var made = InstantiateTemplate(ResourceManager.LoadAsset<Template>(StoryCardCard.GetTemplateName(card)), SheetParent)!.Get<StoryCardCard>()!;
-        made.Node.GetOrAddRect().AnchoredPosition = new Vector2(width * page, 0);
+        made.Node.GetOrAddRect().AnchoredPosition = new Vector2(pageWidth * page, 0);
         made.AfterReset = () => Open(card);
         made.Show(card, groupCards, before);
         return made;

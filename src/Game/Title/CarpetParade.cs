@@ -10,7 +10,7 @@ public sealed class CarpetParade : Component
 {
     private const float SecondsUntilStandstill = 0.6f, Speed = 4, JumpTime = 0.5f, JumpHeight = 46;
 
-    public DownloadWindow? Window;
+    public DownloadWindow? ProgressWindow;
 
     /// <summary>The parent of the characters, which moves along the carpet, and the roll of carpet, which turns meanwhile.</summary>
     public Node? Troupe, CarpetRoll;
@@ -31,8 +31,8 @@ public sealed class CarpetParade : Component
 
     protected override void Update()
     {
-        if (Window is null || Troupe is null) return;
-        var step = (Window.Progress - shown) * Math.Min(1, World.DeltaTime * Speed);
+        if (ProgressWindow is null || Troupe is null) return;
+        var step = (ProgressWindow.Progress - shown) * Math.Min(1, World.DeltaTime * Speed);
         shown += step;
         Troupe.LocalPosition = Troupe.LocalPosition with { X = start + WalkDistance * shown };
         CarpetRoll?.LocalAngles = CarpetRoll.LocalAngles with { Z = -shown * 1800 };

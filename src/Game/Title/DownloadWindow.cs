@@ -106,7 +106,7 @@ public sealed class DownloadWindow : Component
         {
             IsError = false;
             // Each attempt needs a new counter, because the old one would add to the progress of the last attempt.
-            var progress = new DownloadProgress([.. names.Select(AssetBundleManager.GetAssetBundleSize)]);
+            var progress = new DownloadProgressCalculator([.. names.Select(AssetBundleManager.GetAssetBundleSize)]);
             var fetching = AssetBundleManager.DownloadAssetBundle(
                 names, (share, fileIndex, isComplete, error) => ShowBundleProgress(progress, share, fileIndex, isComplete, error));
             yield return Wait.Until(() => IsDone || IsError || fetching is { HasFailed: true });
@@ -115,7 +115,7 @@ public sealed class DownloadWindow : Component
         }
     }
 
-    private void ShowBundleProgress(DownloadProgress progress, float share, int fileIndex, bool isComplete, string error)
+    private void ShowBundleProgress(DownloadProgressCalculator progress, float share, int fileIndex, bool isComplete, string error)
     {
         if (error == "" && !isComplete)
         {

@@ -11,7 +11,7 @@ public sealed class RegulationWindow : EngineBehaviour
     /// <summary>A copy of the title's curtain, shown until the title itself is ready.</summary>
     public Node? TitleCurtainCopy;
 
-    public Node? OpeningSoonNotice;
+    public Node? PlayBeginsNotice;
 
     private bool hasRung;
 
@@ -19,9 +19,9 @@ public sealed class RegulationWindow : EngineBehaviour
     public void RingAndAllowClosing()
     {
         hasRung = true;
-        BindButton(OpeningSoonNotice!, OpeningSoonNotice!.Destroy);
+        BindButton(PlayBeginsNotice!, PlayBeginsNotice!.Destroy);
         PlaySound(SoundId.SE_6015_BuiltinFx_1290);
-        OpeningSoonNotice.Get<ClipPlayer>()!.Play("RegulationRings");
+        PlayBeginsNotice.Get<ClipPlayer>()!.Play("RegulationRings");
     }
 
     /// <summary>Removes the curtain, because the title is ready behind it.</summary>
@@ -29,6 +29,6 @@ public sealed class RegulationWindow : EngineBehaviour
 
     protected override void Update()
     {
-        if (hasRung && OpeningSoonNotice.OrNull()?.Get<ClipPlayer>() is { IsPlaying: false }) OpeningSoonNotice!.Destroy();
+        if (hasRung && PlayBeginsNotice.OrNull()?.Get<ClipPlayer>() is { IsPlaying: false }) PlayBeginsNotice!.Destroy();
     }
 }

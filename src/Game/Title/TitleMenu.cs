@@ -77,7 +77,7 @@ public sealed class TitleMenu : EngineBehaviour
     protected override void Update()
     {
         if (isStartPending && IsAnimDone) (isStartPending, ChosenButton) = (false, ChosenButton ?? ButtonId.Start);
-        TopButtons?.SetActive(!WebApiManager.ServerStatus.ServiceHideBtns);
+        TopButtons?.SetActive(!WebApiManager.ServerInfo.ServiceHideBtns);
         if (clockTimer.IsDue()) TimeText?.Text = AppClient.Now.ToString("日本時間 yyyy/MM/dd HH:mm", CultureInfo.InvariantCulture);
     }
 }

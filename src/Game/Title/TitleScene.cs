@@ -33,12 +33,12 @@ public sealed class TitleScene : SceneBase
     {
         // Shown before the engine is ready, when nothing else can be.
         if (PrevSceneName == "") regulationWindow = World.Assets.Load<Template>(nameof(RegulationWindow))?.Instantiate(Node).Get<RegulationWindow>();
-        StartCriticalRoutine(CoBegin());
+        StartCriticalRoutine(CoStartAfterCacheCheck());
     }
 
     protected override void PostInit() => StartCriticalRoutine(CoShowTitle());
 
-    private IEnumerator<Wait?> CoBegin()
+    private IEnumerator<Wait?> CoStartAfterCacheCheck()
     {
         // If the preferences can't be read, nothing says that the bundles are out of date, so they are kept.
         if (World.Preferences.IsUnusable) SaveClearedVersion(true);
@@ -78,7 +78,7 @@ public sealed class TitleScene : SceneBase
             // The server may have ended the session meanwhile.
             isLeaving &= IsPlayerLoaded;
         }
-        yield return FadeTo(nameof(DownloadScene));
+        yield return FadeToScene(nameof(DownloadScene));
     }
 
     private IEnumerator<Wait?> CoHandleButton(TitleMenu.ButtonId? chosen) => chosen switch
@@ -114,10 +114,10 @@ public sealed class TitleScene : SceneBase
     private IEnumerator<Wait?> CoEnterGame()
     {
         var start = StartRoutine(CoLoadOrRegisterPlayer());
-        while (!start.IsGone && !WebApiManager.ServerStatus.ServiceOver) yield return null;
+        while (!start.IsGone && !WebApiManager.ServerInfo.ServiceOver) yield return null;
         menu.ShowLoading(false);
         WebApiManager.DisableConnectingIcon = false;
-        if (!WebApiManager.ServerStatus.ServiceOver) yield break;
+        if (!WebApiManager.ServerInfo.ServiceOver) yield break;
         start.Stop();
         isLeaving = false;
         menu.ChosenButton = null;

@@ -56,10 +56,10 @@ public sealed class HouseTour(HomeScene home, UITutorial teacher, Mansion page)
         yield return null;
         while (page.Get<RoomVisit>() is { HasBlockingRoutine: true }) yield return null;
         yield return UITutorial.PopupAndWait(500050);
-        home.HeaderFooter?.OverridingContent = HeaderFooterContent.BackOnly;
+        home.HeaderFooter?.TutorialContent = HeaderFooterContent.BackOnly;
         teacher.HighlightTarget(home.HeaderFooter?.FooterButtons?.Find("Back"));
         while (page.Current is not null) yield return null;
-        home.HeaderFooter?.OverridingContent = HeaderFooterContent.None;
+        home.HeaderFooter?.TutorialContent = HeaderFooterContent.None;
         teacher.HighlightTarget(null);
         yield return Wait.Seconds(0.5f);
     }

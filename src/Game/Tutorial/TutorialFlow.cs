@@ -36,19 +36,19 @@ public sealed class TutorialFlow(HomeScene home)
             || ResourceManager.StoryCardDatabase.GetCardById((int)StoryCardId.Default) is not { } card)
             return;
         // No request is needed before the battle. Only the last lesson counts, and the battle itself reports that one to the server.
-        home.LeaveForLesson(BattlePlan.Of(card, enemy: enemy) with { Level = Math.Max(1, enemy.LevelMin) });
+        home.LeaveForLesson(BattlePlan.Of(card, enemy: enemy) with { EnemyLevel = Math.Max(1, enemy.LevelMin) });
     }
 
     /// <summary>
     /// Lets the teacher explain a page of the result of the third lesson, and then highlights the button that leads on. Does nothing outside the
     /// tutorial.
     /// </summary>
-    public static IEnumerator<Wait?> CoExplain(params int[] messages)
+    public static IEnumerator<Wait?> CoExplainBattleResult(params int[] messages)
     {
         if (HomeScene.Instance is not { Tutorial.Teacher: { } teacher } home) yield break;
         yield return Wait.Seconds(0.5f);
         foreach (var message in messages) yield return PopupAndWait(message);
-        home.HeaderFooter?.OverridingContent = HeaderFooterContent.NextOnly;
+        home.HeaderFooter?.TutorialContent = HeaderFooterContent.NextOnly;
         teacher.HighlightTarget(home.HeaderFooter?.MainButton);
     }
 
@@ -67,14 +67,14 @@ public sealed class TutorialFlow(HomeScene home)
     {
         if (Teacher is not { } teacher) return;
         teacher.HighlightTarget(null);
-        home.HeaderFooter?.OverridingContent = HeaderFooterContent.None;
+        home.HeaderFooter?.TutorialContent = HeaderFooterContent.None;
     }
 
     /// <summary>Continues the tutorial at the step that was reached in the last scene, or before the last restart.</summary>
     internal IEnumerator<Wait?> CoContinue()
     {
         IsDisableTapRoom = true;
-        home.HeaderFooter?.OverridingContent = HeaderFooterContent.None;
+        home.HeaderFooter?.TutorialContent = HeaderFooterContent.None;
         var isBack = SceneBase.PrevSceneName == nameof(PuzzleScene);
         if (GetNextStep(isBack) is var next && next != Step) SetStep(next);
         // Starts the beginner's guide. The house shows its nine tasks after the tour.
@@ -138,7 +138,7 @@ public sealed class TutorialFlow(HomeScene home)
         yield return home.StartRoutine(CoRefreshMasterData());
         Teacher?.Node.Destroy();
         Teacher = null;
-        home.HeaderFooter?.OverridingContent = null;
+        home.HeaderFooter?.TutorialContent = null;
         yield return home.AnnounceNews();
     }
 

@@ -10,7 +10,7 @@ namespace Rokkaku.Game.Tutorial;
 /// </summary>
 public sealed class UITutorial : EngineBehaviour
 {
-    private const float RetryPause = 5, Margin = 44;
+    private const float ReportRetrySeconds = 5, Margin = 44;
 
     /// <summary>The pictures beside the teacher's messages, by the message's number.</summary>
     private static readonly Dictionary<int, string> MessagePictures = new()
@@ -51,7 +51,7 @@ public sealed class UITutorial : EngineBehaviour
             var report = WebApiManager.Post(new ApiTutorialProgress { tutorial_progress = (int)step });
             yield return Wait.Until(() => report.IsDone);
             if (report.StatusCode == WebApiStatus.OK) break;
-            yield return Wait.Seconds(RetryPause);
+            yield return Wait.Seconds(ReportRetrySeconds);
         }
         // The player is about to see the house, so this asks the server for its news, such as a visitor.
         if (step == StepId.Mansion) AppClient.ServerPoller.ReqWebApiInterval = 1;

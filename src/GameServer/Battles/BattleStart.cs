@@ -16,12 +16,12 @@ internal sealed class BattleStart(Call call, BattleStartRequest body)
     {
         call.RefuseOldContent();
         var card = FindCard();
-        var step = FindStep(card);
+        var step = FindCardStep(card);
         CheckEnemy(card, step);
         CheckUnits(card);
         TakeStamina(card);
         StoreBattle(card, step);
-        return new() { party_open_flag = CommonReplyFields.IsPartyOpen(call) };
+        return new() { party_open_flag = CommonReplyValues.IsPartyOpen(call) };
     }
 
     private StoryCardInfo FindCard() =>
@@ -29,7 +29,7 @@ internal sealed class BattleStart(Call call, BattleStartRequest body)
             ? card
             : throw BattleRefusals.CardNotPlayable(mode);
 
-    private MissionIndex FindStep(StoryCardInfo card)
+    private MissionIndex FindCardStep(StoryCardInfo card)
     {
         var mission = mode is BattleMode.Standard or BattleMode.ScoreAttack or BattleMode.Tower
             ? body.MissionId
@@ -116,7 +116,7 @@ internal sealed class BattleStart(Call call, BattleStartRequest body)
         battle.unit_ids = body.unit_id_list;
         battle.is_score_boosted = !card.IsFreeBattle && body.boost_type_1 > 0;
         battle.is_coin_boosted = !card.IsFreeBattle && body.boost_type_2 > 0;
-        battle.is_party = CommonReplyFields.IsPartyOpen(call);
+        battle.is_party = CommonReplyValues.IsPartyOpen(call);
         battle.started = DateText.Write(call.Now);
         var enemy = master.CharacterDatabase.Enemies.GetEnemyData(body.enemy_id)!;
         (battle.health, battle.bonus_score) = (DamageNeededAgainst(enemy, card, step), enemy.BonusScore);

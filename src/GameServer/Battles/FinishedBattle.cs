@@ -70,16 +70,16 @@ internal sealed class FinishedBattle
     {
         var isWhole = ResultRequest is not ApiPuzzleResultScoreAttack attack || attack.ex_str == attack.DigestOf(Battle.unit_ids);
         // A practice battle has no result: the player can only leave it.
-        if (Card.IsFreeBattle || !isWhole || !MakeResultCheck().IsPossible(ResultRequest)) throw BattleRefusals.ImpossibleResult();
+        if (Card.IsFreeBattle || !isWhole || !CreateResultChecker().IsPossible(ResultRequest)) throw BattleRefusals.ImpossibleResult();
     }
 
-    private ResultCheck MakeResultCheck()
+    private ResultChecker CreateResultChecker()
     {
         var (characters, raised) = (Master.CharacterDatabase, new PlayerUnitsProgress(Master.CharacterDatabase));
         foreach (var unit in Rows.Units.All) raised.Set(unit);
         var team = Battle.unit_ids.Select(characters.GetUnitData).ToArray();
-        var power = BattlePower.OfTeam(Master, raised, Rows.Player.mansion_level, team, Card.Id, Battle.is_score_boosted).GetHitPower(0);
-        return new ResultCheck(
+        var power = TeamPower.Calculate(Master, raised, Rows.Player.mansion_level, team, Card.Id, Battle.is_score_boosted).GetHitPower(0);
+        return new ResultChecker(
             (Call.Now - DateText.ParseOrDefault(Battle.started)).TotalSeconds, power, Battle.health, Battle.bonus_score, Battle.seconds);
     }
 

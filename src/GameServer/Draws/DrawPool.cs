@@ -4,7 +4,7 @@ namespace Rokkaku.GameServer.Draws;
 /// Picks the characters in parcels at random. Except for boxes, it first picks a category by its weight, then any of its characters with equal
 /// chance. The page that shows the odds calculates them in the same way.
 /// </summary>
-internal sealed class DrawPool(GashaRows rows, Random random)
+internal sealed class DrawPool(GachaListResponse rows, Random random)
 {
     public ulong[] DrawFromCategories(int gasha, int count) => Draw(
         count,

@@ -23,7 +23,7 @@ internal sealed class ParcelDraw
         stampStep = Array.Find(MasterRows.m_gasha_stamp!, row => row.gasha_id == gasha.gasha_id && row.step == state.step);
     }
 
-    private GashaRows MasterRows => call.Server.Master.Draws;
+    private GachaListResponse MasterRows => call.Server.Master.Draws;
 
     private bool IsForTenParcels => request.Kind is GachaKind.Coin10 or GachaKind.Dia10 or GachaKind.PaidDia10 or GachaKind.Ticket10;
 

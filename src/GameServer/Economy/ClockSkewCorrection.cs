@@ -16,6 +16,6 @@ internal static class ClockSkewCorrection
         foreach (var away in call.Player.Explores.All
             .Where(away => ExploreEndpoints.EndOf(call, away) < DateText.ParseOrDefault(away.end_time)).ToArray())
             call.Player.Explores.FindToChange(row => row == away)!.end_time = DateText.Write(ExploreEndpoints.EndOf(call, away));
-        if (CommonReplyFields.IsPartyOpen(call)) call.Player.Party.ed_date = DateText.Write(CommonReplyFields.GetPartyEndTime(call));
+        if (CommonReplyValues.IsPartyOpen(call)) call.Player.Party.ed_date = DateText.Write(CommonReplyValues.GetPartyEndTime(call));
     }
 }

@@ -14,7 +14,7 @@ internal static class Furniture
         if (Owns(call.Player, id) || call.Server.Master.Data.ItemDatabase.GetInfo(id) is not { } item) return;
         if (item.IsPremium) call.Player.PremiumItems.Add(new() { prm_item_id = id });
         else call.Player.Items.Add(new() { item_id = id });
-        Mansion.AddExp(call, (ulong)Math.Max(0, item.MansionExp));
+        MansionGrowth.AddExp(call, (ulong)Math.Max(0, item.MansionExp));
         new Challenges(call).AddProgress(ChallengeTypeId.ItemGetCount, 1);
     }
 }

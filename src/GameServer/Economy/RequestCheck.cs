@@ -40,7 +40,7 @@ internal sealed class RequestCheck(Call call, WebApiStatus status)
     }
 
     /// <summary>Refuses a purchase of more than the player can hold, unless it goes to the present box.</summary>
-    public RequestCheck RequireSpace(RewardInfo reward, int times) =>
+    public RequestCheck RequireCanHold(RewardInfo reward, int times) =>
         Require(
             reward.SendTo == RewardTo.PresentBox || (long)reward.Num * times <= Holdings.SpaceFor(call, reward.RewardType),
             "そんなに もちきれません。\n少し つかってからに しましょう。");

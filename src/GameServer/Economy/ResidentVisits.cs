@@ -29,8 +29,8 @@ internal static class ResidentVisits
             call.Player.PremiumRooms.FindToChange(row => row == room)!.prm_bonds_event_id = TalkEventId;
     }
 
-    /// <summary>Plans an event in an open room that has none yet. It needs no visitor.</summary>
-    public static void PlanEvent(Call call, int room_no)
+    /// <summary>Starts a talk in an open room that has none yet. It needs no visitor.</summary>
+    public static void StartTalk(Call call, int room_no)
     {
         if (call.Player.Rooms.Find(room => room.room_no == room_no && room is { is_release: true, bonds_event_id: 0 }) is not null)
             call.Player.Rooms.FindToChange(room => room.room_no == room_no)!.bonds_event_id = TalkEventId;
@@ -43,7 +43,7 @@ internal static class ResidentVisits
     public static void ReplaceMovedVisitors(Call call, params ulong[] moved)
     {
         foreach (var room in call.Player.Rooms.All.Where(static room => room.visit_unit_id != 0))
-            if (VisitorFinder.ExceptCharactersOf(call.Server.Master.Data.CharacterDatabase, moved, [room.visit_unit_id]).Length == 0)
+            if (VisitorFinder.ExcludeSeenCharacters(call.Server.Master.Data.CharacterDatabase, moved, [room.visit_unit_id]).Length == 0)
                 StartVisit(call, room);
     }
 

@@ -14,16 +14,17 @@ internal static class Likes
     /// <summary>Adds the likes since the last call to the player's total, and returns how many there were.</summary>
     public static int AddNewLikes(Call call)
     {
-        var seen = SeenOf(call.Player);
+        var seen = GetLastCountedLike(call.Player);
         var (count, last) = CountNewLikes(call, call.PlayerId, seen.number);
         seen.number = Math.Max(seen.number, last);
         call.Player.Player.like += count;
         return count;
     }
 
-    public static int TotalOf(Call call, long player, PlayerRows rows) => rows.Player.like + CountNewLikes(call, player, SeenOf(rows).number).Count;
+    public static int TotalOf(Call call, long player, PlayerRows rows) =>
+        rows.Player.like + CountNewLikes(call, player, GetLastCountedLike(rows).number).Count;
 
-    private static LastCountedLike SeenOf(PlayerRows rows) => rows.GetSingleRow<LastCountedLike>("likes_seen");
+    private static LastCountedLike GetLastCountedLike(PlayerRows rows) => rows.GetSingleRow<LastCountedLike>("likes_seen");
 
     private static (int Count, long Last) CountNewLikes(Call call, long player, long number) =>
         call.Server.SqlDatabase.Read(connection => connection.Query(

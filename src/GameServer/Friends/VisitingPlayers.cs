@@ -16,7 +16,7 @@ internal static class VisitingPlayers
         return DescribeVisitor(call, door.visitor);
     }
 
-    public static ApiVisitEvent.Response Receive(Call call)
+    public static ApiVisitEvent.Response WelcomeVisitor(Call call)
     {
         var door = GetVisitorRecord(call);
         if (door.visitor == 0 || new Profiles(call) is var profiles && profiles.ReadProfile(door.visitor) is not { } visitor)

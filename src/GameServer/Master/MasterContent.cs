@@ -14,7 +14,7 @@ public sealed class MasterContent
         .ToDictionary(field => field.Name, field => field.FieldType.IsArray ? "[]" : "null");
 
     private static readonly string[] DrawTableNames =
-        [.. RecordSerializer.KeysOf(typeof(GashaRows)).Where(name => name.StartsWith("m_", StringComparison.Ordinal))];
+        [.. RecordSerializer.KeysOf(typeof(GachaListResponse)).Where(name => name.StartsWith("m_", StringComparison.Ordinal))];
 
     private readonly MasterRowTimestamps rowTimestamps;
     private readonly CipherSettings ciphers;
@@ -65,7 +65,7 @@ public sealed class MasterContent
     public ChallengeDefinition[] Challenges { get; }
 
     /// <summary>All parcels and the characters in them. Clients don't get these with the other tables, but with the list of open parcels.</summary>
-    public GashaRows Draws { get; }
+    public GachaListResponse Draws { get; }
 
     public M_EventShop[] EventShops { get; }
 
@@ -95,9 +95,9 @@ public sealed class MasterContent
         return new ReusableReplyStart(crypt, SerializeTables(rowTimestamps.CreateChangedRowsReader(state)));
     })).Value;
 
-    private GashaRows ReadDraws()
+    private GachaListResponse ReadDraws()
     {
-        var rows = new GashaRows();
+        var rows = new GachaListResponse();
         foreach (var table in DrawTableNames) Files.ReadTableInto(rows, table);
         return rows;
     }

@@ -17,7 +17,7 @@ internal sealed class MasterRowTimestamps(Database database, MasterFiles files, 
     /// <summary>Stores which rows have changed, and returns the time of the last change.</summary>
     public DateTime Update(DateTime now)
     {
-        var state = Convert.ToHexString(SHA256.HashData([.. names.SelectMany(name => HashWithName(name, files.Find(name) ?? []))]));
+        var state = Convert.ToHexString(SHA256.HashData([.. names.SelectMany(name => HashNameAndContent(name, files.Find(name) ?? []))]));
         var (known, since) = database.Read(connection => connection.Query(
             "SELECT state, since FROM master_state", row => (row.GetString(0), row.GetString(1)))).FirstOrDefault();
         if (known == state) return DateText.ParseOrDefault(since);
@@ -47,7 +47,7 @@ internal sealed class MasterRowTimestamps(Database database, MasterFiles files, 
         {
             foreach (var row in ReadTableRows(name))
             {
-                var digest = HashWithName(name, row);
+                var digest = HashNameAndContent(name, row);
                 if (!old.Remove(Convert.ToHexString(digest))) connection.Execute("INSERT OR IGNORE INTO master_row VALUES($1, $2)", digest, time);
             }
         }
@@ -61,7 +61,7 @@ internal sealed class MasterRowTimestamps(Database database, MasterFiles files, 
     private byte[]? ReadChangedRows(string name, HashSet<string> digests)
     {
         if (files.Find(name) is not { } text) return null;
-        var changed = ReadTableRows(name).Where(row => digests.Contains(Convert.ToHexString(HashWithName(name, row)))).ToArray();
+        var changed = ReadTableRows(name).Where(row => digests.Contains(Convert.ToHexString(HashNameAndContent(name, row)))).ToArray();
         if (text[0] != '[') return changed.FirstOrDefault();
         return Encoding.UTF8.GetBytes($"[{string.Join(',', changed.Select(Encoding.UTF8.GetString))}]");
     }
@@ -75,5 +75,5 @@ internal sealed class MasterRowTimestamps(Database database, MasterFiles files, 
             : [text];
     }
 
-    private static byte[] HashWithName(string name, byte[] row) => SHA256.HashData([.. Encoding.ASCII.GetBytes(name), .. row]);
+    private static byte[] HashNameAndContent(string name, byte[] row) => SHA256.HashData([.. Encoding.ASCII.GetBytes(name), .. row]);
 }

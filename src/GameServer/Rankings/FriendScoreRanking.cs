@@ -22,7 +22,7 @@ internal static class FriendScoreRanking
     public static M_ScoreAttackFollowRanking[] ListRewardsOfCard(Call call, StoryCardInfo card) =>
         [.. call.Server.Master.FollowRankingRewards.Where(row => card.GetMissionMass(row.MissionId) >= 0).Reverse()];
 
-    public static void GivePrizes(Call call, Contest contest)
+    public static void GiveTotalScoreRewards(Call call, Contest contest)
     {
         var total = (ulong)ReadRanking(call, contest).Sum(row => (decimal)row.highest_score);
         foreach (var goal in ListRewardsOfCard(call, contest.Card).Where(goal => (ulong)goal.Param1 <= total))

@@ -45,7 +45,7 @@ internal static class ScoreRanking
             if (paidOutContests.Find(row => row.IsFor(contest) && !row.was_early) is not null || RankOf(call, contest) is not { } place) continue;
             paidOutContests.Add(new PaidOutContest { story_card_id = contest.Card.Id, start = contest.Start });
             GivePrize(call, contest.Card, place);
-            FriendScoreRanking.GivePrizes(call, contest);
+            FriendScoreRanking.GiveTotalScoreRewards(call, contest);
             results.Add(new ScoreAttackRankingInfo { ranking = place, story_card_info = DescribeCard(contest.Card) });
         }
 

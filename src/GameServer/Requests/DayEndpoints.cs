@@ -10,7 +10,7 @@ internal static class DayEndpoints
     internal static ApiDate.Response Answer(Call call, ApiDate request)
     {
         // Since the player's last login, a new version may have made levels cheaper or added rooms to them. This grants such levels and rooms.
-        Mansion.AddExp(call, 0);
+        MansionGrowth.AddExp(call, 0);
         var days = call.Player.LoginDays;
         var today = LoginDays.ToDayText(call.Now);
         var isNewDay = days.last_day != today;

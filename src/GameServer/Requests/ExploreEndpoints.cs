@@ -18,7 +18,7 @@ internal static class ExploreEndpoints
         var slots = call.Server.Master.Data.GlobalSettings.ExploreCountNum + RealMoneyShop.GetSubscriptionLimitIncreases(call).Expeditions;
         deal.Require(request.explore_num >= 1 && request.explore_num <= slots && FindExpedition(call, request.explore_num) is null, "そこは あいていません。")
             .Require(
-                party.Length == place.StartNum && party.All(unit => UnitRows.Owns(call.Player, unit)) && AreAllDifferent(call, party),
+                party.Length == place.StartNum && party.All(unit => UnitRows.Owns(call.Player, unit)) && AreDifferentCharacters(call, party),
                 "この なかまでは 行けません。\nえらびなおしてください。")
             .Require(!party.Intersect(call.Player.Explores.All.SelectMany(TeamOf)).Any(), "もう 出かけています。");
         call.Player.Explores.Add(new ExploreInfo
@@ -77,7 +77,7 @@ internal static class ExploreEndpoints
     private static ulong[] TeamOf(ExploreInfo explore) =>
         [.. new[] { explore.unit_id1, explore.unit_id2, explore.unit_id3, explore.unit_id4, explore.unit_id5 }.Where(unit => unit != 0)];
 
-    private static bool AreAllDifferent(Call call, ulong[] party)
+    private static bool AreDifferentCharacters(Call call, ulong[] party)
     {
         var characters = call.Server.Master.Data.CharacterDatabase;
         return !party.Where((unit, place) => party[..place].Any(other => characters.IsSameChara(unit, characters.GetNameId(other)))).Any();
@@ -113,11 +113,11 @@ internal static class ExploreEndpoints
         if (master.ExploreDatabase.GetExploreData(explore.explore_id) is not { LotData.Length: > 0 } place) return [];
         var guides = TeamOf(explore).Count(unit => master.CharacterDatabase.GetUnitData(unit)?.AttrId.Contains(place.AttrId) == true);
         var more = Enumerable.Range(0, guides).Count(_ => call.Random.Next(100) < place.LotBonus);
-        return place.LotData.SelectMany(lot => Draw(call, lot.ExploreRewardGroupId, lot.LotMaxIds))
-            .Concat(Draw(call, place.LotData[^1].ExploreRewardGroupId, more));
+        return place.LotData.SelectMany(lot => PickRewardsFromGroup(call, lot.ExploreRewardGroupId, lot.LotMaxIds))
+            .Concat(PickRewardsFromGroup(call, place.LotData[^1].ExploreRewardGroupId, more));
     }
 
-    private static IEnumerable<ExploreRewardData> Draw(Call call, int group, int count)
+    private static IEnumerable<ExploreRewardData> PickRewardsFromGroup(Call call, int group, int count)
     {
         var rewards = Array.FindAll(call.Server.Master.Data.ExploreDatabase.GetExploreRewardDataAll(), row => row.ExploreRewardGroupId == group);
         return rewards.Length == 0 ? [] : [.. Enumerable.Range(0, count).Select(_ => rewards[call.Random.Next(rewards.Length)])];

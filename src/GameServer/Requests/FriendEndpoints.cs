@@ -11,7 +11,7 @@ internal static class FriendEndpoints
     internal static ApiResponse Answer(Call call, ApiFriendFollow request)
     {
         var settings = call.Server.Master.Data.GlobalSettings;
-        Check(call, request.public_id);
+        RefuseUnknownPlayer(call, request.public_id);
         if (Follows.FollowedPlayersOf(call) is var follows && follows.Length >= settings.FollowCountMax && !follows.Contains(request.public_id))
             throw new RefusalException(WebApiStatus.FriendException, TooManyFriendsCode,
                 $"フォローは {settings.FollowCountMax}人までです。\nだれかの フォローを やめると、できます。");
@@ -78,28 +78,28 @@ internal static class FriendEndpoints
     internal static ApiFriendSearch.Response Answer(Call call, ApiFriendSearch request)
     {
         if (request.public_id == call.PlayerId) throw new RefusalException(WebApiStatus.FriendException, UnknownPlayerCode, "それは じぶんの ばんごうです。");
-        Check(call, request.public_id);
+        RefuseUnknownPlayer(call, request.public_id);
         return new() { search_player = new Profiles(call).ReadProfile(request.public_id) };
     }
 
     [Answer(RequiredAccess.Read)]
     internal static ApiFriendRoom.Response Answer(Call call, ApiFriendRoom request)
     {
-        Check(call, request.public_id, maySelf: true);
+        RefuseUnknownPlayer(call, request.public_id, maySelf: true);
         return new() { player_room = new Profiles(call).ReadFavouriteCharacterRoom(request.public_id) };
     }
 
     [Answer]
     internal static ResponseWithChallengeCounts Answer(Call call, ApiFriendLike request)
     {
-        Check(call, request.public_id);
+        RefuseUnknownPlayer(call, request.public_id);
         if (Likes.HasGivenToday(call, request.public_id)) return new();
         Likes.Give(call, call.PlayerId, request.public_id);
         new Challenges(call).AddProgress(ChallengeTypeId.LikeCount, 1);
         return new();
     }
 
-    private static void Check(Call call, long friend, bool maySelf = false)
+    private static void RefuseUnknownPlayer(Call call, long friend, bool maySelf = false)
     {
         if ((friend == call.PlayerId && !maySelf) || !Profiles.Exists(call, friend))
             throw new RefusalException(WebApiStatus.FriendException, UnknownPlayerCode, "その ばんごうの人は 見つかりません。");

@@ -5,7 +5,7 @@ namespace Rokkaku.GameServer.Requests;
 internal static class GashaEndpoints
 {
     [Answer]
-    internal static GashaRows Answer(Call call, ApiGashaList request)
+    internal static GachaListResponse Answer(Call call, ApiGashaList request)
     {
         var (all, states) = (call.Server.Master.Draws, ParcelDraw.GetGashaStates(call));
         var open = all.m_gasha!
@@ -33,7 +33,7 @@ internal static class GashaEndpoints
     internal static ApiGasha.Response Answer(Call call, ApiGasha request) => new ParcelDraw(call, request).Run();
 
     [Answer]
-    internal static GashaRows Answer(Call call, ApiTutorialGashaList request)
+    internal static GachaListResponse Answer(Call call, ApiTutorialGashaList request)
     {
         var gasha = FindTutorialGasha(call);
         return new() { gasha_token = DrawRequestToken.IssueToken(call), m_gasha = [gasha], m_gasha_box = FindBoxContents(call, gasha) };

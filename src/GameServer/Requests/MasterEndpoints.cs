@@ -11,7 +11,7 @@ internal static class MasterEndpoints
         var master = call.Server.Master;
         var settings = master.Settings;
         var updated = DateText.Write(master.LastUpdated);
-        call.PreparedReplyStart = ReadTables(call);
+        call.PreparedReplyStart = GetTablesReply(call);
         return new MasterReplyBase
         {
             master_last_updated = updated,
@@ -26,7 +26,7 @@ internal static class MasterEndpoints
         };
     }
 
-    private static ReusableReplyStart ReadTables(Call call)
+    private static ReusableReplyStart GetTablesReply(Call call)
     {
         var asked = DateText.ParseOrDefault(call.Headers.MasterLastUpdated, NeverFetched);
         return asked <= NeverFetched ? call.Server.Master.AllTablesReply : call.Server.Master.GetChangesReply(asked);

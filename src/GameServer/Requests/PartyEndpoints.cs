@@ -37,7 +37,7 @@ internal static class PartyEndpoints
     internal static PartyGuestsResponse Answer(Call call, ApiPartyInvite request)
     {
         // During a party the client sends ApiPartyReinvite instead, which takes an invitation card.
-        MakeRequestCheck(call).Require(!CommonReplyFields.IsPartyOpen(call), "パーティーは もう はじまっています。");
+        MakeRequestCheck(call).Require(!CommonReplyValues.IsPartyOpen(call), "パーティーは もう はじまっています。");
         Invite(call, request.Guests);
         return new();
     }
@@ -45,7 +45,7 @@ internal static class PartyEndpoints
     [Answer]
     internal static ApiPartyReinvite.Response Answer(Call call, ApiPartyReinvite request)
     {
-        var deal = MakeRequestCheck(call).Require(CommonReplyFields.IsPartyOpen(call), "いまは パーティーが ありません。");
+        var deal = MakeRequestCheck(call).Require(CommonReplyValues.IsPartyOpen(call), "いまは パーティーが ありません。");
         Invite(call, request.Guests);
         if (call.Player.PartyInviteUnit.unit_id1 != 0) deal.TakePrice(RewardTypeId.InviteCard, call.Server.Master.Data.GlobalSettings.UseInviteCard);
         return new();
@@ -55,14 +55,14 @@ internal static class PartyEndpoints
     internal static ApiPartyStart.Response Answer(Call call, ApiPartyStart request)
     {
         var (settings, party, rows) = (call.Server.Master.Data.GlobalSettings, call.Player.Party, call.Player);
-        var deal = MakeRequestCheck(call).Require(!CommonReplyFields.IsPartyOpen(call), "パーティーは もう はじまっています。")
+        var deal = MakeRequestCheck(call).Require(!CommonReplyValues.IsPartyOpen(call), "パーティーは もう はじまっています。")
             .TakePrice(RewardTypeId.PartyPoint, settings.UsePartyPoint);
         if (rows.PartyInviteUnit.unit_id1 != 0) deal.TakePrice(RewardTypeId.InviteCard, settings.UseInviteCard);
         if (rows.PartyDecoItem.party_deco_item_id > 0)
         {
             var decoration = FindDecoration(call, rows.PartyDecoItem.party_deco_item_id);
             deal.TakePrice(RewardTypeId.Point, decoration.UseDecoPoint);
-            Mansion.AddExp(call, (ulong)Math.Max(0, decoration.MansionExp));
+            MansionGrowth.AddExp(call, (ulong)Math.Max(0, decoration.MansionExp));
         }
 
         (party.ed_date, party.invite_stock) = (DateText.Write(call.Now.AddMinutes(settings.PartyAddTime + party.invite_stock)), 0);
@@ -73,7 +73,7 @@ internal static class PartyEndpoints
     internal static PartyResponse Answer(Call call, ApiPartyRetire request)
     {
         var party = call.Player.Party;
-        MakeRequestCheck(call).Require(CommonReplyFields.IsPartyOpen(call), "いまは パーティーが ありません。");
+        MakeRequestCheck(call).Require(CommonReplyValues.IsPartyOpen(call), "いまは パーティーが ありません。");
         var left = (int)(party.EndTime - call.Now).TotalMinutes;
         (party.ed_date, party.invite_stock) = (NoPartyDate, Math.Min(left, call.Server.Master.Data.GlobalSettings.PartyStockTime * 60));
         call.Player.PartyStickers.RemoveAll(_ => true);

@@ -33,7 +33,7 @@ internal static class ShopEndpoints
         deal.RequireWithinPeriod(shop.op_date, shop.ed_date)
             .Require(request.purchase_num is > 0 and <= MaxAtOnce, "その かずは 引きかえられません。")
             .Require(line.max_purchase_num < 1 || taken.purchase_num + request.purchase_num <= line.max_purchase_num, "もう 引きかえられません。")
-            .RequireSpace(reward, request.purchase_num);
+            .RequireCanHold(reward, request.purchase_num);
         if (reward.IsUnique) deal.Require(request.purchase_num == 1 && !Rewards.Has(call, reward.RewardType, reward.MiscId), "もう もっています。");
         if (reward.RewardType == RewardTypeId.UnitSkillTicket) deal.Require(!HasFullSkill(call, reward.MiscId), "スキルは もう さいこうです。");
         if (shop.event_shop_category_id == OrbExchangeCategoryId)

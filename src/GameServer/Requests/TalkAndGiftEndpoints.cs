@@ -76,7 +76,7 @@ internal static class TalkAndGiftEndpoints
     {
         var before = call.Player.Player.coin;
         Rewards.Give(call, new RewardInfo { RewardType = RewardTypeId.Coin, Num = coins });
-        Mansion.AddExp(call, exp);
+        MansionGrowth.AddExp(call, exp);
         new Challenges(call).AddProgress(ChallengeTypeId.BondsEventCount, 1);
         return new() { coin = call.Player.Player.coin - before };
     }

@@ -15,7 +15,7 @@ internal static class TutorialEndpoints
         // The progress never goes back, and the event of the tour is planned only once.
         var before = call.Player.Player.tutorial_progress;
         call.Player.Player.tutorial_progress = Math.Clamp(request.tutorial_progress, before, Ended);
-        if (request.tutorial_progress == HouseTourStep && before < HouseTourStep) ResidentVisits.PlanEvent(call, FirstRoomNumber);
+        if (request.tutorial_progress == HouseTourStep && before < HouseTourStep) ResidentVisits.StartTalk(call, FirstRoomNumber);
         return new();
     }
 

@@ -57,7 +57,7 @@ internal static class UnitEndpoints
         var reward = deal.RequireFound(call.Server.Master.Data.RewardDatabase.GetReward(
             call.Server.Master.Data.GlobalSettings.GetSurplusOrbReward(unit.Rarity)));
         deal.Require(request.exchange_num > 0, "その かずは 引きかえられません。")
-            .RequireSpace(reward, request.exchange_num)
+            .RequireCanHold(reward, request.exchange_num)
             .TakePrice(RewardTypeId.Orb, request.exchange_num, request.unit_id);
         Rewards.Give(call, reward, request.exchange_num);
         return new();

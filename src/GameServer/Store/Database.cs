@@ -17,11 +17,11 @@ public sealed class Database : IDisposable
     private readonly string connectionString;
     private readonly DatabaseConnection writer;
     private readonly Task writeTask;
-    private readonly Action<string> log;
+    private readonly Action<string> logMessage;
 
-    public Database(string file, Action<string> log)
+    public Database(string file, Action<string> logMessage)
     {
-        this.log = log;
+        this.logMessage = logMessage;
         connectionString = new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString();
         writer = Open(file);
         writeTask = Task.Factory.StartNew(RunWriteLoop, TaskCreationOptions.LongRunning);
@@ -116,7 +116,7 @@ public sealed class Database : IDisposable
             catch (Exception fault)
             {
                 // The loop must go on: without this thread no player's changes could be stored any more.
-                log($"{nameof(RunWriteLoop)}: {fault}");
+                logMessage($"{nameof(RunWriteLoop)}: {fault}");
                 batch.ForEach(change => change.Done.TrySetException(fault));
             }
         }

@@ -10,14 +10,14 @@ namespace Rokkaku.GameServer.Transport;
 internal static class ReplyFiller
 {
     private static readonly ConcurrentDictionary<Type, FieldInfo[]> FieldCache = [];
-    private static readonly Dictionary<string, FieldInfo> CommonFields = typeof(CommonReplyFields).GetFields().ToDictionary(field => field.Name);
+    private static readonly Dictionary<string, FieldInfo> CommonFields = typeof(CommonReplyValues).GetFields().ToDictionary(field => field.Name);
 
     public static void FillEmptyFields(ApiResponse reply, Call call)
     {
         var fields = FieldCache.GetOrAdd(reply.GetType(), type => [.. type.GetFields().Where(field => field.DeclaringType != typeof(ApiResponse))]);
         if (fields.Length == 0) return;
         Stamina.RecoverPlayer(call);
-        var values = new Lazy<CommonReplyFields>(() => CommonReplyFields.CollectValues(call));
+        var values = new Lazy<CommonReplyValues>(() => CommonReplyValues.CollectValues(call));
         foreach (var field in fields)
         {
             if (CommonFields.TryGetValue(field.Name, out var common)) field.SetValue(reply, common.GetValue(values.Value));

@@ -7,7 +7,7 @@ namespace Rokkaku.Platform.Animation;
 public sealed class Animator : Component
 {
     private readonly Dictionary<string, float> parameters = [];
-    private readonly HashSet<string> missed = [];
+    private readonly HashSet<string> loggedMissingStates = [];
     private readonly OriginalValues originalValues = new();
     private AnimatorLayer[]? layers;
     private Motions? motions;
@@ -120,7 +120,7 @@ public sealed class Animator : Component
 
     private void PlayMissing(string state, int layer)
     {
-        if (missed.Add(state)) World.Log($"{Node}: no state \"{state}\" in {motions?.Name ?? "an animator without motions"}");
+        if (loggedMissingStates.Add(state)) World.Log($"{Node}: no state \"{state}\" in {motions?.Name ?? "an animator without motions"}");
         LayerAt(layer)?.Play(new MotionStateDefinition { Name = state }, 1);
     }
 }

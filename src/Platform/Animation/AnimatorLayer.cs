@@ -57,7 +57,7 @@ internal sealed class AnimatorLayer(Animator animator, MotionLayer definition, O
     {
         var from = callsMadeUntil;
         callsMadeUntil = seconds;
-        if (Weight > 0) boundClip?.MakeCalls(from, seconds);
+        if (Weight > 0) boundClip?.InvokeMethodsBetween(from, seconds);
     }
 
     private void FollowTransitions()

@@ -32,20 +32,20 @@ internal sealed class BoundClip
         foreach (var channel in channels) channel.Restore();
     }
 
-    /// <summary>Makes the clip's method calls that lie after one time and up to another. A looping clip makes them in each pass.</summary>
-    public void MakeCalls(double after, double upTo)
+    /// <summary>Invokes the methods that the clip calls after one time and up to another. A looping clip calls them in each pass.</summary>
+    public void InvokeMethodsBetween(double after, double upTo)
     {
         if (clip.Calls.Count == 0) return;
         var start = clip.IsLooping && clip.Length > 0 ? Math.Floor(Math.Max(after, 0) / clip.Length) * clip.Length : 0;
         for (; start <= upTo; start += clip.Length)
         {
             foreach (var call in clip.Calls)
-                if (start + call.Time > after && start + call.Time <= upTo) MakeCalls(call);
+                if (start + call.Time > after && start + call.Time <= upTo) InvokeMethod(call);
             if (!clip.IsLooping || clip.Length <= 0) return;
         }
     }
 
-    private void MakeCalls(ClipCall call)
+    private void InvokeMethod(ClipCall call)
     {
         foreach (var component in player.Node.Components)
         {

@@ -59,6 +59,6 @@ public sealed class ClipPlayer : Component
         var from = seconds == 0 ? -1e-6f : seconds;
         seconds += (IsUnscaled ? World.RawDeltaTime : World.DeltaTime) * Speed;
         boundClip!.Pose(seconds, 1);
-        boundClip.MakeCalls(from, seconds);
+        boundClip.InvokeMethodsBetween(from, seconds);
     }
 }

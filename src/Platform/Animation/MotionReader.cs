@@ -35,7 +35,7 @@ public sealed class MotionReader(AssetStore assets)
     {
         var tracks = root.Elements("Track").Select(t => ReadTrack(t, file)).ToList();
         var calls = root.Elements("Call")
-            .Select(c => new ClipCall(ReadNumber(c, "at", 0, file), ReadText(c, "method"), c.Attribute("arg")?.Value))
+            .Select(c => new ClipCall(ReadNumber(c, "at", 0, file), ReadAttribute(c, "method"), c.Attribute("arg")?.Value))
             .ToList();
         foreach (var other in root.Elements().Where(e => e.Name.LocalName is not ("Track" or "Call")))
             Report(other, file, other.Name.LocalName, "Track or Call");
@@ -44,7 +44,7 @@ public sealed class MotionReader(AssetStore assets)
         {
             Name = name,
             Length = ReadNumber(root, "length", last, file),
-            IsLooping = ReadText(root, "loop") == "true",
+            IsLooping = ReadAttribute(root, "loop") == "true",
             Tracks = tracks,
             Calls = [.. calls.OrderBy(c => c.Time)],
         };
@@ -62,27 +62,28 @@ public sealed class MotionReader(AssetStore assets)
                 Report(attribute, file, attribute.Name.LocalName, $"a state of this layer, not \"{attribute.Value}\"");
         return new MotionLayer
         {
-            Name = ReadText(layer, "name"),
+            Name = ReadAttribute(layer, "name"),
             DefaultState = layer.Attribute("default")?.Value ?? states.FirstOrDefault()?.Name ?? "",
             Weight = ReadNumber(layer, "weight", 1, file),
             States = states,
             Transitions = [.. layer.Elements("Go")
-                .Select(g => new MotionTransitionRule(ReadText(g, "from"), ReadText(g, "to"), ReadCondition(g, file)))],
+                .Select(g => new MotionTransitionRule(ReadAttribute(g, "from"), ReadAttribute(g, "to"), ReadCondition(g, file)))],
         };
     }
 
     private MotionStateDefinition ReadState(XElement state, string file)
     {
-        var clip = ReadText(state, "clip");
+        var clip = ReadAttribute(state, "clip");
         if (clip != "")
-            UsedClips.Add((clip, new ContentMistake(file, LineOf(state), $"State {ReadText(state, "name")}", $"the name of a clip, not \"{clip}\"")));
+            UsedClips.Add((
+                clip, new ContentMistake(file, LineOf(state), $"State {ReadAttribute(state, "name")}", $"the name of a clip, not \"{clip}\"")));
         return new MotionStateDefinition
         {
-            Name = ReadText(state, "name"),
-            Tag = ReadText(state, "tag"),
+            Name = ReadAttribute(state, "name"),
+            Tag = ReadAttribute(state, "tag"),
             Clip = clip == "" ? null : assets.Load<Clip>(clip),
             Speed = ReadNumber(state, "speed", 1, file),
-            NextState = ReadText(state, "exit"),
+            NextState = ReadAttribute(state, "exit"),
         };
     }
 
@@ -90,7 +91,7 @@ public sealed class MotionReader(AssetStore assets)
     {
         try
         {
-            return MotionCondition.Parse(ReadText(element, "when"));
+            return MotionCondition.Parse(ReadAttribute(element, "when"));
         }
         catch (FormatException)
         {
@@ -103,9 +104,9 @@ public sealed class MotionReader(AssetStore assets)
     {
         var ease = Ease.Linear;
         if (element.Attribute("ease") is { } wanted && !Enum.TryParse(wanted.Value, out ease))
-            Report(wanted, file, "ease", ValueParser.Describe(typeof(Ease)));
+            Report(wanted, file, "ease", ValueParser.DescribeFormat(typeof(Ease)));
         var keys = new List<Keyframe>();
-        foreach (var part in ReadText(element, "keys").Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
+        foreach (var part in ReadAttribute(element, "keys").Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
         {
             var colon = part.IndexOf(':');
             if (colon > 0 && float.TryParse(part.AsSpan(0, colon), CultureInfo.InvariantCulture, out var time))
@@ -113,8 +114,8 @@ public sealed class MotionReader(AssetStore assets)
             else Report(element, file, "keys", $"time: value; time: value, not \"{part}\"");
         }
         if (keys.Count == 0) Report(element, file, "Track", "at least one key");
-        var isRelative = ReadText(element, "relative") == "true";
-        return new Track(ReadText(element, "target"), ReadText(element, "value"), [.. keys], isRelative, file, LineOf(element));
+        var isRelative = ReadAttribute(element, "relative") == "true";
+        return new Track(ReadAttribute(element, "target"), ReadAttribute(element, "value"), [.. keys], isRelative, file, LineOf(element));
     }
 
     private float ReadNumber(XElement element, string name, float otherwise, string file)
@@ -125,7 +126,7 @@ public sealed class MotionReader(AssetStore assets)
         return otherwise;
     }
 
-    private static string ReadText(XElement element, string name) => element.Attribute(name)?.Value ?? "";
+    private static string ReadAttribute(XElement element, string name) => element.Attribute(name)?.Value ?? "";
 
     private void Report(XObject where, string file, string item, string expected) =>
         Mistakes.Add(new ContentMistake(file, LineOf(where), item, expected));

@@ -57,7 +57,7 @@ public sealed class TimelinePlayer : Component
         var to = time + World.DeltaTime;
         shown.Pose(to, 1);
         // Starts slightly earlier if the time was set, so that a method call at exactly that time is still made.
-        shown.MakeCalls(wasTimeSet ? time - 1e-6 : time, to);
+        shown.InvokeMethodsBetween(wasTimeSet ? time - 1e-6 : time, to);
         wasTimeSet = false;
         IsPlaying = timeline!.IsLooping || to < Duration;
         time = IsPlaying && to >= Duration && Duration > 0 ? to % Duration : Math.Min(to, Duration);

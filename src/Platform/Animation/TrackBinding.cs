@@ -22,7 +22,7 @@ internal abstract class TrackBinding
         if (node is null) return null;
         return track.Value switch
         {
-            "At" => Bind<Vector3>(track, rest, node, v => SetLocalPosition(node, v), () => GetLocalPosition(node), Vector3.Lerp, (a, b) => a + b),
+            "At" => Bind<Vector3>(track, rest, node, v => SetNodePosition(node, v), () => GetNodePosition(node), Vector3.Lerp, (a, b) => a + b),
             "Turn" => track.Keyframes[0].Value.Contains(' ')
                 ? Bind<Vector3>(track, rest, node, v => node.LocalAngles = v, () => node.LocalAngles, Vector3.Lerp, (a, b) => a + b)
                 : Bind<float>(track, rest, node, v => node.LocalAngles = node.LocalAngles with { Z = v }, () => node.LocalAngles.Z,
@@ -35,10 +35,10 @@ internal abstract class TrackBinding
         };
     }
 
-    private static Vector3 GetLocalPosition(Node node) =>
+    private static Vector3 GetNodePosition(Node node) =>
         node.Rect is { } rect ? new Vector3(rect.AnchoredPosition, node.LocalPosition.Z) : node.LocalPosition;
 
-    private static void SetLocalPosition(Node node, Vector3 at)
+    private static void SetNodePosition(Node node, Vector3 at)
     {
         if (node.Rect is { } rect) rect.AnchoredPosition = new Vector2(at.X, at.Y);
         else node.LocalPosition = at;
@@ -113,7 +113,7 @@ internal sealed class TrackBinding<T> : TrackBinding where T : struct
 
     public override string? FindFault() =>
         Array.IndexOf(track.ParseValues(typeof(T)), null) is var bad and >= 0
-            ? $"{ValueParser.Describe(typeof(T))}, not \"{track.Keyframes[bad].Value}\""
+            ? $"{ValueParser.DescribeFormat(typeof(T))}, not \"{track.Keyframes[bad].Value}\""
             : null;
 
     private T ValueAt(float time)
@@ -164,7 +164,7 @@ internal sealed class StepTrackBinding : TrackBinding
     {
         foreach (var (key, value) in track.Keyframes.Zip(keyValues))
             if (value is null && key.Value != "")
-                return $"{(IsAsset ? $"the name of a {member.Type.Name}" : ValueParser.Describe(member.Type))}, not \"{key.Value}\"";
+                return $"{(IsAsset ? $"the name of a {member.Type.Name}" : ValueParser.DescribeFormat(member.Type))}, not \"{key.Value}\"";
         return null;
     }
 

@@ -95,7 +95,7 @@ public sealed class AssetStore
             entry.IsRead = true;
             try
             {
-                entry.Asset = ReadAsset(entry.File);
+                entry.Asset = ParseAssetFile(entry.File);
             }
             catch
             {
@@ -107,7 +107,7 @@ public sealed class AssetStore
         return entry.Asset;
     }
 
-    private IAsset? ReadAsset(AssetFile file)
+    private IAsset? ParseAssetFile(AssetFile file)
     {
         try
         {

@@ -15,7 +15,7 @@ namespace Rokkaku.Platform.Audio;
 /// </summary>
 public sealed class CueSheet : Assets.IAsset
 {
-    public const int HeadSize = 8;
+    public const int HeaderSize = 8;
 
     private readonly Task<Cue[]> cues;
 

@@ -16,7 +16,7 @@ public sealed class PackedWave
     /// <summary>The number of frames to add before and after a sound when it is packed, so that it begins and ends cleanly.</summary>
     public const int PaddingFrames = Mixer.Rate / 10;
 
-    private const int HeadSize = 9, PacketFrames = Mixer.Rate / 50, SeamFrames = Mixer.Rate / 200, BitsPerChannel = 64000, LongestPacket = 1275;
+    private const int HeaderSize = 9, PacketFrames = Mixer.Rate / 50, SeamFrames = Mixer.Rate / 200, BitsPerChannel = 64000, LongestPacket = 1275;
 
     private readonly ReadOnlyMemory<byte> packets;
     private readonly int leadFrames;
@@ -27,12 +27,12 @@ public sealed class PackedWave
     /// <exception cref="InvalidDataException">The bytes hold no such sound.</exception>
     public PackedWave(ReadOnlyMemory<byte> bytes)
     {
-        if (bytes.Length < HeadSize) throw new InvalidDataException("a sound is too short");
+        if (bytes.Length < HeaderSize) throw new InvalidDataException("a sound is too short");
         var head = bytes.Span;
         ChannelCount = head[0];
         FrameCount = BinaryPrimitives.ReadInt32LittleEndian(head[1..]);
         leadFrames = BinaryPrimitives.ReadInt32LittleEndian(head[5..]);
-        packets = bytes[HeadSize..];
+        packets = bytes[HeaderSize..];
         if (ChannelCount is not (1 or 2) || FrameCount <= 0 || leadFrames < 0 || (long)leadFrames + FrameCount > (long)CountPackets() * PacketFrames)
             throw new InvalidDataException("a sound has another length than it says");
     }

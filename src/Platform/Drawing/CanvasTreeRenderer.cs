@@ -37,7 +37,7 @@ internal sealed class CanvasTreeRenderer(DrawContext context)
         context.IsDrawingSolids = areSolid;
         context.Batcher.DepthBufferUse = areSolid ? DepthUse.TestAndWrite : DepthUse.Test;
         foreach (ref readonly var step in CollectionsMarshal.AsSpan(steps)) RunStep(step);
-        context.DrawWaiting();
+        context.DrawDeferredFigures();
         context.PrecedingFigureCount = 0;
         context.IsDrawingSolids = false;
         context.Alpha = 1;
@@ -50,7 +50,7 @@ internal sealed class CanvasTreeRenderer(DrawContext context)
             if (context.Alpha > 0) context.DrawOrDefer(Unsafe.As<Drawable>(step.Component));
             return;
         }
-        context.DrawWaiting();
+        context.DrawDeferredFigures();
         switch (step.Kind)
         {
             case CanvasDrawList.StepKind.Group:

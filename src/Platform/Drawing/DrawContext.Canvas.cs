@@ -6,7 +6,7 @@ public sealed partial class DrawContext
     /// <summary>The depth, in units, that is reserved for a figure with all its parts.</summary>
     private const float FigureDepthRange = 0.1f;
 
-    private readonly List<(Drawable Drawable, float Distance, float Alpha, int PrecedingFigureCount)> waitingDrawables = [];
+    private readonly List<(Drawable Drawable, float Distance, float Alpha, int PrecedingFigureCount)> deferredFigures = [];
     private Matrix4x4 canvasViewProjection;
     private bool isOnCanvas;
     private int precedingFigureCount;
@@ -32,7 +32,7 @@ public sealed partial class DrawContext
     /// <summary>Starts a frame, and resets what the last one left behind if it threw halfway.</summary>
     internal void BeginFrame()
     {
-        waitingDrawables.Clear();
+        deferredFigures.Clear();
         (Alpha, IsDrawingSolids, isOnCanvas, precedingFigureCount) = (1, false, false, 0);
     }
 
@@ -54,31 +54,31 @@ public sealed partial class DrawContext
     /// </summary>
     internal void DrawOrDefer(Drawable drawable)
     {
-        if (waitingDrawables.Count > 0) DrawWaiting(DistanceOf(drawable) - 0.01f);
+        if (deferredFigures.Count > 0) DrawDeferredFigures(DistanceOf(drawable) - 0.01f);
         if (!drawable.IsFigure)
         {
             DrawSafely(drawable);
             return;
         }
         if (IsDrawingSolids || drawable.IsOpaque(Alpha)) DrawSafely(drawable);
-        else waitingDrawables.Add((drawable, DistanceOf(drawable), Alpha, precedingFigureCount));
+        else deferredFigures.Add((drawable, DistanceOf(drawable), Alpha, precedingFigureCount));
         PrecedingFigureCount++;
     }
 
-    /// <summary>Draws the waiting figures that are at least this far away; by default all of them.</summary>
-    internal void DrawWaiting(float next = float.NegativeInfinity)
+    /// <summary>Draws the deferred figures that are at least this far away; by default all of them.</summary>
+    internal void DrawDeferredFigures(float next = float.NegativeInfinity)
     {
-        if (waitingDrawables.Count == 0) return;
+        if (deferredFigures.Count == 0) return;
         var (alpha, figureCount) = (Alpha, precedingFigureCount);
-        for (var i = 0; i < waitingDrawables.Count;)
+        for (var i = 0; i < deferredFigures.Count;)
         {
-            var figure = waitingDrawables[i];
+            var figure = deferredFigures[i];
             if (figure.Distance < next)
             {
                 i++;
                 continue;
             }
-            waitingDrawables.RemoveAt(i);
+            deferredFigures.RemoveAt(i);
             (Alpha, PrecedingFigureCount) = (figure.Alpha, figure.PrecedingFigureCount);
             DrawSafely(figure.Drawable);
         }

@@ -6,11 +6,11 @@ namespace Rokkaku.Platform.Drawing;
 internal sealed class MeshBuilder
 {
     // Each face with the directions to its right and up, for a viewer in front of it.
-    private static readonly (CuboidFaces Face, Vector3 Right, Vector3 Up)[] FaceDirections =
+    private static readonly (CuboidFaceFlags Face, Vector3 Right, Vector3 Up)[] FaceAxes =
     [
-        (CuboidFaces.Front, Vector3.UnitX, Vector3.UnitY), (CuboidFaces.Back, -Vector3.UnitX, Vector3.UnitY),
-        (CuboidFaces.Left, -Vector3.UnitZ, Vector3.UnitY), (CuboidFaces.Right, Vector3.UnitZ, Vector3.UnitY),
-        (CuboidFaces.Top, Vector3.UnitX, Vector3.UnitZ), (CuboidFaces.Bottom, Vector3.UnitX, -Vector3.UnitZ),
+        (CuboidFaceFlags.Front, Vector3.UnitX, Vector3.UnitY), (CuboidFaceFlags.Back, -Vector3.UnitX, Vector3.UnitY),
+        (CuboidFaceFlags.Left, -Vector3.UnitZ, Vector3.UnitY), (CuboidFaceFlags.Right, Vector3.UnitZ, Vector3.UnitY),
+        (CuboidFaceFlags.Top, Vector3.UnitX, Vector3.UnitZ), (CuboidFaceFlags.Bottom, Vector3.UnitX, -Vector3.UnitZ),
     ];
 
     private readonly List<MeshVertex> vertices = [];
@@ -19,26 +19,27 @@ internal sealed class MeshBuilder
     public static Mesh Make(Device device, MeshCuboid[] cuboids, MeshQuad[] quads)
     {
         var builder = new MeshBuilder();
-        foreach (var cuboid in cuboids) builder.Add(cuboid);
+        foreach (var cuboid in cuboids) builder.AddCuboid(cuboid);
         foreach (var quad in quads)
-            if (quad.Corners is [var a, var b, var c, var d]) builder.Add(a, b, c, d, quad.Repeat, quad.PicturePart);
+            if (quad.Corners is [var a, var b, var c, var d]) builder.AddQuad(a, b, c, d, quad.Repeat, quad.PicturePart);
         return device.CreateMesh([.. builder.vertices], [.. builder.indices]);
     }
 
-    private void Add(MeshCuboid cuboid)
+    private void AddCuboid(MeshCuboid cuboid)
     {
-        foreach (var (face, right, up) in FaceDirections)
+        foreach (var (face, right, up) in FaceAxes)
         {
             if (!cuboid.DrawnFaces.HasFlag(face)) continue;
             Vector3 across = right * cuboid.Size / 2, high = up * cuboid.Size / 2;
             var middle = cuboid.Centre - Vector3.Cross(right, up) * cuboid.Size / 2;
             // From the inside, left and right are swapped.
             if (cuboid.IsSeenFromInside) across = -across;
-            Add(middle - across - high, middle - across + high, middle + across + high, middle + across - high, cuboid.Repeat, cuboid.PicturePart);
+            AddQuad(
+                middle - across - high, middle - across + high, middle + across + high, middle + across - high, cuboid.Repeat, cuboid.PicturePart);
         }
     }
 
-    private void Add(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector2 repeat, Vector4 part)
+    private void AddQuad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector2 repeat, Vector4 part)
     {
         var normal = Vector3.Normalize(Vector3.Cross(b - a, d - a));
         for (var y = 0; y < repeat.Y; y++)

@@ -7,7 +7,7 @@ public sealed class MeshCuboid
 
     public Vector3 Size { get; set; } = Vector3.One;
 
-    public CuboidFaces DrawnFaces { get; set; } = CuboidFaces.All;
+    public CuboidFaceFlags DrawnFaces { get; set; } = CuboidFaceFlags.All;
 
     public bool IsSeenFromInside { get; set; }
 

@@ -8,14 +8,14 @@ namespace Rokkaku.Platform.Drawing;
 internal sealed class NonCanvasRenderer(World world, DrawContext context)
 {
     private readonly List<(Drawable Drawable, SortingGroup? Group, int GroupPlace)> drawables = [];
-    private readonly List<((int Order, float Nearness, int Place, int, float, int) Key, Drawable Drawable)> visible = [];
+    private readonly List<((int Order, float Nearness, int Place, int, float, int) Key, Drawable Drawable)> visibleDrawables = [];
     private int knownTreeVersion = -1;
     private int nextVisibleIndex;
 
     /// <summary>Draws the solid things that a camera sees, and sorts everything that it sees for <see cref="DrawBelowOrder"/>.</summary>
     public void DrawSolidsAndSort(Camera camera)
     {
-        Refresh();
+        RefreshDrawables();
         DrawSolids(camera);
         Collect(camera);
         nextVisibleIndex = 0;
@@ -24,11 +24,11 @@ internal sealed class NonCanvasRenderer(World world, DrawContext context)
     /// <summary>Draws the sorted things whose sorting order is lower than the given one, except for those that were drawn already.</summary>
     public void DrawBelowOrder(int order)
     {
-        while (nextVisibleIndex < visible.Count && visible[nextVisibleIndex].Key.Order < order)
-            context.DrawSafely(visible[nextVisibleIndex++].Drawable);
+        while (nextVisibleIndex < visibleDrawables.Count && visibleDrawables[nextVisibleIndex].Key.Order < order)
+            context.DrawSafely(visibleDrawables[nextVisibleIndex++].Drawable);
     }
 
-    private void Refresh()
+    private void RefreshDrawables()
     {
         if (knownTreeVersion == world.TreeVersion) return;
         drawables.Clear();
@@ -59,16 +59,16 @@ internal sealed class NonCanvasRenderer(World world, DrawContext context)
 
     private void Collect(Camera camera)
     {
-        visible.Clear();
+        visibleDrawables.Clear();
         Vector3 eye = camera.Node.WorldPosition, forward = camera.Node.Forward;
         for (var i = 0; i < drawables.Count; i++)
         {
             var (drawable, group, place) = drawables[i];
             if (!camera.Sees(drawable.Node.Layer)) continue;
             var nearness = Vector3.Dot(eye - drawable.Node.WorldPosition, forward);
-            visible.Add((group is null ? (drawable.SortingOrder, nearness, i, 0, 0, i)
+            visibleDrawables.Add((group is null ? (drawable.SortingOrder, nearness, i, 0, 0, i)
                 : (group.SortingOrder, Vector3.Dot(eye - group.Node.WorldPosition, forward), place, drawable.SortingOrder, nearness, i), drawable));
         }
-        visible.Sort(static (a, b) => a.Key.CompareTo(b.Key));
+        visibleDrawables.Sort(static (a, b) => a.Key.CompareTo(b.Key));
     }
 }

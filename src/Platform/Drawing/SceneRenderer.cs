@@ -38,7 +38,7 @@ public sealed class SceneRenderer
     public void Draw()
     {
         if (IsDisabled) return;
-        Refresh();
+        RefreshCamerasAndLight();
         var device = context.Device;
         context.BeginFrame();
         device.BeginFrame(world.Screen.Width, world.Screen.Height);
@@ -61,7 +61,7 @@ public sealed class SceneRenderer
     }
 
     // The cameras and the light are cached until the tree changes: in most frames things only move.
-    private void Refresh()
+    private void RefreshCamerasAndLight()
     {
         if (knownTreeVersion == world.TreeVersion) return;
         light = world.Find<DirectionalLight>();

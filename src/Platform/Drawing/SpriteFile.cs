@@ -10,7 +10,7 @@ namespace Rokkaku.Platform.Drawing;
 /// </summary>
 public static class SpriteFile
 {
-    private const int HeadSize = 4 + 7 * sizeof(float);
+    private const int HeaderSize = 4 + 7 * sizeof(float);
 
     public static void RegisterReaders(AssetStore assets)
     {
@@ -32,11 +32,11 @@ public static class SpriteFile
     public static Sprite Read(AssetFile file)
     {
         var bytes = file.Read();
-        if (bytes.Length < HeadSize || !bytes.AsSpan().StartsWith("SPRT"u8)) throw new InvalidDataException("This is no sprite.");
+        if (bytes.Length < HeaderSize || !bytes.AsSpan().StartsWith("SPRT"u8)) throw new InvalidDataException("This is no sprite.");
         var head = new float[7];
         Buffer.BlockCopy(bytes, 4, head, 0, 7 * sizeof(float));
-        var size = SizeOf(bytes.AsMemory(HeadSize));
-        return new Sprite(file.Name, size.Width, size.Height, CreatePictureReader(file, HeadSize), head[0])
+        var size = SizeOf(bytes.AsMemory(HeaderSize));
+        return new Sprite(file.Name, size.Width, size.Height, CreatePictureReader(file, HeaderSize), head[0])
         {
             Pivot = new Vector2(head[1], head[2]),
             Border = new Vector4(head[3], head[4], head[5], head[6]),

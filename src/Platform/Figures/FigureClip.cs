@@ -5,7 +5,7 @@ namespace Rokkaku.Platform.Figures;
 /// <summary>One movement of a figure: poses at key times, eased in and out between them.</summary>
 public sealed class FigureClip
 {
-    private readonly Key[] keys;
+    private readonly PoseKeyframe[] keys;
 
     internal FigureClip(JsonElement clip)
     {
@@ -13,7 +13,7 @@ public sealed class FigureClip
         Loops = clip.GetProperty("loop").GetBoolean();
         PeakSeconds = clip.GetProperty("peak").GetSingle();
         IsAdditive = clip.TryGetProperty("add", out var add) && add.GetBoolean();
-        keys = [.. clip.GetProperty("keys").EnumerateArray().Select(key => new Key(key))];
+        keys = [.. clip.GetProperty("keys").EnumerateArray().Select(key => new PoseKeyframe(key))];
     }
 
     public string Title { get; }
@@ -40,7 +40,7 @@ public sealed class FigureClip
         var blend = Ease(from == to ? 0 : (time - from.Time) / (to.Time - from.Time));
         var rest = IsAdditive ? ownStandingPose : standingPose;
         for (var i = 0; i < result.Values.Length; i++) result.Values[i] = float.Lerp(ValueOf(from, i, rest), ValueOf(to, i, rest), blend);
-        result.Face = GetFaceAtKey(at);
+        result.Mood = GetMoodAtKey(at);
     }
 
     private int LastKeyAt(float time)
@@ -50,16 +50,16 @@ public sealed class FigureClip
         return at;
     }
 
-    private float ValueOf(Key key, int index, FigurePose rest)
+    private float ValueOf(PoseKeyframe key, int index, FigurePose rest)
     {
         if (key.Values[index] is not { } value) return rest.Values[index];
         return IsAdditive && index != FigurePose.SquashIndex ? rest.Values[index] + value : value;
     }
 
-    private string GetFaceAtKey(int at)
+    private string GetMoodAtKey(int at)
     {
-        while (at > 0 && keys[at].Face is null) at--;
-        return keys[at].Face ?? "";
+        while (at > 0 && keys[at].Mood is null) at--;
+        return keys[at].Mood ?? "";
     }
 
     private static float Ease(float t)
@@ -68,18 +68,18 @@ public sealed class FigureClip
         return t * t * (3 - 2 * t);
     }
 
-    private sealed class Key
+    private sealed class PoseKeyframe
     {
-        public Key(JsonElement key)
+        public PoseKeyframe(JsonElement key)
         {
             Time = key.GetProperty("t").GetSingle();
-            Face = key.TryGetProperty("face", out var face) ? face.GetString() : null;
+            Mood = key.TryGetProperty("face", out var face) ? face.GetString() : null;
             Values = [.. FigurePose.Names.Select(name => key.TryGetProperty(name, out var value) ? value.GetSingle() : (float?)null)];
         }
 
         public float Time { get; }
 
-        public string? Face { get; }
+        public string? Mood { get; }
 
         public float?[] Values { get; }
     }

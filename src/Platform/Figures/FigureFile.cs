@@ -9,7 +9,7 @@ namespace Rokkaku.Platform.Figures;
 /// </summary>
 public static class FigureFile
 {
-    private const int HeadSize = 4 + sizeof(int);
+    private const int HeaderSize = 4 + sizeof(int);
 
     private static ReadOnlySpan<byte> Signature => "FIGR"u8;
 
@@ -29,10 +29,10 @@ public static class FigureFile
     public static FigureAsset Read(AssetFile file)
     {
         var bytes = file.Read();
-        if (bytes.Length < HeadSize || !bytes.AsSpan().StartsWith(Signature)) throw new InvalidDataException("This is no figure.");
+        if (bytes.Length < HeaderSize || !bytes.AsSpan().StartsWith(Signature)) throw new InvalidDataException("This is no figure.");
         var length = BitConverter.ToInt32(bytes, Signature.Length);
-        if (length < 0 || length > bytes.Length - HeadSize) throw new InvalidDataException("This figure is cut off.");
-        var description = FigureDescription.Read(new MemoryStream(bytes, HeadSize, length));
-        return new FigureAsset(file.Name, description, SpriteFile.ReadPicture(file, bytes, HeadSize + length, description.Scale));
+        if (length < 0 || length > bytes.Length - HeaderSize) throw new InvalidDataException("This figure is cut off.");
+        var description = FigureDescription.Read(new MemoryStream(bytes, HeaderSize, length));
+        return new FigureAsset(file.Name, description, SpriteFile.ReadPicture(file, bytes, HeaderSize + length, description.Scale));
     }
 }

@@ -16,7 +16,7 @@ public sealed class FigurePose
     public FigurePose() => Values[SquashIndex] = 1;
 
     /// <summary>The mood that the movement gives the face at this moment; empty for the usual one.</summary>
-    public string Face { get; set; } = "";
+    public string Mood { get; set; } = "";
 
     internal float[] Values { get; } = new float[Names.Count];
 
@@ -29,7 +29,7 @@ public sealed class FigurePose
     /// <summary>Returns a copy of this pose with some angles replaced, as for a figure's own stance.</summary>
     public FigurePose With(IReadOnlyDictionary<string, float> own)
     {
-        var pose = new FigurePose { Face = Face };
+        var pose = new FigurePose { Mood = Mood };
         Values.CopyTo(pose.Values, 0);
         foreach (var (name, angle) in own) pose[name] = angle;
         return pose;

@@ -182,7 +182,7 @@ public sealed class FigureView : Drawable
         player.Advance(seconds);
         rig.ApplyPose(player.Pose);
         rig.SwingLooseParts(seconds);
-        var wanted = Mood == "" ? player.Pose.Face : Mood;
+        var wanted = Mood == "" ? player.Pose.Mood : Mood;
         if (wanted != shownFace)
         {
             shownFace = wanted;

@@ -34,7 +34,7 @@ internal struct SwingingPart(int jointIndex, Vector2 weight, Vector2 hem)
         Matrix3x2.Invert(stiff, out var back);
         var hangs = Vector2.Transform(Follow(GetTargetPlace(stiff), seconds), back);
         var angle = MathF.Atan2(weight.X * hangs.Y - weight.Y * hangs.X, Vector2.Dot(weight, hangs));
-        return AboveGround(Matrix3x2.CreateRotation(Math.Clamp(angle, -MaxAngle, MaxAngle)) * stiff);
+        return KeepAboveGround(Matrix3x2.CreateRotation(Math.Clamp(angle, -MaxAngle, MaxAngle)) * stiff);
     }
 
     private readonly Vector2 GetTargetPlace(in Matrix3x2 stiff) =>
@@ -50,7 +50,7 @@ internal struct SwingingPart(int jointIndex, Vector2 weight, Vector2 hem)
         return place.Value;
     }
 
-    private readonly Matrix3x2 AboveGround(in Matrix3x2 joint)
+    private readonly Matrix3x2 KeepAboveGround(in Matrix3x2 joint)
     {
         var (top, low) = (joint.M32, Vector2.Transform(hem, joint).Y);
         return low <= 0 || top >= 0 ? joint : Matrix3x2.CreateScale(1, top / (top - low)) * joint;

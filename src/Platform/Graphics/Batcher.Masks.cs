@@ -10,7 +10,7 @@ public sealed unsafe partial class Batcher
 
     private readonly Stack<int> maskStarts = new();
     private readonly Stack<Rect?> outerClips = new();
-    private readonly List<MaskShapePart> maskShapeParts = [];
+    private readonly List<MaskTextureRun> maskTextureRuns = [];
     private Vertex[] maskVertices = new Vertex[64];
     private int maskVertexCount;
     private bool isMasking, isUnmasking;
@@ -23,7 +23,7 @@ public sealed unsafe partial class Batcher
     {
         if (isMasking) throw new InvalidOperationException("A mask can't be drawn inside another's shape.");
         Flush();
-        maskStarts.Push(maskShapeParts.Count);
+        maskStarts.Push(maskTextureRuns.Count);
         isMasking = true;
     }
 
@@ -55,18 +55,18 @@ public sealed unsafe partial class Batcher
         }
         isMasking = isUnmasking = true;
         var start = maskStarts.Peek();
-        for (var i = start; i < maskShapeParts.Count; i++) DrawMaskShapePart(maskShapeParts[i]);
+        for (var i = start; i < maskTextureRuns.Count; i++) DrawMaskTextureRun(maskTextureRuns[i]);
         isMasking = isUnmasking = false;
         maskStarts.Pop();
-        if (start < maskShapeParts.Count) maskVertexCount = maskShapeParts[start].Start;
-        maskShapeParts.RemoveRange(start, maskShapeParts.Count - start);
+        if (start < maskTextureRuns.Count) maskVertexCount = maskTextureRuns[start].Start;
+        maskTextureRuns.RemoveRange(start, maskTextureRuns.Count - start);
     }
 
     private void ForgetMasks()
     {
         maskStarts.Clear();
         outerClips.Clear();
-        maskShapeParts.Clear();
+        maskTextureRuns.Clear();
         maskVertexCount = 0;
         isMasking = isUnmasking = false;
     }
@@ -74,7 +74,7 @@ public sealed unsafe partial class Batcher
     /// <summary>Returns the clip that can replace the mask if its shape is one filled rectangle parallel to the screen's edges, or null.</summary>
     private Rect? FindClipForMask()
     {
-        if (quads != 1 || texture != plain.Texture || maskShapeParts.Count > maskStarts.Peek()) return null;
+        if (quads != 1 || texture != plain.Texture || maskTextureRuns.Count > maskStarts.Peek()) return null;
         if (ToPixel(vertices[0]) is not { } a || ToPixel(vertices[1]) is not { } b
             || ToPixel(vertices[2]) is not { } c || ToPixel(vertices[3]) is not { } d)
             return null;
@@ -95,7 +95,7 @@ public sealed unsafe partial class Batcher
     // A pixel belongs to a shape that covers its centre.
     private static Vector2 FirstCoveredPixel(Vector2 edge) => new(MathF.Ceiling(edge.X - 0.5f), MathF.Ceiling(edge.Y - 0.5f));
 
-    private void DrawMaskShapePart(MaskShapePart part)
+    private void DrawMaskTextureRun(MaskTextureRun part)
     {
         maskVertices.AsSpan(part.Start, part.Count).CopyTo(Reserve(part.Texture, Blend.Over, part.Count / 4));
         Flush();
@@ -107,7 +107,7 @@ public sealed unsafe partial class Batcher
         var count = quads * 4;
         if (maskVertexCount + count > maskVertices.Length) Array.Resize(ref maskVertices, Math.Max(2 * maskVertices.Length, maskVertexCount + count));
         new Span<Vertex>(vertices, count).CopyTo(maskVertices.AsSpan(maskVertexCount));
-        maskShapeParts.Add(new MaskShapePart(texture, maskVertexCount, count));
+        maskTextureRuns.Add(new MaskTextureRun(texture, maskVertexCount, count));
         maskVertexCount += count;
     }
 
@@ -122,5 +122,5 @@ public sealed unsafe partial class Batcher
         gl.StencilOp(StencilOp.Keep, StencilOp.Keep, !isMasking ? StencilOp.Keep : isUnmasking ? StencilOp.Decr : StencilOp.Incr);
     }
 
-    private readonly record struct MaskShapePart(Texture Texture, int Start, int Count);
+    private readonly record struct MaskTextureRun(Texture Texture, int Start, int Count);
 }

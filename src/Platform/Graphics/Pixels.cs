@@ -9,15 +9,15 @@ namespace Rokkaku.Platform.Graphics;
 /// </summary>
 internal sealed class Pixels : IDisposable
 {
-    private static readonly SKColorSpace? NoColourConversion = null;
+    private static readonly SKColorSpace? NoColourSpace = null;
 
     /// <param name="bitmap">The picture. This object owns it from now on, and disposes of it.</param>
-    /// <param name="hasOwnTexture">Whether the picture gets a texture of its own, however small it is.</param>
-    public Pixels(SKBitmap bitmap, bool hasOwnTexture = false)
+    /// <param name="needsOwnTexture">Whether the picture gets a texture of its own, however small it is.</param>
+    public Pixels(SKBitmap bitmap, bool needsOwnTexture = false)
     {
         (Width, Height) = (bitmap.Width, bitmap.Height);
         var plain = ConvertToRgba(bitmap);
-        Levels = hasOwnTexture || !Atlas.Fits(Width, Height) ? [plain] : Atlas.MakeLevels(plain);
+        Levels = needsOwnTexture || !Atlas.Fits(Width, Height) ? [plain] : Atlas.MakeLevels(plain);
     }
 
     public int Width { get; }
@@ -80,7 +80,7 @@ internal sealed class Pixels : IDisposable
     }
 
     private static SKBitmap MakeEmptyBitmap(int width, int height) =>
-        new(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul, NoColourConversion));
+        new(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul, NoColourSpace));
 
     private static SKBitmap ConvertToRgba(SKBitmap bitmap)
     {

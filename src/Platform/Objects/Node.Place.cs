@@ -41,8 +41,8 @@ public sealed partial class Node
 
     public Vector3 LocalAngles
     {
-        get => Angles.FromRotation(localRotation);
-        set => LocalRotation = Angles.ToRotation(value);
+        get => EulerAngles.FromRotation(localRotation);
+        set => LocalRotation = EulerAngles.ToRotation(value);
     }
 
     public Vector3 LocalScale

@@ -13,7 +13,7 @@ public sealed partial class World
     /// <summary>The number of failed frames in a row that ends the game.</summary>
     private const int MaxConsecutiveFailedFrames = 60;
 
-    private static readonly Lazy<string> tempFolder = new(CreateTempFolder);
+    private static readonly Lazy<string> tempDataFolder = new(CreateTempDataFolder);
 
     [ThreadStatic]
     private static World? current;
@@ -82,7 +82,7 @@ public sealed partial class World
     public bool IsSeeded { get; }
 
     /// <summary>The folder of the game's own files. The program sets it; a test gets a temporary one, deleted when the process ends.</summary>
-    public string DataFolder { get => field ??= Path.Combine(tempFolder.Value, Guid.NewGuid().ToString("N")); set; }
+    public string DataFolder { get => field ??= Path.Combine(tempDataFolder.Value, Guid.NewGuid().ToString("N")); set; }
 
     public Preferences Preferences => preferences ??= new Preferences(Path.Combine(DataFolder, "preferences.json"), text => Log(text));
 
@@ -295,7 +295,7 @@ public sealed partial class World
         late.RemoveGone();
     }
 
-    private static string CreateTempFolder()
+    private static string CreateTempDataFolder()
     {
         var folder = Directory.CreateTempSubdirectory("rokkaku-").FullName;
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(folder, recursive: true);

@@ -10,7 +10,7 @@ namespace Rokkaku.Platform.Templates;
 public static class TemplateCheck
 {
     /// <param name="more">A further check of the tree that was built. None of its components has run.</param>
-    public static IEnumerable<ContentMistake> Run(Template template, World world, Func<Node, IEnumerable<ContentMistake>>? more = null)
+    public static IEnumerable<ContentMistake> FindMistakes(Template template, World world, Func<Node, IEnumerable<ContentMistake>>? more = null)
     {
         var missing = new List<ContentMistake>();
         var root = template.Root.Build(world, null);

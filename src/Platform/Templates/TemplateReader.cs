@@ -151,7 +151,7 @@ public sealed class TemplateReader(AssetStore assets, ComponentTypes types)
     private T ReadValue<T>(XAttribute attribute, T otherwise) where T : struct
     {
         if (ValueParser.Parse(typeof(T), attribute.Value) is T value) return value;
-        Report(attribute, attribute.Name.LocalName, ValueParser.Describe(typeof(T)));
+        Report(attribute, attribute.Name.LocalName, ValueParser.DescribeFormat(typeof(T)));
         return otherwise;
     }
 
@@ -206,7 +206,7 @@ public sealed class TemplateReader(AssetStore assets, ComponentTypes types)
             return new ReferenceValuePlan(type, text, outerScopes,
                 new ContentMistake(path, LineOf(where), item, $"the path of a {type.Name}, not \"{text}\""));
         if (ValueParser.Parse(type, text) is { } value) return new ConstantValuePlan(value);
-        Report(where, item, $"{ValueParser.Describe(type)}, not \"{text}\"");
+        Report(where, item, $"{ValueParser.DescribeFormat(type)}, not \"{text}\"");
         return null;
     }
 

@@ -23,7 +23,7 @@ public static class ValueParser
     }
 
     /// <summary>Describes what a text for this type should look like, for messages about mistakes.</summary>
-    public static string Describe(Type type)
+    public static string DescribeFormat(Type type)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
         if (type.IsEnum) return "one of " + string.Join(", ", Enum.GetNames(type).Take(40));

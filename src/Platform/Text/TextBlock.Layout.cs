@@ -10,7 +10,7 @@ public sealed partial class TextBlock
     private readonly List<GlyphPlace> glyphs = [];
     private readonly List<TextLine> lines = [];
     private float[] advances = [], scales = [];
-    private Vector3[] corners = [];
+    private Vector3[] letterCorners = [];
     private Stage nextStage = Stage.Shape;
     private Vector2 measuredSize;
     private float fittedFontSize;
@@ -20,18 +20,18 @@ public sealed partial class TextBlock
     private enum Stage { Shape, Flow, Paint, Done }
 
     /// <summary>The width and height of the laid-out text.</summary>
-    public Vector2 MeasuredSize => WithLayout.measuredSize;
+    public Vector2 MeasuredSize => LaidOutSelf.measuredSize;
 
     /// <summary>The size of the letters after they were shrunk to fit.</summary>
-    public float FittedFontSize => WithLayout.fittedFontSize;
+    public float FittedFontSize => LaidOutSelf.fittedFontSize;
 
-    public IReadOnlyList<TextLine> Lines => WithLayout.lines;
+    public IReadOnlyList<TextLine> Lines => LaidOutSelf.lines;
 
     /// <summary>
     /// The corners of the letters' boxes, six for each char of the text: upper left, upper right, lower right, lower right, lower left,
     /// upper left.
     /// </summary>
-    public ReadOnlySpan<Vector3> LetterCorners => WithLayout.corners.AsSpan(0, text.Length * 6);
+    public ReadOnlySpan<Vector3> LetterCorners => LaidOutSelf.letterCorners.AsSpan(0, text.Length * 6);
 
     /// <summary>The rectangle around all lines. Letters that are larger than the rest can extend beyond its top and bottom.</summary>
     public Rect TextBounds => Rect.Between(
@@ -40,7 +40,7 @@ public sealed partial class TextBlock
 
     internal IReadOnlyList<GlyphPlace> Glyphs => glyphs;
 
-    private TextBlock WithLayout
+    private TextBlock LaidOutSelf
     {
         get
         {
@@ -54,7 +54,7 @@ public sealed partial class TextBlock
     {
         LayOut();
         nextStage = Stage.Paint;
-        return corners.AsSpan(0, text.Length * 6);
+        return letterCorners.AsSpan(0, text.Length * 6);
     }
 
     /// <summary>Returns the box of a letter. The index after the last letter gives the place where the next one would stand.</summary>
@@ -94,7 +94,7 @@ public sealed partial class TextBlock
         {
             advances = new float[text.Length];
             scales = new float[text.Length];
-            corners = new Vector3[text.Length * 6];
+            letterCorners = new Vector3[text.Length * 6];
         }
         Array.Clear(advances);
         scales.AsSpan().Fill(1);
@@ -134,7 +134,7 @@ public sealed partial class TextBlock
     {
         fittedFontSize = fontSize;
         while (!BreakToFit() && fittedFontSize > minFontSize) fittedFontSize = Math.Max(fittedFontSize - 1, minFontSize);
-        if (minFontSize > 0 && tornWordCount > 0) KeepWords();
+        if (minFontSize > 0 && tornWordCount > 0) ShrinkToKeepWords();
         PlaceLines();
     }
 
@@ -144,7 +144,7 @@ public sealed partial class TextBlock
         return minFontSize == 0 || Fits || TryFullerLines();
     }
 
-    private void KeepWords()
+    private void ShrinkToKeepWords()
     {
         var (usual, least) = (fittedFontSize, Math.Max(fittedFontSize * LineBreakRules.MinScaleForWholeWords, minFontSize));
         while (tornWordCount > 0 && fittedFontSize > least)
@@ -262,7 +262,7 @@ public sealed partial class TextBlock
             if (i == line.End && text[i] != '\n') break;
             var height = scales[i] * fittedFontSize;
             float right = x + advances[i] * fittedFontSize, bottom = line.Baseline - DescentRatio * height, top = bottom + height;
-            var box = corners.AsSpan(i * 6, 6);
+            var box = letterCorners.AsSpan(i * 6, 6);
             box[0] = box[5] = new Vector3(x, top, 0);
             box[1] = new Vector3(right, top, 0);
             box[2] = box[3] = new Vector3(right, bottom, 0);

@@ -19,7 +19,7 @@ public sealed class TextPainter(Device device)
         var natural = GetScale(Matrix4x4.CreateTranslation(world.Translation));
         var isNew = text.Refresh() | sheet.UpdateGlyphScale(scale, natural) | sheet.Generation != glyphCache.Generation;
         if (isNew) FillGlyphMesh(text);
-        Print(sheet, SnapToPixels(world, scale, sheet.GlyphScale), tint, material ?? Material.Plain);
+        DrawGlyphMesh(sheet, SnapToPixels(world, scale, sheet.GlyphScale), tint, material ?? Material.Plain);
     }
 
     // Returns the number of pixels on the screen for each unit of the text.
@@ -94,19 +94,19 @@ public sealed class TextPainter(Device device)
         quad[3] = new Vertex { Position = start + across, Uv = picture.FractionToUv(1, 0), Tint = lower, Effect = picture.TextureLayer };
     }
 
-    private void Print(GlyphMesh sheet, in Matrix4x4 world, Colour tint, Material material)
+    private void DrawGlyphMesh(GlyphMesh sheet, in Matrix4x4 world, Colour tint, Material material)
     {
         var colour = (tint * material.Multiplier).ToRgba32();
         var start = 0;
         foreach (var (texture, end) in sheet.TextureRuns)
         {
             var target = device.Batcher.Reserve(texture, material.Blend, (end - start) / 4);
-            Print(sheet.Vertices[start..end], target, world, colour, material);
+            TransformVertices(sheet.Vertices[start..end], target, world, colour, material);
             start = end;
         }
     }
 
-    private static void Print(ReadOnlySpan<Vertex> source, Span<Vertex> target, in Matrix4x4 world, uint tint, Material material)
+    private static void TransformVertices(ReadOnlySpan<Vertex> source, Span<Vertex> target, in Matrix4x4 world, uint tint, Material material)
     {
         var across = new Vector3(world.M11, world.M12, world.M13);
         var up = new Vector3(world.M21, world.M22, world.M23);

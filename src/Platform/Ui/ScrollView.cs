@@ -171,7 +171,7 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
     {
         UiRect view = Node.GetOrAddRect(), content = Content!.GetOrAddRect();
         // The content's edges when its position is 0.
-        Vector2 min = content.LocalMin * GetLocalScale(Content) + GetUnscrolledPosition(), max = min + content.Size * GetLocalScale(Content);
+        Vector2 min = content.LocalMin * GetNodeScale(Content) + GetUnscrolledPosition(), max = min + content.Size * GetNodeScale(Content);
         var low = view.LocalMax - max;
         var high = view.LocalMin - min;
         // Content that is smaller than the view stays at the top left.
@@ -186,7 +186,7 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
         return new Vector2(at.X, at.Y) - Content.GetOrAddRect().AnchoredPosition;
     }
 
-    private static Vector2 GetLocalScale(Node node) => new(node.LocalScale.X, node.LocalScale.Y);
+    private static Vector2 GetNodeScale(Node node) => new(node.LocalScale.X, node.LocalScale.Y);
 
     private static float InverseLerp(float at, float from, float to) => MathF.Abs(to - from) < 0.01f ? 1 : (at - from) / (to - from);
 }

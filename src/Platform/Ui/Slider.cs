@@ -6,7 +6,7 @@ public sealed class Slider : Selectable, IDragHandler
     private float value, handleLengthFraction;
 
     /// <summary>The place on the handle where the finger holds it, from the handle's start, as a fraction of the line.</summary>
-    private float grip;
+    private float gripOffset;
 
     public float Min { get; set; }
 
@@ -62,7 +62,7 @@ public sealed class Slider : Selectable, IDragHandler
         base.OnPointerDown(pointer);
         var (at, start) = (ShareAt(pointer), NormalizedValue * (1 - handleLengthFraction));
         // If the finger presses beside the handle, the handle's middle moves there.
-        grip = at >= start && at <= start + handleLengthFraction ? at - start : handleLengthFraction / 2;
+        gripOffset = at >= start && at <= start + handleLengthFraction ? at - start : handleLengthFraction / 2;
         FollowPointer(pointer);
     }
 
@@ -82,7 +82,8 @@ public sealed class Slider : Selectable, IDragHandler
 
     private void FollowPointer(PointerEvent pointer)
     {
-        if (IsInteractable() && handleLengthFraction < 1) NormalizedValue = Math.Clamp((ShareAt(pointer) - grip) / (1 - handleLengthFraction), 0, 1);
+        if (IsInteractable() && handleLengthFraction < 1)
+            NormalizedValue = Math.Clamp((ShareAt(pointer) - gripOffset) / (1 - handleLengthFraction), 0, 1);
     }
 
     private float ShareAt(PointerEvent pointer)

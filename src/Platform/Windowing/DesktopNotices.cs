@@ -41,9 +41,9 @@ public sealed class DesktopNotices(string program, Action<string>? log, string? 
             }
             if (bus is null) throw new DBusConnectFailedException("no session bus");
             var number = await bus.CallMethodAsync(
-                MakeNotifyMessage(bus, title, text, picture), static (reply, _) => reply.GetBodyReader().ReadUInt32()).ConfigureAwait(false);
+                MakeDBusNotifyMessage(bus, title, text, picture), static (reply, _) => reply.GetBodyReader().ReadUInt32()).ConfigureAwait(false);
             await DelayAsync(Timeout.InfiniteTimeSpan, end).ConfigureAwait(false);
-            await bus.CallMethodAsync(MakeCloseMessage(bus, number)).ConfigureAwait(false);
+            await bus.CallMethodAsync(MakeDBusCloseMessage(bus, number)).ConfigureAwait(false);
         }
         catch (Exception failure) when (failure is DBusExceptionBase or IOException)
         {
@@ -54,7 +54,7 @@ public sealed class DesktopNotices(string program, Action<string>? log, string? 
     private static async Task DelayAsync(TimeSpan time, CancellationToken end) =>
         await Task.Delay(time, end).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
 
-    private MessageBuffer MakeNotifyMessage(DBusConnection to, string title, string text, SKBitmap? picture)
+    private MessageBuffer MakeDBusNotifyMessage(DBusConnection to, string title, string text, SKBitmap? picture)
     {
         using var call = to.GetMessageWriter();
         call.WriteMethodCallHeader(Service, Place, Service, "Notify", "susssasa{sv}i");
@@ -69,7 +69,7 @@ public sealed class DesktopNotices(string program, Action<string>? log, string? 
         return call.CreateMessage();
     }
 
-    private static MessageBuffer MakeCloseMessage(DBusConnection to, uint number)
+    private static MessageBuffer MakeDBusCloseMessage(DBusConnection to, uint number)
     {
         using var call = to.GetMessageWriter();
         call.WriteMethodCallHeader(Service, Place, Service, "CloseNotification", "u");

@@ -58,7 +58,7 @@ public class BattleResultData
     /// The coins, diamonds and points that the battle paid besides <see cref="CoinGain"/> and <see cref="PointGain"/>.
     /// They are left out of the amounts on the screen until the player has been shown these rewards.
     /// </summary>
-    public HeldBackAmounts? UnshownPrizeMoney;
+    public UnshownAmounts? UnshownPrizeMoney;
 
     /// <summary>
     /// Whether the mission of this battle is complete by now; in a score attack, whether the score has reached another prize.

@@ -41,8 +41,8 @@ public sealed class ResidentMovePlan
         var before = player.charaRoomTable.FindData(room);
         var moving = new ResidentMovePlan(player, HomeKind.Room, owner);
         moving.ChangedRooms.Add(new CharacterRoom(room, owner, mate) { IsFixed = mate != 0 });
-        moving.VacateRooms(room, before?.Id ?? 0, before is { IsFixed: true } ? before.Guest : 0);
-        moving.VacateCottagePlace(before?.Id ?? 0);
+        moving.HandOverOldRooms(room, before?.Id ?? 0, before is { IsFixed: true } ? before.Guest : 0);
+        moving.HandOverCottagePlace(before?.Id ?? 0);
         return moving;
     }
 
@@ -56,7 +56,7 @@ public sealed class ResidentMovePlan
         moving.ChangedRooms.Add(new CharacterRoom(room.Room, room.Id, mate) { IsFixed = mate != 0 });
         foreach (var other in moving.FindCurrentRooms(mate, room.Room))
             moving.ChangedRooms.Add(new CharacterRoom(other.Room, other.Id == mate ? 0 : other.Id));
-        moving.VacateCottagePlace(0);
+        moving.HandOverCottagePlace(0);
         return moving;
     }
 
@@ -68,8 +68,8 @@ public sealed class ResidentMovePlan
         var before = player.prmRoomTable.FindData(cottage)?.reserved[place - 1] ?? 0;
         var moving = new ResidentMovePlan(player, HomeKind.Cottage, unit);
         moving.ChangedCottagePlaces.Add(new PrmRoomUnitList(cottage, place, unit));
-        moving.VacateCottagePlace(before, cottage, place);
-        moving.VacateRooms(0, before, 0);
+        moving.HandOverCottagePlace(before, cottage, place);
+        moving.HandOverOldRooms(0, before, 0);
         return moving;
     }
 
@@ -92,7 +92,7 @@ public sealed class ResidentMovePlan
         return homes;
     }
 
-    private void VacateRooms(int room, ulong owner, ulong mate)
+    private void HandOverOldRooms(int room, ulong owner, ulong mate)
     {
         foreach (var home in FindCurrentRooms(Newcomer, room))
         {
@@ -104,10 +104,10 @@ public sealed class ResidentMovePlan
         }
     }
 
-    /// <summary>Frees the place in a cottage that the moving unit has now, unless it is the very place that it moves to.</summary>
+    /// <summary>Hands over the place in a cottage that the moving unit has now, unless it is the very place that it moves to.</summary>
     /// <param name="successor">The unit that gets the place instead, or 0.</param>
     /// <param name="except">The cottage that the unit moves to, or 0.</param>
-    private void VacateCottagePlace(ulong successor, int except = 0, int exceptPlace = 0)
+    private void HandOverCottagePlace(ulong successor, int except = 0, int exceptPlace = 0)
     {
         if (Newcomer == 0 || player.prmRoomTable.GetCottageRoom(Newcomer) is not { } cottage) return;
         var place = Array.IndexOf(cottage.reserved, Newcomer) + 1;

@@ -7,7 +7,7 @@ namespace Rokkaku.Rules.Collection;
 /// </summary>
 public static class SkillRangeIconSpaces
 {
-    public const int BoardWidth = 6;
+    public const int SpacesPerRow = 6;
 
     /// <summary>The spaces that light up as an example for a skill that reaches random spaces.</summary>
     private static readonly int[] ScatteredSpaces = [1, 5, 8, 15, 18, 22, 25, 34];
@@ -17,7 +17,7 @@ public static class SkillRangeIconSpaces
         ESkillRangeIcon.ShapeA => Union(shapes, row.ShapeIdA),
         ESkillRangeIcon.ShapeA_B => Union(shapes, row.ShapeIdA, row.ShapeIdB),
         ESkillRangeIcon.ShapeA_B_C_D => Union(shapes, row.ShapeIdA, row.ShapeIdB, row.ShapeIdC, row.ShapeIdD),
-        ESkillRangeIcon.All => [.. Enumerable.Range(0, BoardWidth * BoardWidth)],
+        ESkillRangeIcon.All => [.. Enumerable.Range(0, SpacesPerRow * SpacesPerRow)],
         ESkillRangeIcon.Random => [.. ScatteredSpaces],
         _ => [],
     };
@@ -25,6 +25,6 @@ public static class SkillRangeIconSpaces
     private static HashSet<int> Union(ShapeDatabase shapes, params int[] ids) =>
     [
         .. ids.SelectMany(id => shapes.GetShape(id)?.List ?? [])
-            .Where(at => at is { x: >= 0 and < BoardWidth, y: >= 0 and < BoardWidth }).Select(at => at.x + (at.y * BoardWidth)),
+            .Where(at => at is { x: >= 0 and < SpacesPerRow, y: >= 0 and < SpacesPerRow }).Select(at => at.x + (at.y * SpacesPerRow)),
     ];
 }

@@ -29,7 +29,7 @@ public static class StickerFilterExtensions
     public static bool Fits(this StickerFilter filter, ItemDatabase items, StickerInfo sticker, UnitInfo? leader, UnitInfo? sub) =>
         StickerLayout.KindOf(sticker) switch
         {
-            StickerCategory.Normal or StickerCategory.Shiny => filter.HasFlag(GetFilterOption(sticker))
+            StickerCategory.Normal or StickerCategory.Shiny => filter.HasFlag(GetFilterOptionFor(sticker))
                 && (!filter.HasFlag(StickerFilter.Effective) || HasEffectFor(items, sticker, leader, sub)),
             StickerCategory.Ex => filter.HasFlag(sticker.TargetUnitId == 0 ? StickerFilter.ExAny : StickerFilter.ExUnit)
                 && (!filter.HasFlag(StickerFilter.Effective) || sticker.TargetUnitId == 0
@@ -37,7 +37,7 @@ public static class StickerFilterExtensions
             _ => true,
         };
 
-    private static StickerFilter GetFilterOption(StickerInfo sticker) => sticker.PassiveSkillSetId switch
+    private static StickerFilter GetFilterOptionFor(StickerInfo sticker) => sticker.PassiveSkillSetId switch
     {
         10000 => StickerFilter.Power,
         10001 => StickerFilter.Match,

@@ -46,7 +46,7 @@ public sealed class StickerLayout
 
     public static StickerCategory KindOf(StickerInfo? sticker) => (StickerCategory)(sticker?.Category ?? 0);
 
-    public U_StickerSet? Find(long id) => rows.Find(row => row.sticker_id == id);
+    public U_StickerSet? FindById(long id) => rows.Find(row => row.sticker_id == id);
 
     /// <summary>Whether no sticker of this kind can be added. False if a new treasure or sheet would replace the only one allowed.</summary>
     public bool IsFull(StickerCategory kind)

@@ -6,7 +6,7 @@ namespace Rokkaku.Rules.Collection;
 public static class UnitGrouping
 {
     private const string TextKeyPrefix = "charalist_";
-    private const ulong IdsPerGroup = 10_000_000;
+    private const ulong GroupIdRangeSize = 10_000_000;
     private const int MaxSkillHeadingNumber = 5;
 
     /// <summary>Groups units below their headings. Headings without units are kept, except for colours.</summary>
@@ -44,7 +44,7 @@ public static class UnitGrouping
         UnitSortId.Color => $"colorsort_{unit.UnitPanelColorIndex + 1}",
         UnitSortId.RankUp => $"rankupsort_{RankHeadingNumberOf(sort, unit)}",
         UnitSortId.Bonus => $"bonussort_{(sort.HasBonus(unit) ? 1 : 2)}",
-        _ => $"numbersort_{unit.UnitId / IdsPerGroup}",
+        _ => $"numbersort_{unit.UnitId / GroupIdRangeSize}",
     };
 
     private static int RankHeadingNumberOf(UnitSorter sort, UnitInfo unit) =>

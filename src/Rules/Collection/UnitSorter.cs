@@ -10,7 +10,7 @@ namespace Rokkaku.Rules.Collection;
 /// <param name="bonusUnits">The units with a bonus on a card that is open now, see <see cref="FindBonusUnits"/>.</param>
 public sealed class UnitSorter(PlayerState state, IReadOnlySet<ulong> bonusUnits)
 {
-    private PlayerUnitsProgress UnitProgress => state.Progress.Units;
+    private PlayerUnitsProgress AllUnitProgress => state.Progress.Units;
 
     /// <summary>Returns the units that have a bonus in the score attacks open at a given time.</summary>
     public static HashSet<ulong> FindBonusUnits(StoryCardDatabase cards, DateTime now) =>
@@ -45,16 +45,16 @@ public sealed class UnitSorter(PlayerState state, IReadOnlySet<ulong> bonusUnits
 
     internal IEnumerable<UnitInfo> Order(IEnumerable<UnitInfo> units, UnitSortId key) => key switch
     {
-        UnitSortId.Level => units.OrderByDescending(unit => UnitProgress.GetProgress(unit).Level).ThenBy(unit => unit.OrderNo),
+        UnitSortId.Level => units.OrderByDescending(unit => AllUnitProgress.GetProgress(unit).Level).ThenBy(unit => unit.OrderNo),
         UnitSortId.Rarity => units.OrderByDescending(unit => unit.Rarity)
-            .ThenByDescending(unit => UnitProgress.GetProgress(unit).SecondRank).ThenBy(unit => unit.OrderNo),
-        UnitSortId.SkillLevel => units.OrderByDescending(unit => UnitProgress.GetProgress(unit).SkillLevel).ThenBy(unit => unit.OrderNo),
-        UnitSortId.Power => units.OrderByDescending(UnitProgress.GetAttackPower).ThenBy(unit => unit.OrderNo),
+            .ThenByDescending(unit => AllUnitProgress.GetProgress(unit).SecondRank).ThenBy(unit => unit.OrderNo),
+        UnitSortId.SkillLevel => units.OrderByDescending(unit => AllUnitProgress.GetProgress(unit).SkillLevel).ThenBy(unit => unit.OrderNo),
+        UnitSortId.Power => units.OrderByDescending(AllUnitProgress.GetAttackPower).ThenBy(unit => unit.OrderNo),
         UnitSortId.Color => units.OrderBy(unit => unit.UnitPanelColorIndex).ThenBy(unit => unit.OrderNo),
         _ => units,
     };
 
-    internal int SkillLevelOf(UnitInfo unit) => UnitProgress.GetProgress(unit).SkillLevel;
+    internal int SkillLevelOf(UnitInfo unit) => AllUnitProgress.GetProgress(unit).SkillLevel;
 
     private NextRankAvailability NextRankAvailabilityOf(UnitInfo unit) => new NextRank(state, unit).Availability;
 }

@@ -21,11 +21,11 @@ public static class VisitorFinder
     {
         ulong[] near = [.. homes.Where(home => home.Unit != 0 && CountColumnsBetween(room, home.Room) < OutOfViewColumnDistance)
             .Select(static home => home.Unit)];
-        return ExceptCharactersOf(characters, near, units);
+        return ExcludeSeenCharacters(characters, near, units);
     }
 
     /// <summary>Returns the units whose character isn't among those seen already, in whatever clothes.</summary>
-    public static ulong[] ExceptCharactersOf(CharacterDatabase characters, ulong[] seen, IEnumerable<ulong> units) =>
+    public static ulong[] ExcludeSeenCharacters(CharacterDatabase characters, ulong[] seen, IEnumerable<ulong> units) =>
         [.. units.Where(unit => !Array.Exists(seen, other => other != 0 && characters.IsSameChara(unit, characters.GetNameId(other))))];
 
     private static int CountColumnsBetween(int one, int other)

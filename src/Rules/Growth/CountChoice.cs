@@ -19,15 +19,15 @@ public sealed class CountChoice(int owned, int haste)
 
     /// <summary>Lowers the number. The step grows while the arrow is held.</summary>
     /// <param name="heldSeconds">Seconds for which the held arrow has been repeating.</param>
-    public void Decrease(float heldSeconds) => Set(Count - StepOf(heldSeconds));
+    public void Decrease(float heldSeconds) => Set(Count - GetStepAfterHolding(heldSeconds));
 
     /// <summary>Raises the number. The step grows while the arrow is held.</summary>
     /// <param name="heldSeconds">Seconds for which the held arrow has been repeating.</param>
-    public void Increase(float heldSeconds) => Set(Count + StepOf(heldSeconds));
+    public void Increase(float heldSeconds) => Set(Count + GetStepAfterHolding(heldSeconds));
 
     public void Set(int count) => Count = Math.Clamp(count, 0, owned);
 
-    private int StepOf(float heldSeconds)
+    private int GetStepAfterHolding(float heldSeconds)
     {
         var share = Math.Min(heldSeconds, SecondsToFullHaste) / SecondsToFullHaste;
         return (int)((1 - MathF.Cos(share * MathF.PI / 2)) * haste) + 1;

@@ -23,14 +23,14 @@ public sealed class NextRank(PlayerState state, UnitInfo unit)
 
     public int OrbsOwned => state.player.UnitOrbs.Find(unit.UnitId)?.orb_count ?? 0;
 
-    public int OrbsNeeded => characterDatabase.Levels.GetSecondrankTypeNextOrbCount(unit, CurrentRank);
+    public int OrbsNeeded => characterDatabase.Levels.GetSecondrankTypeNextOrbCount(unit, CurrentUnitRank);
 
     /// <summary>The number of orbs that the player will have left after the next rank. A negative number says how many are missing.</summary>
     public int OrbsLeftAfterwards => OrbsOwned - OrbsNeeded;
 
     public NextRankAvailability Availability =>
         characterDatabase.Levels.GetSecondrankOpenTable(unit.UnitId) is not { } ranks ? NextRankAvailability.None
-        : CurrentRank >= ranks.SecondRankMaxParam ? NextRankAvailability.Complete
+        : CurrentUnitRank >= ranks.SecondRankMaxParam ? NextRankAvailability.Complete
         : OrbsLeftAfterwards < 0 ? NextRankAvailability.LacksOrbs
         : NextRankAvailability.Possible;
 
@@ -38,8 +38,8 @@ public sealed class NextRank(PlayerState state, UnitInfo unit)
     public int LevelTicketsPerOrb =>
         state.Master.RewardDatabase.GetReward(state.Master.GlobalSettings.GetSurplusOrbReward(unit.Rarity))?.Num ?? 0;
 
-    private int CurrentRank => state.Progress.Units.GetProgress(unit).SecondRank;
+    private int CurrentUnitRank => state.Progress.Units.GetProgress(unit).SecondRank;
 
     /// <summary>Creates the choice of how many orbs to trade in.</summary>
-    public CountChoice CreateSurplusOrbChoice() => new(OrbsOwned, CountChoice.NormalAcceleration);
+    public CountChoice CreateOrbTradeChoice() => new(OrbsOwned, CountChoice.NormalAcceleration);
 }

@@ -28,7 +28,7 @@ public sealed class EnemyDatabase(MasterDatabase master)
 
     public PieceTypeData? GetPiece(int pieceId) => pieceTable.Find(pieceId);
 
-    public PieceTypeData[] GetPieceTypeTable() => pieceTable.Rows;
+    public PieceTypeData[] GetAllPieceTypes() => pieceTable.Rows;
 
     /// <summary>
     /// Moves the marks for help texts that the player has seen from the keys of an older release to the present ones.

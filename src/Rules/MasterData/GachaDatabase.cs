@@ -9,7 +9,7 @@ public sealed class GachaDatabase
     private readonly MasterTable<int, GachaInfo> gachaTable = new(gacha => gacha.Id);
     private PrizeInfo[] prizeTable = [];
 
-    public bool SetupGacha(GashaRows reply)
+    public bool SetupGacha(GachaListResponse reply)
     {
         if (!gachaTable.ReplaceRows(reply.m_gasha?.Select(row => new GachaInfo(row)).ToArray())) return false;
 
@@ -23,7 +23,7 @@ public sealed class GachaDatabase
         Array.ForEach(gachaTable.Rows, gacha => gacha.RemainCount = gacha.LimitCount);
     }
 
-    public bool SetupPrize(GashaRows reply)
+    public bool SetupPrize(GachaListResponse reply)
     {
         var prizes = GachaPrizeList.Of(reply);
         prizeTable = prizes.Length > 0 ? prizes : prizeTable;

@@ -6,7 +6,7 @@ namespace Rokkaku.Rules.MasterData;
 public static class GachaOddsCalculator
 {
     /// <summary>Returns the prizes with their chances in percent, sorted by category, rarity and number.</summary>
-    public static PrizeInfo[] CalculateOdds(GachaInfo info, PrizeInfo[] prizes, GashaRows rows, Func<ulong, UnitInfo?> unitOf)
+    public static PrizeInfo[] CalculateOdds(GachaInfo info, PrizeInfo[] prizes, GachaListResponse rows, Func<ulong, UnitInfo?> unitOf)
     {
         foreach (var group in prizes.GroupBy(prize => (prize.IsFixed, prize.Group)))
         {
@@ -26,7 +26,7 @@ public static class GachaOddsCalculator
         return [.. prizes.OrderBy(prize => prize.cate_sort_no).ThenByDescending(prize => prize.unit_rarity).ThenBy(prize => prize.unit_order_no)];
     }
 
-    private static (int Weight, int Order) GetWeightAndOrder(GachaType type, bool isFixed, int id, GashaRows rows)
+    private static (int Weight, int Order) GetWeightAndOrder(GachaType type, bool isFixed, int id, GachaListResponse rows)
     {
         if (type == GachaType.StepUp)
         {

@@ -3,10 +3,10 @@ namespace Rokkaku.Rules.MasterData;
 /// <summary>Lists the units that draws of all kinds can give. Only box draws hold several copies of a unit.</summary>
 internal static class GachaPrizeList
 {
-    public static PrizeInfo[] Of(GashaRows rows) =>
+    public static PrizeInfo[] Of(GachaListResponse rows) =>
         [.. OfLottery(rows), .. OfBoxes(rows), .. OfSteps(rows), .. OfStamps(rows)];
 
-    private static IEnumerable<PrizeInfo> OfLottery(GashaRows rows)
+    private static IEnumerable<PrizeInfo> OfLottery(GachaListResponse rows)
     {
         var categories = IndexRowsByKey(rows.m_gasha_category, row => row.gasha_category_id);
         return (rows.m_gasha_lottery ?? []).Select(row => new PrizeInfo(row.gasha_id, row.unit_id)
@@ -16,7 +16,7 @@ internal static class GachaPrizeList
         });
     }
 
-    private static IEnumerable<PrizeInfo> OfBoxes(GashaRows rows)
+    private static IEnumerable<PrizeInfo> OfBoxes(GachaListResponse rows)
     {
         var drawn = IndexRowsByKey(rows.u_gasha_box, row => row.gasha_box_id);
         return (rows.m_gasha_box ?? []).Select(row => new PrizeInfo(row.gasha_id, row.unit_id)
@@ -27,7 +27,7 @@ internal static class GachaPrizeList
         });
     }
 
-    private static IEnumerable<PrizeInfo> OfSteps(GashaRows rows)
+    private static IEnumerable<PrizeInfo> OfSteps(GachaListResponse rows)
     {
         var categories = IndexRowsByKey(rows.m_gasha_step_category, row => row.gasha_step_category_id);
         return (rows.m_gasha_step_lottery ?? []).Select(row => new PrizeInfo(row.gasha_id, row.unit_id)
@@ -38,7 +38,7 @@ internal static class GachaPrizeList
         });
     }
 
-    private static IEnumerable<PrizeInfo> OfStamps(GashaRows rows)
+    private static IEnumerable<PrizeInfo> OfStamps(GachaListResponse rows)
     {
         var categories = IndexRowsByKey(rows.m_gasha_stamp_fixed_category, row => row.gasha_stamp_fixed_category_id);
         return (rows.m_gasha_stamp_lottery ?? []).Select(row => new PrizeInfo(row.gasha_id, row.unit_id)

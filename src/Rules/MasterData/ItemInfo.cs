@@ -12,9 +12,9 @@ public class ItemInfo : ItemBase
     public static readonly string[] ItemPlaceSideTextLabel =
         ["DecoListLeft", "DecoListRight", "DecoListCenter", "DecoListBlank"];
 
-    private const uint LeftSidePlacesMask = 0b100010;
-    private const uint RightSidePlacesMask = 0b001001;
-    private const uint CentrePlacesMask = 0b010100;
+    private const uint LeftFurniturePlacesMask = 0b100010;
+    private const uint RightFurniturePlacesMask = 0b001001;
+    private const uint CentreFurniturePlacesMask = 0b010100;
 
     /// <summary>What is added to the series numbers of halls to tell them from those of rooms, as both are counted from 1.</summary>
     private const int HallSeriesOffset = 100;
@@ -75,11 +75,11 @@ public class ItemInfo : ItemBase
 
     public bool IsPremium => PrmItemId > 0;
 
-    public bool IsLeft => (Place & LeftSidePlacesMask) != 0;
+    public bool IsLeft => (Place & LeftFurniturePlacesMask) != 0;
 
-    public bool IsRight => (Place & RightSidePlacesMask) != 0;
+    public bool IsRight => (Place & RightFurniturePlacesMask) != 0;
 
-    public bool IsCenter => (Place & CentrePlacesMask) != 0;
+    public bool IsCenter => (Place & CentreFurniturePlacesMask) != 0;
 
     public string IconName => File + "_icon";
 
@@ -93,9 +93,9 @@ public class ItemInfo : ItemBase
     /// <summary>Returns the key of the text that names a place: left, right, centre or none.</summary>
     public static string GetPlaceSideTextKey(uint place) => ItemPlaceSideTextLabel[place switch
     {
-        _ when (place & LeftSidePlacesMask) != 0 => 0,
-        _ when (place & RightSidePlacesMask) != 0 => 1,
-        _ when (place & CentrePlacesMask) != 0 => 2,
+        _ when (place & LeftFurniturePlacesMask) != 0 => 0,
+        _ when (place & RightFurniturePlacesMask) != 0 => 1,
+        _ when (place & CentreFurniturePlacesMask) != 0 => 2,
         _ => 3,
     }];
 

@@ -15,15 +15,15 @@ public sealed partial class PlayerData
     public const int MaxBondsTicket = 99999;
     public const int MaxBoostTicket = 99;
 
-    public int Coins => player.Coins - SumHeldBack(static part => part.Coins);
+    public int Coins => player.Coins - SumUnshownAmounts(static part => part.Coins);
 
-    public int Diamonds => Math.Max(0, player.Diamonds - SumHeldBack(static part => part.Diamonds));
+    public int Diamonds => Math.Max(0, player.Diamonds - SumUnshownAmounts(static part => part.Diamonds));
 
-    public int PaidDiamonds => player.PaidDiamonds + Math.Min(0, player.Diamonds - SumHeldBack(static part => part.Diamonds));
+    public int PaidDiamonds => player.PaidDiamonds + Math.Min(0, player.Diamonds - SumUnshownAmounts(static part => part.Diamonds));
 
     public int TotalDiamonds => Diamonds + PaidDiamonds;
 
-    public int ShoppingPoint => player.ShoppingPoint - SumHeldBack(static part => part.ShoppingPoint);
+    public int ShoppingPoint => player.ShoppingPoint - SumUnshownAmounts(static part => part.ShoppingPoint);
 
     public int GoldTicket => player.GoldTicket;
 

@@ -11,7 +11,7 @@ public sealed partial class PlayerData
     /// <summary>The most stamina that the player can have, including points that were bought or given.</summary>
     public const int MaxStamina = 104;
 
-    public int Stamina => player.Stamina - SumHeldBack(static part => part.Stamina);
+    public int Stamina => player.Stamina - SumUnshownAmounts(static part => part.Stamina);
 
     /// <summary>Seconds in which one point of stamina recovers.</summary>
     public float StaminaRecoveryTime => state.Master.GlobalSettings.StaminaRecoveryTime is var seconds and > 0 ? seconds : UsualRecoveryTime;

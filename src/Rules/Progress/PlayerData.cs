@@ -13,7 +13,7 @@ namespace Rokkaku.Rules.Progress;
 public sealed partial class PlayerData(PlayerState state)
 {
     private readonly Player player = state.player;
-    private readonly List<HeldBackAmounts> heldBackAmounts = [];
+    private readonly List<UnshownAmounts> unshownAmounts = [];
 
     public string Name { get => player.Name ?? ""; set => player.Name = value; }
 
@@ -38,7 +38,7 @@ public sealed partial class PlayerData(PlayerState state)
 
     public ulong FavoriteCharaID { get => player.FavoriteCharaID; set => player.FavoriteCharaID = value; }
 
-    public ulong MansionExp => state.mansionStatus.Exp - Math.Min(state.mansionStatus.Exp, SumHeldBack(static part => part.MansionExp));
+    public ulong MansionExp => state.mansionStatus.Exp - Math.Min(state.mansionStatus.Exp, SumUnshownAmounts(static part => part.MansionExp));
 
     /// <summary>The record of the last battle, for the pages that show its result; null during a battle and before the first one.</summary>
     public BattleResultData? LastBattleResult { get; set; }
@@ -46,29 +46,29 @@ public sealed partial class PlayerData(PlayerState state)
     public void SetBattleResult(BattleResultData? result) => LastBattleResult = result;
 
     /// <summary>Leaves some amounts out of what the screen shows, until the returned object is disposed.</summary>
-    public HeldBackAmounts HoldBack(int coins = 0, int diamonds = 0, int shoppingPoint = 0, int stamina = 0, int mansionExp = 0) =>
-        new(heldBackAmounts) { Coins = coins, Diamonds = diamonds, ShoppingPoint = shoppingPoint, Stamina = stamina, MansionExp = (ulong)mansionExp };
+    public UnshownAmounts HoldBack(int coins = 0, int diamonds = 0, int shoppingPoint = 0, int stamina = 0, int mansionExp = 0) =>
+        new(unshownAmounts) { Coins = coins, Diamonds = diamonds, ShoppingPoint = shoppingPoint, Stamina = stamina, MansionExp = (ulong)mansionExp };
 
     /// <summary>Leaves the coins, diamonds and points of some rewards out of what the screen shows, except for rewards in the present box.</summary>
-    public HeldBackAmounts HoldBack(params RewardInfo?[] won)
+    public UnshownAmounts HoldBack(params RewardInfo?[] won)
     {
         return HoldBack(coins: SumOf(RewardTypeId.Coin), diamonds: SumOf(RewardTypeId.Dia), shoppingPoint: SumOf(RewardTypeId.Point));
 
         int SumOf(RewardTypeId type) => won.Sum(prize => prize is { SendTo: not RewardTo.PresentBox } && prize.RewardType == type ? prize.Num : 0);
     }
 
-    public HeldBackAmounts HoldBack(TreasureBoxGetInfo[] won) => HoldBack(Array.ConvertAll(won, static prize => new RewardInfo
+    public UnshownAmounts HoldBack(TreasureBoxGetInfo[] won) => HoldBack(Array.ConvertAll(won, static prize => new RewardInfo
     {
         RewardType = prize.reward_type,
         Num = prize.num,
         SendTo = prize.is_box ? RewardTo.PresentBox : RewardTo.Direct,
     }));
 
-    private T SumHeldBack<T>(Func<HeldBackAmounts, T> amount)
+    private T SumUnshownAmounts<T>(Func<UnshownAmounts, T> amount)
         where T : INumber<T>
     {
         var sum = T.Zero;
-        foreach (var part in heldBackAmounts) sum += amount(part);
+        foreach (var part in unshownAmounts) sum += amount(part);
 
         return sum;
     }

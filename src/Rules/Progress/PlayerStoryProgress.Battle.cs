@@ -37,7 +37,7 @@ public sealed partial class PlayerStoryProgress
         var outcome = CheckMission(mission, true);
         if (outcome == 1) GetProgress(card).mission_clear_count++;
 
-        if (outcome != -1 || isVictory) Save(card, mission);
+        if (outcome != -1 || isVictory) SaveMissionProgress(card, mission);
     }
 
     /// <summary>Counts a battle for the present mission of a card.</summary>
@@ -56,7 +56,7 @@ public sealed partial class PlayerStoryProgress
         MissionCounting.CountBattle(mission, GetProgress(mission), battleResult, characters.GetUnitData(leader), characters.GetUnitData(sub), ingame);
     }
 
-    private void Save(StoryCardInfo card, MissionInfo mission)
+    private void SaveMissionProgress(StoryCardInfo card, MissionInfo mission)
     {
         // A mission that several cards share refers to only one of them, so the id of the card is set here.
         var row = stateAccess.GetMissionProgress(card.Id, mission.MissionId) ?? new MissionProgress(mission) { CardId = card.Id };

@@ -6,7 +6,7 @@ namespace Rokkaku.Rules.Progress;
 /// <summary>The part that tells which cards are cleared or completed.</summary>
 public sealed partial class PlayerStoryProgress
 {
-    public int GetChainWinStreak(StoryCardInfo card) => card.IsEventChain
+    public int GetChainWinCount(StoryCardInfo card) => card.IsEventChain
         ? stateAccess.GetPlayerChainCardMaxClearCount(card.Id)
         : stateAccess.GetPlayerChainCardClearCount(card.Id);
 

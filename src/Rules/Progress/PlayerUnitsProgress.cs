@@ -11,11 +11,11 @@ public sealed class PlayerUnitsProgress
     private readonly Dictionary<ulong, UnitInfo.Variant> progressByUnit = [];
 
     /// <param name="characterDatabase">The database of all units.</param>
-    /// <param name="previousProgress">The progress so far, which may have been calculated with other master data.</param>
-    public PlayerUnitsProgress(CharacterDatabase characterDatabase, PlayerUnitsProgress? previousProgress = null)
+    /// <param name="keptProgress">The progress so far, which may have been calculated with other master data.</param>
+    public PlayerUnitsProgress(CharacterDatabase characterDatabase, PlayerUnitsProgress? keptProgress = null)
     {
         this.characterDatabase = characterDatabase;
-        foreach (var (id, variant) in previousProgress?.progressByUnit ?? [])
+        foreach (var (id, variant) in keptProgress?.progressByUnit ?? [])
         {
             progressByUnit[id] = variant;
             UpdateLevels(id, variant);

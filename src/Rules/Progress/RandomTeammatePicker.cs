@@ -14,7 +14,7 @@ public sealed class RandomTeammatePicker(CharacterDatabase characterDatabase, Ba
 
     private readonly List<UnitInfo> team = [];
     private List<UnitInfo> ownedPool = [];
-    private List<UnitInfo> joinablePool = [];
+    private List<UnitInfo> borrowablePool = [];
     private List<UnitInfo> guestPool = [];
 
     /// <summary>Returns the team: leader, partner and the four that join them. If there aren't enough units, the last places are 0.</summary>
@@ -26,7 +26,7 @@ public sealed class RandomTeammatePicker(CharacterDatabase characterDatabase, Ba
         team.Clear();
         team.AddRange(pair);
         while (team.Count < pair.Length + TeamSize - PairSize && TryAddRandomMember(enemies))
-            Array.ForEach([ownedPool, joinablePool], pool => RemoveSpecialBan(team[^1].UnitId, pool));
+            Array.ForEach([ownedPool, borrowablePool], pool => RemoveSpecialBan(team[^1].UnitId, pool));
 
         var others = Enumerable.Range(pair.Length, TeamSize - PairSize).Select(place => team.ElementAtOrDefault(place)?.UnitId ?? 0);
         return [leader, sub, .. others];
@@ -52,27 +52,27 @@ public sealed class RandomTeammatePicker(CharacterDatabase characterDatabase, Ba
     private void GatherPools(UnitInfo[] pair, UnitInfo[] enemies, IPlayerStateAccess player)
     {
         ownedPool = characterDatabase.GetBattleUnitList(player.GetPlayerUnitAll());
-        joinablePool = characterDatabase.GetJoinableUnitList();
-        Array.ForEach([ownedPool, joinablePool], pool => pool.RemoveAll(unit => enemies.Contains(unit) || pair.Contains(unit)));
-        RemoveBannedUnits(pair, ownedPool);
-        RemoveBannedUnits(pair, joinablePool);
+        borrowablePool = characterDatabase.GetJoinableUnitList();
+        Array.ForEach([ownedPool, borrowablePool], pool => pool.RemoveAll(unit => enemies.Contains(unit) || pair.Contains(unit)));
+        RemoveBannedByPair(pair, ownedPool);
+        RemoveBannedByPair(pair, borrowablePool);
 
         guestPool = [.. player.PartyGuests.Select(characterDatabase.GetUnitData).OfType<UnitInfo>()];
         guestPool.RemoveAll(unit => pair.Any(other => CharaOf(other) == CharaOf(unit))
             || (!enemies.Contains(unit) && !ownedPool.Contains(unit)));
-        RemoveBannedUnits(pair, guestPool);
+        RemoveBannedByPair(pair, guestPool);
     }
 
-    private void RemoveBannedUnits(UnitInfo[] pair, List<UnitInfo> pool) =>
+    private void RemoveBannedByPair(UnitInfo[] pair, List<UnitInfo> pool) =>
         Array.ForEach(pair, unit => RemoveSpecialBan(unit.UnitId, pool));
 
     private bool TryAddRandomMember(UnitInfo[] enemies)
     {
-        joinablePool.RemoveAll(ownedPool.Contains);
-        ownedPool.RemoveAll(IsLikeOneOfTeam);
-        joinablePool.RemoveAll(IsLikeOneOfTeam);
+        borrowablePool.RemoveAll(ownedPool.Contains);
+        ownedPool.RemoveAll(RepeatsColourOrCharacter);
+        borrowablePool.RemoveAll(RepeatsColourOrCharacter);
         guestPool.RemoveAll(unit => team.Count(other => other.UnitPanelColorType == unit.UnitPanelColorType) >= 2);
-        var pool = Array.Find([guestPool, ownedPool, joinablePool], pool => pool.Count > 0);
+        var pool = Array.Find([guestPool, ownedPool, borrowablePool], pool => pool.Count > 0);
         if (pool is null)
         {
             team.AddRange(enemies);
@@ -86,7 +86,7 @@ public sealed class RandomTeammatePicker(CharacterDatabase characterDatabase, Ba
         return true;
     }
 
-    private bool IsLikeOneOfTeam(UnitInfo unit) => team.Exists(
+    private bool RepeatsColourOrCharacter(UnitInfo unit) => team.Exists(
         other => other.UnitPanelColorType == unit.UnitPanelColorType || CharaOf(other) == CharaOf(unit));
 
     private static ulong CharaOf(UnitInfo unit) => unit.UnitId / CharacterId.CARRY;

@@ -19,7 +19,7 @@ public sealed class StoryCardFinder(StoryCardDatabase database, PlayerStoryProgr
             : [.. offered];
         chosen.ForEach(card => player.GetProgress(card).IsRecommend = false);
         recommended.Clear();
-        if (forGroupSelect) RecommendCards(chosen, advisesTraining);
+        if (forGroupSelect) ChooseRecommendedCards(chosen, advisesTraining);
 
         return [.. chosen.Except(recommended).OrderBy(SortOrderOf), .. recommended];
     }
@@ -34,7 +34,7 @@ public sealed class StoryCardFinder(StoryCardDatabase database, PlayerStoryProgr
         foreach (var card in offered)
         {
             var held = chosen.Find(other => other.GroupId == card.GroupId);
-            if (held is null || IsReplacedBy(held, card))
+            if (held is null || ShouldReplaceOffer(held, card))
             {
                 chosen.Remove(held!);
                 chosen.Add(card);
@@ -44,7 +44,7 @@ public sealed class StoryCardFinder(StoryCardDatabase database, PlayerStoryProgr
         return chosen;
     }
 
-    private bool IsReplacedBy(StoryCardInfo held, StoryCardInfo card)
+    private bool ShouldReplaceOffer(StoryCardInfo held, StoryCardInfo card)
     {
         var progress = player.GetProgress(held);
         return progress.card_clear
@@ -52,16 +52,16 @@ public sealed class StoryCardFinder(StoryCardDatabase database, PlayerStoryProgr
                 || (!card.IsBingoCard && progress.mission_clear_count >= held.GetMissionCount()));
     }
 
-    private void RecommendCards(List<StoryCardInfo> chosen, bool advisesTraining)
+    private void ChooseRecommendedCards(List<StoryCardInfo> chosen, bool advisesTraining)
     {
         var training = chosen.FindAll(IsTraining);
         var others = chosen.FindAll(card => !IsTraining(card));
-        if (advisesTraining) RecommendCards(training);
+        if (advisesTraining) MarkAsRecommended(training);
 
         if (!RecommendUnfinished(others.FindAll(card => !IsStandard(card)))
             && !RecommendUnfinished(others.FindAll(IsStandard))
             && recommended.Count == 0)
-            RecommendCards(training);
+            MarkAsRecommended(training);
     }
 
     /// <summary>
@@ -72,10 +72,10 @@ public sealed class StoryCardFinder(StoryCardDatabase database, PlayerStoryProgr
     {
         var unfinished = cards.FindAll(card => !player.IsCompleted(card));
         var uncleared = unfinished.FindAll(card => !player.IsClearedAll(card));
-        return RecommendCards(uncleared.Count > 0 ? uncleared : unfinished);
+        return MarkAsRecommended(uncleared.Count > 0 ? uncleared : unfinished);
     }
 
-    private bool RecommendCards(List<StoryCardInfo> cards)
+    private bool MarkAsRecommended(List<StoryCardInfo> cards)
     {
         cards.ForEach(card => player.GetProgress(card).IsRecommend = true);
         recommended.AddRange(cards);

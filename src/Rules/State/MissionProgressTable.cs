@@ -8,7 +8,7 @@ public class MissionProgressTable : appSettingBase
 {
     public MissionProgress[]? progress;
 
-    private MissionProgress[]? lastIndexedProgress;
+    private MissionProgress[]? indexedRows;
     private Dictionary<(int Card, int Mission), MissionProgress> byMission = [];
 
     public override void Setup() => progress = [];
@@ -43,9 +43,9 @@ public class MissionProgressTable : appSettingBase
     /// <summary>Finds the progress on a mission, with an index that is built again when the table has been replaced.</summary>
     public MissionProgress? FindData(int card_id, int mission_id)
     {
-        if (lastIndexedProgress != progress)
+        if (indexedRows != progress)
         {
-            lastIndexedProgress = progress;
+            indexedRows = progress;
             byMission = new(GetAll().Length);
             Array.ForEach(GetAll(), held => byMission.TryAdd((held.CardId, held.MissionId), held));
         }

@@ -10,7 +10,7 @@ public abstract class TicketTable<TRow, TId> : RowTable<TRow, TicketTable<TRow, 
     protected override ref Ticket[]? Entries => ref ticket;
 
     /// <summary>Adds tickets of one kind to those that the player has.</summary>
-    public void Set(TId id, int num)
+    public void AddTickets(TId id, int num)
     {
         if (Find(id) is { } held) held.num += num;
         else Append(new Ticket { id = id, num = num });

@@ -31,7 +31,7 @@ public class TreasureBoxList : RowTable<U_TreasureBox, U_TreasureBox, int>
         if (time != dateTime || recalc)
         {
             (dateTime, recalc) = (time, false);
-            validCount = GetAll().Where(box => box.treasure_box_num > 0 && CanOpenBoxAt(time, box, rewards))
+            validCount = GetAll().Where(box => box.treasure_box_num > 0 && IsWithinOpeningPeriod(time, box, rewards))
                 .Sum(box => box.treasure_box_num);
         }
 
@@ -44,6 +44,6 @@ public class TreasureBoxList : RowTable<U_TreasureBox, U_TreasureBox, int>
 
     protected override void UpdateEntry(U_TreasureBox held, U_TreasureBox row) => held.treasure_box_num = row.treasure_box_num;
 
-    private static bool CanOpenBoxAt(DateTime time, U_TreasureBox box, RewardDatabase rewards) =>
+    private static bool IsWithinOpeningPeriod(DateTime time, U_TreasureBox box, RewardDatabase rewards) =>
         rewards.GetTreasureBox(box.treasure_box_id) is { } info && info.StartTime <= time && time <= info.EndTime;
 }

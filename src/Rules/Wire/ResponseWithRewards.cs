@@ -13,7 +13,7 @@ public class ResponseWithChallengeCounts : ApiResponse
 }
 
 /// <summary>A reply that can bring rewards other than units and furniture.</summary>
-public class ResponseWithSmallRewards : ResponseWithChallengeCounts
+public class ResponseWithMinorRewards : ResponseWithChallengeCounts
 {
     /// <summary>A text that changes with the content of the present box. Without it, <see cref="box_count"/> has no meaning.</summary>
     public string? box_hash;
@@ -32,7 +32,7 @@ public class ResponseWithSmallRewards : ResponseWithChallengeCounts
 }
 
 /// <summary>A reply that can bring rewards of any kind.</summary>
-public class ResponseWithRewards : ResponseWithSmallRewards
+public class ResponseWithRewards : ResponseWithMinorRewards
 {
     public U_Unit[]? u_unit;
     public U_Item[]? u_item;

@@ -15,7 +15,7 @@ public class BattlePlanTests
         var state = GameFiles.ReadTables();
         var units = state.Master.CharacterDatabase.GetUnitData().Select(u => u.UnitId).Take(6).ToArray();
         var enemy = state.Master.CharacterDatabase.Enemies.DebugGetEnemyList()[0];
-        var stage = new BoardWorld(1, state, units, new BattlePlan { Enemy = enemy, Level = 5 }).Start().Stage;
+        var stage = new BoardWorld(1, state, units, new BattlePlan { Enemy = enemy, EnemyLevel = 5 }).Start().Stage;
         var before = Describe();
         state.Load(new PlayerSnapshot { u_unit = [.. units.Select(id => new U_Unit { unit_id = id, unit_exp = 1_000_000, skill_exp = 1_000_000 })] });
         Assert.Equal(before, Describe());
@@ -36,7 +36,7 @@ public class BattlePlanTests
         {
             Card = card,
             Enemy = enemy,
-            Level = 1,
+            EnemyLevel = 1,
             UnitIds = [10010000, 10020000, 20010000, 30010000, 40010000, 50010000],
         }).Stage;
         ResourceManager.TextDatabase.SetupCommon("""[{"key": "ChainBattleInfo", "value": "{0} / {1}"}]""");
@@ -91,7 +91,7 @@ public class BattlePlanTests
         var other = state.Master.CharacterDatabase.GetUnitData().First(unit => unit.UnitPanelColorType != colour.Key);
         ulong[] units = [.. colour.Take(2).Append(other).Append(colour.ElementAt(2)).Select(static unit => unit.UnitId)];
         var board = new BoardWorld(1, state,
-            new BattlePlan { Enemy = state.Master.CharacterDatabase.Enemies.DebugGetEnemyList()[0], Level = 1, UnitIds = units });
+            new BattlePlan { Enemy = state.Master.CharacterDatabase.Enemies.DebugGetEnemyList()[0], EnemyLevel = 1, UnitIds = units });
         Assert.Equal([false, true, false, true], board.Charas.Select(static chara => chara.UseSecondaryColor));
     }
 

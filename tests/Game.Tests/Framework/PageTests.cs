@@ -40,10 +40,10 @@ public class PageTests
     [Fact]
     public void BundlesCountByTheirSize()
     {
-        var progress = new DownloadProgress([100, 300, 0, 100]);
+        var progress = new DownloadProgressCalculator([100, 300, 0, 100]);
         Assert.Equal(0.1f, progress.ComputeOverallProgress(0, 0.5f), 0.0001f);
         Assert.Equal(0.5f, progress.ComputeOverallProgress(1, 0.5f), 0.0001f);
         Assert.Equal(0.9f, progress.ComputeOverallProgress(3, 0.5f), 0.0001f);
-        Assert.True(float.IsNaN(new DownloadProgress([0, 0]).ComputeOverallProgress(1, 1)));
+        Assert.True(float.IsNaN(new DownloadProgressCalculator([0, 0]).ComputeOverallProgress(1, 1)));
     }
 }

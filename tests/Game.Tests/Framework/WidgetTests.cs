@@ -61,7 +61,7 @@ public class WidgetTests
         GameSetup.SetupWorld(world);
         world.Assets.AddSource(AssetSource.FromFolder(Path.Combine(GameFiles.Content, "builtin")));
         var balloon = world.Assets.Load<Template>("Balloon")!.Instantiate();
-        balloon.Get<FitToLabel>()!.MaxSize = new Vector2(250, 190);
+        balloon.Get<ResizeToLabel>()!.MaxSize = new Vector2(250, 190);
         balloon.FindDeep("Label")!.Get<Label>()!.Wraps = true;
         var fresh = Say("そなたの スープに わがはいの 指輪は なかったかな？");
         Say("やあ！");

@@ -18,7 +18,7 @@ internal sealed class SimulatedPlayer
     private readonly MasterDatabase master;
     private readonly Action[] ideas;
     private string? token;
-    private GashaRows draws = new();
+    private GachaListResponse draws = new();
 
     public SimulatedPlayer(TestServer server, int seed)
     {
@@ -104,7 +104,7 @@ internal sealed class SimulatedPlayer
         var list = Ask(new ApiChallengeList())!;
         master.ChallengeDatabase.SetupChallenge(list.m_challenge);
         master.ChallengeDatabase.SetupEvent(list.m_challenge_event);
-        foreach (var row in master.ChallengeDatabase.GetAllChallenges().Where(row => row.progress.clear || Chance(10))) Ask(ApiChallengeGet.ForRewardOf(row));
+        foreach (var row in master.ChallengeDatabase.GetAllChallenges().Where(row => row.progress.clear || Chance(10))) Ask(ApiChallengeGet.CreateRewardRequest(row));
     }
 
     private void Draw()

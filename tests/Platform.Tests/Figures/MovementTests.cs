@@ -38,5 +38,5 @@ public class MovementTests
     [InlineData("breathe", 1.9f, "")]
     [InlineData("breathe", 2, "sad")]
     public void AFaceStaysUntilTheNext(string clip, float time, string face) =>
-        Assert.Equal(face, movements.GetPose(clip, time).Face);
+        Assert.Equal(face, movements.GetPose(clip, time).Mood);
 }

@@ -79,7 +79,7 @@ public class TemplateTests
               <Object name="Label"><Sign /></Object>
             </Object>
             """);
-        var mistake = Assert.Single(TemplateCheck.Run(assets.Load<Template>("Row")!, World.Current));
+        var mistake = Assert.Single(TemplateCheck.FindMistakes(assets.Load<Template>("Row")!, World.Current));
         Assert.Equal((3, "Sign.Signs"), (mistake.Line, mistake.Item));
         Assert.Empty(World.Current.Roots);
     }

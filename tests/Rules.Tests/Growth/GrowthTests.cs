@@ -45,7 +45,7 @@ public class GrowthTests
     {
         var (state, unit) = Make([100]);
         state.player.SkillTicket = 50;
-        state.player.UnitSkillTickets.Set(Id, 9);
+        state.player.UnitSkillTickets.AddTickets(Id, 9);
         var tickets = new SkillTicketChoice(state, unit);
 
         tickets.Increase(tickets.TicketsForThisUnit, 2);

@@ -90,7 +90,7 @@ public class ItemDatabaseTests
     public void DrawsCountWhatIsLeft()
     {
         var draws = new GachaDatabase();
-        draws.SetupGacha(new GashaRows
+        draws.SetupGacha(new GachaListResponse
         {
             m_gasha = [new()
             {
@@ -99,7 +99,7 @@ public class ItemDatabaseTests
             }],
             u_gasha = [new() { gasha_id = 1, count = 12, step = 2 }],
         });
-        draws.SetupPrize(new GashaRows
+        draws.SetupPrize(new GachaListResponse
         {
             m_gasha_box = [new() { gasha_id = 1, gasha_box_id = 3, unit_count = 5 }],
             u_gasha_box = [new() { gasha_box_id = 3, unit_count = 2 }],
@@ -130,7 +130,7 @@ public class ItemDatabaseTests
     public void ThoseOfOneCategoryShareItsOddsAndTheRarestComeFirst()
     {
         PrizeInfo[] prizes = [new(1, 10) { Group = PrizeGroup.C }, new(1, 20) { Group = PrizeGroup.C }, new(1, 30) { Group = PrizeGroup.S }];
-        var rows = new GashaRows
+        var rows = new GachaListResponse
         {
             m_gasha_category =
             [
@@ -146,7 +146,7 @@ public class ItemDatabaseTests
     public void ABagShowsWhatIsLeftInIt()
     {
         PrizeInfo[] bag = [new(1, 10) { Remain = 1 }, new(1, 20) { Remain = 3 }, new(1, 30) { Remain = 0 }, new(1, 40) { Remain = 4 }];
-        var shown = GachaOddsCalculator.CalculateOdds(new GachaInfo { Type = GachaType.Box }, bag, new GashaRows(), static id =>
+        var shown = GachaOddsCalculator.CalculateOdds(new GachaInfo { Type = GachaType.Box }, bag, new GachaListResponse(), static id =>
             new UnitInfo { Rarity = id == 40 ? UnitRarityId.SR : UnitRarityId.BR, OrderNo = 99 - id });
         Assert.Equal([(40, 50, false), (30, 0, true), (20, 37.5, false), (10, 12.5, false)], shown.Select(prize => ((int)prize.UnitId, (double)prize.rate, prize.boxget)));
     }

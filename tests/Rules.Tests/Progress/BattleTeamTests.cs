@@ -25,12 +25,12 @@ public class BattleTeamTests
         var progress = new UnitAndStoryProgress(master, new FakeStateAccess { MansionLevel = 2 });
         var team = master.CharacterDatabase.GetUnitData();
 
-        var power = BattlePower.OfTeam(progress, team, 0, isBoosted: false);
+        var power = TeamPower.Calculate(progress, team, 0, isBoosted: false);
         Assert.Equal((810UL, 860UL), (power.GetHitPower(0, false, false), power.GetHitPower(0, true, false)));
-        power = BattlePower.OfTeam(progress, team, 0, isBoosted: true);
+        power = TeamPower.Calculate(progress, team, 0, isBoosted: true);
         Assert.Equal((1290UL, 1328UL), (power.GetHitPower(0, true, false), power.GetHitPower(0)));
 
-        Assert.Equal(1500UL, BattlePower.OfUnit(progress, team[0], 9));
+        Assert.Equal(1500UL, TeamPower.GetUnitPower(progress, team[0], 9));
     }
 
     [Fact]

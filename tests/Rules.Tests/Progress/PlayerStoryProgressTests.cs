@@ -150,7 +150,7 @@ public class PlayerStoryProgressTests
     {
         (stateAccess.ChainSteps, stateAccess.Counts[1]) = (4, 9);
         var card = new StoryCardInfo { ChainCardId = 1, CardType = type };
-        Assert.Equal(wins, Of([Card(1, 1)]).GetChainWinStreak(card));
+        Assert.Equal(wins, Of([Card(1, 1)]).GetChainWinCount(card));
     }
 
     [Fact]

@@ -63,7 +63,7 @@ public class InventoryListTests
         var tickets = new TicketList();
         tickets.Setup(null, false);
 
-        tickets.Set(1009, 2);
+        tickets.AddTickets(1009, 2);
         Assert.Equal(3, tickets.Find(1009)!.num);
 
         tickets.Setup([new U_GashaTicket { gasha_ticket_id = 1009, gasha_ticket_num = 5 }], true);

@@ -44,7 +44,7 @@ public class PlayerTests
     public void WhatAReplyDoesNotTellStaysAsItWas()
     {
         var (daily, weekly, events) = (new ChallengeCountInfo(), new ChallengeCountInfo(), new ChallengeCountInfo());
-        state.Apply(new ResponseWithSmallRewards
+        state.Apply(new ResponseWithMinorRewards
         {
             box_count = 3,
             box_hash = "a",
@@ -55,7 +55,7 @@ public class PlayerTests
             event_challenge_info = events,
         });
         // The number of presents is only taken from replies that also have their hash.
-        state.Apply(new ResponseWithSmallRewards { box_count = 9 });
+        state.Apply(new ResponseWithMinorRewards { box_count = 9 });
 
         var counts = state.UnclaimedRewardCounts;
         Assert.Equal((3, 4, 5), (counts.PresentBoxCount, counts.ChallengeClearCount, counts.GoodsCampaignRewardCount));

@@ -19,7 +19,7 @@ public class CutFigureTests
         var pose = CharacterData.Movements.GetPose(movement, null, sheet.Stance);
         using var glued = Glue(sheet, cut.Picture, pose);
         using var drawn = SvgRenderer.Bitmap(SvgMarkup.Document(
-            FigureCatalogue.Make(name, pose.Face).Draw(pose), Side, Side, (-Side / 2, -Ground, Side / 2, Side - Ground)));
+            FigureCatalogue.Make(name, pose.Mood).Draw(pose), Side, Side, (-Side / 2, -Ground, Side / 2, Side - Ground)));
         Assert.InRange(Difference(glued, drawn), 0, .02);
     }
 
@@ -30,7 +30,7 @@ public class CutFigureTests
         var picture = new SKBitmap(Side, Side, SKColorType.Rgba8888, SKAlphaType.Premul);
         using var canvas = new SKCanvas(picture);
         canvas.Clear(SKColors.Transparent);
-        foreach (var part in sheet.Parts.Where(part => part.Mood is null || part.Mood == sheet.MoodFor(pose.Face)))
+        foreach (var part in sheet.Parts.Where(part => part.Mood is null || part.Mood == sheet.MoodFor(pose.Mood)))
         {
             var place = joints[rig.IndexOf(part.Joint)];
             canvas.SetMatrix(new SKMatrix(place.M11, place.M21, place.M31 + Side / 2, place.M12, place.M22, place.M32 + Ground, 0, 0, 1));

@@ -98,7 +98,7 @@ public static partial class Portraits
     {
         bool moves = CharacterData.Movements.Clips.ContainsKey(how);
         if (!moves && how != "" && !Moods.Names.Contains(how)) return null;
-        string drawing = moves ? People.Actor(name, CharacterData.Movements.GetPose(how).Face, how) : People.Actor(name, how);
+        string drawing = moves ? People.Actor(name, CharacterData.Movements.GetPose(how).Mood, how) : People.Actor(name, how);
         return Thing(drawing, (-170, -400, 190, 30));
     }
 }

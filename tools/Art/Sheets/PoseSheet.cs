@@ -30,6 +30,6 @@ internal static class PoseSheet
     {
         var pose = CharacterData.Movements.GetPose(movement, null, CharacterData.Characters[name].Stance);
         pose["x"] = movement switch { "attack" => -16, "hit" => 14, _ => 0 };       // On the sheet, every character stays in one column.
-        return Light.FloorShade(x + pose["x"], floor - 6, 48) + Group(People.Actor(name, pose.Face, pose), x - 6, floor - 8, .88);
+        return Light.FloorShade(x + pose["x"], floor - 6, 48) + Group(People.Actor(name, pose.Mood, pose), x - 6, floor - 8, .88);
     }
 }

@@ -50,7 +50,7 @@ public static class Villain
 
     /// <summary>Draws a villain in a pose, standing on y = 0. Unless a temper is given, its face shows the mood of the pose.</summary>
     public static string Draw(string name, VillainMood? temper = null, FigurePose? pose = null) =>
-        Make(name, temper ?? (pose == null ? null : TemperOf(pose.Face))).Draw(pose ?? CharacterData.Movements.StandingPose);
+        Make(name, temper ?? (pose == null ? null : TemperOf(pose.Mood))).Draw(pose ?? CharacterData.Movements.StandingPose);
 
     /// <summary>The thing that the last blow knocks off the villain, around 0, 0.</summary>
     public static string DrawPride(string name)

@@ -19,7 +19,7 @@ public static class TemplateFiles
         // Reads all files first, because that is when their mistakes are noted.
         Template[] templates = [.. names.Select(name => world.Assets.TryLoad<Template>(name)).OfType<Template>()];
         Platform.Assets.ContentMistake[] built = [.. templates.SelectMany(
-            template => TemplateCheck.Run(template, world, root => parts?.Check(template.Name, root) ?? []))];
+            template => TemplateCheck.FindMistakes(template, world, root => parts?.Check(template.Name, root) ?? []))];
         return [.. xml.Mistakes.Concat(xml.MissingAssets(world.Assets)).Concat(built).Distinct()];
     }
 }

@@ -38,7 +38,7 @@ public sealed class CueSheetMaker(SoundKit kit, CueTable table)
         using var sheet = new MemoryStream(sounds.Values.Sum(s => s.Sound.Length) + 100 * cues.Count);
         using var writer = new BinaryWriter(sheet);
         writer.Write(CueSheet.Signature);
-        writer.Write(CueSheet.HeadSize + sounds.Values.Sum(s => s.Sound.Length));
+        writer.Write(CueSheet.HeaderSize + sounds.Values.Sum(s => s.Sound.Length));
         var places = new Dictionary<string, int>();
         foreach (var (text, sound) in sounds)
         {

@@ -10,7 +10,7 @@ public sealed class BattleEnd(PuzzleStage stage)
     /// <summary>Seconds after which the end of a battle is cut short if something has failed. A normal end takes much less.</summary>
     private const float MaxEndingSeconds = 30;
 
-    private float timer, endingSeconds;
+    private float timer, elapsedEndingSeconds;
 
     public EClearState ClearState { get; private set; }
 
@@ -29,8 +29,8 @@ public sealed class BattleEnd(PuzzleStage stage)
     /// </summary>
     public void CutShortIfTooLong()
     {
-        endingSeconds = IsEnding && !stage.StageInfo.IsFreeBattle ? endingSeconds + Engine.GameDeltaTime : 0;
-        if (endingSeconds < MaxEndingSeconds || stage.World.FailureCount == 0) return;
+        elapsedEndingSeconds = IsEnding && !stage.StageInfo.IsFreeBattle ? elapsedEndingSeconds + Engine.GameDeltaTime : 0;
+        if (elapsedEndingSeconds < MaxEndingSeconds || stage.World.FailureCount == 0) return;
         stage.BattleResult.IsVictory = IsWon;
         ClearState = IsWon ? EClearState.ClearWait : EClearState.LostWait;
     }

@@ -23,7 +23,7 @@ public sealed class BattleEndCheck(PuzzleStage stage)
     public void TickGameTimeOver()
     {
         stage.Spawner.SetStopSpawnTimer(1);
-        foreach (var piece in stage.Board.PieceList) piece.View.SetDisabled(!IsInFinalSkillCombo(piece));
+        foreach (var piece in stage.Board.PieceList) piece.View.SetDisabled(!IsFinalSkillPiece(piece));
         if (stage.Fever.FollowUpTimer > MaxFeverTimeAtTimeUp) stage.Fever.SetFollowUpTime(MaxFeverTimeAtTimeUp);
         switch (EndCheckState)
         {
@@ -82,7 +82,7 @@ public sealed class BattleEndCheck(PuzzleStage stage)
         stage.PlaySound(SoundId.SE_1070_LastBonus);
     }
 
-    private bool IsInFinalSkillCombo(PieceBase piece) => finalSkillCombo is { IsDone: false } bonus && bonus.ContainsPiece(piece);
+    private bool IsFinalSkillPiece(PieceBase piece) => finalSkillCombo is { IsDone: false } bonus && bonus.ContainsPiece(piece);
 
     private void StartLastMatches()
     {

@@ -68,10 +68,10 @@ public sealed class BattleEvents(PuzzleStage stage)
     private void NotifySkills<T>(T news, Action<SkillHooks, T> tell)
     {
         for (var i = 0; i < SkillManager.SlotCount; i++)
-            if (stage.Skills.GetPlayerSkill(i) is { } skill) tell(skill.Hooks, news);
-        for (var i = 0; i < stage.PassiveSkillList.Count; i++) tell(stage.PassiveSkillList[i].Hooks, news);
+            if (stage.Skills.GetPlayerSkill(i) is { } skill) tell(skill.BattleHooks, news);
+        for (var i = 0; i < stage.PassiveSkillList.Count; i++) tell(stage.PassiveSkillList[i].BattleHooks, news);
         foreach (var skill in stage.BossPortrait.Attacks.bossSkills ?? [])
-            if (skill is not null) tell(skill.Hooks, news);
+            if (skill is not null) tell(skill.BattleHooks, news);
     }
 
     private void CheckConditions<T>(T news, Action<AttackCondition, T> check)

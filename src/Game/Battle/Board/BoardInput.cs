@@ -21,7 +21,7 @@ public sealed class BoardInput(PuzzleStage stage)
     /// </summary>
     private const float MinDragDistance = 40, TapDistance = 60;
     private const float TapDuration = 0.2f;
-    private const int SwapPiecePriorityOffset = 3;
+    private const int SwapCanvasPriorityOffset = 3;
 
     /// <summary>How fast a piece starts to spring back, per unit of distance: the farther the player has pulled it, the faster.</summary>
     private const float SpringBackRate = HexSpace.MoveSpeedAcceleration / 900;
@@ -75,7 +75,7 @@ public sealed class BoardInput(PuzzleStage stage)
     /// <summary>Clears the piece that the player is holding, without dropping it.</summary>
     public void ClearHeldPiece()
     {
-        TouchPiece?.Layout.SetTouchingPiece(false);
+        TouchPiece?.PictureLayout.SetTouchingPiece(false);
         TouchPiece = null;
         TouchState = ETouchState.Wait;
     }
@@ -110,7 +110,7 @@ public sealed class BoardInput(PuzzleStage stage)
         TouchPiece = start;
         (gripPosition, draggedDistance, dragDuration) = (InputManager.GetGamePosition(InputManager.GetPosition(finger)), 0, 0);
         (isCarried, acceptsTap) = (false, InputManager.AcceptsClicks);
-        start.Layout.SetTouchingPiece(true);
+        start.PictureLayout.SetTouchingPiece(true);
         stage.Hint.Postpone();
         (swapPiece, swapSpace) = (null, null);
         TouchState = ETouchState.Drag;
@@ -216,13 +216,13 @@ public sealed class BoardInput(PuzzleStage stage)
 
     public void EndDrag()
     {
-        TouchPiece?.Layout.SetTouchingPiece(false);
+        TouchPiece?.PictureLayout.SetTouchingPiece(false);
         if (TouchPiece is { AssignedSpace: { } origin } piece && IsDraggingSpace)
         {
             AllAPS.CountUp();
             (stage.Fever.IsFollowUpTime ? TotemAPS : NormalAPS).CountUp();
             if (swapSpace is { } target) DropPiece(piece, origin, target);
-            else ReleasePiece(piece, origin);
+            else TapOrReturnPiece(piece, origin);
         }
         CancelDrag();
     }
@@ -230,7 +230,7 @@ public sealed class BoardInput(PuzzleStage stage)
     /// <summary>Lets go of the piece without dropping it. All pieces glide back to their spaces.</summary>
     public void CancelDrag()
     {
-        TouchPiece?.Layout.SetTouchingPiece(false);
+        TouchPiece?.PictureLayout.SetTouchingPiece(false);
         foreach (var space in stage.Board.HexList) space.HasPieceReached = false;
         TouchState = ETouchState.Wait;
         ShowTargetFrame(null);
@@ -283,11 +283,11 @@ public sealed class BoardInput(PuzzleStage stage)
 
     private void ShowTargetFrame(PieceBase? target)
     {
-        if (target != swapPiece) swapPiece?.Layout.ShowFrame(false);
+        if (target != swapPiece) swapPiece?.PictureLayout.ShowFrame(false);
         swapPiece = target;
-        if (target is not { Layout.IsFrameVisible: false, AssignedSpace.HasPieceReached: true }) return;
-        target.Layout.ShowFrame(true);
-        target.Layout.SetCanvasPriority(target.BaseCanvasPriority + SwapPiecePriorityOffset);
+        if (target is not { PictureLayout.IsFrameVisible: false, AssignedSpace.HasPieceReached: true }) return;
+        target.PictureLayout.ShowFrame(true);
+        target.PictureLayout.SetCanvasPriority(target.BaseCanvasPriority + SwapCanvasPriorityOffset);
     }
 
     private void DropPiece(PieceBase piece, HexSpace origin, HexSpace target)
@@ -300,7 +300,7 @@ public sealed class BoardInput(PuzzleStage stage)
         stage.Hint.HideHint(true);
     }
 
-    private void ReleasePiece(PieceBase piece, HexSpace origin)
+    private void TapOrReturnPiece(PieceBase piece, HexSpace origin)
     {
         if (acceptsTap && (draggedDistance < TapDistance * stage.Board.Scale || dragDuration < TapDuration)) ProcTapEffect(piece);
         origin.SetMoveSpeed(origin.TouchDistance(piece.Node.WorldPosition) * SpringBackRate);
@@ -339,7 +339,7 @@ public sealed class BoardInput(PuzzleStage stage)
     private void MovePieceDownLane(PieceBase piece, HexSpace target)
     {
         // A column with popping pieces stays as it is until their combo is done.
-        if (!stage.Combos.IsNormalComboInRow(target.X)) stage.Gravity.SettleBelow(target);
+        if (!stage.Combos.IsNormalComboInRow(target.X)) stage.PieceGravity.SettleBelow(target);
         if (TryAbsorbDroppedPiece(target, piece)) return;
         RemoveDisplacedPiece(target.AssignedPiece);
         target.SetPiece(piece);

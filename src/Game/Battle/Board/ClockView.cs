@@ -22,7 +22,7 @@ public sealed class ClockView : StageComponent
 
     public bool IsTimeUpShowing => timeUp is { IsComplete: false };
 
-    public void MakeDisplays()
+    public void MakeAlertAndTimeUp()
     {
         alert = MakeHidden<Animator>(AlertTemplate, stage.View.BottomAreaRoot);
         PreloadPictures(alert?.Node, true);

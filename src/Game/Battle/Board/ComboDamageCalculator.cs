@@ -66,7 +66,7 @@ public sealed class ComboDamageCalculator(PuzzleStage stage, ComboData combo)
         else
         {
             ShowDamage(CalculatedScore, scorePos, scoreScale);
-            if (CalculatedScore > 0 && !combo.IsSkillCombo) GroupSounds.PlayPain(stage, combo.BlockList.Count);
+            if (CalculatedScore > 0 && !combo.IsSkillCombo) GroupSounds.PlayVillainPain(stage, combo.BlockList.Count);
             stage.Events.ConditionCheckNormalPlayerAtk(combo);
         }
         stage.Fever.TryStartFollowUp(false);

@@ -19,7 +19,7 @@ public sealed class ComboData
         this.stage = stage;
         Pop = new ComboPopping(stage, this);
         PopScheduler = new ComboPopScheduler(stage, this);
-        Damage = new ComboDamageCalculator(stage, this);
+        DamageCalculator = new ComboDamageCalculator(stage, this);
         LargePieceMaker = new LargePieceMaker(stage, this);
         BombPieceChooser = new BombPieceChooser(stage, this);
         Reset();
@@ -29,7 +29,7 @@ public sealed class ComboData
 
     public ComboPopScheduler PopScheduler { get; }
 
-    public ComboDamageCalculator Damage { get; }
+    public ComboDamageCalculator DamageCalculator { get; }
 
     public LargePieceMaker LargePieceMaker { get; }
 
@@ -72,7 +72,7 @@ public sealed class ComboData
         resetTime = DelayAfterReset;
         Pop.Reset();
         PopScheduler.Reset();
-        Damage.Reset();
+        DamageCalculator.Reset();
         LargePieceMaker.Reset();
     }
 
@@ -129,7 +129,7 @@ public sealed class ComboData
         pieceList.Remove(piece);
         if (piece.AssignedSpace is { } space) blockList.Remove(space);
         if (IsDone) resetTime = DelayAfterRelease;
-        Damage.Recalculate();
+        DamageCalculator.Recalculate();
         LargePieceMaker.ClearSizeCache();
     }
 
@@ -145,8 +145,8 @@ public sealed class ComboData
 
     public void ClearCombo()
     {
-        Pop.SkipTimer();
-        Damage.DealScore();
+        Pop.ClearPulseTimer();
+        DamageCalculator.DealScore();
         foreach (var space in blockList)
             if (space.AssignedPiece is { BombCanceled: true } piece) piece.SetBombCancel(false);
         blockList.Clear();
@@ -166,12 +166,12 @@ public sealed class ComboData
             piece.SetToFollowUpCombo(false);
             piece.Pop.Cancel();
         }
-        Pop.SkipTimer();
-        if (!IsFollowUpCombo) Damage.DealScore();
+        Pop.ClearPulseTimer();
+        if (!IsFollowUpCombo) DamageCalculator.DealScore();
         pieceList.Clear();
         IsFollowUpCombo = false;
         WasCanceled = true;
-        Damage.ClearDamage();
+        DamageCalculator.ClearDamage();
         ClearCombo();
     }
 
@@ -228,7 +228,7 @@ public sealed class ComboData
         return first?.CharaInfo;
     }
 
-    public int GetSizeGreaterThan(float size) => blockList.Count(s => s.AssignedPiece is { } piece && piece.Layout.CurrentSize >= size);
+    public int GetSizeGreaterThan(float size) => blockList.Count(s => s.AssignedPiece is { } piece && piece.PictureLayout.CurrentSize >= size);
 
     public void SetAllPieceDeleteEffect(Template? effect)
     {
@@ -246,7 +246,7 @@ public sealed class ComboData
     {
         var type = piece.PieceType;
         var scores = IsSkillCombo ? type.ScoreOnSkillErase : type.ScoreOnNormalErase;
-        if (!piece.IsVisible || piece.IsVoid || !scores) Damage.AddUnScoreableCount(1);
+        if (!piece.IsVisible || piece.IsVoid || !scores) DamageCalculator.AddUnScoreableCount(1);
         piece.Pop.SetSkillPiece(IsSkillCombo);
         piece.Pop.SetErasedByEnemy(IsEnemyCombo);
     }

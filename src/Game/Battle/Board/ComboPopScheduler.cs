@@ -40,7 +40,7 @@ public sealed class ComboPopScheduler(PuzzleStage stage, ComboData combo)
     public HexSpace? GetNextFoldSpace(PieceBase piece)
     {
         foreach (var other in combo.PieceList)
-            if (other.Layout.DistanceToTarget == piece.Layout.DistanceToTarget - 1
+            if (other.PictureLayout.DistanceToTarget == piece.PictureLayout.DistanceToTarget - 1
                 && other.AssignedSpace is { } space && piece.AssignedSpace?.IsNextTo(space) == true) return space;
         return null;
     }
@@ -107,15 +107,15 @@ public sealed class ComboPopScheduler(PuzzleStage stage, ComboData combo)
         AddToFoldOrder(target, MergeToSpace, 0);
         for (var i = 0; i < foldOrder.Count; i++)
             foreach (var piece in combo.PieceList)
-                if (!IsPieceInFoldOrder(piece) && piece.AssignedSpace?.IsNextTo(foldOrder[i].Piece.AssignedSpace!) == true)
+                if (!FoldOrderContains(piece) && piece.AssignedSpace?.IsNextTo(foldOrder[i].Piece.AssignedSpace!) == true)
                     AddToFoldOrder(piece, foldOrder[i].Piece.AssignedSpace, foldOrder[i].Distance + 1);
         foreach (var piece in combo.PieceList)
-            if (!IsPieceInFoldOrder(piece)) AddToFoldOrder(piece, piece.AssignedSpace, UnreachedDistance);
+            if (!FoldOrderContains(piece)) AddToFoldOrder(piece, piece.AssignedSpace, UnreachedDistance);
         // Puts the farthest pieces first. Pieces without a connection to the target count as the farthest.
         foldOrder.Reverse();
     }
 
-    private bool IsPieceInFoldOrder(PieceBase piece)
+    private bool FoldOrderContains(PieceBase piece)
     {
         foreach (var entry in foldOrder)
             if (entry.Piece == piece) return true;
@@ -125,7 +125,7 @@ public sealed class ComboPopScheduler(PuzzleStage stage, ComboData combo)
     private void AddToFoldOrder(PieceBase piece, HexSpace? foldTo, int distance)
     {
         piece.Pop.SetFoldToPos(foldTo);
-        piece.Layout.SetDistanceValue(distance);
+        piece.PictureLayout.SetDistanceValue(distance);
         foldOrder.Add((piece, distance));
     }
 

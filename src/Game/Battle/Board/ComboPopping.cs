@@ -42,19 +42,19 @@ public sealed class ComboPopping(PuzzleStage stage, ComboData combo)
     public void SetPulseTimer(float seconds) => PulseTimer = IsFixedPulseTimer ? PulseTimer : seconds;
 
     /// <summary>Sets the timer to 0, as there is nothing left to wait for.</summary>
-    public void SkipTimer() => PulseTimer = 0;
+    public void ClearPulseTimer() => PulseTimer = 0;
 
     public void StartStandardPulse()
     {
         stage.Events.CheckComboPoolData(combo);
-        StartMatchEffects();
+        StartMatchAbilities();
         if (combo.IsDone) return;
         combo.CommitPieceList(true);
         var lastPop = combo.PopScheduler.StartPiecePops();
         combo.LargePieceMaker.MergeVisualPieces();
         RestartPulseTimer(lastPop + DamageDelay);
         IsPulsing = true;
-        combo.Damage.ProcessScoreAndCoins(1);
+        combo.DamageCalculator.ProcessScoreAndCoins(1);
     }
 
     /// <summary>Lights up the pieces of a fever combo. They stay on the board.</summary>
@@ -106,7 +106,7 @@ public sealed class ComboPopping(PuzzleStage stage, ComboData combo)
     private void RestartPulseTimer(float seconds) => (IsFixedPulseTimer, PulseTimer) = (false, seconds);
 
     // Starts the match abilities of all pieces. They may remove pieces from the combo, so this works on a copy of the list.
-    private void StartMatchEffects()
+    private void StartMatchAbilities()
     {
         poppingPieces.Clear();
         stage.Board.HexToPieceList(poppingPieces, combo.BlockList);
@@ -124,10 +124,10 @@ public sealed class ComboPopping(PuzzleStage stage, ComboData combo)
         if (combo.IsFollowUpCombo)
         {
             StartStandardPulse();
-            combo.Damage.DealScore();
+            combo.DamageCalculator.DealScore();
             combo.SetFollowUpCombo(false);
         }
-        else if (combo.IsDone || combo.IsEnemyCombo || combo.Damage.IsCalculated)
+        else if (combo.IsDone || combo.IsEnemyCombo || combo.DamageCalculator.IsCalculated)
         {
             combo.ClearCombo();
             stage.Hint.HideHint(true);

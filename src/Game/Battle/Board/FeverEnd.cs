@@ -38,7 +38,7 @@ public sealed class FeverEnd(PuzzleStage stage)
     public void Cancel()
     {
         EndStep = EFollowUpEnd.None;
-        stage.View.FeverVisualEffects.EndBlow();
+        stage.View.FeverVisualEffects.RestoreMusicVolume();
     }
 
     /// <summary>Delays the end for a passive skill that has just begun. Unless groups pop already, its changes can still make matches.</summary>
@@ -103,7 +103,7 @@ public sealed class FeverEnd(PuzzleStage stage)
             stage.Combos.CheckPulseStart();
             return;
         }
-        foreach (var piece in stage.Board.PieceList) piece.Layout.SetCanvasPriority(piece.BaseCanvasPriority);
+        foreach (var piece in stage.Board.PieceList) piece.PictureLayout.SetCanvasPriority(piece.BaseCanvasPriority);
         foreach (var space in stage.Board.HexList) space.SetPieceToFollowUpCombo(false);
         FollowUpEndTimer = stage.Fever.CollectedDamage != 0 ? BlowWait : EmptyWait;
         estimatedTime = FollowUpEndTimer + 1;
@@ -125,7 +125,7 @@ public sealed class FeverEnd(PuzzleStage stage)
     private void DealBlow()
     {
         if (!stage.View.FeverVisualEffects.HasBlowLanded) return;
-        stage.View.FeverVisualEffects.EndBlow();
+        stage.View.FeverVisualEffects.RestoreMusicVolume();
         var dealt = stage.Damage.AddTotalDamage(stage.Fever.CollectedDamage, false, true, false);
         if (dealt != 0) stage.View.FeverVisualEffects.ShowBlowDamage(dealt);
         estimatedTime = FollowUpEndTimer = 1;
@@ -144,8 +144,8 @@ public sealed class FeverEnd(PuzzleStage stage)
     {
         foreach (var piece in stage.Board.PieceList)
         {
-            piece.Layout.SetSize(1);
-            piece.Layout.SetCanvasPriority(piece.BaseCanvasPriority);
+            piece.PictureLayout.SetSize(1);
+            piece.PictureLayout.SetCanvasPriority(piece.BaseCanvasPriority);
             piece.Pop.ShowPulse(false, 0, false, false);
             piece.ResetSkillCounted();
         }

@@ -75,7 +75,7 @@ public sealed class FeverVisualEffects : StageComponent
     }
 
     /// <summary>Turns the music up again, if the last blow has turned it down.</summary>
-    public void EndBlow()
+    public void RestoreMusicVolume()
     {
         musicLowering?.Dispose();
         musicLowering = null;

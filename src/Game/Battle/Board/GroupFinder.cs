@@ -17,7 +17,7 @@ public sealed class GroupFinder(PuzzleStage stage)
     public List<HexSpace> GroupSpaces { get; } = [];
 
     /// <summary>Finds the group around the first candidate, and removes its spaces from the candidates.</summary>
-    public void TakeNextGroup()
+    public void CollectNextGroup()
     {
         CollectGroupAround(CandidateSpaces[0]);
         foreach (var space in GroupSpaces) CandidateSpaces.Remove(space);

@@ -103,7 +103,7 @@ public sealed class LargePieceMaker(PuzzleStage stage, ComboData combo)
             if (order % 2 == 1) rest.Reverse();
             for (var square = new List<HexSpace>(rest); stage.ShapeFinder.CheckSquareShape(square, out var shape, 0); square = [.. rest])
             {
-                found.Add(shape!, square);
+                found.AddSquare(shape!, square);
                 foreach (var space in square) rest.Remove(space);
             }
         }
@@ -115,7 +115,7 @@ public sealed class LargePieceMaker(PuzzleStage stage, ComboData combo)
         foreach (var space in group)
         {
             var piece = space.AssignedPiece!;
-            piece.Layout.SetSize(1);
+            piece.PictureLayout.SetSize(1);
             piece.View.SetTotemEffect(piece.View.PieceTotemEffectTemplate);
             if (!piece.IsVisible) piece.StartShow();
         }
@@ -126,7 +126,7 @@ public sealed class LargePieceMaker(PuzzleStage stage, ComboData combo)
         var size = MathF.Sqrt(square.Count);
         square[0].AssignedPiece!.View.SetTotemEffect(FindMostCommonEffect(square));
         HideCoveredPieces(square);
-        square[0].AssignedPiece!.Layout.SetSize(size);
+        square[0].AssignedPiece!.PictureLayout.SetSize(size);
         MaxTotemSize = Math.Max(MaxTotemSize, size);
     }
 
@@ -158,7 +158,7 @@ public sealed class LargePieceMaker(PuzzleStage stage, ComboData combo)
 
         public List<List<HexSpace>> SquareSpaces { get; } = [];
 
-        public void Add(ComboShapes shape, List<HexSpace> spaces)
+        public void AddSquare(ComboShapes shape, List<HexSpace> spaces)
         {
             SquareCount++;
             SquaredSizeSum += spaces.Count * spaces.Count;

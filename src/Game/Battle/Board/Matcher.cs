@@ -53,7 +53,7 @@ public sealed class Matcher(PuzzleStage stage)
         var clumps = new List<ClumpMatchList>();
         while (finder.CandidateSpaces.Count > 0)
         {
-            finder.TakeNextGroup();
+            finder.CollectNextGroup();
             clumps.Add(new ClumpMatchList([.. finder.GroupSpaces]));
         }
         clumps.Sort(static (a, b) => b.list.Count.CompareTo(a.list.Count));
@@ -94,7 +94,7 @@ public sealed class Matcher(PuzzleStage stage)
     {
         while (finder.CandidateSpaces.Count > 0)
         {
-            finder.TakeNextGroup();
+            finder.CollectNextGroup();
             if (finder.GroupSpaces.Count >= stage.Rules.RuleMinBlockCount) RegisterGroup(finder.GroupSpaces, registerOnly);
         }
     }

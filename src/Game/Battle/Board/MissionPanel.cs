@@ -34,7 +34,7 @@ public sealed class MissionPanel : StageComponent
         else if (stage.StageInfo is { IsChainBattle: true, StoryCard: { } card })
         {
             SetMissionText(texts.GetCommonText("ChainBattleLabel"), null);
-            var cleared = (stage.StageInfo.BattlePlan.CardBefore?.WinStreak ?? 0) + (stage.BattleResult.IsVictory ? 1 : 0);
+            var cleared = (stage.StageInfo.BattlePlan.CardBefore?.ChainWinCount ?? 0) + (stage.BattleResult.IsVictory ? 1 : 0);
             ShowProgress(AppText.Common("ChainBattleInfo", cleared, card.BattleCount));
         }
         else if (stage.StageInfo.IsBingo) SetMissionText(texts.GetCommonText("BingCardMissionInfo"), "");

@@ -13,7 +13,7 @@ public sealed class PuzzleStage : EngineBehaviour
 
     public PuzzleStage()
     {
-        (SpawnChooser, Spawner, Gravity, ShapeFinder) = (new(this), new(this), new(this), new(this));
+        (SpawnChooser, Spawner, PieceGravity, ShapeFinder) = (new(this), new(this), new(this), new(this));
         (Combos, Matcher, FeverMatcher, ComboChain, Hint, BoardInput) = (new(this), new(this), new(this), new(this), new(this), new(this));
         (Clock, EndCheck, End, Practice, Rush) = (new(this), new(this), new(this), new(this), new(this));
         (Fever, FeverEnd, Gauges, Skills, SkillTargetFinder) = (new(this), new(this), new(this), new(this), new(this));
@@ -31,7 +31,7 @@ public sealed class PuzzleStage : EngineBehaviour
 
     public Spawner Spawner { get; }
 
-    public Gravity Gravity { get; }
+    public PieceGravity PieceGravity { get; }
 
     public ShapeFinder ShapeFinder { get; }
 

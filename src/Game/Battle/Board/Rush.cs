@@ -4,7 +4,7 @@ namespace Rokkaku.Game.Battle.Board;
 public sealed class Rush(PuzzleStage stage)
 {
     /// <summary>Index of the character whose pieces leave the board when the rush begins.</summary>
-    private const int LeavingCharaIndex = 3;
+    private const int RemovedPiecesCharaIndex = 3;
 
     private const int NoPieceType = -1;
 
@@ -27,7 +27,7 @@ public sealed class Rush(PuzzleStage stage)
     /// <summary>Removes one character from the board: its free pieces pop as one combo, and no new ones appear.</summary>
     public void RemoveCharaFromBoard()
     {
-        if (stage.CharaList.ElementAtOrDefault(LeavingCharaIndex) is not { } chara) return;
+        if (stage.CharaList.ElementAtOrDefault(RemovedPiecesCharaIndex) is not { } chara) return;
         var combo = stage.Combos.GetAvailableComboData();
         combo.Reset();
         stage.Board.AddPiecesToCombo(combo, chara, NoPieceType);

@@ -28,19 +28,19 @@ public sealed class ScoreAndLifeView : StageComponent
 
     public void MakePopups()
     {
-        for (var i = 0; i < PopupCount && DamageTemplate is not null; i++) MakePopup();
+        for (var i = 0; i < PopupCount && DamageTemplate is not null; i++) MakeDamagePopup();
         chainPopup = InstantiateTemplate(ComboTemplate, PopUpRoot ?? Node)?.GetInChildren<ComboPopup>(true);
         chainPopup?.StartHide(0);
     }
 
     public void ShowScorePopup(ulong damage, Vector3 position, float scale)
     {
-        TakePopup(stage.Rush.IsRushTime && RushDamagePlace is { } place ? place.WorldPosition : position, scale)?.ShowBlue(damage);
+        TakeDamagePopup(stage.Rush.IsRushTime && RushDamagePlace is { } place ? place.WorldPosition : position, scale)?.ShowBlue(damage);
         foreach (var popup in popups)
             if (popup is { IsVisible: true, HasCoins: true }) popup.Node.SetAsLastSibling();
     }
 
-    public void ShowCoinPopup(int gain, Vector3 position, float scale) => TakePopup(position, scale)?.ShowYellow((ulong)gain);
+    public void ShowCoinPopup(int gain, Vector3 position, float scale) => TakeDamagePopup(position, scale)?.ShowYellow((ulong)gain);
 
     public void ShowChain(int count, Vector3 position)
     {
@@ -97,18 +97,18 @@ public sealed class ScoreAndLifeView : StageComponent
     private static void ShowNumber(Label? label, ulong number, string format) =>
         label?.Text = number.ToString(format, CultureInfo.InvariantCulture);
 
-    private DamagePopup? MakePopup()
+    private DamagePopup? MakeDamagePopup()
     {
         if (MakeHidden<DamagePopup>(DamageTemplate, PopUpRoot) is not { } popup) return null;
         popups.Add(popup);
         return popup;
     }
 
-    private DamagePopup? TakePopup(Vector3 position, float scale)
+    private DamagePopup? TakeDamagePopup(Vector3 position, float scale)
     {
         // Two numbers in one place can't be read, so the new one replaces the one that it would cover.
         var last = popups.Find(p => p.IsVisible && p.Overlaps(position));
-        if ((last ?? popups.Find(static p => !p.IsVisible) ?? MakePopup()) is not { } popup) return null;
+        if ((last ?? popups.Find(static p => !p.IsVisible) ?? MakeDamagePopup()) is not { } popup) return null;
         popup.basePosition = position;
         popup.Node.LocalScale = new Vector3(scale / Node.LocalScale.X);
         popup.Node.SetAsLastSibling();

@@ -57,7 +57,7 @@ public sealed class SkillManager(PuzzleStage stage)
         stage.Spawner.SetStopSpawnTimer(0);
         stage.Spawner.SetSpawnDelay(SkillStartSpawnDelay, true);
         skill.StartCutIn();
-        stage.View.PlayChargeMotion(slot);
+        stage.View.PlaySkillStartMotion(slot);
         stage.Gauges.SetSkillGauge(type, 0);
         stage.Events.CheckSkillPoolData(skill);
         CountSkill(slot);

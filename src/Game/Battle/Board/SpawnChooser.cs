@@ -11,7 +11,7 @@ public sealed class SpawnChooser(PuzzleStage stage)
 
     private readonly List<SpawnChara> spawnList = [], spawnCharaList = [], extraSpawnList = [];
     private readonly List<PuzzleChara> getCharaWorkList = [];
-    private int[] banCharaCounters = [];
+    private int[] banCountsByChara = [];
 
     /// <summary>Whether the first pieces have been chosen.</summary>
     public bool IsReady { get; private set; }
@@ -34,7 +34,7 @@ public sealed class SpawnChooser(PuzzleStage stage)
     public SpawnChara GetSpawnChara()
     {
         var count = spawnCharaList.Count + extraSpawnList.Count;
-        if (count == 0) return new SpawnChara(PickRandomItem(stage.CharaList));
+        if (count == 0) return new SpawnChara(PickRandom(stage.CharaList));
         var drawn = stage.World.Random.Next(count);
         if (drawn < spawnCharaList.Count) return spawnCharaList[drawn];
         var extra = extraSpawnList[drawn - spawnCharaList.Count];
@@ -48,7 +48,7 @@ public sealed class SpawnChooser(PuzzleStage stage)
         var index = spawnCharaList.FindIndex(s => s.chara == chara);
         if (index >= 0) spawnCharaList.RemoveAt(index);
         for (var i = 0; i < stage.CharaList.Length; i++)
-            if (stage.CharaList[i] == chara) banCharaCounters[i]++;
+            if (stage.CharaList[i] == chara) banCountsByChara[i]++;
     }
 
     public void UnBanCharaSpawn(PuzzleChara? chara)
@@ -56,20 +56,20 @@ public sealed class SpawnChooser(PuzzleStage stage)
         if (chara is null || spawnCharaList.Exists(s => s.chara == chara)) return;
         var isBanned = false;
         for (var i = 0; i < stage.CharaList.Length; i++)
-            if (stage.CharaList[i] == chara) isBanned |= --banCharaCounters[i] > 0;
+            if (stage.CharaList[i] == chara) isBanned |= --banCountsByChara[i] > 0;
         if (!isBanned) spawnCharaList.Add(new SpawnChara(chara));
     }
 
     public bool IsBanned(PuzzleChara chara)
     {
-        for (var i = 0; i < banCharaCounters.Length; i++)
-            if (stage.CharaList[i] == chara) return banCharaCounters[i] > 0;
+        for (var i = 0; i < banCountsByChara.Length; i++)
+            if (stage.CharaList[i] == chara) return banCountsByChara[i] > 0;
         return false;
     }
 
     public void ClearBanList()
     {
-        Array.Clear(banCharaCounters);
+        Array.Clear(banCountsByChara);
         spawnCharaList.Clear();
         foreach (var chara in stage.CharaList) spawnCharaList.Add(new SpawnChara(chara));
     }
@@ -113,7 +113,7 @@ public sealed class SpawnChooser(PuzzleStage stage)
             ETypeSelection.Leader => stage.MainCharaInfo,
             ETypeSelection.Sub => stage.SubCharaInfo,
             ETypeSelection.Them => PickCharaExcept(stage.MainCharaInfo, stage.SubCharaInfo),
-            ETypeSelection.Us => PickRandomItem(stage.CharaList),
+            ETypeSelection.Us => PickRandom(stage.CharaList),
             _ => null,
         };
     }
@@ -126,11 +126,11 @@ public sealed class SpawnChooser(PuzzleStage stage)
     /// </summary>
     public IEnumerator<Wait?> SetupSpawnList()
     {
-        banCharaCounters = new int[stage.CharaList.Length];
+        banCountsByChara = new int[stage.CharaList.Length];
         ClearBanList();
         for (var i = 0; i < stage.Board.HexList.Length; i++)
         {
-            spawnList.Add(PickRandomItem(spawnCharaList));
+            spawnList.Add(PickRandom(spawnCharaList));
             stage.Spawner.AddReusable(stage.Board.MakePiece());
             if ((i + 1) % stage.Board.gridWidth == 0) yield return null;
         }
@@ -145,7 +145,7 @@ public sealed class SpawnChooser(PuzzleStage stage)
     public void SetupNoMatchSpawnList()
     {
         spawnList.Clear();
-        foreach (var _ in stage.Board.HexList) spawnList.Add(PickRandomItem(spawnCharaList));
+        foreach (var _ in stage.Board.HexList) spawnList.Add(PickRandom(spawnCharaList));
         for (var i = 0; i < MaxNoMatchPasses && BreakGroup(); i++) { }
         IsReady = true;
     }
@@ -163,19 +163,19 @@ public sealed class SpawnChooser(PuzzleStage stage)
         var group = new List<int>();
         for (var start = 0; start < spawnList.Count; start++)
         {
-            FindQueueGroup(group, start);
+            CollectEqualNeighbours(group, start);
             if (group.Count < stage.Rules.RuleMinBlockCount) continue;
             var others = spawnCharaList.FindAll(s => s != spawnList[start]);
             if (others.Count == 0) return false;
             foreach (var entry in group.Skip(Math.Clamp(stage.Rules.RuleMinBlockCount - 1, 0, MaxUnbrokenGroupSize)))
-                spawnList[entry] = PickRandomItem(others);
+                spawnList[entry] = PickRandom(others);
             return true;
         }
         return false;
     }
 
     // Finds equal neighbours as if the queue were a board, row by row. Unlike on a board, the end of a row touches the start of the next one.
-    private void FindQueueGroup(List<int> group, int start)
+    private void CollectEqualNeighbours(List<int> group, int start)
     {
         group.Clear();
         group.Add(start);
@@ -187,17 +187,17 @@ public sealed class SpawnChooser(PuzzleStage stage)
             }
     }
 
-    private PuzzleChara? PickChara() => spawnCharaList.Count > 0 ? PickRandomItem(spawnCharaList).chara : PickRandomItem(stage.CharaList);
+    private PuzzleChara? PickChara() => spawnCharaList.Count > 0 ? PickRandom(spawnCharaList).chara : PickRandom(stage.CharaList);
 
     private PuzzleChara? PickCharaExcept(PuzzleChara? one, PuzzleChara? other = null)
     {
         getCharaWorkList.Clear();
         foreach (var chara in stage.CharaList)
             if (chara != one && chara != other) getCharaWorkList.Add(chara);
-        return getCharaWorkList.Count > 0 ? PickRandomItem(getCharaWorkList) : null;
+        return getCharaWorkList.Count > 0 ? PickRandom(getCharaWorkList) : null;
     }
 
-    private T PickRandomItem<T>(IReadOnlyList<T> list) => list[stage.World.Random.Next(list.Count)];
+    private T PickRandom<T>(IReadOnlyList<T> list) => list[stage.World.Random.Next(list.Count)];
 
     public SpawnChara TakeSpawn()
     {

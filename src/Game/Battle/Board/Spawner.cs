@@ -52,7 +52,7 @@ public sealed class Spawner(PuzzleStage stage)
         reuseList.Clear();
         foreach (var piece in stage.Board.PieceList)
             if (!stage.Combos.IsInComboList(piece)) Recycle(piece);
-        stage.Gravity.ReOrderPieces();
+        stage.PieceGravity.ReOrderPieces();
     }
 
     public void EndSpawnMode()

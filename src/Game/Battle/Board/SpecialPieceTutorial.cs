@@ -10,11 +10,11 @@ public sealed class SpecialPieceTutorial(PuzzleStage stage)
     private const float BoardQuietSeconds = 0.4f;
 
     private readonly HashSet<string> shownHelpKeys = [];
-    private int openHelpCount;
+    private int openHelpWindowCount;
     private Routine? lastHelpRoutine;
 
     /// <summary>Whether a help window is open. The battle is stopped meanwhile.</summary>
-    public bool BlockPause => openHelpCount > 0;
+    public bool BlockPause => openHelpWindowCount > 0;
 
     public void ShowPopupTutorial(PieceTypeData pieceData)
     {
@@ -28,7 +28,7 @@ public sealed class SpecialPieceTutorial(PuzzleStage stage)
         if (previous is not null) yield return previous;
         // Waits until the board is quiet, so that the window doesn't hide what the player has just achieved.
         for (var quiet = 0f; quiet < BoardQuietSeconds; quiet = CanShowHelp ? quiet + stage.World.DeltaTime : 0) yield return null;
-        openHelpCount++;
+        openHelpWindowCount++;
         var timeScale = stage.World.TimeScale == 0 ? 1 : stage.World.TimeScale;
         stage.World.TimeScale = 0;
         try
@@ -41,7 +41,7 @@ public sealed class SpecialPieceTutorial(PuzzleStage stage)
         finally
         {
             stage.World.TimeScale = timeScale;
-            openHelpCount--;
+            openHelpWindowCount--;
         }
     }
 

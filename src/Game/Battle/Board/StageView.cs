@@ -61,7 +61,7 @@ public sealed class StageView : StageComponent
         (Numbers, ClockView) = (FindOrAdd<ScoreAndLifeView>(stage), FindOrAdd<ClockView>(stage));
         FeverVisualEffects = FindOrAdd<FeverVisualEffects>(stage);
         (SkillView, Mission) = (FindOrAdd<SkillView>(stage), FindOrAdd<MissionPanel>(stage));
-        ClockView.MakeDisplays();
+        ClockView.MakeAlertAndTimeUp();
         FeverVisualEffects.MakeDisplays();
         Numbers.MakePopups();
         SkillView.MakeDisplays();
@@ -140,7 +140,7 @@ public sealed class StageView : StageComponent
         RushTime?.StartRushTimeIntro(Models.ElementAtOrDefault(0), Models.ElementAtOrDefault(1), stage.BossPortrait, seconds);
     }
 
-    public void PlayChargeMotion(int slot)
+    public void PlaySkillStartMotion(int slot)
     {
         if (Models.ElementAtOrDefault(slot) is not { } model) return;
         if (!stage.Fever.IsFollowUpTime) model.SetTotemScale(1);

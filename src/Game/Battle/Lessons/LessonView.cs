@@ -35,7 +35,7 @@ public sealed class LessonView : EngineBehaviour
     private string task = "";
     private bool isRead, isTeacherOnFeverGauge;
     private float teacherWalkProgress;
-    private double readUntil;
+    private double readingEndTime;
     private PuzzleStage? stage;
 
     public enum ScreenPart { None, Villain, Pair, Leader, Life, Clock, FeverGauge, Kept }
@@ -106,7 +106,7 @@ public sealed class LessonView : EngineBehaviour
     /// <summary>Shows a possible move, together with the task. The player may make any other move as well.</summary>
     public void SuggestMove(HexSpace[] group, HexSpace from, HexSpace to)
     {
-        if (World.Time > readUntil) TaskText?.Text = task;
+        if (World.Time > readingEndTime) TaskText?.Text = task;
         Task?.SetActive(true);
         MarkMove(group, from, to);
     }
@@ -116,8 +116,8 @@ public sealed class LessonView : EngineBehaviour
     public void HideTask(bool isDone = false)
     {
         Unmark();
-        if (isDone) readUntil = 0;
-        if (World.Time > readUntil) Task?.SetActive(false);
+        if (isDone) readingEndTime = 0;
+        if (World.Time > readingEndTime) Task?.SetActive(false);
     }
 
     public void ClearHighlights()
@@ -161,7 +161,7 @@ public sealed class LessonView : EngineBehaviour
     private void SetTaskText(string words)
     {
         TaskText?.Text = words;
-        readUntil = World.Time + ReadingTime;
+        readingEndTime = World.Time + ReadingTime;
         Task?.SetActive(false);
         Task?.SetActive(true);
     }

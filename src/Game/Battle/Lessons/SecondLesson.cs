@@ -15,7 +15,7 @@ internal sealed class SecondLesson : Lesson
         [0, 0, 5, 3, 3, 2, 1, 2, 3, 4, 1, 0, 5, 4, 0, 2, 0, 4, 4, 3, 0, 0, 1, 2, 2, 0, 2, 1, 3, 3, 5, 0, 2, 4, 0, 1];
 
     /// <summary>The spaces around the square that the player completes on the second board, in the order in which the square grows best.</summary>
-    private static readonly (int X, int Y)[] GrowingOrder =
+    private static readonly (int X, int Y)[] SquareGrowthOrder =
         [(4, 3), (4, 2), (4, 4), (3, 4), (2, 4), (4, 1), (3, 1), (2, 1), (1, 1), (1, 2), (1, 3), (1, 4)];
 
     public SecondLesson(PuzzleTutorial rules) : base(rules)
@@ -37,7 +37,7 @@ internal sealed class SecondLesson : Lesson
         bool IsFree(HexSpace space) => !Stage.Combos.IsInComboList(space);
         bool IsLeader(HexSpace space) => space.AssignedPiece?.CharaInfo == Stage.MainCharaInfo;
         var from = Array.FindLast(Stage.Board.HexList, space => IsLeader(space) && IsFree(space));
-        var to = GrowingOrder.Select(SpaceAt)
+        var to = SquareGrowthOrder.Select(SpaceAt)
             .FirstOrDefault(space => space.AssignedPiece is { IsBlankType: false } && !IsLeader(space) && IsFree(space));
         return from is null || to is null ? null : ([], from, to);
     }

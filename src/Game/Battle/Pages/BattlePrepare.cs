@@ -17,15 +17,15 @@ public sealed class BattlePrepare : PageBase
 
     private const float CurtainOpeningSeconds = 0.45f;
 
-    private const int HelperCount = 4;
+    private const int HelpersPerTeam = 4;
 
     /// <summary>The figures of leader and partner with their totems, and of the villains behind the curtain.</summary>
     public CharaController? Leader, LeaderTotem, Sub, SubTotem, Villain, SecondVillain;
     public BoostPanel? BoostPanel;
-    public Animator? Curtain;
+    public Animator? VillainCurtain;
 
     private StoryCardInfo card = new();
-    private NextBattleVillain nextVillain;
+    private VillainWithLevel villainWithLevel;
     private BattlePlan plan = new();
     private ChosenBoosts chosenBoosts = null!;
     private bool hasBegun;
@@ -99,21 +99,25 @@ public sealed class BattlePrepare : PageBase
     {
         card = ResourceManager.StoryCardDatabase.GetCurrentCard() ?? new();
         var step = ResourceManager.StoryCardDatabase.GetMissionIndex(card, card.progress.mission_idx);
-        nextVillain = NextBattleVillain.ForCard(card, step);
-        plan = BattlePlan.Of(card, enemy: nextVillain.Enemy, step: step) with { Level = nextVillain.Level, ShownLevel = nextVillain.ShownLevel };
+        villainWithLevel = VillainWithLevel.ForCard(card, step);
+        plan = BattlePlan.Of(card, enemy: villainWithLevel.Enemy, step: step) with
+        {
+            EnemyLevel = villainWithLevel.Level,
+            ShownEnemyLevel = villainWithLevel.ShownLevel,
+        };
         ForbidUselessBoosts(step);
         ShowStoryTexts();
         ShowVillain();
         ShowPair();
         ShowStrength();
         PreloadPictures(Node);
-        Curtain?.Play("Waiting");
+        VillainCurtain?.Play("Waiting");
         IsReady = true;
     }
 
     private void ForbidUselessBoosts(MissionIndex? step)
     {
-        var rules = ResourceManager.CharacterDatabase.Enemies.GetEnemyRuleSet(nextVillain.Enemy.RuleSetId);
+        var rules = ResourceManager.CharacterDatabase.Enemies.GetEnemyRuleSet(villainWithLevel.Enemy.RuleSetId);
         for (var boost = 0; boost < ChosenBoosts.BoostKindCount; boost++)
             chosenBoosts.SetForbidden(boost, card.IsFreeBattle || (boost == 0 && rules is { RuleForceDamage: not 0 })
                 || (boost == 1 && step is { EnemyCoin: 0 }));
@@ -131,7 +135,7 @@ public sealed class BattlePrepare : PageBase
             : plan.Mission is { Desc.Length: > 0 } wish ? wish.Desc : AppText.Common("MissionNone"));
         // The squares of a bingo card can be played in any order, so they have no number.
         Node.ShowPart("Wish/Number", !card.IsBingoCard);
-        Node.SetText("Wish/Number", card.IsChainCard ? card.ChainText : AppText.Common("WishNumber", card.progress.mission_idx + 1));
+        Node.SetText("Wish/Number", card.IsChainCard ? card.ChainProgressText : AppText.Common("WishNumber", card.progress.mission_idx + 1));
         Node.ShowPart("Bonus", ResourceManager.StoryCardDatabase.GetBonusUnit(card.Id) is not null);
         if (ResourceManager.StoryCardDatabase.GetBonusUnit(card.Id) is { } bonus) ShowBonusCharacters(bonus);
     }
@@ -145,14 +149,14 @@ public sealed class BattlePrepare : PageBase
 
     private void ShowVillain()
     {
-        var (enemy, characters) = (nextVillain.Enemy, ResourceManager.CharacterDatabase);
+        var (enemy, characters) = (villainWithLevel.Enemy, ResourceManager.CharacterDatabase);
         Node.SetPicture("Scenery", $"enemy_bg_{enemy.BackGroundId:000}");
         Node.TryShowPart("Night", plan.IsBoss);
         Node.SetText("Foe/Name", enemy.Name);
         Node.SetText("Foe/Place", enemy.StageText);
         Node.ShowPart("Advice", enemy.EnemyHintText != "");
         Node.SetText("Advice", enemy.EnemyHintText);
-        Node.SetText("Foe/Level", nextVillain.ShownLevel.ToString(CultureInfo.InvariantCulture));
+        Node.SetText("Foe/Level", villainWithLevel.ShownLevel.ToString(CultureInfo.InvariantCulture));
         Node.ShowPart("Boss", plan.IsBoss);
         Node.ShowPart("Wisps", plan.IsBoss);
         var isPair = enemy.VisualId2 != 0;
@@ -165,7 +169,7 @@ public sealed class BattlePrepare : PageBase
         Villain?.Node.SetParent(Node.FindDeep(isPair ? "Beside" : "Alone"), keepWorldTransform: false);
         Villain?.Show(enemy.VisualId1);
         SecondVillain?.Show(enemy.VisualId2);
-        foreach (var (place, id) in plan.UnitIds.Skip(2).Take(HelperCount).Index())
+        foreach (var (place, id) in plan.UnitIds.Skip(2).Take(HelpersPerTeam).Index())
             Node.SetPicture($"Shoes/{place}", id == 0 ? null : characters.GetUnitName(id) + "_shoes");
     }
 
@@ -190,7 +194,7 @@ public sealed class BattlePrepare : PageBase
 
     private void ShowStrength()
     {
-        plan = (plan with { BoostPayments = chosenBoosts.Payments }).WithTeam(plan.UnitIds);
+        plan = (plan with { BoostPayments = chosenBoosts.PaymentMethods }).WithTeam(plan.UnitIds);
         var strength = Node.FindDeep("Strength")?.GetInChildren<ImageFontValueRoot>();
         strength?.SetSpriteList(plan.UnitIds.Take(2).Any(id => HasBonus(ResourceManager.CharacterDatabase.GetUnitData(id)))
             ? "ui_digit_bonus_0"
@@ -226,8 +230,8 @@ public sealed class BattlePrepare : PageBase
     {
         hasBegun = true;
         chosenBoosts.ReleaseHeldBackPrices();
-        NextBattleVillain.ForgetRandomEnemies();
-        Curtain?.Play("BattleStart");
+        VillainWithLevel.ForgetRandomEnemies();
+        VillainCurtain?.Play("BattleStart");
         PlaySound(SoundId.SE_2200_BattleCommon_0100);
         yield return Wait.Seconds(CurtainOpeningSeconds);
     }

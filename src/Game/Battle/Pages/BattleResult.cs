@@ -61,7 +61,7 @@ public sealed class BattleResult : PageBase
             var place = Array.IndexOf(ResourceManager.StoryCardDatabase.GetCardAllByGroupId(card.GroupId), card) + 1;
             Node.SetText("Title", info.IsBingo
                 ? card.Text
-                : AppText.Common("ResultTitleFormat", card.Text, place, plan.StepIndex + 1, plan.ShownLevel));
+                : AppText.Common("ResultTitleFormat", card.Text, place, plan.StepIndex + 1, plan.ShownEnemyLevel));
         }
         var isRecord = info.IsRecord(record);
         Node.SetText("Ribbon/Label", info.IsForScore ? isRecord ? "しんきろく！" : "そこまで！" : record.IsVictory ? "しょうり！" : "ざんねん…");
@@ -73,7 +73,8 @@ public sealed class BattleResult : PageBase
         var info = new StageInfo(plan);
         Node.ShowPart("Flower", false);
         Node.ShowPart("Wish/Number", !info.IsBingo);
-        Node.SetText("Wish/Number", plan.Card is { IsChainCard: true } chain ? chain.ChainText : AppText.Common("WishNumber", plan.StepIndex + 1));
+        Node.SetText(
+            "Wish/Number", plan.Card is { IsChainCard: true } chain ? chain.ChainProgressText : AppText.Common("WishNumber", plan.StepIndex + 1));
         Node.SetText("Wish/Words", info switch
         {
             { IsBingo: true } => AppText.Common("BingCardMissionInfo"),
@@ -120,7 +121,7 @@ public sealed class BattleResult : PageBase
             PlaySound(SoundId.SE_0140_LvUp);
             yield return StartRoutine(CoWait(FlowerTime));
         }
-        yield return StartRoutine(TutorialFlow.CoExplain(400110));
+        yield return StartRoutine(TutorialFlow.CoExplainBattleResult(400110));
         HomeScene.Instance?.HeaderFooter?.Show(FinalHeaderFooter);
         if (!record.IsVictory) AdviseAfterDefeat();
         IsReady = true;

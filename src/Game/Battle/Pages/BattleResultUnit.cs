@@ -67,8 +67,8 @@ public sealed class BattleResultUnit : PageBase
         CharacterBeingMeasured?.Show(row.Unit!.UnitId);
         // The teacher is a character, too. When she is measured herself, she isn't shown a second time.
         foreach (var part in (string[])["Teacher", "Words"]) Node.ShowPart(part, CharacterId.Of(row.Unit!.UnitId) != CharacterId.Rosswell);
-        Node.ShowPart("Arm", row.Level > 0);
-        Node.SetText("Arm", row.Level.ToString(CultureInfo.InvariantCulture));
+        Node.ShowPart("Arm", row.ShownLevel > 0);
+        Node.SetText("Arm", row.ShownLevel.ToString(CultureInfo.InvariantCulture));
     }
 
     private IEnumerator<Wait?> CoGrow()
@@ -78,7 +78,7 @@ public sealed class BattleResultUnit : PageBase
         foreach (var row in NonNullRows) row.ShowCap();
         if (NonNullRows.Any(static row => row.IsAtRaisableCap))
             yield return StartRoutine(CoOfferCaps([.. NonNullRows.Where(static row => row.IsAtRaisableCap)]));
-        yield return StartRoutine(TutorialFlow.CoExplain(400120, 400130));
+        yield return StartRoutine(TutorialFlow.CoExplainBattleResult(400120, 400130));
         HomeScene.Instance?.HeaderFooter?.Show(FinalHeaderFooter);
         IsReady = true;
     }
@@ -92,7 +92,8 @@ public sealed class BattleResultUnit : PageBase
                 while (risen.Length == 0 && NonNullRows.Any(static row => !row.IsDone))
                 {
                     yield return null;
-                    risen = [.. NonNullRows.Select(static row => (row, row.Level)).Where(line => line.row.AdvanceBar(World.DeltaTime, isHurried))];
+                    risen = [.. NonNullRows.Select(static row => (row, row.ShownLevel))
+                        .Where(line => line.row.AdvanceBar(World.DeltaTime, isHurried))];
                 }
             foreach (var (row, before) in risen) yield return StartRoutine(CoShowLevelUp(row, before));
         }
@@ -107,10 +108,10 @@ public sealed class BattleResultUnit : PageBase
         Node.ShowPart("Flap", false);
         Node.ShowPart("Flap");
         Node.SetText("Flap/Before", before.ToString(CultureInfo.InvariantCulture));
-        Node.FindDeep("Flap/Now")?.GetInChildren<ImageFontValueRoot>()?.SetValue(row.Level, 0);
+        Node.FindDeep("Flap/Now")?.GetInChildren<ImageFontValueRoot>()?.SetValue(row.ShownLevel, 0);
         Node.SetText("Flap/Power", AppText.Common(
             "PowerRises", row.PowerAt(before).ToString("N0", CultureInfo.InvariantCulture),
-            row.PowerAt(row.Level).ToString("N0", CultureInfo.InvariantCulture)));
+            row.PowerAt(row.ShownLevel).ToString("N0", CultureInfo.InvariantCulture)));
         for (var rest = BarFillTime; rest > 0 && !isHurried; rest -= World.DeltaTime) yield return null;
     }
 
@@ -133,7 +134,7 @@ public sealed class BattleResultUnit : PageBase
         }
         if (!Features.IsEnableUnlockAll || HomeScene.Instance is { Tutorial.Teacher: not null }) yield break;
         var sure = Windows.Open<UnlockWindow>(
-            window => (window.OpensByItself, window.UnitsAtLevelCap) = (true, [.. rows.Select(static row => row.Unit!)]));
+            window => (window.IsUnexpected, window.UnitsAtLevelCap) = (true, [.. rows.Select(static row => row.Unit!)]));
         yield return sure;
         // Blocks the buttons of the rows meanwhile, as they offer to raise the same caps.
         if (sure.Answer == 1) yield return StartBlockingRoutine(CoRaiseAllCaps(rows));

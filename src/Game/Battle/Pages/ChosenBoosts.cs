@@ -12,16 +12,16 @@ public sealed class ChosenBoosts(PlayerData player, int[] prices)
 {
     public const int BoostKindCount = 4;
 
-    private readonly BoostPaymentMethod[] payments = new BoostPaymentMethod[BoostKindCount];
-    private readonly HeldBackAmounts?[] heldBackPrices = new HeldBackAmounts?[BoostKindCount];
+    private readonly BoostPaymentMethod[] paymentMethods = new BoostPaymentMethod[BoostKindCount];
+    private readonly UnshownAmounts?[] heldBackPrices = new UnshownAmounts?[BoostKindCount];
     private readonly bool[] forbiddenBoosts = new bool[BoostKindCount];
 
     public bool PaysInDiamonds { get; private set; }
 
     /// <summary>How each boost is paid, in the form that is sent to the server.</summary>
-    public int[] Payments => [.. payments.Select(payment => (int)payment)];
+    public int[] PaymentMethods => [.. paymentMethods.Select(payment => (int)payment)];
 
-    public bool IsChosen(int boost) => payments[boost] != BoostPaymentMethod.None;
+    public bool IsChosen(int boost) => paymentMethods[boost] != BoostPaymentMethod.None;
 
     public bool IsForbidden(int boost) => forbiddenBoosts[boost];
 
@@ -36,7 +36,7 @@ public sealed class ChosenBoosts(PlayerData player, int[] prices)
     };
 
     /// <summary>Returns whether a boost is paid with a ticket. Tickets are used first, but a chosen boost stays as it was paid.</summary>
-    public bool TakesTicket(int boost) => IsChosen(boost) ? payments[boost] == BoostPaymentMethod.Ticket : TicketsOf(boost) > 0;
+    public bool TakesTicket(int boost) => IsChosen(boost) ? paymentMethods[boost] == BoostPaymentMethod.Ticket : TicketsOf(boost) > 0;
 
     /// <summary>Returns the number of tickets that will be left, or the price if the boost isn't paid with a ticket.</summary>
     public int TicketsLeftOrPrice(int boost) => TakesTicket(boost) ? TicketsOf(boost) - (IsChosen(boost) ? 1 : 0) : PriceOf(boost);
@@ -52,11 +52,11 @@ public sealed class ChosenBoosts(PlayerData player, int[] prices)
     public bool Toggle(int boost)
     {
         if (IsChosen(boost)) Remove(boost);
-        else if (TakesTicket(boost)) payments[boost] = BoostPaymentMethod.Ticket;
+        else if (TakesTicket(boost)) paymentMethods[boost] = BoostPaymentMethod.Ticket;
         else if ((PaysInDiamonds ? player.TotalDiamonds : player.Coins) < PriceOf(boost)) return false;
         else
         {
-            payments[boost] = PaysInDiamonds ? BoostPaymentMethod.Diamonds : BoostPaymentMethod.Coins;
+            paymentMethods[boost] = PaysInDiamonds ? BoostPaymentMethod.Diamonds : BoostPaymentMethod.Coins;
             heldBackPrices[boost] = PaysInDiamonds ? player.HoldBack(diamonds: PriceOf(boost)) : player.HoldBack(coins: PriceOf(boost));
         }
         return true;
@@ -66,7 +66,7 @@ public sealed class ChosenBoosts(PlayerData player, int[] prices)
     public void SetCurrency(bool diamonds)
     {
         for (var boost = 0; boost < BoostKindCount; boost++)
-            if (payments[boost] is BoostPaymentMethod.Coins or BoostPaymentMethod.Diamonds) Remove(boost);
+            if (paymentMethods[boost] is BoostPaymentMethod.Coins or BoostPaymentMethod.Diamonds) Remove(boost);
         PaysInDiamonds = diamonds;
     }
 
@@ -85,7 +85,7 @@ public sealed class ChosenBoosts(PlayerData player, int[] prices)
     private void Remove(int boost)
     {
         heldBackPrices[boost]?.Dispose();
-        payments[boost] = BoostPaymentMethod.None;
+        paymentMethods[boost] = BoostPaymentMethod.None;
     }
 }
 

@@ -10,20 +10,20 @@ public sealed class GrowthRow : EngineBehaviour
 {
     private const float OutlineWidth = 2.4f;
 
-    private ExpBarAnimation? climb;
+    private ExpBarAnimation? barAnimation;
     private string panelColourName = "", who = "";
 
     public UnitInfo? Unit { get; private set; }
 
-    public int Level => climb?.Level ?? 0;
+    public int ShownLevel => barAnimation?.Level ?? 0;
 
     /// <summary>Whether the bar has stopped. Also true for characters whom the player doesn't own, as they gain nothing.</summary>
-    public bool IsDone => climb is null or { IsDone: true };
+    public bool IsDone => barAnimation is null or { IsDone: true };
 
     /// <summary>Whether the character has reached a level cap that can still be raised.</summary>
     public bool IsAtRaisableCap =>
-        climb is { IsAtCap: true } && Unit is { } unit
-        && Level >= unit.variant.MaxLevel && unit.variant.MaxLevel < unit.FinalMaxLevel;
+        barAnimation is { IsAtCap: true } && Unit is { } unit
+        && ShownLevel >= unit.variant.MaxLevel && unit.variant.MaxLevel < unit.FinalMaxLevel;
 
     public void Show(BattlePlan plan, BattleResultData record, int place)
     {
@@ -47,8 +47,8 @@ public sealed class GrowthRow : EngineBehaviour
     /// <summary>Moves the bar on by some seconds, or to its end if the player hurries. Returns true if it has reached a new level.</summary>
     public bool AdvanceBar(float seconds, bool isHurried)
     {
-        if (climb is null || IsDone) return false;
-        var rises = isHurried ? climb.Finish() : climb.Advance(seconds);
+        if (barAnimation is null || IsDone) return false;
+        var rises = isHurried ? barAnimation.Finish() : barAnimation.Advance(seconds);
         ShowLevel();
         return rises;
     }
@@ -67,7 +67,7 @@ public sealed class GrowthRow : EngineBehaviour
     public void ShowCap()
     {
         Node.ShowPart("Unlock", IsAtRaisableCap);
-        if (climb is not null) ShowLevel();
+        if (barAnimation is not null) ShowLevel();
     }
 
     public ulong PowerAt(int level) => Unit!.GetAttackPower(level, Unit!.CurrentSecondRank);
@@ -75,7 +75,7 @@ public sealed class GrowthRow : EngineBehaviour
     private void StartBar(ulong before, ulong gained)
     {
         var (cap, last) = (Unit!.variant.MaxLevel, Unit!.FinalMaxLevel);
-        climb = new ExpBarAnimation(
+        barAnimation = new ExpBarAnimation(
             LevelCurve.OfCharacters(ResourceManager.CharacterDatabase),
             before, before + (double)gained, cap < last ? cap : int.MaxValue);
         Node.SetText("Experience", "+" + gained.ToString("N0", CultureInfo.InvariantCulture));
@@ -85,8 +85,8 @@ public sealed class GrowthRow : EngineBehaviour
     private void ShowLevel()
     {
         var cap = Unit!.variant.MaxLevel;
-        Node.SetText("Level", AppText.Common("LevelOfCap", Level >= cap ? "MAX" : Level.ToString(CultureInfo.InvariantCulture), cap));
-        Node.SetText("Power", PowerAt(Level).ToString("N0", CultureInfo.InvariantCulture));
-        Node.Find("Gauge")?.GetInChildren<CommonGauge>()?.SetGaugeRate(climb!.FilledShare);
+        Node.SetText("Level", AppText.Common("LevelOfCap", ShownLevel >= cap ? "MAX" : ShownLevel.ToString(CultureInfo.InvariantCulture), cap));
+        Node.SetText("Power", PowerAt(ShownLevel).ToString("N0", CultureInfo.InvariantCulture));
+        Node.Find("Gauge")?.GetInChildren<CommonGauge>()?.SetGaugeRate(barAnimation!.FilledShare);
     }
 }

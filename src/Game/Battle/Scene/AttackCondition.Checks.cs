@@ -60,7 +60,7 @@ public sealed partial class AttackCondition
     public void CheckNormalPlayerAtkCondition(ComboData data)
     {
         var isMine = IsEitherType(PlayerHitCnt, AllDmgGreTha) || (IsEitherType(NormalDmgLesTha, NormalDmgGreTha) && !data.IsFollowUpCombo);
-        AddToCountA(isMine, Type == PlayerHitCnt || data.Damage.CalculatedScore >= B == (Type != NormalDmgLesTha));
+        AddToCountA(isMine, Type == PlayerHitCnt || data.DamageCalculator.CalculatedScore >= B == (Type != NormalDmgLesTha));
     }
 
     public void CheckTotemSizeCondition(ComboData data)
@@ -102,8 +102,8 @@ public sealed partial class AttackCondition
             PieceLeaderEraseCnt => hasColour && Stage!.IsMainChara(chara),
             PiecePartnerEraseCnt => hasColour && Stage!.IsSubChara(chara),
             PieceCharaIDEraseCnt => hasColour && chara?.Chara?.UnitId / 10000 == (ulong)B,
-            SelfPieceEraseCnt => IsSelfChara(chara),
-            PartnerPieceEraseCnt => IsPartnerChara(chara),
+            SelfPieceEraseCnt => IsSkillOwner(chara),
+            PartnerPieceEraseCnt => IsSkillOwnersPartner(chara),
             _ => true,
         });
     }
@@ -112,7 +112,7 @@ public sealed partial class AttackCondition
     {
         if (Type == SkillGaugeReduced) AddToCountA(newAmount <= prevAmount, amount: prevAmount - newAmount);
         else if (Type == SkillGaugeIncreased) AddToCountA(newAmount >= prevAmount, amount: newAmount - prevAmount);
-        else if ((Type == SelfSkillChargeCnt && IsSelfChara(chara)) || (Type == PartnerSkillChargeCnt && IsPartnerChara(chara)))
+        else if ((Type == SelfSkillChargeCnt && IsSkillOwner(chara)) || (Type == PartnerSkillChargeCnt && IsSkillOwnersPartner(chara)))
         {
             var mark = B * (chara.Skill?.SkillActivateCount ?? 0);
             AddToCountA(true, prevAmount < mark && newAmount >= mark);
@@ -125,7 +125,7 @@ public sealed partial class AttackCondition
 
     private void CountSkillUse(EConditionType own, PuzzleChara user) => AddToCountA(
         Type == own || Type == TotalSkillCnt || IsEitherType(SelfSkillCnt, PartnerSkillCnt),
-        Type == SelfSkillCnt ? IsSelfChara(user) : Type != PartnerSkillCnt || IsPartnerChara(user));
+        Type == SelfSkillCnt ? IsSkillOwner(user) : Type != PartnerSkillCnt || IsSkillOwnersPartner(user));
 
     private int CountJammers()
     {

@@ -76,9 +76,9 @@ public sealed partial class AttackCondition
 
     private bool IsEitherType(EConditionType a, EConditionType b) => Type == a || Type == b;
 
-    private bool IsSelfChara(PuzzleChara? chara) => SelfChara is not null && SelfChara == chara;
+    private bool IsSkillOwner(PuzzleChara? chara) => SelfChara is not null && SelfChara == chara;
 
-    private bool IsPartnerChara(PuzzleChara? chara) =>
+    private bool IsSkillOwnersPartner(PuzzleChara? chara) =>
         SelfChara is not null && chara is not null && chara != SelfChara && Stage!.IsMainOrSubChara(SelfChara) && Stage.IsMainOrSubChara(chara);
 
     /// <summary>Adds to the count, which meets the condition once it reaches the parameter A. If A is 0, any event of this kind meets it.</summary>

@@ -18,7 +18,7 @@ public sealed class BattleHud : EngineBehaviour
     private const int WarningPitchStep = 300;
 
     /// <summary>If the enemy's rules reduce the damage of groups to less than this share, a sign says what works better.</summary>
-    private const float WeakDamageLimit = 0.65f;
+    private const float WeakDamageMultiplierLimit = 0.65f;
 
     /// <summary>The x positions of the sign that warns of an attack, beside the first and the second of two villains.</summary>
     private static readonly float[] AttackSignPlaces = [-12, 172];
@@ -86,8 +86,8 @@ public sealed class BattleHud : EngineBehaviour
         { RuleMinBlockCount: > BattleRules.DefaultGroupSize } => "RuleGroup",
         { RuleMinDamage: > 0 } => "RuleLarge",
         { RuleForceDamage: > 0 } => "RuleMany",
-        { RuleNormalDamageMult: > 0 and < WeakDamageLimit, FollowUpDmgMultiplyer: > 1 } => "RuleFever",
-        { RuleNormalDamageMult: > 0 and < WeakDamageLimit } => "RuleSkill",
+        { RuleNormalDamageMult: > 0 and < WeakDamageMultiplierLimit, FollowUpDmgMultiplyer: > 1 } => "RuleFever",
+        { RuleNormalDamageMult: > 0 and < WeakDamageMultiplierLimit } => "RuleSkill",
         { RuleMinTotemSize: > 1 } => "RuleSquare",
         _ => "",
     };

@@ -42,7 +42,7 @@ public sealed class BattleIntroInfo : EngineBehaviour
     protected override void Update()
     {
         if (showTime <= 0) return;
-        showTime = earlyClickGuard.HasPressBegunOutsideButtons ? 0 : showTime - World.DeltaTime;
+        showTime = earlyClickGuard.WasPressedOutsideButtons ? 0 : showTime - World.DeltaTime;
         if (showTime <= 0) StartRoutine(CoLeave());
     }
 

@@ -13,7 +13,7 @@ public sealed class BossAttacks(PuzzleBoss boss)
     private readonly List<EnemyAttackProjectile> attackList = [];
     private int attackIndex, attackCounter;
     private bool usedStartAttack;
-    private float timeToPattern;
+    private float attackCountdownSeconds;
     private PuzzleStage? stage;
     private StageInfo stageInfo = new(new BattlePlan());
 
@@ -26,7 +26,7 @@ public sealed class BossAttacks(PuzzleBoss boss)
     public int specialFrame;
 
     /// <summary>The conditions that start special attacks of the enemy.</summary>
-    public List<AttackCondition> Conditions { get; } = [];
+    public List<AttackCondition> SpecialAttackConditions { get; } = [];
 
     public bool IsPlayingSkill => Array.Exists(bossSkills ?? [], static s => s is { IsRunning: true, AllowNormalInput: false });
 
@@ -42,7 +42,7 @@ public sealed class BossAttacks(PuzzleBoss boss)
     public ModelControl? NextAttacker => NextAttack.Attack switch
     {
         EEnemyAttackType.Standard2 => boss.Model2 ?? boss.Model1,
-        var attack when GetSkillSlot(attack) is { } slot && SkillAt(slot) is { } skill => GetAttackingModel(skill),
+        var attack when GetBossSkillIndex(attack) is { } slot && SkillAt(slot) is { } skill => GetAttackingModel(skill),
         _ => boss.Model1,
     };
 
@@ -65,12 +65,12 @@ public sealed class BossAttacks(PuzzleBoss boss)
     /// <summary>Passes an event in the battle to the conditions of all attacks that haven't reached their limit.</summary>
     public void NotifyConditions<T>(T news, Action<AttackCondition, T> check)
     {
-        for (var i = 0; i < Conditions.Count; i++)
-            if (!Conditions[i].IsLimitReached) check(Conditions[i], news);
+        for (var i = 0; i < SpecialAttackConditions.Count; i++)
+            if (!SpecialAttackConditions[i].IsLimitReached) check(SpecialAttackConditions[i], news);
     }
 
     /// <summary>Once a villain's skill has ended, lets the villain stand and wait again, and starts to fill the board.</summary>
-    public void ResetPosesAfterSkills()
+    public void HandleEndedSkills()
     {
         foreach (var skill in bossSkills ?? [])
         {
@@ -97,13 +97,13 @@ public sealed class BossAttacks(PuzzleBoss boss)
 
     private void ResetCycle()
     {
-        (attackIndex, attackCounter, attackTimer, timeToPattern, specialFrame, usedStartAttack) = (0, 0, 0, 0, 0, false);
-        Conditions.Clear();
+        (attackIndex, attackCounter, attackTimer, attackCountdownSeconds, specialFrame, usedStartAttack) = (0, 0, 0, 0, 0, false);
+        SpecialAttackConditions.Clear();
         foreach (var row in stageInfo.EnemyData.AttackConditions)
         {
             var condition = new AttackCondition();
             condition.SetCondition(row, stage!);
-            Conditions.Add(condition);
+            SpecialAttackConditions.Add(condition);
         }
     }
 
@@ -125,7 +125,7 @@ public sealed class BossAttacks(PuzzleBoss boss)
     // Starts the first attack whose condition is met. If it can't start yet, those after it have to wait, too.
     private bool AttackByCondition()
     {
-        foreach (var condition in Conditions)
+        foreach (var condition in SpecialAttackConditions)
         {
             condition.TickCondition();
             if (!condition.CanProcessCondition()) continue;
@@ -143,7 +143,7 @@ public sealed class BossAttacks(PuzzleBoss boss)
         attackTimer += gameTick;
         var attack = patterns[attackIndex];
         var left = attack.fDelay + attack.fCountDown - attackTimer;
-        timeToPattern = attackTimer < attack.fDelay ? 0 : Math.Max(left, 0);
+        attackCountdownSeconds = attackTimer < attack.fDelay ? 0 : Math.Max(left, 0);
         if (left > 0 || !PlayAttackType(attack.EnemyAttackType)) return;
         attackTimer -= attack.fDelay + attack.fCountDown;
         if (++attackCounter < attack.RepeatCount) return;
@@ -159,11 +159,11 @@ public sealed class BossAttacks(PuzzleBoss boss)
         {
             EEnemyAttackType.Standard => ThrowPieces(enemy.AttackPieceType, enemy.AttackPower, boss.Model1),
             EEnemyAttackType.Standard2 => ThrowPieces(enemy.AttackPieceType2, enemy.AttackPower2, boss.Model2 ?? boss.Model1),
-            _ => GetSkillSlot(type) is not { } slot || PlaySkill(slot),
+            _ => GetBossSkillIndex(type) is not { } slot || PlaySkill(slot),
         };
     }
 
-    private static int? GetSkillSlot(EEnemyAttackType type) => type switch
+    private static int? GetBossSkillIndex(EEnemyAttackType type) => type switch
     {
         >= EEnemyAttackType.Skill1 and <= EEnemyAttackType.Skill3 => type - EEnemyAttackType.Skill1,
         >= EEnemyAttackType.Skill4 => type - EEnemyAttackType.Skill4 + 3,
@@ -173,9 +173,9 @@ public sealed class BossAttacks(PuzzleBoss boss)
     private (float Seconds, EEnemyAttackType Attack) FindNextAttack()
     {
         var soonest = (
-            Seconds: timeToPattern,
+            Seconds: attackCountdownSeconds,
             Attack: stageInfo.EnemyData.AttackPatterns?.ElementAtOrDefault(attackIndex)?.EnemyAttackType ?? EEnemyAttackType.None);
-        foreach (var condition in Conditions)
+        foreach (var condition in SpecialAttackConditions)
             if (condition is { IsConditionReady: true, IsLimitReached: false, Delay: <= 0, CountDown: > 0 }
                 && (soonest.Seconds <= 0 || condition.CountDown < soonest.Seconds))
                 soonest = (condition.CountDown, condition.Condition!.ActionId);
@@ -200,7 +200,7 @@ public sealed class BossAttacks(PuzzleBoss boss)
         yield return Wait.Until(() => model is not { TotemPrioActionDone: false });
         model?.SetNextAction(ModelControl.EMotion.Base);
         var chara = stage!.SpawnChooser.GetCharaPieceType(null, type);
-        var targets = stage.Board.PieceList.Where(CanHit).ToList();
+        var targets = stage.Board.PieceList.Where(CanPieceBeHit).ToList();
         attackList.Clear();
         for (; count > 0 && targets.Count > 0; count--)
         {
@@ -215,7 +215,7 @@ public sealed class BossAttacks(PuzzleBoss boss)
         stage.Spawner.StartSpawnMode();
     }
 
-    private bool CanHit(PieceBase piece) =>
+    private bool CanPieceBeHit(PieceBase piece) =>
         piece is { IsStandardType: true, IsVoid: false } && piece != stage!.BoardInput.TouchPiece && !stage.Combos.IsInComboList(piece);
 
     private bool PlaySkill(int slot)

@@ -112,7 +112,7 @@ public sealed class CinemaController : EngineBehaviour
     }
 
     /// <summary>Shows what comes after the play, still behind the theatre. Called by the clips in which the curtain falls.</summary>
-    public void C_ShowAfterPlay() => onCurtainFallen?.Invoke();
+    public void C_HandleCurtainFallen() => onCurtainFallen?.Invoke();
 
     /// <summary>Hides the actors, as they would shine through the curtain while it fades.</summary>
     public void C_HideActors()

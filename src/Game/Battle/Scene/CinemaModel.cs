@@ -22,12 +22,12 @@ public sealed class CinemaModel : EngineBehaviour
     public float MaxScale = 1.42f, MinScale = 0.82f;
 
     /// <summary>How far an actor may reach to the left and right of this place. Wider figures are shown smaller, and moved aside if needed.</summary>
-    public Vector2 ActorReach = new(-999, 999);
+    public Vector2 ActorSpaceLimits = new(-999, 999);
 
     /// <summary>How far the balloons are shifted, so that their tails point at the actor in this place.</summary>
     public Vector2 BalloonShift;
 
-    private CinemaController? theatre;
+    private CinemaController? cinemaController;
     private CharacterTalk[] talk = [];
     private int talkIndex, playLayer = -1;
     private string currentStateName = "";
@@ -49,14 +49,14 @@ public sealed class CinemaModel : EngineBehaviour
 
     public void SetChara(CinemaController controller, ulong unitId, bool isTotem, float scale, CharacterTalk[] lines)
     {
-        (theatre, CharaID, talk) = (controller, unitId, lines);
+        (cinemaController, CharaID, talk) = (controller, unitId, lines);
         Node.SetActive(IsValid);
         if (!IsValid || Chara is not { } chara) return;
         chara.Show(unitId, isTotem);
         if (chara.Figure is not { Figure: not null } figure) return;
         var face = GetFaceHeight(figure);
         var size = (face > 0 ? Math.Clamp(TargetFaceHeight / face, MinScale, MaxScale) : 1) * (scale == 0 ? 1 : scale);
-        PlaceFigure(figure, Math.Min(size, (ActorReach.Y - ActorReach.X) / figure.Extent.Width));
+        PlaceFigure(figure, Math.Min(size, (ActorSpaceLimits.Y - ActorSpaceLimits.X) / figure.Extent.Width));
     }
 
     /// <summary>Starts the actor's part, a layer of the animator. An actor without a part has finished at once.</summary>
@@ -92,17 +92,17 @@ public sealed class CinemaModel : EngineBehaviour
     public void C_ContinueLastTalk() => Say(LastTalkType);
 
     /// <summary>Opens an empty balloon, as the actor is about to speak.</summary>
-    public void C_ShowTopLeftTalk() => theatre?.ShowBalloon(ETalkType.TopLeft, this);
+    public void C_ShowTopLeftTalk() => cinemaController?.ShowBalloon(ETalkType.TopLeft, this);
 
-    public void C_ShowBottomRightTalk() => theatre?.ShowBalloon(ETalkType.BottomRight, this);
+    public void C_ShowBottomRightTalk() => cinemaController?.ShowBalloon(ETalkType.BottomRight, this);
 
-    public void C_HideTopLeftTalk() => theatre?.HideBalloon(ETalkType.TopLeft);
+    public void C_HideTopLeftTalk() => cinemaController?.HideBalloon(ETalkType.TopLeft);
 
-    public void C_HideBottomRightTalk() => theatre?.HideBalloon(ETalkType.BottomRight);
+    public void C_HideBottomRightTalk() => cinemaController?.HideBalloon(ETalkType.BottomRight);
 
-    public void C_AddGlobalProgress(int value) => theatre?.AddProgress(value);
+    public void C_AddGlobalProgress(int value) => cinemaController?.AddProgress(value);
 
-    public void C_SetGlobalProgress(int value) => theatre?.SetProgress(value);
+    public void C_SetGlobalProgress(int value) => cinemaController?.SetProgress(value);
 
     public void C_ChangeMotion(ECharaMotion motion)
     {
@@ -120,7 +120,7 @@ public sealed class CinemaModel : EngineBehaviour
         KingAsPaper?.SetActive(true);
     }
 
-    public void C_SetBGIndex(int index) => theatre?.SetBgTexture(index);
+    public void C_SetBGIndex(int index) => cinemaController?.SetBgTexture(index);
 
     public void C_SetSequenceComplete() => IsSequenceComplete = true;
 
@@ -138,7 +138,7 @@ public sealed class CinemaModel : EngineBehaviour
         ActivateSkip(false);
         var line = CurrentTalk;
         talkIndex++;
-        theatre?.StartLine(place, this, line);
+        cinemaController?.StartLine(place, this, line);
     }
 
     private void PlaceFigure(FigureView figure, float size)
@@ -147,7 +147,7 @@ public sealed class CinemaModel : EngineBehaviour
         node.LocalScale = new Vector3(size);
         var isTurned = Vector3.Transform(Vector3.UnitX, node.LocalRotation).X < 0;
         var (left, right) = isTurned ? (-extent.Right, -extent.X) : (extent.X, extent.Right);
-        var aside = Math.Max(Math.Min(0, ActorReach.Y - (right * size)), ActorReach.X - (left * size));
+        var aside = Math.Max(Math.Min(0, ActorSpaceLimits.Y - (right * size)), ActorSpaceLimits.X - (left * size));
         // Moves all child nodes, so that the disc stays below the figure.
         foreach (var part in Node.Children) part.LocalPosition += new Vector3(aside, 0, 0);
     }

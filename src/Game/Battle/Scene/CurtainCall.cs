@@ -6,9 +6,9 @@ namespace Rokkaku.Game.Battle.Scene;
 /// <summary>Shows the whole cast of the battle in one picture: the team, happy or sad about the result, and the villains.</summary>
 public sealed class CurtainCall : EngineBehaviour
 {
-    private const float VillainsFrontScale = 1.08f;
+    private const float WinningVillainsScale = 1.08f;
 
-    private static readonly Vector3 VillainsFrontPlace = new(0, -39, -220);
+    private static readonly Vector3 WinningVillainsPosition = new(0, -39, -220);
 
     /// <summary>The figures of the team: the leader, the partner, and the four helpers.</summary>
     public FigureView?[] Team = [];
@@ -35,8 +35,8 @@ public sealed class CurtainCall : EngineBehaviour
         }
         ShowVillain(plan, isVictory);
         // Villains who have won stand in front of the others.
-        Villains?.LocalPosition = isVictory ? Vector3.Zero : VillainsFrontPlace;
-        Villains?.LocalScale = new Vector3(isVictory ? 1 : VillainsFrontScale);
+        Villains?.LocalPosition = isVictory ? Vector3.Zero : WinningVillainsPosition;
+        Villains?.LocalScale = new Vector3(isVictory ? 1 : WinningVillainsScale);
     }
 
     private void ShowVillain(BattlePlan plan, bool isVictory)

@@ -13,13 +13,13 @@ public sealed class FeverLight : EngineBehaviour
     public Image? UnlitImage;
 
     /// <summary>The fever's scenery on the stage, and the totem's claws on the board's rim. They appear at once and fade out with the tray.</summary>
-    public CanvasGroup?[] Scenery = [];
+    public CanvasGroup?[] FeverScenery = [];
 
     private float brightness;
 
     protected override void OnStarted()
     {
-        foreach (var lit in (Node?[])[Node, .. Scenery.Select(static part => part?.Node)]) PreloadPictures(lit, true);
+        foreach (var lit in (Node?[])[Node, .. FeverScenery.Select(static part => part?.Node)]) PreloadPictures(lit, true);
     }
 
     protected override void LateUpdate()
@@ -29,7 +29,7 @@ public sealed class FeverLight : EngineBehaviour
         brightness = Math.Clamp(brightness + (wanted > brightness ? FadeSpeed : -FadeSpeed) * World.DeltaTime, 0, 1);
         picture.Tint = picture.Tint with { A = brightness };
         UnlitImage?.IsOn = brightness < 1;
-        foreach (var part in Scenery)
+        foreach (var part in FeverScenery)
         {
             part?.Node.SetActive(brightness > 0);
             part?.Alpha = wanted > 0 ? 1 : brightness;

@@ -12,7 +12,7 @@ public sealed class FreeBattleUI : EngineBehaviour
 
     private readonly List<Record> records = [];
 
-    public IReadOnlyList<Record> Records => records;
+    public IReadOnlyList<Record> SortedRecords => records;
 
     public int RecordCount => records.Count;
 

@@ -31,7 +31,7 @@ public sealed class PieceWrapEffect : EngineBehaviour
 
     protected override void OnDisabled()
     {
-        if (piece is { IsGone: false, Layout.IsHighlighted: false }) piece.View.SetPieceScale(1);
+        if (piece is { IsGone: false, PictureLayout.IsHighlighted: false }) piece.View.SetPieceScale(1);
         piece = null;
     }
 

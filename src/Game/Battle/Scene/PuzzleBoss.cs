@@ -16,7 +16,7 @@ public sealed class PuzzleBoss : EngineBehaviour
         new(0, -60, -100), new(50, 70, -100), new(50, -30, -100), new(0, 100, -100),
     ];
 
-    private static readonly Vector3 ChestOffset = new(40, 45, 0);
+    private static readonly Vector3 TorsoOffset = new(40, 45, 0);
 
     public ModelControl? ModelSingle, ModelDouble1, ModelDouble2;
     public Animator? Animator;
@@ -83,7 +83,7 @@ public sealed class PuzzleBoss : EngineBehaviour
     public Vector3 GetDisplayPos()
     {
         popupOffsetIndex = (popupOffsetIndex + 1) % PopupOffsets.Length;
-        return Node.ToWorld(ChestOffset + PopupOffsets[popupOffsetIndex]);
+        return Node.ToWorld(TorsoOffset + PopupOffsets[popupOffsetIndex]);
     }
 
     public void SetVisible(bool set) => Node.SetActive(set);
@@ -117,7 +117,7 @@ public sealed class PuzzleBoss : EngineBehaviour
         Model2?.SetCurrentAction(action, next, force);
     }
 
-    protected override void Update() => Attacks.ResetPosesAfterSkills();
+    protected override void Update() => Attacks.HandleEndedSkills();
 
     private static Sprite? IconOf(ulong villain) =>
         villain == 0 ? null : ResourceManager.LoadAsset<Sprite>("piece_villain_" + ResourceManager.CharacterDatabase.GetUnitName(villain));

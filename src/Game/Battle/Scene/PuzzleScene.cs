@@ -37,7 +37,7 @@ public sealed class PuzzleScene : SceneBase
     /// <param name="from">The scene that the player leaves.</param>
     /// <param name="plan">The plan of the battle.</param>
     /// <param name="opening">Played once the server has agreed, before the old scene fades out.</param>
-    public static IEnumerator<Wait?> CoOpenBattle(SceneBase from, BattlePlan plan, IEnumerator<Wait?>? opening = null)
+    public static IEnumerator<Wait?> CoRequestAndEnterBattle(SceneBase from, BattlePlan plan, IEnumerator<Wait?>? opening = null)
     {
         var start = WebApiManager.Post(plan.MakeStartRequest());
         yield return start.SendRoutine;
@@ -46,7 +46,7 @@ public sealed class PuzzleScene : SceneBase
             player.SetStamina(Math.Min(player.Stamina, (plan.Card?.UseStamina ?? 0) - 1));
         if (start.StatusCode != WebApiStatus.OK) yield break;
         if (opening is not null) yield return from.StartRoutine(opening);
-        yield return from.FadeTo(nameof(PuzzleScene), plan.AtStart(start.Response.party_open_flag));
+        yield return from.FadeToScene(nameof(PuzzleScene), plan.AtStart(start.Response.party_open_flag));
     }
 
     /// <summary>Announces the start once more: for the next round of a practice, or after a pause that keeps the board locked for a while.</summary>
@@ -100,7 +100,7 @@ public sealed class PuzzleScene : SceneBase
         while (!IsOver) yield return null;
         yield return StartRoutine(HasGivenUp ? CoGiveUp() : CoFinish());
         World.TimeScale = 1;
-        yield return FadeTo(nameof(HomeScene), plan);
+        yield return FadeToScene(nameof(HomeScene), plan);
     }
 
     private void Prepare()

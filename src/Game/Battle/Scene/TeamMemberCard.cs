@@ -18,10 +18,10 @@ public sealed class TeamMemberCard : EngineBehaviour
     private string portraitName = "";
     private int slot;
     private bool isFull, isSkillBanned;
-    private EActionPrompt actionPrompt;
+    private ESuggestedAction suggestedAction;
 
     /// <summary>What the player should do now: match groups, let them grow (in a fever), or hit the villain (in the rush).</summary>
-    private enum EActionPrompt { Match, Grow, Hit }
+    private enum ESuggestedAction { Match, Grow, Hit }
 
     public void Setup(PuzzleStage battle, int index)
     {
@@ -47,21 +47,21 @@ public sealed class TeamMemberCard : EngineBehaviour
         var full = battle.Skills.GetPlayerSkill(slot) is { SkillActivateCount: > 0 } skill
             && battle.Gauges.SkillCount[slot] >= skill.SkillActivateCount && !banned;
         // While the teacher explains the gauge, no note may hide how it fills.
-        var now = battle.Tutorial is { BlockSkills: true, NoSkills: false } ? EActionPrompt.Match
-            : battle.Rush.IsRushTime ? EActionPrompt.Hit : battle.Fever.IsFollowUpTime ? EActionPrompt.Grow : EActionPrompt.Match;
-        if (full == isFull && banned == isSkillBanned && now == actionPrompt) return;
-        (isFull, isSkillBanned, actionPrompt) = (full, banned, now);
+        var now = battle.Tutorial is { BlockSkills: true, NoSkills: false } ? ESuggestedAction.Match
+            : battle.Rush.IsRushTime ? ESuggestedAction.Hit : battle.Fever.IsFollowUpTime ? ESuggestedAction.Grow : ESuggestedAction.Match;
+        if (full == isFull && banned == isSkillBanned && now == suggestedAction) return;
+        (isFull, isSkillBanned, suggestedAction) = (full, banned, now);
         Refresh();
     }
 
     private void Refresh()
     {
-        var cheers = actionPrompt != EActionPrompt.Match;
+        var cheers = suggestedAction != ESuggestedAction.Match;
         // In a fever and in the rush, the leader's card also glows, and says what the player should do.
-        var glows = actionPrompt == EActionPrompt.Hit ? slot == 0 : isFull || (cheers && slot == 0);
+        var glows = suggestedAction == ESuggestedAction.Hit ? slot == 0 : isFull || (cheers && slot == 0);
         Light?.Node.SetActive(glows);
         FullGauge?.SetActive(glows);
-        Note?.Text = actionPrompt == EActionPrompt.Hit ? "たたけ たたけ！" : isFull || !cheers ? "スキル つかえる！" : "そだてて いっきに！";
+        Note?.Text = suggestedAction == ESuggestedAction.Hit ? "たたけ たたけ！" : isFull || !cheers ? "スキル つかえる！" : "そだてて いっきに！";
         Gauge?.Alpha = isSkillBanned && !glows ? 0.6f : 1;
         GaugeLabel?.Text = isSkillBanned ? "お休み" : "スキル";
         Portrait.Show(cheers ? portraitName + "_joy" : portraitName);

@@ -64,7 +64,7 @@ public sealed class UICutIn : EngineBehaviour
     protected override void OnCreated() =>
         (villainPlace, villainScale) = (Villain?.Node.LocalPosition ?? default, Villain?.Node.LocalScale ?? default);
 
-    protected override void Update() => isSkipped |= allowSkip && IsPlaying && earlyClickGuard.HasPressBegunOutsideButtons;
+    protected override void Update() => isSkipped |= allowSkip && IsPlaying && earlyClickGuard.WasPressedOutsideButtons;
 
     /// <summary>Returns the pictures of a character's cut-in: the bands behind and in front of the figure, the figure, and the totem.</summary>
     public static Sprite?[] FindPictures(UnitInfo unit, EPanelColor panel)

@@ -11,7 +11,7 @@ public sealed class VillainMover : EngineBehaviour
     public Vector2 FeverPlace = new(186, 0), RushPlace = new(36, -4);
     public float FeverScale = 0.65f, RushScale = 1.18f;
 
-    private Vector3 home, place;
+    private Vector3 home, offsetFromHome;
     private float size = 1;
 
     protected override void OnStarted() => home = Node.LocalPosition;
@@ -32,12 +32,12 @@ public sealed class VillainMover : EngineBehaviour
     private void MoveTowards(Vector2 wantedPlace, float wantedSize)
     {
         var wanted = new Vector3(wantedPlace, 0);
-        if (place == wanted && size == wantedSize) return;
+        if (offsetFromHome == wanted && size == wantedSize) return;
         var share = Math.Min(1, World.DeltaTime * Speed);
-        (place, size) = Math.Abs(wantedSize - size) < 0.002f
+        (offsetFromHome, size) = Math.Abs(wantedSize - size) < 0.002f
             ? (wanted, wantedSize)
-            : (Vector3.Lerp(place, wanted, share), float.Lerp(size, wantedSize, share));
-        Node.LocalPosition = home + place;
+            : (Vector3.Lerp(offsetFromHome, wanted, share), float.Lerp(size, wantedSize, share));
+        Node.LocalPosition = home + offsetFromHome;
         Node.LocalScale = new Vector3(size);
     }
 }

@@ -23,11 +23,12 @@ public sealed class BattingSkill : EngineBehaviour
     /// <summary>
     /// Whether the player swings at the ball now. Taps before the first ball is in the ring don't count: they may still be meant for pieces.
     /// </summary>
-    public bool IsSwingPressed => InputManager.HasPressBegun && Timing is { HasFirstBallArrived: true };
+    public bool IsSwingPressed => InputManager.WasPressedThisFrame && Timing is { HasFirstBallArrived: true };
 
     public bool IsAnimDone => ThrowAnim is null || ThrowAnim.GetNormalizedTime() >= 1;
 
-    public bool IsResultDone => (GetIfActive(HomeRunRoot) ?? GetIfActive(StrikeRoot)) is not { } shown || shown.GetNormalizedTime() >= 1;
+    public bool IsResultDone =>
+        (GetAnimatorIfActive(HomeRunRoot) ?? GetAnimatorIfActive(StrikeRoot)) is not { } shown || shown.GetNormalizedTime() >= 1;
 
     public bool CheckBat() => Timing is { CanBat: true };
 
@@ -66,7 +67,7 @@ public sealed class BattingSkill : EngineBehaviour
         Node.SetActive(false);
     }
 
-    private static Animator? GetIfActive(Animator? root) => root is { Node.IsActive: true } ? root : null;
+    private static Animator? GetAnimatorIfActive(Animator? root) => root is { Node.IsActive: true } ? root : null;
 
     private void ShowResult(Animator? root, ECharaMotion motion, SoundId sound)
     {

@@ -20,19 +20,19 @@ internal abstract class BoardSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
     protected List<ComboData> UnpoppedCombos { get; } = [];
 
     /// <summary>The kind of piece for the skill's first piece type. If the type allows several characters, one is drawn for the whole use.</summary>
-    protected NewPieceKind ChangedPieceKind => field ??= ChooseNewPieceKind(ChangePieceType);
+    protected PieceKind ChangedPieceKind => field ??= ChoosePieceKind(ChangePieceType);
 
     /// <summary>The kind of piece for the skill's second piece type. If the type allows several characters, one is drawn for the whole use.</summary>
-    protected NewPieceKind SecondPieceKind => field ??= ChooseNewPieceKind(EffectPieceType);
+    protected PieceKind SecondPieceKind => field ??= ChoosePieceKind(EffectPieceType);
 
     /// <summary><see cref="SecondPieceKind"/>, preceded for a moment by <see cref="ChangedPieceKind"/>.</summary>
-    protected NewPieceKind ChangedThenSecondKind => SecondPieceKind with { First = ChangedPieceKind };
+    protected PieceKind TwoStepPieceKind => SecondPieceKind with { First = ChangedPieceKind };
 
     /// <summary>Returns the kind of piece for a piece type. If the type allows several characters, each call draws one.</summary>
-    protected NewPieceKind ChooseNewPieceKind(PieceTypeData? type) => new(Stage.SpawnChooser.GetCharaPieceType(OwnerChara, type), type);
+    protected PieceKind ChoosePieceKind(PieceTypeData? type) => new(Stage.SpawnChooser.GetCharaPieceType(OwnerChara, type), type);
 
     /// <summary>Returns whether a piece is exactly of this kind. If the kind names no character, only the piece's type is compared.</summary>
-    protected static bool HasExactKind(PieceBase piece, NewPieceKind kind) =>
+    protected static bool IsPieceOfKind(PieceBase piece, PieceKind kind) =>
         kind.Chara is null ? piece.PieceTypeData is { } type && type == kind.Type : piece.PieceType.IsExactSameAs(kind.Chara, kind.Type);
 
     protected Vector3 CharaPosition(int slot) => (Stage.View.Models.ElementAtOrDefault(slot)?.Node ?? Skill.Node).WorldPosition;
@@ -58,8 +58,8 @@ internal abstract class BoardSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
         return combo;
     }
 
-    /// <summary>Opens a group to which pieces are added later. It doesn't pop before <see cref="ReleaseCombo"/> is called.</summary>
-    protected ComboData StartComboToFill()
+    /// <summary>Starts an empty group, to which pieces are added later. It doesn't pop before <see cref="ReleaseCombo"/> is called.</summary>
+    protected ComboData StartEmptyCombo()
     {
         var combo = StartSkillCombo();
         combo.SetSpecialErase(true);
@@ -104,7 +104,7 @@ internal abstract class BoardSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
         combo.Pop.SetPulsing(true);
         if (damage is { } sure) RunInBackground(DealFixedDamage(sure, delay));
         if (damage is not null || !Skill.Info.IsPlayerSkill) return;
-        combo.Damage.SetSkillMultiplier(factor);
+        combo.DamageCalculator.SetSkillMultiplier(factor);
         RunInBackground(ScoreCombo(combo, delay, scale));
     }
 
@@ -117,16 +117,16 @@ internal abstract class BoardSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
 
     // Methods that turn pieces into others.
 
-    protected float Change(List<PieceBase> pieces, NewPieceKind kind, Template? effect = null, StepOptions options = default, float later = 0) =>
+    protected float Change(List<PieceBase> pieces, PieceKind kind, Template? effect = null, StepOptions options = default, float later = 0) =>
         Change(pieces, _ => kind, effect, options, later);
 
     /// <summary>Marks pieces, and turns them into others a moment later.</summary>
     /// <param name="kindOf">Returns what a piece turns into, or null to leave it as it is.</param>
     /// <returns>Seconds until the pieces change.</returns>
     protected float Change(
-        List<PieceBase> pieces, Func<PieceBase, NewPieceKind?> kindOf, Template? effect = null, StepOptions options = default, float later = 0)
+        List<PieceBase> pieces, Func<PieceBase, PieceKind?> kindOf, Template? effect = null, StepOptions options = default, float later = 0)
     {
-        var changes = new List<(PieceBase Piece, NewPieceKind Kind)>();
+        var changes = new List<(PieceBase Piece, PieceKind Kind)>();
         foreach (var piece in pieces)
             if (kindOf(piece) is { } kind) changes.Add((piece, kind));
         pieces = changes.ConvertAll(static c => c.Piece);
@@ -144,7 +144,7 @@ internal abstract class BoardSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
     }
 
     /// <summary>Turns pieces into others without marks or effects before.</summary>
-    protected void ChangeAtOnce(List<PieceBase> pieces, NewPieceKind kind, float delay = 0) =>
+    protected void ChangeAtOnce(List<PieceBase> pieces, PieceKind kind, float delay = 0) =>
         RunInBackground(ChangeAfter(delay, pieces.ConvertAll(p => (p, kind))));
 
     protected void Mark(List<PieceBase> pieces, Template? effect = null)
@@ -234,7 +234,8 @@ internal abstract class BoardSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
             if (piece.AssignedSpace is not { } own || !Stage.BoardInput.CanMoveSpace(own, false)) continue;
             var next = own;
             do next = Stage.Board.GetSpaceAt(next.Position + direction, true);
-            while (next?.AssignedPiece is { } other && !HasPopped(other) && (!Stage.BoardInput.CanMoveSpace(next, false) || passes(piece, other)));
+            while (next?.AssignedPiece is { } other && !HasPiecePopped(other)
+                && (!Stage.BoardInput.CanMoveSpace(next, false) || passes(piece, other)));
             if (next is null) continue;
             Swap(own, next);
             hasMoved = true;
@@ -242,7 +243,7 @@ internal abstract class BoardSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
         return hasMoved;
     }
 
-    private bool HasPopped(PieceBase piece) => piece.IsVoid && !Stage.Combos.IsInComboList(piece);
+    private bool HasPiecePopped(PieceBase piece) => piece.IsVoid && !Stage.Combos.IsInComboList(piece);
 
     private bool ShiftOnce(Vector2 direction, List<PieceBase> movers, Predicate<HexSpace> stops)
     {
@@ -263,10 +264,10 @@ internal abstract class BoardSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
         yield return Wait.Until(() => combo.Pop.IsAllPulsingDone);
         if (combo.IsDone) yield break;
         Stage.ComboChain.AddComboCount(1, combo.GetCenterPos());
-        combo.Damage.ProcessScoreAndCoins(position, scale);
+        combo.DamageCalculator.ProcessScoreAndCoins(position, scale);
     }
 
-    private IEnumerator<Wait?> ChangeAfter(float delay, List<(PieceBase Piece, NewPieceKind Kind)> changes)
+    private IEnumerator<Wait?> ChangeAfter(float delay, List<(PieceBase Piece, PieceKind Kind)> changes)
     {
         yield return Wait.Seconds(delay);
         foreach (var (piece, kind) in changes)

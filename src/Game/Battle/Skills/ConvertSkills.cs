@@ -15,15 +15,15 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     protected override IEnumerator<Wait?>? CreateRoutine(ESkillType kind) => kind switch
     {
         // Skills that change whole areas.
-        Transfer_RepickArea => RunChangeSteps(ConvertWithoutOverlap(() => ChooseNewPieceKind(ChangePieceType))),
-        TransferAreaPanelTwice => RunChangeSteps(ConvertWithoutOverlap(() => ChangedThenSecondKind)),
+        Transfer_RepickArea => RunChangeSteps(ConvertWithoutOverlap(() => ChoosePieceKind(ChangePieceType))),
+        TransferAreaPanelTwice => RunChangeSteps(ConvertWithoutOverlap(() => TwoStepPieceKind)),
         TransferAreaA_TransferAreaB => RunChangeSteps(ConvertAreas(1, ShapeDataA, ChangedPieceKind), ConvertAreas(1, ShapeDataB, SecondPieceKind)),
         TransferArea_4_Times_4_Others => RunChangeSteps(ConvertForHelpers()),
         TransferToPiece_TargetPieceArea => RunChangeSteps(
             CollectTargetsByType(), ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind, SkipsEmpty | Early | WaitsForEffects)),
         Transfer_Area_Increment => RunChangeSteps(ConvertAreas(1, NextShapeUpToLast(), ChangedPieceKind)),
         Transfer_Area_Increment_Loop => RunChangeSteps(ConvertAreas(1, NextShape(), ChangedPieceKind)),
-        TransferTwice_LoopArea => RunChangeSteps(ConvertAreas(1, NextShape(), ChangedThenSecondKind)),
+        TransferTwice_LoopArea => RunChangeSteps(ConvertAreas(1, NextShape(), TwoStepPieceKind)),
         Transfer_Multi_Area_Boost => RunChangeSteps(ConvertMoreEachUse()),
         Transfer_Touch_Area => RunChangeSteps(ChooseByTaps(), ConvertAroundTapped()),
         Transfer_Memory => RunChangeSteps(ConvertEarlierSpaces()),
@@ -45,7 +45,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             ConvertAreas(Math.Min(ParamC, (int)ParamA + RoundUp(ParamB * CountTargets(Enemy_And_Blank))),
                 ShapeDataA, ChangedPieceKind, SkipsEmpty | Early | EffectPerPiece, (int)ParamA),
             ShortWaitAfterSteps()),
-        Transfer_Count_Increment => RunChangeSteps(ConvertAreas(GrowingRoundCount, ShapeDataA, ChangedPieceKind)),
+        Transfer_Count_Increment => RunChangeSteps(ConvertAreas(RoundCountThisUse, ShapeDataA, ChangedPieceKind)),
         Transfer_Count_Increment_Priority => RunChangeSteps(ConvertTargetsThenOthers()),
         Transfer_PowerUp_CountBaseOther => RunChangeSteps(
             QueueTargets(() => [Picker.FindTargets(Piece_Him_Excluding_Bomb).FindAll(p => !Stage.Combos.IsInNormalComboList(p))]),
@@ -55,21 +55,21 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             ConvertAreas(Math.Min(ParamD, (int)ParamA + (int)(ParamC * Stage.ComboChain.ComboCount)), ShapeDataA, ChangedPieceKind,
                 SkipsEmpty | NoWaves, (int)ParamA, 0)),
         TransferTwice_AddFromJama => RunChangeSteps(
-            ConvertAreas(ParamA, ShapeDataA, ChangedThenSecondKind, SkipsEmpty), ShortWaitAfterSteps(), RefreshTargets(),
+            ConvertAreas(ParamA, ShapeDataA, TwoStepPieceKind, SkipsEmpty), ShortWaitAfterSteps(), RefreshTargets(),
             Defer(() => ConvertAreas(Math.Min(ParamC, RoundUp(ParamB * CountTargets(Enemy_And_Blank))), ShapeDataA, ChangedPieceKind,
                 SkipsEmpty | Early | EffectPerPiece, 0)), ShortWaitAfterSteps()),
         Transfer_Subtract_Type => RunChangeSteps(
             ConvertAreas(Math.Max(ParamD, (int)ParamA - CountTargets(ToTargetType(ParamC))),
-                ShapeDataA, ChangedThenSecondKind, SkipsEmpty, (int)ParamD, 3 * Effects.ClearLockInterval),
+                ShapeDataA, TwoStepPieceKind, SkipsEmpty, (int)ParamD, 3 * Effects.ClearLockInterval),
             ShortWaitAfterSteps()),
         Transfer_Add_Type => RunChangeSteps(ConvertPerPieces(), ShortWaitAfterSteps()),
 
         // Skills that choose between two changes: by chance, by the pieces on the board, or the second once the first finds no more targets.
         Transfer_Random_WithRate => IsLucky()
             ? RunChangeSteps(ConvertAreas(ParamA, ShapeDataA,
-                ChangedPieceKind with { First = ChooseNewPieceKind(FindPieceType((int)ETypeSelection.Me)) }))
+                ChangedPieceKind with { First = ChoosePieceKind(FindPieceType((int)ETypeSelection.Me)) }))
             : RunChangeSteps(ConvertAreas(ParamC, ShapeDataA,
-                SecondPieceKind with { First = ChooseNewPieceKind(FindPieceType((int)ETypeSelection.Him)) })),
+                SecondPieceKind with { First = ChoosePieceKind(FindPieceType((int)ETypeSelection.Him)) })),
         TransferRandom_Types => IsLucky()
             ? RunChangeSteps(CollectTargets(ToTargetType(ParamD), TargetPieceType), ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind, SkipsEmpty),
                 ShortWaitAfterSteps())
@@ -79,7 +79,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             ? RunChangeSteps(ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind, SkipsEmpty))
             : RunChangeSteps(ConvertAreas(ParamB, ShapeDataB, SecondPieceKind, SkipsEmpty)),
         Transfer_Twice_Change_Sub => RunChangeSteps(
-            ConvertAreas(ParamA, ShapeDataA, ChangedThenSecondKind, SkipsEmpty), TargetHelperPieces(),
+            ConvertAreas(ParamA, ShapeDataA, TwoStepPieceKind, SkipsEmpty), TargetHelperPieces(),
             Defer(() => ConvertAreas(ParamA - ChangedAreaCount, ShapeDataA, ChangedPieceKind, SkipsEmpty))),
         Transfer_Priority_Type_Double => RunChangeSteps(
             ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind, SkipsEmpty), TargetHelperPieces(),
@@ -88,18 +88,18 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         // Skills that change areas, most of them around pieces of certain kinds.
         TransferToPiece_ChangePieceArea => RunChangeSteps(
             QueueTargets(ShapeDataA, FillVoids, [null]), ConvertQueuedPieces(ParamA, ChangedPieceKind, Early), ShortWaitAfterSteps(),
-            ConvertAroundChanged()),
+            ConvertAroundPieceType()),
         TransferToPiece_PriorityArea => RunSteps(
             [QueueAreaCentres(), ActAroundQueued(ParamA, ShapeDataA, CreateConvertAction(ChangedPieceKind, Early), FillVoids)],
             true, ShortEndSeconds, ShortEndSeconds),
         Transfer_Adjacent_PriorityType => RunEraseSteps(
             QueueTargets(() => [Picker.FindTargets(ToTargetType(ParamA), TargetPieceType), Picker.AllTargets]),
-            ActAroundQueued(ParamB, ShapeDataA, CreateConvertAction(ChangedThenSecondKind, NoEffects), options: WaitsForEffects)),
+            ActAroundQueued(ParamB, ShapeDataA, CreateConvertAction(TwoStepPieceKind, NoEffects), options: WaitsForEffects)),
         Transfer_Keep_PieceType_LongChain_Transfer_Prio => RunEraseSteps(
             DissolveFeverGroups(), ConvertLongest(), RefreshTargets(),
-            QueueTargets(() => [Picker.FindTargets(ToTargetType(ParamD), TargetPieceType), Picker.RemainingTargets]),
-            ToRoutine(() => Picker.AllTargets = [.. Picker.AllTargets.Union(Picker.FindTargets(ToTargetType(ParamD), TargetPieceType))]),
-            ActAroundQueued(ParamA, ShapeDataA, CreateConvertAction(ChangedThenSecondKind, NoEffects), options: WaitsForEffects | NoPause)),
+            QueueTargets(() => [Picker.FindTargets(ToTargetType(ParamD), TargetPieceType), Picker.PickableTargets]),
+            RunAsStep(() => Picker.AllTargets = [.. Picker.AllTargets.Union(Picker.FindTargets(ToTargetType(ParamD), TargetPieceType))]),
+            ActAroundQueued(ParamA, ShapeDataA, CreateConvertAction(TwoStepPieceKind, NoEffects), options: WaitsForEffects | NoPause)),
         TransferArea_JammerAndSelf_OtherToSelf => RunChangeSteps(ConvertOwnThenOthers(), LongWaitAfterSteps()),
         TransferArea_JammerAndSelf_OtherToSelf_Multi => RunChangeSteps(ConvertOwnAndOthers(), LongWaitAfterSteps()),
 
@@ -132,11 +132,11 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             ConvertPieceByPiece(ChangedPieceKind),
             PopAroundEach(CreateOldFirstLister(FindPiecesOfKind(ChangedPieceKind)), pause: Effects.LockOnInterval, atMost: (int)ParamC)),
         Spawn_Upto_Than_Erase => RunSteps(
-            [Defer(() => ConvertAnyPieces((int)ParamA - Picker.RemainingTargets.Count)),
+            [Defer(() => ConvertAnyPieces((int)ParamA - Picker.PickableTargets.Count)),
                 Defer(() => PopAround(FindSkillTargets(), ShapeDataB, ParamB, Effects.LockOnInterval))],
             true, ShortEndSeconds, Stage.Skills.PostSkillSpawnPause + ShortEndSeconds),
         TransferAreaA_EraseAreaB => RunEraseSteps(
-            ConvertAreas(ParamA, ShapeDataA, ChangedThenSecondKind, NoEffects | WaitsForEffects,
+            ConvertAreas(ParamA, ShapeDataA, TwoStepPieceKind, NoEffects | WaitsForEffects,
                 aim: () => Picker.CollectTargets(ToTargetType(ParamD), TargetPieceType)),
             PopAreas(ParamC, ShapeDataB, ParamB, 2, aim: Picker.CollectSkillTargets, options: WaitsWhenEmpty | WaitsForEffects)),
 
@@ -152,12 +152,12 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             PopAreas(ParamA, ShapeDataA, ParamD,
                 struck: CreateRememberKindsAction(Picker.FindTargets(ToTargetType(ParamB)).Union(Picker.FindTargets(ToTargetType(ParamC)))),
                 options: WaitsWhenEmpty | WaitsForEffects),
-            BringBack(_ => ChangedThenSecondKind)),
+            RestoreErasedPieces(_ => TwoStepPieceKind)),
         Erase_Prio_Change_Prio => RunEraseSteps(
             PopAroundType(ToTargetType(ParamC), ParamA, ParamB, ParamB,
                 CreateRememberKindsAction(Picker.FindTargets(ToTargetType(ParamC), TargetPieceType)),
                 options: WaitsWhenEmpty | WaitsForEffects),
-            BringBack(_ => ChangedPieceKind)),
+            RestoreErasedPieces(_ => ChangedPieceKind)),
 
         // Skills that also change which pieces fall next, or raise the damage that stickers and passive skills add.
         TransferArea_Set_Additional_Spawn => RunChangeSteps(
@@ -168,19 +168,19 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             BoostSpawn(SecondPieceKind, ParamC), ConvertNewPieces(ParamA, ChangedPieceKind), QueueTargets(ShapeDataA, FillVoids, [null]),
             ConvertQueuedUntilLimit(ParamA, ChangedPieceKind, Early | EffectPerPiece), ShortWaitAfterSteps(), KeepActive(ParamB)),
         Transfer_Add_StcikerPower => RunChangeSteps(
-            ToRoutine(() => DisposeAtEnd(Stage.Modifiers.StickerBuffMult.Modify(ParamD - 1))), ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind),
+            RunAsStep(() => DisposeAtEnd(Stage.Modifiers.StickerBuffMult.Modify(ParamD - 1))), ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind),
             KeepActive(ParamC)),
         _ => null,
     };
 
     /// <summary>Number of rounds. It grows with each use of the skill, up to a maximum.</summary>
-    private int GrowingRoundCount => (int)ParamA + (int)ParamB * Math.Clamp(EarlierUseCount, 0, Math.Max(0, (int)ParamC - 1));
+    private int RoundCountThisUse => (int)ParamA + (int)ParamB * Math.Clamp(EarlierUseCount, 0, Math.Max(0, (int)ParamC - 1));
 
-    private NewPieceKind FourthHelperKind => new(Stage.CharaList[^1], ChangePieceType);
+    private PieceKind FourthHelperKind => new(Stage.CharaList[^1], ChangePieceType);
 
     private bool IsLucky() => Skill.World.Random.NextSingle() <= ParamB;
 
-    private List<PieceBase> FindPiecesOfKind(NewPieceKind kind) => FindAll(p => p.PieceType.IsSameAs(kind.Chara, kind.Type));
+    private List<PieceBase> FindPiecesOfKind(PieceKind kind) => FindAll(p => p.PieceType.IsSameAs(kind.Chara, kind.Type));
 
     private List<PieceBase> FindFourthHelperPieces() => Picker.FindTargets(Piece_Them).FindAll(p => p.CharaInfo == FourthHelperKind.Chara);
 
@@ -201,34 +201,34 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         return pieces;
     }
 
-    private Action<List<PieceBase>, PieceBase, int> CreateConvertAction(NewPieceKind kind, StepOptions options) =>
+    private Action<List<PieceBase>, PieceBase, int> CreateConvertAction(PieceKind kind, StepOptions options) =>
         (area, _, _) => Change(area, kind, null, options);
 
-    private Func<PieceBase, NewPieceKind?> CreateNewKindSelector(Func<PieceBase, bool> isMeant, bool hasException = true) => piece =>
+    private Func<PieceBase, PieceKind?> CreateNewKindSelector(Func<PieceBase, bool> isMeant, bool hasException = true) => piece =>
         !isMeant(piece) ? null
-        : hasException && piece.PieceTypeData?.PieceTypeId == (int)ParamC ? new NewPieceKind(ChangedPieceKind.Chara, EffectPieceType)
-        : new NewPieceKind(ChangedPieceKind.Chara, piece.PieceTypeData);
+        : hasException && piece.PieceTypeData?.PieceTypeId == (int)ParamC ? new PieceKind(ChangedPieceKind.Chara, EffectPieceType)
+        : new PieceKind(ChangedPieceKind.Chara, piece.PieceTypeData);
 
     private void RetargetWhenEmpty()
     {
-        if (Picker.RemainingTargets.Count == 0) Picker.CollectSkillTargets();
+        if (Picker.PickableTargets.Count == 0) Picker.CollectSkillTargets();
     }
 
     private IEnumerator<Wait?> CollectTargetsByType() =>
-        ToRoutine(() => Picker.RemainingTargets = [.. Picker.AllTargets.Intersect(Picker.FindPiecesOfType(TargetPieceType))]);
+        RunAsStep(() => Picker.PickableTargets = [.. Picker.AllTargets.Intersect(Picker.FindPiecesOfType(TargetPieceType))]);
 
     /// <summary>Changes areas around the skill's own targets. When none is left, it continues with other pieces.</summary>
     private IEnumerator<Wait?> ConvertTargetsThenOthers()
     {
         var (own, hasOthers) = (Picker.FindTargets(Skill.Info.SkillSet!.SkillTargetType, TargetPieceType), false);
-        for (var i = 0; i < GrowingRoundCount; i++)
+        for (var i = 0; i < RoundCountThisUse; i++)
         {
             yield return StartStep(ConvertAreas(1, ShapeDataA, ChangedPieceKind, SkipsEmpty));
             if (Picker.PickedPieces.Count > 0 || hasOthers) continue;
             hasOthers = true;
             Picker.CollectTargets(Standard_Pieces_Totem);
             Picker.AllTargets.RemoveAll(own.Contains);
-            Picker.RemainingTargets.RemoveAll(own.Contains);
+            Picker.PickableTargets.RemoveAll(own.Contains);
             i--;
         }
     }
@@ -237,26 +237,26 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         yield return UntilBackgroundWorkEnds;
         Picker.CollectTargets(Piece_Them);
-        Picker.RemainingTargets.RemoveAll(ConvertedPieces.Contains);
+        Picker.PickableTargets.RemoveAll(ConvertedPieces.Contains);
     }
 
-    private IEnumerator<Wait?> BanSpawnPermanently(PuzzleChara? chara) => ToRoutine(() =>
+    private IEnumerator<Wait?> BanSpawnPermanently(PuzzleChara? chara) => RunAsStep(() =>
     {
         Stage.SpawnChooser.BanCharaSpawn(chara);
         if (OwnerChara is not null) Stage.Gauges.BanSkill(OwnerChara, true, false);
     });
 
-    private IEnumerator<Wait?> BoostSpawnPermanently(NewPieceKind kind, bool untilRush = false) => ToRoutine(() =>
+    private IEnumerator<Wait?> BoostSpawnPermanently(PieceKind kind, bool untilRush = false) => RunAsStep(() =>
     {
         Stage.SpawnChooser.AddExtraSpawn(kind.Chara, null);
-        if (untilRush) Skill.Hooks.OnRush = () => Stage.SpawnChooser.RemoveExtraSpawn(kind.Chara, null);
+        if (untilRush) Skill.BattleHooks.OnRush = () => Stage.SpawnChooser.RemoveExtraSpawn(kind.Chara, null);
     });
 
-    private IEnumerator<Wait?> QueueSpawns(NewPieceKind kind) => RunAfterSteps(() =>
+    private IEnumerator<Wait?> QueueSpawns(PieceKind kind) => RunAfterSteps(() =>
         Stage.SpawnChooser.SetSpawnList([.. Enumerable.Repeat(new SpawnChara(kind.Chara, kind.Type), Math.Max(0, (int)ParamB))]));
 
     /// <summary>Changes several areas. Each is picked up to three times to avoid overlaps with earlier ones.</summary>
-    private IEnumerator<Wait?> ConvertWithoutOverlap(Func<NewPieceKind> deal)
+    private IEnumerator<Wait?> ConvertWithoutOverlap(Func<PieceKind> deal)
     {
         var changed = new HashSet<HexSpace>();
         var allowed = 0;
@@ -265,7 +265,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             var overlap = int.MaxValue;
             for (var pick = 0; pick < MaxPickTries && overlap > allowed; pick++)
             {
-                yield return StartStep(Picker.Pick(ShapeDataA, FillVoids));
+                yield return StartStep(Picker.PickNextPieces(ShapeDataA, FillVoids));
                 overlap = Picker.PickedPieces.Count(p => changed.Contains(p.AssignedSpace!));
             }
             allowed = Math.Max(0, overlap - 1);
@@ -279,7 +279,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         foreach (var (i, shape) in new[] { ShapeDataA, ShapeDataB, ShapeDataC, ShapeDataD }.Index())
             yield return StartStep(ConvertAreas(
-                1, shape, new NewPieceKind(Stage.CharaList.ElementAtOrDefault((int)ECharaRank.Num + i), ChangePieceType)));
+                1, shape, new PieceKind(Stage.CharaList.ElementAtOrDefault((int)ECharaRank.Num + i), ChangePieceType)));
     }
 
     /// <summary>Changes one area, and another one for every few pieces of a type on the board, up to five in all.</summary>
@@ -299,7 +299,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         if (level >= 2) yield return StartStep(ConvertAreas(1, ShapeDataB, level < 3 ? b : SecondPieceKind with { First = b }));
         if (level >= 4) yield return StartStep(ConvertAreas(1, ShapeDataC, d with { First = c }));
 
-        NewPieceKind TypeAt(float id) => ChooseNewPieceKind(FindPieceType((int)id));
+        PieceKind TypeAt(float id) => ChoosePieceKind(FindPieceType((int)id));
     }
 
     /// <summary>Changes the spaces of all earlier uses once more. The first few uses also add spaces.</summary>
@@ -309,11 +309,11 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         var old = memory.Spaces.ToArray();
         for (var i = 0; i < (int)ParamA && Skill.SkillUseCount <= ParamC; i++)
         {
-            yield return StartStep(Picker.Pick(ShapeDataA, FillVoids));
+            yield return StartStep(Picker.PickNextPieces(ShapeDataA, FillVoids));
             if (memory.OverlapRepickCount < MaxRepicks && Picker.PickedPieces.Exists(p => memory.Spaces.Contains(p.AssignedSpace!)))
             {
                 memory.OverlapRepickCount++;
-                yield return StartStep(Picker.Pick(ShapeDataA, FillVoids));
+                yield return StartStep(Picker.PickNextPieces(ShapeDataA, FillVoids));
             }
             memory.Spaces.AddRange(Picker.PickedPieces.Select(static p => p.AssignedSpace!));
         }
@@ -331,7 +331,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             if (space.AssignedPiece is not { } piece || !(piece.IsVoid || Picker.AllTargets.Contains(piece))) continue;
             List<PieceBase> one = [piece];
             Picker.RemoveUnavailable(one);
-            Change(one, ChangedThenSecondKind, effect);
+            Change(one, TwoStepPieceKind, effect);
             yield return RoundPause;
         }
     }
@@ -343,15 +343,15 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     }
 
     /// <summary>Changes the targets around pieces of <see cref="SkillParameters.ChangePieceType"/>, whether or not the skill made them.</summary>
-    private IEnumerator<Wait?> ConvertAroundChanged()
+    private IEnumerator<Wait?> ConvertAroundPieceType()
     {
         var centres = Picker.FindPiecesOfType(ChangePieceType);
         Picker.RemoveTargetsNearEdge(centres, ShapeDataA);
-        Picker.RemainingTargets.RemoveAll(centres.Contains);
+        Picker.PickableTargets.RemoveAll(centres.Contains);
         foreach (var centre in centres)
         {
             if (centre.AssignedSpace is not { } space || Stage.Combos.GetAssignedCombo(space) is not null) continue;
-            var area = Picker.FindPiecesInShape(space, ShapeDataA, FillVoids, Picker.RemainingTargets);
+            var area = Picker.FindPiecesInShape(space, ShapeDataA, FillVoids, Picker.PickableTargets);
             Picker.RemoveUnavailable(area);
             if (area.Count == 0) continue;
             Change(area, SecondPieceKind, null, Early);
@@ -362,13 +362,13 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     /// <summary>Queues centres of areas: first the skill's own targets, even at the edge, then others whose area lies fully on the board.</summary>
     private IEnumerator<Wait?> QueueAreaCentres()
     {
-        Picker.RemainingTargets = [.. Picker.AllTargets];
-        yield return StartStep(Picker.Pick(ShapeDataA, FillVoids));
+        Picker.PickableTargets = [.. Picker.AllTargets];
+        yield return StartStep(Picker.PickNextPieces(ShapeDataA, FillVoids));
         var (own, first) = (Picker.AllTargets, Picker.PickedPieces);
         Picker.CollectTargets(Standard_Pieces_Totem);
-        Picker.AllTargets = [.. own.Union(Picker.RemainingTargets)];
-        Stage.SkillTargetFinder.AdjustTargetListToShape(Picker.RemainingTargets, ShapeDataA);
-        yield return StartStep(Picker.Pick(ShapeDataA, FillVoids));
+        Picker.AllTargets = [.. own.Union(Picker.PickableTargets)];
+        Stage.SkillTargetFinder.AdjustTargetListToShape(Picker.PickableTargets, ShapeDataA);
+        yield return StartStep(Picker.PickNextPieces(ShapeDataA, FillVoids));
         yield return StartStep(QueueTargets(() => [first, Picker.PickedPieces]));
     }
 
@@ -378,7 +378,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         if (Stage.Matcher.GetMatchClumps().FirstOrDefault() is not { } longest || longest.list.Count < Stage.Rules.RuleMinBlockCount) yield break;
         var pieces = new List<PieceBase>();
         Stage.Board.HexToPieceList(pieces, longest.list);
-        Change(pieces, p => new NewPieceKind(ChangedPieceKind.Chara, p.PieceTypeData));
+        Change(pieces, p => new PieceKind(ChangedPieceKind.Chara, p.PieceTypeData));
     }
 
     // Methods for skills that turn the owner's and the enemy's pieces into special ones, and other pieces into something else.
@@ -389,13 +389,13 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     /// <summary>Turns the owner's and the enemy's pieces in one area into special ones, and then changes the other pieces of a second area.</summary>
     private IEnumerator<Wait?> ConvertOwnThenOthers()
     {
-        Picker.RemainingTargets = FindOwnAndEnemyPieces();
-        Picker.RemoveTargetsNearEdge(Picker.RemainingTargets, ShapeDataA);
-        yield return StartStep(Picker.Pick(ShapeDataA));
+        Picker.PickableTargets = FindOwnAndEnemyPieces();
+        Picker.RemoveTargetsNearEdge(Picker.PickableTargets, ShapeDataA);
+        yield return StartStep(Picker.PickNextPieces(ShapeDataA));
         var special = Picker.PickedPieces;
         MakeSpecial(special);
         Picker.CollectTargets(Skill.Info.SkillSet!.SkillTargetType);
-        yield return StartStep(Picker.Pick(ShapeDataA, FillVoids));
+        yield return StartStep(Picker.PickNextPieces(ShapeDataA, FillVoids));
         Change(Picker.PickedPieces.FindAll(p => !special.Contains(p)), ChangedPieceKind, null, Early | EffectPerPiece);
         yield return RoundPause;
     }
@@ -413,7 +413,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
                 && (pick == 0 || (Picker.PickedPieces.Count > 0 && centres.Contains(Picker.PickedPieces[0]))); pick++)
             {
                 Picker.CollectTargets(Skill.Info.SkillSet!.SkillTargetType);
-                yield return StartStep(Picker.Pick(ShapeDataA, FillVoids));
+                yield return StartStep(Picker.PickNextPieces(ShapeDataA, FillVoids));
             }
             if (Picker.PickedPieces.Count == 0) continue;
             centres.Add(Picker.PickedPieces[0]);
@@ -426,7 +426,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     }
 
     private void MakeSpecial(List<PieceBase> pieces) =>
-        Change(pieces, SecondPieceKind with { First = new NewPieceKind(OwnerChara, null) }, Effects.DeleteEffect, Early | EffectPerPiece);
+        Change(pieces, SecondPieceKind with { First = new PieceKind(OwnerChara, null) }, Effects.DeleteEffect, Early | EffectPerPiece);
 
     private IEnumerator<Wait?> ConvertAroundTapped()
     {
@@ -437,7 +437,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         }
     }
 
-    private IEnumerator<Wait?> ConvertPieceByPiece(NewPieceKind kind)
+    private IEnumerator<Wait?> ConvertPieceByPiece(PieceKind kind)
     {
         yield return StartStep(QueueTargets(ShapeDataA, FillVoids, Piece_All));
         yield return StartStep(ConvertQueuedPieces(ParamA, kind, Early | EffectPerPiece));
@@ -450,7 +450,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         Picker.CollectTargets(Piece_All, TargetPieceType);
         for (var i = 0; i < (int)ParamA; i++)
         {
-            yield return StartStep(Picker.Pick(ShapeDataA, FillVoids));
+            yield return StartStep(Picker.PickNextPieces(ShapeDataA, FillVoids));
             if (Picker.PickedPieces.Count == 0) continue;
             NotedPieces.Add(Picker.PickedPieces[0]);
             Change([Picker.PickedPieces[0]], ChangedPieceKind, null, Early | EffectPerPiece);
@@ -480,7 +480,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         var first = Picker.AllTargets;
         Picker.CollectTargets(Everything);
-        yield return StartStep(QueueTargets(() => [first, Picker.RemainingTargets]));
+        yield return StartStep(QueueTargets(() => [first, Picker.PickableTargets]));
         yield return StartStep(ActAroundQueued(ParamA, ShapeDataA, PopOrTurn, options: WaitsForEffects));
 
         void PopOrTurn(List<PieceBase> area, PieceBase centre, int kind)
@@ -503,7 +503,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         var areas = 0;
         foreach (var (shape, factor) in new[] { (ShapeDataA, ParamA), (ShapeDataB, ParamB), (ShapeDataC, ParamC) })
         {
-            yield return StartStep(Picker.Pick(shape));
+            yield return StartStep(Picker.PickNextPieces(shape));
             pieces.UnionWith(Picker.PickedPieces);
             PopAsCombo(Picker.PickedPieces, factor, show: Effects.PlayOnSpaces);
             var boxes = Picker.PickedPieces.FindAll(static p => p.IsBoxType);
@@ -512,23 +512,23 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             if (boxes.Count == 0) break;
         }
         yield return StartStep(QueueTargets(() => [[.. pieces]]));
-        yield return StartStep(ConvertQueuedPieces((int)(ParamD * (areas - 1)) + (int)ParamE, ChangedThenSecondKind));
+        yield return StartStep(ConvertQueuedPieces((int)(ParamD * (areas - 1)) + (int)ParamE, TwoStepPieceKind));
     }
 
     /// <summary>Pops areas around the lowest piece of a kind in each column, then around other targets. Then changes what surrounds them.</summary>
     private IEnumerator<Wait?> PopLowestThenConvertAround()
     {
-        var (own, wanted) = (Picker.RemainingTargets, Picker.FindTargets(ToTargetType(ParamD), TargetPieceType));
+        var (own, wanted) = (Picker.PickableTargets, Picker.FindTargets(ToTargetType(ParamD), TargetPieceType));
         own.RemoveAll(wanted.Contains);
         Picker.AllTargets = [.. Picker.AllTargets.Union(wanted)];
-        Picker.RemainingTargets = [.. wanted.GroupBy(static p => p.AssignedSpace!.X)
+        Picker.PickableTargets = [.. wanted.GroupBy(static p => p.AssignedSpace!.X)
             .Select(static column => column.MaxBy(static p => p.AssignedSpace!.Y)!)];
         var (isFirst, popped) = (true, new List<PieceBase>());
         for (var i = 0; i < (int)ParamA; i++)
         {
-            isFirst &= Picker.RemainingTargets.Count > 0;
-            if (Picker.RemainingTargets.Count == 0) Picker.RemainingTargets = [.. own];
-            yield return StartStep(Picker.Pick(ShapeDataA, FillVoids));
+            isFirst &= Picker.PickableTargets.Count > 0;
+            if (Picker.PickableTargets.Count == 0) Picker.PickableTargets = [.. own];
+            yield return StartStep(Picker.PickNextPieces(ShapeDataA, FillVoids));
             if (Picker.PickedPieces.Count == 0) continue;
             PopAsCombo(Picker.PickedPieces, isFirst ? ParamC : ParamB, effect: isFirst ? Effects.SpecialEffect : null, show: Effects.PlayOnSpaces);
             popped.AddRange(Picker.PickedPieces.Except(popped));
@@ -540,7 +540,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         {
             var around = Picker.FindPiecesInShape(piece.AssignedSpace, ShapeDataB, FillVoids, Picker.AllTargets);
             Picker.RemoveUnavailable(around);
-            Change(around.FindAll(wanted.Contains), ChangedThenSecondKind, Effects.SpecialEffect2);
+            Change(around.FindAll(wanted.Contains), TwoStepPieceKind, Effects.SpecialEffect2);
             Change(around.FindAll(p => !wanted.Contains(p)), ChangedPieceKind);
             yield return RoundPause;
         }

@@ -11,7 +11,7 @@ namespace Rokkaku.Game.Battle.Skills;
 /// <summary>Skills that erase pieces. The damage of the groups that they pop is multiplied by a factor of the skill.</summary>
 internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 {
-    private const int BlankCanvasPriorityOffset = 6;
+    private const int BlankDrawOrderOffset = 6;
     private const float PieceCountingSeconds = 5, BlankPause = 0.7f, RestorePause = 0.5f, BlankStep = 0.01f;
 
     protected override IEnumerator<Wait?>? CreateRoutine(ESkillType kind) => kind switch
@@ -88,7 +88,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         Erase_Than_RandomTransfer_Count => RunSteps([PopAndConvertByCount()], true, LongEndSeconds, LongEndSeconds),
         Erase_MultiTime_Change => RunSteps([PopRepeatedlyThenConvert()], true, LongEndSeconds, LongEndSeconds),
         Erase_AroundPiece_ChangePice => RunEraseSteps(
-            QueueTargets(() => [Picker.FindTargets(ToTargetType(ParamD), TargetPieceType), Picker.RemainingTargets]),
+            QueueTargets(() => [Picker.FindTargets(ToTargetType(ParamD), TargetPieceType), Picker.PickableTargets]),
             ActAroundQueued(ParamA, ShapeDataA, (area, _, _) => PopAsCombo(area, ParamB)),
             ShortWaitAfterSteps(), WaitForPops(),
             CollectTargets(ToTargetType(ParamC), fits: false), ConvertRandomPlaces(ParamE), ShortWaitAfterSteps()),
@@ -98,21 +98,21 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             CollectTargets(ToTargetType(ParamD), TargetPieceType), ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind),
             LongWaitAfterSteps(), RefreshTargets(),
             PopAreas(ParamC, ShapeDataB, ParamB, struck: RememberKinds, options: WaitsWhenEmpty | WaitsForEffects), LongWaitAfterSteps(),
-            BringBack(FormerKind, effect: Effects.SpecialEffect), Pause()),
+            RestoreErasedPieces(FormerKind, effect: Effects.SpecialEffect), Pause()),
         Erase_And_Change_Same_Area =>
             RunEraseSteps(
                 PopAreas(ParamA, ShapeDataA, ParamB, struck: RememberKinds, options: WaitsWhenEmpty | WaitsForEffects),
-                BringBack(_ => ChangedPieceKind)),
+                RestoreErasedPieces(_ => ChangedPieceKind)),
         Erase_Change_BasedOnType => RunSteps(
             [PopAreas(ParamA, ShapeDataA, ParamB, struck: RememberKinds, options: WaitsWhenEmpty),
-                BringBackByType(Picker.FindTargets(ToTargetType(ParamD), TargetPieceType))],
+                RestoreErasedByType(Picker.FindTargets(ToTargetType(ParamD), TargetPieceType))],
             true, LongEndSeconds, LongEndSeconds),
 
         // Skills that pop the longest groups.
         Erase_Long_Chains => RunEraseWhileSpawning(ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind), PopLongest()),
         Erase_LongChain_Recover =>
             RunEraseWhileSpawning(ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind), PopLongest(), WaitForPops(), Pause(),
-                BringBack(_ => SecondPieceKind, ParamD)),
+                RestoreErasedPieces(_ => SecondPieceKind, ParamD)),
 
         // Skills that also change for some seconds which new pieces fall.
         Erase_Stop_Spawn =>
@@ -129,12 +129,12 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             DissolveFeverGroups(), PopAreas(ParamA, ShapeDataA, ParamB, options: WaitsWhenEmpty | WaitsForEffects), WaitForCombos(),
             SlideToEdge(new Vector2(-1, 0), ChangedPieceKind)),
 
-        Erase_Touch_Area => RunChangeSteps(ChooseByTaps(), ToRoutine(PopAroundTapped), Pause()),
+        Erase_Touch_Area => RunChangeSteps(ChooseByTaps(), RunAsStep(PopAroundTapped), Pause()),
 
         // Skills that change pieces, but pop none. They stand here because their numbers are below those of the skills in ConvertSkills.
         Become_Target_Piece => RunChangeSteps(ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind)),
         Transfer_Pass_Time => RunChangeSteps(
-            ToRoutine(Effects.PlayOnScreen), ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind), ToRoutine(() => Stage.Clock.AddAttackTime(-ParamC))),
+            RunAsStep(Effects.PlayOnScreen), ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind), RunAsStep(() => Stage.Clock.AddAttackTime(-ParamC))),
         Transfer_Around_Chain => RunChangeSteps(ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind), RefreshTargets(), ConvertAroundLongest()),
         _ => null,
     };
@@ -186,17 +186,17 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         var combos = new List<ComboData>();
         for (var i = 0; i < (int)ParamA; i++)
         {
-            yield return StartStep(Picker.Pick(ShapeDataA));
+            yield return StartStep(Picker.PickNextPieces(ShapeDataA));
             if (Picker.PickedPieces.Count == 0) continue;
             combos.Add(PopAsCombo(Picker.PickedPieces, ParamB));
             combos[^1].SetSpecialErase(true);
-            RunInBackground(FillUp(combos[^1].Pop.PulseTimer - PulseAdd + Stage.Skills.MidSkillDropDelay));
+            RunInBackground(RefillBoardAfter(combos[^1].Pop.PulseTimer - PulseAdd + Stage.Skills.MidSkillDropDelay));
             yield return RoundPause;
         }
         foreach (var combo in combos) combo.SetSpecialErase(false);
     }
 
-    private IEnumerator<Wait?> FillUp(float delay)
+    private IEnumerator<Wait?> RefillBoardAfter(float delay)
     {
         yield return Wait.Seconds(delay);
         Stage.Board.RePopulateBlocks();
@@ -205,7 +205,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     /// <summary>Pops the same spaces in each round. Between the rounds they get new pieces.</summary>
     private IEnumerator<Wait?> PopSameSpaces()
     {
-        yield return StartStep(Picker.Pick(ShapeDataA));
+        yield return StartStep(Picker.PickNextPieces(ShapeDataA));
         var spaces = Picker.PickedPieces.ConvertAll(static p => (Space: p.AssignedSpace!, Order: p.ShapeOrder));
         for (var i = (int)ParamA; i > 0; i--)
         {
@@ -227,10 +227,10 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     private IEnumerator<Wait?> PopAreasAfterEnd()
     {
         Skill.SetActiveSeconds(LongestSkillTime);
-        StopSpawn();
+        StopAllSpawns();
         yield return StartStep(PopAreasAsCombo(ParamB, true));
         Skill.SetActiveSeconds(LongEndSeconds);
-        ResumeSpawn(Stage.Skills.PostSkillSpawnPause + LongEndSeconds);
+        ResumeAllSpawns(Stage.Skills.PostSkillSpawnPause + LongEndSeconds);
     }
 
     /// <summary>Restores the popped pieces as they were.</summary>
@@ -248,11 +248,11 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     /// <param name="mustAdd">Whether each area has to add new pieces to the group, as long as there are any.</param>
     private IEnumerator<Wait?> PopAreasAsCombo(float factor, bool mustAdd)
     {
-        var combo = StartComboToFill();
+        var combo = StartEmptyCombo();
         for (var i = 0; i < (int)ParamA; i++)
         {
-            if (mustAdd) Picker.RemainingTargets.RemoveAll(Stage.Combos.IsInNormalComboList);
-            yield return StartStep(Picker.Pick(ShapeDataA, insists: mustAdd));
+            if (mustAdd) Picker.PickableTargets.RemoveAll(Stage.Combos.IsInNormalComboList);
+            yield return StartStep(Picker.PickNextPieces(ShapeDataA, insists: mustAdd));
             if (mustAdd && Picker.PickedPieces.Count == 0) continue;
             RememberKinds(Picker.PickedPieces);
             Effects.PlayOnEnemy(Stage.BossPortrait.GetDisplayPos(), Effects.PlayOnPieces(Picker.PickedPieces));
@@ -269,14 +269,14 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     /// <summary>Pops one area and changes the pieces of another. Both are picked before the first pops, and may overlap.</summary>
     private IEnumerator<Wait?> PopAndConvertAreas()
     {
-        yield return StartStep(Picker.Pick(ShapeDataA));
+        yield return StartStep(Picker.PickNextPieces(ShapeDataA));
         var erased = Picker.PickedPieces;
-        yield return StartStep(Picker.Pick(ShapeDataB, FillVoids));
+        yield return StartStep(Picker.PickNextPieces(ShapeDataB, FillVoids));
         var changed = Picker.PickedPieces;
         PopAsCombo(erased, ParamB, 2);
         yield return StartStep(WaitForPops());
         yield return RoundPause;
-        changed.RemoveAll(p => IsOnBoard(p) && erased.Contains(p));
+        changed.RemoveAll(p => IsPieceOnBoard(p) && erased.Contains(p));
         Change(changed, ChangedPieceKind, null, NoWaves);
         yield return UntilBackgroundWorkEnds;
         yield return RoundPause;
@@ -288,9 +288,9 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         for (var i = 0; i < (int)rounds; i++)
         {
-            yield return StartStep(Picker.Pick(ShapeDataB, FillVoids, Random_In_Range_NoOverLap));
-            if (Picker.PickedPieces.Count == 0) yield return StartStep(Picker.Pick(ShapeDataB, FillVoids, Random_In_Range_NoOverLap));
-            Change(Picker.PickedPieces, ChooseNewPieceKind(ChangePieceType), null, NoWaves);
+            yield return StartStep(Picker.PickNextPieces(ShapeDataB, FillVoids, Random_In_Range_NoOverLap));
+            if (Picker.PickedPieces.Count == 0) yield return StartStep(Picker.PickNextPieces(ShapeDataB, FillVoids, Random_In_Range_NoOverLap));
+            Change(Picker.PickedPieces, ChoosePieceKind(ChangePieceType), null, NoWaves);
             yield return UntilBackgroundWorkEnds;
             yield return RoundPause;
         }
@@ -309,7 +309,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             struck: CreateErasedPieceCollector([.. Picker.FindTargets(ToTargetType(ParamC)), .. Picker.FindPiecesOfType(EffectPieceType)]),
             options: WaitsWhenEmpty | WaitsForEffects));
         yield return StartStep(WaitForPops());
-        (Picker.AllTargets, Picker.RemainingTargets) = (places, [.. places]);
+        (Picker.AllTargets, Picker.PickableTargets) = (places, [.. places]);
         yield return StartStep(ConvertAreas(
             Math.Min(ParamE, RoundUp(ParamD * NotedPieces.Count) + 2), ShapeDataB, ChangedPieceKind,
             basis: 2, extra: Effects.SpecialEffect, range: Range_Random));
@@ -332,14 +332,14 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         for (; hits && count < (int)ParamD; count++)
         {
             var wanted = Picker.FindTargets(ToTargetType(ParamC), TargetPieceType);
-            yield return StartStep(Picker.Pick(ShapeDataA));
+            yield return StartStep(Picker.PickNextPieces(ShapeDataA));
             hits = Picker.PickedPieces.Exists(wanted.Contains);
             PopAsCombo(Picker.PickedPieces, hits ? ParamE : ParamB, effect: hits ? Effects.SpecialEffect : null);
             yield return RoundPause;
             yield return StartStep(RefillBoard());
         }
         Picker.CollectTargets(Piece_Me_Exclude_Enemy, TargetPieceType, false);
-        yield return StartStep(ConvertAreas(RoundUp(ParamA * (count - 1)), null, ChangedThenSecondKind, range: Anywhere));
+        yield return StartStep(ConvertAreas(RoundUp(ParamA * (count - 1)), null, TwoStepPieceKind, range: Anywhere));
     }
 
     /// <summary>
@@ -353,7 +353,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         Picker.CollectTargets(Piece_Them);
         foreach (var chara in crowds)
         {
-            yield return StartStep(Picker.Pick(ShapeDataA));
+            yield return StartStep(Picker.PickNextPieces(ShapeDataA));
             Picker.PickedPieces.RemoveAll(p => p.CharaInfo != chara);
             if (Picker.PickedPieces.Count == 0) continue;
             PopAsCombo(Picker.PickedPieces, ParamB);
@@ -368,7 +368,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         foreach (var piece in Stage.Board.PieceList) piece.View.SetTotemSoundDisable(true);
         UndoAtEnd(() => EnableTotemSounds(Stage.Board.PieceList));
         var before = Stage.Combos.GetActiveComboList();
-        StopSpawn();
+        StopAllSpawns();
         Stage.Matcher.RegisterCombos(true);
         var combos = Stage.Combos.GetActiveComboList().OrderByDescending(static c => c.BlockList.Count).ToList();
         foreach (var combo in combos.Take((int)ParamC))
@@ -389,12 +389,12 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         foreach (var piece in pieces) piece.View.SetTotemSoundDisable(false);
     }
 
-    private IEnumerator<Wait?> BringBackByType(List<PieceBase> special)
+    private IEnumerator<Wait?> RestoreErasedByType(List<PieceBase> special)
     {
         yield return StartStep(WaitForPops());
         var gone = FindPopped();
         Change(gone.FindAll(p => !special.Contains(p)), ChangedPieceKind);
-        Change(gone.FindAll(special.Contains), ChangedThenSecondKind, Effects.SpecialEffect);
+        Change(gone.FindAll(special.Contains), TwoStepPieceKind, Effects.SpecialEffect);
         yield return RoundPause;
     }
 
@@ -402,7 +402,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         if (Stage.Matcher.GetMatchClumps().FirstOrDefault() is not { } longest) yield break;
         var around = longest.list
-            .SelectMany(space => Picker.FindPiecesInShape(space, ShapeDataB, FillVoids, Picker.RemainingTargets))
+            .SelectMany(space => Picker.FindPiecesInShape(space, ShapeDataB, FillVoids, Picker.PickableTargets))
             .Distinct().ToList();
         Picker.RemoveUnavailable(around);
         Change(around, SecondPieceKind);
@@ -411,7 +411,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     /// <summary>Pops an area, and turns its pieces into blank ones for a while. These move to an edge, past the other pieces.</summary>
     private IEnumerator<Wait?> PopIntoBlankPieces(Vector2 direction)
     {
-        yield return StartStep(Picker.Pick(ShapeDataA));
+        yield return StartStep(Picker.PickNextPieces(ShapeDataA));
         var blanks = Picker.PickedPieces;
         yield return Wait.Seconds(PopAsCombo(blanks, ParamB, 2, hitsLate: true).Pop.PulseTimer - PulseAdd + BlankStep);
         foreach (var piece in blanks) piece.StartHide();
@@ -423,7 +423,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         {
             piece.StartShow();
             piece.SetPanelTimer(ParamA);
-            piece.Layout.SetCanvasPriority(piece.BaseCanvasPriority + BlankCanvasPriorityOffset);
+            piece.PictureLayout.SetCanvasPriority(piece.BaseCanvasPriority + BlankDrawOrderOffset);
         }
     }
 }

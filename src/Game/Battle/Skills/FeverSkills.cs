@@ -10,14 +10,14 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     private const float ShortPopDelay = 0.5f, MinPopDelay = 0.01f, MarkDepth = -1000;
 
     /// <summary>Number of groups with higher damage, or of fevers that were restarted, depending on the kind of skill.</summary>
-    private int successCount;
+    private int damageBonusCount;
     private bool isAreaFilled;
     private List<HexSpace> spacesToFill = [];
 
     protected override IEnumerator<Wait?>? CreateRoutine(ESkillType kind) => kind switch
     {
         Enter_Fever => EnterFever(ParamA, MultiplyDamage),
-        Enter_Fever_Change => EnterFever(ParamA, MultiplyDamage, ConvertAreas(1, ShapeDataA, ChangedThenSecondKind)),
+        Enter_Fever_Change => EnterFever(ParamA, MultiplyDamage, ConvertAreas(1, ShapeDataA, TwoStepPieceKind)),
         Enter_Fever_Change_2Area =>
             EnterFever(ParamA, MultiplyDamage, ConvertAreas(1, ShapeDataA, ChangedPieceKind), ConvertAreas(1, ShapeDataB, SecondPieceKind)),
         Enter_Fever_Change_2Area_2Dmg =>
@@ -43,14 +43,14 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         yield return StartStep(StartFever(() => DisposeAtEnd(Stage.Modifiers.FeverLengthFactor.Modify(share)), true));
         DisposeAtEnd(Stage.Modifiers.SkillAddRate.Modify(ParamC));
         MarkArea();
-        Skill.Hooks.OnMatch = (combo, _) => onMatch(combo);
+        Skill.BattleHooks.OnMatch = (combo, _) => onMatch(combo);
         yield return Wait.While(() => Stage.View.FeverVisualEffects.IsFeverStartShowing);
         Picker.CollectSkillTargets();
         foreach (var change in changes) yield return StartStep(change);
         yield return UntilBackgroundWorkEnds;
         Skill.AllowMovesFor(Stage.Fever.FollowUpActiveTime + ShortEndSeconds);
         yield return StartStep(RestartWhileAreaFilled());
-        yield return StartStep(PlayUntilFeverEnd());
+        yield return StartStep(WaitForFeverEnd());
     }
 
     /// <summary>Starts a fever, and makes this and all later ones longer or shorter until the battle ends.</summary>
@@ -69,14 +69,14 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         Skill.SetActiveSeconds(LongestSkillTime);
         yield return StartStep(PlayScreenEffect());
         DisposeAtEnd(Stage.Modifiers.FeverLengthFactor.Modify(share));
-        if (onMatch is not null) Skill.Hooks.OnMatch = (combo, _) => onMatch(combo);
+        if (onMatch is not null) Skill.BattleHooks.OnMatch = (combo, _) => onMatch(combo);
         for (var i = 0; i < count && IsFever; i++)
         {
             yield return StartStep(RestartFever());
-            yield return StartStep(PlayUntil(() => Stage.FeverEnd.IsFollowUpChargeEnd));
+            yield return StartStep(WaitInFeverUntil(() => Stage.FeverEnd.IsFollowUpChargeEnd));
         }
         RestoreFeverEndSeconds();
-        yield return StartStep(PlayUntilFeverEnd());
+        yield return StartStep(WaitForFeverEnd());
     }
 
     private IEnumerator<Wait?> PopLargeGroupsEarly()
@@ -86,14 +86,14 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         Skill.SetActiveSeconds(LongestSkillTime);
         yield return StartStep(PlayScreenEffect());
         Stage.FeverEnd.SetFollowUpDelayTime(0);
-        Skill.Hooks.OnMatch = (combo, _) =>
+        Skill.BattleHooks.OnMatch = (combo, _) =>
         {
             if (combo.IsSpecialErase) return;
             combo.LargePieceMaker.MergeVisualPieces();
-            combo.Damage.SetSkillMultiplier(ParamB);
+            combo.DamageCalculator.SetSkillMultiplier(ParamB);
             if (combo.LargePieceMaker.MaxTotemSize >= ParamA) combo.Pop.SetPulseTimer(MinPopDelay);
         };
-        yield return StartStep(PlayUntilFeverEnd());
+        yield return StartStep(WaitForFeverEnd());
     }
 
     private IEnumerator<Wait?> PlayScreenEffect()
@@ -145,10 +145,10 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         yield return Wait.Until(Stage.Board.AllPiecesStable);
     }
 
-    private IEnumerator<Wait?> PlayUntilFeverEnd()
+    private IEnumerator<Wait?> WaitForFeverEnd()
     {
         Skill.AllowNormalInput = true;
-        yield return StartStep(PlayUntil(static () => false));
+        yield return StartStep(WaitInFeverUntil(static () => false));
         Skill.AllowNormalInput = false;
         Skill.SetActiveSeconds(LongestSkillTime);
         yield return StartStep(ShowEnding());
@@ -157,7 +157,7 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     }
 
     // While the leader's and the partner's skill both run, this one's animation is hidden: both together would be too much to look at.
-    private IEnumerator<Wait?> PlayUntil(Func<bool> isOver)
+    private IEnumerator<Wait?> WaitInFeverUntil(Func<bool> isOver)
     {
         while (IsFever && !isOver())
         {
@@ -172,13 +172,13 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 
     private void MultiplyDamage(ComboData combo)
     {
-        if (!combo.IsSpecialErase) combo.Damage.SetSkillMultiplier(ParamB);
+        if (!combo.IsSpecialErase) combo.DamageCalculator.SetSkillMultiplier(ParamB);
     }
 
     private void SetDamageMultiplier(ComboData combo)
     {
         var partner = Stage.IsMainChara(OwnerChara) ? Stage.SubCharaInfo : Stage.MainCharaInfo;
-        if (!combo.IsSpecialErase) combo.Damage.SetSkillMultiplier(combo.GetPrimaryComboCharacter() == partner ? ParamD : ParamB);
+        if (!combo.IsSpecialErase) combo.DamageCalculator.SetSkillMultiplier(combo.GetPrimaryComboCharacter() == partner ? ParamD : ParamB);
     }
 
     /// <summary>Pops a group soon after its pieces have merged into a large one. Each such group does more damage than the one before.</summary>
@@ -186,9 +186,9 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         if (combo.IsSpecialUse || combo.Pop.IsFixedPulseTimer) return;
         combo.LargePieceMaker.MergeVisualPieces();
-        combo.Damage.SetSkillMultiplier(ParamB);
+        combo.DamageCalculator.SetSkillMultiplier(ParamB);
         if (combo.LargePieceMaker.MaxTotemSize < ParamA) return;
-        combo.Damage.SetSkillMultiplier(ParamB + ParamD * ++successCount);
+        combo.DamageCalculator.SetSkillMultiplier(ParamB + ParamD * ++damageBonusCount);
         combo.Pop.SetPulseTimer(ShortPopDelay);
         combo.Pop.SetFixedPulseTimer(true);
     }
@@ -197,12 +197,12 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         if (combo.IsSpecialErase || Skill.PartnerSkill is { IsRunning: true }) return;
         combo.LargePieceMaker.MergeVisualPieces();
-        combo.Damage.SetSkillMultiplier(ParamB);
+        combo.DamageCalculator.SetSkillMultiplier(ParamB);
         if (!Array.Exists([ShapeDataC, ShapeDataD, ShapeDataE],
             s => Stage.ShapeFinder.FitsComboShape(s, combo.BlockList, false, false)
                 || Stage.ShapeFinder.FitsComboShape(s, combo.BlockList, true, false)))
             return;
-        combo.Damage.SetSkillMultiplier(ParamB + ParamD * ++successCount);
+        combo.DamageCalculator.SetSkillMultiplier(ParamB + ParamD * ++damageBonusCount);
         combo.Pop.SetPulseTimer(MinPopDelay);
     }
 
@@ -212,7 +212,7 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         if (combo.IsSpecialUse) return;
         combo.LargePieceMaker.MergeVisualPieces();
-        combo.Damage.SetSkillMultiplier(ParamA + ParamB * successCount);
+        combo.DamageCalculator.SetSkillMultiplier(ParamA + ParamB * damageBonusCount);
         if (isAreaFilled || spacesToFill.Count == 0 || !spacesToFill.TrueForAll(combo.ContainsBlock)) return;
         isAreaFilled = true;
         Effects.PlayOnPlayer(CharaPosition(Skill.CharaRank));
@@ -223,15 +223,15 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         if (Skill.Info.SkillSet!.SkillType != Enter_Fever_Area_Encore) yield break;
         Stage.FeverEnd.SetFollowUpDelayTime(0);
-        yield return StartStep(PlayUntil(() => Stage.FeverEnd.IsFollowUpChargeEnd));
-        while (isAreaFilled && IsFever && ++successCount < (int)ParamD && Stage.BossPortrait.Life > 0)
+        yield return StartStep(WaitInFeverUntil(() => Stage.FeverEnd.IsFollowUpChargeEnd));
+        while (isAreaFilled && IsFever && ++damageBonusCount < (int)ParamD && Stage.BossPortrait.Life > 0)
         {
             isAreaFilled = false;
             Stage.View.Hud?.Announce("夢の つづき！");
             Effects.PlayOnScreen();
             MarkArea();
             yield return StartStep(RestartFever());
-            yield return StartStep(PlayUntil(() => Stage.FeverEnd.IsFollowUpChargeEnd));
+            yield return StartStep(WaitInFeverUntil(() => Stage.FeverEnd.IsFollowUpChargeEnd));
         }
         RestoreFeverEndSeconds();
         UnmarkArea();
@@ -247,7 +247,7 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         if (Skill.Info.SkillSet!.SkillType != Enter_Fever_Area_Encore) return;
         UnmarkArea();
-        var shape = successCount switch { 0 => ShapeDataB, 1 => ShapeDataC, 2 => ShapeDataD, 3 => ShapeDataE, _ => null };
+        var shape = damageBonusCount switch { 0 => ShapeDataB, 1 => ShapeDataC, 2 => ShapeDataD, 3 => ShapeDataE, _ => null };
         spacesToFill = Stage.ShapeFinder.GetBestShapeList(Stage.Board.GetSpaceAt(default, true), shape, false, false);
         foreach (var space in spacesToFill) space.ShowHexEffect(Effects.MarkTemplate, MarkDepth);
         UndoAtEnd(UnmarkArea);

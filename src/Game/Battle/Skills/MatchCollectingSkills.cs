@@ -10,7 +10,7 @@ internal sealed class MatchCollectingSkills(PuzzleSkillBase skill) : TimeStop(sk
 {
     private const float SpawnStopSeconds = 0.01f;
 
-    private ComboData? collectedCombo;
+    private ComboData? mergedCombo;
 
     /// <summary>Number of times that the skill has started over.</summary>
     private int restartCount;
@@ -19,7 +19,7 @@ internal sealed class MatchCollectingSkills(PuzzleSkillBase skill) : TimeStop(sk
     {
         Stop_Time_Pool => RunTimeStop(() => StartPool(1), PopCollectedCombo),
         Stop_Time_Pool_2 => Stage.Fever.IsFollowUpTime
-            ? RunTimeStop(() => Skill.Hooks.OnMatch = ClearSpecialAfterPulse)
+            ? RunTimeStop(() => Skill.BattleHooks.OnMatch = FinishSpecialCombo)
             : RunTimeStop(() => StartPool(ParamB, false), PopCollectedCombo),
         Pooled_Encore => CollectMatchesInRounds(),
         Pooled_Encore_Change => CollectMatchesInRounds(),
@@ -29,57 +29,57 @@ internal sealed class MatchCollectingSkills(PuzzleSkillBase skill) : TimeStop(sk
     /// <param name="keepsSpecial">Whether the pool also takes what bombs and similar pieces erase.</param>
     private void StartPool(float factor, bool keepsSpecial = true)
     {
-        collectedCombo = StartSkillCombo();
-        collectedCombo.Damage.SetSkillMultiplier(factor);
-        collectedCombo.SetSpecialChange(true);
-        collectedCombo.SetCheckMatching(true);
-        Skill.Hooks.OnMatch = (combo, state) =>
+        mergedCombo = StartSkillCombo();
+        mergedCombo.DamageCalculator.SetSkillMultiplier(factor);
+        mergedCombo.SetSpecialChange(true);
+        mergedCombo.SetCheckMatching(true);
+        Skill.BattleHooks.OnMatch = (combo, state) =>
         {
-            if (combo.IsSpecialUse && combo != collectedCombo && !keepsSpecial) ClearSpecialAfterPulse(combo, state);
+            if (combo.IsSpecialUse && combo != mergedCombo && !keepsSpecial) FinishSpecialCombo(combo, state);
             else AddToPool(combo, true);
         };
         if (!Stage.Fever.IsFollowUpTime) return;
         var running = Stage.Combos.GetAllActiveCombos().FindAll(static c => c.IsFollowUpCombo);
-        collectedCombo.SetFollowUpCombo(true);
-        collectedCombo.Pop.SetPulseTimer(ParamA + LongestSkillTime);
+        mergedCombo.SetFollowUpCombo(true);
+        mergedCombo.Pop.SetPulseTimer(ParamA + LongestSkillTime);
         foreach (var combo in running) AddToPool(combo, false);
     }
 
     private void AddToPool(ComboData combo, bool countsForChain)
     {
-        if (combo == collectedCombo || collectedCombo is null) return;
+        if (combo == mergedCombo || mergedCombo is null) return;
         Stage.Spawner.SetStopSpawnTimer(SpawnStopSeconds);
-        var before = collectedCombo.BlockList.Count;
+        var before = mergedCombo.BlockList.Count;
         List<HexSpace> spaces = [.. combo.BlockList];
         combo.ClearCombo();
         combo.Reset();
-        collectedCombo.AddToBlockList(spaces);
+        mergedCombo.AddToBlockList(spaces);
         foreach (var piece in Stage.Board.PieceList)
-            if (collectedCombo.ContainsBlock(piece.AssignedSpace)) piece.Pop.ShowPulse(true, LongestSkillTime, false, false);
+            if (mergedCombo.ContainsBlock(piece.AssignedSpace)) piece.Pop.ShowPulse(true, LongestSkillTime, false, false);
             else piece.Pop.ShowPulse(false, 0, false, false);
-        if (!collectedCombo.IsFollowUpCombo) return;
-        collectedCombo.LargePieceMaker.MergeVisualPieces();
-        if (countsForChain && collectedCombo.BlockList.Count > before) Stage.ComboChain.AddComboCount(1, collectedCombo.GetCenterPos());
+        if (!mergedCombo.IsFollowUpCombo) return;
+        mergedCombo.LargePieceMaker.MergeVisualPieces();
+        if (countsForChain && mergedCombo.BlockList.Count > before) Stage.ComboChain.AddComboCount(1, mergedCombo.GetCenterPos());
     }
 
     private IEnumerator<Wait?> PopCollectedCombo()
     {
-        collectedCombo!.SetSpecialChange(false);
-        collectedCombo.SetCheckMatching(false);
-        foreach (var space in collectedCombo.BlockList)
+        mergedCombo!.SetSpecialChange(false);
+        mergedCombo.SetCheckMatching(false);
+        foreach (var space in mergedCombo.BlockList)
         {
             space.AssignedPiece?.Pop.OverridePulseTime(0);
             space.AssignedPiece?.SetBombReserve(false);
         }
-        if (!collectedCombo.IsFollowUpCombo && collectedCombo.BombPieceChooser.CanCreateBomb())
-            collectedCombo.BlockList[0].AssignedPiece?.SetBombReserve(true);
+        if (!mergedCombo.IsFollowUpCombo && mergedCombo.BombPieceChooser.CanCreateBomb())
+            mergedCombo.BlockList[0].AssignedPiece?.SetBombReserve(true);
         if (Stage.Fever.IsFollowUpTime)
         {
-            collectedCombo.SetSkillCombo(false);
+            mergedCombo.SetSkillCombo(false);
             Stage.Combos.AttackAllFollowUp();
         }
-        else if (collectedCombo.BlockList.Count > 0) Stage.ComboChain.AddComboCount(1, collectedCombo.GetCenterPos());
-        collectedCombo = null;
+        else if (mergedCombo.BlockList.Count > 0) Stage.ComboChain.AddComboCount(1, mergedCombo.GetCenterPos());
+        mergedCombo = null;
         yield break;
     }
 
@@ -95,8 +95,8 @@ internal sealed class MatchCollectingSkills(PuzzleSkillBase skill) : TimeStop(sk
             AllowMatching();
             OpenPool();
             yield return StartStep(RunTimer(ParamA));
-            var pieces = collectedCombo!.BlockList.Select(static s => s.AssignedPiece).OfType<PieceBase>().ToList();
-            goesOn = RequiredPieceCount >= 1 && CountOwnerPieces() >= RequiredPieceCount && !Skill.IsCancelSkill;
+            var pieces = mergedCombo!.BlockList.Select(static s => s.AssignedPiece).OfType<PieceBase>().ToList();
+            goesOn = PiecesNeededToRestart >= 1 && CountOwnerPieces() >= PiecesNeededToRestart && !Skill.IsCancelSkill;
             ClosePool(pieces);
             yield return StartStep(WaitForPops());
             if (!goesOn) break;
@@ -118,48 +118,48 @@ internal sealed class MatchCollectingSkills(PuzzleSkillBase skill) : TimeStop(sk
         yield return Wait.Seconds(ShortEndSeconds);
     }
 
-    private int RequiredPieceCount => (int)ParamC + restartCount * (int)ParamD;
+    private int PiecesNeededToRestart => (int)ParamC + restartCount * (int)ParamD;
 
-    private int CountOwnerPieces() => collectedCombo!.BlockList.Count(s => s.AssignedPiece?.PieceType.IsSameAs(OwnerChara, null) == true);
+    private int CountOwnerPieces() => mergedCombo!.BlockList.Count(s => s.AssignedPiece?.PieceType.IsSameAs(OwnerChara, null) == true);
 
     private void OpenPool()
     {
         var running = Stage.Combos.GetAllActiveCombos().FindAll(static c => c.IsFollowUpCombo);
-        collectedCombo = StartSkillCombo();
-        collectedCombo.SetSpecialChange(true);
-        collectedCombo.SetCheckMatching(true);
-        Skill.Hooks.OnMatch = (combo, state) =>
+        mergedCombo = StartSkillCombo();
+        mergedCombo.SetSpecialChange(true);
+        mergedCombo.SetCheckMatching(true);
+        Skill.BattleHooks.OnMatch = (combo, state) =>
         {
             var before = CountOwnerPieces();
-            if (combo.IsSpecialUse && combo != collectedCombo) ClearSpecialAfterPulse(combo, state);
+            if (combo.IsSpecialUse && combo != mergedCombo) FinishSpecialCombo(combo, state);
             else MoveFeverComboToPool(combo);
-            if (before < RequiredPieceCount && CountOwnerPieces() >= RequiredPieceCount) Effects.PlayOnPlayer(CharaPosition(Skill.CharaRank));
+            if (before < PiecesNeededToRestart && CountOwnerPieces() >= PiecesNeededToRestart) Effects.PlayOnPlayer(CharaPosition(Skill.CharaRank));
         };
         foreach (var combo in running) MoveFeverComboToPool(combo);
     }
 
     private void MoveFeverComboToPool(ComboData combo)
     {
-        if (combo == collectedCombo) return;
+        if (combo == mergedCombo) return;
         foreach (var space in combo.BlockList) space.SetPieceToFollowUpCombo(false);
         AddToPool(combo, false);
     }
 
     private void ClosePool(List<PieceBase> pieces)
     {
-        Skill.Hooks.OnMatch = null;
+        Skill.BattleHooks.OnMatch = null;
         BlockMatching();
         Unmark(pieces);
-        collectedCombo!.SetCheckMatching(false);
-        PopAsCombo(pieces, ParamB, 2, into: collectedCombo);
+        mergedCombo!.SetCheckMatching(false);
+        PopAsCombo(pieces, ParamB, 2, into: mergedCombo);
         Stage.BoardInput.CancelDrag();
     }
 
     private IEnumerator<Wait?> ReplaceAllPieces()
     {
         Picker.CollectTargets(ESkillTargetType.Piece_All);
-        Picker.RemoveUnavailable(Picker.RemainingTargets);
-        foreach (var piece in Picker.RemainingTargets)
+        Picker.RemoveUnavailable(Picker.PickableTargets);
+        foreach (var piece in Picker.PickableTargets)
         {
             piece.SetPanel(null, null, true);
             piece.ResetForReuse();

@@ -72,7 +72,7 @@ internal sealed class MiniGameSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         while (result == 0);
         leave.Dispose();
         if (isTrick) yield return StartStep(ShowEnding());
-        if (result < 0) ChargeBoth(ParamC, false);
+        if (result < 0) ChargeBothSkillGauges(ParamC, false);
         else yield return StartStep(PopAndHit());
     }
 
@@ -80,7 +80,7 @@ internal sealed class MiniGameSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         for (var i = 0; i < (int)ParamA; i++)
         {
-            yield return StartStep(Picker.Pick(ShapeDataA));
+            yield return StartStep(Picker.PickNextPieces(ShapeDataA));
             if (Picker.PickedPieces.Count == 0) continue;
             PopAsCombo(Picker.PickedPieces, 1, damage: (ulong)Math.Max(0, ParamB));
             yield return RoundPause;
@@ -113,7 +113,7 @@ internal sealed class MiniGameSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             panel.ResetBall();
             if (!isHit)
             {
-                ChargeBoth(ParamB, isOwn);
+                ChargeBothSkillGauges(ParamB, isOwn);
                 yield break;
             }
             yield return StartStep(DealFixedDamage((ulong)Math.Max(0, ParamA), ResultPause));
@@ -130,7 +130,7 @@ internal sealed class MiniGameSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         return (BattingSkill.ThrowType)(shape is { OrderNo: [var first, ..] } && first is >= 1 and <= 3 ? first : Skill.World.Random.Next(1, 4));
     }
 
-    private void ChargeBoth(float share, bool fromSkill)
+    private void ChargeBothSkillGauges(float share, bool fromSkill)
     {
         AudioManager.Instance.PlaySound(SoundId.SE_1010_TotemCharge, false, 0, 0);
         for (var slot = 0; slot < (int)ECharaRank.Num; slot++)

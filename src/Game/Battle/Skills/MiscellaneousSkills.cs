@@ -16,9 +16,9 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
 
     protected override IEnumerator<Wait?>? CreateRoutine(ESkillType kind) => kind switch
     {
-        Heal_Enemy => RunSteps([ToRoutine(HealEnemy)], false, ShortEndSeconds, null),
-        Paralyze_To_Enemy => RunSteps([ToRoutine(DelayEnemyAttack)], false, LongEndSeconds, null),
-        Pass_GameTime => RunEraseSteps(ToRoutine(ShortenBattleTime)),
+        Heal_Enemy => RunSteps([RunAsStep(HealEnemy)], false, ShortEndSeconds, null),
+        Paralyze_To_Enemy => RunSteps([RunAsStep(DelayEnemyAttack)], false, LongEndSeconds, null),
+        Pass_GameTime => RunEraseSteps(RunAsStep(ShortenBattleTime)),
         Shake_Screen => ShakeScreen(),
 
         Skill_Gauge_Change => Charge(ofCost: true, 0, 1),
@@ -29,7 +29,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
         Skill_Gauge_Change_Sub_Current => Charge(ofCost: false, 1),
         Swap_Leader_Sub_Skill => SwapSkillGauges(),
 
-        Cancel_Player_Skill => CancelUpcomingPlayerSkills(),
+        Cancel_Player_Skill => CancelPlayerSkillStarts(),
         Boost_Totem => BoostNextFever(),
         Destroy_Adjacent_Pieces => ActOnEachCombo(AddNeighbours),
         Destroy_Return_Pieces => ActOnEachCombo(combo => Skill.StartRoutine(RestorePoppedPieces(combo))),
@@ -43,7 +43,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
         Copy_Panels_AtoB_Change_Limit => RunChangeSteps(CopyPieces(p => p.PieceType.IsExactSameAs(ChangedPieceKind.Chara, null), (int)ParamA)),
         Copy_Panels_AtoB_Change_Special => RunChangeSteps(CopyPieces(p => p.PieceType.IsSameAs(ChangedPieceKind.Chara, ChangedPieceKind.Type))),
         Lower_Panels_And_Copy_AtoB => RunMoveSteps(
-            DissolveFeverGroups(), ToRoutine(ConvertAroundSome), WaitAfterSteps(SecondsBeforeMove), ToRoutine(Effects.PlayOnScreen),
+            DissolveFeverGroups(), RunAsStep(ConvertRandomAreas), WaitAfterSteps(SecondsBeforeMove), RunAsStep(Effects.PlayOnScreen),
             SlideToEdge(Down, ChangedPieceKind), RefreshTargets(),
             CopyPieces(static _ => false)),
         _ => null,
@@ -121,12 +121,12 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
     // Skills that last for a while.
 
     /// <summary>Cancels the player's skills for a while. After each cancelled one, others get through for some seconds.</summary>
-    private IEnumerator<Wait?> CancelUpcomingPlayerSkills()
+    private IEnumerator<Wait?> CancelPlayerSkillStarts()
     {
         var restsUntil = 0d;
         Skill.AllowNormalInput = true;
         Skill.SetActiveSeconds(MinEndSeconds);
-        Skill.Hooks.OnSkillStart = other =>
+        Skill.BattleHooks.OnSkillStart = other =>
         {
             if (!other.Info.IsPlayerSkill || Skill.World.Time < restsUntil) return;
             other.CancelSkill();
@@ -148,9 +148,9 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
     private IEnumerator<Wait?> BoostNextFever()
     {
         Skill.SetActiveSeconds(ShortEndSeconds);
-        Skill.Hooks.OnComboPopStart = combo =>
+        Skill.BattleHooks.OnComboPopStart = combo =>
         {
-            if (combo.IsFollowUpCombo) combo.Damage.SetSkillMultiplier(ParamB);
+            if (combo.IsFollowUpCombo) combo.DamageCalculator.SetSkillMultiplier(ParamB);
         };
         Effects.PlayOnPlayer(CharaPosition(0));
         yield return Wait.Until(() => Stage.Fever.IsFollowUpTime || Skill.IsCancelSkill);
@@ -161,7 +161,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
     /// <summary>Runs an action on groups when they begin to pop, for some seconds of battle time.</summary>
     private IEnumerator<Wait?> ActOnEachCombo(Action<ComboData> act)
     {
-        Skill.Hooks.OnComboPopStart = act;
+        Skill.BattleHooks.OnComboPopStart = act;
         Skill.AllowMovesFor(ParamA + LongEndSeconds);
         yield return StartStep(Stage.Clock.WaitForGameTime(ParamA, Skill, true));
         // Hide the animation here: a villain's skill may not reach its own end once the battle is over.
@@ -210,7 +210,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
     {
         for (var i = 0; i < (int)ParamA; i++)
         {
-            yield return StartStep(Picker.Pick(ShapeDataA));
+            yield return StartStep(Picker.PickNextPieces(ShapeDataA));
             if (Picker.PickedPieces.Find(p => p.AssignedSpace!.Y == Stage.Board.GridHeight - 1) is not { } start) continue;
             RunInBackground(ShootBullet(start.AssignedSpace!));
             if (Skill.Info.SkillSet is { SkillRangeType: ESkillRangeType.Range_Tap }) yield return Wait.Seconds(TapPause);
@@ -220,7 +220,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
     /// <summary>Shoots one bullet upwards. Where it is blocked it turns aside, but only a few times. The pieces in its way pop together.</summary>
     private IEnumerator<Wait?> ShootBullet(HexSpace at)
     {
-        var combo = StartComboToFill();
+        var combo = StartEmptyCombo();
         var direction = Up;
         HitPiece(combo, at.AssignedPiece!);
         for (var turns = (int)ParamC; ;)
@@ -266,12 +266,12 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
     {
         for (var i = 0; i < (int)ParamC; i++)
         {
-            yield return StartStep(Picker.Pick(ShapeDataA));
+            yield return StartStep(Picker.PickNextPieces(ShapeDataA));
             if (Picker.PickedPieces.Count < 2) continue;
             var (first, second) = (Picker.PickedPieces[0].AssignedSpace!, Picker.PickedPieces[1].AssignedSpace!);
             var line = Stage.Board.GetRowList(first, (first.X != second.X ? Vector2.UnitX : Vector2.UnitY) * (ParamA > 0 ? 1 : -1));
             var pieces = line.ConvertAll(static s => s.AssignedPiece);
-            Picker.RemainingTargets.RemoveAll(pieces.Contains);
+            Picker.PickableTargets.RemoveAll(pieces.Contains);
             yield return Wait.Seconds(Effects.PlayOnPieces([.. pieces.OfType<PieceBase>()]));
             for (var move = 0; move < (int)ParamB; move++)
             {
@@ -291,7 +291,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
         Skill.SetActiveSeconds(ShortEndSeconds);
         for (var i = 0; i < (int)ParamA; i++)
         {
-            yield return StartStep(Picker.Pick(ShapeDataA));
+            yield return StartStep(Picker.PickNextPieces(ShapeDataA));
             if (Picker.PickedPieces.Count == 0) continue;
             var pieces = Picker.PickedPieces;
             yield return Wait.Seconds(Effects.PlayOnPieces(pieces));
@@ -308,7 +308,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
     }
 
     /// <summary>Changes the areas around a few pieces. A piece that has changed in the area of another gets none of its own.</summary>
-    private void ConvertAroundSome()
+    private void ConvertRandomAreas()
     {
         var (centres, all) = (Picker.FindTargets(ToTargetType(ParamC), TargetPieceType), Picker.FindTargets(ESkillTargetType.Everything));
         Picker.RemoveRandomDownTo(centres, (int)ParamA);
@@ -326,11 +326,11 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
     /// <param name="atMost">How many pieces can have such copies, which then appear one after the other. Null means all.</param>
     private IEnumerator<Wait?> CopyPieces(Predicate<PieceBase> isSpecial, int? atMost = null)
     {
-        yield return StartStep(Picker.Pick(ShapeDataA));
+        yield return StartStep(Picker.PickNextPieces(ShapeDataA));
         var sources = Picker.PickedPieces.ConvertAll(static p =>
-            (Piece: p, Order: p.ShapeOrder, Kind: new NewPieceKind(p.CharaInfo, p.PieceTypeData)));
-        Stage.Board.GetPieceList(Picker.RemainingTargets, true);
-        yield return StartStep(Picker.Pick(ShapeDataB, FillVoids));
+            (Piece: p, Order: p.ShapeOrder, Kind: new PieceKind(p.CharaInfo, p.PieceTypeData)));
+        Stage.Board.GetPieceList(Picker.PickableTargets, true);
+        yield return StartStep(Picker.PickNextPieces(ShapeDataB, FillVoids));
         var copies = Picker.PickedPieces.ConvertAll(static p => (Piece: p, Order: p.ShapeOrder));
         sources.RemoveAll(a => !copies.Exists(b => b.Order == a.Order));
         copies.RemoveAll(b => !sources.Exists(a => a.Order == b.Order));

@@ -24,22 +24,22 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         Change_Then_Raise =>
             RunMoveSteps(DissolveFeverGroups(), ConvertRandomTargets(ChangedPieceKind), PlayScreenEffect(), SlideToEdge(Up, ChangedPieceKind)),
         Transfer_Twice_Then_Lower =>
-            RunMoveSteps(DissolveFeverGroups(), RemoveTargetsOfKind(ChangedPieceKind), ConvertRandomTargets(ChangedThenSecondKind),
-                SlideToEdge(Down, new NewPieceKind(null, EffectPieceType))),
+            RunMoveSteps(DissolveFeverGroups(), RemoveTargetsOfKind(ChangedPieceKind), ConvertRandomTargets(TwoStepPieceKind),
+                SlideToEdge(Down, new PieceKind(null, EffectPieceType))),
         Transfer_Twice_Then_Right =>
-            RunMoveSteps(DissolveFeverGroups(), RemoveTargetsOfKind(ChangedPieceKind), ConvertRandomTargets(ChangedThenSecondKind),
-                SlideToEdge(Right, new NewPieceKind(OwnerChara, null))),
+            RunMoveSteps(DissolveFeverGroups(), RemoveTargetsOfKind(ChangedPieceKind), ConvertRandomTargets(TwoStepPieceKind),
+                SlideToEdge(Right, new PieceKind(OwnerChara, null))),
         Transfer_PriorityPiece_Then_Lower =>
             RunMoveSteps(DissolveFeverGroups(), RemoveTargetsOfKind(ChangedPieceKind), ConvertTargetsAndOwn(),
                 Defer(() => SlidePiecesToEdge(Down, FindAll(IsConverted)))),
         TransferLeft_Then_Change => RunMoveSteps(DissolveFeverGroups(), SlideThenConvert()),
         Arrange_Lower_Change => RunMoveSteps(ConvertAndSinkTargets(), ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind)),
         ChangePrioriy_ThanLower => RunMoveSteps(
-            DissolveFeverGroups(), QueueTargets(() => [Picker.FindTargets(ToTargetType(ParamD), TargetPieceType), Picker.RemainingTargets]),
+            DissolveFeverGroups(), QueueTargets(() => [Picker.FindTargets(ToTargetType(ParamD), TargetPieceType), Picker.PickableTargets]),
             ActAroundQueued(ParamA, ShapeDataA, (area, _, _) => Change(area, ChangedPieceKind), FillVoids),
             Defer(() => SlidePiecesToEdge(Down, Picker.FindTargets(ToTargetType(ParamC), TargetPieceType)))),
         Change_Than_CollectToShape => RunMoveSteps(
-            DissolveFeverGroups(), ConvertRandomTargets(ChangedThenSecondKind), PlayScreenEffect(), FillShape()),
+            DissolveFeverGroups(), ConvertRandomTargets(TwoStepPieceKind), PlayScreenEffect(), FillShape()),
         Transfer_Then_OrderToLower => RunMoveSteps(DissolveFeverGroups(), SinkCharacterByCharacter(SinkBelowOthers)),
         Sort_Than_DropResrve =>
             RunMoveSteps(
@@ -50,24 +50,24 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             KeepActive(ParamC)),
         Raise_Change2_AddSpawn => RunChangeSteps(
             BoostSpawn(SecondPieceKind, ParamB), DissolveFeverGroups(), Raise(), RefreshTargets(),
-            ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind with { First = ChooseNewPieceKind(FindPieceType((int)ParamE)) }, SkipsEmpty),
+            ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind with { First = ChoosePieceKind(FindPieceType((int)ParamE)) }, SkipsEmpty),
             KeepActive(ParamC)),
         _ => null,
     };
 
-    private IEnumerator<Wait?> PlayScreenEffect() => ToRoutine(Effects.PlayOnScreen);
+    private IEnumerator<Wait?> PlayScreenEffect() => RunAsStep(Effects.PlayOnScreen);
 
     private IEnumerator<Wait?> Raise() => Defer(() => SlidePiecesToEdge(Up, Picker.FindTargets(ToTargetType(ParamD), TargetPieceType)));
 
     /// <summary>Removes targets that are already of this kind.</summary>
-    private IEnumerator<Wait?> RemoveTargetsOfKind(NewPieceKind kind) =>
-        ToRoutine(() => Picker.RemainingTargets.RemoveAll(p => HasExactKind(p, kind)));
+    private IEnumerator<Wait?> RemoveTargetsOfKind(PieceKind kind) =>
+        RunAsStep(() => Picker.PickableTargets.RemoveAll(p => IsPieceOfKind(p, kind)));
 
-    private IEnumerator<Wait?> ConvertRandomTargets(NewPieceKind kind)
+    private IEnumerator<Wait?> ConvertRandomTargets(PieceKind kind)
     {
-        Picker.RemoveRandomDownTo(Picker.RemainingTargets, (int)ParamA);
-        foreach (var (i, piece) in Picker.RemainingTargets.Index()) piece.SetShapeOrder(i % EffectWaveCount);
-        Change(Picker.RemainingTargets, kind);
+        Picker.RemoveRandomDownTo(Picker.PickableTargets, (int)ParamA);
+        foreach (var (i, piece) in Picker.PickableTargets.Index()) piece.SetShapeOrder(i % EffectWaveCount);
+        Change(Picker.PickableTargets, kind);
         yield return Wait.Seconds(SecondsBeforeMove);
     }
 
@@ -77,19 +77,19 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     /// </summary>
     private IEnumerator<Wait?> ConvertTargetsAndOwn()
     {
-        var missing = (int)ParamA - Picker.RemainingTargets.Count;
-        var own = Picker.FindTargets(Piece_Me_ExcludeBomb).FindAll(p => !HasExactKind(p, SecondPieceKind) && !Picker.RemainingTargets.Contains(p));
+        var missing = (int)ParamA - Picker.PickableTargets.Count;
+        var own = Picker.FindTargets(Piece_Me_ExcludeBomb).FindAll(p => !IsPieceOfKind(p, SecondPieceKind) && !Picker.PickableTargets.Contains(p));
         Picker.RemoveRandomDownTo(own, RoundUp(missing * 0.5f));
         ChangeAtOnce(own, SecondPieceKind);
         yield return StartStep(ConvertRandomTargets(ChangedPieceKind));
     }
 
-    private bool IsConverted(PieceBase piece) => HasExactKind(piece, ChangedPieceKind) || HasExactKind(piece, SecondPieceKind);
+    private bool IsConverted(PieceBase piece) => IsPieceOfKind(piece, ChangedPieceKind) || IsPieceOfKind(piece, SecondPieceKind);
 
     private IEnumerator<Wait?> SlideThenConvert()
     {
-        Picker.RemoveRandomDownTo(Picker.RemainingTargets, (int)ParamA);
-        var (movers, passed) = (Picker.RemainingTargets.ToList(), ChooseNewPieceKind(TargetPieceType));
+        Picker.RemoveRandomDownTo(Picker.PickableTargets, (int)ParamA);
+        var (movers, passed) = (Picker.PickableTargets.ToList(), ChoosePieceKind(TargetPieceType));
         Mark(movers);
         yield return StepPause;
         yield return StartStep(SlidePiecesToEdge(Left, movers, (_, other) => other.PieceType.IsSameAs(passed.Chara, passed.Type)));
@@ -102,7 +102,7 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     /// <summary>Turns the targets into the skill's second piece type, and lowers them to the bottom of the board or onto others of it.</summary>
     private IEnumerator<Wait?> ConvertAndSinkTargets()
     {
-        var targets = Picker.RemainingTargets.ToList();
+        var targets = Picker.PickableTargets.ToList();
         foreach (var piece in targets)
         {
             piece.View.SetDisabled(false);
@@ -127,9 +127,9 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         ];
         foreach (var chara in order.Take((int)ParamA))
         {
-            if (Picker.RemainingTargets.Count == 0) break;
-            var pieces = Picker.RemainingTargets.FindAll(p => p.CharaInfo == chara);
-            Picker.RemainingTargets.RemoveAll(pieces.Contains);
+            if (Picker.PickableTargets.Count == 0) break;
+            var pieces = Picker.PickableTargets.FindAll(p => p.CharaInfo == chara);
+            Picker.PickableTargets.RemoveAll(pieces.Contains);
             Mark(pieces);
             yield return RoundPause;
             yield return StartStep(sink(pieces, chara == owner));

@@ -24,7 +24,7 @@ internal sealed class PassiveAndStickerSkills(PuzzleSkillBase skill) : SkillStep
                 NoPause | Retries)),
         Sticker_Change_PieceColor => RunInOneFrame(ConvertEach(ParamA, ShapeDataA, GetRecolouredKind, NoPause)),
         Sticker_Change_Priority => RunInOneFrame(
-            QueueTargets(() => [Picker.FindTargets(ToTargetType(ParamD), TargetPieceType), Picker.RemainingTargets]),
+            QueueTargets(() => [Picker.FindTargets(ToTargetType(ParamD), TargetPieceType), Picker.PickableTargets]),
             ActAroundQueued(ParamA, ShapeDataA, (area, _, _) => Change(area, ChangedPieceKind), FillVoids, NoPause)),
         Sticker_Change_OrderLower =>
             RunInOneFrame(
@@ -35,10 +35,10 @@ internal sealed class PassiveAndStickerSkills(PuzzleSkillBase skill) : SkillStep
 
         Sticker_Change_AddSpawn => RunForSeconds(
             ParamB, ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind, NoPause | SkipsEmpty | EffectPerPiece), BoostSpawn(ChangedPieceKind, ParamC),
-            PauseSpawn()),
+            PauseAllSpawns()),
         Sticker_Change_OverTime_AddReserve => RunForSeconds(
             ParamB, ConvertNewPieces(ParamA, ChangedPieceKind), BoostSpawn(SecondPieceKind, ParamC), QueueTargets(ShapeDataA, FillVoids, [null]),
-            ConvertQueuedUntilLimit(ParamA, ChangedPieceKind, NoPause | EffectPerPiece), PauseSpawn()),
+            ConvertQueuedUntilLimit(ParamA, ChangedPieceKind, NoPause | EffectPerPiece), PauseAllSpawns()),
         Sticker_BanSpawn => RunForSeconds(ParamC, BanSpawn(ChangedPieceKind.Chara)),
         _ => null,
     };
@@ -48,7 +48,7 @@ internal sealed class PassiveAndStickerSkills(PuzzleSkillBase skill) : SkillStep
     {
         Skill.ShowExProc(true);
         Add((long)ParamB);
-        if (!Skill.Info.KeepOnRush) Skill.Hooks.OnRush = () => Add(-(long)ParamB);
+        if (!Skill.Info.KeepOnRush) Skill.BattleHooks.OnRush = () => Add(-(long)ParamB);
         Skill.SetActiveSeconds(0);
         yield break;
 
@@ -64,7 +64,7 @@ internal sealed class PassiveAndStickerSkills(PuzzleSkillBase skill) : SkillStep
         Stage.FeverEnd.AddFollowUpEndPassive();
         foreach (var step in steps) yield return StartStep(step);
         Skill.SetActiveSeconds(0);
-        yield return StartStep(PauseSpawn());
+        yield return StartStep(PauseAllSpawns());
     }
 
     private IEnumerator<Wait?> RunForSeconds(float seconds, params IEnumerator<Wait?>[] steps)
@@ -79,7 +79,7 @@ internal sealed class PassiveAndStickerSkills(PuzzleSkillBase skill) : SkillStep
     }
 
     /// <summary>Keeps new pieces from falling until the changes that have just begun are finished.</summary>
-    private IEnumerator<Wait?> PauseSpawn() => ToRoutine(() => Stage.Spawner.SetStopSpawnTimer(Effects.ClearLockInterval + ShortEndSeconds));
+    private IEnumerator<Wait?> PauseAllSpawns() => RunAsStep(() => Stage.Spawner.SetStopSpawnTimer(Effects.ClearLockInterval + ShortEndSeconds));
 
     private IEnumerator<Wait?> MoveChangedPiecesDown()
     {
@@ -106,8 +106,8 @@ internal sealed class PassiveAndStickerSkills(PuzzleSkillBase skill) : SkillStep
                 ChargeGauge(i, ParamB * (Stage.Skills.GetPlayerSkill(i)?.SkillActivateCount ?? 0));
     }
 
-    private NewPieceKind? GetRecolouredKind(PieceBase piece) =>
+    private PieceKind? GetRecolouredKind(PieceBase piece) =>
         !piece.PieceType.HasColor
             ? null
-            : new NewPieceKind(ChangedPieceKind.Chara, piece.PieceTypeData?.PieceTypeId == (int)ParamC ? EffectPieceType : piece.PieceTypeData);
+            : new PieceKind(ChangedPieceKind.Chara, piece.PieceTypeData?.PieceTypeId == (int)ParamC ? EffectPieceType : piece.PieceTypeData);
 }

@@ -6,13 +6,13 @@ using Rokkaku.Rules.Battle;
 namespace Rokkaku.Game.Battle.Skills;
 
 /// <summary>
-/// Runs a skill: its cut-in, its intro, its work and its end. Its <see cref="SkillInfo"/> tells whose skill it is, and a <see cref="SkillUse"/>
+/// Runs a skill: its cut-in, its intro, its work and its end. Its <see cref="SkillWithOwner"/> tells whose skill it is, and a <see cref="SkillUse"/>
 /// of its kind does what the skill is for.
 /// </summary>
 public sealed class PuzzleSkillBase : EngineBehaviour
 {
     private const string DefaultTemplateName = "General_en0_skill";
-    private const float MatchPause = 0.12f;
+    private const float MatchingPauseSeconds = 0.12f;
 
     /// <summary>Animations that are shown when the skill begins, while it runs, and when it ends.</summary>
     public Template? IntroTemplate, DuringTemplate, EndingTemplate;
@@ -35,7 +35,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
 
     public PuzzleStage Stage { get; private set; } = null!;
 
-    public SkillInfo Info { get; private set; } = new();
+    public SkillWithOwner Info { get; private set; } = new();
 
     /// <summary>The condition that starts a passive skill. Null for all other skills.</summary>
     public AttackCondition? Condition { get; private set; }
@@ -77,7 +77,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     public bool IsIntroPlaying => State == ESkillState.Cutin || intro.IsShowing;
 
     /// <summary>Callbacks by which the skill reacts to what happens in the battle.</summary>
-    public SkillHooks Hooks { get; } = new();
+    public SkillHooks BattleHooks { get; } = new();
 
     internal SkillVisualEffects Effects { get; private set; } = null!;
 
@@ -99,16 +99,16 @@ public sealed class PuzzleSkillBase : EngineBehaviour
             .FirstOrDefault(static found => found is not null);
 
     /// <summary>Sets this up as a character's own skill, or as the given passive skill of the character.</summary>
-    public void SetPuzzleStage(PuzzleStage stage, PuzzleChara chara, SkillSet? passive = null) => Bind(stage, SkillInfo.Create(chara, passive));
+    public void SetPuzzleStage(PuzzleStage stage, PuzzleChara chara, SkillSet? passive = null) => Bind(stage, SkillWithOwner.Create(chara, passive));
 
-    public void SetPuzzleStage(PuzzleStage stage, EnemyData enemy, EnemySkillData info) => Bind(stage, SkillInfo.Create(enemy, info));
+    public void SetPuzzleStage(PuzzleStage stage, EnemyData enemy, EnemySkillData info) => Bind(stage, SkillWithOwner.Create(enemy, info));
 
     /// <summary>Sets this up as the skill of a sticker. The skill of a special sticker belongs to the leader or the partner.</summary>
     public void SetPuzzleStage(PuzzleStage stage, StickerInfo sticker)
     {
         var rank = sticker.IsEXStikcer ? Array.FindIndex(stage.CharaList, 0, 2, c => c.Chara?.UnitId == (ulong)sticker.TargetUnitId) : -1;
         CharaRank = Math.Max(0, rank);
-        Bind(stage, SkillInfo.Create(sticker, stage.CharaList.ElementAtOrDefault(rank)));
+        Bind(stage, SkillWithOwner.Create(sticker, stage.CharaList.ElementAtOrDefault(rank)));
         (Effects.ShapeOrderInterval, Effects.ClearLockInterval) = (0, 0.2f);
     }
 
@@ -206,7 +206,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
             ? banner
             : null;
 
-    private void Bind(PuzzleStage stage, SkillInfo info)
+    private void Bind(PuzzleStage stage, SkillWithOwner info)
     {
         (Stage, Info) = (stage, info);
         parameters = new SkillParameters(info);
@@ -359,14 +359,14 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     private void EndUse()
     {
         StopAllRoutines();
-        use?.End();
+        use?.CleanUp();
         use = null;
     }
 
     private IEnumerator<Wait?> CoPauseMatchingBriefly()
     {
         using var pause = Stage.Modifiers.MatchingBlocked.Modify(true);
-        yield return Wait.Seconds(MatchPause);
+        yield return Wait.Seconds(MatchingPauseSeconds);
     }
 
     private void TickBoostLevel()

@@ -16,7 +16,7 @@ public sealed class RockPaperScissorSkill : EngineBehaviour
     public Animator? Panel;
 
     /// <summary>The animators of the hands, with the states Wait, Chosen and Duck.</summary>
-    public Animator?[] Hands = [];
+    public Animator?[] HandAnimators = [];
     public Image?[] PlayerHandImg = [];
     public Image? EnemyHandImg;
 
@@ -54,13 +54,13 @@ public sealed class RockPaperScissorSkill : EngineBehaviour
         if (!Node.IsActiveSelf) earlyClickGuard.Restart();
         Node.SetActive(true);
         Panel?.Play("IN", -1, 0);
-        for (var i = 0; i < Hands.Length; i++)
+        for (var i = 0; i < HandAnimators.Length; i++)
         {
             PlayerHandImg.ElementAtOrDefault(i)?.Sprite = HandImgs.ElementAtOrDefault(i);
-            if (Hands[i] is not { } animator) continue;
+            if (HandAnimators[i] is not { } animator) continue;
             animator.Speed = 1;
             // Each hand starts at another point of its animation, so that they move in turn.
-            animator.Play("Wait", -1, (float)i / Hands.Length);
+            animator.Play("Wait", -1, (float)i / HandAnimators.Length);
         }
         speedUpRoutine?.Stop();
         speedUpRoutine = StartRoutine(SpeedUpHands());
@@ -71,7 +71,7 @@ public sealed class RockPaperScissorSkill : EngineBehaviour
     public void SetSelected(ERockPaperScissor hand)
     {
         Selected = hand;
-        for (var i = 0; i < Hands.Length; i++) Hands[i]?.Play(i == (int)hand ? "Chosen" : "Duck");
+        for (var i = 0; i < HandAnimators.Length; i++) HandAnimators[i]?.Play(i == (int)hand ? "Chosen" : "Duck");
     }
 
     /// <param name="winLose">1 if the player wins, 0 for a draw, -1 if the player loses.</param>
@@ -114,7 +114,7 @@ public sealed class RockPaperScissorSkill : EngineBehaviour
     private IEnumerator<Wait?> SpeedUpHands()
     {
         yield return Wait.Seconds(SpeedUpDelay);
-        foreach (var hand in Hands) hand?.Speed = FastHandSpeed;
+        foreach (var hand in HandAnimators) hand?.Speed = FastHandSpeed;
     }
 
     private IEnumerator<Wait?> MakePlayerHandsEqual()

@@ -30,7 +30,7 @@ public sealed class SkillHooks
     /// <summary>Called when the rush begins. Unlike the other callbacks, it stays set when the skill has ended.</summary>
     public Action? OnRush;
 
-    internal void Clear()
+    internal void ClearExceptOnRush()
     {
         OnMatch = null;
         OnComboPopStart = null;

@@ -5,7 +5,7 @@ namespace Rokkaku.Game.Battle.Skills;
 /// <summary>The numbers, areas and piece types of a skill at its level. What each one means depends on the kind of skill.</summary>
 internal class SkillParameters(SkillSet? set, SkillData? level, EnemySkillData? enemy)
 {
-    public SkillParameters(SkillInfo info) : this(info.SkillSet, info.SkillData, info.EnemySkillInfo) { }
+    public SkillParameters(SkillWithOwner info) : this(info.SkillSet, info.SkillData, info.EnemySkillInfo) { }
 
     public float ParamA { get; } = (level?.ParamA ?? enemy?.ParamA ?? 0) / 100f;
 

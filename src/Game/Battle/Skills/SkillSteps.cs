@@ -12,7 +12,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
 {
     private const float BasePause = 0.4f, ArrivalPause = 0.4f;
 
-    private readonly List<(PieceBase Piece, NewPieceKind Kind)> formerKinds = [];
+    private readonly List<(PieceBase Piece, PieceKind Kind)> formerKinds = [];
     private List<PieceBase>[] queuedPieces = [];
 
     /// <summary>Whether pieces are taken from the first list of the queue in their order. All other pieces are taken at random.</summary>
@@ -42,10 +42,10 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     protected int CountTargets(ESkillTargetType type) => Picker.FindTargets(type).Count;
 
     /// <summary>Returns the shape for this use of the skill. Each use takes the next shape; the last one is repeated.</summary>
-    protected Shape? NextShapeUpToLast() => GetShapeForUse(Math.Min(EarlierUseCount, (int)ParamC - 1));
+    protected Shape? NextShapeUpToLast() => GetShapeByUseIndex(Math.Min(EarlierUseCount, (int)ParamC - 1));
 
     /// <summary>Returns the shape for this use of the skill. Each use takes the next shape; after the last one the first follows again.</summary>
-    protected Shape? NextShape() => GetShapeForUse((int)ParamC == 0 ? EarlierUseCount : EarlierUseCount % (int)ParamC);
+    protected Shape? NextShape() => GetShapeByUseIndex((int)ParamC == 0 ? EarlierUseCount : EarlierUseCount % (int)ParamC);
 
     // Steps that work on whole areas.
 
@@ -60,7 +60,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
         for (var i = 0; i < (int)rounds; i++)
         {
             aim?.Invoke();
-            yield return StartStep(Picker.Pick(shape, insists: options.HasFlag(StepOptions.Retries)));
+            yield return StartStep(Picker.PickNextPieces(shape, insists: options.HasFlag(StepOptions.Retries)));
             if (Picker.PickedPieces.Count == 0 && !options.HasFlag(StepOptions.WaitsWhenEmpty)) continue;
             struck?.Invoke(Picker.PickedPieces);
             PopAsCombo(Picker.PickedPieces, factor, scale, i < basis ? Effects.ChangeEffect : effect);
@@ -81,21 +81,21 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
 
     /// <summary>Turns the pieces of one area into others in each round.</summary>
     protected IEnumerator<Wait?> ConvertAreas(
-        float rounds, Shape? shape, NewPieceKind kind, StepOptions options = default, int basis = int.MaxValue, float pause = BasePause,
+        float rounds, Shape? shape, PieceKind kind, StepOptions options = default, int basis = int.MaxValue, float pause = BasePause,
         Template? extra = null, ESkillRangeType range = ESkillRangeType.None, Action? aim = null) =>
         ConvertEach(rounds, shape, _ => kind, options, basis, pause, extra, range, aim);
 
     /// <param name="kindOf">Returns what a piece turns into, or null to leave it as it is.</param>
     /// <param name="extra">The effect on pieces that change in the rounds after the first <paramref name="basis"/> ones.</param>
     protected IEnumerator<Wait?> ConvertEach(
-        float rounds, Shape? shape, Func<PieceBase, NewPieceKind?> kindOf, StepOptions options = default, int basis = int.MaxValue,
+        float rounds, Shape? shape, Func<PieceBase, PieceKind?> kindOf, StepOptions options = default, int basis = int.MaxValue,
         float pause = BasePause,
         Template? extra = null, ESkillRangeType range = ESkillRangeType.None, Action? aim = null)
     {
         for (var i = 0; i < (int)rounds; i++)
         {
             aim?.Invoke();
-            yield return StartStep(Picker.Pick(shape, FillVoids, range, options.HasFlag(StepOptions.Retries)));
+            yield return StartStep(Picker.PickNextPieces(shape, FillVoids, range, options.HasFlag(StepOptions.Retries)));
             if (Picker.PickedPieces.Count == 0 && options.HasFlag(StepOptions.SkipsEmpty)) continue;
             Change(Picker.PickedPieces, kindOf, i < basis ? null : extra ?? Effects.DeleteEffect, options);
             if (Picker.PickedPieces.Count > 0) ChangedAreaCount++;
@@ -115,8 +115,8 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
             Picker.CollectSkillTargets();
             // Pieces of the last round may still be there, about to pop.
             var first = Picker.FindTargets(type, TargetPieceType).FindAll(p => !Stage.Combos.IsInNormalComboList(p));
-            if (first.Count > 0) Picker.RemainingTargets = first;
-            else Picker.RemainingTargets.RemoveAll(Stage.Combos.IsInNormalComboList);
+            if (first.Count > 0) Picker.PickableTargets = first;
+            else Picker.PickableTargets.RemoveAll(Stage.Combos.IsInNormalComboList);
             yield return StartStep(PopAreas(1, ShapeDataA, first.Count > 0 ? factor : otherFactor, struck: struck, options: options));
             if (refills && Picker.PickedPieces.Count > 0 && i + 1 < (int)rounds) yield return StartStep(RefillBoard());
         }
@@ -134,7 +134,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
             if (kind is { } type) Picker.CollectTargets(type, TargetPieceType);
             else Picker.CollectSkillTargets();
             // When there are several kinds, empty spaces are only added to the skill's own targets, so that they don't come before pieces.
-            yield return StartStep(Picker.Pick(shape, fillVoids && (kind is null || kinds.Length == 1)));
+            yield return StartStep(Picker.PickNextPieces(shape, fillVoids && (kind is null || kinds.Length == 1)));
             groups.Add(Picker.PickedPieces.FindAll(p => !groups.Exists(g => g.Contains(p))));
             all.AddRange(Picker.AllTargets.Except(all));
         }
@@ -143,10 +143,10 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     }
 
     /// <summary>Makes later steps take pieces from the first list of the queue in their order, not at random.</summary>
-    protected IEnumerator<Wait?> KeepQueueOrder() => ToRoutine(() => takesPiecesInOrder = true);
+    protected IEnumerator<Wait?> KeepQueueOrder() => RunAsStep(() => takesPiecesInOrder = true);
 
     /// <summary>Queues lists of pieces. Later steps use up one list before the next. A piece that is in several lists stays in the first.</summary>
-    protected IEnumerator<Wait?> QueueTargets(Func<List<PieceBase>[]> lists) => ToRoutine(() =>
+    protected IEnumerator<Wait?> QueueTargets(Func<List<PieceBase>[]> lists) => RunAsStep(() =>
     {
         queuedPieces = lists();
         for (var i = 1; i < queuedPieces.Length; i++) queuedPieces[i] = queuedPieces[i].FindAll(p => !queuedPieces.Take(i).Any(g => g.Contains(p)));
@@ -165,7 +165,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     }
 
     /// <summary>Turns queued pieces into others one by one.</summary>
-    protected IEnumerator<Wait?> ConvertQueuedPieces(float count, NewPieceKind kind, StepOptions options = default, Template? effect = null,
+    protected IEnumerator<Wait?> ConvertQueuedPieces(float count, PieceKind kind, StepOptions options = default, Template? effect = null,
         float? pause = null)
     {
         for (var i = 0; i < (int)count && TakeQueuedPiece() is var (piece, _); i++)
@@ -176,7 +176,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     }
 
     /// <summary>Turns queued pieces into others until the maximum number have changed. Pieces that changed when they appeared count, too.</summary>
-    protected IEnumerator<Wait?> ConvertQueuedUntilLimit(float most, NewPieceKind kind, StepOptions options)
+    protected IEnumerator<Wait?> ConvertQueuedUntilLimit(float most, PieceKind kind, StepOptions options)
     {
         while (UsedPieceCount < (int)most && Array.Exists(queuedPieces, static kind => kind.Count > 0))
             yield return StartStep(ConvertQueuedPieces(1, kind, options));
@@ -227,7 +227,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     {
         foreach (var piece in pieces)
             if (!piece.IsVoid && !formerKinds.Exists(r => r.Piece == piece))
-                formerKinds.Add((piece, new NewPieceKind(piece.CharaInfo, piece.PieceTypeData)));
+                formerKinds.Add((piece, new PieceKind(piece.CharaInfo, piece.PieceTypeData)));
     }
 
     /// <summary>Waits until all pieces that the steps so far have erased are gone.</summary>
@@ -238,10 +238,10 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
         UnpoppedCombos.Clear();
     }
 
-    /// <summary>Brings back pieces that have popped since <see cref="RememberKinds"/> noted them.</summary>
+    /// <summary>Restores pieces that have popped since <see cref="RememberKinds"/> noted them.</summary>
     /// <param name="kindOf">Returns what a piece comes back as.</param>
     /// <param name="share">The share of these pieces that comes back.</param>
-    protected IEnumerator<Wait?> BringBack(Func<PieceBase, NewPieceKind> kindOf, float share = 1, Template? effect = null)
+    protected IEnumerator<Wait?> RestoreErasedPieces(Func<PieceBase, PieceKind> kindOf, float share = 1, Template? effect = null)
     {
         yield return StartStep(WaitForPops());
         var gone = FindPopped();
@@ -252,12 +252,12 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     }
 
     /// <summary>Returns the kind that a piece had when it was remembered.</summary>
-    protected NewPieceKind FormerKind(PieceBase piece) => formerKinds.Find(r => r.Piece == piece).Kind;
+    protected PieceKind FormerKind(PieceBase piece) => formerKinds.Find(r => r.Piece == piece).Kind;
 
     /// <summary>Returns the remembered pieces that have popped and haven't been replaced since.</summary>
-    protected List<PieceBase> FindPopped() => [.. formerKinds.Select(static r => r.Piece).Where(static p => !IsOnBoard(p))];
+    protected List<PieceBase> FindPopped() => [.. formerKinds.Select(static r => r.Piece).Where(static p => !IsPieceOnBoard(p))];
 
-    protected static bool IsOnBoard(PieceBase piece) => piece is { IsVoid: false, IsVisible: true };
+    protected static bool IsPieceOnBoard(PieceBase piece) => piece is { IsVoid: false, IsVisible: true };
 
     // Steps that wait or find new targets.
 
@@ -275,7 +275,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     }
 
     protected IEnumerator<Wait?> CollectTargets(ESkillTargetType type, PieceTypeData? also = null, bool fits = true) =>
-        ToRoutine(() => Picker.CollectTargets(type, also, fits));
+        RunAsStep(() => Picker.CollectTargets(type, also, fits));
 
     protected IEnumerator<Wait?> RefreshTargets() => RunAfterSteps(Picker.CollectSkillTargets);
 
@@ -297,12 +297,12 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     protected IEnumerator<Wait?> RefillBoard()
     {
         yield return StartStep(WaitForPops());
-        ResumeSpawn(0);
+        ResumeAllSpawns(0);
         Stage.Spawner.StartSpawnMode();
         yield return null;
         yield return Wait.Until(() => Stage.Board.AllPiecesStable() && !Stage.Spawner.IsSpawning);
         Stage.Board.SetAllDisabled(true);
-        StopSpawn();
+        StopAllSpawns();
         Picker.CollectSkillTargets();
     }
 
@@ -310,9 +310,9 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     protected IEnumerator<Wait?> CountNewPiecesThen(float seconds, Func<int, IEnumerator<Wait?>> then)
     {
         var found = 0;
-        Skill.Hooks.OnPieceChanged = piece => found += Picker.FindTargets(ESkillTargetType.Enemy_And_Blank).Contains(piece) ? 1 : 0;
+        Skill.BattleHooks.OnPieceChanged = piece => found += Picker.FindTargets(ESkillTargetType.Enemy_And_Blank).Contains(piece) ? 1 : 0;
         yield return StartStep(KeepActive(seconds));
-        Skill.Hooks.OnPieceChanged = null;
+        Skill.BattleHooks.OnPieceChanged = null;
         Picker.CollectSkillTargets();
         yield return StartStep(then(found));
     }
@@ -320,7 +320,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     /// <summary>
     /// Changes targets that appear while the skill is active, up to a maximum number. Queued pieces that have changed count, too.
     /// </summary>
-    protected IEnumerator<Wait?> ConvertNewPieces(float atMost, NewPieceKind kind) => ToRoutine(() => Skill.Hooks.OnPieceChanged = piece =>
+    protected IEnumerator<Wait?> ConvertNewPieces(float atMost, PieceKind kind) => RunAsStep(() => Skill.BattleHooks.OnPieceChanged = piece =>
     {
         if (UsedPieceCount >= (int)atMost || piece.PieceType.IsSameAs(kind.Chara, kind.Type)) return;
         if (!Picker.FindTargets(Skill.Info.SkillSet!.SkillTargetType, TargetPieceType).Contains(piece)) return;
@@ -342,12 +342,12 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
         foreach (var piece in Stage.Board.PieceList) ShowChoosable(piece, choosable.Contains(piece));
         var earlyClickGuard = new EarlyClickGuard();
         earlyClickGuard.Restart();
-        Skill.Hooks.OnTouch = (piece, _) =>
+        Skill.BattleHooks.OnTouch = (piece, _) =>
         {
             Stage.Hint.HideHint(true);
             Stage.BoardInput.CancelDrag();
             // Only a new tap chooses a piece: not a finger that slides on, and not the tap that has closed the cut-in.
-            if (!earlyClickGuard.HasPressBegun || !choosable.Contains(piece) || TappedPieces.Contains(piece)
+            if (!earlyClickGuard.WasPressedThisFrame || !choosable.Contains(piece) || TappedPieces.Contains(piece)
                 || piece.AssignedSpace?.IsPieceNearSpace() != true || Stage.Combos.IsInComboList(piece))
                 return;
             TappedPieces.Add(piece);
@@ -361,7 +361,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
             Skill.SetTimeLeft(left);
             yield return null;
         }
-        Skill.Hooks.OnTouch = null;
+        Skill.BattleHooks.OnTouch = null;
         Skill.AllowNormalInput = Skill.DisableTapPiece = false;
         Skill.SetActiveSeconds(LongestSkillTime);
         Stage.BoardInput.CancelDrag();
@@ -391,14 +391,14 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     // Steps that move pieces.
 
     /// <summary>Dissolves all groups of a fever, so that their pieces can be moved, and removes held or matched pieces from the targets.</summary>
-    protected IEnumerator<Wait?> DissolveFeverGroups() => ToRoutine(() =>
+    protected IEnumerator<Wait?> DissolveFeverGroups() => RunAsStep(() =>
     {
         Stage.Combos.ResetAllFollowUpCombos();
-        Picker.RemoveUnavailable(Picker.RemainingTargets);
+        Picker.RemoveUnavailable(Picker.PickableTargets);
     });
 
     /// <summary>Moves the pieces of this kind to an edge of the board.</summary>
-    protected IEnumerator<Wait?> SlideToEdge(Vector2 direction, NewPieceKind kind) =>
+    protected IEnumerator<Wait?> SlideToEdge(Vector2 direction, PieceKind kind) =>
         Defer(() => SlidePiecesToEdge(direction, FindAll(p => p.PieceType.IsSameAs(kind.Chara, kind.Type))));
 
     private IEnumerator<Wait?> PauseBetweenRounds(StepOptions options)
@@ -414,7 +414,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     }
 
     // Holds the piece in a group of its own, so that the player can't match it until it has changed.
-    private IEnumerator<Wait?> ConvertNewPiece(PieceBase piece, NewPieceKind kind)
+    private IEnumerator<Wait?> ConvertNewPiece(PieceBase piece, PieceKind kind)
     {
         List<PieceBase> free = [piece];
         Picker.RemoveUnavailable(free);
@@ -428,7 +428,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
         hold.CancelCombo();
     }
 
-    private Shape? GetShapeForUse(int use) => use switch { 1 => ShapeDataB, 2 => ShapeDataC, 3 => ShapeDataD, 4 => ShapeDataE, _ => ShapeDataA };
+    private Shape? GetShapeByUseIndex(int use) => use switch { 1 => ShapeDataB, 2 => ShapeDataC, 3 => ShapeDataD, 4 => ShapeDataE, _ => ShapeDataA };
 
     private (PieceBase Piece, int Kind)? TakeQueuedPiece(int kinds = int.MaxValue)
     {

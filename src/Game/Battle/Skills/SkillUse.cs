@@ -61,11 +61,11 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
     public void Start() => Skill.StartRoutine(Run());
 
     /// <summary>Undoes the temporary changes that this use has made to the battle, whether or not its routine has finished.</summary>
-    public void End()
+    public void CleanUp()
     {
         foreach (var loan in undoActions) loan.Dispose();
         undoActions.Clear();
-        Skill.Hooks.Clear();
+        Skill.BattleHooks.ClearExceptOnRush();
         Skill.IsSkillInputing = Skill.ControlDisableState = Skill.DisableTapPiece = false;
         Skill.IsInactive = true;
     }
@@ -79,7 +79,7 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
     /// <summary>Runs work in parallel to the steps. Most skills wait for it before they end.</summary>
     protected void RunInBackground(IEnumerator<Wait?> work) => Skill.StartRoutine(RunCountedRoutine(work));
 
-    protected static IEnumerator<Wait?> ToRoutine(Action action)
+    protected static IEnumerator<Wait?> RunAsStep(Action action)
     {
         action();
         yield break;
@@ -105,17 +105,18 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
     /// </summary>
     protected IEnumerator<Wait?> EraseThenKeepActive(float seconds, bool stopsSpawn, params IEnumerator<Wait?>[] steps) =>
         RunSteps(
-            [.. steps, RunAfterSteps(() => ResumeSpawn(Stage.Skills.PostSkillSpawnPause)), KeepActive(seconds)], stopsSpawn, ShortEndSeconds, null);
+            [.. steps, RunAfterSteps(() => ResumeAllSpawns(Stage.Skills.PostSkillSpawnPause)), KeepActive(seconds)],
+            stopsSpawn, ShortEndSeconds, null);
 
     /// <param name="pause">Seconds after the steps until new pieces may fall. Null changes nothing about that.</param>
     protected IEnumerator<Wait?> RunSteps(IEnumerator<Wait?>[] steps, bool stopsSpawn, float end, float? pause)
     {
         Skill.SetActiveSeconds(LongestSkillTime);
-        if (stopsSpawn) StopSpawn();
+        if (stopsSpawn) StopAllSpawns();
         foreach (var step in steps) yield return StartStep(step);
         yield return UntilBackgroundWorkEnds;
         Skill.SetActiveSeconds(end);
-        if (pause is { } seconds) ResumeSpawn(seconds);
+        if (pause is { } seconds) ResumeAllSpawns(seconds);
     }
 
     /// <summary>Waits until all earlier steps are finished, and then runs the action.</summary>
@@ -146,9 +147,9 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
 
     protected IDisposable UndoAtEnd(Action undo) => DisposeAtEnd(new DisposableAction(undo));
 
-    protected void StopSpawn() => spawnStop = DisposeAtEnd(Stage.Modifiers.SpawnStopped.Modify(true));
+    protected void StopAllSpawns() => spawnStop = DisposeAtEnd(Stage.Modifiers.SpawnStopped.Modify(true));
 
-    protected void ResumeSpawn(float seconds)
+    protected void ResumeAllSpawns(float seconds)
     {
         spawnStop?.Dispose();
         Stage.Spawner.SetStopSpawnTimer(seconds);
@@ -168,14 +169,14 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
     }
 
     /// <summary>Takes a character out of the draw for new pieces until the skill ends.</summary>
-    protected IEnumerator<Wait?> BanSpawn(PuzzleChara? chara) => ToRoutine(() =>
+    protected IEnumerator<Wait?> BanSpawn(PuzzleChara? chara) => RunAsStep(() =>
     {
         Stage.SpawnChooser.BanCharaSpawn(chara);
         UndoAtEnd(() => Stage.SpawnChooser.UnBanCharaSpawn(chara));
     });
 
     /// <summary>Makes new pieces of this kind more frequent until the skill ends.</summary>
-    protected IEnumerator<Wait?> BoostSpawn(NewPieceKind kind, float count) => ToRoutine(() =>
+    protected IEnumerator<Wait?> BoostSpawn(PieceKind kind, float count) => RunAsStep(() =>
     {
         for (var i = 0; i < (int)count; i++)
         {
@@ -188,7 +189,7 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
     {
         Picker.CollectSkillTargets();
         yield return StartStep(routine!);
-        End();
+        CleanUp();
     }
 
     private IEnumerator<Wait?> RunCountedRoutine(IEnumerator<Wait?> work)

@@ -23,7 +23,7 @@ internal sealed class TapToPopSkills(PuzzleSkillBase skill) : TimeStop(skill)
     {
         Stop_Time_TapToMatch => RunTimeStop(() => EnableTapToPop(static _ => true, ParamC, ParamC), null, HideMoveHint),
         Stop_Time_TapToMatch_Erase => RunTimeStop(
-            () => EnableTapToPop(BelongsToOtherCharacter, ParamC, ParamC, hidesCharacters: true), () => ToRoutine(() => characterHiding?.Dispose()),
+            () => EnableTapToPop(BelongsToOtherCharacter, ParamC, ParamC, hidesCharacters: true), () => RunAsStep(() => characterHiding?.Dispose()),
             HideMoveHint, () => PopLargest(false)),
         Stop_Time_TapToMatch_Erase_Change => RunTimeStop(
             () => EnableTapToPop(BelongsToOtherCharacter, ParamD, ParamC, AddToCharge), () => ConvertAreas(chargeStep, ShapeDataA, ChangedPieceKind),
@@ -54,15 +54,15 @@ internal sealed class TapToPopSkills(PuzzleSkillBase skill) : TimeStop(skill)
         SetGaugeRates(skillRate, feverRate);
         BlockMatching();
         Stage.Combos.ResetAllFollowUpCombos();
-        Skill.Hooks.OnMatch = (combo, state) =>
+        Skill.BattleHooks.OnMatch = (combo, state) =>
         {
             if (combo.IsSpecialUse) popped?.Invoke(combo.BlockList.Count);
-            ClearSpecialAfterPulse(combo, state);
+            FinishSpecialCombo(combo, state);
         };
-        Skill.Hooks.OnTouch = (piece, isMovable) =>
+        Skill.BattleHooks.OnTouch = (piece, isMovable) =>
         {
             Stage.BoardInput.CancelDrag();
-            if (isMovable && InputManager.HasPressBegun && isMeant(piece)) PopTappedGroup(piece, popped);
+            if (isMovable && InputManager.WasPressedThisFrame && isMeant(piece)) PopTappedGroup(piece, popped);
         };
         if (hidesCharacters) HidePieceCharacters();
     }
@@ -88,7 +88,7 @@ internal sealed class TapToPopSkills(PuzzleSkillBase skill) : TimeStop(skill)
 
     private void HidePieceCharacters()
     {
-        Skill.Hooks.OnPieceChanged = static piece => SetCharacterIconHidden(piece, true);
+        Skill.BattleHooks.OnPieceChanged = static piece => SetCharacterIconHidden(piece, true);
         foreach (var piece in Stage.Board.PieceList) SetCharacterIconHidden(piece, true);
         characterHiding = UndoAtEnd(() =>
         {
@@ -127,7 +127,7 @@ internal sealed class TapToPopSkills(PuzzleSkillBase skill) : TimeStop(skill)
     private IEnumerator<Wait?> PopLargest(bool onlyThat)
     {
         AllowMatching();
-        StopSpawn();
+        StopAllSpawns();
         Stage.Matcher.RegisterCombos(onlyThat);
         BlockMatching();
         var groups = Stage.Combos.GetActiveComboList().OrderByDescending(static c => c.BlockList.Count).ToList();

@@ -16,7 +16,7 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
     public List<PieceBase> AllTargets { get; set; } = [];
 
     /// <summary>The targets that are left for the next rounds.</summary>
-    public List<PieceBase> RemainingTargets { get; set; } = [];
+    public List<PieceBase> PickableTargets { get; set; } = [];
 
     /// <summary>The pieces that the last round has picked. If it used a shape, they are in the order of that shape.</summary>
     public List<PieceBase> PickedPieces { get; private set; } = [];
@@ -27,8 +27,8 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
     public void CollectTargets(ESkillTargetType type, PieceTypeData? also = null, bool fits = true)
     {
         AllTargets = FindTargets(type, also);
-        RemainingTargets = [.. AllTargets];
-        if (fits) RemoveTargetsNearEdge(RemainingTargets, row.ShapeDataA);
+        PickableTargets = [.. AllTargets];
+        if (fits) RemoveTargetsNearEdge(PickableTargets, row.ShapeDataA);
     }
 
     /// <summary>
@@ -56,7 +56,7 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
     /// <summary>Picks the pieces for the next round. This takes time only if the player has to tap a piece.</summary>
     /// <param name="range">How to pick them, in place of the skill's own way.</param>
     /// <param name="insists">Whether to retry a few times if no piece is found.</param>
-    public IEnumerator<Wait?> Pick(Shape? shape, bool fillVoids = false, ESkillRangeType range = None, bool insists = false)
+    public IEnumerator<Wait?> PickNextPieces(Shape? shape, bool fillVoids = false, ESkillRangeType range = None, bool insists = false)
     {
         if (range == None) range = skill.Info.SkillSet?.SkillRangeType ?? None;
         if (range is Exclude_Point_Tap or Line1_Flick)
@@ -68,7 +68,7 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
         }
         PickedPieces = [];
         if (range == Range_Tap) yield return skill.StartRoutine(WaitForTap(shape, fillVoids));
-        for (var i = insists ? MaxRetries : 0; i >= 0 && PickedPieces.Count == 0 && (RemainingTargets.Count > 0 || fillVoids); i--)
+        for (var i = insists ? MaxRetries : 0; i >= 0 && PickedPieces.Count == 0 && (PickableTargets.Count > 0 || fillVoids); i--)
         {
             PickByRangeType(range, shape, fillVoids);
             RemoveUnavailable(PickedPieces);
@@ -118,40 +118,40 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
 
     private IEnumerator<Wait?> WaitForTap(Shape? shape, bool fillVoids)
     {
-        if (RemainingTargets.Count == 0) yield break;
+        if (PickableTargets.Count == 0) yield break;
         skill.IsSkillInputing = true;
-        foreach (var piece in RemainingTargets) piece.View.SetDisabled(false);
+        foreach (var piece in PickableTargets) piece.View.SetDisabled(false);
         PieceBase? tapped = null;
         while (!skill.IsCancelSkill && (tapped = GatherTap()) is null) yield return null;
         skill.IsSkillInputing = false;
         if (tapped?.AssignedSpace is not { } space) yield break;
-        PickedPieces = FindPiecesInShape(space, shape, fillVoids, RemainingTargets);
+        PickedPieces = FindPiecesInShape(space, shape, fillVoids, PickableTargets);
         RemoveUnavailable(PickedPieces);
     }
 
-    private PieceBase? GatherTap() => InputManager.IsInputEnded(0, true) ? stage.BoardInput.FindTouchPiece(RemainingTargets, 0) : null;
+    private PieceBase? GatherTap() => InputManager.IsInputEnded(0, true) ? stage.BoardInput.FindTouchPiece(PickableTargets, 0) : null;
 
     private void PickByRangeType(ESkillRangeType range, Shape? shape, bool fillVoids)
     {
         var origin = stage.Board.GetSpaceAt(default, true);
         switch (range)
         {
-            case None: PickedPieces = [.. RemainingTargets]; break;
-            case Anywhere when RemainingTargets.Count > 0: PickedPieces = [TakeRandomPiece(RemainingTargets)]; break;
-            case Range_Static: PickedPieces = FindPiecesInShape(origin, shape, fillVoids, RemainingTargets); break;
-            case Range_Random or Range_Random_Overflow when RemainingTargets.Count > 0:
-                PickedPieces = FindPiecesInShape(TakeRandomPiece(RemainingTargets).AssignedSpace, shape, fillVoids, AllTargets);
+            case None: PickedPieces = [.. PickableTargets]; break;
+            case Anywhere when PickableTargets.Count > 0: PickedPieces = [TakeRandomPiece(PickableTargets)]; break;
+            case Range_Static: PickedPieces = FindPiecesInShape(origin, shape, fillVoids, PickableTargets); break;
+            case Range_Random or Range_Random_Overflow when PickableTargets.Count > 0:
+                PickedPieces = FindPiecesInShape(TakeRandomPiece(PickableTargets).AssignedSpace, shape, fillVoids, AllTargets);
                 break;
             case Random_In_Range or Random_In_Range_NoOverLap:
-                SetRandomPickedPiece(FindPiecesInShape(origin, shape, fillVoids, RemainingTargets));
+                SetRandomPickedPiece(FindPiecesInShape(origin, shape, fillVoids, PickableTargets));
                 break;
             case Random_Range_In_Range or Random_Range_In_Range_NoOverlap:
-                SetRandomPickedPiece(FindPiecesInShape(origin, shape, false, RemainingTargets).FindAll(static p => !p.IsVoid));
+                SetRandomPickedPiece(FindPiecesInShape(origin, shape, false, PickableTargets).FindAll(static p => !p.IsVoid));
                 if (PickedPieces.Count > 0)
-                    PickedPieces = FindPiecesInShape(PickedPieces[0].AssignedSpace, row.ShapeDataA2, fillVoids, RemainingTargets);
+                    PickedPieces = FindPiecesInShape(PickedPieces[0].AssignedSpace, row.ShapeDataA2, fillVoids, PickableTargets);
                 break;
         }
-        if (range is Random_In_Range_NoOverLap or Random_Range_In_Range_NoOverlap) RemainingTargets.RemoveAll(PickedPieces.Contains);
+        if (range is Random_In_Range_NoOverLap or Random_Range_In_Range_NoOverlap) PickableTargets.RemoveAll(PickedPieces.Contains);
     }
 
     private void SetRandomPickedPiece(List<PieceBase> pieces)

@@ -7,7 +7,7 @@ internal abstract class TimeStop(PuzzleSkillBase skill) : SkillSteps(skill)
 {
     private const float SecondsAfterCancel = 0.5f, ResumeTime = 0.5f, MatchTime = 0.2f;
 
-    private IDisposable? matchingBlock;
+    private IDisposable? matchingBan;
 
     /// <summary>The marks on the pieces that the player can tap. Disposing this removes them.</summary>
     protected IDisposable? Marks { get; set; }
@@ -30,7 +30,7 @@ internal abstract class TimeStop(PuzzleSkillBase skill) : SkillSteps(skill)
         Marks?.Dispose();
         if (finish is not null) yield return StartStep(finish());
         yield return StartStep(ShowEnding());
-        Skill.Hooks.Clear();
+        Skill.BattleHooks.ClearExceptOnRush();
         BlockMatching();
         Picker.CollectSkillTargets();
         if (release is not null) yield return StartStep(release());
@@ -69,10 +69,10 @@ internal abstract class TimeStop(PuzzleSkillBase skill) : SkillSteps(skill)
     protected void BlockMatching()
     {
         AllowMatching();
-        matchingBlock = DisposeAtEnd(Stage.Modifiers.MatchingBlocked.Modify(true));
+        matchingBan = DisposeAtEnd(Stage.Modifiers.MatchingBlocked.Modify(true));
     }
 
-    protected void AllowMatching() => matchingBlock?.Dispose();
+    protected void AllowMatching() => matchingBan?.Dispose();
 
     protected void MarkAsSkillCombo(ComboData combo)
     {
@@ -80,16 +80,16 @@ internal abstract class TimeStop(PuzzleSkillBase skill) : SkillSteps(skill)
         combo.SetSkillChara(OwnerChara);
         combo.SetEnemyCombo(!Skill.Info.IsPlayerSkill);
         combo.BombPieceChooser.DisableBomb();
-        combo.Damage.SetSkillMultiplier(ParamB);
+        combo.DamageCalculator.SetSkillMultiplier(ParamB);
     }
 
-    protected void ClearSpecialAfterPulse(ComboData combo, EMatchState state)
+    protected void FinishSpecialCombo(ComboData combo, EMatchState state)
     {
-        if (combo.IsSpecialUse) Skill.StartRoutine(ClearComboAfterPulse(combo));
+        if (combo.IsSpecialUse) Skill.StartRoutine(FinishComboAfterPulse(combo));
     }
 
-    // Clears a group once its pieces have pulsed. No group ends by itself while battle time is stopped and the player can move pieces.
-    protected static IEnumerator<Wait?> ClearComboAfterPulse(ComboData combo)
+    // Finishes a group once its pieces have pulsed. No group ends by itself while battle time is stopped and the player can move pieces.
+    protected static IEnumerator<Wait?> FinishComboAfterPulse(ComboData combo)
     {
         yield return Wait.Seconds(MatchTime);
         yield return Wait.Until(() => combo.IsDone || (combo.Pop.IsPulsing && combo.Pop.IsAllPulsingDone));

@@ -14,35 +14,35 @@ internal sealed class TimeStopSkills(PuzzleSkillBase skill) : TimeStop(skill)
 
     protected override IEnumerator<Wait?>? CreateRoutine(ESkillType kind) => kind switch
     {
-        Stop_Time_ActiveMatch => RunTimeStop(() => SetMatchAction(ClearMatchedCombo)),
-        Stop_Time_ActiveMatch_NoSkill => RunTimeStop(() => SetMatchAction(ClearMatchedCombo, Stage.Modifiers.SkillChargeBlocked)),
-        Stop_Time_ActiveMatch_NoTotem => RunTimeStop(() => SetMatchAction(ClearMatchedCombo, Stage.Modifiers.FeverGaugeBlocked)),
+        Stop_Time_ActiveMatch => RunTimeStop(() => SetMatchAction(FinishMatchedCombo)),
+        Stop_Time_ActiveMatch_NoSkill => RunTimeStop(() => SetMatchAction(FinishMatchedCombo, Stage.Modifiers.SkillChargeBlocked)),
+        Stop_Time_ActiveMatch_NoTotem => RunTimeStop(() => SetMatchAction(FinishMatchedCombo, Stage.Modifiers.FeverGaugeBlocked)),
         Stop_Time_ActiveMatch_AddTime => RunTimeStop(() =>
         {
             SetGaugeRates(ParamE, ParamE);
-            Skill.Hooks.OnMatch = ExtendByMatch;
+            Skill.BattleHooks.OnMatch = ExtendByMatch;
         }),
         Stop_Time_ActiveMatch_AddTime_AddTotem_Transfer => RunTimeStop(
-            () => SetOrdinaryMatchAction(0, ParamE, combo => ExtendTimeStop(combo.IsSpecialUse ? 0 : MathF.Pow(ParamD, matchCount++))),
-            ConvertByMatches),
-        Stop_Time_ActiveMatch_Change => RunTimeStop(() => SetOrdinaryMatchAction(ParamD, ParamC, combo => matchCount += combo.BlockList.Count),
-            ConvertByCount),
-        Stop_Time_ActiveMatch_EraseArea => RunTimeStop(() => SetOrdinaryMatchAction(ParamD, ParamC, AddSurroundings)),
+            () => SetActionPerMatch(0, ParamE, combo => ExtendTimeStop(combo.IsSpecialUse ? 0 : MathF.Pow(ParamD, matchCount++))),
+            ConvertPiecesByMatches),
+        Stop_Time_ActiveMatch_Change => RunTimeStop(() => SetActionPerMatch(ParamD, ParamC, combo => matchCount += combo.BlockList.Count),
+            ConvertAreasByMatches),
+        Stop_Time_ActiveMatch_EraseArea => RunTimeStop(() => SetActionPerMatch(ParamD, ParamC, AddSurroundings)),
         _ => null,
     };
 
     private void SetMatchAction(Action<ComboData, EMatchState> act, ModifiableValue<bool>? blocked = null)
     {
         if (blocked is not null) DisposeAtEnd(blocked.Modify(true));
-        Skill.Hooks.OnMatch = act;
+        Skill.BattleHooks.OnMatch = act;
     }
 
     /// <summary>Sets what happens at each match. Groups that would wait for the end of a fever are turned into ordinary ones.</summary>
-    private void SetOrdinaryMatchAction(float skillRate, float feverRate, Action<ComboData> act)
+    private void SetActionPerMatch(float skillRate, float feverRate, Action<ComboData> act)
     {
         SetGaugeRates(skillRate, feverRate);
         Stage.Combos.ResetAllFollowUpCombos();
-        Skill.Hooks.OnMatch = (combo, state) =>
+        Skill.BattleHooks.OnMatch = (combo, state) =>
         {
             if (combo.IsFollowUpCombo)
             {
@@ -50,7 +50,7 @@ internal sealed class TimeStopSkills(PuzzleSkillBase skill) : TimeStop(skill)
                 return;
             }
             act(combo);
-            ClearMatchedCombo(combo, state);
+            FinishMatchedCombo(combo, state);
         };
     }
 
@@ -64,18 +64,18 @@ internal sealed class TimeStopSkills(PuzzleSkillBase skill) : TimeStop(skill)
         Stage.Matcher.RegisterCombo(plain, false);
     }
 
-    private void ClearMatchedCombo(ComboData combo, EMatchState state)
+    private void FinishMatchedCombo(ComboData combo, EMatchState state)
     {
         if (combo.IsFollowUpCombo) return;
         if (!combo.IsSpecialUse) MarkAsSkillCombo(combo);
-        Skill.StartRoutine(ClearComboAfterPulse(combo));
+        Skill.StartRoutine(FinishComboAfterPulse(combo));
     }
 
     private void ExtendByMatch(ComboData combo, EMatchState state)
     {
         if (!combo.IsSpecialUse && (!combo.IsFollowUpCombo || state is EMatchState.Partial or EMatchState.None))
             ExtendTimeStop(ParamC * MathF.Pow(ParamD, matchCount++));
-        ClearMatchedCombo(combo, state);
+        FinishMatchedCombo(combo, state);
     }
 
     /// <summary>Extends the stop of battle time, unless the skill was cancelled, as when the enemy is beaten.</summary>
@@ -85,7 +85,7 @@ internal sealed class TimeStopSkills(PuzzleSkillBase skill) : TimeStop(skill)
     private void AddSurroundings(ComboData combo)
     {
         if (combo.IsSpecialUse) return;
-        var core = ChooseNewPieceKind(ChangePieceType);
+        var core = ChoosePieceKind(ChangePieceType);
         var targets = Picker.FindTargets(Skill.Info.SkillSet!.SkillTargetType, TargetPieceType);
         var more = combo.BlockList.Where(s => s.AssignedPiece?.PieceType.IsSameAs(core.Chara, core.Type) == true)
             .SelectMany(s => Picker.FindPiecesInShape(s, ShapeDataA, false, targets)).Select(static p => p.AssignedSpace!)
@@ -93,15 +93,15 @@ internal sealed class TimeStopSkills(PuzzleSkillBase skill) : TimeStop(skill)
         combo.AddToBlockList(more);
     }
 
-    private IEnumerator<Wait?> ConvertByMatches()
+    private IEnumerator<Wait?> ConvertPiecesByMatches()
     {
         Stage.Board.SetAllDisabled(true);
-        return ConvertAreas(Math.Min(RoundUp(ParamC * matchCount), Picker.RemainingTargets.Count), null, ChangedThenSecondKind,
+        return ConvertAreas(Math.Min(RoundUp(ParamC * matchCount), Picker.PickableTargets.Count), null, TwoStepPieceKind,
             range: ESkillRangeType.Anywhere);
     }
 
     /// <summary>Changes areas: the more pieces were matched, the more areas.</summary>
-    private IEnumerator<Wait?> ConvertByCount()
+    private IEnumerator<Wait?> ConvertAreasByMatches()
     {
         var areas = (int)ParamE < 1 ? 1 : Math.Min(MaxConvertedAreas, matchCount / (int)ParamE + 1);
         foreach (var shape in new[] { ShapeDataA, ShapeDataB, ShapeDataC, ShapeDataD, ShapeDataE }.Take(areas))

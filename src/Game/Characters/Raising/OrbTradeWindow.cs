@@ -16,7 +16,7 @@ public sealed class OrbTradeWindow : RaiseWindowBase
     {
         base.OnOpening();
         var trade = new NextRank(AppClient.AppSettings, Unit);
-        (orbChoice, ticketsPerOrb) = (trade.CreateSurplusOrbChoice(), trade.LevelTicketsPerOrb);
+        (orbChoice, ticketsPerOrb) = (trade.CreateOrbTradeChoice(), trade.LevelTicketsPerOrb);
         var who = ResourceManager.CharacterDatabase.GetUnitName(Unit.UnitId);
         Node.SetPicture("Behind", "peeping_" + who);
         Node.SetPicture("Hands", "hands_" + who);

@@ -52,7 +52,7 @@ public sealed class RarityBreakWindow : RaiseWindowBase
     {
         foreach (var part in (string[])["Before/Rank", "After/Rank"]) Node.SetPicture(part, $"ui_rank_{(int)Unit.Rarity}");
         foreach (var (part, broken) in ((string, int)[])[("Wish", rank + 1), ("Before", rank), ("After", rank + 1)])
-            Node.FindDeep(part)?.GetInChildren<BrokenRankIndicator>(includeInactive: true)?.Show(Unit, broken);
+            Node.FindDeep(part)?.GetInChildren<BrokenRankSparks>(includeInactive: true)?.Show(Unit, broken);
     }
 
     /// <summary>Shows a tube for each orb that the rank costs. The tubes of missing orbs are empty.</summary>

@@ -30,7 +30,7 @@ public abstract class TicketWindowBase : RaiseWindowBase
     protected override void Update()
     {
         base.Update();
-        isSkipped |= CanSkip && InputManager.HasPressBegun;
+        isSkipped |= CanSkip && InputManager.WasPressedThisFrame;
     }
 
     protected override void OnOpening()

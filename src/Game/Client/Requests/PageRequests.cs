@@ -5,7 +5,7 @@ using Rokkaku.Rules.Wire;
 namespace Rokkaku.Game.Client;
 
 /// <summary>The reply to a request for a page. It isn't wrapped in JSON as others are: the whole text is the page.</summary>
-public sealed class WebViewResponse : ApiResponse
+public sealed class WebPageResponse : ApiResponse
 {
     public string html { get; private set; } = "";
 
@@ -19,7 +19,7 @@ public sealed class WebViewResponse : ApiResponse
 }
 
 /// <summary>Requests a web page of the server, such as news or help.</summary>
-public abstract class WebViewRequest(string path) : ApiRequest<WebViewResponse>
+public abstract class WebPageRequest(string path) : ApiRequest<WebPageResponse>
 {
     public override string Path => $"webview/{path}.html";
 
@@ -28,12 +28,12 @@ public abstract class WebViewRequest(string path) : ApiRequest<WebViewResponse>
         id < 0 ? $"{folder}/list" : $"{folder}/detail/{id.ToString(CultureInfo.InvariantCulture)}";
 }
 
-public sealed class WebViewNews(int news_id) : WebViewRequest(PathOfPage("news", news_id));
+public sealed class WebViewNews(int news_id) : WebPageRequest(PathOfPage("news", news_id));
 
-public sealed class WebViewHelp(int help_id) : WebViewRequest(PathOfPage("help", help_id));
+public sealed class WebViewHelp(int help_id) : WebPageRequest(PathOfPage("help", help_id));
 
-public sealed class WebViewServiceEnd() : WebViewRequest("service/serviceend");
+public sealed class WebViewServiceEnd() : WebPageRequest("service/serviceend");
 
-public sealed class WebViewTwitter(TwitterLink twl) : WebViewRequest($"twitter/{twl.ToString().ToLowerInvariant()}");
+public sealed class WebViewTwitter(TwitterLink twl) : WebPageRequest($"twitter/{twl.ToString().ToLowerInvariant()}");
 
 public enum TwitterLink { Login, Del, Transfer }

@@ -10,7 +10,7 @@ internal static class StartupRequestHooks
 
     private static Session Session => WebApiManager.Session;
 
-    private static ServerStatus ServerStatus => WebApiManager.ServerStatus;
+    private static ServerInfo ServerInfo => WebApiManager.ServerInfo;
 
     [OnReply]
     internal static void ApplyReply(ApiAuth request, ApiAuth.Response reply)
@@ -28,17 +28,17 @@ internal static class StartupRequestHooks
     [OnReply]
     internal static void ApplyReply(ApiMaster request, MasterReply reply)
     {
-        if (ServerStatus.MasterLastUpdated == ServerStatus.DefaultMasterLastUpdated || ServerStatus.MasterResponse is null)
-            ServerStatus.MasterResponse = reply;
-        else ServerStatus.MasterResponse.Merge(reply);
+        if (ServerInfo.MasterLastUpdated == ServerInfo.DefaultMasterLastUpdated || ServerInfo.MasterResponse is null)
+            ServerInfo.MasterResponse = reply;
+        else ServerInfo.MasterResponse.Merge(reply);
         // While the old tables are still in use, these dates aren't noted, so that the game requests the changes again later.
         if (!ResourceManager.IsMasterDataReady)
-            (ServerStatus.MasterLastUpdated, ServerStatus.MasterOpDate) = (reply.master_last_updated, reply.master_op_date);
-        ServerStatus.AssetBundleVersion = long.TryParse(reply.asset_bundle_version, out var version) ? version : 0;
+            (ServerInfo.MasterLastUpdated, ServerInfo.MasterOpDate) = (reply.master_last_updated, reply.master_op_date);
+        ServerInfo.AssetBundleVersion = long.TryParse(reply.asset_bundle_version, out var version) ? version : 0;
         var options = AppClient.AppOptions;
-        ServerStatus.IsReboot = reply.is_reboot || options.TitleBGAsset != reply.title_template_dn;
-        ServerStatus.TitleTemplateIdentifier = options.TitleBGAsset = reply.title_template_dn;
-        (ServerStatus.MansionTemplateIdentifier, ServerStatus.IsShopOpen) = (reply.bg_template_dn, reply.is_shop_open);
+        ServerInfo.IsReboot = reply.is_reboot || options.TitleBGAsset != reply.title_template_dn;
+        ServerInfo.TitleTemplateIdentifier = options.TitleBGAsset = reply.title_template_dn;
+        (ServerInfo.MansionTemplateIdentifier, ServerInfo.IsShopOpen) = (reply.bg_template_dn, reply.is_shop_open);
         options.Save();
     }
 

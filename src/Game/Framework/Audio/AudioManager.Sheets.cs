@@ -9,7 +9,7 @@ public sealed partial class AudioManager
     public const string MissingSoundLogPrefix = "No sound ";
 
     private readonly List<CueSheet> loadingSheets = [];
-    private readonly HashSet<(string, SoundId)> missed = [];
+    private readonly HashSet<(string, SoundId)> loggedMissingSounds = [];
 
     /// <summary>Holds the loaded cue sheets. No sound can be played until this is set.</summary>
     public LoadedCueSheets? LoadedSheets { get; set; }
@@ -83,7 +83,7 @@ public sealed partial class AudioManager
     /// </summary>
     private Cue? LogMissing(string sheets, SoundId sound)
     {
-        if (sound != SoundId.None && GetLoadedCueSheets().Count > 0 && missed.Add((sheets, sound)))
+        if (sound != SoundId.None && GetLoadedCueSheets().Count > 0 && loggedMissingSounds.Add((sheets, sound)))
             World.Log($"{MissingSoundLogPrefix}{sound} ({(int)sound}) in {sheets}");
         return null;
     }

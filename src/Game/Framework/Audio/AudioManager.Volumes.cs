@@ -4,7 +4,7 @@ public sealed partial class AudioManager
 {
     private const float JingleFadeSeconds = 0.2f;
 
-    private Routine? playedJingle;
+    private Routine? jingleRoutine;
     private (int Source, SoundId Sound) lastJingle = (-1, default);
 
     /// <summary>Whether the player's volume for sound effects is above 0.</summary>
@@ -26,17 +26,17 @@ public sealed partial class AudioManager
     public void SetBGMVolumeRate(float rate, float fadeDuration)
     {
         // If two fades ran at once, the one that ends last would win, instead of the one that was started last.
-        StopRoutine(musicFade);
-        musicFade = StartRoutine(FadeMusic(rate, fadeDuration));
+        StopRoutine(musicFadeRoutine);
+        musicFadeRoutine = StartRoutine(FadeMusic(rate, fadeDuration));
     }
 
     /// <summary>Plays a sound with a melody of its own. If effects are audible, the music is silent until it ends or the scene changes.</summary>
     public void PlayJingle(SoundId jingle)
     {
-        StopRoutine(playedJingle);
+        StopRoutine(jingleRoutine);
         // Two melodies at once would be noise.
         StopSound(lastJingle.Source, lastJingle.Sound);
-        playedJingle = StartRoutine(CoJingle(jingle));
+        jingleRoutine = StartRoutine(CoJingle(jingle));
     }
 
     private IEnumerator<Wait?> CoJingle(SoundId jingle)

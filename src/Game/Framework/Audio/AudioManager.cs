@@ -21,7 +21,7 @@ public sealed partial class AudioManager : EngineSingleton<AudioManager>
     private long playedFrame;
     private SourcePool effects = new([]), effectLoops = new([]), voices = new([]), voiceLoops = new([]);
     private int lastVoice = -1;
-    private Routine? musicFade;
+    private Routine? musicFadeRoutine;
 
     /// <summary>The music that was started last.</summary>
     public SoundId LastPlayedBGM { get; private set; }

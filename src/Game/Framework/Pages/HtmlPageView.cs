@@ -28,7 +28,7 @@ public sealed class HtmlPageView : Component
     private readonly List<Routine> pictureLoads = [];
     private readonly EarlyClickGuard earlyClickGuard = new();
     private string address = "";
-    private Routine? loading;
+    private Routine? loadRoutine;
 
     /// <summary>Raised when a page is shown, with whether it could be loaded.</summary>
     public event Action<bool>? PageShown;
@@ -55,7 +55,7 @@ public sealed class HtmlPageView : Component
     /// <summary>Follows a link of the page. Presses don't count while another page is being loaded, nor just after one has appeared.</summary>
     public void FollowLink(string link)
     {
-        if (loading is { IsRunning: true } || !earlyClickGuard.AcceptsPress) return;
+        if (loadRoutine is { IsRunning: true } || !earlyClickGuard.AcceptsPress) return;
         if (!Uri.TryCreate(new Uri(address), link, out var target)) return;
         if (IsOnGameServer(target.ToString())) Load(target.ToString());
         else
@@ -75,8 +75,8 @@ public sealed class HtmlPageView : Component
     private void StartLoading(string url, Vector2? place = null)
     {
         address = url;
-        loading?.Stop();
-        loading = StartRoutine(CoLoad(url, place));
+        loadRoutine?.Stop();
+        loadRoutine = StartRoutine(CoLoad(url, place));
     }
 
     private IEnumerator<Wait?> CoLoad(string url, Vector2? place)

@@ -35,7 +35,7 @@ public sealed class SampleApplauseStage : EngineBehaviour
     {
         // Other scenes wait for the master data, which is usually requested by the title's start button.
         ResourceManager.IsReadyToSetupMaster = true;
-        if (Engine.SceneBase is { } scene) yield return scene.FadeTo(NextScene);
+        if (Engine.SceneBase is { } scene) yield return scene.FadeToScene(NextScene);
     }
 
     protected override void Update() => ApplauseCountDisplay?.BatchUpdate();

@@ -30,9 +30,9 @@ public abstract class ModalWindow : EngineBehaviour
     /// Whether the window opens by itself and asks for something. The player may be tapping quickly then, so its buttons only react once those
     /// taps have stopped or gone elsewhere.
     /// </summary>
-    public bool OpensByItself { get; set; }
+    public bool IsUnexpected { get; set; }
 
-    protected override bool AcceptsButtons => base.AcceptsButtons && !IsClosing && (!OpensByItself || earlyClickGuard.AcceptsPressAfterSurprise);
+    protected override bool AcceptsButtons => base.AcceptsButtons && !IsClosing && (!IsUnexpected || earlyClickGuard.AcceptsPressAfterSurprise);
 
     public void Close(int answer = 0)
     {

@@ -6,12 +6,12 @@ public sealed class PeepingFace : EngineBehaviour
     private const float Delay = 0.22f, HiddenHeight = -190, DuckedHeight = -22, Speed = 16;
 
     /// <summary>The offset from the upper edge of the ribbon to that of the paper, which lies lower.</summary>
-    private const float PaperEdgeOffset = -27;
+    private const float OffsetWithoutRibbon = -27;
 
     public Node? Face, Hands, Ribbon;
 
     /// <summary>An object that shows the character elsewhere. While it is visible, there is no face at the edge.</summary>
-    public Node? CharacterNodeElsewhere;
+    public Node? FullCharacterNode;
 
     private Selectable[] watchedButtons = [];
     private Vector2 facePlace, handsPlace;
@@ -42,9 +42,9 @@ public sealed class PeepingFace : EngineBehaviour
         // The window has requested its own pictures by now, so those of the face come after them.
         if (seconds == 0) PreloadPictures(Face);
         seconds += World.RawDeltaTime;
-        var wanted = seconds < Delay || CharacterNodeElsewhere is { IsActiveSelf: true } ? HiddenHeight : IsAnyButtonPressed() ? DuckedHeight : 0;
+        var wanted = seconds < Delay || FullCharacterNode is { IsActiveSelf: true } ? HiddenHeight : IsAnyButtonPressed() ? DuckedHeight : 0;
         height += (wanted - height) * (1 - MathF.Exp(-Speed * World.RawDeltaTime));
-        var edge = Ribbon is { IsActiveSelf: false } ? PaperEdgeOffset : 0;
+        var edge = Ribbon is { IsActiveSelf: false } ? OffsetWithoutRibbon : 0;
         Face?.SetActive(height > HiddenHeight);
         Face?.GetOrAddRect().AnchoredPosition = facePlace + new Vector2(0, height + edge);
         if (Hands is null) return;

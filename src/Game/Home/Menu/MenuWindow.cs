@@ -26,11 +26,11 @@ public sealed class MenuWindow : ModalWindow
         openPage = Main;
         BindButtons<ButtonId>(Main, HandleButton);
         foreach (var leaf in (Node?[])[Player, Setting]) BindButtons<ButtonOnSubpage>(leaf, _ => TurnToPage(Main));
-        StartRoutine(CoLight());
+        StartRoutine(CoLightUpButtons());
     }
 
     /// <summary>Lights up the buttons, which look like rooms, one after the other.</summary>
-    private IEnumerator<Wait?> CoLight()
+    private IEnumerator<Wait?> CoLightUpButtons()
     {
         var rooms = Enum.GetNames<ButtonId>().Select(name => Main?.Find(name)?.FindDeep("Picture")?.Get<Image>()).OfType<Image>().ToArray();
         foreach (var room in rooms) room.Tint = UnlitTint;

@@ -28,7 +28,7 @@ public sealed class PurchaseWindow : ModalWindow
 
     protected override void OnOpening()
     {
-        cards = new MasonryList<M_Product>(Node.FindDeep("List"), static (product, _) => GetTemplateName(product), FillCard);
+        cards = new MasonryList<M_Product>(Node.FindDeep("List"), static (product, _) => GetCardTemplateName(product), FillCard);
         BindButtons<ButtonId>(Node, _ => WebViewWindow.Show("html/PaymentServicesAct_aos.html", AppText.Common("OptionalMenuButtonSettlementLaw")));
         ShowOwnedDiamonds();
         StartRoutine(CoLoad());
@@ -39,7 +39,7 @@ public sealed class PurchaseWindow : ModalWindow
 
     private static bool IsDailyDelivery(M_Product product) => product.login_bonus_id >= 1;
 
-    private static string GetTemplateName(M_Product product) =>
+    private static string GetCardTemplateName(M_Product product) =>
         IsDailyDelivery(product) ? "DeliveryCard" : product.icon_id == ShipLoadIconId ? "DiamondCardWide" : "DiamondCard";
 
     internal static string FormatPrice(M_Product product) =>
@@ -98,11 +98,11 @@ public sealed class PurchaseWindow : ModalWindow
         yield return received == 0
             ? AppText.Common("PurchaseBannerSubscriptionLength", product.purchase_limit_day)
             : AppText.Common("PurchaseBannerSubscriptionAcceptInfo2", received, product.purchase_limit_day);
-        if (DaysLeft(product) is > 0 and var days) yield return AppText.Common("PurchaseBannerSubscriptionDayInfo", days);
+        if (GetRemainingDeliveryDays(product) is > 0 and var days) yield return AppText.Common("PurchaseBannerSubscriptionDayInfo", days);
     }
 
     /// <summary>Returns how many days of a daily delivery are left: at most all of them, even if the clock was ahead at the purchase.</summary>
-    private static int DaysLeft(M_Product product) =>
+    private static int GetRemainingDeliveryDays(M_Product product) =>
         Math.Min(
             ((AppClient.Player.Products.Find(product.product_id)?.PurchasePossibleDate ?? default) - AppClient.Now.Date).Days,
             product.purchase_limit_day);

@@ -14,7 +14,7 @@ public sealed class CharacterGacha : PageBase
     public Node? SheetParent;
 
     private readonly List<UIGachaBanner> banners = [];
-    private GashaRows? gashaRows;
+    private GachaListResponse? gashaRows;
     private CharacterGachaResult? result;
     private bool isListLoaded;
     private Routine? purchaseRoutine;
@@ -70,14 +70,14 @@ public sealed class CharacterGacha : PageBase
     protected override void Update() => Node.SetText(
         "Tickets/Number", AppText.Common("GachaTickets", AppClient.Player.Tickets.GetAll().Sum(static ticket => ticket.num)));
 
-    internal static ApiCall<GashaRows> RequestList() =>
+    internal static ApiCall<GachaListResponse> RequestList() =>
         IsFirstDraw ? WebApiManager.Post(new ApiTutorialGashaList()) : WebApiManager.Post(new ApiGashaList());
 
     private IEnumerator<Wait?> CoOpen()
     {
         // The teacher stands where the tickets would hang.
         Node.ShowPart("Tickets", !IsFirstDraw);
-        var ask = Argument as ApiCall<GashaRows> ?? RequestList();
+        var ask = Argument as ApiCall<GachaListResponse> ?? RequestList();
         yield return Wait.Until(() => ask.IsDone);
         // Without a list the page is empty, but the player can still go back.
         (isListLoaded, IsReady) = (true, true);
@@ -85,11 +85,11 @@ public sealed class CharacterGacha : PageBase
         gashaRows = ask.Response;
         Database.SetupGacha(gashaRows);
         Database.SetupPrize(gashaRows);
-        foreach (var info in Database.GetActiveGachaAll().Where(static info => info.Type == GachaType.Tutorial == IsFirstDraw)) AddParcel(info);
+        foreach (var info in Database.GetActiveGachaAll().Where(static info => info.Type == GachaType.Tutorial == IsFirstDraw)) AddGachaBanner(info);
         PointAtFirstParcel();
     }
 
-    private void AddParcel(GachaInfo info)
+    private void AddGachaBanner(GachaInfo info)
     {
         var template = info.SpecialBannerId >= 1 ? $"ParcelSheetSpecial{info.SpecialBannerId}"
             : info.Type == GachaType.Tutorial ? "ParcelSheetFirst" : "ParcelSheet";
@@ -126,7 +126,7 @@ public sealed class CharacterGacha : PageBase
             return CoShowNotice(AppText.Common("GachaLessCoins"), AppText.Common($"Gacha{info.Type}"));
         return way.kind is GachaKind.Ticket or GachaKind.Ticket10
             ? CoShowNotice(AppText.Common("WindowMessageLessGashaticket", missing))
-            : RefillDialogs.CoOfferDiamonds(missing);
+            : RefillDialogs.CoOfferDiamondShop(missing);
     }
 
     private static IEnumerator<Wait?> CoShowNotice(string notice, string title = "")
@@ -160,13 +160,13 @@ public sealed class CharacterGacha : PageBase
         yield return StartRoutine(CoUnwrap(info, way, reply.unit_get_info));
         held.Dispose();
         if (way.IsGasha10) yield return StartRoutine(CoShowResult(extra, note, reply.unit_get_info));
-        if (info.Type == GachaType.Box && IsBoxEmpty(info)) yield return StartRoutine(CoRefill(info, note));
+        if (info.Type == GachaType.Box && IsBoxEmpty(info)) yield return StartRoutine(CoReloadLuckyBag(info, note));
     }
 
     private bool IsBoxEmpty(GachaInfo info) => GetPossiblePrizes(info).Sum(static prize => Math.Max(prize.Remain, 0)) < 1;
 
     /// <summary>Tells the player of the extra reward for emptying a lucky bag, then loads its contents again, as it may have been refilled.</summary>
-    private IEnumerator<Wait?> CoRefill(GachaInfo info, PresentBoxChangeNote note)
+    private IEnumerator<Wait?> CoReloadLuckyBag(GachaInfo info, PresentBoxChangeNote note)
     {
         if (ResourceManager.RewardDatabase.GetManagementReward(info.RewardIdBox) is { } extra)
             yield return Windows.ShowNotice(AppText.Common("GashaBagEmptied") + AppText.Common("GashaRewardGet", extra.Num, extra.Name) + note);

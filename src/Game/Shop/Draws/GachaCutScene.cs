@@ -14,7 +14,7 @@ public sealed class GachaCutScene : ModalWindow
     private const float BreathingTime = 1.5f, BreathTime = 0.6f, RiseHeight = 55, TrembleTime = 0.9f, FlashTime = 0.45f, LookTime = 0.3f;
 
     /// <summary>The rarity of the plain paper that can hide paper of a higher rarity.</summary>
-    private const int DisguisePaperRarity = 3;
+    private const int PlainPaperRarity = 3;
 
     /// <summary>The tints of the dark background, by the rarity of the paper.</summary>
     private static readonly Colour[] BackgroundTints =
@@ -77,12 +77,12 @@ public sealed class GachaCutScene : ModalWindow
         Clear();
         // Half of the parcels with gold paper or better have plain paper over it.
         (isDisguised, isRainbow) = (unit.Rarity >= UnitRarityId.GR && World.Random.Next(2) == 0, unit.Rarity >= UnitRarityId.PR);
-        Node.SetPicture("Parcel", ParcelPaper.GetClosedParcelPictureName(unit, isDisguised ? DisguisePaperRarity : null));
+        Node.SetPicture("Parcel", ParcelPaper.GetClosedParcelPictureName(unit, isDisguised ? PlainPaperRarity : null));
         ParcelPaper.SetSidePictures(Node, unit);
         Node.SetText("Place", string.Create(CultureInfo.InvariantCulture, $"{place + 1} / {Units.Length}"));
         Node.ShowPart("Place", Units.Length > 1);
         Node.ShowPart("Skip", Units.Length > 1);
-        if (isDisguised) Dark?.Get<Image>()?.Tint = BackgroundTints[DisguisePaperRarity];
+        if (isDisguised) Dark?.Get<Image>()?.Tint = BackgroundTints[PlainPaperRarity];
         else ShowRarityEffects(unit);
         Parcel?.SetActive(true);
         Light!.Get<CanvasGroup>()!.Alpha = 0;

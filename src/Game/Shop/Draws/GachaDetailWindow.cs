@@ -29,7 +29,7 @@ public sealed class GachaDetailWindow : ModalWindow
 
     private bool IsBox => info.Type == GachaType.Box;
 
-    public void Show(GachaInfo draw, GashaRows reply)
+    public void Show(GachaInfo draw, GachaListResponse reply)
     {
         info = draw;
         var prizes = GachaOddsCalculator.CalculateOdds(
@@ -143,7 +143,7 @@ public sealed class GachaDetailWindow : ModalWindow
             ? $"{AppText.Common("TimesPrefix")}{info.OrbCount}"
             : "–";
 
-    private string GetExplanation(GashaRows rows) => info.Type switch
+    private string GetExplanation(GachaListResponse rows) => info.Type switch
     {
         GachaType.Stamp => GetExplanation(
             "StampGasha", (rows.m_gasha_stamp ?? []).Count(row => row.gasha_id == info.Id),

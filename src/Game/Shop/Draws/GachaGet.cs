@@ -25,9 +25,9 @@ public sealed class GachaGet : EngineBehaviour
     /// <summary>Whether to show the rest of the card at once.</summary>
     public bool IsHurried { get; set; }
 
-    private int MaxSkillLevel => Database.Skills.GetSkillMaxLevel(unit.SkillLevelId);
+    private int MaxSkillLevel => MasterCharacters.Skills.GetSkillMaxLevel(unit.SkillLevelId);
 
-    private static CharacterDatabase Database => ResourceManager.CharacterDatabase;
+    private static CharacterDatabase MasterCharacters => ResourceManager.CharacterDatabase;
 
     /// <summary>Returns the gift for another copy of a character whose skill can't be raised any more; null if there is none.</summary>
     public static RewardInfo? GetDuplicateGift(UnitInfo unit) =>
@@ -71,7 +71,8 @@ public sealed class GachaGet : EngineBehaviour
                 exp = IsHurried
                     ? drawResult.after_skill_exp
                     : Math.Min(
-                        exp + World.DeltaTime / SecondsPerSkillLevel * Math.Max(1, Database.Skills.GetSkillExpRange(unit.SkillLevelId, level)),
+                        exp + World.DeltaTime / SecondsPerSkillLevel
+                            * Math.Max(1, MasterCharacters.Skills.GetSkillExpRange(unit.SkillLevelId, level)),
                         drawResult.after_skill_exp);
                 var reached = ShowSkill((int)exp);
                 if (reached > level) CelebrateSkillLevel();
@@ -106,7 +107,7 @@ public sealed class GachaGet : EngineBehaviour
     private IEnumerator<Wait?> CoShowOrbs()
     {
         yield return StartRoutine(CoPause());
-        Node.SetPicture("Orbs/Marble", Database.GetUnitName(unit.UnitId) + "_marble");
+        Node.SetPicture("Orbs/Marble", MasterCharacters.GetUnitName(unit.UnitId) + "_marble");
         Node.SetText("Orbs", AppText.Common("GashaOrbCount", drawResult.orb_count));
         Node.ShowPart("Orbs");
         PlaySound(SoundId.SE_1310_GiftCharaHappy);
@@ -114,10 +115,10 @@ public sealed class GachaGet : EngineBehaviour
 
     private int ShowSkill(int exp)
     {
-        var level = Math.Max(1, Database.Skills.GetSkillLevel(unit.SkillLevelId, exp));
+        var level = Math.Max(1, MasterCharacters.Skills.GetSkillLevel(unit.SkillLevelId, exp));
         var isMax = level >= MaxSkillLevel;
         Node.SetText("Level", isMax ? AppText.Common("GachaSkillMax") : AppText.Common("GachaSkillUp", $"{level}/{MaxSkillLevel}"));
-        SkillGauge?.SetGaugeRate(Database.Skills.GetSkillExpBarRate(unit.SkillLevelId, exp));
+        SkillGauge?.SetGaugeRate(MasterCharacters.Skills.GetSkillExpBarRate(unit.SkillLevelId, exp));
         Node.SetText("SkillWords", unit.SkillDesc);
         return level;
     }

@@ -19,7 +19,7 @@ public sealed class GachaStampWindow : ModalWindow
     private static readonly Vector2[] Places = [new(-184, 154), new(-26, 168), new(162, 144), new(178, -120), new(20, -166), new(-166, -128)];
 
     /// <summary>The offset from the paw that stamps to the middle of the cat.</summary>
-    private static readonly Vector3 PawToCat = new(-56, 65, 0);
+    private static readonly Vector3 PawToCatOffset = new(-56, 65, 0);
 
     public Node? FieldParent, Trail, Cat;
 
@@ -29,7 +29,7 @@ public sealed class GachaStampWindow : ModalWindow
     /// <param name="info">The kind of parcel.</param>
     /// <param name="rows">The server's tables of the parcels, with the steps of the card.</param>
     /// <param name="wasDrawn">Whether ten parcels have just been opened, so that the step before the player's present one is stamped now.</param>
-    public void Show(GachaInfo info, GashaRows rows, bool wasDrawn)
+    public void Show(GachaInfo info, GachaListResponse rows, bool wasDrawn)
     {
         isStampDue = wasDrawn;
         var stamps = (rows.m_gasha_stamp ?? []).Where(row => row.gasha_id == info.Id).Take(Places.Length).ToArray();
@@ -40,7 +40,7 @@ public sealed class GachaStampWindow : ModalWindow
         if (stamped >= 1 && stamped <= stampFields.Count) StartRoutine(CoStamp(stamped - 1));
     }
 
-    private void AddField(M_GashaStamp stamp, Vector2 place, GashaRows rows, bool isStamped)
+    private void AddField(M_GashaStamp stamp, Vector2 place, GachaListResponse rows, bool isStamped)
     {
         if (ResourceManager.LoadAsset<Template>("StampField")?.Instantiate(FieldParent) is not { } field) return;
         stampFields.Add(field);
@@ -57,7 +57,7 @@ public sealed class GachaStampWindow : ModalWindow
     }
 
     /// <summary>Shows a field on which a character is guaranteed: larger, and in the paper of that character's rarity.</summary>
-    private static void ShowGuaranteedField(Node field, M_GashaStamp stamp, GashaRows rows)
+    private static void ShowGuaranteedField(Node field, M_GashaStamp stamp, GachaListResponse rows)
     {
         var sure = Array.Find(ResourceManager.GachaDatabase.GetPrizeAll(stamp.gasha_id), prize => prize.StampId == stamp.gasha_stamp_id);
         var rank = (int)(ResourceManager.CharacterDatabase.GetUnitData(sure?.UnitId ?? 0)?.Rarity ?? UnitRarityId.GR);
@@ -89,9 +89,9 @@ public sealed class GachaStampWindow : ModalWindow
     private IEnumerator<Wait?> CoStamp(int index)
     {
         var (rest, field) = (Cat!.LocalPosition, stampFields[index].LocalPosition);
-        if (index > 0) Cat.LocalPosition = stampFields[index - 1].LocalPosition + PawToCat;
+        if (index > 0) Cat.LocalPosition = stampFields[index - 1].LocalPosition + PawToCatOffset;
         while (!IsReady) yield return null;
-        yield return StartRoutine(CoWalk(field + (field.X < Cat.LocalPosition.X ? PawToCat with { X = -PawToCat.X } : PawToCat)));
+        yield return StartRoutine(CoWalk(field + (field.X < Cat.LocalPosition.X ? PawToCatOffset with { X = -PawToCatOffset.X } : PawToCatOffset)));
         yield return Wait.Seconds(PawTime);
         stampFields[index].SetPicture("Stamp", "stamp_paw_wet");
         stampFields[index].ShowPart("Stamp");

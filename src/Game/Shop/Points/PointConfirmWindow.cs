@@ -28,13 +28,13 @@ public sealed class PointConfirmWindow : ModalWindow
         Node.SetText("Number", AppText.Common("PointItemNum", $"{good.Reward.Num:N0}"));
         foreach (var part in new[] { "Now", "Then" }) Node.SetPicture(part + "/Icon", good.CurrencyIcon);
         BindButtons<ButtonId>(Node, _ => StartBlockingRoutine(CoTrade()));
-        BindArrow("Less", -1);
-        BindArrow("More", 1);
+        BindCountButton("Less", -1);
+        BindCountButton("More", 1);
         ShowCount();
     }
 
     /// <summary>Makes an arrow change the number when it is pressed, and again and again while it is held.</summary>
-    private void BindArrow(string arrow, int step) => Node.FindDeep(arrow)?.Get<ButtonEx>()?.onLongPress = () =>
+    private void BindCountButton(string arrow, int step) => Node.FindDeep(arrow)?.Get<ButtonEx>()?.onLongPress = () =>
     {
         var wanted = Math.Clamp(Count + step, 1, Math.Max(good.MaxAtOnce, 1));
         if (wanted == Count || !AcceptsButtons) return;

@@ -23,14 +23,14 @@ public sealed class PointWindow : ModalWindow
             Node.FindDeep("List"),
             static (_, i) => i == 0 ? "GoodsCardLarge" : i <= WideCardCount ? "GoodsCardWide" : "GoodsCard", FillCard);
         Node.SetText("Time", PointListWindow.IsEventShop(shop) ? PointListWindow.Period(shop)
-            : CurrencyOnlyOffer.IsOrb ? AppText.Common("PointShopAnnounceType2") : "");
-        for (var i = 0; i < FlyingTicketCount; i++) Node.SetPicture($"Ticket{i}", CurrencyOnlyOffer.CurrencyIcon);
-        Node.SetPicture("Purse/Icon", CurrencyOnlyOffer.CurrencyIcon);
-        Node.SetText("Purse/Words", CurrencyOnlyOffer.CurrencyName);
+            : ShopCurrency.IsOrb ? AppText.Common("PointShopAnnounceType2") : "");
+        for (var i = 0; i < FlyingTicketCount; i++) Node.SetPicture($"Ticket{i}", ShopCurrency.CurrencyIcon);
+        Node.SetPicture("Purse/Icon", ShopCurrency.CurrencyIcon);
+        Node.SetText("Purse/Words", ShopCurrency.CurrencyName);
         Show();
     }
 
-    private PointExchangeOffer CurrencyOnlyOffer => new(shop, new(), new());
+    private PointExchangeOffer ShopCurrency => new(shop, new(), new());
 
     private void ShowNote(string note)
     {
@@ -43,7 +43,7 @@ public sealed class PointWindow : ModalWindow
         PointExchangeOffer[] goods = [.. PointExchangeOffer.GetOffers(shop).Where(static good => good.RemainingCount > 0)];
         cards!.Show(goods);
         ShowNote(goods.Length == 0 ? AppText.Common("PointShopAllBuy") : "");
-        Node.SetText("Purse/Label", AppText.Common("PointValue", CurrencyOnlyOffer.OwnedCurrency));
+        Node.SetText("Purse/Label", AppText.Common("PointValue", ShopCurrency.OwnedCurrency));
     }
 
     private void FillCard(Node card, PointExchangeOffer good)

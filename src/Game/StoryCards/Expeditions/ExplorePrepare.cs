@@ -23,7 +23,7 @@ public sealed class ExplorePrepare : PageBase
         {
             case HomeScene.ButtonId.Back: Selected = PageId.Explore; break;
             case HomeScene.ButtonId.BattleOk: StartBlockingRoutine(CoStart()); break;
-            case HomeScene.ButtonId.SortButton: StartRoutine(order.CoChooseOrder(RefreshTeam)); break;
+            case HomeScene.ButtonId.SortButton: StartRoutine(order.CoChooseOrder(ShowInNewOrder)); break;
             case HomeScene.ButtonId.QuestionButton: AppClient.AppSettings.SpotTutorial.Open(Rules.State.SpotTutorial.Id.ExploreReady); break;
             case HomeScene.ButtonId.AutoSetButton:
                 team.FillAutomatically(
@@ -65,7 +65,7 @@ public sealed class ExplorePrepare : PageBase
         return icon;
     }
 
-    private void RefreshTeam()
+    private void ShowInNewOrder()
     {
         ShowAll();
         characterList!.ScrollToTop();

@@ -15,7 +15,7 @@ public sealed class ExploreResult : PageBase
     private static readonly Vector2 GridSpacing = new(116, -140);
 
     private bool isDone, isAnimationSkipped;
-    private HeldBackAmounts? unshownMoney;
+    private UnshownAmounts? unshownMoney;
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
@@ -65,7 +65,7 @@ public sealed class ExploreResult : PageBase
         foreach (var person in people) person.PlayMotion(ECharaMotion.Win);
         // Things that have no place left on the page aren't shown, but the player has them all the same.
         foreach (var (n, thing) in things.Take(ColumnCount * Lines).Index())
-            yield return StartRoutine(CoFly(AddIcon(thing), PositionOf(n, Math.Min(things.Length, ColumnCount * Lines))));
+            yield return StartRoutine(CoFlyIntoGrid(AddIcon(thing), PositionOf(n, Math.Min(things.Length, ColumnCount * Lines))));
         // A tap that was meant to speed up the animation must not leave the page before the player has seen everything.
         InputManager.RestartEarlyClickGuard();
         isDone = true;
@@ -81,7 +81,7 @@ public sealed class ExploreResult : PageBase
         return icon;
     }
 
-    private IEnumerator<Wait?> CoFly(Node icon, Vector2 to)
+    private IEnumerator<Wait?> CoFlyIntoGrid(Node icon, Vector2 to)
     {
         for (var time = 0f; time < FlyTime && !isAnimationSkipped; time += World.DeltaTime)
         {

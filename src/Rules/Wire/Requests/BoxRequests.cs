@@ -42,7 +42,7 @@ public sealed class ApiTreasureBoxOpen : ApiRequest<ApiTreasureBoxOpen.Response>
     public static ApiTreasureBoxOpen CreateRequest(int treasure_box_id, int count) =>
         new() { PathIndex = count > 1 ? 1 : 0, treasure_box_id = treasure_box_id, lottery_num = count };
 
-    public sealed class Response : ResponseWithSmallRewards
+    public sealed class Response : ResponseWithMinorRewards
     {
         public TreasureBoxGetInfo[]? treasure_box_get_info;
     }

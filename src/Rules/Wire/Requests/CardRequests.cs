@@ -93,7 +93,7 @@ public sealed class ApiChallengeGet : ApiRequest<ApiChallengeGet.Response>
 
     public ChallengeCategory Category => (ChallengeCategory)PathIndex;
 
-    public static ApiChallengeGet ForRewardOf(ChallengeInfo challenge) => new()
+    public static ApiChallengeGet CreateRewardRequest(ChallengeInfo challenge) => new()
     {
         PathIndex = (int)challenge.Category,
         challenge_id = challenge.challenge_id,

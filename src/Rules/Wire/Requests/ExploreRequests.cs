@@ -29,7 +29,7 @@ public sealed class ApiExploreResult : ApiRequest<ApiExploreResult.Response>
 {
     public int explore_num;
 
-    public sealed class Response : ResponseWithSmallRewards
+    public sealed class Response : ResponseWithMinorRewards
     {
         public int explore_count;
         public TreasureBoxGetInfo[]? explore_get_info;

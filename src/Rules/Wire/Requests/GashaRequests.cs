@@ -4,7 +4,7 @@ namespace Rokkaku.Rules.Wire.Requests;
 
 /// <summary>Asks for the parcel draws on offer.</summary>
 [ApiPath("api/gasha/list.json")]
-public sealed class ApiGashaList : ApiRequest<GashaRows>;
+public sealed class ApiGashaList : ApiRequest<GachaListResponse>;
 
 /// <summary>Opens one parcel or ten. Each type of draw and each way to pay has its own path; combinations without a path can't be sent.</summary>
 [ApiPath(
@@ -20,7 +20,8 @@ public sealed class ApiGashaList : ApiRequest<GashaRows>;
     "api/gasha/stamppaiddia.json", "api/gasha/stamppaiddiamulti.json", "api/gasha/stampticket.json", "api/gasha/stampticketmulti.json")]
 public sealed class ApiGasha : ApiRequest<ApiGasha.Response>
 {
-    private static readonly GachaType[] typesInPathOrder = [GachaType.Normal, GachaType.Premium, GachaType.Box, GachaType.StepUp, GachaType.Stamp];
+    private static readonly GachaType[] gachaTypesInPathOrder =
+        [GachaType.Normal, GachaType.Premium, GachaType.Box, GachaType.StepUp, GachaType.Stamp];
     private static readonly int kindCount = Enum.GetValues<GachaKind>().Length;
 
     public int gasha_id;
@@ -32,13 +33,13 @@ public sealed class ApiGasha : ApiRequest<ApiGasha.Response>
     public int step, count;
     public string? gasha_token;
 
-    public GachaType Type => typesInPathOrder[PathIndex / kindCount];
+    public GachaType Type => gachaTypesInPathOrder[PathIndex / kindCount];
 
     public GachaKind Kind => (GachaKind)(PathIndex % kindCount);
 
     public static ApiGasha CreateRequest(GachaInfo info, GachaKindInfo kind)
     {
-        var row = Array.IndexOf(typesInPathOrder, info.Type);
+        var row = Array.IndexOf(gachaTypesInPathOrder, info.Type);
         return new()
         {
             PathIndex = row < 0 ? row : row * kindCount + (int)kind.kind,
@@ -66,7 +67,7 @@ public class NextDrawTokenResponse : ApiResponse
 
 /// <summary>Asks for the draw in the tutorial.</summary>
 [ApiPath("api/tutorial/gashalist.json")]
-public sealed class ApiTutorialGashaList : ApiRequest<GashaRows>;
+public sealed class ApiTutorialGashaList : ApiRequest<GachaListResponse>;
 
 /// <summary>Draws a unit in the tutorial. The player can repeat it, and gets a unit only with <see cref="ApiTutorialGashaDecide"/>.</summary>
 [ApiPath("api/tutorial/gashaboxticket.json")]

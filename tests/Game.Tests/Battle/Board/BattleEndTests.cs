@@ -76,7 +76,7 @@ public class BattleEndTests
             stage.Modifiers.FeverLengthFactor.BaseValue = 2;
             board.Fill("abcdef", "cdefab", "efabcd", "abcdef", "cdefab", "aaaacd");
             Assert.True(board.RunUntil(1200, () => stage.Practice.FreeBattleUI!.RecordCount == round));
-            Assert.InRange(stage.Practice.FreeBattleUI!.Records.Min(record => record.Score), 1756UL, 10_000UL);
+            Assert.InRange(stage.Practice.FreeBattleUI!.SortedRecords.Min(record => record.Score), 1756UL, 10_000UL);
             Assert.Equal(round == 1, board.RunUntil(120, () => stage.Clock.RemainingTime > 9));
         }
         Assert.Equal((Playing, true, 100UL), (stage.End.ClearState, stage.Matcher.BlockMatching, stage.BossPortrait.Life));

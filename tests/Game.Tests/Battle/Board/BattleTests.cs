@@ -14,7 +14,7 @@ public class BattleTests
         foreach (var (seed, enemy) in state.Master.CharacterDatabase.Enemies.DebugGetEnemyList().Index())
         {
             var board = new BoardWorld(seed, state, units, new BattlePlan { Enemy = enemy });
-            foreach (var piece in state.Master.CharacterDatabase.Enemies.GetPieceTypeTable())
+            foreach (var piece in state.Master.CharacterDatabase.Enemies.GetAllPieceTypes())
                 if (!piece.IsNormalPiece && seed % 3 == piece.PieceTypeId % 3) board.Stage.SpawnChooser.AddExtraSpawn(null, piece);
             PlayToTheEnd(board.Start(), seed, true);
         }

@@ -18,10 +18,10 @@ public class FeverTests
         board.Stage.FeverMatcher.RegisterFollowUpPieces(false);
         var combo = Assert.Single(board.Stage.Combos.ComboPool, c => !c.IsDone);
         Assert.Equal((11, 3f), (combo.BlockList.Count, combo.LargePieceMaker.MaxTotemSize));
-        Assert.Equal(3, board.At(0, 0).AssignedPiece!.Layout.CurrentSize);
+        Assert.Equal(3, board.At(0, 0).AssignedPiece!.PictureLayout.CurrentSize);
         Assert.Equal(8, combo.BlockList.Count(s => !s.AssignedPiece!.IsVisible));
-        Assert.Equal(6.2f, combo.Damage.GetShapeBonus(), 0.0001f);
-        Assert.Equal(16_763UL, combo.Damage.CalculateScore());
+        Assert.Equal(6.2f, combo.DamageCalculator.GetShapeBonus(), 0.0001f);
+        Assert.Equal(16_763UL, combo.DamageCalculator.CalculateScore());
     }
 
     [Fact]

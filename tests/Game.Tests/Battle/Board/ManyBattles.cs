@@ -43,7 +43,7 @@ internal sealed class ManyBattles
         {
             Card = new StoryCardInfo { CardType = type },
             Enemy = enemy,
-            Level = random.Next(enemy.LevelMin, Math.Max(enemy.LevelMin, enemy.LevelMax) + 1),
+            EnemyLevel = random.Next(enemy.LevelMin, Math.Max(enemy.LevelMin, enemy.LevelMax) + 1),
             UnitIds = DrawTeam(random),
             Loop = random.Next(1, 4),
         };

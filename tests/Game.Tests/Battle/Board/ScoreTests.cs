@@ -19,7 +19,7 @@ public class ScoreTests
         config.MatchPieceNumMultiplier[5] = pieceFactor;
         config.ComboBonusTable = [new(), new ComboBonusData { ComboScoreBonus = chainFactor, ComboEndTime = 500 }];
         board.Stage.Damage.SetAllBuffDamage(power - PowerOfSix);
-        Assert.Equal(score, MakeCombo(board, 5).Damage.CalculateScore());
+        Assert.Equal(score, MakeCombo(board, 5).DamageCalculator.CalculateScore());
     }
 
     [Theory]
@@ -32,7 +32,7 @@ public class ScoreTests
     {
         var board = new BoardWorld(1, BoardTestData.Make()).Start();
         board.Stage.Rules = board.Stage.Rules with { RuleNormalDamageMult = factor, RuleMinDamage = least, RuleForceDamage = forced };
-        Assert.Equal(dealt, board.Stage.Damage.CheckDamageRules(MakeCombo(board, 4).Damage.CalculateScore(), false, false));
+        Assert.Equal(dealt, board.Stage.Damage.CheckDamageRules(MakeCombo(board, 4).DamageCalculator.CalculateScore(), false, false));
     }
 
     [Fact]

@@ -9,7 +9,7 @@ namespace Rokkaku.Game.Tests.Battle.Board;
 public class SpecialPieceTests
 {
     public static TheoryData<int> Pieces =>
-        [.. GameFiles.ReadTables().Master.CharacterDatabase.Enemies.GetPieceTypeTable().Where(p => !p.IsNormalPiece).Select(p => p.PieceTypeId)];
+        [.. GameFiles.ReadTables().Master.CharacterDatabase.Enemies.GetAllPieceTypes().Where(p => !p.IsNormalPiece).Select(p => p.PieceTypeId)];
 
     [Theory]
     [MemberData(nameof(Pieces))]

@@ -122,7 +122,7 @@ public class StageTests
     {
         var state = GameFiles.ReadTables();
         var enemy = state.Master.CharacterDatabase.Enemies.DebugGetEnemyList()[0];
-        var board = new BoardWorld(1, state, new BattlePlan { Enemy = enemy, Level = 1, UnitIds = BoardWorld.Friends }).Start();
+        var board = new BoardWorld(1, state, new BattlePlan { Enemy = enemy, EnemyLevel = 1, UnitIds = BoardWorld.Friends }).Start();
         var piece = board.At(2, 0).AssignedPiece!;
         board.Put(board.At(2, 1), null, null);
         board.Stage.Spawner.StartSpawnMode();

@@ -65,7 +65,7 @@ public class LessonTests
         {
             Card = new StoryCardInfo { CardType = StoryCardType.Permanent },
             Enemy = state.Master.CharacterDatabase.Enemies.GetEnemyData(enemy)!,
-            Level = 1,
+            EnemyLevel = 1,
             UnitIds = [10010000, 10050000, 20010000, 30010000, 40010000, 50010000],
         };
         var board = new BoardWorld(3, state, plan).Start();

@@ -61,7 +61,7 @@ public class AttackConditionTests
         };
         var enemy = new EnemyData { RuleSetId = 1, OverrideHp = 1_000_000, AttackConditions = [row] };
         var board = new BoardWorld(1, BoardTestData.Make(), BoardTestData.Units, new BattlePlan { Enemy = enemy }).Start();
-        var condition = board.Stage.BossPortrait.Attacks.Conditions[0];
+        var condition = board.Stage.BossPortrait.Attacks.SpecialAttackConditions[0];
         condition.SetChara(board.Charas[0]);
         var seen = new List<string>();
         foreach (var word in words.Split(' '))

@@ -89,7 +89,7 @@ public class SecondClickTests
     {
         Card = new StoryCardInfo { CardType = StoryCardType.Permanent },
         Enemy = state.Master.CharacterDatabase.Enemies.GetEnemyData(enemy)!,
-        Level = 1,
+        EnemyLevel = 1,
         UnitIds = [10010000, 10020000, 20010000, 30010000, 40010000, 50010000],
     }).Start();
 }

@@ -195,7 +195,7 @@ public class StageViewTests
         {
             Card = new StoryCardInfo { CardType = kind },
             Enemy = state.Master.CharacterDatabase.Enemies.GetEnemyData(30350000)!,
-            Level = 1,
+            EnemyLevel = 1,
             UnitIds = [10010000, 10020000, 20010000, 30010000, 40010000, 50010000],
         };
         var board = new BoardWorld(3, state, plan);

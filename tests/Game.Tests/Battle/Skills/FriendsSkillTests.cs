@@ -43,7 +43,7 @@ public class FriendsSkillTests
         {
             seen |= Look(board, before);
             // Some skills only add to the player's own groups.
-            if (board.Stage.Combos.ComboPool.Count == 0 && board.Charas[0].Skill!.Hooks.OnComboPopStart is not null)
+            if (board.Stage.Combos.ComboPool.Count == 0 && board.Charas[0].Skill!.BattleHooks.OnComboPopStart is not null)
                 for (var column = 0; column < 4; column++) board.Put(board.At(column, 0), board.Charas[2], null);
             before = Faces(board);
         };

@@ -119,7 +119,7 @@ internal sealed class SkillRun
         var wasOpen = isOpen;
         isOpen = MiniGameSkills.IsMiniGame(Skill)
             ? Skill.MiniGamePanel.IsActive
-            : (Skill.AllowNormalInput || Skill.Hooks.OnComboPopStart is not null) && !Stage.FeverEnd.IsProcessingFollowUpEnd;
+            : (Skill.AllowNormalInput || Skill.BattleHooks.OnComboPopStart is not null) && !Stage.FeverEnd.IsProcessingFollowUpEnd;
         if (!isOpen || wasOpen) return;
         BoardCase.Do(Board, it.Moves);
         it.WhileRunning?.Invoke(Board);

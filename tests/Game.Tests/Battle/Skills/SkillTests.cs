@@ -32,7 +32,7 @@ public class SkillTests
         Assert.True(board.Stage.Skills.ActivateSkill(ECharaRank.Main));
         board.FrameDone = () => TapOnce(board, skill);
         AssertDoesSomething(board, skill);
-        if (skill.Hooks.OnComboPopStart is not null) board.StartFever();
+        if (skill.BattleHooks.OnComboPopStart is not null) board.StartFever();
         AssertEnds(board, skill);
         Assert.Equal(1, board.Stage.BattleResult.MainSkillCount);
     }
@@ -176,7 +176,7 @@ public class SkillTests
         LayQuietly(board);
         var skill = stage.BossPortrait.Attacks.SkillAt(Array.FindIndex(enemy.SkillData, static s => s.SkillName == "まだ 帰らないで"))!;
         skill.StartCutIn();
-        Assert.True(board.RunUntil(MaxFrames, () => skill.Hooks.OnComboPopStart is not null));
+        Assert.True(board.RunUntil(MaxFrames, () => skill.BattleHooks.OnComboPopStart is not null));
         Line(board, 5);
         Assert.True(board.RunUntil(MaxFrames, () => stage.BattleResult.TotalPopCount > 0 && !stage.Combos.IsProcessingAttacks));
         Assert.Equal(
@@ -191,7 +191,7 @@ public class SkillTests
         var board = Start(BoardWorld.Friends);
         foreach (var (enemy, info) in Data.Enemies.DebugGetEnemyList().SelectMany(static e => e.SkillData, static (e, info) => (e, info)))
         {
-            var owner = SkillInfo.Create(enemy, info);
+            var owner = SkillWithOwner.Create(enemy, info);
             var row = new SkillParameters(owner);
             if (owner.SkillSet is not { SkillRangeType: ESkillRangeType.Range_Static } || row.ChangePieceType is not { } type) continue;
             foreach (var shape in (Shape?[])[row.ShapeDataA, row.ShapeDataB, row.ShapeDataC, row.ShapeDataD, row.ShapeDataE])
@@ -263,7 +263,7 @@ public class SkillTests
             stage.BossPortrait.Life, Math.Round(stage.Clock.RemainingTime / 2),
             score.AllBuffDamage + score.NormalBuffDamage + score.SkillBuffDamage + score.TotemBuffDamage,
             stage.Fever.FollowUpTimer > 0, queue.ExtraSpawnList.Count, queue.SpawnCharaList.Count,
-            skill.Hooks.OnSkillStart is null, skill.Hooks.OnComboPopStart is null, skill.AllowNormalInput,
+            skill.BattleHooks.OnSkillStart is null, skill.BattleHooks.OnComboPopStart is null, skill.AllowNormalInput,
         ];
         return string.Join(' ', [.. pieces, .. stage.Gauges.SkillCount, .. rest]);
     }

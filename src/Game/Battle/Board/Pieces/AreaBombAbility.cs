@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Battle.Board.Pieces;
 /// <summary>Bombs that change or erase the pieces of an area, and pieces that pop with the charge they have absorbed.</summary>
 internal sealed class AreaBombAbility(PieceType type) : PieceAbility(type)
 {
-    private const int BombPriorityOffset = 100;
+    private const int BombCanvasPriorityOffset = 100;
     private const float BombFuseSeconds = 0.7f, MatchSoon = 0.0001f;
 
     /// <summary>Seconds that keep a combo from ending while it is being filled. Filling never takes as long.</summary>
@@ -30,7 +30,7 @@ internal sealed class AreaBombAbility(PieceType type) : PieceAbility(type)
         Stage.Damage.AddBombPopCount();
         Stage.Events.ConditionCheckPieceErase(ParentPiece, PieceData);
         yield return null;
-        ParentPiece.Layout.SetCanvasPriority(ParentPiece.BaseCanvasPriority + BombPriorityOffset);
+        ParentPiece.PictureLayout.SetCanvasPriority(ParentPiece.BaseCanvasPriority + BombCanvasPriorityOffset);
         yield return Wait.Seconds(BombFuseSeconds);
         if (ParentPiece.AssignedSpace is { } centre)
         {
@@ -43,7 +43,7 @@ internal sealed class AreaBombAbility(PieceType type) : PieceAbility(type)
             if (!Stage.Skills.IsAnySkillActive) Stage.Matcher.RegisterComboDelay(MatchSoon);
             ConvertPieceInArea(ParentPiece, owner, newType);
         }
-        ParentPiece.Layout.SetCanvasPriority(ParentPiece.BaseCanvasPriority);
+        ParentPiece.PictureLayout.SetCanvasPriority(ParentPiece.BaseCanvasPriority);
         IsPlayingEffect = false;
     }
 
@@ -97,8 +97,8 @@ internal sealed class AreaBombAbility(PieceType type) : PieceAbility(type)
         var combo = ReserveCombo();
         combo.SetSkillCombo(true);
         combo.AddToBlockList(ParentPiece.AssignedSpace);
-        combo.Damage.AddBonusScoreCount(bonus);
-        combo.Damage.AddBonusCoinCount(bonus);
+        combo.DamageCalculator.AddBonusScoreCount(bonus);
+        combo.DamageCalculator.AddBonusCoinCount(bonus);
         combo.Pop.SetPulseTimer(ComboHoldSeconds);
         PopFilledCombo(combo, PieceType.TapParamB);
         IsPlayingEffect = false;
@@ -108,7 +108,7 @@ internal sealed class AreaBombAbility(PieceType type) : PieceAbility(type)
     /// <summary>Makes one combo of the pieces in an area, and erases them in waves.</summary>
     private IEnumerator<Wait?> EraseArea(bool cancelsFirst)
     {
-        ParentPiece.Layout.SetCanvasPriority(ParentPiece.BaseCanvasPriority + BombPriorityOffset);
+        ParentPiece.PictureLayout.SetCanvasPriority(ParentPiece.BaseCanvasPriority + BombCanvasPriorityOffset);
         var combo = ReserveCombo();
         PieceType.PlaySound(SoundId.SE_0890_PieceAppear);
         View.PlayPieceProcEffect(true);
@@ -178,7 +178,7 @@ internal sealed class AreaBombAbility(PieceType type) : PieceAbility(type)
     private void PopFilledCombo(ComboData combo, float multiplier)
     {
         combo.SetSkillChara(LastValidChara);
-        combo.Damage.SetSkillMultiplier(multiplier);
+        combo.DamageCalculator.SetSkillMultiplier(multiplier);
         Stage.Matcher.RegisterCombo(combo, false);
         ReleaseCombo();
         Stage.Combos.CheckPulseStart();

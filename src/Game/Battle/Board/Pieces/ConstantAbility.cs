@@ -41,7 +41,7 @@ internal sealed class ConstantAbility(PieceType type) : PieceAbility(type)
             return;
         if (space.Y > InitialSpace.Y)
         {
-            PlayProcOrChangeEffect(false);
+            PlayActivationEffect(false);
             ChangePiece(FindPieceType(PieceData.ConstantParamB));
         }
         else InitialSpace = space;
@@ -70,7 +70,7 @@ internal sealed class ConstantAbility(PieceType type) : PieceAbility(type)
     /// <summary>Breaks the block at once, because a skill has hit it.</summary>
     public void BreakBlock() => neighbourPopCount = (int)PieceType.ConstantParamA;
 
-    private void RemoveParentPiece()
+    private void RemovePieceFromBoard()
     {
         ParentPiece.SetPanel(null, null, false);
         if (!Stage.Spawner.IsQueuedSpawnDelay) Stage.Spawner.SetSpawnDelay(RefillDelay, false);
@@ -80,7 +80,7 @@ internal sealed class ConstantAbility(PieceType type) : PieceAbility(type)
     {
         yield return WaitBattleTime(PieceType.ConstantParamA);
         IsPlayingEffect = true;
-        PlayProcOrChangeEffect(true);
+        PlayActivationEffect(true);
         yield return Wait.Seconds(PauseAfterEffect);
         IsPlayingEffect = false;
         ChangePiece(FindPieceType(PieceData!.ConstantParamB));
@@ -103,7 +103,7 @@ internal sealed class ConstantAbility(PieceType type) : PieceAbility(type)
         View.PieceVisual?.Effects.PlayRemoveEffect();
         yield return Wait.Seconds(RemovalPause);
         IsPlayingEffect = false;
-        RemoveParentPiece();
+        RemovePieceFromBoard();
     }
 
     private IEnumerator<Wait?> TickFallAndTimeChangeEff()
@@ -115,7 +115,7 @@ internal sealed class ConstantAbility(PieceType type) : PieceAbility(type)
         else View.PieceVisual?.Effects.PlayRemoveEffect();
         yield return Wait.Seconds(RemovalPause);
         IsPlayingEffect = false;
-        RemoveParentPiece();
+        RemovePieceFromBoard();
     }
 
     private IEnumerator<Wait?> TickMatchNumEff()
@@ -147,7 +147,7 @@ internal sealed class ConstantAbility(PieceType type) : PieceAbility(type)
         yield return Wait.Seconds(PauseAfterEffect);
         IsPlayingEffect = false;
         PieceType.PlaySound(SoundId.SE_0870_Recovery);
-        RemoveParentPiece();
+        RemovePieceFromBoard();
     }
 
     private IEnumerator<Wait?> TickChargeWithColorEff()

@@ -50,7 +50,7 @@ internal sealed class MatchAbility(PieceType type) : PieceAbility(type)
     {
         if (!Stage.Rules.RuleDisablePowerUp)
         {
-            combo?.Damage.AddBonusScoreCount((int)bonus);
+            combo?.DamageCalculator.AddBonusScoreCount((int)bonus);
             Stage.Gauges.AddAllSkillGauge(LastValidChara, PieceType.MatchParamB);
         }
         ChangeToPlainPiece();

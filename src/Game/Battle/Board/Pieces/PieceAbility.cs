@@ -29,7 +29,7 @@ internal abstract class PieceAbility(PieceType type)
 
     protected void ChangePiece(PieceTypeData? type) => ParentPiece.SetPanel(LastValidChara, type, false);
 
-    protected void PlayProcOrChangeEffect(bool lockPos)
+    protected void PlayActivationEffect(bool lockPos)
     {
         if (View.HasPieceProcEffect) View.PlayPieceProcEffect(lockPos);
         else ParentPiece.View.PlayChangeEffect(1);

@@ -37,7 +37,7 @@ public sealed class PieceBase : EngineBehaviour
     /// <summary>The visible side of the piece.</summary>
     public PieceView View { get; private set; } = null!;
 
-    public PiecePictureLayout Layout { get; private set; } = null!;
+    public PiecePictureLayout PictureLayout { get; private set; } = null!;
 
     public PiecePopping Pop { get; private set; } = null!;
 
@@ -125,12 +125,12 @@ public sealed class PieceBase : EngineBehaviour
         PanelDuration = 0;
         ChangeCount++;
         var isSpecial = type is { IsNormalPiece: false };
-        Layout.SetContentVisible(isSpecial || chara is not null);
+        PictureLayout.SetContentVisible(isSpecial || chara is not null);
         if (isSpecial) PieceType.SetPieceType(type!, chara);
         else if (chara is not null) PieceType.SetCharaType(chara);
         else PieceType.SetVoid();
         View.ShowTotem(!isSpecial && chara is not null && IsInFollowUpCombo, false);
-        if (resetSize || isSpecial || chara is null) Layout.SetSize(1);
+        if (resetSize || isSpecial || chara is null) PictureLayout.SetSize(1);
         stage.Events.CheckNewPiecePoolData(this);
     }
 
@@ -138,12 +138,12 @@ public sealed class PieceBase : EngineBehaviour
     public void StartShow()
     {
         state = EState.Visible;
-        Layout.SetSize(1);
+        PictureLayout.SetSize(1);
     }
 
     public void StartHide()
     {
-        Layout.HideAtOnce();
+        PictureLayout.HideAtOnce();
         Pop.CancelPulseAndPopping();
         state = EState.NotVisible;
     }
@@ -169,7 +169,7 @@ public sealed class PieceBase : EngineBehaviour
     public void SetToFollowUpCombo(bool set)
     {
         IsInFollowUpCombo = set;
-        Layout.SetPictureOffset(0.5f);
+        PictureLayout.SetPictureOffset(0.5f);
         if (set && !HasCountedSkill && View.PieceVisual is not { IsTotemState: true })
         {
             stage.Gauges.AddAllSkillGauge(CharaInfo, stage.Rules.FollowUpMatchSkillAdd);
@@ -203,7 +203,7 @@ public sealed class PieceBase : EngineBehaviour
     {
         PanelDuration = 0;
         ShapeOrder = 0;
-        Layout.Reset();
+        PictureLayout.Reset();
         View.ShowTotem(false, false);
         StartHide();
         Pop.Reset();
@@ -242,10 +242,10 @@ public sealed class PieceBase : EngineBehaviour
         PieceType = Node.Add<PieceType>();
         PieceType.Setup(stage, this);
         View = new PieceView(stage, this);
-        Layout = new PiecePictureLayout(this);
+        PictureLayout = new PiecePictureLayout(this);
         Pop = new PiecePopping(stage, this);
-        Layout.SetPictureOffset(0.5f);
-        Layout.SetCanvasPriority(BaseCanvasPriority);
+        PictureLayout.SetPictureOffset(0.5f);
+        PictureLayout.SetCanvasPriority(BaseCanvasPriority);
         StartHide();
     }
 
@@ -253,7 +253,7 @@ public sealed class PieceBase : EngineBehaviour
     {
         var seconds = World.DeltaTime;
         Pop.Tick(seconds);
-        Layout.Tick(seconds);
+        PictureLayout.Tick(seconds);
         if (PanelDuration <= 0) return;
         PanelDuration -= seconds;
         if (PanelDuration <= 0) stage.Board.ReAssignPieceChara(this, null, null, false);

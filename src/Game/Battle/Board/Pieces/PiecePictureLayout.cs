@@ -3,7 +3,7 @@ namespace Rokkaku.Game.Battle.Board.Pieces;
 /// <summary>The position, size and depth of a piece's picture.</summary>
 public sealed class PiecePictureLayout(PieceBase piece)
 {
-    private const int HeldPriorityOffset = 650, FramedPriorityOffset = 30, MaxSteps = 12;
+    private const int HeldCanvasPriorityOffset = 650, FramedCanvasPriorityOffset = 30, MaxSteps = 12;
     private const float DefaultSize = 98, HeldScale = 1.4f, PictureOffsetPace = 22;
 
     private float positionOffset, imageScale, shownScale = -1;
@@ -75,7 +75,7 @@ public sealed class PiecePictureLayout(PieceBase piece)
             SetPictureOffset(set ? 0.75f : 0.5f);
             piece.View.SetPieceScale(set ? HeldScale : 1);
         }
-        SetCanvasPriority(piece.BaseCanvasPriority + (set ? HeldPriorityOffset : 0));
+        SetCanvasPriority(piece.BaseCanvasPriority + (set ? HeldCanvasPriorityOffset : 0));
     }
 
     public void ShowFrame(bool set)
@@ -83,7 +83,7 @@ public sealed class PiecePictureLayout(PieceBase piece)
         IsFrameVisible = set;
         piece.View.ShowFrame(set);
         SetPictureOffset(set ? 0.55f : 0.5f);
-        SetCanvasPriority(piece.BaseCanvasPriority + (set ? FramedPriorityOffset : 0));
+        SetCanvasPriority(piece.BaseCanvasPriority + (set ? FramedCanvasPriorityOffset : 0));
     }
 
     /// <summary>Sets how far the picture's upper left corner lies from the piece's middle, as a share of the piece's size.</summary>
@@ -102,7 +102,7 @@ public sealed class PiecePictureLayout(PieceBase piece)
     }
 
     /// <summary>Returns how far the picture's middle lies from its upper left corner, both to the right and down.</summary>
-    internal static float GetMiddleOffset(float size, float baseSize) => (0.5f * size + baseSize) * 0.5f * size;
+    internal static float GetCornerToMiddle(float size, float baseSize) => (0.5f * size + baseSize) * 0.5f * size;
 
     // Moves the picture smoothly to its new place, for example after the piece was picked up or let go.
     private void TickPictureOffset(float seconds)
@@ -132,7 +132,7 @@ public sealed class PiecePictureLayout(PieceBase piece)
     private void ApplyPositionAndScale()
     {
         shownScale = imageScale;
-        var middle = GetMiddleOffset(CurrentSize, BasePieceSize);
+        var middle = GetCornerToMiddle(CurrentSize, BasePieceSize);
         var at = pictureOffset + new Vector2(middle, -middle) * (1 - imageScale);
         var root = piece.PieceRoot!;
         root.LocalScale = new Vector3(imageScale, imageScale, 1);

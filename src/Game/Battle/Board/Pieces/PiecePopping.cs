@@ -147,7 +147,7 @@ public sealed class PiecePopping(PuzzleStage stage, PieceBase piece)
             if (piece.PieceType.MatchAbility.ProcOnSkillEffect()) return;
         }
         if (!piece.IsInFollowUpCombo && TargetFoldPos is { } target && target != piece.AssignedSpace) StartFold(target);
-        else Erase();
+        else CompletePop();
     }
 
     private void StartFold(HexSpace target)
@@ -158,7 +158,7 @@ public sealed class PiecePopping(PuzzleStage stage, PieceBase piece)
         foldTimer = Math.Max(FoldTime, 0.01f);
     }
 
-    private void Erase()
+    private void CompletePop()
     {
         ShowAttack &= piece.IsStandardType;
         CreditPop();
@@ -176,7 +176,7 @@ public sealed class PiecePopping(PuzzleStage stage, PieceBase piece)
 
     private void CreditPop()
     {
-        var (count, size) = (0, piece.Layout.CurrentSize);
+        var (count, size) = (0, piece.PictureLayout.CurrentSize);
         if (!piece.IsInFollowUpCombo && !ErasedByEnemy)
         {
             stage.Gauges.AddAllSkillGauge(piece.CharaInfo, 1);
@@ -192,7 +192,7 @@ public sealed class PiecePopping(PuzzleStage stage, PieceBase piece)
 
     private Vector3 PopPosition(float size)
     {
-        var half = size > 1 ? size * piece.Layout.BasePieceSize * 0.5f : 0;
+        var half = size > 1 ? size * piece.PictureLayout.BasePieceSize * 0.5f : 0;
         return piece.Node.WorldPosition + new Vector3(half, -half, 0);
     }
 

@@ -85,7 +85,7 @@ public sealed class PieceView
     public void SetPanelSize(float size)
     {
         if (PieceVisual is null) return;
-        var middle = PiecePictureLayout.GetMiddleOffset(size, piece.Layout.BasePieceSize);
+        var middle = PiecePictureLayout.GetCornerToMiddle(size, piece.PictureLayout.BasePieceSize);
         PieceVisual.SetScaleAndPos(new Vector3(middle, -middle, -piece.BaseCanvasPriority - 10 * size), new Vector3(size));
     }
 

@@ -196,7 +196,8 @@ public sealed class PieceVisual : EngineBehaviour
 
     protected override void Update()
     {
-        UpdateMood(ParentPiece.Layout.IsHighlighted, ParentPiece.PieceType.Stage is { Rush.IsRushTime: true } or { Board.PiecesWatchMiniGame: true });
+        UpdateMood(
+            ParentPiece.PictureLayout.IsHighlighted, ParentPiece.PieceType.Stage is { Rush.IsRushTime: true } or { Board.PiecesWatchMiniGame: true });
         Motion.Tick(wasHeld);
         UpdateDimming();
         Effects.UpdateAuraPause();
@@ -255,8 +256,8 @@ public sealed class PieceVisual : EngineBehaviour
         if (charaTexture is not null || CharaInfo is not { } chara) return charaTexture;
         if (wasHeld) return chara.StartledSprite ?? chara.CharaSprite;
         if (!ShowingPulse && !IsTotemState && !wasMerry) return chara.CharaSprite;
-        if (IsTotemState && ParentPiece.Layout.CurrentSize >= 2)
-            side = ParentPiece.Layout.CurrentSize >= 3 && chara.LargeTotemSprite is not null ? 3 : 2;
+        if (IsTotemState && ParentPiece.PictureLayout.CurrentSize >= 2)
+            side = ParentPiece.PictureLayout.CurrentSize >= 3 && chara.LargeTotemSprite is not null ? 3 : 2;
         return (side == 3 ? chara.LargeTotemSprite : side == 2 ? chara.TotemSprite : chara.JoySprite) ?? chara.CharaSprite;
     }
 

@@ -91,7 +91,7 @@ public sealed class PieceVisualMotion : EngineBehaviour
         if (!IsTotemSoundDisable && scale.X >= 2)
             PlaySound(scale.X >= 4 ? SoundId.SE_0980_SizeUp3 : scale.X >= 3 ? SoundId.SE_0970_SizeUp2 : SoundId.SE_0960_SizeUp1);
         SizeUpEffect?.SetActive(false);
-        if (fromScale.X < scale.X && scale.X > 1) ShowSizeLabel(scale.X);
+        if (fromScale.X < scale.X && scale.X > 1) ShowPieceSize(scale.X);
         growLeft = scale.X == 1 ? 0 : GrowTime;
         if (growLeft == 0) (Node.LocalScale, Node.LocalPosition) = (scale, position);
         return true;
@@ -122,7 +122,7 @@ public sealed class PieceVisualMotion : EngineBehaviour
         Anim.Play(state);
     }
 
-    private void ShowSizeLabel(float size)
+    private void ShowPieceSize(float size)
     {
         SizeUpEffect?.SetActive(true);
         SizeUpText?.Text = "サイズ" + size.ToString(CultureInfo.InvariantCulture);

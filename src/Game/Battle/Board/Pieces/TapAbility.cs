@@ -41,7 +41,7 @@ internal sealed class TapAbility(PieceType type) : PieceAbility(type)
     private IEnumerator<Wait?> ProcPieceReturn()
     {
         IsPlayingEffect = true;
-        PlayProcOrChangeEffect(true);
+        PlayActivationEffect(true);
         Stage.Events.ConditionCheckPieceErase(ParentPiece, PieceData);
         yield return Wait.Seconds(ReturnPause);
         IsPlayingEffect = false;

@@ -9,7 +9,7 @@ namespace Rokkaku;
 /// <summary>
 /// Shows the game's characters while the content is packed. One after the other looks over the edge of the sheet, and a tap brings the next one.
 /// </summary>
-internal sealed class PackingScreenCharacters : Component
+internal sealed class StartupScreenCharacters : Component
 {
     private const float VisitTime = 2.6f, RiseTime = 0.4f, Scale = 0.62f;
     private const float RisenHeight = -114, HiddenHeight = -330, SideOffset = 148;

@@ -3,7 +3,7 @@ using Rokkaku.Game.Battle.Board.Pieces;
 namespace Rokkaku.Game.Battle.Board;
 
 /// <summary>Lets pieces fall to the lowest free space of their column, past those that don't fall, but not past those that block others.</summary>
-public sealed class Gravity(PuzzleStage stage)
+public sealed class PieceGravity(PuzzleStage stage)
 {
     private static readonly Vector2 Upwards = new(0, -1);
 
@@ -77,7 +77,7 @@ public sealed class Gravity(PuzzleStage stage)
     private void MovePiece(HexSpace from, HexSpace to)
     {
         var piece = from.AssignedPiece!;
-        if (piece != stage.BoardInput.TouchPiece) piece.Layout.SetCanvasPriority(piece.BaseCanvasPriority);
+        if (piece != stage.BoardInput.TouchPiece) piece.PictureLayout.SetCanvasPriority(piece.BaseCanvasPriority);
         from.SetPiece(null);
         to.SetPiece(piece);
     }

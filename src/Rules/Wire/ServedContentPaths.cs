@@ -1,7 +1,7 @@
 namespace Rokkaku.Rules.Wire;
 
 /// <summary>The names under which the pack step stores what the game server delivers.</summary>
-public static class PackedContentPaths
+public static class ServedContentPaths
 {
     public const string BundleFolder = "bundles";
 

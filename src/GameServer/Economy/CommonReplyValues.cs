@@ -1,7 +1,7 @@
 namespace Rokkaku.GameServer.Economy;
 
 /// <summary>Values that many replies contain, such as the number of waiting presents. <c>ReplyFiller</c> fills them in.</summary>
-internal sealed class CommonReplyFields
+internal sealed class CommonReplyValues
 {
     private static readonly DateTime NoPartyDate = new(2000, 1, 1);
 
@@ -19,11 +19,11 @@ internal sealed class CommonReplyFields
     public ChallengeCountInfo? event_challenge_info;
     public PartyInfo? party_info;
 
-    public static CommonReplyFields CollectValues(Call call)
+    public static CommonReplyValues CollectValues(Call call)
     {
         var all = call.Player.Presents.All;
         var challenges = new Challenges(call);
-        return new CommonReplyFields
+        return new CommonReplyValues
         {
             // Expired presents count, too, because the client takes any change of this hash as a sign of new presents.
             box_hash = $"{all.Count}-{all.Select(present => present.box_no).DefaultIfEmpty().Max()}-{all.Sum(present => (long)present.num)}",

@@ -12,12 +12,12 @@ internal sealed record CardPrize(string Text, RewardInfo[] Rewards, int Row, boo
 }
 
 /// <summary>Finds the prizes of contests, chain battles, bingo cards and towers, and the rewards of challenges.</summary>
-internal static class CardPrizes
+internal static class CardPrizeFinder
 {
     private static RewardDatabase RewardDatabase => ResourceManager.RewardDatabase;
 
     /// <summary>Returns all prizes of a card, as they stood when the snapshot was taken.</summary>
-    public static CardPrize[] Of(StoryCardSnapshot snapshot) => snapshot.Card switch
+    public static CardPrize[] GetPrizes(StoryCardSnapshot snapshot) => snapshot.Card switch
     {
         { IsBingoCard: true } card => [.. card.RewardId.Select((id, line) =>
             new CardPrize(
@@ -27,7 +27,7 @@ internal static class CardPrizes
             new CardPrize(
                 AppText.Common("ChainBattleNow", tier.WinCount), FindRewards(tier.RewardId),
                 row, tier.WinCount <= snapshot.BestWinStreak, tier.WinCount))],
-        { IsTowerCard: true } card => [.. GetFloorMissions(card).Select((mission, floor) =>
+        { IsTowerCard: true } card => [.. GetMissionsOfAllFloors(card).Select((mission, floor) =>
             new CardPrize(
                 AppText.Common("TowerCardRewardText",
                     Array.IndexOf(ResourceManager.StoryCardDatabase.GetCardAllByGroupId(card.GroupId), card) + 1, floor + 1),
@@ -38,13 +38,13 @@ internal static class CardPrizes
                 new CardPrize(score.Description, FindRewards(score.RewardId), row, (ulong)score.Param1 <= snapshot.Score, score.Param1))],
     };
 
-    public static CardPrize[] Of(IEnumerable<ChallengeInfo> challenges) =>
+    public static CardPrize[] GetPrizes(IEnumerable<ChallengeInfo> challenges) =>
         [.. challenges.Select(static (challenge, row) => new CardPrize(
             challenge.description,
             [.. RewardDatabase.GetManagementReward(challenge.reward_management_id1) is { } reward ? [reward] : Array.Empty<RewardInfo>()],
             row, challenge.progress.clear))];
 
-    private static IEnumerable<MissionInfo> GetFloorMissions(StoryCardInfo card) =>
+    private static IEnumerable<MissionInfo> GetMissionsOfAllFloors(StoryCardInfo card) =>
         Enumerable.Range(0, card.GetMissionCount()).Select(floor => ResourceManager.StoryCardDatabase.GetMission(card, floor)).OfType<MissionInfo>();
 
     internal static RewardInfo[] FindRewards(params int[] ids) =>

@@ -10,7 +10,7 @@ namespace Rokkaku;
 /// The first picture in the window: a plain background. In a working copy a progress bar follows if anything has to be packed or the start takes
 /// long. No content can be loaded yet, so tools/Art draws the few pictures directly.
 /// </summary>
-internal sealed class PackingScreen : Component
+internal sealed class StartupScreen : Component
 {
     private const int Sharpness = 2;
     private const float WindmillDegreesPerSecond = 200;
@@ -46,7 +46,7 @@ internal sealed class PackingScreen : Component
 
     private Image BuildPicture()
     {
-        AddPart<PackingScreenCharacters>("Visitors", new Vector2(0, 240), new Vector2(500, 300));
+        AddPart<StartupScreenCharacters>("Visitors", new Vector2(0, 240), new Vector2(500, 300));
         AddPart<Image>("Sheet", default, new Vector2(612, 302)).Sprite = CreateSprite("sheet_500x190");
         var turning = AddPart<Image>("Windmill", new Vector2(0, 150), new Vector2(120));
         (turning.Sprite, windmill) = (CreateSprite("windmill"), turning.Node);

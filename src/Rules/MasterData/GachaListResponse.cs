@@ -4,7 +4,7 @@ using Rokkaku.Rules.Wire.Requests;
 namespace Rokkaku.Rules.MasterData;
 
 /// <summary>The reply that lists the draws on offer, with all rows that belong to them.</summary>
-public class GashaRows : NextDrawTokenResponse
+public class GachaListResponse : NextDrawTokenResponse
 {
     public M_Gasha[]? m_gasha;
     public M_GashaBox[]? m_gasha_box;

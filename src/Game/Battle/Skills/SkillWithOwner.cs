@@ -4,7 +4,7 @@ using Rokkaku.Rules.Battle;
 namespace Rokkaku.Game.Battle.Skills;
 
 /// <summary>Tells whose skill it is, which skill, and at which level.</summary>
-public sealed record SkillInfo
+public sealed record SkillWithOwner
 {
     /// <summary>The character who has the skill. Null for enemies and most stickers.</summary>
     public PuzzleChara? CharaInfo { get; init; }
@@ -36,14 +36,14 @@ public sealed record SkillInfo
     public bool KeepOnRush => SkillSet is { KeepOnRush: true };
 
     /// <summary>Describes a character's own skill, or the given passive skill of the character.</summary>
-    public static SkillInfo Create(PuzzleChara chara, SkillSet? passive) => new()
+    public static SkillWithOwner Create(PuzzleChara chara, SkillSet? passive) => new()
     {
         CharaInfo = chara,
         SkillSet = passive ?? chara.Chara?.SkillSet,
         SkillData = passive is null ? chara.SkillData : passive.SkillData.FirstOrDefault(),
     };
 
-    public static SkillInfo Create(EnemyData enemy, EnemySkillData info) => new()
+    public static SkillWithOwner Create(EnemyData enemy, EnemySkillData info) => new()
     {
         EnemyInfo = enemy,
         EnemySkillInfo = info,
@@ -52,7 +52,7 @@ public sealed record SkillInfo
 
     /// <param name="sticker">The sticker that has the skill.</param>
     /// <param name="chara">The character for whom a special sticker acts. Null for all other stickers.</param>
-    public static SkillInfo Create(StickerInfo sticker, PuzzleChara? chara)
+    public static SkillWithOwner Create(StickerInfo sticker, PuzzleChara? chara)
     {
         var skill = ResourceManager.CharacterDatabase.Skills.GetPassiveSkill(sticker.PassiveSkillSetId);
         return new()
@@ -65,7 +65,7 @@ public sealed record SkillInfo
     }
 
     /// <summary>Returns a copy with another skill in place of the owner's own.</summary>
-    public SkillInfo WithSkill(SkillSet skill) =>
+    public SkillWithOwner WithSkill(SkillSet skill) =>
         this with { IsOverrideSkill = true, SkillSet = skill, SkillData = skill.SkillData.FirstOrDefault() };
 
     internal void PlayCharaSoundEffect(SoundId sound)

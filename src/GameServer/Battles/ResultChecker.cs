@@ -6,14 +6,14 @@ namespace Rokkaku.GameServer.Battles;
 /// <param name="Health">The damage that a victory needs; 0 where only the score counts.</param>
 /// <param name="BonusScore">The points that a victory over this enemy adds to the score.</param>
 /// <param name="ClockSeconds">The seconds that the battle's clock starts with.</param>
-internal sealed record ResultCheck(double Seconds, ulong Power, ulong Health, ulong BonusScore, double ClockSeconds)
+internal sealed record ResultChecker(double Seconds, ulong Power, ulong Health, ulong BonusScore, double ClockSeconds)
 {
     /// <summary>The longest playing time in seconds that counts. The time since the start may be longer, because a battle can be paused.</summary>
     private const double LongestPlaySeconds = 600;
 
     /// <summary>The fewest seconds for a victory. The battle's opening and the villain's fall alone take about as long.</summary>
     private const double ShortestVictorySeconds = 5;
-    private const int WholeBoard = 36;
+    private const int FullBoardPieceCount = 36;
     private const int MaxPiecesASecond = 15;
 
     /// <summary>The most pieces popped in one rush. A rush lasts at most 14 seconds, and a hundred pieces are many in it.</summary>
@@ -36,13 +36,13 @@ internal sealed record ResultCheck(double Seconds, ulong Power, ulong Health, ul
 
     public bool IsPossible(BattleResultRequest result) =>
         result.win_flag is 0 or 1 && result.rush_time is 0 or 1 && result.reduce_hp is >= 0 and <= 100
-        && ListCounts(result).All(count => count >= 0 && count <= WholeBoard + (PlaySeconds * MaxPiecesASecond))
+        && ListCounts(result).All(count => count >= 0 && count <= FullBoardPieceCount + (PlaySeconds * MaxPiecesASecond))
         && ArePieceCountsPossible(result) && IsDamagePossible(result) && (!result.IsVictory || IsVictoryPossible(result));
 
     /// <summary>Whether the counts of pieces and groups fit the number of popped pieces. Some special pieces count several times.</summary>
     private static bool ArePieceCountsPossible(BattleResultRequest result)
     {
-        var most = WholeBoard + (result.delete_block * 3L / 2);
+        var most = FullBoardPieceCount + (result.delete_block * 3L / 2);
         return (long)result.delete_piece_leader + result.delete_piece_sub + result.delete_piece_other <= result.delete_block
             && result.delete_count <= most && result.combo <= result.delete_count
             && IsRushPossible(result, Math.Min(most, result.rush_time * MaxPiecesARush));
@@ -55,7 +55,7 @@ internal sealed record ResultCheck(double Seconds, ulong Power, ulong Health, ul
 
     private bool IsDamagePossible(BattleResultRequest result)
     {
-        var hits = Math.Min((ulong)(WholeBoard + result.delete_block) * DamageLimits.Piece, (ulong)PlaySeconds * DamageLimits.Second);
+        var hits = Math.Min((ulong)(FullBoardPieceCount + result.delete_block) * DamageLimits.Piece, (ulong)PlaySeconds * DamageLimits.Second);
         var (fever, normal) = (result.fever_sum_damage, result.normal_sum_damage);
         return fever <= hits * Power && normal <= (hits * Power) - fever
             && result.fever_max_damage <= fever && result.normal_max_damage <= normal

@@ -3,7 +3,7 @@ using Rokkaku.Rules.State;
 namespace Rokkaku.GameServer.Economy;
 
 /// <summary>The player's house. Experience raises its level, and each new level pays rewards; most also add rooms.</summary>
-internal static class Mansion
+internal static class MansionGrowth
 {
     public static void AddExp(Call call, ulong exp)
     {

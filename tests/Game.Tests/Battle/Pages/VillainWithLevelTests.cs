@@ -3,7 +3,7 @@ using Rokkaku.Game.Client;
 
 namespace Rokkaku.Game.Tests.Battle.Pages;
 
-public class NextBattleVillainTests
+public class VillainWithLevelTests
 {
     [Fact]
     public void TheNextVillainStaysUntilABattleBegins()
@@ -15,8 +15,8 @@ public class NextBattleVillainTests
         var drawn = new HashSet<ulong>();
         for (var battle = 0; battle < 10; battle++)
         {
-            drawn.Add(Assert.Single(Enumerable.Range(0, 10).Select(_ => NextBattleVillain.ForCard(card, null).Enemy.EnemyId).Distinct()));
-            NextBattleVillain.ForgetRandomEnemies();
+            drawn.Add(Assert.Single(Enumerable.Range(0, 10).Select(_ => VillainWithLevel.ForCard(card, null).Enemy.EnemyId).Distinct()));
+            VillainWithLevel.ForgetRandomEnemies();
         }
         Assert.True(drawn.Count > 1);
     }

@@ -1,7 +1,7 @@
 namespace Rokkaku.Platform.Objects;
 
 /// <summary>Converts angles in degrees, which are applied in the order z, x, y, to quaternions and back.</summary>
-public static class Angles
+public static class EulerAngles
 {
     private const float ToRadians = MathF.PI / 180;
 

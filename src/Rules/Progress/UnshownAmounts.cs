@@ -6,11 +6,11 @@ namespace Rokkaku.Rules.Progress;
 /// Amounts that the player has according to the server, but that the screen leaves out: a gain that is still being counted up, or the price of
 /// something that is only chosen so far. They can be lowered step by step; disposing the object shows them all.
 /// </summary>
-public sealed class HeldBackAmounts : IDisposable
+public sealed class UnshownAmounts : IDisposable
 {
-    private readonly List<HeldBackAmounts> all;
+    private readonly List<UnshownAmounts> all;
 
-    internal HeldBackAmounts(List<HeldBackAmounts> all) => (this.all = all).Add(this);
+    internal UnshownAmounts(List<UnshownAmounts> all) => (this.all = all).Add(this);
 
     public int Coins { get; set; }
 

@@ -4,7 +4,7 @@ namespace Rokkaku.Game.Client;
 /// What the server tells every client, whoever plays. It is kept until the program ends.
 /// What belongs to a player is in <see cref="Session"/>.
 /// </summary>
-public sealed class ServerStatus
+public sealed class ServerInfo
 {
     /// <summary>The date with which a client requests all master data, and not only changes.</summary>
     public const string DefaultMasterLastUpdated = "2000-01-01 00:00:00";

@@ -1,7 +1,7 @@
 namespace Rokkaku.Game.Title;
 
 /// <summary>Computes the progress of a download. Each bundle counts by its size.</summary>
-public sealed class DownloadProgress(long[] sizes)
+public sealed class DownloadProgressCalculator(long[] sizes)
 {
     private readonly float total = sizes.Sum();
     private int index;

@@ -8,21 +8,21 @@ namespace Rokkaku.Rules.Progress;
 /// <param name="Base">The power that every team has.</param>
 /// <param name="Boost">The factor of the power boost that the player has paid for; 0 without it.</param>
 /// <param name="MansionPercent">The percentage that the level of the mansion adds.</param>
-public readonly record struct BattlePower(ulong Pair, ulong Others, ulong Base, float Boost, int MansionPercent)
+public readonly record struct TeamPower(ulong Pair, ulong Others, ulong Base, float Boost, int MansionPercent)
 {
     private const int OthersCount = 4;
 
     /// <summary>Calculates the power of leader, partner and up to four others on a story card.</summary>
-    public static BattlePower OfTeam(UnitAndStoryProgress progress, IReadOnlyList<UnitInfo?> units, int cardId, bool isBoosted) =>
-        OfTeam(progress.Master, progress.Units, progress.StateAccess.GetMansionLevel(), units, cardId, isBoosted);
+    public static TeamPower Calculate(UnitAndStoryProgress progress, IReadOnlyList<UnitInfo?> units, int cardId, bool isBoosted) =>
+        Calculate(progress.Master, progress.Units, progress.StateAccess.GetMansionLevel(), units, cardId, isBoosted);
 
-    /// <inheritdoc cref="OfTeam(UnitAndStoryProgress, IReadOnlyList{UnitInfo?}, int, bool)"/>
-    public static BattlePower OfTeam(
+    /// <inheritdoc cref="Calculate(UnitAndStoryProgress, IReadOnlyList{UnitInfo?}, int, bool)"/>
+    public static TeamPower Calculate(
         MasterDatabase master, PlayerUnitsProgress raised, int mansionLevel, IReadOnlyList<UnitInfo?> units, int cardId, bool isBoosted)
     {
         var score = master.BattleDatabase.GetScoreConfig();
         var others = units.Skip(2).Take(OthersCount).Aggregate(0UL, (sum, unit) => sum + PowerOf(unit, 1));
-        return new BattlePower(
+        return new TeamPower(
             (PowerOf(units.ElementAtOrDefault(0), score.fLeaderCharaMultiplier)
                 + PowerOf(units.ElementAtOrDefault(1), score.fSubCharaMultiplier)) / 2,
             (ulong)(score.fOtherCharaMultiplier * others) / OthersCount,
@@ -30,14 +30,14 @@ public readonly record struct BattlePower(ulong Pair, ulong Others, ulong Base, 
             isBoosted ? master.GlobalSettings.fScoreBoost : 0,
             master.MansionDatabase.GetMansionExpDataByLevel(mansionLevel)?.PowerBonus ?? 0);
 
-        ulong PowerOf(UnitInfo? unit, float multiplier) => OfUnit(master, raised, unit, cardId, multiplier);
+        ulong PowerOf(UnitInfo? unit, float multiplier) => GetUnitPower(master, raised, unit, cardId, multiplier);
     }
 
     /// <summary>Returns the power of one unit, with its bonus on a story card.</summary>
-    public static ulong OfUnit(UnitAndStoryProgress progress, UnitInfo? unit, int cardId) =>
-        OfUnit(progress.Master, progress.Units, unit, cardId, 1);
+    public static ulong GetUnitPower(UnitAndStoryProgress progress, UnitInfo? unit, int cardId) =>
+        GetUnitPower(progress.Master, progress.Units, unit, cardId, 1);
 
-    private static ulong OfUnit(MasterDatabase master, PlayerUnitsProgress raised, UnitInfo? unit, int cardId, float multiplier)
+    private static ulong GetUnitPower(MasterDatabase master, PlayerUnitsProgress raised, UnitInfo? unit, int cardId, float multiplier)
     {
         if (unit is null) return 0;
 

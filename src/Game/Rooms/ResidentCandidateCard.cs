@@ -4,9 +4,9 @@ using Rokkaku.Rules.Collection;
 namespace Rokkaku.Game.Rooms;
 
 /// <summary>A character in the list from which the player chooses who lives in a room. A sign can say where they live now.</summary>
-public sealed class ResidentCard : EngineBehaviour
+public sealed class ResidentCandidateCard : EngineBehaviour
 {
-    private const string RoommatePaper = "ui_chip_red";
+    private const string RoommateSignPictureName = "ui_chip_red";
 
     private static readonly Colour TextColour = new(0.31f, 0.18f, 0.15f);
 
@@ -15,7 +15,7 @@ public sealed class ResidentCard : EngineBehaviour
     public void Show(UnitHomes.HomeStatus home, bool isBarred) => Show(home switch
     {
         UnitHomes.HomeStatus.Here => ("CharacterTagInCurrentRoom", "ui_chip_gold"),
-        UnitHomes.HomeStatus.HereAsRoommate => ("CharacterTagInCurrentRoom2", RoommatePaper),
+        UnitHomes.HomeStatus.HereAsRoommate => ("CharacterTagInCurrentRoom2", RoommateSignPictureName),
         UnitHomes.HomeStatus.Elsewhere => ("CharacterTagInOtherRoom", "ui_chip"),
         UnitHomes.HomeStatus.ElsewhereShared => ("CharacterTagInOtherRoom2", "ui_chip"),
         _ => ("", ""),
@@ -31,9 +31,9 @@ public sealed class ResidentCard : EngineBehaviour
         {
             Node.SetText("Home", AppText.Common(sign.Text));
             Node.FindDeep("Home")?.SetPicture("Paper", sign.Paper);
-            Node.FindDeep("Home")?.GetInChildren<Label>(true)?.Colour = sign.Paper == RoommatePaper ? Colour.White : TextColour;
+            Node.FindDeep("Home")?.GetInChildren<Label>(true)?.Colour = sign.Paper == RoommateSignPictureName ? Colour.White : TextColour;
         }
-        Node.SetPicture("Chosen", sign.Paper == RoommatePaper ? "window_light_pink" : "window_light_gold");
+        Node.SetPicture("Chosen", sign.Paper == RoommateSignPictureName ? "window_light_pink" : "window_light_gold");
         Node.ShowPart("Chosen", isHere);
         Node.ShowPart("Away", isBarred);
         Node.FindDeep("Sign")?.Get<CanvasGroup>()?.Alpha = isBarred ? 0.4f : 1;

@@ -1,7 +1,7 @@
 namespace Rokkaku.Game.Framework.Ui;
 
 /// <summary>Fits its rectangle to the size of a text.</summary>
-public sealed class FitToLabel : EngineBehaviour
+public sealed class ResizeToLabel : EngineBehaviour
 {
     public Label? Label;
 
@@ -15,18 +15,18 @@ public sealed class FitToLabel : EngineBehaviour
 
     private string? shown;
 
-    protected override void OnStarted() => Fit();
+    protected override void OnStarted() => Resize();
 
-    protected override void LateUpdate() => Fit();
+    protected override void LateUpdate() => Resize();
 
-    /// <summary>Fits the rectangle at once and returns its width, for callers that can't wait for the next frame.</summary>
-    public float FitAndGetWidth()
+    /// <summary>Resizes the rectangle at once and returns its width, for callers that can't wait for the next frame.</summary>
+    public float ResizeAndGetWidth()
     {
-        Fit();
+        Resize();
         return Node.GetOrAddRect().Size.X;
     }
 
-    private void Fit()
+    private void Resize()
     {
         if (Label is null) return;
         // Starts from the greatest size. Otherwise a new text would have to fit into the size of the last one.
