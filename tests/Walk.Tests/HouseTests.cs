@@ -12,7 +12,11 @@ using Rokkaku.Game.Stickers;
 using Rokkaku.Game.Title;
 using Rokkaku.GameServer.Players;
 using Rokkaku.Platform.Assets;
+using Rokkaku.Platform.Cameras;
+using Rokkaku.Platform.Drawing;
+using Rokkaku.Platform.Graphics;
 using Rokkaku.Platform.Templates;
+using Rokkaku.Platform.Tests.Windowing;
 using Rokkaku.Platform.Ui;
 using Rokkaku.Platform.Windowing;
 using Rokkaku.Rules.State;
@@ -218,6 +222,29 @@ public sealed class HouseTests : IDisposable
         pages.Current!.RunSafely(static () => throw new InvalidOperationException("The window can't be opened"));
         for (var i = 0; i < 5; i++) game.World.Step(Screens.Frame);
         Assert.Equal((page, true), (pages.CurrentId, pages.IsIdle));
+    }
+
+    /// <summary>The picture is removed when its window closes or the screen changes its size.</summary>
+    [WindowFact]
+    public void TheHouseIsDrawnUnlessAPictureReplacesIt()
+    {
+        using var window = new Window(new WindowOptions { Width = 90, Height = 160, IsSynchronised = false });
+        using var device = new Device(window.Gl);
+        _ = new SceneRenderer(game.World, device);
+        var camera = House.Camera!.Get<Camera>()!;
+        foreach (var removePicture in (Action[])[() => GameClient.FindWindow<ModalWindow>()!.Close(), () => game.World.Screen.Width--])
+        {
+            game.CloseNews();
+            HomeScene.OpenWindow("MenuWindow");
+            game.WaitUntil(HasPicture, "the picture");
+            for (var frame = 0; frame < 3; frame++) game.World.Step(Screens.Frame);
+            Assert.Equal((true, false), (HasPicture(), camera.IsActive));
+            removePicture();
+            game.World.Step(Screens.Frame);
+            Assert.Equal((false, true), (HasPicture(), camera.IsActive));
+        }
+
+        bool HasPicture() => game.World.FindAll<Canvas>().Exists(static canvas => canvas is { IsActive: true, Node.TemplateName: "HouseSnapshot" });
     }
 
     [Theory]

@@ -1,5 +1,4 @@
 using Rokkaku.Game.Mansion3d;
-using Rokkaku.Platform.Cameras;
 using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Templates;
 
@@ -11,7 +10,7 @@ namespace Rokkaku.Game.Home;
 /// </summary>
 internal sealed class HouseFreezer(HomeScene home)
 {
-    private Component[] hiddenHouseParts = [];
+    private Canvas[] hiddenPages = [];
     private Node? stillPicture;
 
     private bool IsUiMoving => home.HeaderFooter is { IsIdle: false } || home.World.FindAll<ModalWindow>().Any(static other => other.IsClosing);
@@ -50,20 +49,23 @@ internal sealed class HouseFreezer(HomeScene home)
 
     private void HideHouse()
     {
-        Component?[] seen =
-        [
-            home.Pages.Current?.Get<Canvas>(),
-            .. home.World.FindAll<MansionScene>().Select(static house => house.Camera?.GetInChildren<Camera>(true)),
-        ];
-        hiddenHouseParts = [.. seen.OfType<Component>().Where(static part => part.IsOn)];
-        foreach (var part in hiddenHouseParts) part.IsOn = false;
+        hiddenPages = [.. FindPageCanvases().Where(static page => page.IsOn)];
+        foreach (var page in hiddenPages) page.IsOn = false;
+        MansionScene.Instance?.Camera?.IsReplacedByPicture = true;
+    }
+
+    private IEnumerable<Canvas> FindPageCanvases()
+    {
+        for (var page = home.Pages.Current; page is not null; page = page.CoveringPage)
+            if (page.Get<Canvas>() is { } canvas) yield return canvas;
     }
 
     private void ResumeMansion()
     {
-        foreach (var part in hiddenHouseParts)
-            if (part.Exists()) part.IsOn = true;
-        hiddenHouseParts = [];
+        foreach (var page in hiddenPages)
+            if (page.Exists()) page.IsOn = true;
+        hiddenPages = [];
+        MansionScene.Instance?.Camera?.IsReplacedByPicture = false;
         stillPicture?.Destroy();
         stillPicture = null;
     }

@@ -138,7 +138,7 @@ public sealed class Mansion : PageBase
         var near = Math.Clamp(((Camera?.Nearness ?? 0) - 1 + FadeRange) / FadeRange, 0, 1);
         RoomCloseUpRoot?.SetActive(near > 0);
         RoomCloseUpRoot?.Get<CanvasGroup>()?.Alpha = near;
-        Camera?.DrawsHouse = near < 1;
+        Camera?.IsCoveredByRoom = near == 1 || CoveringPage is CoveringRoomPage { CoversScreen: true };
         ShowNewGuests();
         if (pendingAction is { } pressed && RoomVisit is { Pager.IsMoving: false })
         {

@@ -61,15 +61,17 @@ public sealed class MansionCamera : EngineBehaviour
     /// </summary>
     private static float ViewHeight => Math.Max(Engine.UiCamera?.OrthographicSize * 2 ?? 0, EngineConfig.HEIGHT_16_9);
 
-    /// <summary>Whether the house is drawn; false while something covers it. It is drawn into an output picture in any case.</summary>
-    public bool DrawsHouse { set => sceneCamera?.IsOn = value || drawsIntoPicture; }
+    /// <summary>Whether a room seen from near covers the house. Then the house is only drawn into an output picture, if there is one.</summary>
+    public bool IsCoveredByRoom { get; set; }
+
+    /// <summary>Whether a picture of the house is shown in its place. Then, too, the house is only drawn into an output picture.</summary>
+    public bool IsReplacedByPicture { get; set; }
 
     /// <summary>Draws the whole house into a picture instead of the window. Null ends that.</summary>
     public void SetOutputPicture(CameraTarget? picture)
     {
         drawsIntoPicture = picture is not null;
         sceneCamera?.OutputPicture = picture;
-        if (drawsIntoPicture) sceneCamera?.IsOn = true;
     }
 
     /// <summary>Called when the player taps the house or what is around it, with the place in units from the middle of the screen.</summary>
@@ -148,7 +150,11 @@ public sealed class MansionCamera : EngineBehaviour
         if (houseRotation.Advance(World.DeltaTime)) PlaySound(Framework.Audio.SoundId.SE_0360_HouseTurn);
     }
 
-    protected override void LateUpdate() => PlaceCamera();
+    protected override void LateUpdate()
+    {
+        PlaceCamera();
+        sceneCamera?.IsOn = drawsIntoPicture || !(IsCoveredByRoom || IsReplacedByPicture);
+    }
 
     private Vector2 FingerPosition => InputManager.GetPosition(0) / Engine.ScreenManager.GameArea.Size;
 

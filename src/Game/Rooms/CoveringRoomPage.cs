@@ -15,6 +15,9 @@ public abstract class CoveringRoomPage : PageBase
     private Action? onClosed;
     private float fadeProgress;
 
+    /// <summary>Whether the room hides everything behind it.</summary>
+    internal bool CoversScreen => fadeProgress == 1 && !IsLeaving;
+
     protected bool IsLeaving { get; private set; }
 
     public override void OnClicked(HomeScene.ButtonId id)
