@@ -27,9 +27,5 @@ public sealed class GpuPicture : IDisposable
     /// <summary>Converts a place in the picture, from (0, 0) lower left to (1, 1) upper right, to texture coordinates.</summary>
     public Vector2 FractionToUv(float x, float y) => LowerLeft + (UpperRight - LowerLeft) * new Vector2(x, y);
 
-    /// <summary>Returns a part of the picture, given in pixels from its lower left corner. It is valid as long as the whole picture.</summary>
-    public GpuPicture GetPart(Rect area) => new(Texture, (int)TextureLayer, (int)area.Width, (int)area.Height,
-        FractionToUv(area.X / Width, area.Y / Height), FractionToUv(area.Right / Width, area.Top / Height), null);
-
     public void Dispose() => release?.Invoke();
 }
