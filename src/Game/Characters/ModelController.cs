@@ -5,7 +5,7 @@ namespace Rokkaku.Game.Characters;
 /// <summary>Unpacks the pictures of characters in the background before they are shown, so that nothing has to wait for them.</summary>
 public static class ModelController
 {
-    public static void PreloadPictures(params IEnumerable<ulong> units)
+    public static void Load(params IEnumerable<ulong> units)
     {
         foreach (var unit in units)
         {
@@ -20,6 +20,6 @@ public static class ModelController
     {
         foreach (var id in (int[])[open.Id - 1, open.Id + 1])
             if (id is >= 1 and <= Deck.DecksPerPlayer && open with { Id = id } is var deck)
-                PreloadPictures(deck.Leader?.UnitId ?? 0, deck.Sub?.UnitId ?? 0);
+                Load(deck.Leader?.UnitId ?? 0, deck.Sub?.UnitId ?? 0);
     }
 }

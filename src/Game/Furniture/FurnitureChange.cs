@@ -11,7 +11,7 @@ public sealed class FurnitureChange : RoomEditSheet
     private const float CommentDelay = 1;
 
     public FurniturePicker? FurniturePicker;
-    public RoomFurnitureOverview? RoomFurnitureOverview;
+    public FurnitureLayout? FurnitureLayout;
 
     public PlacedItemNameSign? ItemNameSign;
 
@@ -29,7 +29,7 @@ public sealed class FurnitureChange : RoomEditSheet
     public override void OnClicked(HomeScene.ButtonId id)
     {
         if (id == HomeScene.ButtonId.BattleOk) Save();
-        else if (id == HomeScene.ButtonId.SwitchItem) RoomFurnitureOverview?.ToggleVisible(FurnitureInRoom.Placed);
+        else if (id == HomeScene.ButtonId.SwitchItem) FurnitureLayout?.ToggleVisible(FurnitureInRoom.Placed);
         else base.OnClicked(id);
     }
 
@@ -69,7 +69,7 @@ public sealed class FurnitureChange : RoomEditSheet
         Commentator?.SetActive(false);
         timeToComment = isHere && item.Note != "" ? CommentDelay : 0;
         OwnerComment?.SetText("Label", item.Note);
-        RoomFurnitureOverview?.Show(FurnitureInRoom.Placed, item);
+        FurnitureLayout?.Show(FurnitureInRoom.Placed, item);
     }
 
     private void Save()

@@ -19,7 +19,7 @@ public sealed class PresentBoxWindow : ModalWindow
     private readonly IntervalTimer refreshTimer = new(30);
     private readonly List<U_Box>?[] presentsByTab = new List<U_Box>?[2];
     private RowList<U_Box>? rows;
-    private PresentTab openTab;
+    private PresentTab page;
 
     private enum PresentTab { Arrived, Taken }
 
@@ -27,7 +27,7 @@ public sealed class PresentBoxWindow : ModalWindow
 
     private enum RowButtonId { Action }
 
-    private bool ShowsArrived => openTab == PresentTab.Arrived;
+    private bool ShowsArrived => page == PresentTab.Arrived;
 
     protected override void OnOpening()
     {
@@ -41,7 +41,7 @@ public sealed class PresentBoxWindow : ModalWindow
     protected override void Update()
     {
         base.Update();
-        if (!HasBlockingRoutine && refreshTimer.IsDue() && presentsByTab[(int)openTab] is not null) ShowPresents();
+        if (!HasBlockingRoutine && refreshTimer.IsDue() && presentsByTab[(int)page] is not null) ShowPresents();
     }
 
     private static string DescribeTimeLeft(string? expiry, DateTime now)
@@ -56,7 +56,7 @@ public sealed class PresentBoxWindow : ModalWindow
 
     private IEnumerator<Wait?> CoShowTab(PresentTab wanted)
     {
-        openTab = wanted;
+        page = wanted;
         Node.ShowPart(nameof(ButtonId.ReceiveAll), ShowsArrived);
         Node.ShowPart("Warning", ShowsArrived);
         if (presentsByTab[(int)wanted] is null)
@@ -66,7 +66,7 @@ public sealed class PresentBoxWindow : ModalWindow
             Node.ShowPart("Empty", false);
             yield return StartRoutine(CoLoad(wanted));
         }
-        if (openTab == wanted) ShowPresents();
+        if (page == wanted) ShowPresents();
     }
 
     /// <summary>Loads one of the two lists. If that fails, the list is empty.</summary>
@@ -88,8 +88,8 @@ public sealed class PresentBoxWindow : ModalWindow
 
     private void ShowPresents()
     {
-        var shown = presentsByTab[(int)openTab] ?? [];
-        rows?.Show([.. shown.Take(MaxRows)], openTab);
+        var shown = presentsByTab[(int)page] ?? [];
+        rows?.Show([.. shown.Take(MaxRows)], page);
         Node.ShowPart("Empty", shown.Count == 0);
         Node.SetButtonBright(nameof(ButtonId.ReceiveAll), shown.Count > 0);
         Node.SetPicture("Behind/Face", shown.Count == 0 ? "ui_peeping_rinko_asleep" : "ui_peeping_rinko_joy");
@@ -161,7 +161,7 @@ public sealed class PresentBoxWindow : ModalWindow
         if (!isAll || arrival is { WasSkillFull: true }) yield return StartRoutine(CoLoad(PresentTab.Arrived));
         // The list of taken presents has changed, even if only some were taken.
         presentsByTab[1] = null;
-        yield return StartRoutine(CoShowTab(openTab));
+        yield return StartRoutine(CoShowTab(page));
         if (isAll) yield break;
         // Presents that are still listed have found no room. The others have expired while the window was open.
         var stays = presentsByTab[0]!.Exists(left => boxes.Any(box => box.box_no == left.box_no));

@@ -5,7 +5,7 @@ namespace Rokkaku.Game.StoryCards;
 /// <summary>A square of the bingo card: a raw bun with a gauge, which is baked once its mission is fulfilled.</summary>
 public sealed class BingoCardMass : EngineBehaviour
 {
-    private bool isPressed;
+    private bool began;
 
     public int SquareIndex { get; private set; }
 
@@ -16,17 +16,17 @@ public sealed class BingoCardMass : EngineBehaviour
         var trigger = Node.GetOrAdd<EventTrigger>();
         trigger.Pressed += pointer =>
         {
-            isPressed = true;
+            began = true;
             tray.PassPressToPage(pointer);
         };
         trigger.Clicked += _ =>
         {
-            if (isPressed) tray.OnClicked(SquareIndex);
-            isPressed = false;
+            if (began) tray.OnClicked(SquareIndex);
+            began = false;
         };
     }
 
-    public void CancelClick() => isPressed = false;
+    public void CancelClick() => began = false;
 
     public void ShowState(bool isBaked, bool isChosen, float rate)
     {

@@ -12,7 +12,7 @@ public sealed class StoryCardMass : EngineBehaviour
 
     private StoryCardIcon cardIcon = null!;
     private int step;
-    private bool isPressed;
+    private bool began;
 
     public void Setup(StoryCardIcon owner, int own)
     {
@@ -20,14 +20,14 @@ public sealed class StoryCardMass : EngineBehaviour
         var trigger = Node.GetOrAdd<EventTrigger>();
         trigger.Pressed += pointer =>
         {
-            isPressed = cardIcon.GetStepState(step) != StoryStepState.Locked;
+            began = cardIcon.GetStepState(step) != StoryStepState.Locked;
             cardIcon.PassPressToPage(pointer);
         };
         trigger.Clicked += _ => HandleClick();
     }
 
     /// <summary>Cancels the press on the stone, because the player drags the page.</summary>
-    public void CancelClick() => isPressed = false;
+    public void CancelClick() => began = false;
 
     public void ShowState()
     {
@@ -39,7 +39,7 @@ public sealed class StoryCardMass : EngineBehaviour
 
     private void HandleClick()
     {
-        if (isPressed) cardIcon.OnClicked(step);
-        isPressed = false;
+        if (began) cardIcon.OnClicked(step);
+        began = false;
     }
 }

@@ -31,7 +31,7 @@ public sealed class DownloadWindow : Component
     /// <summary>The buttons to the previous card and to the next one.</summary>
     public ButtonEx[] arrowButton = [];
 
-    private FlickCtl? flickController;
+    private FlickCtl? flickCtl;
     private RubyRichText? rubyNameText;
     private Vector3 charaPos;
     private int page;
@@ -67,9 +67,9 @@ public sealed class DownloadWindow : Component
     {
         // Shows the next card by itself, so that players who only wait see more than one.
         if ((elapsedCardSeconds += World.DeltaTime) >= SecondsPerCard) ShowNextCard();
-        if (flickController?.Update() != true) return;
+        if (flickCtl?.Update() != true) return;
         PlaceCharacters();
-        if (flickController.CurrentPage != page) ShowCard(flickController.CurrentPage);
+        if (flickCtl.CurrentPage != page) ShowCard(flickCtl.CurrentPage);
     }
 
     private IEnumerator<Wait?> CoSetup()
@@ -77,8 +77,8 @@ public sealed class DownloadWindow : Component
         yield return null;
         yield return Wait.Until(() => ResourceManager.IsMasterDataReady);
         if (charaRoot is null || Engine.UiCamera is not { } camera) yield break;
-        flickController = new FlickCtl(camera, maxpages, PAGE_WIDTH) { DragArea = charaRoot };
-        flickController.ChangeCurrentPage(page, true);
+        flickCtl = new FlickCtl(camera, maxpages, PAGE_WIDTH) { DragArea = charaRoot };
+        flickCtl.ChangeCurrentPage(page, true);
         // The window itself takes the taps. If the cards took them, the second of two quick taps would hit another card, and not count.
         Node.GetOrAdd<EventTrigger>().Clicked += _ => ShowNextCard();
         charaPos = charaRoot.LocalPosition;
@@ -139,14 +139,14 @@ public sealed class DownloadWindow : Component
     private void TurnPage(int by)
     {
         if (page + by < 0 || page + by >= maxpages) return;
-        flickController?.ChangeCurrentPage(page + by, false);
+        flickCtl?.ChangeCurrentPage(page + by, false);
         ShowCard(page + by);
     }
 
     /// <summary>Shows the next card, or the first one after the last, unless the player is dragging the cards.</summary>
     private void ShowNextCard()
     {
-        if (flickController is { IsMoved: false }) TurnPage((page + 1) % maxpages - page);
+        if (flickCtl is { IsMoved: false }) TurnPage((page + 1) % maxpages - page);
     }
 
     private void ShowCard(int to)
@@ -170,6 +170,6 @@ public sealed class DownloadWindow : Component
 
     private void PlaceCharacters()
     {
-        if (charaRoot is not null && flickController is not null) charaRoot.LocalPosition = charaPos + flickController.Offset;
+        if (charaRoot is not null && flickCtl is not null) charaRoot.LocalPosition = charaPos + flickCtl.Offset;
     }
 }

@@ -20,7 +20,7 @@ public sealed class ComboPopping(PuzzleStage stage, ComboData combo)
     /// <summary>Counts down whenever the combo should be cleared, but can't be yet.</summary>
     public float StuckTimer { get; private set; } = MaxErrorTime;
 
-    public bool IsPulseOver => PulseTimer <= 0;
+    public bool Activate => PulseTimer <= 0;
 
     public bool IsAllPulsingDone => combo.IsDone || !combo.HasPieceWhere(static p => p.Pop.IsPulseWaiting);
 

@@ -62,7 +62,7 @@ public sealed class CinemaController : EngineBehaviour
     {
         if (ResourceManager.CharacterDatabase.Talks.GetCinemaData(cinemaId) is not { } scene) return;
         for (var place = 0; place < scene.BackGroundId.Length; place++) FindScenery(scene.GetBGTextureName(place))?.Preload();
-        ModelController.PreloadPictures(scene.CharaId);
+        ModelController.Load(scene.CharaId);
         foreach (var name in FindAudiencePictures(scene, company)) ResourceManager.LoadAsset<Sprite>(name)?.Preload();
     }
 

@@ -11,13 +11,13 @@ public sealed class StageInfo(BattlePlan plan)
 
     public StoryCardInfo? StoryCard => plan.Card;
 
-    public int EnemyLevel => plan.EnemyLevel;
+    public int Level => plan.EnemyLevel;
 
     public ulong HighScore => IsScoreAttack ? plan.HighScore : 0;
 
     public ulong BossHP
     {
-        get => field != 0 ? field : field = ResourceManager.CharacterDatabase.Enemies.GetEnemyHP(plan.Enemy, EnemyLevel, StoryCard, plan.Loop);
+        get => field != 0 ? field : field = ResourceManager.CharacterDatabase.Enemies.GetEnemyHP(plan.Enemy, Level, StoryCard, plan.Loop);
         private set;
     }
 

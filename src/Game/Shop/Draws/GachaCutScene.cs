@@ -90,7 +90,7 @@ public sealed class GachaCutScene : ModalWindow
         // Pictures are prepared in the order in which they appear, so that the parcel needn't wait for those of the character.
         PreloadPictures(Node);
         PreloadPictures(Node, true);
-        ModelController.PreloadPictures(unit.UnitId);
+        ModelController.Load(unit.UnitId);
     }
 
     /// <summary>Hides the parcel, the character and all that surrounds them, but not the background and its light.</summary>

@@ -1,7 +1,7 @@
 namespace Rokkaku.Game.Home;
 
 /// <summary>Enlarges an object for as long as a finger rests on it.</summary>
-public sealed class EnlargeWhilePressed : EngineBehaviour, IPointerDownHandler, IPointerUpHandler, IPointerExitHandler
+public sealed class UIRank : EngineBehaviour, IPointerDownHandler, IPointerUpHandler, IPointerExitHandler
 {
     private const float EnlargeSpeed = 6;
 

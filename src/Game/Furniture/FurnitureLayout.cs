@@ -1,7 +1,7 @@
 namespace Rokkaku.Game.Furniture;
 
 /// <summary>Shows which wallpaper and which furniture of each kind is in a room. Special furniture isn't shown.</summary>
-public sealed class RoomFurnitureOverview : EngineBehaviour
+public sealed class FurnitureLayout : EngineBehaviour
 {
     private const int KindCount = 5;
 
