@@ -1,5 +1,3 @@
-using Rokkaku.Rules.Wire;
-
 namespace Rokkaku.Bench;
 
 /// <summary>The rows of a player who owns everything and has played every mission.</summary>

@@ -1,6 +1,5 @@
 using Rokkaku.Game.Battle;
 using Rokkaku.Rules.Progress;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Bench;
 

@@ -1,6 +1,5 @@
 using Rokkaku.Rules.Json;
 using Rokkaku.Rules.State;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Bench;
 

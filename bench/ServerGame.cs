@@ -4,7 +4,6 @@ using Rokkaku.GameServer.Players;
 using Rokkaku.GameServer.Rankings;
 using Rokkaku.Rules.Ciphers;
 using Rokkaku.Rules.Json;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Bench;
 

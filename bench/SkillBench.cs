@@ -1,7 +1,6 @@
 using Rokkaku.Game.Battle;
 using Rokkaku.Game.Tests.Battle.Board;
 using Rokkaku.Rules.State;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Bench;
 

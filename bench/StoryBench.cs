@@ -1,7 +1,6 @@
 using Rokkaku.Game.Battle;
 using Rokkaku.Rules.Battle;
 using Rokkaku.Rules.Progress;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Bench;
 

@@ -3,7 +3,6 @@ using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Tests.Battle.Board;
 using Rokkaku.Rules.Battle;
 using Rokkaku.Rules.State;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Bench;
 

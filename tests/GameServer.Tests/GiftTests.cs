@@ -1,6 +1,5 @@
 using Rokkaku.Rules.Json;
-using Rokkaku.Rules.Wire;
-using static Rokkaku.Rules.MasterData.ChallengeTypeId;
+using static Rokkaku.Rules.MasterData.Challenges.ChallengeTypeId;
 
 namespace Rokkaku.GameServer.Tests;
 

@@ -1,5 +1,4 @@
 using Rokkaku.GameServer.Transport;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.GameServer.Tests;
 

@@ -3,8 +3,7 @@ using System.Text.Json.Nodes;
 using Rokkaku.GameServer.Draws;
 using Rokkaku.GameServer.Economy;
 using Rokkaku.GameServer.Players;
-using Rokkaku.Rules.Wire;
-using static Rokkaku.Rules.MasterData.RewardTypeId;
+using static Rokkaku.Rules.MasterData.Rewards.RewardTypeId;
 
 namespace Rokkaku.GameServer.Tests;
 

@@ -1,6 +1,5 @@
 using Rokkaku.GameServer.Draws;
 using Rokkaku.GameServer.Players;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.GameServer.Tests;
 

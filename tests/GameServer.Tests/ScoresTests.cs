@@ -1,6 +1,5 @@
 using Rokkaku.GameServer.Rankings;
 using Rokkaku.GameServer.Store;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.GameServer.Tests;
 

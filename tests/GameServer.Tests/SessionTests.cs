@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.GameServer.Tests;
 

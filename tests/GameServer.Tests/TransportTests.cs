@@ -4,7 +4,6 @@ using System.Text;
 using System.Text.Json.Nodes;
 using Microsoft.Data.Sqlite;
 using Rokkaku.GameServer.Transport;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.GameServer.Tests;
 

@@ -15,7 +15,6 @@ using Rokkaku.Platform.Ui;
 using Rokkaku.Platform.Windowing;
 using Rokkaku.Rules.Battle;
 using Rokkaku.Rules.Collection;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Walk.Tests;
 

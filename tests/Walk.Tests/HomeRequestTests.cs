@@ -1,7 +1,6 @@
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Client;
 using Rokkaku.Rules.State;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Walk.Tests;
 

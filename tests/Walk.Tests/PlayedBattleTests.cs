@@ -5,7 +5,6 @@ using Rokkaku.GameServer.Battles;
 using Rokkaku.Rules.Battle;
 using Rokkaku.Rules.Json;
 using Rokkaku.Rules.State;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Walk.Tests;
 

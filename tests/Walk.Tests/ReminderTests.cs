@@ -3,7 +3,6 @@ using Rokkaku.Platform.Assets;
 using Rokkaku.Platform.Tests.Windowing;
 using Rokkaku.Platform.Windowing;
 using Rokkaku.Rules.Progress;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Walk.Tests;
 

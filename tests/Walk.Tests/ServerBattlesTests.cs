@@ -6,7 +6,6 @@ using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Game.Client;
 using Rokkaku.Game.Tests.Battle.Board;
 using Rokkaku.GameServer.Players;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Walk.Tests;
 

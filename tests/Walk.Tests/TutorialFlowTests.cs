@@ -7,7 +7,6 @@ using Rokkaku.Game.Client;
 using Rokkaku.Game.Shop.Draws;
 using Rokkaku.Game.Tutorial;
 using Rokkaku.Platform.Windowing;
-using Rokkaku.Rules.Wire;
 using static Rokkaku.Game.Tutorial.UITutorial;
 
 namespace Rokkaku.Walk.Tests;

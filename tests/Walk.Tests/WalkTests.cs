@@ -5,7 +5,6 @@ using Rokkaku.Game.Client;
 using Rokkaku.Platform.Assets;
 using Rokkaku.Platform.Ui;
 using Rokkaku.Platform.Windowing;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Walk.Tests;
 

@@ -1,6 +1,5 @@
 using Rokkaku.GameServer.Players;
 using Rokkaku.Rules.Progress;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Content;
 

@@ -1,5 +1,4 @@
 using System.Text;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Pack;
 

@@ -4,7 +4,6 @@ using Rokkaku.Game.Home;
 using Rokkaku.Platform;
 using Rokkaku.Platform.Templates;
 using Rokkaku.Rules.Collection;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Characters;
 

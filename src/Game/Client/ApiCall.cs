@@ -1,5 +1,4 @@
 using Rokkaku.Rules.Json;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Client;
 

@@ -1,7 +1,6 @@
 using Rokkaku.Game.Framework.Resources;
 using Rokkaku.Game.Title;
 using Rokkaku.Platform.Windowing;
-using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Client;

@@ -3,7 +3,6 @@ using System.Text;
 using Rokkaku.Platform.Web;
 using Rokkaku.Rules.Ciphers;
 using Rokkaku.Rules.Json;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Client;
 

@@ -1,7 +1,6 @@
 using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Game.Title;
 using Rokkaku.Rules.State;
-using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Client;

@@ -1,7 +1,6 @@
 using Rokkaku.Game.Client.Storage;
 using Rokkaku.Platform.Storage;
 using Rokkaku.Rules.State;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Client;
 

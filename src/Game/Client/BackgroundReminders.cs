@@ -1,5 +1,4 @@
 using Rokkaku.Platform.Drawing;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Client;
 

@@ -1,5 +1,3 @@
-using Rokkaku.Rules.Wire;
-
 namespace Rokkaku.Game.Client;
 
 /// <summary>The gifts for logging in. A bonus that is due stays pending, even after a restart, until its window opens.</summary>

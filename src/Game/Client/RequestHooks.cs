@@ -1,5 +1,4 @@
 using System.Reflection;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Client;
 

@@ -1,6 +1,5 @@
 using Rokkaku.Platform.Assets;
 using Rokkaku.Rules.Json;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Client;
 

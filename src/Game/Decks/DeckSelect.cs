@@ -5,7 +5,6 @@ using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Templates;
 using Rokkaku.Rules.Battle;
 using Rokkaku.Rules.Collection;
-using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Decks;

@@ -2,7 +2,6 @@ using System.Globalization;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.Photo;
 using Rokkaku.Platform.Drawing;
-using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Friends;

@@ -1,7 +1,6 @@
 using System.Globalization;
 using Rokkaku.Game.Home;
 using Rokkaku.Game.Rooms;
-using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Friends;

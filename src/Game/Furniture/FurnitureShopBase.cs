@@ -2,7 +2,6 @@ using Rokkaku.Game.Home;
 using Rokkaku.Platform.Templates;
 using Rokkaku.Rules.Collection;
 using Rokkaku.Rules.State;
-using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Furniture;

@@ -5,7 +5,6 @@ using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Templates;
 using Rokkaku.Platform.Windowing;
 using Rokkaku.Rules.Growth;
-using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Gifts;

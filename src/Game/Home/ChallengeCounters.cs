@@ -1,5 +1,4 @@
 using Rokkaku.Game.StoryCards;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Home;
 

@@ -1,6 +1,5 @@
 using System.Security.Cryptography;
 using System.Text;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Home;
 

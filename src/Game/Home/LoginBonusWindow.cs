@@ -2,7 +2,6 @@ using System.Globalization;
 using Rokkaku.Game.Characters;
 using Rokkaku.Platform;
 using Rokkaku.Platform.Templates;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Home;
 

@@ -1,5 +1,3 @@
-using Rokkaku.Rules.Wire;
-
 namespace Rokkaku.Game.Home;
 
 /// <summary>Tells the player once which place they have reached in a contest that is over.</summary>

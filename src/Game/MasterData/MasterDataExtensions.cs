@@ -1,5 +1,3 @@
-using Rokkaku.Rules.Wire;
-
 namespace Rokkaku.Game.MasterData;
 
 /// <summary>Extends items and rewards by their texts, and finds draws and products that are available now, and the challenges of events.</summary>

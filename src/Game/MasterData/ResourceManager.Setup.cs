@@ -2,7 +2,6 @@ using Rokkaku.Game.Framework.Resources;
 using Rokkaku.Game.Title;
 using Rokkaku.Platform.Assets;
 using Rokkaku.Rules.Json;
-using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.MasterData;

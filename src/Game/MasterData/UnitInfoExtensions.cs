@@ -1,6 +1,5 @@
 using Rokkaku.Rules.Battle;
 using Rokkaku.Rules.Progress;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.MasterData;
 

@@ -1,5 +1,3 @@
-using Rokkaku.Rules.Wire;
-
 namespace Rokkaku.Game.Party;
 
 /// <summary>One of the things that it costs to start a party.</summary>

@@ -3,7 +3,6 @@ using Rokkaku.Game.Home;
 using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Templates;
 using Rokkaku.Rules.Collection;
-using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Party;

@@ -2,7 +2,6 @@ using Rokkaku.Game.Characters;
 using Rokkaku.Game.Stickers;
 using Rokkaku.Platform.Animation;
 using Rokkaku.Rules.Collection;
-using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Party;

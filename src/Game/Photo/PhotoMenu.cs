@@ -2,7 +2,6 @@ using System.Globalization;
 using Rokkaku.Game.Home;
 using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Drawing;
-using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;
 using SkiaSharp;
 

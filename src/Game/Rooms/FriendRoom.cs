@@ -5,7 +5,6 @@ using Rokkaku.Game.Mansion3d;
 using Rokkaku.Game.Photo;
 using Rokkaku.Game.Shop;
 using Rokkaku.Rules.Progress;
-using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Rooms;

@@ -1,5 +1,4 @@
 using Rokkaku.Rules.Collection;
-using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Rooms;

@@ -1,6 +1,5 @@
 using Rokkaku.Game.Home;
 using Rokkaku.Rules.State;
-using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Rooms;

@@ -1,5 +1,4 @@
 using Rokkaku.Game.Home;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Shop;
 

@@ -2,7 +2,6 @@ using Rokkaku.Platform;
 using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Graphics;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Stickers;
 

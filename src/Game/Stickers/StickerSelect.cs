@@ -2,7 +2,6 @@ using System.Globalization;
 using Rokkaku.Game.Decks;
 using Rokkaku.Game.Home;
 using Rokkaku.Rules.Collection;
-using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Stickers;

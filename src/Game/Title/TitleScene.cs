@@ -1,7 +1,6 @@
 using System.Globalization;
 using Rokkaku.Game.Framework.Resources;
 using Rokkaku.Platform.Templates;
-using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Title;

@@ -4,7 +4,6 @@ using Rokkaku.Game.Home;
 using Rokkaku.Game.StoryCards;
 using Rokkaku.Platform.Templates;
 using Rokkaku.Rules.State;
-using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;
 using static Rokkaku.Game.Tutorial.UITutorial;
 

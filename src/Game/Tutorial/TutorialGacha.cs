@@ -1,6 +1,5 @@
 using Rokkaku.Game.Home;
 using Rokkaku.Game.Shop.Draws;
-using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Tutorial;

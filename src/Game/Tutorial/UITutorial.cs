@@ -1,5 +1,4 @@
 using Rokkaku.Platform.Drawing;
-using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Tutorial;

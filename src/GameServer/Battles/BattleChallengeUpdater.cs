@@ -1,4 +1,4 @@
-using static Rokkaku.Rules.MasterData.ChallengeTypeId;
+using static Rokkaku.Rules.MasterData.Challenges.ChallengeTypeId;
 
 namespace Rokkaku.GameServer.Battles;
 

@@ -1,5 +1,5 @@
 using Rokkaku.Rules.Progress;
-using static Rokkaku.Rules.MasterData.RewardTypeId;
+using static Rokkaku.Rules.MasterData.Rewards.RewardTypeId;
 
 namespace Rokkaku.GameServer.Economy;
 

@@ -1,4 +1,4 @@
-using static Rokkaku.Rules.MasterData.RewardTypeId;
+using static Rokkaku.Rules.MasterData.Rewards.RewardTypeId;
 
 namespace Rokkaku.GameServer.Economy;
 

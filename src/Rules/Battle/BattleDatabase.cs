@@ -1,7 +1,6 @@
 using System.Text;
 using System.Text.Json;
 using Rokkaku.Rules.Json;
-using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Rules.Battle;
 

@@ -1,6 +1,4 @@
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.Progress;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.Battle;
 

@@ -1,6 +1,3 @@
-using Rokkaku.Rules.MasterData;
-using Rokkaku.Rules.Wire;
-
 namespace Rokkaku.Rules.Battle;
 
 /// <summary>Calculates what a battle pays, in the same way for client and server.</summary>

@@ -1,5 +1,3 @@
-using Rokkaku.Rules.MasterData;
-
 namespace Rokkaku.Rules.Collection;
 
 /// <summary>The units below one heading of the catalogue.</summary>

@@ -1,5 +1,3 @@
-using Rokkaku.Rules.MasterData;
-
 namespace Rokkaku.Rules.Collection;
 
 /// <summary>The units chosen for an expedition. No character takes part twice, and no unit that is away already.</summary>

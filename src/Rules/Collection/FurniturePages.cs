@@ -1,5 +1,3 @@
-using Rokkaku.Rules.MasterData;
-
 namespace Rokkaku.Rules.Collection;
 
 /// <summary>Arranges furniture on pages. All items of a page belong to one series; free places are null.</summary>

@@ -1,5 +1,3 @@
-using Rokkaku.Rules.MasterData;
-
 namespace Rokkaku.Rules.Collection;
 
 /// <summary>The guests invited to the party on the roof, in the order of their seats: at most ten, and each character only once.</summary>

@@ -1,5 +1,4 @@
 using Rokkaku.Rules.State;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.Collection;
 

@@ -1,5 +1,3 @@
-using Rokkaku.Rules.MasterData;
-
 namespace Rokkaku.Rules.Collection;
 
 /// <summary>The furniture of a room. A new item replaces those that are in its way. Until it is saved, each change is only a preview.</summary>

@@ -1,5 +1,3 @@
-using Rokkaku.Rules.MasterData;
-
 namespace Rokkaku.Rules.Collection;
 
 /// <summary>What the two characters in a room say: first the owner, then the guest with a fitting answer.</summary>

@@ -1,5 +1,3 @@
-using Rokkaku.Rules.MasterData;
-
 namespace Rokkaku.Rules.Collection;
 
 /// <summary>The kinds of skills by which a list of characters can be filtered. The filter is stored as a number.</summary>

@@ -1,5 +1,3 @@
-using Rokkaku.Rules.MasterData;
-
 namespace Rokkaku.Rules.Collection;
 
 /// <summary>The kinds of stickers that a list shows; decorations and sheets are always shown. The filter is stored as a number.</summary>

@@ -1,5 +1,3 @@
-using Rokkaku.Rules.MasterData;
-
 namespace Rokkaku.Rules.Collection;
 
 /// <summary>The catalogue of all characters, owned or not, as groups below headings that depend on the sort order.</summary>

@@ -1,5 +1,3 @@
-using Rokkaku.Rules.MasterData;
-
 namespace Rokkaku.Rules.Growth;
 
 /// <summary>How a character reacts to a gift, or to several gifts at once.</summary>

@@ -1,5 +1,3 @@
-using Rokkaku.Rules.MasterData;
-
 namespace Rokkaku.Rules.Growth;
 
 /// <summary>How experience turns into levels: of a character, of a skill, or of affection.</summary>

@@ -1,4 +1,3 @@
-using Rokkaku.Rules.MasterData;
 using Rokkaku.Rules.State;
 
 namespace Rokkaku.Rules.Growth;

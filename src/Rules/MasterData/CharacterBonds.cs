@@ -1,5 +1,3 @@
-using Rokkaku.Rules.Wire;
-
 namespace Rokkaku.Rules.MasterData;
 
 /// <summary>How well two characters know each other.</summary>

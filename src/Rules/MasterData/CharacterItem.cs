@@ -1,5 +1,3 @@
-using Rokkaku.Rules.Wire;
-
 namespace Rokkaku.Rules.MasterData;
 
 /// <summary>The furniture in a character's room.</summary>

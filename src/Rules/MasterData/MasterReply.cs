@@ -1,5 +1,4 @@
 using Rokkaku.Rules.Battle;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.MasterData;
 

@@ -1,6 +1,5 @@
 using System.Linq.Expressions;
 using System.Reflection;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.MasterData;
 

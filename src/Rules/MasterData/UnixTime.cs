@@ -1,5 +1,3 @@
-using Rokkaku.Rules.Wire;
-
 namespace Rokkaku.Rules.MasterData;
 
 /// <summary>Converts between dates and seconds since the beginning of 1970, without regard to time zones.</summary>

@@ -1,5 +1,3 @@
-using Rokkaku.Rules.MasterData;
-
 namespace Rokkaku.Rules.Progress;
 
 /// <summary>The player's data that the calculation of battles and progress needs.</summary>

@@ -1,6 +1,5 @@
 using Rokkaku.Rules.Battle;
-using Rokkaku.Rules.MasterData;
-using static Rokkaku.Rules.MasterData.MissionTypeId;
+using static Rokkaku.Rules.MasterData.StoryCards.MissionTypeId;
 
 namespace Rokkaku.Rules.Progress;
 
@@ -85,7 +84,7 @@ public static class MissionCounting
         _ => 0,
     };
 
-    private static long CountBlocksOfAtLeast(int size, IEnumerable<Wire.CreateBlockList> blocks) =>
+    private static long CountBlocksOfAtLeast(int size, IEnumerable<Wire.BattleCounts.CreateBlockList> blocks) =>
         blocks.Where(block => block.size >= size).Sum(block => (long)block.count);
 
     private static long CountPiecesOfMember(int whose, BattleResultData result) => whose switch

@@ -1,5 +1,4 @@
-using Rokkaku.Rules.MasterData;
-using static Rokkaku.Rules.MasterData.StoryCardType;
+using static Rokkaku.Rules.MasterData.StoryCards.StoryCardType;
 
 namespace Rokkaku.Rules.Progress;
 

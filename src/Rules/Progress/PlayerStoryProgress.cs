@@ -1,5 +1,3 @@
-using Rokkaku.Rules.MasterData;
-
 namespace Rokkaku.Rules.Progress;
 
 /// <summary>A player's progress on story cards and missions, calculated from the player's rows.</summary>

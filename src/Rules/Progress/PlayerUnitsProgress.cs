@@ -1,6 +1,4 @@
 using Rokkaku.Rules.Battle;
-using Rokkaku.Rules.MasterData;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Rules.Progress;
 

@@ -1,5 +1,3 @@
-using Rokkaku.Rules.MasterData;
-
 namespace Rokkaku.Rules.Progress;
 
 /// <summary>Finds the story cards that the player can choose from, and recommends some of them.</summary>

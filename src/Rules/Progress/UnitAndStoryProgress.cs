@@ -1,5 +1,3 @@
-using Rokkaku.Rules.MasterData;
-
 namespace Rokkaku.Rules.Progress;
 
 /// <summary>One player's progress on the units, cards and missions of the master data.</summary>

@@ -1,5 +1,3 @@
-using Rokkaku.Rules.Wire;
-
 namespace Rokkaku.Rules.State;
 
 public class BadgeList : RowTable<U_Badge, U_Badge, ulong>

@@ -1,6 +1,3 @@
-using Rokkaku.Rules.MasterData;
-using Rokkaku.Rules.Wire;
-
 namespace Rokkaku.Rules.State;
 
 /// <summary>The pair that cleared each step of a chain.</summary>

@@ -1,6 +1,3 @@
-using Rokkaku.Rules.MasterData;
-using Rokkaku.Rules.Wire;
-
 namespace Rokkaku.Rules.State;
 
 public class ChainCardList : RowTable<U_ChainCard, ChainCardInfo, int>

@@ -1,5 +1,3 @@
-using Rokkaku.Rules.Wire;
-
 namespace Rokkaku.Rules.State;
 
 public class ChainUnitSetList : RowTable<U_ChainUnitSet, ChainUnitSetInfo, int>

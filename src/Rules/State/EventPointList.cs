@@ -1,5 +1,3 @@
-using Rokkaku.Rules.Wire;
-
 namespace Rokkaku.Rules.State;
 
 public class EventPointList : RowTable<U_EventPoint, U_EventPoint, int>

@@ -1,5 +1,3 @@
-using Rokkaku.Rules.Wire;
-
 namespace Rokkaku.Rules.State;
 
 public class EventShopRewardList : RowTable<U_EventShopReward, U_EventShopReward, int>

@@ -1,4 +1,3 @@
-using Rokkaku.Rules.MasterData;
 using static Rokkaku.Rules.State.SpotTutorial.Id;
 
 namespace Rokkaku.Rules.State;

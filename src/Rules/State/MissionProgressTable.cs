@@ -1,6 +1,3 @@
-using Rokkaku.Rules.MasterData;
-using Rokkaku.Rules.Wire;
-
 namespace Rokkaku.Rules.State;
 
 /// <summary>The player's progress on the missions of all story cards.</summary>

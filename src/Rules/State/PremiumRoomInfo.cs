@@ -1,5 +1,3 @@
-using Rokkaku.Rules.Wire;
-
 namespace Rokkaku.Rules.State;
 
 /// <summary>A hall, or a cottage if its number is above 999: who lives there and how it is decorated.</summary>

@@ -1,5 +1,4 @@
 using System.Reflection;
-using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Rules.State;

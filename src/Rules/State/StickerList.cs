@@ -1,5 +1,3 @@
-using Rokkaku.Rules.Wire;
-
 namespace Rokkaku.Rules.State;
 
 public class StickerList : RowTable<U_Sticker, U_Sticker, long>

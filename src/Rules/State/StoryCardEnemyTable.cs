@@ -1,5 +1,3 @@
-using Rokkaku.Rules.MasterData;
-
 namespace Rokkaku.Rules.State;
 
 /// <summary>The enemies for cards without one of their own. They are picked at random, or by a developer.</summary>

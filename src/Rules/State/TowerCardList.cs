@@ -1,6 +1,3 @@
-using Rokkaku.Rules.MasterData;
-using Rokkaku.Rules.Wire;
-
 namespace Rokkaku.Rules.State;
 
 public class TowerCardList : RowTable<U_TowerCard, TowerCardInfo, (int Card, int Mission)>

@@ -1,6 +1,3 @@
-using Rokkaku.Rules.MasterData;
-using Rokkaku.Rules.Wire;
-
 namespace Rokkaku.Rules.State;
 
 /// <summary>The units that the player owns, sorted by <see cref="UnitInfo.OrderNo"/>.</summary>

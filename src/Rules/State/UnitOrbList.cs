@@ -1,5 +1,3 @@
-using Rokkaku.Rules.Wire;
-
 namespace Rokkaku.Rules.State;
 
 public class UnitOrbList : RowTable<U_UnitOrb, U_UnitOrb, ulong>

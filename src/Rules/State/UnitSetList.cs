@@ -1,5 +1,3 @@
-using Rokkaku.Rules.Wire;
-
 namespace Rokkaku.Rules.State;
 
 /// <summary>The player's decks. Rows that lack the leader or the partner are ignored.</summary>

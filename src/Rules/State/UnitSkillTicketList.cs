@@ -1,5 +1,3 @@
-using Rokkaku.Rules.Wire;
-
 namespace Rokkaku.Rules.State;
 
 /// <summary>The player's tickets that each raise the skill of one certain unit.</summary>

@@ -1,5 +1,3 @@
-using Rokkaku.Rules.Wire;
-
 namespace Rokkaku.Rules.State;
 
 /// <summary>The numbers of presents and rewards that wait for the player, and of completed challenges. The buttons of the house show them.</summary>

@@ -1,5 +1,3 @@
-using Rokkaku.Rules.MasterData;
-
 namespace Rokkaku.Rules.Wire;
 
 /// <summary>One reward from a treasure box or an expedition.</summary>

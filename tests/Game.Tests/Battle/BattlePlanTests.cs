@@ -2,8 +2,7 @@ using Rokkaku.Game.Battle;
 using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Game.Tests.Battle.Board;
 using Rokkaku.Rules.Battle;
-using Rokkaku.Rules.Wire;
-using static Rokkaku.Rules.MasterData.StoryCardType;
+using static Rokkaku.Rules.MasterData.StoryCards.StoryCardType;
 
 namespace Rokkaku.Game.Tests.Battle;
 

@@ -2,7 +2,6 @@ using Rokkaku.Game.Client;
 using Rokkaku.Game.Client.Storage;
 using Rokkaku.Platform.Assets;
 using Rokkaku.Rules.State;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Tests.Client;
 

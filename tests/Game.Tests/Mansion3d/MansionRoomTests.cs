@@ -1,6 +1,5 @@
 using Rokkaku.Game.Mansion3d;
 using Rokkaku.Rules.State;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Tests.Mansion3d;
 

@@ -1,6 +1,5 @@
 using System.Globalization;
 using Rokkaku.Game.Party;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Tests.Party;
 

@@ -1,7 +1,6 @@
 using Rokkaku.Game.Rooms;
 using Rokkaku.Rules.Progress;
 using Rokkaku.Rules.State;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Tests.Rooms;
 

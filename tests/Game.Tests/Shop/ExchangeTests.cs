@@ -1,6 +1,5 @@
 using Rokkaku.Game.Shop.Points;
 using Rokkaku.Rules.Progress;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Tests.Shop;
 

@@ -3,7 +3,6 @@ using Rokkaku.Rules.Battle;
 using Rokkaku.Rules.Json;
 using Rokkaku.Rules.Progress;
 using Rokkaku.Rules.State;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.GameServer.Tests.Support;
 

@@ -1,6 +1,5 @@
 using System.Text.Json.Nodes;
 using Rokkaku.Rules.Json;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.GameServer.Tests.Support;
 

@@ -1,5 +1,4 @@
 using Rokkaku.GameServer.Players;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.GameServer.Tests.Support;
 

@@ -1,6 +1,5 @@
 using Rokkaku.Rules.Collection;
 using Rokkaku.Rules.State;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.GameServer.Tests.Support;
 

@@ -1,7 +1,6 @@
 using System.Text.Json.Nodes;
 using Rokkaku.Rules.Ciphers;
 using Rokkaku.Rules.Json;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.GameServer.Tests.Support;
 

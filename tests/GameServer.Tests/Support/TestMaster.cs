@@ -3,7 +3,6 @@ using Rokkaku.GameServer.Economy;
 using Rokkaku.GameServer.Players;
 using Rokkaku.Rules.Battle;
 using Rokkaku.Rules.Json;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.GameServer.Tests.Support;
 

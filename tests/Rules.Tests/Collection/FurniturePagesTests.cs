@@ -1,4 +1,4 @@
-using static Rokkaku.Rules.MasterData.ItemCategory;
+using static Rokkaku.Rules.MasterData.Items.ItemCategory;
 
 namespace Rokkaku.Rules.Tests.Collection;
 

@@ -1,7 +1,6 @@
 using Rokkaku.Game.Home;
 using Rokkaku.Rules.Battle;
 using Rokkaku.Rules.State;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Content.Check;
 

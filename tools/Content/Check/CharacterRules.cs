@@ -1,5 +1,4 @@
 using Rokkaku.Art.Puppets;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Content.Check;
 

@@ -1,5 +1,4 @@
 using Rokkaku.GameServer.Master;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Content.Check;
 
@@ -34,8 +33,8 @@ public class ContentTables : MasterReply
     public ApproachTalk[]? APRVoiceText;
     public CharacterTalkPattern[]? PremiumTalkPattern;
     [RowKey(nameof(CharacterBondsTalk.UnitId))] public CharacterBondsTalk[]? PremiumBondsTalk;
-    [RowKey(nameof(Rules.MasterData.CharacterBattleTalk.UnitId))] public CharacterBattleTalk[]? CharacterBattleTalk;
-    [RowKey(nameof(Rules.MasterData.EnemyBattleTalk.EnemyId))] public EnemyBattleTalk[]? EnemyBattleTalk;
+    [RowKey(nameof(Rules.MasterData.Talks.CharacterBattleTalk.UnitId))] public CharacterBattleTalk[]? CharacterBattleTalk;
+    [RowKey(nameof(Rules.MasterData.Talks.EnemyBattleTalk.EnemyId))] public EnemyBattleTalk[]? EnemyBattleTalk;
     [RowKey(nameof(CinemaData.CinemaId))] public CinemaData[]? TheaterParam;
     [RowKey(nameof(CinemaTalkData.TalkId))] public CinemaTalkData[]? TheaterText;
     [RowKey(nameof(TextInfo.key))] public TextInfo[]? TextCommonJPN;

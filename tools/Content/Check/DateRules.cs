@@ -1,6 +1,5 @@
 using System.Globalization;
 using Rokkaku.Rules.Json;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Content.Check;
 

@@ -1,6 +1,5 @@
 using System.Text.RegularExpressions;
 using Rokkaku.Rules.Battle;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Content.Check;
 

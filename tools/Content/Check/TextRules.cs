@@ -1,6 +1,5 @@
 using Rokkaku.Rules.Battle;
 using Rokkaku.Rules.Collection;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Content.Check;
 

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Content.Check;

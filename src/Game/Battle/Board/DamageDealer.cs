@@ -1,5 +1,4 @@
 using Rokkaku.Rules.Battle;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Battle.Board;
 

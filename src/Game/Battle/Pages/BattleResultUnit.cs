@@ -7,7 +7,6 @@ using Rokkaku.Game.Tutorial;
 using Rokkaku.Rules.Battle;
 using Rokkaku.Rules.Growth;
 using Rokkaku.Rules.State;
-using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Battle.Pages;

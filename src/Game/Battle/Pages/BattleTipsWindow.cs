@@ -1,6 +1,5 @@
 using System.Globalization;
 using Rokkaku.Game.Characters;
-using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Battle.Pages;

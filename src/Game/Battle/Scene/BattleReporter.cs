@@ -1,7 +1,6 @@
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Rules.Battle;
 using Rokkaku.Rules.Progress;
-using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Battle.Scene;

@@ -1,7 +1,6 @@
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Characters;
 using Rokkaku.Game.Home;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Battle.Scene;
 

@@ -1,5 +1,4 @@
 using Rokkaku.Rules.Growth;
-using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Characters.Raising;

@@ -1,6 +1,5 @@
 using Rokkaku.Rules.Collection;
 using Rokkaku.Rules.Growth;
-using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Characters.Raising;

@@ -1,5 +1,4 @@
 using Rokkaku.Rules.Growth;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Characters.Raising;
 

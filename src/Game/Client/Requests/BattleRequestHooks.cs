@@ -1,5 +1,4 @@
 using Rokkaku.Rules.State;
-using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Client;

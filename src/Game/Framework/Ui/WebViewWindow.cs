@@ -1,5 +1,3 @@
-using Rokkaku.Rules.Wire;
-
 namespace Rokkaku.Game.Framework.Ui;
 
 /// <summary>A window that shows web pages. Its back button usually leads to the page before, and from the first page out of the window.</summary>

@@ -1,5 +1,3 @@
-using Rokkaku.Rules.Wire;
-
 namespace Rokkaku.Game.Shop.Diamonds;
 
 /// <summary>The checkout for play money. The player can pay, cancel, or try out what happens if the money gets lost.</summary>

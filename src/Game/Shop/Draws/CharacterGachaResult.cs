@@ -1,7 +1,6 @@
 using Rokkaku.Game.Characters;
 using Rokkaku.Game.Home;
 using Rokkaku.Platform.Templates;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Shop.Draws;
 

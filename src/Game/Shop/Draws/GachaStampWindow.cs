@@ -2,7 +2,6 @@ using System.Globalization;
 using Rokkaku.Game.Home;
 using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Templates;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Shop.Draws;
 

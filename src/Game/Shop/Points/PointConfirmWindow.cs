@@ -1,5 +1,4 @@
 using Rokkaku.Game.Home;
-using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Shop.Points;

@@ -1,5 +1,3 @@
-using Rokkaku.Rules.Wire;
-
 namespace Rokkaku.Game.Shop.Points;
 
 /// <summary>An offer of a shop that takes points or skill tickets, and how often the player can have it.</summary>

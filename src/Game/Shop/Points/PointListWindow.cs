@@ -1,6 +1,5 @@
 using System.Globalization;
 using Rokkaku.Platform.Templates;
-using Rokkaku.Rules.Wire;
 using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Shop.Points;

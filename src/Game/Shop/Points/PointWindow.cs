@@ -1,6 +1,5 @@
 using Rokkaku.Game.Characters;
 using Rokkaku.Game.Home;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Shop.Points;
 

@@ -3,7 +3,6 @@ using Rokkaku.Game.Characters;
 using Rokkaku.Game.Home;
 using Rokkaku.Platform.Templates;
 using Rokkaku.Rules.Progress;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.StoryCards.Expeditions;
 

@@ -1,7 +1,6 @@
 using System.Globalization;
 using Rokkaku.Game.Friends;
 using Rokkaku.Platform;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.StoryCards.Rankings;
 

@@ -1,7 +1,6 @@
 using System.Globalization;
 using Rokkaku.Game.Friends;
 using Rokkaku.Game.Home;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.StoryCards.Rankings;
 

@@ -1,6 +1,5 @@
 using System.Globalization;
 using Rokkaku.Game.Home;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.StoryCards.Rankings;
 

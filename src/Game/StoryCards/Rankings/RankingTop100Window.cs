@@ -1,5 +1,3 @@
-using Rokkaku.Rules.Wire;
-
 namespace Rokkaku.Game.StoryCards.Rankings;
 
 /// <summary>Lists the best players of the world in a contest.</summary>

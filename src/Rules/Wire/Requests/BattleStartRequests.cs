@@ -1,5 +1,4 @@
 using Rokkaku.Rules.Battle;
-using Rokkaku.Rules.MasterData;
 
 namespace Rokkaku.Rules.Wire.Requests;
 

@@ -1,5 +1,3 @@
-using Rokkaku.Rules.MasterData;
-
 namespace Rokkaku.Rules.Wire.Requests;
 
 /// <summary>Asks for the rankings of the latest score attack and of the one before it.</summary>

@@ -1,5 +1,3 @@
-using Rokkaku.Rules.MasterData;
-
 namespace Rokkaku.Rules.Wire.Requests;
 
 /// <summary>Asks for the parcel draws on offer.</summary>

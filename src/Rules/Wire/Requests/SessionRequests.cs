@@ -1,5 +1,3 @@
-using Rokkaku.Rules.MasterData;
-
 namespace Rokkaku.Rules.Wire.Requests;
 
 /// <summary>Asks whether the server accepts this version of the client. It is the first request after a start.</summary>

@@ -1,6 +1,5 @@
 using Rokkaku.Rules.Battle;
 using Rokkaku.Rules.State;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Tests.Battle.Board;
 

@@ -1,7 +1,6 @@
 using Rokkaku.Game.Battle.Pages;
 using Rokkaku.Game.Client;
 using Rokkaku.Rules.Progress;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Tests.Battle.Pages;
 

@@ -7,7 +7,6 @@ using Rokkaku.Game.Tests.Battle.Board;
 using Rokkaku.Platform.Assets;
 using Rokkaku.Platform.Ui;
 using Rokkaku.Rules.Battle;
-using Rokkaku.Rules.Wire;
 
 namespace Rokkaku.Game.Tests.Battle.Pages;
 

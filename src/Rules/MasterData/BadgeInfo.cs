@@ -1,8 +1,0 @@
-using Rokkaku.Rules.Wire;
-
-namespace Rokkaku.Rules.MasterData;
-
-public class BadgeInfo : M_Badge
-{
-    public ulong Id => BadgeId;
-}

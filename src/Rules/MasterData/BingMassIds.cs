@@ -1,9 +1,0 @@
-namespace Rokkaku.Rules.MasterData;
-
-/// <summary>A square of a bingo card.</summary>
-public class BingMassIds
-{
-    public int BingMassId;
-    public int MissionId;
-    public int BingNos;
-}

@@ -1,9 +1,0 @@
-namespace Rokkaku.Rules.MasterData;
-
-public enum ChallengeCategory
-{
-    Event = 0,
-    Daily = 1,
-    Weekly = 2,
-    Permanent = 3,
-}

@@ -1,9 +1,0 @@
-namespace Rokkaku.Rules.MasterData;
-
-public enum ChallengePeriod
-{
-    None = 0,
-    Permanent = 1,
-    Weekly = 2,
-    Daily = 3,
-}

@@ -1,7 +1,0 @@
-namespace Rokkaku.Rules.MasterData;
-
-public enum ChallengeRangeId
-{
-    Total = 0,
-    OneShot = 1,
-}

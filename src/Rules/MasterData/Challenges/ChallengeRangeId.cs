@@ -1,0 +1,7 @@
+namespace Rokkaku.Rules.MasterData.Challenges;
+
+public enum ChallengeRangeId
+{
+    Total = 0,
+    OneShot = 1,
+}

@@ -1,7 +1,0 @@
-namespace Rokkaku.Rules.MasterData;
-
-/// <summary>The lines of a unit in battles, in the order of <see cref="EBattleTalkType"/>.</summary>
-public class CharacterBattleTalk : UnitBase
-{
-    public CharacterTalk[] Talk = [];
-}

@@ -1,9 +1,0 @@
-namespace Rokkaku.Rules.MasterData;
-
-public class CharacterTalkPattern
-{
-    public int Level;
-    public int Category1;
-    public int Category2;
-    public int Category3;
-}

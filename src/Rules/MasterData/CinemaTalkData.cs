@@ -1,7 +1,0 @@
-namespace Rokkaku.Rules.MasterData;
-
-public class CinemaTalkData
-{
-    public int TalkId;
-    public CharacterTalk[] Talk = [];
-}

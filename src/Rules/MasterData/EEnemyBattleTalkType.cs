@@ -1,9 +1,0 @@
-namespace Rokkaku.Rules.MasterData;
-
-/// <summary>The lines for an enemy's first three skills, as indexes into <see cref="EnemyBattleTalk.Talk"/>. It can hold more.</summary>
-public enum EEnemyBattleTalkType
-{
-    Skill = 0,
-    Skill2 = 1,
-    Skill3 = 2,
-}

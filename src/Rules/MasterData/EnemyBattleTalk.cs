@@ -1,8 +1,0 @@
-namespace Rokkaku.Rules.MasterData;
-
-/// <summary>The lines of an enemy in battles, in the order of its skills.</summary>
-public class EnemyBattleTalk
-{
-    public ulong EnemyId;
-    public CharacterTalk[] Talk = [];
-}

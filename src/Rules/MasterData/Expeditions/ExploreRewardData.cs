@@ -1,0 +1,5 @@
+namespace Rokkaku.Rules.MasterData.Expeditions;
+
+public class ExploreRewardData : M_ExploreReward
+{
+}

@@ -1,0 +1,7 @@
+namespace Rokkaku.Rules.MasterData.Items;
+
+public enum TreasureBoxType
+{
+    Normal = 1,
+    Event = 2,
+}

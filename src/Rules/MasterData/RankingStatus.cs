@@ -1,9 +1,0 @@
-namespace Rokkaku.Rules.MasterData;
-
-public enum RankingStatus
-{
-    Open = 1,
-    Closed = 2,
-    Result = 3,
-    None = 4,
-}

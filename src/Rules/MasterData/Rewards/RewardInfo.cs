@@ -1,0 +1,25 @@
+namespace Rokkaku.Rules.MasterData.Rewards;
+
+public class RewardInfo
+{
+    public ulong RewardId;
+    public ulong RewardManagementId;
+    public RewardTypeId RewardType;
+    public int Num;
+
+    /// <summary>The id of the thing, for reward types with several things, such as units and stickers.</summary>
+    public ulong MiscId;
+    public RewardTo SendTo;
+    public string Description = "";
+
+    public ulong Id => RewardId;
+
+    public ulong ManagementId => RewardManagementId;
+
+    public RewardTypeId Type => RewardType;
+
+    public string Desc => Description;
+
+    /// <summary>Whether the player can own the thing only once.</summary>
+    public bool IsUnique => RewardType is RewardTypeId.Item or RewardTypeId.PremiumItem or RewardTypeId.Badge or RewardTypeId.Sticker;
+}

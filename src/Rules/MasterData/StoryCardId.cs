@@ -1,6 +1,0 @@
-namespace Rokkaku.Rules.MasterData;
-
-public enum StoryCardId
-{
-    Default = 1,
-}

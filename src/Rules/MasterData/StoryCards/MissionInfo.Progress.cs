@@ -1,0 +1,27 @@
+namespace Rokkaku.Rules.MasterData.StoryCards;
+
+public partial class MissionInfo
+{
+    /// <summary>A player's progress on a mission.</summary>
+    public class Progress
+    {
+        /// <summary>Whether the player has beaten the enemy of this mission. On a bingo card it is the same as <see cref="mission_clear"/>.</summary>
+        public bool enemy_clear;
+
+        /// <summary>Whether the player has reached the goal of the mission.</summary>
+        public bool mission_clear;
+
+        /// <summary>The counter, at index 0; the other values are unused.</summary>
+        public long[] param = new long[5];
+
+        /// <summary>The value that the counter had just before the last battle was added.</summary>
+        public long prev;
+
+        public Progress Copy() => new()
+        {
+            enemy_clear = enemy_clear,
+            mission_clear = mission_clear,
+            param = [.. param],
+        };
+    }
+}

@@ -1,0 +1,6 @@
+namespace Rokkaku.Rules.MasterData.StoryCards;
+
+public enum StoryCardId
+{
+    Default = 1,
+}

@@ -1,0 +1,9 @@
+namespace Rokkaku.Rules.MasterData.Talks;
+
+/// <summary>The lines for an enemy's first three skills, as indexes into <see cref="EnemyBattleTalk.Talk"/>. It can hold more.</summary>
+public enum EEnemyBattleTalkType
+{
+    Skill = 0,
+    Skill2 = 1,
+    Skill3 = 2,
+}

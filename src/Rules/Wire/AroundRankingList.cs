@@ -1,5 +1,0 @@
-namespace Rokkaku.Rules.Wire;
-
-public class AroundRankingList : RankingList
-{
-}

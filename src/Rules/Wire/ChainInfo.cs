@@ -1,7 +1,0 @@
-namespace Rokkaku.Rules.Wire;
-
-public class ChainInfo
-{
-    public int num;
-    public int count;
-}

@@ -1,7 +1,0 @@
-namespace Rokkaku.Rules.Wire;
-
-public class CreateBlockList
-{
-    public int size;
-    public int count;
-}

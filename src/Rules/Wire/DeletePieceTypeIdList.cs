@@ -1,7 +1,0 @@
-namespace Rokkaku.Rules.Wire;
-
-public class DeletePieceTypeIdList
-{
-    public int piece_type_id;
-    public int count;
-}

@@ -1,0 +1,6 @@
+namespace Rokkaku.Rules.Wire.Expeditions;
+
+public class U_ExploreSpotShort
+{
+    public int explore_id;
+}

@@ -1,7 +1,0 @@
-namespace Rokkaku.Rules.Wire;
-
-public class FeverCreateBlockList
-{
-    public int fever_count;
-    public CreateBlockList[]? block_list;
-}

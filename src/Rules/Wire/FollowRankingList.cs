@@ -1,6 +1,0 @@
-namespace Rokkaku.Rules.Wire;
-
-public class FollowRankingList : RankingList
-{
-    public bool entry_flag;
-}

@@ -1,9 +1,0 @@
-namespace Rokkaku.Rules.Wire;
-
-public class M_ExploreReward
-{
-    public int ExploreRewardId;
-    public int ExploreRewardGroupId;
-    public int BackgroundNameId;
-    public int RewardId;
-}

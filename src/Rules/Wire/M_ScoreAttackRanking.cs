@@ -1,6 +1,0 @@
-namespace Rokkaku.Rules.Wire;
-
-public class M_ScoreAttackRanking : ScoreAttackRankingBase
-{
-    public int ScoreAttackRankingId;
-}

@@ -1,6 +1,0 @@
-namespace Rokkaku.Rules.Wire;
-
-public class PhotoFrame
-{
-    public int frame_id;
-}

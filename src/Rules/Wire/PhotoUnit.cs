@@ -1,6 +1,0 @@
-namespace Rokkaku.Rules.Wire;
-
-public class PhotoUnit
-{
-    public ulong unit_id;
-}

@@ -1,0 +1,6 @@
+namespace Rokkaku.Rules.Wire.Photos;
+
+public class PhotoFrame
+{
+    public int frame_id;
+}

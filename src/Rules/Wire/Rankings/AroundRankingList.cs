@@ -1,0 +1,5 @@
+namespace Rokkaku.Rules.Wire.Rankings;
+
+public class AroundRankingList : RankingList
+{
+}

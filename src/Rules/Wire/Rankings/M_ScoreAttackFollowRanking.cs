@@ -1,0 +1,6 @@
+namespace Rokkaku.Rules.Wire.Rankings;
+
+public class M_ScoreAttackFollowRanking : ScoreAttackRankingBase
+{
+    public int ScoreAttackFollowRankingId;
+}

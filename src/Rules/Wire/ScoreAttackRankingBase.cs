@@ -1,9 +1,0 @@
-namespace Rokkaku.Rules.Wire;
-
-public class ScoreAttackRankingBase
-{
-    public int MissionId;
-    public string? Description;
-    public long Param1, Param2, Param3, Param4, Param5;
-    public int RewardId1, RewardId2, RewardId3;
-}

@@ -1,7 +1,0 @@
-namespace Rokkaku.Rules.Wire;
-
-public class ShapeBonusInfo
-{
-    public int shape_Id;
-    public int count;
-}

@@ -1,9 +1,0 @@
-namespace Rokkaku.Rules.Wire;
-
-public class U_BingCard
-{
-    public int bingcard_id;
-    public int bing_mass_id;
-    public bool mission_clear_flag;
-    public int progress;
-}

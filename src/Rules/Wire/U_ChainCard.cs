@@ -1,7 +1,0 @@
-namespace Rokkaku.Rules.Wire;
-
-public class U_ChainCard
-{
-    public int chain_card_id;
-    public int max_chain_clear_count;
-}

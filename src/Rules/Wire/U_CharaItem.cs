@@ -1,7 +1,0 @@
-namespace Rokkaku.Rules.Wire;
-
-public class U_CharaItem
-{
-    public int chara_id;
-    public int item_id;
-}

@@ -1,6 +1,0 @@
-namespace Rokkaku.Rules.Wire;
-
-public class U_ExploreSpotLong
-{
-    public int explore_id;
-}

@@ -1,9 +1,0 @@
-namespace Rokkaku.Rules.Wire;
-
-public class U_Gasha
-{
-    public int gasha_id;
-    public int count;
-    public int step;
-    public int remaining_loop_count;
-}

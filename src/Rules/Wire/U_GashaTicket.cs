@@ -1,7 +1,0 @@
-namespace Rokkaku.Rules.Wire;
-
-public class U_GashaTicket
-{
-    public int gasha_ticket_id;
-    public int gasha_ticket_num;
-}

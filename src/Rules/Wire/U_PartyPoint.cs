@@ -1,7 +1,0 @@
-namespace Rokkaku.Rules.Wire;
-
-public class U_PartyPoint
-{
-    public int party_point;
-    public int invite_card;
-}

@@ -1,6 +1,0 @@
-namespace Rokkaku.Rules.Wire;
-
-public class U_PrmItem
-{
-    public int prm_item_id;
-}

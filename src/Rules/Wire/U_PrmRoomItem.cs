@@ -1,7 +1,0 @@
-namespace Rokkaku.Rules.Wire;
-
-public class U_PrmRoomItem
-{
-    public int prm_room_no;
-    public int prm_item_id;
-}

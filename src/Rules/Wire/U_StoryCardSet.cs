@@ -1,7 +1,0 @@
-namespace Rokkaku.Rules.Wire;
-
-public class U_StoryCardSet
-{
-    public int story_card_id;
-    public int mission_id;
-}

@@ -1,7 +1,0 @@
-namespace Rokkaku.Rules.Wire;
-
-public class U_TowerCardClear
-{
-    public int tower_card_id;
-    public int loop_count;
-}
