@@ -1,3 +1,4 @@
+using Rokkaku.Game.Developers;
 using System.Numerics;
 using Rokkaku.Game.Battle;
 using Rokkaku.Game.Battle.Pages;

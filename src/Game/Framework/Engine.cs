@@ -1,3 +1,4 @@
+using Rokkaku.Game.Framework.Lighting;
 using Rokkaku.Platform.Cameras;
 using Rokkaku.Platform.Templates;
 using Rokkaku.Platform.Windowing;

@@ -1,3 +1,4 @@
+using Rokkaku.Game.Framework.Ui.PictureDigits;
 using Rokkaku.Game.Home;
 using Rokkaku.Platform.Templates;
 using Rokkaku.Rules.Collection;

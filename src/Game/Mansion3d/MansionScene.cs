@@ -1,3 +1,4 @@
+using Rokkaku.Game.Framework.Lighting;
 using Rokkaku.Game.Home;
 using Rokkaku.Platform;
 using Rokkaku.Platform.Drawing;

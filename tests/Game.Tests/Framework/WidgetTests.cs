@@ -1,3 +1,4 @@
+using Rokkaku.Game.Framework.Ui.PictureDigits;
 using System.Numerics;
 using Rokkaku.Game.Framework.Ui;
 using Rokkaku.Platform.Assets;

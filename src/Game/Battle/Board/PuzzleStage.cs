@@ -1,3 +1,5 @@
+using Rokkaku.Game.Battle.Board.Spawning;
+using Rokkaku.Game.Battle.Villain;
 using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Game.Battle.Skills;
 using Rokkaku.Platform.Templates;

@@ -1,4 +1,5 @@
-using Rokkaku.Game.Battle.Board.Pieces;
+using Rokkaku.Game.Battle.Board.Spawning;
+using Rokkaku.Game.Battle.Villain;
 using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Drawing;

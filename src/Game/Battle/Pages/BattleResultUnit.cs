@@ -1,3 +1,4 @@
+using Rokkaku.Game.Framework.Ui.PictureDigits;
 using System.Globalization;
 using Rokkaku.Game.Characters;
 using Rokkaku.Game.Characters.Raising;

@@ -1,3 +1,4 @@
+using Rokkaku.Game.Battle.Villain;
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Battle.Board.Pieces;
 using Rokkaku.Platform;

@@ -1,3 +1,4 @@
+using Rokkaku.Game.Framework.Ui.PictureDigits;
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Templates;

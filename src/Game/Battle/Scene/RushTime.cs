@@ -1,3 +1,4 @@
+using Rokkaku.Game.Battle.Villain;
 using System.Globalization;
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Characters;

@@ -1,3 +1,5 @@
+using Rokkaku.Game.Battle.MiniGames;
+using Rokkaku.Game.Battle.Villain;
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Platform.Templates;

@@ -1,3 +1,4 @@
+using Rokkaku.Game.Battle.MiniGames;
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Rules.Battle;
 

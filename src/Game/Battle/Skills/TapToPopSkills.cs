@@ -1,3 +1,4 @@
+using Rokkaku.Game.Battle.Board.Spawning;
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Battle.Board.Pieces;
 using Rokkaku.Rules.Battle;

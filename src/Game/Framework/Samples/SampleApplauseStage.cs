@@ -1,3 +1,5 @@
+using Rokkaku.Game.Framework.Ui.PictureDigits;
+
 namespace Rokkaku.Game.Framework.Samples;
 
 /// <summary>A sample stage with two buttons: one asks whether to clap, and counts the applause; the other leads to the next scene.</summary>

@@ -1,3 +1,4 @@
+using Rokkaku.Game.Battle.Board.Spawning;
 using System.Globalization;
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Rules.Battle;

@@ -1,4 +1,4 @@
-using Rokkaku.Game.Battle.Board.Pieces;
+using Rokkaku.Game.Battle.Board.Spawning;
 using Rokkaku.Platform.Assets;
 
 namespace Rokkaku.Game.Tests.Battle.Board;

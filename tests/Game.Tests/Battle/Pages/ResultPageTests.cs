@@ -1,3 +1,4 @@
+using Rokkaku.Game.Framework.Ui.PictureDigits;
 using Rokkaku.Game.Battle;
 using Rokkaku.Game.Battle.Pages;
 using Rokkaku.Game.Framework.Ui;

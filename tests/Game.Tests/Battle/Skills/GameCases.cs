@@ -1,3 +1,4 @@
+using Rokkaku.Game.Battle.MiniGames;
 using Rokkaku.Game.Battle.Skills;
 using Rokkaku.Game.Tests.Battle.Board;
 using Rokkaku.Platform.Ui;

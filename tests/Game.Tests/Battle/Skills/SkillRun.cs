@@ -1,3 +1,5 @@
+using Rokkaku.Game.Battle.Board.Spawning;
+using Rokkaku.Game.Battle.MiniGames;
 using System.Globalization;
 using Rokkaku.Content;
 using Rokkaku.Game.Battle.Board;

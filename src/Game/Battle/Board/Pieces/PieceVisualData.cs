@@ -1,4 +1,4 @@
-using Rokkaku.Game.Battle.Scene;
+using Rokkaku.Game.Battle.Villain;
 using Rokkaku.Platform.Drawing;
 using Rokkaku.Platform.Templates;
 

@@ -1,6 +1,6 @@
 using Rokkaku.Game.Home;
 
-namespace Rokkaku.Game.Battle.Pages;
+namespace Rokkaku.Game.Developers;
 
 /// <summary>A page for developers, on which they choose the villain for cards that otherwise draw a random one.</summary>
 public sealed class EnemySelect : PageBase

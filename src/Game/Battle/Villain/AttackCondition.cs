@@ -1,7 +1,7 @@
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Rules.Battle;
 
-namespace Rokkaku.Game.Battle.Scene;
+namespace Rokkaku.Game.Battle.Villain;
 
 /// <summary>Counts events in the battle until an attack of the enemy, or a passive skill, may start.</summary>
 public sealed partial class AttackCondition

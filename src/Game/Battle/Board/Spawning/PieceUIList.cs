@@ -1,6 +1,6 @@
 using Rokkaku.Platform.Templates;
 
-namespace Rokkaku.Game.Battle.Board.Pieces;
+namespace Rokkaku.Game.Battle.Board.Spawning;
 
 /// <summary>The row that shows which pieces skills have added to those that may fall.</summary>
 public sealed class PieceUIList : EngineBehaviour

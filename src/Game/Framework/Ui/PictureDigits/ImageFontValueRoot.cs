@@ -1,4 +1,4 @@
-namespace Rokkaku.Game.Framework.Ui;
+namespace Rokkaku.Game.Framework.Ui.PictureDigits;
 
 /// <summary>A number made of one picture for each digit. It can count towards its value, pulse, and fly off.</summary>
 public sealed class ImageFontValueRoot : EngineBehaviour

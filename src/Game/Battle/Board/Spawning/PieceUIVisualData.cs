@@ -1,7 +1,7 @@
 using Rokkaku.Platform.Drawing;
 using Rokkaku.Rules.Battle;
 
-namespace Rokkaku.Game.Battle.Board.Pieces;
+namespace Rokkaku.Game.Battle.Board.Spawning;
 
 /// <summary>A small piece in the row that shows which pieces skills have added to those that may fall.</summary>
 public sealed class PieceUIVisualData : EngineBehaviour

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Rokkaku.Game.Framework.Ui;
+namespace Rokkaku.Game.Framework.Ui.PictureDigits;
 
 /// <summary>A number on the screen that counts up or down to its new value, by at least 1 in each frame.</summary>
 public sealed class UIDigits

@@ -1,6 +1,6 @@
 using Rokkaku.Game.Battle.Board.Pieces;
 
-namespace Rokkaku.Game.Battle.Board;
+namespace Rokkaku.Game.Battle.Board.Spawning;
 
 /// <summary>Lets pieces fall to the lowest free space of their column, past those that don't fall, but not past those that block others.</summary>
 public sealed class PieceGravity(PuzzleStage stage)

@@ -2,7 +2,7 @@ using Rokkaku.Game.Characters;
 using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Drawing;
 
-namespace Rokkaku.Game.Battle.Skills;
+namespace Rokkaku.Game.Battle.MiniGames;
 
 /// <summary>The display of a batting game: a ball comes flying, and a tap hits it while it is in the ring. The skill controls the game.</summary>
 public sealed class BattingSkill : EngineBehaviour

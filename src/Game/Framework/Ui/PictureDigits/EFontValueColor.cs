@@ -1,4 +1,4 @@
-namespace Rokkaku.Game.Framework.Ui;
+namespace Rokkaku.Game.Framework.Ui.PictureDigits;
 
 public enum EFontValueColor
 {

@@ -1,7 +1,7 @@
 using Rokkaku.Game.Battle.Board.Pieces;
 using Rokkaku.Rules.Battle;
 
-namespace Rokkaku.Game.Battle.Board;
+namespace Rokkaku.Game.Battle.Board.Spawning;
 
 /// <summary>Adds new pieces to the board, one after the other. They fall from above, and fill the lowest empty spaces first.</summary>
 public sealed class Spawner(PuzzleStage stage)

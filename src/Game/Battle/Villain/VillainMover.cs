@@ -1,6 +1,6 @@
 using Rokkaku.Game.Battle.Board;
 
-namespace Rokkaku.Game.Battle.Scene;
+namespace Rokkaku.Game.Battle.Villain;
 
 /// <summary>Moves the villain: during a fever he shrinks into the corner for fear, and in the rush he stands dazed under the mallet.</summary>
 public sealed class VillainMover : EngineBehaviour

@@ -2,7 +2,7 @@ using Rokkaku.Game.Characters;
 using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Drawing;
 
-namespace Rokkaku.Game.Battle.Skills;
+namespace Rokkaku.Game.Battle.MiniGames;
 
 /// <summary>
 /// The display of rock, paper, scissors: three hands to choose from, and the enemy's hand behind a curtain. <see cref="MiniGameSkills"/> decides

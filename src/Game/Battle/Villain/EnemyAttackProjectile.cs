@@ -2,7 +2,7 @@ using Rokkaku.Game.Battle.Board;
 using Rokkaku.Platform;
 using Rokkaku.Rules.Battle;
 
-namespace Rokkaku.Game.Battle.Scene;
+namespace Rokkaku.Game.Battle.Villain;
 
 /// <summary>A projectile that flies to a space. The enemy throws it to change a piece. At the end of a battle, full skill gauges shoot it.</summary>
 public sealed class EnemyAttackProjectile : EngineBehaviour

@@ -1,6 +1,6 @@
 using Rokkaku.Rules.Battle;
 
-namespace Rokkaku.Game.Battle.Board;
+namespace Rokkaku.Game.Battle.Board.Spawning;
 
 /// <summary>Chooses new pieces: from a queue as long as it lasts, then by chance. Skills can ban characters, and add pieces to the draw.</summary>
 public sealed class SpawnChooser(PuzzleStage stage)

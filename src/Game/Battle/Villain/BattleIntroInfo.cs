@@ -1,7 +1,8 @@
+using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Game.Characters;
 using Rokkaku.Platform.Animation;
 
-namespace Rokkaku.Game.Battle.Scene;
+namespace Rokkaku.Game.Battle.Villain;
 
 /// <summary>Announces a boss, who appears by tearing the page. Two villains who appear together share the page's width.</summary>
 public sealed class BattleIntroInfo : EngineBehaviour

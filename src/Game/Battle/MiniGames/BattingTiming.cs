@@ -1,4 +1,4 @@
-namespace Rokkaku.Game.Battle.Skills;
+namespace Rokkaku.Game.Battle.MiniGames;
 
 /// <summary>Tells whether a tap would hit the ball now. The animation clips of the ball call its methods.</summary>
 public sealed class BattingTiming : EngineBehaviour

@@ -1,9 +1,10 @@
+using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Battle.Board.Pieces;
 using Rokkaku.Game.Battle.Skills;
 using Rokkaku.Rules.Battle;
 
-namespace Rokkaku.Game.Battle.Scene;
+namespace Rokkaku.Game.Battle.Villain;
 
 /// <summary>Decides when the enemy attacks: once at the start, when a condition is met, and otherwise in a fixed rhythm.</summary>
 public sealed class BossAttacks(PuzzleBoss boss)

@@ -1,7 +1,7 @@
 using Rokkaku.Platform;
 using Rokkaku.Platform.Cameras;
 
-namespace Rokkaku.Game.Framework;
+namespace Rokkaku.Game.Framework.Lighting;
 
 public enum EnvMode { Default }
 

@@ -1,4 +1,4 @@
-namespace Rokkaku.Game.Framework.Ui;
+namespace Rokkaku.Game.Framework.Ui.PictureDigits;
 
 /// <summary>The place of a digit in a number, from the ones up.</summary>
 public enum EMoneyDigit

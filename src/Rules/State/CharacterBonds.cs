@@ -1,4 +1,4 @@
-namespace Rokkaku.Rules.MasterData;
+namespace Rokkaku.Rules.State;
 
 /// <summary>How well two characters know each other.</summary>
 public class CharacterBonds

@@ -1,10 +1,11 @@
+using Rokkaku.Game.Battle.Skills;
 using Rokkaku.Game.Characters;
 using Rokkaku.Platform.Templates;
 using Rokkaku.Rules.Battle;
-using static Rokkaku.Game.Battle.Skills.RockPaperScissorSkill;
+using static Rokkaku.Game.Battle.MiniGames.RockPaperScissorSkill;
 using static Rokkaku.Rules.Battle.ESkillType;
 
-namespace Rokkaku.Game.Battle.Skills;
+namespace Rokkaku.Game.Battle.MiniGames;
 
 /// <summary>Skills that play a mini-game against the enemy. Each success damages the enemy; a defeat changes both skill gauges.</summary>
 internal sealed class MiniGameSkills(PuzzleSkillBase skill) : SkillSteps(skill)

@@ -1,4 +1,4 @@
-namespace Rokkaku.Game.Framework;
+namespace Rokkaku.Game.Framework.Lighting;
 
 /// <summary>The settings of a blur towards the upper and lower edge. Nothing draws this blur.</summary>
 public record struct TiltShiftParams

@@ -1,6 +1,6 @@
 using Rokkaku.Platform.Drawing;
 
-namespace Rokkaku.Game.Framework.Ui;
+namespace Rokkaku.Game.Framework.Ui.PictureDigits;
 
 /// <summary>The fonts for numbers made of pictures. Each has the digits 0 to 9, then plus and minus.</summary>
 public sealed class ImageFontValueTextures : EngineSingleton<ImageFontValueTextures>

@@ -1,6 +1,6 @@
 using Rokkaku.Platform.Drawing;
 
-namespace Rokkaku.Game.Framework.Ui;
+namespace Rokkaku.Game.Framework.Ui.PictureDigits;
 
 /// <summary>One digit of a number made of pictures.</summary>
 public sealed class ImageFontValueDigit : EngineBehaviour

@@ -1,10 +1,11 @@
+using Rokkaku.Game.Battle.Scene;
 using Rokkaku.Game.Battle.Board;
 using Rokkaku.Game.Characters;
 using Rokkaku.Platform;
 using Rokkaku.Platform.Animation;
 using Rokkaku.Platform.Drawing;
 
-namespace Rokkaku.Game.Battle.Scene;
+namespace Rokkaku.Game.Battle.Villain;
 
 /// <summary>The enemy in a battle: one or two villains with a common life.</summary>
 public sealed class PuzzleBoss : EngineBehaviour

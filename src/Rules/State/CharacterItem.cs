@@ -1,4 +1,4 @@
-namespace Rokkaku.Rules.MasterData;
+namespace Rokkaku.Rules.State;
 
 /// <summary>The furniture in a character's room.</summary>
 public class CharacterItem

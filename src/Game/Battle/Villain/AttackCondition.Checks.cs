@@ -3,7 +3,7 @@ using Rokkaku.Game.Battle.Board.Pieces;
 using Rokkaku.Rules.Battle;
 using static Rokkaku.Rules.Battle.EConditionType;
 
-namespace Rokkaku.Game.Battle.Scene;
+namespace Rokkaku.Game.Battle.Villain;
 
 /// <summary>The part of the class that decides which events count for which condition. An event that doesn't count costs very little.</summary>
 public sealed partial class AttackCondition

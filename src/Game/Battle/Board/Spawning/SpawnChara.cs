@@ -1,6 +1,6 @@
 using Rokkaku.Rules.Battle;
 
-namespace Rokkaku.Game.Battle.Board;
+namespace Rokkaku.Game.Battle.Board.Spawning;
 
 /// <summary>The character and type of a new piece. Without a type, it is plain. If a skill adds it without a character, chance decides.</summary>
 public sealed class SpawnChara(PuzzleChara? chara, PieceTypeData? type = null)
