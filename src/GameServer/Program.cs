@@ -21,15 +21,15 @@ using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop);
 using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
 try
 {
-    if (packed is not null && !File.Exists(Path.Combine(packed, ServedContentPaths.PagePicturesFile)))
+    if (packed is not null && !File.Exists(Path.Combine(packed, PackedServerContentNames.PagePicturesFile)))
         throw new FileNotFoundException($"{packed} holds no packed content: {wayToPack}");
     using var host = GameServerHost.Start(new GameServerOptions
     {
         Port = port,
         DataFolder = arguments.GetValueOrDefault("--data") ?? Folders.DefaultDataFolder,
         ContentFolder = Folders.FindContentFolder(),
-        BundleFolder = packed is null ? null : Path.Combine(packed, ServedContentPaths.BundleFolder),
-        PagePicturesFile = packed is null ? null : Path.Combine(packed, ServedContentPaths.PagePicturesFile),
+        BundleFolder = packed is null ? null : Path.Combine(packed, PackedServerContentNames.BundleFolder),
+        PagePicturesFile = packed is null ? null : Path.Combine(packed, PackedServerContentNames.PagePicturesFile),
         CertificateFile = arguments.GetValueOrDefault("--certificate"),
         Log = Log,
     });

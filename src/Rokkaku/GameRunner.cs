@@ -27,7 +27,7 @@ internal sealed class GameRunner : IDisposable
     private readonly GameLoop loop;
     private readonly AudioDevice? sound;
     private readonly EmbeddedServer embeddedServer;
-    private BundleBuilder? bundleBuilder;
+    private BundleFileBuilder? bundleBuilder;
 
     public GameRunner(Arguments arguments, LogFile log)
     {
@@ -93,7 +93,7 @@ internal sealed class GameRunner : IDisposable
         while (!assetSourcesTask.IsCompleted && !loop.Window.IsClosing) loop.Step();
         if (!assetSourcesTask.IsCompleted) return false;
         // Gives back to the system the memory that the packing has used, as the game needs far less.
-        if (startupScreen.HasPackedAnything) UnusedMemory.ReturnAll();
+        if (startupScreen.HasPackingStarted) UnusedMemory.ReturnAll();
         startupScreen.Node.Destroy();
         GameSetup.SetupWorld(world);
         foreach (var source in assetSourcesTask.GetAwaiter().GetResult()) world.Assets.AddSource(source);
@@ -114,7 +114,7 @@ internal sealed class GameRunner : IDisposable
     /// <summary>Packs the bundles while the title is open. Players can't enter the house without them, so a failure ends the game.</summary>
     private void MakeBundles()
     {
-        world.Services[typeof(BundleBuilder)] = bundleBuilder = new BundleBuilder(tell => Pack(PackStep.Background, tell));
+        world.Services[typeof(BundleFileBuilder)] = bundleBuilder = new BundleFileBuilder(tell => Pack(PackStep.Background, tell));
         bundleBuilder.BuildTask.ContinueWith(_ => Window.RequestQuit(), TaskContinuationOptions.OnlyOnFaulted);
     }
 

@@ -25,7 +25,7 @@ internal sealed class StartupScreen : Component
     private Node? windmill;
 
     /// <summary>Whether anything had to be packed.</summary>
-    public bool HasPackedAnything => progress > 0;
+    public bool HasPackingStarted => progress > 0;
 
     /// <summary>Sets the progress, from 0 to 1. Can be called from any thread.</summary>
     public void SetProgress(float share) => progress = share;
@@ -39,7 +39,7 @@ internal sealed class StartupScreen : Component
 
     protected override void Update()
     {
-        if (!HasPackedAnything && World.Time < BarDelay) return;
+        if (!HasPackingStarted && World.Time < BarDelay) return;
         (bar ??= BuildPicture()).FillAmount = progress;
         windmill!.LocalAngles = new Vector3(0, 0, (float)(-WindmillDegreesPerSecond * World.Time % 360));
     }
@@ -50,15 +50,15 @@ internal sealed class StartupScreen : Component
         AddPart<Image>("Sheet", default, new Vector2(612, 302)).Sprite = CreateSprite("sheet_500x190");
         var turning = AddPart<Image>("Windmill", new Vector2(0, 150), new Vector2(120));
         (turning.Sprite, windmill) = (CreateSprite("windmill"), turning.Node);
-        Write("えほんを つくっています", 44, 34);
-        Write("はじめだけ 絵と 音を ここで つくります", -52, 20);
+        AddText("えほんを つくっています", 44, 34);
+        AddText("はじめだけ 絵と 音を ここで つくります", -52, 20);
         AddPart<Image>("Well", new Vector2(0, -6), BarSize + new Vector2(16)).Sprite = CreateSprite($"well_{BarSize.X + 8}x{BarSize.Y + 8}");
         var filled = AddPart<Image>("Bar", new Vector2(0, -6), BarSize);
-        (filled.Sprite, filled.FillDirection) = (CreateSprite($"bar_progress_{BarSize.X}x{BarSize.Y}"), ImageFill.Right);
+        (filled.Sprite, filled.FillDirection) = (CreateSprite($"bar_progress_{BarSize.X}x{BarSize.Y}"), ImageFillDirection.Right);
         return filled;
     }
 
-    private void Write(string text, float height, float size)
+    private void AddText(string text, float height, float size)
     {
         var label = AddPart<Label>("Text", new Vector2(0, height), new Vector2(480, 60));
         (label.Text, label.FontSize, label.Weight, label.Colour) = (text, size, 800, ParseColour("#4E342B"));

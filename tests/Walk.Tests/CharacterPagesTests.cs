@@ -132,7 +132,7 @@ public sealed class CharacterPagesTests : IDisposable
         Assert.Equal(WebApiStatus.OK, game.Send(WebApiManager.Post(ApiStickerSet.CreateRequest(1, [row]))).StatusCode);
         var page = Screens.Make<StickerSelect>(game.World, nameof(StickerSelect));
         game.World.Step(Screens.Frame);
-        page.DecoratedCard!.StickerBoard!.Find(Sticker)!.OnPointerClick(new PointerEvent());
+        page.DecoratedDeckCard!.StickerBoard!.Find(Sticker)!.OnPointerClick(new PointerEvent());
         Screens.Press(page, "Remove");
         page.OnClicked(HomeScene.ButtonId.StickerSet);
         game.WaitUntil(() => page.Selected == PageId.DeckSelect, "the way back");

@@ -106,12 +106,12 @@ public sealed class HouseTests : IDisposable
         var (icon, canvas) = (page.Album!.GetInChildren<StickerIcon>()!, page.Album.GetInParents<Canvas>()!);
         // The test has no pictures, and a sticker without its picture can't be touched.
         icon.Node.Add<TouchArea>();
-        var (from, to) = (canvas.WorldToScreen(icon.Node.WorldPosition), canvas.WorldToScreen(page.DecoratedCard!.StickerBoard!.Node.WorldPosition));
+        var (from, to) = (canvas.WorldToScreen(icon.Node.WorldPosition), canvas.WorldToScreen(page.DecoratedDeckCard!.StickerBoard!.Node.WorldPosition));
         Touch(TouchPhase.Began, from);
         for (var step = 1; step <= 10; step++) Touch(TouchPhase.Moved, Vector2.Lerp(from, to, step / 10f));
         Assert.True(page.Dragger!.IsBusy);
         Touch(TouchPhase.Ended, to);
-        Assert.NotNull(page.DecoratedCard.StickerBoard.Find(Sticker));
+        Assert.NotNull(page.DecoratedDeckCard.StickerBoard.Find(Sticker));
 
         void Touch(TouchPhase phase, Vector2 place)
         {
@@ -159,7 +159,7 @@ public sealed class HouseTests : IDisposable
     public void AHouseWhoseLeadingRoutineFailsReturnsToTheTitle()
     {
         game.World.FailureHandler = static (_, _) => { };
-        HomeScene.Instance!.StartCriticalRoutine(Fail());
+        HomeScene.Instance!.StartEssentialRoutine(Fail());
         game.Press<TitleMenu>("Start", static menu => menu.ChosenButton is not null);
         game.WaitUntil(static () => HomeScene.Instance?.Pages.Current is Mansion, "the house");
 

@@ -99,7 +99,7 @@ public sealed class PartyTests : IDisposable
 
     private void WaitForTheEnd(GameClient game)
     {
-        var left = AppClient.AppSettings.CurrentParty.EndTime - AppClient.Now + TimeSpan.FromMinutes(1);
+        var left = AppClient.AppSettings.CurrentParty.EndTime - AppClient.CurrentDateTime + TimeSpan.FromMinutes(1);
         server.Clock.Time += left;
         for (var minute = 0; minute < left.TotalMinutes; minute++) game.World.Step(60);
     }

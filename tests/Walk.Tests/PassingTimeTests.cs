@@ -49,7 +49,7 @@ public sealed class PassingTimeTests : IDisposable
     public void ANewDayBeginsWithoutAnyInput()
     {
         var day = WebApiManager.Session.LoadedNewsDay;
-        Pass(day.AddDays(1) - AppClient.Now - TimeSpan.FromMinutes(1));
+        Pass(day.AddDays(1) - AppClient.CurrentDateTime - TimeSpan.FromMinutes(1));
         game.World.Step(60, 1 / 60f);
         Assert.Equal(ServerPoller.ReqWebApiDateState.Done, AppClient.ServerPoller.ReqWebApiDate);
         Pass(TimeSpan.FromMinutes(2));
@@ -84,8 +84,8 @@ public sealed class PassingTimeTests : IDisposable
     {
         var place = game.World.Find<CurrentEventSign>()!.Node;
         var card = place.GetInChildren<UICampaign>()!.StoryCard;
-        var end = DateTime.UnixEpoch.AddSeconds(card.PeriodAt(UnixTime.SecondsOf(AppClient.Now)).End);
-        Pass(end - AppClient.Now - TimeSpan.FromMinutes(1));
+        var end = DateTime.UnixEpoch.AddSeconds(card.PeriodAt(UnixTime.SecondsOf(AppClient.CurrentDateTime)).End);
+        Pass(end - AppClient.CurrentDateTime - TimeSpan.FromMinutes(1));
         game.World.Step(60, 1 / 60f);
         Assert.Same(card, place.GetInChildren<UICampaign>()?.StoryCard);
         Pass(TimeSpan.FromMinutes(2));
@@ -107,7 +107,7 @@ public sealed class PassingTimeTests : IDisposable
         game.WaitUntil(static () => Shows(RankingStatus.Open, RankingStatus.Result), "the next contest beside it");
         game.Press<RankingWindow>("After", static page => page.SheetParent!.Rect!.AnchoredPosition.X < -700);
 
-        void PassUntil(long time) => Pass(DateTime.UnixEpoch.AddSeconds(time) - AppClient.Now + TimeSpan.FromMinutes(1));
+        void PassUntil(long time) => Pass(DateTime.UnixEpoch.AddSeconds(time) - AppClient.CurrentDateTime + TimeSpan.FromMinutes(1));
         static bool Shows(params RankingStatus[] expected) =>
             HomeScene.Instance!.Pages.Current!.Node.GetAllInChildren<RankingCard>().Select(static card => card.ShownRanking.ranking_status).SequenceEqual(expected);
     }

@@ -43,7 +43,7 @@ public sealed class ServerBattlesTests : IDisposable
         {
             server.Clock.Time += TimeSpan.FromMinutes(30);
             game.EnterGame();
-            var now = UnixTime.SecondsOf(AppClient.Now);
+            var now = UnixTime.SecondsOf(AppClient.CurrentDateTime);
             // Some events pause for a few hours.
             if (Array.FindAll(modes[n % modes.Length], card => card.IsOpenAt(now)) is not [var usual, ..] cards) continue;
             battles--;

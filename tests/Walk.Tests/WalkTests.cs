@@ -233,7 +233,7 @@ public sealed class WalkTests : IDisposable
     [InlineData("ssid=b", "ssid=b")]
     [InlineData(null, null)]
     public void ACookieIsFoundByItsWholeName(string? header, string? found) =>
-        Assert.Equal(found, ApiTransport.TrimBeforeCookie(header, "ssid="));
+        Assert.Equal(found, ApiTransport.SkipToCookie(header, "ssid="));
 
     [Theory]
     [InlineData(470, 1, "", WebApiReact.PopupDialog)]

@@ -10,10 +10,10 @@ public sealed record PackedContent(string Folder)
     public string BuiltIn => FileOf(BuiltInName);
 
     /// <summary>The folder of the bundles, which the game server hands out.</summary>
-    public string BundleFolder => Path.Combine(Folder, ServedContentPaths.BundleFolder);
+    public string BundleFolder => Path.Combine(Folder, PackedServerContentNames.BundleFolder);
 
     /// <summary>The archive with the pictures of the game server's pages.</summary>
-    public string PagePictures => Path.Combine(Folder, ServedContentPaths.PagePicturesFile);
+    public string PagePictures => Path.Combine(Folder, PackedServerContentNames.PagePicturesFile);
 
     public IEnumerable<string> Bundles => Directory.EnumerateFiles(BundleFolder).Order(StringComparer.Ordinal);
 

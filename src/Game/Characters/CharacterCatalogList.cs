@@ -21,7 +21,7 @@ internal sealed class CharacterCatalogList(ScrollView view, Action<Node, UnitInf
     private readonly Dictionary<int, Node> shownRowNodes = [];
     private readonly Stack<Node> unusedHeadings = [], unusedFloors = [];
     private Row[] rows = [];
-    private int rowsRemovedSinceRelease;
+    private int rowsSincePictureRelease;
 
     /// <param name="Top">The distance from the upper edge of the house.</param>
     /// <param name="Heading">The text of a heading; null for a floor.</param>
@@ -73,8 +73,8 @@ internal sealed class CharacterCatalogList(ScrollView view, Action<Node, UnitInf
         foreach (var row in missing) shownRowNodes[row.Number] = TakeNode(row);
         // Hats reach over the edge of the floor above, so lower floors are drawn in front of higher ones.
         foreach (var (_, node) in shownRowNodes.OrderBy(static row => row.Key)) node.SetAsLastSibling();
-        if (rowsRemovedSinceRelease < RowsPerPictureRelease) return;
-        rowsRemovedSinceRelease = 0;
+        if (rowsSincePictureRelease < RowsPerPictureRelease) return;
+        rowsSincePictureRelease = 0;
         World.Current.Assets.ReleaseUnused();
     }
 
@@ -117,6 +117,6 @@ internal sealed class CharacterCatalogList(ScrollView view, Action<Node, UnitInf
         if (!shownRowNodes.Remove(row, out var node)) return;
         node.SetActive(false);
         (rows[row].Heading is null ? unusedFloors : unusedHeadings).Push(node);
-        rowsRemovedSinceRelease++;
+        rowsSincePictureRelease++;
     }
 }

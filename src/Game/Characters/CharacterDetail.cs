@@ -56,7 +56,7 @@ public sealed class CharacterDetail : PageBase
     {
         isLeaving = true;
         PlaySound(SoundId.SE_0030_Cancel);
-        RestoreHeaderFooter();
+        RestorePreviousHeaderFooter();
         onClosed?.Invoke(suggestedSortId);
     }
 
@@ -113,19 +113,19 @@ public sealed class CharacterDetail : PageBase
         Node.SetPicture("Washi", $"ui_washi_{rank}");
         Node.SetPicture("Rank", $"ui_rank_{rank}");
         Node.SetText("RankName", AppText.Common(UnitGrouping.RarityTextKeyOf(unit)));
-        Node.FindDeep("Sparks")?.Get<BrokenRankSparks>()?.Show(unit, unit.CurrentSecondRank);
+        Node.FindDeep("Sparks")?.Get<RankBreakMarks>()?.Show(unit, unit.CurrentSecondRank);
         HomeScene.Instance?.HeaderFooter?.Show(GetRankHeaderFooter(idea));
     }
 
     private HeaderFooterContent GetRankHeaderFooter(NextRank idea) => idea.Availability switch
     {
-        _ when !Features.IsEnableRarityBreak => HeaderFooterContent.WithBackButton(),
-        NextRankAvailability.None => HeaderFooterContent.WithBackButton(),
-        NextRankAvailability.Complete => HeaderFooterContent.WithBackButton(AppText.Common("OrbTradeButton")) with
+        _ when !Features.IsEnableRarityBreak => HeaderFooterContent.CreateWithBackButton(),
+        NextRankAvailability.None => HeaderFooterContent.CreateWithBackButton(),
+        NextRankAvailability.Complete => HeaderFooterContent.CreateWithBackButton(AppText.Common("OrbTradeButton")) with
         {
             MainButtonPrice = new(GetOrbPictureName(unit), $"{idea.OrbsOwned}", idea.OrbsOwned > 0),
         },
-        _ => HeaderFooterContent.WithBackButton(AppText.Common("RarityBreakButton")) with
+        _ => HeaderFooterContent.CreateWithBackButton(AppText.Common("RarityBreakButton")) with
         {
             MainButtonPrice = new(GetOrbPictureName(unit), $"{idea.OrbsOwned} / {idea.OrbsNeeded}",
                 idea.Availability == NextRankAvailability.Possible),

@@ -15,13 +15,13 @@ public sealed class CharacterInfoCard : EngineBehaviour
 
     public void Show(UnitInfo unit)
     {
-        ShowGrowth(unit);
+        ShowLevelsAndPower(unit);
         ShowSkill(unit);
         SetRubyText("FullName", unit.CharacterFullName, unit);
         Node.SetText("Story", unit.CharacterDesc);
     }
 
-    public void ShowGrowth(UnitInfo unit)
+    public void ShowLevelsAndPower(UnitInfo unit)
     {
         var grown = unit.variant;
         var isStopped = grown.Level >= grown.MaxLevel;

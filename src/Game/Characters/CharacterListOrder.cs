@@ -7,7 +7,8 @@ namespace Rokkaku.Game.Characters;
 /// <param name="place">The index of this order in the options.</param>
 public sealed class CharacterListOrder(int place)
 {
-    public UnitSorter Sorter { get; } = new(AppClient.AppSettings, UnitSorter.FindBonusUnits(ResourceManager.StoryCardDatabase, AppClient.Now));
+    public UnitSorter Sorter { get; } = new(AppClient.AppSettings,
+        UnitSorter.FindBonusUnits(ResourceManager.StoryCardDatabase, AppClient.CurrentDateTime));
 
     public UnitSortId SortId => (UnitSortId)AppClient.AppOptions.UnitSort![place];
 

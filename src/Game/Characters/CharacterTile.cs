@@ -31,7 +31,7 @@ public sealed class CharacterTile : EngineBehaviour
     {
         var hasRanks = ResourceManager.CharacterDatabase.Levels.GetSecondrankOpenTable(unit.UnitId) is not null;
         Node.ShowPart("Sparks", Features.IsEnableRarityBreak && hasRanks && !canRankUp);
-        if (hasRanks) Node.FindDeep("Sparks")?.Get<BrokenRankSparks>()?.Show(unit, unit.CurrentSecondRank);
+        if (hasRanks) Node.FindDeep("Sparks")?.Get<RankBreakMarks>()?.Show(unit, unit.CurrentSecondRank);
         Node.ShowPart("Idea", Features.IsEnableRarityBreak && canRankUp);
         Node.SetPicture("Idea", ResourceManager.CharacterDatabase.GetUnitName(unit.UnitId) + "_marble");
         Node.ShowPart("Cap", unit.CanRaiseLevelCap);

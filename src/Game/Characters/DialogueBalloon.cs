@@ -16,7 +16,7 @@ public sealed class DialogueBalloon : EngineBehaviour
     public Label? Text, Name;
     public Image? Plate;
 
-    /// <summary>Three pairs of labels for lines in two parts, see <see cref="DialogueLineParts"/>. Without them, lines aren't divided.</summary>
+    /// <summary>Three pairs of labels for lines in two parts, see <see cref="DividedDialogueLine"/>. Without them, lines aren't divided.</summary>
     public Label?[] LinePartLabels = [];
 
     /// <summary>The sign that bobs while the balloon waits for a tap.</summary>
@@ -32,7 +32,7 @@ public sealed class DialogueBalloon : EngineBehaviour
 
     private string line = "";
     /// <summary>The line with its furigana readings, and without them.</summary>
-    private DialogueLineParts partsWithReadings, partsWithoutReadings;
+    private DividedDialogueLine partsWithReadings, partsWithoutReadings;
     private int shownLetters;
     private bool isThreat;
 
@@ -62,7 +62,7 @@ public sealed class DialogueBalloon : EngineBehaviour
         Plate?.Node.SetActive(Name is { Text.Length: > 0 });
         Plate?.Tint = GetPlateColour(speaker);
         foreach (var label in LinePartLabels.Append(Text)) label?.Get<RubyText>()?.SetText("");
-        partsWithReadings = DialogueLineParts.Of(talk.Text);
+        partsWithReadings = DividedDialogueLine.Of(talk.Text);
         if (LinePartLabels.Length < 6 && partsWithReadings.FirstLabelIndex >= 0)
             partsWithReadings = new(-1, partsWithReadings.First + "\n" + partsWithReadings.Second);
         partsWithoutReadings = partsWithReadings with

@@ -19,7 +19,6 @@ public static class ModelController
     public static void PreloadNeighbourDeckPictures(Deck open)
     {
         foreach (var id in (int[])[open.Id - 1, open.Id + 1])
-            if (id is >= 1 and <= Deck.DecksPerPlayer && open with { Id = id } is var deck)
-                Load(deck.Leader?.UnitId ?? 0, deck.Sub?.UnitId ?? 0);
+            if (id is >= 1 and <= Deck.DecksPerPlayer && open with { Id = id } is var deck) Load(deck.Leader?.UnitId ?? 0, deck.Sub?.UnitId ?? 0);
     }
 }

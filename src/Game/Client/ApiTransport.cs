@@ -26,7 +26,7 @@ internal sealed class ApiTransport
         new(this, request.Path, Encoding.UTF8.GetBytes(Cipher.Encrypt(RecordSerializer.WriteText<object>(request))));
 
     /// <summary>Returns the rest of a header from the cookie of this name on, or null if there is no such cookie.</summary>
-    internal static string? TrimBeforeCookie(string? header, string name)
+    internal static string? SkipToCookie(string? header, string name)
     {
         for (var at = header?.IndexOf(name, StringComparison.Ordinal) ?? -1; at >= 0; at = header!.IndexOf(name, at + 1, StringComparison.Ordinal))
             if (at == 0 || header![at - 1] is ' ' or ',' or ';') return header![at..];
@@ -50,8 +50,8 @@ internal sealed class ApiTransport
 
     private static void KeepCookies(Session session, string? text)
     {
-        session.Cookie = TrimBeforeCookie(text, "ssid=") ?? session.Cookie;
-        session.WebViewCookie = TrimBeforeCookie(text, "webview_ssid=") ?? session.WebViewCookie;
+        session.Cookie = SkipToCookie(text, "ssid=") ?? session.Cookie;
+        session.WebViewCookie = SkipToCookie(text, "webview_ssid=") ?? session.WebViewCookie;
     }
 
     /// <summary>The encrypted text of a request, which may be sent several times. The server can recognize a repetition by its id.</summary>

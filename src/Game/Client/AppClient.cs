@@ -35,7 +35,7 @@ public sealed class AppClient : EngineSingleton<AppClient>
     /// The time in Japan by the server's clock: that of its last reply, plus the time since then. It changes in each frame, so read it again
     /// whenever a time is shown or awaited. Before the first reply, this computer's clock is used.
     /// </summary>
-    public static DateTime Now =>
+    public static DateTime CurrentDateTime =>
         WebApiManager.IsInstanced && WebApiManager.ServerInfo.LastServerTime is { Ticks: > 0 } time
             ? time.AddSeconds(ServerPoller.ElapsedTime)
             : DateTime.UtcNow.AddSeconds(UnixTime.JapanOffset);

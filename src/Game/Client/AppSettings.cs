@@ -21,7 +21,7 @@ public sealed partial class AppSettings(MasterDatabase master, TimeProvider cloc
     public override int[] FloorCount { get => option.FloorCount; set => option.FloorCount = value; }
 
     /// <summary>The time by the server's clock, as the clock of this computer may be wrong.</summary>
-    protected override long NowInJapan => UnixTime.SecondsOf(AppClient.Now);
+    protected override long NowInJapan => UnixTime.SecondsOf(AppClient.CurrentDateTime);
 
     /// <summary>
     /// Resets the player's progress, and the tables that begin with default content. If an older release has left the file of such a table, the table
@@ -29,7 +29,7 @@ public sealed partial class AppSettings(MasterDatabase master, TimeProvider cloc
     /// </summary>
     public void Load()
     {
-        Progress.Reset();
+        Progress.Clear();
         foreach (var (table, file) in TablesWithDefaults) AppSettingsFiles.Load(table, file, false);
         player.FillDefaults();
     }
@@ -50,7 +50,7 @@ public sealed partial class AppSettings(MasterDatabase master, TimeProvider cloc
         var preferences = World.Current.Preferences;
         if ((preferences.IsUnusable || preferences.Has(UuidKey) || Option.File.IsUnusable) && !SaveData.HasRecord)
         {
-            if (preferences.IsBroken && !Option.File.IsUnreadable) throw MoveDamagedFilesAside(preferences);
+            if (preferences.HasDamagedContent && !Option.File.IsUnreadable) throw MoveDamagedFilesAside(preferences);
             throw new IOException("だれが あそんでいるのか、よみとれません。あそんだ きろくは ぶじです。\nすこし まってから、もういちど ひらいてください。\n"
                 + $"AppOptions.dat and preferences.json in {World.Current.DataFolder} tell who plays, and can't be read.\n"
                 + "The player's record is safe: please wait a moment and start the game again.\n"

@@ -31,7 +31,7 @@ internal sealed class BackgroundReminders(World world)
                 seconds, AppText.BuiltIn("LocalNotifyStaminaMax"), AppText.BuiltIn("LocalNotifyStaminaMaxName"),
                 ResourceManager.LoadAsset<Sprite>("icon_stamina"));
         if (!AppClient.AppOptions.ExploreCompleteNotify) return;
-        var now = AppClient.Now;
+        var now = AppClient.CurrentDateTime;
         foreach (var explore in WebApiManager.Session.ExploreInfoTable ?? [])
         {
             if (ResourceManager.ExploreDatabase.GetExploreData(explore.explore_id) is not { } place) continue;

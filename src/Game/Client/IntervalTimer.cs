@@ -9,7 +9,7 @@ public sealed class IntervalTimer(int seconds = 1)
     /// <summary>Returns whether a new interval has begun since the last call. True on the first call.</summary>
     public bool IsDue()
     {
-        var intervalNumber = AppClient.Now.Ticks / (seconds * TimeSpan.TicksPerSecond);
+        var intervalNumber = AppClient.CurrentDateTime.Ticks / (seconds * TimeSpan.TicksPerSecond);
         if (intervalNumber == lastIntervalNumber) return false;
         lastIntervalNumber = intervalNumber;
         return true;

@@ -40,7 +40,8 @@ public sealed class ServerPoller(AppClient client)
     /// <summary>Whether a new day has begun on the server, by its clock. Replies report that too, but an idle client gets few of them.</summary>
     private bool IsMidnightPast =>
         ReqWebApiDate == ReqWebApiDateState.Done && WebApiManager.Session is { IsAuthorized: true } player
-        && AppClient.Now >= player.LoadedNewsDay.AddDays(1).AddSeconds(MinSecondsAfterMidnight + (player.PublicId % RequestSpreadSeconds));
+        && AppClient.CurrentDateTime >= player.LoadedNewsDay.AddDays(1).AddSeconds(MinSecondsAfterMidnight
+            + (player.PublicId % RequestSpreadSeconds));
 
     public void Update()
     {

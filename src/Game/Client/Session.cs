@@ -23,7 +23,7 @@ public sealed class Session
     public M_Banner[] HomeBanners = [], ShopBanners = [];
 
     /// <summary>The index of the banner that is shown now at home, and of the one in the shop.</summary>
-    public readonly int[] BannerIndexes = new int[2];
+    public readonly int[] CurrentBannerIndexes = new int[2];
 
     /// <summary>The results of score contests that have ended, until the player comes home and sees them.</summary>
     public readonly Queue<ScoreAttackRankingInfo> RankingResults = new();
@@ -45,7 +45,7 @@ public sealed class Session
     private ApiCall<ApiFriendFollowerIds.Response>? followersCall;
 
     /// <summary>The number of expeditions that have come back and wait to be received.</summary>
-    public int ExploreCount => ExploreInfoTable?.Count(static explore => DateText.ParseOrDefault(explore.end_time) <= AppClient.Now) ?? 0;
+    public int ExploreCount => ExploreInfoTable?.Count(static explore => DateText.ParseOrDefault(explore.end_time) <= AppClient.CurrentDateTime) ?? 0;
 
     public bool IsAuthorized => PublicId != 0 && Cookie is not null;
 

@@ -79,8 +79,7 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
 
     private void ReadAddress()
     {
-        if (ResourceManager.LoadAsset<TextAsset>("apiserver") is { } file)
-            BaseURL = RecordSerializer.Read<ApiServerInfo>(file.Text)?.url ?? BaseURL;
+        if (ResourceManager.LoadAsset<TextAsset>("apiserver") is { } file) BaseURL = RecordSerializer.Read<ApiServerInfo>(file.Text)?.url ?? BaseURL;
     }
 
     /// <summary>Sends a request. If it brings no successful reply, the OnFailure methods are called, unless the player has logged out.</summary>

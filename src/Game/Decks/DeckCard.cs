@@ -49,11 +49,11 @@ public sealed class DeckCard : EngineBehaviour
     {
         StopRoutine(turnRoutine);
         if (Node.IsActive) turnRoutine = StartRoutine(CoTurn(toBack));
-        else ShowSide(toBack);
+        else TurnOverAtOnce(toBack);
     }
 
     /// <summary>Shows the back or the front at once, without an animation.</summary>
-    public void ShowSide(bool onBack)
+    public void TurnOverAtOnce(bool onBack)
     {
         ShowFrontOrBack(onBack);
         Node.LocalScale = Vector3.One;
@@ -75,7 +75,7 @@ public sealed class DeckCard : EngineBehaviour
         }
         finally
         {
-            ShowSide(toBack);
+            TurnOverAtOnce(toBack);
         }
     }
 

@@ -22,7 +22,7 @@ public sealed class DeckSelect : PageBase
     public ButtonEx? PreviousButton, NextButton;
 
     private readonly DeckCard?[] cards = new DeckCard?[Deck.DecksPerPlayer];
-    private RowList<StickerInfo>? activeStickerList;
+    private RowList<StickerInfo>? stickerEffectRows;
     private DeckContext deckContext = new();
     private FlickCtl flickController = null!;
 
@@ -67,7 +67,7 @@ public sealed class DeckSelect : PageBase
         PreviousButton?.onLongPress = () => TurnToDeck(deckContext.OpenDeckNumber - 1);
         NextButton?.onLongPress = () => TurnToDeck(deckContext.OpenDeckNumber + 1);
         foreach (var (place, member) in MemberPanels.Index()) BindButton(member.Find("Unlock")!, () => StartRoutine(CoRaiseLevelCap(place)));
-        activeStickerList = new RowList<StickerInfo>(Node.FindDeep("Powers"), "DeckPower", FillStickerRow);
+        stickerEffectRows = new RowList<StickerInfo>(Node.FindDeep("Powers"), "DeckPower", FillStickerRow);
     }
 
     protected override void OnStarted()
@@ -125,7 +125,7 @@ public sealed class DeckSelect : PageBase
     {
         var card = ResourceManager.LoadAsset<Template>(nameof(DeckCard))!.Instantiate(CardsRoot).Get<DeckCard>()!;
         card.Show(new Deck(deck, deckContext.TowerCard));
-        card.ShowSide(deckContext.IsCardTurnedOver);
+        card.TurnOverAtOnce(deckContext.IsCardTurnedOver);
         return card;
     }
 
@@ -144,8 +144,8 @@ public sealed class DeckSelect : PageBase
         Node.ShowPart("NoPowers", working.Length == 0);
         Node.SetText("NoPowers", AppText.Common("StickerNoneStuck"));
         ModelController.PreloadNeighbourDeckPictures(ShownDeck);
-        activeStickerList!.Show(working);
-        activeStickerList.ScrollToTop();
+        stickerEffectRows!.Show(working);
+        stickerEffectRows.ScrollToTop();
     }
 
     private static void ShowMember(Node member, UnitInfo? unit)

@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Developers;
 /// <summary>Shows the frame rate, with space for a second text to its left.</summary>
 public sealed class FpsTicker : Component
 {
-    private const int Order = 200;
+    private const int CanvasSortingOrder = 200;
     private const double Interval = 0.1;
 
     private Label[] text = [];
@@ -25,7 +25,7 @@ public sealed class FpsTicker : Component
 
     protected override void OnCreated()
     {
-        if (Node.Get<Canvas>() is { } canvas) (canvas.SortingOrder, canvas.Camera) = (Order, null);
+        if (Node.Get<Canvas>() is { } canvas) (canvas.SortingOrder, canvas.Camera) = (CanvasSortingOrder, null);
         text = [.. Node.GetAllInChildren<Label>(includeInactive: true)];
         SetLeftText(null);
     }

@@ -19,7 +19,7 @@ public sealed class EarlyClickGuard(double seconds = 0.3)
     /// Whether the current press counts for something unexpected: it began at least <see cref="SurpriseGuardSeconds"/> seconds after that appeared,
     /// and isn't one of a series of taps that began before.
     /// </summary>
-    public bool AcceptsPressAfterSurprise =>
+    public bool IsPressIntentional =>
         InputManager.CurrentPress is var press && press.SeriesStart > startedAt && press.Time >= startedAt + SurpriseGuardSeconds;
 
     /// <summary>Whether a finger went down in this frame, late enough to count.</summary>

@@ -104,10 +104,10 @@ public sealed class InputManager : EngineSingleton<InputManager>
     /// window lies above the screen.
     /// </summary>
     public static bool IsTappedToContinue =>
-        (GetKeyUp(Key.Escape) || IsInputEnded(0, true) && FindButton(GetPosition(0)) is null) && !IsWindowOpen;
+        (GetKeyUp(Key.Escape) || IsInputEnded(0, true) && FindButtonAt(GetPosition(0)) is null) && !IsWindowOpen;
 
     /// <summary>Whether a button is pressed down under the finger.</summary>
-    internal static bool IsUiButtonPressed => FindButton(GetPosition(0)) is { State: SelectableState.Pressed };
+    internal static bool IsUiButtonPressed => FindButtonAt(GetPosition(0)) is { State: SelectableState.Pressed };
 
     /// <summary>Whether a window lies above the screen, even if it is closing: a press that closes a window is meant for that window only.</summary>
     public static bool IsWindowOpen => Instance.World.Find<ModalWindow>() is not null;
@@ -130,7 +130,7 @@ public sealed class InputManager : EngineSingleton<InputManager>
         }
     }
 
-    private static Selectable? FindButton(Vector2 place) =>
+    private static Selectable? FindButtonAt(Vector2 place) =>
         Instance.World.Service<PointerSystem>()?.FindTouchableAt(place)?.GetInParents<Selectable>();
 
     private static bool IsTouchUnobstructed(int i, bool forUI) => i is >= 0 and < MaxTouches && (forUI || !Instance.inputInfo[i].obstructedByUI);
@@ -146,7 +146,7 @@ public sealed class InputManager : EngineSingleton<InputManager>
         if (began)
             info.obstructedByUI = World.Service<PointerSystem>()?.BeganOverUi(touch) == true || Engine.UiCamera?.CoversPixel(touch.Position) == false;
         // Each button that goes down under a finger makes a wooden knock.
-        if (began && FindButton(touch.Position) is { State: SelectableState.Pressed }) PlaySound(SoundId.SE_6001_BuiltinFx_0500);
+        if (began && FindButtonAt(touch.Position) is { State: SelectableState.Pressed }) PlaySound(SoundId.SE_6001_BuiltinFx_0500);
         info.inputState = ToInputState(touch.Phase);
         info.deltaPosition = touch.Phase == TouchPhase.Moved ? touch.Position - info.position : default;
         info.touchDuration = began ? 0 : info.touchDuration + Engine.GameDeltaTime;

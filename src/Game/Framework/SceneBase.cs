@@ -40,13 +40,13 @@ public abstract class SceneBase : EngineBehaviour
     }
 
     /// <summary>Fades out, and loads another scene behind the loading window.</summary>
-    public Routine FadeToScene(string sceneName, object? argument = null) => StartCriticalRoutine(CoFadeToScene(sceneName, argument));
+    public Routine FadeToScene(string sceneName, object? argument = null) => StartEssentialRoutine(CoFadeToScene(sceneName, argument));
 
     /// <summary>
     /// Starts a routine that the scene can't do without. If it throws, the game returns to the title, because the scene might stay black.
     /// Routines that wait for it don't continue then.
     /// </summary>
-    public Routine StartCriticalRoutine(IEnumerator<Wait?> way) => StartRoutine(CoRunOrReturnToTitle(way));
+    public Routine StartEssentialRoutine(IEnumerator<Wait?> way) => StartRoutine(CoRunOrReturnToTitle(way));
 
     public Template? GetSceneTemplate(string? key) => key is null ? null : sceneTemplateMap.GetValueOrDefault(key).Template;
 
@@ -60,7 +60,7 @@ public abstract class SceneBase : EngineBehaviour
 
     protected bool IsBackButtonOn() => InputManager.IsBackKeyFor(this);
 
-    protected override void OnStarted() => StartCriticalRoutine(CoStart());
+    protected override void OnStarted() => StartEssentialRoutine(CoStart());
 
     protected override void Update()
     {
@@ -106,7 +106,7 @@ public abstract class SceneBase : EngineBehaviour
         HasPreLoaded = false;
         // The player hardly notices a garbage collection now: the screen is black or shows the loading window, and the last scene is gone.
         UnusedMemory.CollectForReuse();
-        yield return StartCriticalRoutine(CoLoad());
+        yield return StartEssentialRoutine(CoLoad());
         PostInit();
     }
 

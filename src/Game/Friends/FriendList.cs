@@ -12,7 +12,7 @@ public sealed class FriendList : PageBase
     private const string InvitationPictureName = "welcome_title";
 
     private static readonly HeaderFooterContent SearchHeaderFooter =
-        HeaderFooterContent.WithBackButton().WithHelp(Rules.State.SpotTutorial.Id.FollowList);
+        HeaderFooterContent.CreateWithBackButton().WithHelp(Rules.State.SpotTutorial.Id.FollowList);
 
     private RowList<VisitPlayer>? rows;
     private VisitPlayer[] friends = [];

@@ -21,7 +21,7 @@ public sealed class FurnitureChange : RoomEditSheet
     private float timeToComment;
 
     protected override HeaderFooterContent HeaderFooterWhileOpen =>
-        HeaderFooterContent.WithBackButton("これで きまり！", new FooterButtonContent(HomeScene.ButtonId.SwitchItem, "icon_placed", "おいたもの"))
+        HeaderFooterContent.CreateWithBackButton("これで きまり！", new FooterButtonContent(HomeScene.ButtonId.SwitchItem, "icon_placed", "おいたもの"))
             .WithHelp(Rules.State.SpotTutorial.Id.RoomDeco);
 
     private RoomFurniture FurnitureInRoom => Room.Furniture;
@@ -29,7 +29,7 @@ public sealed class FurnitureChange : RoomEditSheet
     public override void OnClicked(HomeScene.ButtonId id)
     {
         if (id == HomeScene.ButtonId.BattleOk) Save();
-        else if (id == HomeScene.ButtonId.SwitchItem) FurnitureLayout?.ToggleVisible(FurnitureInRoom.Placed);
+        else if (id == HomeScene.ButtonId.SwitchItem) FurnitureLayout?.TogglePanel(FurnitureInRoom.Placed);
         else base.OnClicked(id);
     }
 

@@ -6,7 +6,7 @@ public sealed class FurnitureLayout : EngineBehaviour
     private const int KindCount = 5;
 
     /// <summary>Opens or closes the panel.</summary>
-    public void ToggleVisible(IEnumerable<int> placed)
+    public void TogglePanel(IEnumerable<int> placed)
     {
         Node.SetActive(!Node.IsActiveSelf);
         if (Node.IsActiveSelf) Show(placed);

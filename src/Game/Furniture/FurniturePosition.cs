@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Furniture;
 public readonly record struct FurniturePosition(Vector2 At, int Depth, bool Hangs = false)
 {
     /// <summary>The height at which the back wall begins, measured from the room's front edge.</summary>
-    public const float BackWallBottom = 150;
+    public const float BackWallBottomY = 150;
 
     /// <summary>Half the width of the room at its front, and how much less that is at the back wall.</summary>
     private const float RoomFrontHalfWidth = 292, BackNarrowing = 80;
@@ -31,7 +31,7 @@ public readonly record struct FurniturePosition(Vector2 At, int Depth, bool Hang
 
     /// <summary>The distance from the middle of the room to its side walls, at this place.</summary>
     private float RoomHalfWidth =>
-        Hangs ? RoomFrontHalfWidth - BackNarrowing : RoomFrontHalfWidth - (BackNarrowing * Math.Min(1, At.Y / BackWallBottom));
+        Hangs ? RoomFrontHalfWidth - BackNarrowing : RoomFrontHalfWidth - (BackNarrowing * Math.Min(1, At.Y / BackWallBottomY));
 
     /// <summary>Returns where to put an item so that it doesn't reach beyond the side walls. An item that is too wide comes to the middle.</summary>
     /// <param name="left">How far the item reaches to the left of its place.</param>

@@ -30,7 +30,7 @@ public abstract class FurnitureShopBase : PageBase
 
     private enum ButtonId { Series }
 
-    private enum Help { Question }
+    private enum HelpButtonId { Question }
 
     /// <summary>The help that belongs to the shop.</summary>
     protected abstract SpotTutorial.Id HelpTopic { get; }
@@ -52,7 +52,7 @@ public abstract class FurnitureShopBase : PageBase
 
     public override void OpenSpotTutorial() => AppClient.AppSettings.SpotTutorial.OpenOnce(HelpTopic);
 
-    protected override void OnCreated() => BindButtons<Help>(Node, _ => AppClient.AppSettings.SpotTutorial.Open(HelpTopic));
+    protected override void OnCreated() => BindButtons<HelpButtonId>(Node, _ => AppClient.AppSettings.SpotTutorial.Open(HelpTopic));
 
     protected abstract bool IsOwned(ItemInfo item);
 
@@ -132,9 +132,9 @@ public abstract class FurnitureShopBase : PageBase
             var isOwned = item is not null && IsOwned(item);
             page.Children[i].ShowPart("Owned", isOwned);
             page.Children[i].ShowPart("Prices", item is not null && !isOwned);
-            if (isOwned) page.Children[i].TryShowPart("Glow", false);
-            page.Children[i].TryShowPart("Locked", item is not null && !isOwned && NeedsHigherHouseLevel(item));
-            page.Children[i].TrySetText("Locked", AppText.Common("StoryCardLevel", item?.OpenLv ?? 0));
+            if (isOwned) page.Children[i].ShowPartIfPresent("Glow", false);
+            page.Children[i].ShowPartIfPresent("Locked", item is not null && !isOwned && NeedsHigherHouseLevel(item));
+            page.Children[i].SetTextIfPresent("Locked", AppText.Common("StoryCardLevel", item?.OpenLv ?? 0));
         }
     }
 

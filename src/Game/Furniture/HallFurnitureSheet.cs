@@ -16,7 +16,7 @@ public sealed class HallFurnitureSheet : HallEditSheet
     private int[] itemsBefore = [];
 
     protected override HeaderFooterContent HeaderFooterWhileOpen =>
-        HeaderFooterContent.WithBackButton("これで きまり！").WithHelp(Rules.State.SpotTutorial.Id.PremiumRoomDeco);
+        HeaderFooterContent.CreateWithBackButton("これで きまり！").WithHelp(Rules.State.SpotTutorial.Id.PremiumRoomDeco);
 
     public override void OnClicked(HomeScene.ButtonId id)
     {

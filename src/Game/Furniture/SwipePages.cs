@@ -9,7 +9,7 @@ public sealed class SwipePages : EngineBehaviour
     private const float Width = 640;
 
     public Node? PageParent, PreviousButton, NextButton;
-    public Slider? Bar;
+    public Slider? ScrollBar;
 
     private readonly Dictionary<int, Node> pages = [];
     private FlickCtl? flickController;
@@ -34,8 +34,8 @@ public sealed class SwipePages : EngineBehaviour
         (this.template, this.count, this.fillPage, PageIndex) = (template, count, fillPage, 0);
         Clear();
         flickController = new FlickCtl(Engine.UiCamera!, count, Width, [Node]) { DragArea = PageParent!.Parent, DisableFlick = count < 2 };
-        Bar?.Node.SetActive(hasBar && count > 1);
-        Bar?.HandleLengthFraction = Math.Max(0.04f, 1f / Math.Max(count, 1));
+        ScrollBar?.Node.SetActive(hasBar && count > 1);
+        ScrollBar?.HandleLengthFraction = Math.Max(0.04f, 1f / Math.Max(count, 1));
         ShowPagesInView();
     }
 
@@ -65,7 +65,7 @@ public sealed class SwipePages : EngineBehaviour
     {
         foreach (var (arrow, step) in ((Node?, int)[])[(PreviousButton, -1), (NextButton, 1)])
             arrow?.GetOrAdd<ButtonEx>().onLongPress = () => TurnToPage(PageIndex + step);
-        Bar?.Released += FollowBar;
+        ScrollBar?.Released += FollowBar;
     }
 
     protected override void Update()
@@ -78,7 +78,7 @@ public sealed class SwipePages : EngineBehaviour
     /// <summary>Goes to the page to which the player has moved the bar.</summary>
     private void FollowBar()
     {
-        TurnToPage((int)MathF.Round(Bar!.NormalizedValue * (count - 1)));
+        TurnToPage((int)MathF.Round(ScrollBar!.NormalizedValue * (count - 1)));
         ShowPagesInView();
     }
 
@@ -95,7 +95,7 @@ public sealed class SwipePages : EngineBehaviour
         PageParent?.GetOrAddRect().AnchoredPosition = new Vector2(flickController!.Offset.X, 0);
         PreviousButton?.SetActive(PageIndex > 0);
         NextButton?.SetActive(PageIndex < count - 1);
-        if (count > 1) Bar?.NormalizedValue = Math.Clamp(-flickController!.Offset.X / (Width * (count - 1)), 0, 1);
+        if (count > 1) ScrollBar?.NormalizedValue = Math.Clamp(-flickController!.Offset.X / (Width * (count - 1)), 0, 1);
         var seen = -flickController!.Offset.X / Width;
         foreach (var gone in pages.Keys.Where(page => MathF.Abs(page - seen) >= 1).ToArray()) Remove(gone);
         for (var page = (int)MathF.Floor(seen); page <= MathF.Ceiling(seen); page++)

@@ -34,7 +34,7 @@ public sealed class GiftHandover : EngineBehaviour
     /// <summary>The template of a reaction beside a gift, such as a heart or a rain cloud.</summary>
     public Template? ReactionTemplate;
 
-    private RoomEditSheet? roomSheet;
+    private RoomEditSheet? roomEditSheet;
     private float targetSheetRiseHeight;
 
     /// <summary>Whether the server has accepted the last gifts.</summary>
@@ -47,7 +47,7 @@ public sealed class GiftHandover : EngineBehaviour
         var (friend, exp, level) = (choice.Unit, choice.Unit.CurrentApproachExp, choice.Unit.CurrentApproachLevel);
         AudioManager.Instance.LoadCharaAudio(friend.UnitId, false);
         var rise = sheet.RoomRiseHeight;
-        (roomSheet, targetSheetRiseHeight) = (sheet, 0);
+        (roomEditSheet, targetSheetRiseHeight) = (sheet, 0);
         ListAnimation?.Play("GiftListGoes");
         var note = new PresentBoxChangeNote();
         var call = WebApiManager.Post(
@@ -73,7 +73,7 @@ public sealed class GiftHandover : EngineBehaviour
 
     /// <summary>Moves the room back down to its usual place while the list is away, and up again afterwards.</summary>
     protected override void Update() =>
-        roomSheet?.RoomRiseHeight = float.Lerp(roomSheet.RoomRiseHeight, targetSheetRiseHeight, 1 - MathF.Exp(-RiseSpeed * World.DeltaTime));
+        roomEditSheet?.RoomRiseHeight = float.Lerp(roomEditSheet.RoomRiseHeight, targetSheetRiseHeight, 1 - MathF.Exp(-RiseSpeed * World.DeltaTime));
 
     private IEnumerator<Wait?> CoRaiseAffection(UnitInfo friend, int before)
     {

@@ -32,8 +32,8 @@ public sealed class GiftSelect : RoomEditSheet
     private enum ButtonId { Other }
 
     protected override HeaderFooterContent HeaderFooterWhileOpen => (choice.Picked.Count == 0
-        ? HeaderFooterContent.WithBackButton()
-        : HeaderFooterContent.WithBackButton("あげる", new FooterButtonContent(HomeScene.ButtonId.ResetButton, "icon_again", "えらびなおす")))
+        ? HeaderFooterContent.CreateWithBackButton()
+        : HeaderFooterContent.CreateWithBackButton("あげる", new FooterButtonContent(HomeScene.ButtonId.ResetButton, "icon_again", "えらびなおす")))
         .WithHelp(Rules.State.SpotTutorial.Id.APRItem);
 
     private static int MaxGiftsPerDay => ResourceManager.GlobalDatabase.GetGlobalSettings().ApproachCount + WebApiManager.Session.AddApproachCount;

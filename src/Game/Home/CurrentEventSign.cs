@@ -23,7 +23,7 @@ public sealed class CurrentEventSign : EngineBehaviour
     {
         if (!refreshTimer.IsDue()) return;
         var card = FindEvent(
-            ResourceManager.StoryCardDatabase.GetCardAll(), UnixTime.SecondsOf(AppClient.Now),
+            ResourceManager.StoryCardDatabase.GetCardAll(), UnixTime.SecondsOf(AppClient.CurrentDateTime),
             static card => World.Current.Assets.Has(TemplateNameOf(card)));
         if (card == shown) return;
         shown = card;

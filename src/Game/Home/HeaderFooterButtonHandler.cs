@@ -43,7 +43,7 @@ public sealed class HeaderFooterButtonHandler(HomeScene home)
         if (page.IsSelected || page.Topmost.IsBusy) return;
         if (PagesOfButtons.TryGetValue(id, out var way)) page.Selected = way == home.Pages.CurrentId ? PageId.None : way;
         else if (id == ButtonId.Team) page.Selected = DeckContext.PairChoicePage;
-        else if (HallAndCottageButtons.TryHandleButton(page, id)) return;
+        else if (HallAndCottageEntryButtons.TryHandleButton(page, id)) return;
         else if (WindowNames.TryGetValue(id, out var window)) OpenWindow(window);
         else if (id == ButtonId.QuestionButton && home.HeaderFooter?.Content.HelpId is { } help) AppClient.AppSettings.SpotTutorial.Open(help);
         else if (id is ButtonId.SpecificCommercialTransactions or ButtonId.Plus && !page.SellsDiamonds) return;

@@ -54,7 +54,7 @@ public sealed record HeaderFooterContent(string[] Parts, FooterButtonContent[] B
     public static readonly HeaderFooterContent BackOnly = new(["PageFooter"], [BackButton]);
 
     /// <summary>Returns the slim header, a back button and these buttons. For the main button, the page's OnClicked gets BattleOk.</summary>
-    public static HeaderFooterContent WithBackButton(string main = "", params FooterButtonContent[] ways) =>
+    public static HeaderFooterContent CreateWithBackButton(string main = "", params FooterButtonContent[] ways) =>
         new(["PageHeader", "PageFooter"], [BackButton, .. ways], main);
 
     /// <summary>Returns a copy in which one of the small buttons has another text.</summary>

@@ -33,12 +33,12 @@ public sealed class HomeBadges : EngineBehaviour
     {
         if (limit == photoEndDate) return;
         photoEndDate = limit;
-        Node.ShowPart("Limit", limit > AppClient.Now && limit < AppClient.Now.AddYears(1));
+        Node.ShowPart("Limit", limit > AppClient.CurrentDateTime && limit < AppClient.CurrentDateTime.AddYears(1));
         Node.SetText("Limit", limit.ToString(AppText.Common("PhotoLimitDate"), CultureInfo.InvariantCulture));
     }
 
     /// <summary>Returns how many treasure boxes can be opened now.</summary>
-    private static int CountTreasureBoxes() => AppClient.Player.TreasureBox.GetCount(AppClient.Now, ResourceManager.RewardDatabase);
+    private static int CountTreasureBoxes() => AppClient.Player.TreasureBox.GetCount(AppClient.CurrentDateTime, ResourceManager.RewardDatabase);
 
     private void AddBadge(string button, Func<int> count)
     {

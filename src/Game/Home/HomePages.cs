@@ -92,7 +92,8 @@ public sealed class HomePages(HomeScene home)
         SetAboveFooter(left, false);
         home.Tutorial.HideForPageChange();
         // Header and footer don't fade: they already become those of the next page. After a page in landscape they wait until the screen is upright.
-        if (!Engine.ScreenManager.IsLandscape) home.HeaderFooter?.Show(PageDescription.Of(id).HeaderFooter ?? HeaderFooterContent.WithBackButton());
+        if (!Engine.ScreenManager.IsLandscape)
+            home.HeaderFooter?.Show(PageDescription.Of(id).HeaderFooter ?? HeaderFooterContent.CreateWithBackButton());
         yield return Wait.Until(() => transition.IsOutCompleted);
         home.World.Assets.ReleaseUnused();
         while (left.IsPending) yield return null;

@@ -125,14 +125,14 @@ public sealed class HomeScene : SceneBase
 
     internal void ShowHeaderFooter() =>
         HeaderFooter?.Show(
-            Pages.Current!.OwnHeaderFooter ?? PageDescription.Of(Pages.CurrentId).HeaderFooter ?? HeaderFooterContent.WithBackButton());
+            Pages.Current!.OwnHeaderFooter ?? PageDescription.Of(Pages.CurrentId).HeaderFooter ?? HeaderFooterContent.CreateWithBackButton());
 
     /// <summary>Continues the tutorial, or opens help that is new to the player and, at home, tells the news. Called after a page change.</summary>
     internal void AfterPageChange()
     {
         if (Tutorial.Teacher is not null)
         {
-            StartCriticalRoutine(Tutorial.CoContinueOnPage());
+            StartEssentialRoutine(Tutorial.CoContinueOnPage());
             return;
         }
         Pages.Current!.OpenSpotTutorial();
@@ -167,7 +167,7 @@ public sealed class HomeScene : SceneBase
             Buttons.OnClicked(ButtonId.Back);
     }
 
-    protected override void PostInit() => StartCriticalRoutine(CoSetupHouse());
+    protected override void PostInit() => StartEssentialRoutine(CoSetupHouse());
 
     private IEnumerator<Wait?> CoSetupHouse()
     {
@@ -179,7 +179,7 @@ public sealed class HomeScene : SceneBase
         ChangePaper(AppClient.AppOptions.Paper);
         if (Tutorial.BringInTeacher())
         {
-            yield return StartCriticalRoutine(Tutorial.CoContinue());
+            yield return StartEssentialRoutine(Tutorial.CoContinue());
             yield break;
         }
         yield return StartRoutine(Pages.CoEnter(FindFirstPage()));
@@ -187,7 +187,7 @@ public sealed class HomeScene : SceneBase
         if (Pages.Current is null) yield return StartRoutine(Pages.CoEnter(PageId.Mansion));
         UIManager.FadeController?.StartState(FadeController.EState.FadeIn, false, 1);
         ShowHeaderFooter();
-        StartCriticalRoutine(Pages.CoHandlePageChanges());
+        StartEssentialRoutine(Pages.CoHandlePageChanges());
         if (Pages.CurrentId == PageId.Mansion)
         {
             homeAnnouncer.AnnounceNews(PrevSceneName is nameof(TitleScene) or nameof(DownloadScene));

@@ -36,7 +36,7 @@ public sealed class Mansion : PageBase
 
     private MansionCamera? Camera => house?.Camera;
 
-    private static TalkDatabase Talks => ResourceManager.CharacterDatabase.Talks;
+    private static TalkDatabase MasterTalks => ResourceManager.CharacterDatabase.Talks;
 
     /// <summary>Where the head of the speaking character is on the screen.</summary>
     private Vector2 SpeakerHeadPosition => (speakingRoom?.HeadScreenPosition ?? default) - new Vector2(0, Camera?.HouseShiftDown ?? 0);
@@ -49,11 +49,11 @@ public sealed class Mansion : PageBase
         CloseBalloon();
         PlaySound(room is null ? SoundId.SE_0030_Cancel : SoundId.SE_0010_OK);
         greetedDirection = float.NaN;
-        if (room is null) RoomVisit.Leave();
+        if (room is null) RoomVisit.EndVisit();
         else
         {
             RoomVisit.Pager?.Show(house, room);
-            RoomVisit.Enter(room);
+            RoomVisit.BeginVisit(room);
             house.PreloadRoomsAround(room);
             PreloadPictures(RoomCloseUpRoot);
         }
@@ -79,7 +79,7 @@ public sealed class Mansion : PageBase
         if (house?.FindRoom(Current.NeighbourNumber(side) + (up * 100)) is not { } room || RoomVisit.CollectRewardIfTalked()) return;
         RoomVisit.SkipCutIn();
         stage.SlideToRoom(room, side, up);
-        RoomVisit.Enter(room);
+        RoomVisit.BeginVisit(room);
         Camera?.Zoom(room.Id);
         Current = room;
         ShowHeaderFooter();
@@ -118,7 +118,7 @@ public sealed class Mansion : PageBase
         // The teacher welcomes new players herself.
         if (HomeScene.Instance?.Tutorial.Teacher is not null) return;
         if (house?.GetCurrentTargetRoom() is { OwnerId: not 0 } front)
-            Say(front, Talks.GetCharacterBondsTalkById(front.OwnerId)?.Pick(World.Random, TalkPatternCategory.Welcome));
+            Say(front, MasterTalks.GetCharacterBondsTalkById(front.OwnerId)?.Pick(World.Random, TalkPatternCategory.Welcome));
     }
 
     protected override void OnEnabled()
@@ -194,7 +194,7 @@ public sealed class Mansion : PageBase
     private void GoToTappedFloor(PointerEvent pointer)
     {
         if (RoomVisit is { IsTalking: false, Pager: { IsMoving: false } stage }
-            && stage.RoomOffsetAt(Get<Canvas>()!.ScreenToWorld(pointer.Position)) is not 0 and var up)
+            && stage.GetRelativeFloorAt(Get<Canvas>()!.ScreenToWorld(pointer.Position)) is not 0 and var up)
             GoToNeighbouringRoom(0, up);
     }
 
@@ -207,7 +207,7 @@ public sealed class Mansion : PageBase
         if (isBack || front.Length == 0) return;
         var room = front[World.Random.Next(front.Length)];
         room.Greet();
-        Say(room.Room, Talks.PickFirstTalkLine(room.Room.OwnerId, World.Random));
+        Say(room.Room, MasterTalks.PickFirstTalkLine(room.Room.OwnerId, World.Random));
     }
 
     private void Say(MansionRoom room, CharacterTalk? line)

@@ -13,7 +13,7 @@ public sealed class MansionGrowthView : EngineBehaviour
 
     /// <summary>The header and footer of the house. The header is hidden while the growth is shown.</summary>
     private HeaderFooter? headerFooter;
-    private HeaderFooterContent footerOnlyContent = HeaderFooterContent.None;
+    private HeaderFooterContent contentWithoutHeader = HeaderFooterContent.None;
 
     private static int Level => ResourceManager.MansionDatabase.GetMansionLevelByExp(ResourceManager.PlayerData.MansionExp);
 
@@ -33,10 +33,10 @@ public sealed class MansionGrowthView : EngineBehaviour
     protected override void OnCreated()
     {
         headerFooter = HomeScene.Instance?.HeaderFooter;
-        headerFooter?.AddTemporaryContent(footerOnlyContent = headerFooter.Content.WithoutHeader);
+        headerFooter?.AddTemporaryContent(contentWithoutHeader = headerFooter.Content.WithoutHeader);
     }
 
-    protected override void OnDestroyed() => headerFooter.OrNull()?.RemoveTemporaryContent(footerOnlyContent);
+    protected override void OnDestroyed() => headerFooter.OrNull()?.RemoveTemporaryContent(contentWithoutHeader);
 
     private IEnumerator<Wait?> CoShowGain(int exp, int coin)
     {
@@ -48,7 +48,7 @@ public sealed class MansionGrowthView : EngineBehaviour
         yield return StartRoutine(CoSlidePart(Experience, SlideDistance, true));
         if (exp > 0)
         {
-            yield return StartRoutine(CoFly());
+            yield return StartRoutine(CoFlySpark());
             yield return StartRoutine(CoCountExperience(held));
         }
         if (coin > 0) yield return StartRoutine(CoShowCoins(held));
@@ -58,7 +58,7 @@ public sealed class MansionGrowthView : EngineBehaviour
         yield return StartRoutine(CoSlidePart(Experience, SlideDistance, false));
     }
 
-    private IEnumerator<Wait?> CoFly()
+    private IEnumerator<Wait?> CoFlySpark()
     {
         if (Spark is null || Experience is null || Medal is null) yield break;
         Spark.SetActive(true);

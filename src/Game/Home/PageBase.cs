@@ -96,7 +96,7 @@ public abstract class PageBase : EngineBehaviour
     public virtual void OpenSpotTutorial() { }
 
     /// <summary>Shows the header and footer of the page below this one again.</summary>
-    protected void RestoreHeaderFooter()
+    protected void RestorePreviousHeaderFooter()
     {
         if (previousHeaderFooter is not null) HomeScene.Instance?.HeaderFooter?.Show(previousHeaderFooter);
     }

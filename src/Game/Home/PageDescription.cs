@@ -22,7 +22,7 @@ public sealed record PageDescription(
     {
         [PageId.Mansion] = new("Mansion03", HeaderFooter: HeaderFooterContent.ForHomePage),
         [PageId.Rooftop] = new("PartyHome", HeaderFooter: HeaderFooterContent.None, ShowsWhenReady: true),
-        [PageId.BattlePrepare] = new("BattlePreparation", HeaderFooter: HeaderFooterContent.WithBackButton(BattlePrepare.StartText))
+        [PageId.BattlePrepare] = new("BattlePreparation", HeaderFooter: HeaderFooterContent.CreateWithBackButton(BattlePrepare.StartText))
         {
             ChooseTemplate = BattlePrepare.GetTemplateName,
         },
@@ -30,30 +30,30 @@ public sealed record PageDescription(
         [PageId.BattleResultUnit] = new("ResultUnitLevelUP", SoundId.None, HeaderFooterContent.HeaderOnly),
         [PageId.DeckSelect] = new(
             "CharacterSelectTop",
-            HeaderFooter: HeaderFooterContent.WithBackButton("これで いく！",
+            HeaderFooter: HeaderFooterContent.CreateWithBackButton("これで いく！",
                 new FooterButtonContent(HomeScene.ButtonId.StickerSet, "icon_sticker", "シール"),
                 new FooterButtonContent(HomeScene.ButtonId.Character, "icon_deck", "メンバー"),
                 new FooterButtonContent(HomeScene.ButtonId.CharaCatalog, "icon_friends", "なかま")),
             ShowsWhenReady: true),
         [PageId.StickerSelect] = new(
             "StickerSelect",
-            HeaderFooter: HeaderFooterContent.WithBackButton("はった！",
+            HeaderFooter: HeaderFooterContent.CreateWithBackButton("はった！",
                 new FooterButtonContent(HomeScene.ButtonId.FilterButton, "icon_filter", "しぼりこみ")),
             ShowsWhenReady: true),
         [PageId.CharacterSelect] = new(
             "CharacterSelect02",
-            HeaderFooter: HeaderFooterContent.WithBackButton("この ふたりで！",
+            HeaderFooter: HeaderFooterContent.CreateWithBackButton("この ふたりで！",
                 new FooterButtonContent(HomeScene.ButtonId.CharaCatalog, "icon_friends", "なかま"),
                 new FooterButtonContent(HomeScene.ButtonId.CharaFilterButton, "icon_filter", "しぼりこみ")),
             ShowsWhenReady: true),
         [PageId.CharacterCatalog] = new(
             "CharacterCatalog",
-            HeaderFooter: HeaderFooterContent.WithBackButton() with { Parts = ["PageHeader", "PageFooter", "SortCard", "CastCount"] },
+            HeaderFooter: HeaderFooterContent.CreateWithBackButton() with { Parts = ["PageHeader", "PageFooter", "SortCard", "CastCount"] },
             ShowsWhenReady: true),
         [PageId.CharacterGacha] = new(
             "CharacterGasya",
             SoundId.BGM_03_Gasha,
-            HeaderFooterContent.WithBackButton("",
+            HeaderFooterContent.CreateWithBackButton("",
                 new FooterButtonContent(HomeScene.ButtonId.CharaCatalog, "icon_friends", "なかま"),
                 new FooterButtonContent(HomeScene.ButtonId.FurnitureShop, "icon_shop", "お店"),
                 new FooterButtonContent(HomeScene.ButtonId.SpecificCommercialTransactions, "icon_rules", "表示")),
@@ -64,41 +64,44 @@ public sealed record PageDescription(
         [PageId.FurnitureGacha] = new(
             "FurnitureGasya",
             SoundId.BGM_03_Gasha,
-            HeaderFooterContent.WithBackButton("", new FooterButtonContent(HomeScene.ButtonId.CharacterGacha, "icon_draw", "つつみ"))),
+            HeaderFooterContent.CreateWithBackButton("", new FooterButtonContent(HomeScene.ButtonId.CharacterGacha, "icon_draw", "つつみ"))),
         [PageId.Help] = new("Help"),
         [PageId.Other] = new("Other"),
         [PageId.FriendList] = new(
             "FriendList",
-            HeaderFooter: HeaderFooterContent.WithBackButton().WithHelp(SpotTutorial.Id.FollowList) with
+            HeaderFooter: HeaderFooterContent.CreateWithBackButton().WithHelp(SpotTutorial.Id.FollowList) with
             {
                 Parts = ["PageHeader", "PageFooter", "FriendCount"],
             }),
         [PageId.FriendApply] = new("FriendApplyApprove"),
         [PageId.TreasureBox] = new(
             "TreasureBox",
-            HeaderFooter: HeaderFooterContent.WithBackButton("", new FooterButtonContent(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ")) with
+            HeaderFooter: HeaderFooterContent.CreateWithBackButton("",
+                new FooterButtonContent(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ")) with
             {
                 Parts = ["PageHeader", "PageFooter", "KeyKeeper"],
             },
             ShowsWhenReady: true),
-        [PageId.ShopMenu] = new("ShopMenu", HeaderFooter: HeaderFooterContent.WithBackButton("もちもの") with { CreamMainButtonIcon = "icon_bundle" }),
+        [PageId.ShopMenu] = new("ShopMenu",
+            HeaderFooter: HeaderFooterContent.CreateWithBackButton("もちもの") with { CreamMainButtonIcon = "icon_bundle" }),
         [PageId.FurnitureShop] = new("FurnitureShop", ShowsWhenReady: true),
         [PageId.PremiumRoomList] = new(
             "PremiumRoomList",
             SoundId.BGM_11_PremiumFloor,
-            HeaderFooterContent.WithBackButton("かざりの お店", new FooterButtonContent(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ")) with
+            HeaderFooterContent.CreateWithBackButton("かざりの お店", new FooterButtonContent(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ")) with
             {
                 CreamMainButtonIcon = "",
             },
             ShowsWhenReady: true),
         [PageId.PremiumRoom] = new("PremiumRoom001", SoundId.BGM_11_PremiumFloor, ShowsWhenReady: true),
-        [PageId.PremiumShop] = new("PremiumShop", SoundId.BGM_11_PremiumFloor, HeaderFooterContent.WithBackButton("買う！"), ShowsWhenReady: true),
+        [PageId.PremiumShop] = new("PremiumShop", SoundId.BGM_11_PremiumFloor, HeaderFooterContent.CreateWithBackButton("買う！"), ShowsWhenReady: true),
         [PageId.Explore] = new(
             "Explore",
-            HeaderFooter: HeaderFooterContent.WithBackButton("", new FooterButtonContent(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ"))),
+            HeaderFooter: HeaderFooterContent.CreateWithBackButton("",
+                new FooterButtonContent(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ"))),
         [PageId.ExplorePrepare] = new(
             "ExplorePreparation",
-            HeaderFooter: HeaderFooterContent.WithBackButton("いってらっしゃい",
+            HeaderFooter: HeaderFooterContent.CreateWithBackButton("いってらっしゃい",
                 new FooterButtonContent(HomeScene.ButtonId.AutoSetButton, "icon_friends", "おまかせ"),
                 new FooterButtonContent(HomeScene.ButtonId.SortButton, "icon_sort", ""),
                 new FooterButtonContent(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ")),
@@ -108,11 +111,11 @@ public sealed record PageDescription(
         [PageId.CottageList] = new(
             "Villa",
             SoundId.BGM_11_PremiumFloor,
-            HeaderFooterContent.WithBackButton("", new FooterButtonContent(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ")),
+            HeaderFooterContent.CreateWithBackButton("", new FooterButtonContent(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ")),
             ShowsWhenReady: true),
         [PageId.PhotoMenu] = new(
             "PhotoMenu",
-            HeaderFooter: HeaderFooterContent.WithBackButton("はい、チーズ！",
+            HeaderFooter: HeaderFooterContent.CreateWithBackButton("はい、チーズ！",
                 new FooterButtonContent(HomeScene.ButtonId.CharaChange, "icon_friends", "なかま"),
                 new FooterButtonContent(HomeScene.ButtonId.SwitchItem, "icon_photo", "わく")) with
             {
@@ -121,12 +124,12 @@ public sealed record PageDescription(
             ShowsWhenReady: true),
         [PageId.StoryCard] = new(
             "StoryCardWindow",
-            HeaderFooter: HeaderFooterContent.WithBackButton("バトルへ！",
+            HeaderFooter: HeaderFooterContent.CreateWithBackButton("バトルへ！",
                 new FooterButtonContent(HomeScene.ButtonId.StoryCard, "icon_story", "もくじ"),
                 new FooterButtonContent(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ"))),
         [PageId.Ranking] = new(
             "RankingWindow",
-            HeaderFooter: HeaderFooterContent.WithBackButton("ごほうび",
+            HeaderFooter: HeaderFooterContent.CreateWithBackButton("ごほうび",
                 new FooterButtonContent(HomeScene.ButtonId.SwitchItem, "icon_ranking", "ベスト100"),
                 new FooterButtonContent(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ")),
             ShowsWhenReady: true),

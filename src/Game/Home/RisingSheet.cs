@@ -57,7 +57,7 @@ public abstract class RisingSheet : PageBase
         // The sheet's other parts hang above it, and would cover the page below while that moves back.
         foreach (var part in Node.Children) part.SetActive(part == Root);
         PlaySound(SoundId.SE_0060_Close);
-        RestoreHeaderFooter();
+        RestorePreviousHeaderFooter();
         onClosed?.Invoke();
     }
 

@@ -29,7 +29,7 @@ internal static class RoomFooterButtons
         ];
         if (isHome) ways = [.. ways, new(HomeScene.ButtonId.LivingTogether, "icon_house", "いっしょに", IsUnavailable: !CanHaveRoommate(room))];
         var mainButton = room.IsUnlock ? "ひらく！" : isHome ? "おくりもの" : isOpen ? "えらぶ" : "";
-        return HeaderFooterContent.WithBackButton(mainButton, ways).WithHelp(SpotTutorial.Id.MansionRoom);
+        return HeaderFooterContent.CreateWithBackButton(mainButton, ways).WithHelp(SpotTutorial.Id.MansionRoom);
     }
 
     public static void HandlePress(Mansion page, RoomVisit visit, RoomView view, HomeScene.ButtonId id)

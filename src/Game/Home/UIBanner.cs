@@ -27,8 +27,8 @@ public sealed class UIBanner : EngineBehaviour
     /// <summary>The index of the current notice. The session keeps it while the player is elsewhere.</summary>
     private int BannerIndex
     {
-        get => WebApiManager.Session.BannerIndexes[IsInShop ? 1 : 0];
-        set => WebApiManager.Session.BannerIndexes[IsInShop ? 1 : 0] = value;
+        get => WebApiManager.Session.CurrentBannerIndexes[IsInShop ? 1 : 0];
+        set => WebApiManager.Session.CurrentBannerIndexes[IsInShop ? 1 : 0] = value;
     }
 
     internal static int WrapIndex(int bannerIndex, int step, int count) => count < 1 ? 0 : (((bannerIndex + step) % count) + count) % count;

@@ -18,7 +18,7 @@ public sealed class UICampaign : EngineBehaviour
     private readonly Dictionary<int, ulong> shownPoints = [];
     private Node? badge, shopButton;
     private Routine? posterLoadRoutine;
-    private TimeSpan remainingTime;
+    private TimeSpan shownRemainingTime;
 
     private enum ButtonId { News, Shop }
 
@@ -56,11 +56,11 @@ public sealed class UICampaign : EngineBehaviour
             && pointCounters.Exists(static purse => AppClient.Player.EventPoint.Find(purse.Id) is { get_event_point_num: > 0 }));
         foreach (var (purse, id) in pointCounters) ShowBalance(purse, id);
         badge?.SetActive(AppClient.AppSettings.UnclaimedRewardCounts.GoodsCampaignRewardCount > 0);
-        var now = UnixTime.SecondsOf(AppClient.Now);
+        var now = UnixTime.SecondsOf(AppClient.CurrentDateTime);
         var rest = TimeSpan.FromMinutes(Math.Max(0, StoryCard.PeriodAt(now).End - now) / 60);
-        if (rest == remainingTime) return;
-        remainingTime = rest;
-        Node.SetText("Time", ItemListWindow.DescribeTimeLeft(remainingTime));
+        if (rest == shownRemainingTime) return;
+        shownRemainingTime = rest;
+        Node.SetText("Time", ItemListWindow.DescribeTimeLeft(shownRemainingTime));
     }
 
     /// <summary>Shows how many points of one kind the player has. Called in each frame, so the text is set only when it has changed.</summary>

@@ -66,6 +66,7 @@ public sealed class UIHeader : EngineBehaviour
         RankLabel?.Text = level.ToString(CultureInfo.InvariantCulture);
         NextRankLabel?.Text = $"つぎまで {(isLast ? 0 : mansion.GetMansionNextByExp(exp) - exp):N0}";
         ExperienceGauge?.SetGaugeRate(isLast ? 1 : mansion.GetMansionExpRate(exp));
-        if (ResourceManager.CharacterDatabase.GetUnitData(Player.FavoriteCharaID) is { } favourite) Node.TrySetPicture("Face", favourite.IconName);
+        if (ResourceManager.CharacterDatabase.GetUnitData(Player.FavoriteCharaID) is { } favourite)
+            Node.SetPictureIfPresent("Face", favourite.IconName);
     }
 }

@@ -42,7 +42,7 @@ public sealed class Character : EngineBehaviour
         set
         {
             heightOnStrings = value;
-            Node.TryShowPart("Strings", value > 0);
+            Node.ShowPartIfPresent("Strings", value > 0);
             Node.ShowPart("Shade", value == 0);
             UpdatePosition();
         }

@@ -46,13 +46,13 @@ public sealed class RoomPager : EngineBehaviour
     }
 
     /// <summary>Returns which room of the column a point in the world lies in: 1 for the room above, -1 for the one below.</summary>
-    public int RoomOffsetAt(Vector3 place) => (int)MathF.Round(Node.ToLocal(place).Y / RoomHeight);
+    public int GetRelativeFloorAt(Vector3 place) => (int)MathF.Round(Node.ToLocal(place).Y / RoomHeight);
 
     protected override void OnCreated() => restPosition = Node.LocalPosition;
 
     protected override void Update()
     {
-        if (Engine.ScreenManager.IsScreenSizeChanged) RaiseCharactersBelow();
+        if (Engine.ScreenManager.IsScreenSizeChanged) MoveLowerCharactersUp();
         if (!IsMoving) return;
         // Waits for a moment until the pictures of the new rooms are unpacked, so that the rooms slide in complete.
         if (slideProgress < 0)
@@ -63,21 +63,22 @@ public sealed class RoomPager : EngineBehaviour
             foreach (var view in roomViews) view.Node.SetActive(true);
             // Cuts off the surroundings where the old and the new rooms overlap: their shadows would be twice as dark there.
             if (slideDistance.X != 0)
-                CropSurroundings(slideDistance.X > 0 ? ImageFill.Right : ImageFill.Left, slideDistance.X > 0 ? ImageFill.Left : ImageFill.Right);
+                CropSurroundings(slideDistance.X > 0 ? ImageFillDirection.Right : ImageFillDirection.Left, slideDistance.X > 0
+                    ? ImageFillDirection.Left : ImageFillDirection.Right);
         }
         slideProgress = Math.Min(1, slideProgress + (World.DeltaTime * SlideSpeed));
         var slid = slideDistance * MathF.Sin(slideProgress * MathF.PI / 2);
         Node.LocalPosition = restPosition - new Vector3(slid, 0);
-        RaiseCharactersBelow(slid.Y);
+        MoveLowerCharactersUp(slid.Y);
         if (IsMoving) return;
         foreach (var view in leavingRoomViews) view.Node.DestroyNow();
         leavingRoomViews.Clear();
-        CropSurroundings(ImageFill.Whole, ImageFill.Whole);
+        CropSurroundings(ImageFillDirection.Whole, ImageFillDirection.Whole);
         foreach (var view in roomViews) view.Node.LocalPosition -= new Vector3(slideDistance, 0);
         Node.LocalPosition = restPosition;
     }
 
-    private void CropSurroundings(ImageFill before, ImageFill after)
+    private void CropSurroundings(ImageFillDirection before, ImageFillDirection after)
     {
         foreach (var image in leavingRoomViews.SelectMany(view => view.Surroundings)) image.FillDirection = before;
         foreach (var image in roomViews.SelectMany(view => view.Surroundings)) image.FillDirection = after;
@@ -104,14 +105,14 @@ public sealed class RoomPager : EngineBehaviour
             if (floor == 0) (MiddleRoom = view).NodeToMove = Node.Parent!;
             roomViews.Add(view);
         }
-        RaiseCharactersBelow();
+        MoveLowerCharactersUp();
     }
 
     /// <summary>
     /// Raises the characters in the room below, so that their hair is visible. The more of their room a tall window or a slide shows,
     /// the less they are raised, so that they don't seem to float.
     /// </summary>
-    private void RaiseCharactersBelow(float slid = 0)
+    private void MoveLowerCharactersUp(float slid = 0)
     {
         var high = MaxRaiseHeight - RoomHeight + slid - ((Engine.ScreenManager.VirtualGameHeight - EngineConfig.HEIGHT_16_9) / 2);
         foreach (var view in roomViews.Concat(leavingRoomViews))

@@ -37,7 +37,7 @@ public sealed class RoomVisit : EngineBehaviour
     /// Begins a visit. The owner and the guest only talk if the player has seen the whole house since the last visit here, or if the guest has
     /// something to give.
     /// </summary>
-    public void Enter(MansionRoom room)
+    public void BeginVisit(MansionRoom room)
     {
         CancelTalkAndReward();
         Room = room;
@@ -47,7 +47,7 @@ public sealed class RoomVisit : EngineBehaviour
         if (visitedRoomIds.Add(room.Id) || room.IsEvent) talkAndRewardRoutine = StartRoutine(CoTalkAndReward(room));
     }
 
-    public void Leave()
+    public void EndVisit()
     {
         CancelTalkAndReward();
         visitedRoomIds.Clear();

@@ -13,7 +13,7 @@ public sealed class Scissors : EngineBehaviour
     public float CornerCutSize;
 
     /// <summary>The part of the line that is cut already.</summary>
-    public Image? FinishedCutImage;
+    public Image? AlreadyCutLineImage;
 
     /// <summary>Moves the scissors once along the line, clockwise from the middle of the upper edge.</summary>
     public IEnumerator<Wait?> CoCut()
@@ -24,7 +24,7 @@ public sealed class Scissors : EngineBehaviour
         {
             if ((int)(share * SnipCount) > snips) PlaySound(SoundId.SE_0070_Toggle);
             snips = (int)(share * SnipCount);
-            FinishedCutImage?.FillAmount = share;
+            AlreadyCutLineImage?.FillAmount = share;
             var (place, turn) = PointOnLine(share);
             Node.GetOrAddRect().AnchoredPosition = place;
             Node.LocalAngles = new Vector3(0, 0, turn);

@@ -17,11 +17,12 @@ public sealed class TowerRoom : EngineBehaviour
     public RoomResidents? Residents;
 
     /// <summary>
-    /// Degrees between the room and the camera. Up to CurtainOpenAngle the curtain is open, within the next CurtainClosingAngle degrees it closes,
+    /// Degrees between the room and the camera. Up to CurtainClosingStartAngle the curtain is open, within the next CurtainClosingAngleRange degrees
+    /// it closes,
     /// and from HiddenAngle on the room isn't drawn.
     /// </summary>
-    private const float CurtainOpenAngle = 48, CurtainClosingAngle = 20, HiddenAngle = 112;
-    private const float FacingPartTurnFactor = 6, BobHeight = 3, SideShift = 24, UsualHeadHeight = 92, Forehead = 24;
+    private const float CurtainClosingStartAngle = 48, CurtainClosingAngleRange = 20, HiddenAngle = 112;
+    private const float TurnWithRoomFactor = 6, BobHeight = 3, SideShift = 24, UsualHeadHeight = 92, Forehead = 24;
 
     /// <summary>Characters who are drawn as a part of their own furniture, and aren't shown a second time beside it.</summary>
     private static readonly string[] CharactersDrawnInFurniture = ["nami", "nemuru", "sheet"];
@@ -77,13 +78,13 @@ public sealed class TowerRoom : EngineBehaviour
         var away = MathF.Abs(angle);
         Node.SetActive(away < HiddenAngle);
         if (away >= HiddenAngle) return;
-        CameraFacingParts?.SetActive(away < CurtainOpenAngle + CurtainClosingAngle);
+        CameraFacingParts?.SetActive(away < CurtainClosingStartAngle + CurtainClosingAngleRange);
         // At the side of the house, things that face the camera would stick out of their room, so there they turn with it.
-        var along = MathF.CopySign(Math.Clamp((away - TowerShape.RoomAngle) * FacingPartTurnFactor, 0, away), angle);
+        var along = MathF.CopySign(Math.Clamp((away - TowerShape.RoomAngle) * TurnWithRoomFactor, 0, away), angle);
         CameraFacingParts?.WorldRotation = towardsUs * Quaternion.CreateFromAxisAngle(Vector3.UnitY, -along * MathF.PI / 180);
         // At the side of the house a wall hides a part of the room, so the characters move away from it.
         Residents?.Node.LocalPosition = Residents.Node.LocalPosition with { X = SideShift * MathF.Sin(angle * MathF.PI / 90) };
-        DrawCurtain(Math.Clamp((away - CurtainOpenAngle) / CurtainClosingAngle, 0, 1), angle > 0);
+        DrawCurtain(Math.Clamp((away - CurtainClosingStartAngle) / CurtainClosingAngleRange, 0, 1), angle > 0);
     }
 
     protected override void OnDestroyed() => Room.Changed -= Refresh;

@@ -28,8 +28,8 @@ public sealed class TowerRoomFurniture : EngineBehaviour
         var at = place.ClampToWalls(sprite.SizeInUnits.X * sprite.Pivot.X, sprite.SizeInUnits.X * (1 - sprite.Pivot.X)) * FurnitureScale;
         // The floor is flatter in the tower. Things on the ceiling or on the back wall keep their distance from the ceiling or the floor's back edge.
         var height = place.Hangs ? TowerShape.FloorHeight + at.Y
-            : at.Y > FurniturePosition.BackWallBottom * FurnitureScale
-                ? at.Y - (FurniturePosition.BackWallBottom * FurnitureScale) + 10
+            : at.Y > FurniturePosition.BackWallBottomY * FurnitureScale
+                ? at.Y - (FurniturePosition.BackWallBottomY * FurnitureScale) + 10
                 : (at.Y * 0.39f) - 11;
         var thing = new Node("Thing", Node)
         {

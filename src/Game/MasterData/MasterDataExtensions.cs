@@ -19,18 +19,18 @@ public static class MasterDataExtensions
 
     extension(GachaDatabase draws)
     {
-        public GachaInfo[] GetActiveGachaAll() => draws.GetActiveGachaAll(AppClient.Now);
+        public GachaInfo[] GetActiveGachaAll() => draws.GetActiveGachaAll(AppClient.CurrentDateTime);
     }
 
     extension(ProductDatabase products)
     {
-        public M_Product[] GetActiveProductAll() => products.GetActiveProductAll(AppClient.Now);
+        public M_Product[] GetActiveProductAll() => products.GetActiveProductAll(AppClient.CurrentDateTime);
     }
 
     extension(ChallengeDatabase challenges)
     {
         /// <param name="today">Whether to return only those that are open now.</param>
         public ChallengeInfo[] GetEventChallenges(bool today) =>
-            today ? challenges.GetEventChallenges(AppClient.Now) : challenges.GetEventChallenges();
+            today ? challenges.GetEventChallenges(AppClient.CurrentDateTime) : challenges.GetEventChallenges();
     }
 }

@@ -15,7 +15,7 @@ public static class StoryCardInfoExtensions
     {
         public StoryCardInfo.Progress progress => AllStoryProgress.GetProgress(card);
 
-        public bool IsActive => card.IsActiveAt(UnixTime.SecondsOf(AppClient.Now));
+        public bool IsActive => card.IsActiveAt(UnixTime.SecondsOf(AppClient.CurrentDateTime));
 
         public bool IsRecommend => AllStoryProgress.GetProgress(card).IsRecommend;
 
@@ -68,7 +68,7 @@ public static class StoryCardInfoExtensions
         /// <param name="forGroupSelect">Whether to return only one card of each group, and to mark recommended ones.</param>
         public List<StoryCardInfo> GetCardForSelect(bool forGroupSelect) =>
             AllStoryProgress.GetCardForSelect(
-                forGroupSelect, AppClient.Now,
+                forGroupSelect, AppClient.CurrentDateTime,
                 isLose: ResourceManager.PlayerData.LastBattleResult is { IsVictory: false, IsRetire: false });
 
         public int CheckMission(MissionInfo mission, bool set) => AllStoryProgress.CheckMission(mission, set);

@@ -20,13 +20,13 @@ public static class UnitInfoExtensions
 
         public int CurrentSecondRank => AllUnitProgress.GetProgress(unit).SecondRank;
 
-        public int FinalMaxLevel => unit.GetFinalMaxLevel(AllUnitProgress.GetProgress(unit).SecondRank);
+        public int FinalMaxLevel => unit.GetHighestLevelAtRank(AllUnitProgress.GetProgress(unit).SecondRank);
 
         /// <summary>Whether the unit has reached a level cap that can be raised with coins.</summary>
         public bool CanRaiseLevelCap =>
             AllUnitProgress.GetProgress(unit) is var grown && grown.Level >= grown.MaxLevel && grown.MaxLevel < unit.FinalMaxLevel;
 
-        public int CurrentStickerCost => unit.GetMaxStickerCost(AllUnitProgress.GetProgress(unit).SecondRank);
+        public int CurrentStickerCost => unit.GetStickerCostContribution(AllUnitProgress.GetProgress(unit).SecondRank);
 
         public int CurrentApproachExp => AllUnitProgress.GetProgress(unit).ApproachExp;
 

@@ -17,15 +17,16 @@ public sealed class PartyInfoPanel : EngineBehaviour
         shownMinutes = -1;
         var (settings, guests) = (ResourceManager.GlobalDatabase.GetGlobalSettings(), RooftopHome.Invited.Count(static unit => unit != 0));
         foreach (var cost in GetCosts(page)) Node.TryFindDeep(cost.Key)?.ShowHaveAndCost(cost.Have, cost.Price);
-        Node.TrySetText("Guests", AppText.Common("PartyGuests", guests, PartyGuests.SeatCount));
-        Node.TrySetText("Decoration", page.DecoItem.Name);
-        Node.TrySetText("Stickers", AppText.Common("PartyStickers", AppClient.Player.PartySticker.FindAll().Length, settings.PartyStickerLimit));
-        Node.TrySetText("Length", AppText.Common("PartyLength",
+        Node.SetTextIfPresent("Guests", AppText.Common("PartyGuests", guests, PartyGuests.SeatCount));
+        Node.SetTextIfPresent("Decoration", page.DecoItem.Name);
+        Node.SetTextIfPresent("Stickers",
+            AppText.Common("PartyStickers", AppClient.Player.PartySticker.FindAll().Length, settings.PartyStickerLimit));
+        Node.SetTextIfPresent("Length", AppText.Common("PartyLength",
             (settings.PartyAddTime + AppClient.AppSettings.CurrentParty.invite_stock) / 60,
             (settings.PartyAddTime + AppClient.AppSettings.CurrentParty.invite_stock) % 60));
-        Node.TrySetText("Caption", AppText.Common(guests > 0 ? "PartyInvitedCaharacters" : "PartyRandomCharacters"));
-        Node.TrySetText("Dancing", AppText.Common("PartyDancing", page.Scene.Guests.Count));
-        Node.TrySetText("Bonus", AppText.Common("PartyBonus", settings.PartyAddExp / 100f, settings.PartyAddCoin / 100f));
+        Node.SetTextIfPresent("Caption", AppText.Common(guests > 0 ? "PartyInvitedCaharacters" : "PartyRandomCharacters"));
+        Node.SetTextIfPresent("Dancing", AppText.Common("PartyDancing", page.Scene.Guests.Count));
+        Node.SetTextIfPresent("Bonus", AppText.Common("PartyBonus", settings.PartyAddExp / 100f, settings.PartyAddCoin / 100f));
     }
 
     public static PartyCostItem[] GetCosts(RooftopHome page) => PartyCostItem.GetCosts(ResourceManager.GlobalDatabase.GetGlobalSettings(),
@@ -33,10 +34,10 @@ public sealed class PartyInfoPanel : EngineBehaviour
         ResourceManager.PlayerData.ShoppingPoint, Array.Exists(RooftopHome.Invited, static unit => unit != 0), page.DecoItem);
 
     /// <summary>How long the party still lasts.</summary>
-    public static TimeSpan RemainingPartyTime => GetTimeLeft(AppClient.AppSettings.CurrentParty.EndTime, AppClient.Now);
+    public static TimeSpan RemainingPartyTime => GetTimeLeft(AppClient.AppSettings.CurrentParty.EndTime, AppClient.CurrentDateTime);
 
     /// <summary>Whether the party's time is over, also by the server's clock, which may be a little behind.</summary>
-    public static bool IsPartyOver => AppClient.Now > AppClient.AppSettings.CurrentParty.EndTime.AddSeconds(2);
+    public static bool IsPartyOver => AppClient.CurrentDateTime > AppClient.AppSettings.CurrentParty.EndTime.AddSeconds(2);
 
     /// <summary>Whether there is a party now. CurrentParty stays open after its end until the next reply that reports on the party.</summary>
     public static bool IsPartyOn => AppClient.AppSettings.CurrentParty.IsOpen && !IsPartyOver;
@@ -45,6 +46,6 @@ public sealed class PartyInfoPanel : EngineBehaviour
     {
         if (rooftopPage is null || !AppClient.AppSettings.CurrentParty.IsOpen || (int)RemainingPartyTime.TotalMinutes == shownMinutes) return;
         shownMinutes = (int)RemainingPartyTime.TotalMinutes;
-        Node.TrySetText("Remaining", AppText.Common("PartyRemainTime", shownMinutes / 60, shownMinutes % 60));
+        Node.SetTextIfPresent("Remaining", AppText.Common("PartyRemainTime", shownMinutes / 60, shownMinutes % 60));
     }
 }

@@ -21,7 +21,7 @@ public sealed class RooftopCharacterSelect : RooftopSelectBase
     public List<Node> Seats = [], Names = [];
 
     /// <summary>The line on which all photographs hang side by side.</summary>
-    public ScrollView? PhotoScrollView;
+    public ScrollView? CharacterScrollView;
 
     /// <summary>The King, who stands at the next free chair as long as there is one.</summary>
     public Node? King;
@@ -29,7 +29,7 @@ public sealed class RooftopCharacterSelect : RooftopSelectBase
     private readonly CharacterListOrder order = new(SavedSortSlot);
     private readonly List<(Node Photo, ulong Unit)> photos = [];
     private PartyGuests guests = null!;
-    private ulong[] shownGuests = [];
+    private ulong[] previousGuests = [];
 
     private enum ButtonId { Sort }
 
@@ -69,7 +69,7 @@ public sealed class RooftopCharacterSelect : RooftopSelectBase
 
     protected override void OnOpening()
     {
-        (guests, shownGuests) = (new PartyGuests(ResourceManager.CharacterDatabase, RooftopHome.Invited), []);
+        (guests, previousGuests) = (new PartyGuests(ResourceManager.CharacterDatabase, RooftopHome.Invited), []);
         BindButtons<ButtonId>(Node, _ => StartRoutine(order.CoChooseOrder(RebuildPhotos)));
         foreach (var (arrow, way) in ((string, int)[])[("Before", -1), ("After", 1)])
             if (Node.FindDeep(arrow)?.GetOrAdd<ButtonEx>() is { } button)
@@ -85,13 +85,13 @@ public sealed class RooftopCharacterSelect : RooftopSelectBase
     private void ScrollPhotos(int way)
     {
         PlaySound(SoundId.SE_0090_SlideUI);
-        PhotoScrollView?.ScrollByViews(new(way, 0));
+        CharacterScrollView?.ScrollByViews(new(way, 0));
     }
 
     private void RebuildPhotos()
     {
         HangPhotos();
-        PhotoScrollView?.NormalizedPosition = Vector2.UnitY;
+        CharacterScrollView?.NormalizedPosition = Vector2.UnitY;
     }
 
     private void HangPhotos()
@@ -102,7 +102,7 @@ public sealed class RooftopCharacterSelect : RooftopSelectBase
         var template = ResourceManager.LoadAsset<Template>("PartyPhoto");
         foreach (var unit in order.Sorter.Sort(AppClient.Player.Units.GetAll(), order.SortId))
         {
-            if (InstantiateTemplate(template, PhotoScrollView?.Content) is not { } photo) continue;
+            if (InstantiateTemplate(template, CharacterScrollView?.Content) is not { } photo) continue;
             photos.Add((photo, unit.UnitId));
             FillPhoto(photo, unit);
         }
@@ -137,11 +137,11 @@ public sealed class RooftopCharacterSelect : RooftopSelectBase
             Seats[i].SetPicture("Guest", who is null ? null : who + "_portrait_joy");
             Seats[i].ShowPart("Chair", who is null);
             // New guests hop onto their chair, the others only move up.
-            if (guest != 0 && shownGuests.Length > 0 && guest != shownGuests[i])
-                Seats[i].FindDeep("Guest")?.Get<ClipPlayer>()?.Play(shownGuests.Contains(guest) ? "GuestMovesUp" : "GuestHops");
+            if (guest != 0 && previousGuests.Length > 0 && guest != previousGuests[i])
+                Seats[i].FindDeep("Guest")?.Get<ClipPlayer>()?.Play(previousGuests.Contains(guest) ? "GuestMovesUp" : "GuestHops");
             Names[i].SetText("Label", who is null ? "ーーー" : ResourceManager.CharacterDatabase.GetUnitData(guest)?.CharacterName);
         }
-        shownGuests = [.. Seats.Select((_, i) => guests.Seated.ElementAtOrDefault(i))];
+        previousGuests = [.. Seats.Select((_, i) => guests.Seated.ElementAtOrDefault(i))];
         King?.SetActive(guests.Seated.Count < Seats.Count);
         if (guests.Seated.Count < Seats.Count) King?.GetOrAddRect().AnchoredPosition = Seats[guests.Seated.Count].GetOrAddRect().AnchoredPosition;
         Node.SetText("Count", AppText.Common("PartyGuests", guests.Seated.Count, PartyGuests.SeatCount));

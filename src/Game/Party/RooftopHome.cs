@@ -12,7 +12,7 @@ public sealed class RooftopHome : PageBase
 {
     private const int DefaultDecoItemId = 1;
 
-    public Template? Roof;
+    public Template? RoofTemplate;
     public RooftopUI? UI;
 
     /// <summary>The parent of the frame that each decoration has.</summary>
@@ -91,7 +91,7 @@ public sealed class RooftopHome : PageBase
         UIManager.Instance.StopAllTapParticles(true);
         Engine.ScreenManager.SetLandscape(true);
         if (GetInChildren<StickerDragger>(true) is { } hand && StickerBoard is not null) hand.Setup(StickerBoard);
-        Scene = InstantiateTemplate(Roof, Engine.SceneRoot)!.Get<RooftopScene>()!;
+        Scene = InstantiateTemplate(RoofTemplate, Engine.SceneRoot)!.Get<RooftopScene>()!;
     }
 
     protected override void OnStarted() => StartRoutine(CoLoad());

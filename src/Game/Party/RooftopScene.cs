@@ -47,7 +47,7 @@ public sealed class RooftopScene : EngineBehaviour
     private Vector2 touched;
     private int shownDecoration;
     private ulong[]? invited;
-    private bool isHung;
+    private bool areLanternsHung;
 
     public IReadOnlyList<RooftopGuest> Guests => guests;
 
@@ -95,7 +95,7 @@ public sealed class RooftopScene : EngineBehaviour
     public void ShowGuestLanterns(ulong[] units)
     {
         if (invited?.SequenceEqual(units) == true) return;
-        (invited, isHung) = (units, false);
+        (invited, areLanternsHung) = (units, false);
         foreach (var (seat, lantern) in Lanterns.Index())
             lantern.Sprite = ResourceManager.LoadAsset<Sprite>(seat < invited.Length
                 ? ResourceManager.CharacterDatabase.GetUnitName(invited[seat]) + "_lantern"
@@ -107,7 +107,7 @@ public sealed class RooftopScene : EngineBehaviour
     public void ShowStage(bool shows, bool hasPiece)
     {
         Stage?.SetActive(shows);
-        if (shows && !isHung) StartRoutine(CoHangLanterns([.. Lanterns.Take(invited?.Length ?? 0).Select(static lantern => lantern.Node)]));
+        if (shows && !areLanternsHung) StartRoutine(CoHangLanterns([.. Lanterns.Take(invited?.Length ?? 0).Select(static lantern => lantern.Node)]));
         piece?.SetActive(hasPiece);
     }
 
@@ -170,11 +170,11 @@ public sealed class RooftopScene : EngineBehaviour
     protected override void OnCreated()
     {
         stateAnimator = Get<Animator>();
-        StartRoutine(CoPlayDrumSounds());
+        StartRoutine(CoPlayDrumWhilePlanning());
     }
 
     /// <summary>Plays the decoration's drum, if it has one, now and then while a party is being planned, as if somebody tried it.</summary>
-    private IEnumerator<Wait?> CoPlayDrumSounds()
+    private IEnumerator<Wait?> CoPlayDrumWhilePlanning()
     {
         while (true)
         {
@@ -192,7 +192,7 @@ public sealed class RooftopScene : EngineBehaviour
     /// <summary>Hangs up the lanterns one after the other. Each one sounds half a tone higher.</summary>
     private IEnumerator<Wait?> CoHangLanterns(Node[] lanterns)
     {
-        isHung = true;
+        areLanternsHung = true;
         foreach (var lantern in lanterns) lantern.SetActive(false);
         yield return Wait.Seconds(LanternDelay);
         foreach (var (i, lantern) in lanterns.Index())

@@ -19,9 +19,9 @@ public sealed class RooftopStickerSelect : RooftopSelectBase
     public StickerDragger? Dragger;
     public Animator? Sheet;
 
-    /// <summary>The character who gets the stickers that the player peels off the board. StickerParent holds the last few.</summary>
-    public CharaController? PeeledStickerCharacter;
-    public Node? StickerParent;
+    /// <summary>The character who gets the stickers that the player peels off the board. PeeledStickerParent holds the last few.</summary>
+    public CharaController? PeeledStickerReceiver;
+    public Node? PeeledStickerParent;
 
     private bool isOpened, isSheetHidden;
 
@@ -48,7 +48,7 @@ public sealed class RooftopStickerSelect : RooftopSelectBase
         if (!IsChanged) return;
         BoardLayout.Restore();
         RooftopPage.StickerBoard.Refresh();
-        RemoveFromCharacter();
+        RemoveReusedFromCharacter();
     }
 
     protected override void OnOpening()
@@ -66,7 +66,7 @@ public sealed class RooftopStickerSelect : RooftopSelectBase
         isOpened = true;
         Dragger!.CanStick = screen => RooftopPage.StickerArea!.GetOrAddRect().Contains(GetInParents<Canvas>()!.ScreenToWorld(screen));
         Dragger.Changed += ShowCount;
-        Dragger.ReachedBin += StickOnCharacter;
+        Dragger.PeeledStickerLanded += StickOnCharacter;
         Dragger.HeldChanged += icon => Slide(icon is null && !isSheetHidden);
         Album!.Open(Dragger);
     }
@@ -82,17 +82,17 @@ public sealed class RooftopStickerSelect : RooftopSelectBase
     private void StickOnCharacter(StickerIcon icon)
     {
         AudioManager.Instance.PlaySound(SoundId.SE_1250_Placement, false, SmackPitch, 0);
-        PeeledStickerCharacter?.PlayMotion(ECharaMotion.Hit, 0);
-        icon.Node.SetParent(StickerParent, keepWorldTransform: true);
+        PeeledStickerReceiver?.PlayMotion(ECharaMotion.Hit, 0);
+        icon.Node.SetParent(PeeledStickerParent, keepWorldTransform: true);
         icon.Node.LocalPosition = new Vector3(World.Random.Next(-34, 35), World.Random.Next(-130, 40), 0);
         icon.Node.LocalScale = new Vector3(0.5f, 0.5f, 1);
-        foreach (var old in StickerParent!.Children.SkipLast(MaxStickersOnCharacter).ToArray()) old.Destroy();
+        foreach (var old in PeeledStickerParent!.Children.SkipLast(MaxStickersOnCharacter).ToArray()) old.Destroy();
     }
 
     /// <summary>Removes those stickers from the character that are on the board again.</summary>
-    private void RemoveFromCharacter()
+    private void RemoveReusedFromCharacter()
     {
-        foreach (var icon in StickerParent?.GetAllInChildren<StickerIcon>() ?? [])
+        foreach (var icon in PeeledStickerParent?.GetAllInChildren<StickerIcon>() ?? [])
             if (icon.Sticker is { } sticker && BoardLayout.FindById(sticker.StickerId) is not null) icon.Node.Destroy();
     }
 
@@ -110,6 +110,6 @@ public sealed class RooftopStickerSelect : RooftopSelectBase
         var most = ResourceManager.GlobalDatabase.GetGlobalSettings().PartyStickerLimit;
         Node.SetText("Count", AppText.Common("PartyStickers", BoardLayout.StickersBackToFront.Count, most));
         Node.ShowPart("Full", BoardLayout.StickersBackToFront.Count >= most);
-        RemoveFromCharacter();
+        RemoveReusedFromCharacter();
     }
 }

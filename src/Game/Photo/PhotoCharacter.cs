@@ -11,7 +11,7 @@ public sealed class PhotoCharacter : EngineBehaviour
     private const float ScalePerNotch = 0.05f, Margin = 20;
 
     /// <summary>How close the edge may push the animal to the character. Any closer, it would be hidden, so it changes sides.</summary>
-    private const float MinTotemDistance = 110;
+    private const float MinDistanceToTotem = 110;
 
     /// <summary>The area in which the character and the animal have to stay.</summary>
     public Node? AllowedArea;
@@ -132,7 +132,7 @@ public sealed class PhotoCharacter : EngineBehaviour
     {
         if (Totem is null || Person is null) return;
         Vector3 friend = Person.Node.LocalPosition, wanted = Node.ToWorld(wantedTotemPlace), here = ClampToArea(Totem, wanted);
-        var hasRoom = here.X == wanted.X || (!hasTotemChangedSides && MathF.Abs(Node.ToLocal(here).X - friend.X) >= MinTotemDistance);
+        var hasRoom = here.X == wanted.X || (!hasTotemChangedSides && MathF.Abs(Node.ToLocal(here).X - friend.X) >= MinDistanceToTotem);
         if (hasRoom == hasTotemChangedSides) Totem.TurnLook();
         hasTotemChangedSides = !hasRoom;
         Totem.Node.WorldPosition = hasRoom

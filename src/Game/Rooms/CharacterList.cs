@@ -21,7 +21,7 @@ public sealed class CharacterList : RoomEditSheet
     private enum Tab { Owner, Mate }
 
     protected override HeaderFooterContent HeaderFooterWhileOpen =>
-        HeaderFooterContent.WithBackButton(AppText.Common(IsChoosingRoommate ? "LiveTogether" : "MoveIn"),
+        HeaderFooterContent.CreateWithBackButton(AppText.Common(IsChoosingRoommate ? "LiveTogether" : "MoveIn"),
             new FooterButtonContent(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ")) with
         {
             CreamMainButtonIcon = CanConfirm ? null : "",

@@ -89,13 +89,13 @@ public sealed class CharacterPages : EngineBehaviour
             if (ResourceManager.LoadAsset<Template>("CharacterListIcon")?.Instantiate(sheet) is not { } card) continue;
             card.Name = $"Friend{unit.UnitId}";
             card.LocalPosition = new Vector3(((place % PerRow) - 2) * CardSpacing.X, (0.5f - (place / PerRow)) * CardSpacing.Y, 0);
-            BindButton(card, () => Choose(unit));
+            BindButton(card, () => HandleUnitTap(unit));
         }
         FillPage(sheet, number);
         return sheet;
     }
 
-    private void Choose(UnitInfo unit)
+    private void HandleUnitTap(UnitInfo unit)
     {
         if (flickController is { IsMoved: true }) SetCurrentPressSound(SoundId.None);
         else onTapped(unit);

@@ -20,7 +20,7 @@ public sealed class CottageRoom : CoveringRoomPage
     private int place;
 
     public override HeaderFooterContent? OwnHeaderFooter =>
-        HeaderFooterContent.WithBackButton(
+        HeaderFooterContent.CreateWithBackButton(
             TenantId != 0 ? "おくりもの" : "えらぶ",
             new FooterButtonContent(HomeScene.ButtonId.Makeover, "icon_furniture", "もようがえ", IsUnavailable: TenantId == 0),
             new FooterButtonContent(HomeScene.ButtonId.CharaChange, "icon_friends", "住む人"))

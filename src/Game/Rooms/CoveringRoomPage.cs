@@ -44,7 +44,7 @@ public abstract class CoveringRoomPage : PageBase
         if (IsLeaving) return;
         IsLeaving = true;
         PlaySound(SoundId.SE_0030_Cancel);
-        RestoreHeaderFooter();
+        RestorePreviousHeaderFooter();
         onClosed?.Invoke();
     }
 

@@ -15,7 +15,7 @@ public sealed class EnterReservation : HallEditSheet
     private ulong[] reserved = [];
 
     protected override HeaderFooterContent HeaderFooterWhileOpen =>
-        HeaderFooterContent.WithBackButton(AppText.Common("MoveIn")) with
+        HeaderFooterContent.CreateWithBackButton(AppText.Common("MoveIn")) with
         {
             MainButtonPrice = new(
                 "icon_friends", AppText.Common("EnterReservationNum", reserved.Count(static unit => unit != 0), reserved.Length),
@@ -115,6 +115,6 @@ public sealed class EnterReservation : HallEditSheet
         if (call.StatusCode != WebApiStatus.OK) yield break;
         PlaySound(SoundId.SE_0170_VeryHappy);
         Close();
-        HallPage.ShowNewResidents();
+        HallPage.ShowChosenResidents();
     }
 }

@@ -34,7 +34,7 @@ public sealed class FriendRoom : CoveringRoomPage
 
     public override HeaderFooterContent? OwnHeaderFooter => isTalking
         ? HeaderFooterContent.HeaderOnly
-        : HeaderFooterContent.WithBackButton(isInvited ? AppText.Common("Like") : "", ProfileButton, PhotographButton) with
+        : HeaderFooterContent.CreateWithBackButton(isInvited ? AppText.Common("Like") : "", ProfileButton, PhotographButton) with
         {
             IsMainButtonDisabled = hasLiked,
         };
@@ -69,7 +69,7 @@ public sealed class FriendRoom : CoveringRoomPage
     protected override void OnOpening()
     {
         var inside = new MansionRoom(0, AppClient.AppSettings);
-        inside.ChangeCharacter(room.unit_id, isInvited ? PickVisitingUnit() : 0, room.item_id_list ?? []);
+        inside.ChangeCharacter(room.unit_id, isInvited ? PickUnitToBring() : 0, room.item_id_list ?? []);
         ShownRoomView?.Show(inside);
         Node.SetText("Player", player.player_name);
         HostBalloon?.Node.SetText("Speaker", player.player_name);
@@ -81,7 +81,7 @@ public sealed class FriendRoom : CoveringRoomPage
     protected override void OnDestroyed() => heldBackPresent?.Dispose();
 
     /// <summary>Chooses one of the player's units to come along, but not the same character as the owner. Returns 0 if there is none.</summary>
-    private ulong PickVisitingUnit()
+    private ulong PickUnitToBring()
     {
         var others = Array.FindAll(
             CharacterPages.OwnedUnits, unit => !ResourceManager.CharacterDatabase.IsSameChara(room.unit_id, CharacterId.Of(unit.UnitId)));

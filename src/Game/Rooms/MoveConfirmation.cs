@@ -51,24 +51,25 @@ public sealed class MoveConfirmation(ResidentMovePlan moving)
     private IEnumerable<string> GetQuestions()
     {
         if (moving.LosesTalk) yield return AppText.Common("WindowMessageCharacterKizunaWarning");
-        if (moving.Displaced != 0 && moving.Newcomer != 0)
-            yield return AppText.Common("WindowMessageCharacterChange", NameOf(moving.Displaced), NameOf(moving.Newcomer));
+        if (moving.DisplacedUnitId != 0 && moving.NewcomerUnitId != 0)
+            yield return AppText.Common("WindowMessageCharacterChange", NameOf(moving.DisplacedUnitId), NameOf(moving.NewcomerUnitId));
     }
 
     /// <summary>Returns the name of a unit. If a character only changes clothes, the name of the clothes is added.</summary>
     private string NameOf(ulong unit)
     {
         var name = ResourceManager.CharacterDatabase.GetCharacterName(unit);
-        return CharacterId.Of(moving.Displaced) != CharacterId.Of(moving.Newcomer)
+        return CharacterId.Of(moving.DisplacedUnitId) != CharacterId.Of(moving.NewcomerUnitId)
             ? name
             : AppText.Common("RarityBreakUnitName", name, ResourceManager.CharacterDatabase.GetUnitData(unit)?.Name ?? "");
     }
 
     private IEnumerable<Func<ApiCall>> CreateMoveRequests() => moving.NewHomeKind switch
     {
-        ResidentMovePlan.HomeKind.Roommate => [CreateRoommateRequest(moving.ChangedRooms[0].Room, moving.Newcomer), .. CreateHallMoveRequests()],
-        ResidentMovePlan.HomeKind.Cottage => [.. CreateHallMoveRequests(), .. CreateRoomMoveRequests()],
-        _ => [.. CreateRoomMoveRequests(), .. CreateHallMoveRequests()],
+        ResidentMovePlan.HomeKind.Roommate => [CreateRoommateRequest(moving.ChangedRooms[0].Room, moving.NewcomerUnitId),
+            .. CreateCottageMoveRequests()],
+        ResidentMovePlan.HomeKind.Cottage => [.. CreateCottageMoveRequests(), .. CreateRoomMoveRequests()],
+        _ => [.. CreateRoomMoveRequests(), .. CreateCottageMoveRequests()],
     };
 
     /// <summary>Returns the requests that move all owners at once, and then each of their roommates.</summary>
@@ -91,7 +92,7 @@ public sealed class MoveConfirmation(ResidentMovePlan moving)
     private static Func<ApiCall> CreateRoommateRequest(int room, ulong mate) =>
         () => WebApiManager.Post(new ApiRoomRoommate { PathIndex = 1, room_no = room, roommate_unit_id = mate });
 
-    private IEnumerable<Func<ApiCall>> CreateHallMoveRequests() =>
+    private IEnumerable<Func<ApiCall>> CreateCottageMoveRequests() =>
         moving.ChangedCottagePlaces.Count == 0
             ? [] : [() => WebApiManager.Post(new ApiPrmRoomUnitReserve { prm_room_unit_list = [.. moving.ChangedCottagePlaces] })];
 }

@@ -27,15 +27,15 @@ public sealed class PremiumRoom : PageBase
     public PremiumRoomInfo Room => (PremiumRoomInfo)Argument!;
 
     public override HeaderFooterContent? OwnHeaderFooter =>
-        isTellingEvent ? HeaderFooterContent.HeaderOnly : Room.IsCottage ? HeaderFooterContent.WithBackButton("", DecorateButton)
-        : HeaderFooterContent.WithBackButton(AppText.Common("HallResidents"), DecorateButton) with
+        isTellingEvent ? HeaderFooterContent.HeaderOnly : Room.IsCottage ? HeaderFooterContent.CreateWithBackButton("", DecorateButton)
+        : HeaderFooterContent.CreateWithBackButton(AppText.Common("HallResidents"), DecorateButton) with
         {
-            MainButtonPrice = new("icon_friends", $"{Room.reserved.Count(static unit => unit != 0)}/{Room.reserved.Length}", CanReserve),
+            MainButtonPrice = new("icon_friends", $"{Room.reserved.Count(static unit => unit != 0)}/{Room.reserved.Length}", OwnsReservableUnit),
         };
 
     private static HallAndCottageResidents ResidentsOfAllRooms => HomeScene.Instance!.HallAndCottageResidents;
 
-    private static bool CanReserve => CharacterPages.OwnedUnits.Any(static unit => unit.CurrentSkillLevel >= MinSkillLevelToReserve);
+    private static bool OwnsReservableUnit => CharacterPages.OwnedUnits.Any(static unit => unit.CurrentSkillLevel >= MinSkillLevelToReserve);
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
@@ -45,13 +45,13 @@ public sealed class PremiumRoom : PageBase
             HomeScene.ShowNotAvailable("FurnitureList");
         else if (id == HomeScene.ButtonId.BattleOk)
         {
-            if (CanReserve) HallEditSheet.Open(this, nameof(EnterReservation));
+            if (OwnsReservableUnit) HallEditSheet.Open(this, nameof(EnterReservation));
             else Windows.ShowNotice(AppText.Common("EnterReservationGrayButton"));
         }
     }
 
     /// <summary>Shows the characters that the player has just chosen to live here. They stand still and say nothing yet.</summary>
-    public void ShowNewResidents()
+    public void ShowChosenResidents()
     {
         ResidentsOfAllRooms.NoteNewResidents(Room.prm_room_no);
         StopRoutine(talkRoutine);

@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Rooms;
 /// <summary>Lists the halls with the characters in them. Scissors cut open a closed hall.</summary>
 public sealed class PremiumRoomList : PageBase
 {
-    private const float ApproachTime = 0.35f, NearScale = 2.1f, DarkAlpha = 0.25f;
+    private const float ZoomInSeconds = 0.35f, NearScale = 2.1f, DarkAlpha = 0.25f;
 
     private static readonly string[] FramePictureNames = ["hall_stage_teal", "hall_stage_gold", "hall_stage_tan"];
 
@@ -76,7 +76,7 @@ public sealed class PremiumRoomList : PageBase
         if (HallsRoot is { } halls && FindHallNode(hall) is { } banner)
         {
             var (place, way) = (halls.LocalPosition, halls.Parent!.ToLocal(banner.WorldPosition) - halls.LocalPosition);
-            for (var share = 0f; share < 1; share += World.DeltaTime / ApproachTime)
+            for (var share = 0f; share < 1; share += World.DeltaTime / ZoomInSeconds)
             {
                 var eased = share * share * (3 - (2 * share));
                 halls.LocalScale = new Vector3(new Vector2(float.Lerp(1, NearScale, eased)), 1);

@@ -41,7 +41,7 @@ public sealed class ItemListWindow : ModalWindow
     private static IEnumerable<Item> ParcelTickets() =>
         from held in AppClient.Player.Tickets.GetAll()
         let ticket = ResourceManager.ItemDatabase.GetTicket(held.id)
-        where ticket is not null && DateText.ParseOrDefault(ticket.ed_date) >= AppClient.Now
+        where ticket is not null && DateText.ParseOrDefault(ticket.ed_date) >= AppClient.CurrentDateTime
         orderby DateText.ParseOrDefault(ticket.op_date) descending
         select new Item(
             RewardTypeId.GachaTicket, held.num, $"GashaTicketDesc{ticket.IconId:00}", ticket.IconId < 10 ? "green" : "purple",
@@ -56,7 +56,7 @@ public sealed class ItemListWindow : ModalWindow
         row.SetText("Title", ResourceManager.RewardDatabase.GetRewardName(item.Type, item.Id));
         row.SetText("Note", AppText.Common(ResourceManager.TextDatabase.HasCommonText(note) ? note : "ItemListGashaTicketDescOthers"));
         row.SetText("Number", $"×{item.Count:N0}");
-        var left = item.End - AppClient.Now;
+        var left = item.End - AppClient.CurrentDateTime;
         row.ShowPart("Time", left?.TotalDays < MaxShownDays);
         if (left is { } time) row.SetText("Time", DescribeTimeLeft(time));
     }

@@ -108,7 +108,7 @@ public sealed class PresentBoxWindow : ModalWindow
             ? NameOf(box)
             : $"{NameOf(box)} {AppText.Common("TimesPrefix")}{box.num.ToString("N0", CultureInfo.InvariantCulture)}");
         row.SetText("Note", box.description);
-        row.SetText("Time", waits ? DescribeTimeLeft(box.expiry_date, AppClient.Now)
+        row.SetText("Time", waits ? DescribeTimeLeft(box.expiry_date, AppClient.CurrentDateTime)
             : DateText.ParseOrDefault(box.updated_at, default).ToString("yyyy/MM/dd H:mm", CultureInfo.InvariantCulture));
         row.ShowPart("Light", type == RewardTypeId.Unit);
         row.ShowPart(nameof(RowButtonId.Action), waits);

@@ -31,7 +31,7 @@ public sealed class ShopMenu : PageBase
 
     protected override void Update()
     {
-        var usable = AppClient.Player.TreasureBox.GetCount(AppClient.Now, ResourceManager.RewardDatabase);
+        var usable = AppClient.Player.TreasureBox.GetCount(AppClient.CurrentDateTime, ResourceManager.RewardDatabase);
         if (usable == shownChestCount) return;
         shownChestCount = usable;
         Node.ShowPart("Lit", shownChestCount > 0);
@@ -70,9 +70,9 @@ public sealed class ShopMenu : PageBase
             yield return Wait.Seconds(MurmurInterval);
             var stand = Node.FindDeep($"{(ShopId)(turn % Enum.GetValues<ShopId>().Length)}");
             stand?.FindDeep("Picture")?.Get<ClipPlayer>()?.Play("KeeperStirs");
-            stand?.TryShowPart("Murmur");
+            stand?.ShowPartIfPresent("Murmur");
             yield return Wait.Seconds(MurmurTime);
-            stand?.TryShowPart("Murmur", false);
+            stand?.ShowPartIfPresent("Murmur", false);
         }
     }
 }

@@ -32,7 +32,7 @@ public sealed class TreasureBox : PageBase
     protected override void OnEnabled()
     {
         DiscardCache = true;
-        var now = AppClient.Now;
+        var now = AppClient.CurrentDateTime;
         foreach (var box in ResourceManager.RewardDatabase.GetTreasureBox().Where(box => box.StartTime <= now && now <= box.EndTime)) AddShelf(box);
         HighlightBestBox();
         IsReady = true;

@@ -72,7 +72,7 @@ public sealed class TreasureBoxOpenWindow : ModalWindow
             if (slot?.Instantiate(place) is not { } node) continue;
             var reward = new RewardInfo { RewardType = prize.reward_type, MiscId = prize.misc_id, Num = prize.num };
             held.ShowReward(reward);
-            node.SetPicture("Icon", RewardIcons.GetIconName(reward));
+            node.SetPicture("Icon", RewardIconFinder.GetIconName(reward));
             node.SetText("Count", $"×{prize.num:N0}");
             if (!isTapped) yield return Wait.Seconds(PrizeInterval);
         }

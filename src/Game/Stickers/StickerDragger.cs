@@ -18,7 +18,7 @@ public sealed class StickerDragger : EngineBehaviour
     public Node? TransformHandle;
 
     /// <summary>The object to which peeled stickers fly. If there is none, they shrink until they are gone.</summary>
-    public Node? Bin;
+    public Node? PeeledStickerTarget;
 
     private readonly RotateScaleGesture rotateScaleGesture = new();
     private StickerIcon? held, sourceAlbumIcon;
@@ -40,8 +40,8 @@ public sealed class StickerDragger : EngineBehaviour
     /// <summary>Raised with the sticker that the player has chosen; null when none is chosen any more.</summary>
     public event Action<StickerInfo?>? ChosenChanged;
 
-    /// <summary>Raised when a peeled sticker has reached the bin. The listener then owns the icon.</summary>
-    public event Action<StickerIcon>? ReachedBin;
+    /// <summary>Raised when a peeled sticker has reached its target. The listener then owns the icon.</summary>
+    public event Action<StickerIcon>? PeeledStickerLanded;
 
     /// <summary>Raised when the player picks up a sticker, and with null when they let it go.</summary>
     public event Action<StickerIcon?>? HeldChanged;
@@ -214,12 +214,12 @@ public sealed class StickerDragger : EngineBehaviour
         for (float time = 0; time < FlightTime; time += World.DeltaTime)
         {
             var share = time / FlightTime;
-            if ((home.OrNull()?.Node ?? Bin) is { } place) icon.Node.WorldPosition = Vector3.Lerp(from, place.WorldPosition, share);
+            if ((home.OrNull()?.Node ?? PeeledStickerTarget) is { } place) icon.Node.WorldPosition = Vector3.Lerp(from, place.WorldPosition, share);
             else icon.Node.LocalScale = scale * (1 - share);
             yield return null;
         }
         home.OrNull()?.Node.SetActive(true);
-        if (home is null && Bin is not null && ReachedBin is { } landed) landed(icon);
+        if (home is null && PeeledStickerTarget is not null && PeeledStickerLanded is { } landed) landed(icon);
         else icon.Node.Destroy();
     }
 

@@ -9,7 +9,7 @@ namespace Rokkaku.Game.Stickers;
 /// <summary>The page for decorating the card of a deck with stickers.</summary>
 public sealed class StickerSelect : PageBase
 {
-    public DeckCard? DecoratedCard;
+    public DeckCard? DecoratedDeckCard;
     public StickerAlbum? Album;
     public StickerDragger? Dragger;
     public StickerCostGauge? StickerCostGauge;
@@ -45,8 +45,8 @@ public sealed class StickerSelect : PageBase
         DiscardCache = true;
         var visit = HomeScene.Instance?.DeckPageContext ?? new();
         deck = new Deck(Math.Max(visit.OpenDeckNumber, 1), visit.TowerCard);
-        DecoratedCard!.Show(deck);
-        Dragger!.Setup(DecoratedCard.StickerBoard!);
+        DecoratedDeckCard!.Show(deck);
+        Dragger!.Setup(DecoratedDeckCard.StickerBoard!);
         Dragger.CanStick = IsPointOnCard;
         Dragger.Changed += ShowCost;
         Dragger.ChosenChanged += ShowInfo;
@@ -77,14 +77,14 @@ public sealed class StickerSelect : PageBase
     {
         var canvas = GetInParents<Canvas>()!;
         var point = canvas.ScreenToWorld(screen);
-        return DecoratedCard!.StickerBoard!.Node.GetOrAddRect().Contains(point)
+        return DecoratedDeckCard!.StickerBoard!.Node.GetOrAddRect().Contains(point)
             && !(InfoPanel is { IsActive: true } info && info.GetOrAddRect().Contains(point));
     }
 
     private void ShowCost()
     {
         StickerCostGauge?.Show(Layout.Cost, deck.MaxStickerCost);
-        DecoratedCard?.UpdateSheetAndWarning();
+        DecoratedDeckCard?.UpdateSheetAndWarning();
     }
 
     private void ShowInfo(StickerInfo? sticker)
@@ -102,9 +102,9 @@ public sealed class StickerSelect : PageBase
     /// <summary>Lets the pair on the card look startled while the player carries a sticker. Afterwards the leader is happy.</summary>
     private void SetPairStartled(StickerIcon? carried)
     {
-        foreach (var figure in (Characters.CharaController?[])[DecoratedCard!.Leader, DecoratedCard.Sub])
+        foreach (var figure in (Characters.CharaController?[])[DecoratedDeckCard!.Leader, DecoratedDeckCard.Sub])
             figure?.Mood = carried is null ? "" : "startled";
-        if (carried is null) DecoratedCard.Leader?.PlayMotion(ECharaMotion.Happy);
+        if (carried is null) DecoratedDeckCard.Leader?.PlayMotion(ECharaMotion.Happy);
     }
 
     /// <summary>Shows the card without the album and the other tools, or goes back to decorating.</summary>
@@ -112,7 +112,7 @@ public sealed class StickerSelect : PageBase
     {
         isPreview = isOn;
         Dragger!.IsOn = !isOn;
-        DecoratedCard!.StickerBoard!.Chosen = null;
+        DecoratedDeckCard!.StickerBoard!.Chosen = null;
         ShowInfo(null);
         foreach (var part in (Node?[])[Album?.Node, StickerCostGauge?.Node]) part?.SetActive(!isOn);
         Node.ShowPart(nameof(ButtonId.PreviewBack), isOn);

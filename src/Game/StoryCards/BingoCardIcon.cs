@@ -151,7 +151,7 @@ public sealed class BingoCardIcon : CardStepsView
             var isFull = strips[line] is not null;
             var isNearly = BingoCardLayout.GetLineSquares(line).Count(square => !fulfilledSquareFlags[square]) <= 1;
             Node.ShowPart($"End{line}/Star", isFull);
-            Node.TryShowPart($"End{line}/Nearly", isNearly && !isFull);
+            Node.ShowPartIfPresent($"End{line}/Nearly", isNearly && !isFull);
             Node.ShowPart($"End{line}/Peg", !isFull && (!isNearly || line >= BingoCardLayout.Side));
         }
     }
@@ -163,7 +163,8 @@ public sealed class BingoCardIcon : CardStepsView
         {
             var isPaid = n < paid;
             place.SetPicture("Icon", isPaid ? "icon_confirm"
-                : CardPrizeFinder.FindRewards(Card.RewardId.ElementAtOrDefault(n)).FirstOrDefault() is { } reward ? RewardIcons.GetIconName(reward)
+                : CardPrizeFinder.FindRewardsByIds(Card.RewardId.ElementAtOrDefault(n)).FirstOrDefault() is { } reward
+                    ? RewardIconFinder.GetIconName(reward)
                 : null);
             place.ShowPart("Light", n == paid);
         }

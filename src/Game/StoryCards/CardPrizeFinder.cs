@@ -22,20 +22,20 @@ internal static class CardPrizeFinder
         { IsBingoCard: true } card => [.. card.RewardId.Select((id, line) =>
             new CardPrize(
                 line >= card.RewardId.Length - 1 ? AppText.Common("BingCardRewardLast") : AppText.Common("BingCardRewardNo", line + 1),
-                FindRewards(id), line, line < snapshot.FullLineCount))],
+                FindRewardsByIds(id), line, line < snapshot.FullLineCount))],
         { IsChainCard: true } card => [.. card.reward.Select((tier, row) =>
             new CardPrize(
-                AppText.Common("ChainBattleNow", tier.WinCount), FindRewards(tier.RewardId),
+                AppText.Common("ChainBattleNow", tier.WinCount), FindRewardsByIds(tier.RewardId),
                 row, tier.WinCount <= snapshot.BestWinStreak, tier.WinCount))],
         { IsTowerCard: true } card => [.. GetMissionsOfAllFloors(card).Select((mission, floor) =>
             new CardPrize(
                 AppText.Common("TowerCardRewardText",
                     Array.IndexOf(ResourceManager.StoryCardDatabase.GetCardAllByGroupId(card.GroupId), card) + 1, floor + 1),
-                FindRewards(mission.RewardId1), floor, snapshot.FulfilledMissionFlags.ElementAtOrDefault(floor) || floor < snapshot.Step))],
+                FindRewardsByIds(mission.RewardId1), floor, snapshot.FulfilledMissionFlags.ElementAtOrDefault(floor) || floor < snapshot.Step))],
         var card => [.. ResourceManager.StoryCardDatabase
             .GetScoreAttackAll(card.MissionIds?.ElementAtOrDefault(card.progress.mission_idx)?.MissionId ?? 0)
             .Select((score, row) =>
-                new CardPrize(score.Description, FindRewards(score.RewardId), row, (ulong)score.Param1 <= snapshot.Score, score.Param1))],
+                new CardPrize(score.Description, FindRewardsByIds(score.RewardId), row, (ulong)score.Param1 <= snapshot.Score, score.Param1))],
     };
 
     public static CardPrize[] GetPrizes(IEnumerable<ChallengeInfo> challenges) =>
@@ -47,6 +47,6 @@ internal static class CardPrizeFinder
     private static IEnumerable<MissionInfo> GetMissionsOfAllFloors(StoryCardInfo card) =>
         Enumerable.Range(0, card.GetMissionCount()).Select(floor => ResourceManager.StoryCardDatabase.GetMission(card, floor)).OfType<MissionInfo>();
 
-    internal static RewardInfo[] FindRewards(params int[] ids) =>
+    internal static RewardInfo[] FindRewardsByIds(params int[] ids) =>
         [.. ids.Where(static id => id > 0).Select(RewardDatabase.GetReward).OfType<RewardInfo>()];
 }

@@ -88,7 +88,7 @@ public sealed class ChallengeWindow : ModalWindow
             Tab.Daily => all.GetDailyChallenges(),
             Tab.Weekly => all.GetWeeklyChallenges(),
             Tab.Permanent => all.GetPermanentChallenges(),
-            _ => all.GetEventChallenges(AppClient.Now),
+            _ => all.GetEventChallenges(AppClient.CurrentDateTime),
         };
         return [.. own.Where(static challenge => !challenge.progress.received).OrderByDescending(static challenge => challenge.progress.clear)];
     }
@@ -112,9 +112,9 @@ public sealed class ChallengeWindow : ModalWindow
         var (isClear, done, goal) = (challenge.progress.clear, challenge.progress.param[0], challenge.Param[0]);
         row.SetText("Title", challenge.Desc);
         row.SetText("Kind", AppText.Common("ChallengeType" + challenge.Category));
-        row.SetText("Time", GetTimeLeft(challenge, AppClient.Now) is { } left ? FormatTimeLeft(left) : "");
+        row.SetText("Time", GetTimeLeft(challenge, AppClient.CurrentDateTime) is { } left ? FormatTimeLeft(left) : "");
         var reward = ResourceManager.RewardDatabase.GetManagementReward(challenge.RewardId[0]);
-        row.SetPicture("Icon", reward is null ? null : RewardIcons.GetIconName(reward));
+        row.SetPicture("Icon", reward is null ? null : RewardIconFinder.GetIconName(reward));
         row.SetText("Count", reward is null ? "" : AppText.Common("TimesPrefix") + reward.Num.ToString("N0", CultureInfo.InvariantCulture));
         row.FindDeep("Gauge")?.GetInChildren<CommonGauge>()?.SetGaugeRate(isClear ? 1 : (float)done / Math.Max(1, goal));
         row.FindDeep("Gauge")?.SetText("Label", isClear ? AppText.Common("MissionProgressCleared") : $"{done:N0} / {goal:N0}");

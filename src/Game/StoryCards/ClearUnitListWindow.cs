@@ -10,7 +10,7 @@ public sealed class ClearUnitListWindow : ModalWindow
 {
     public VictoriousPair[] Pairs { get; set; } = [];
 
-    public static VictoriousPair[] PairsOf(StoryCardInfo card, int towerRound) => card.IsTowerCard
+    public static VictoriousPair[] GetVictoriousPairs(StoryCardInfo card, int towerRound) => card.IsTowerCard
         ? [.. AppClient.Player.TowerCardClearUnit.Find(card.Id, towerRound).Select(static (row, n) =>
             new VictoriousPair(
                 n + 1, row.leader_unit_id, row.leader_unit_level, row.leader_skill_level,

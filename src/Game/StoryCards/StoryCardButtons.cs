@@ -40,7 +40,7 @@ public sealed class StoryCardButtons : EngineBehaviour
             case ButtonId.Reward: Windows.Open<CardPrizeListWindow>(window => window.CurrentSnapshot = new StoryCardSnapshot(Card)); break;
             case ButtonId.Ranking: HomeScene.Instance?.Buttons.OnClicked(HomeScene.ButtonId.RankingButton); break;
             case ButtonId.ClearUnit:
-                Windows.Open<ClearUnitListWindow>(window => window.Pairs = ClearUnitListWindow.PairsOf(Card, progressSnapshot.TowerRound));
+                Windows.Open<ClearUnitListWindow>(window => window.Pairs = ClearUnitListWindow.GetVictoriousPairs(Card, progressSnapshot.TowerRound));
                 break;
             case ButtonId.Notice: WebPages.OpenWebViewNews(Card.UrlScheme); break;
             default: StartBlockingRoutine(cardPage.CoReset()); break;

@@ -70,7 +70,7 @@ public sealed class StoryCardCard : EngineBehaviour
             || CardDatabase.GetLastMission(last) is { progress.enemy_clear: true };
         IsClosed = card is { IsTowerCard: true, LoopLimit: 0 } && progressSnapshot.IsCleared;
         ShowTitle(group);
-        Node.TrySetPicture("Picture", card.BackgroundName);
+        Node.SetPictureIfPresent("Picture", card.BackgroundName);
         // A contest can be played again and again, so it is never marked as cleared.
         Node.ShowPart("Cleared", progressSnapshot.IsCleared && !card.IsScoreAttack);
         ShowLock(group);
@@ -216,7 +216,7 @@ public sealed class StoryCardCard : EngineBehaviour
     }
 
     internal static BattlePrize[] ToBattlePrizes(params int[]? rewards) =>
-        [.. CardPrizeFinder.FindRewards(rewards ?? []).Select(static reward => new BattlePrize(reward))];
+        [.. CardPrizeFinder.FindRewardsByIds(rewards ?? []).Select(static reward => new BattlePrize(reward))];
 
     /// <summary>Celebrates one more victory in a row.</summary>
     private IEnumerator<Wait?> CoCountVictory()
@@ -252,8 +252,8 @@ public sealed class StoryCardCard : EngineBehaviour
             : Card.IsAboutVillain ? enemy?.EnemyHintText
             : AppText.Common($"StoryCardWords{Card.Id}"));
         var mode = AppText.Common($"StoryCardModeText{Card.CardMode}");
-        Node.TryShowPart("Mode", !Card.IsAboutVillain && group.Length > 1);
-        Node.TrySetText("Mode", mode);
+        Node.ShowPartIfPresent("Mode", !Card.IsAboutVillain && group.Length > 1);
+        Node.SetTextIfPresent("Mode", mode);
         // Pages are only numbered if the story has several.
         Node.SetText("Number", Card.IsAboutVillain ? Card.Text
             : group.Length < 2 ? mode
@@ -301,11 +301,11 @@ public sealed class StoryCardCard : EngineBehaviour
     private void ShowBonusCharacters()
     {
         var bonus = CardDatabase.GetBonusUnit(Card.Id);
-        Node.TryShowPart("BonusCharacter", bonus is not null);
+        Node.ShowPartIfPresent("BonusCharacter", bonus is not null);
         foreach (var (place, unit) in (bonus?.UnitId ?? []).Index())
         {
-            Node.TryShowPart($"BonusCharacter/{place}", unit != 0);
-            Node.TrySetPicture($"BonusCharacter/{place}", ResourceManager.CharacterDatabase.GetUnitData(unit)?.IconName);
+            Node.ShowPartIfPresent($"BonusCharacter/{place}", unit != 0);
+            Node.SetPictureIfPresent($"BonusCharacter/{place}", ResourceManager.CharacterDatabase.GetUnitData(unit)?.IconName);
         }
     }
 

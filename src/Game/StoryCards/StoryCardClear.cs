@@ -26,7 +26,7 @@ public sealed class StoryCardClear : ModalWindow
     {
         Node.SetText("Words", AppText.Common(Text ?? TextKeys.GetValueOrDefault(GroupId, "CardClearCommon")));
         Node.ShowPart("Middle", GroupId != FinalStoryGroupId);
-        Node.TryShowPart("King", GroupId == FinalStoryGroupId);
+        Node.ShowPartIfPresent("King", GroupId == FinalStoryGroupId);
         if (GroupId == 1) AppClient.AppSettings.Guide.MarkStepOnce(SpotTutorial.Id.BeginnersGuideTutorialCard);
         PlaySound(SoundId.SE_0170_VeryHappy);
     }

@@ -21,7 +21,7 @@ public sealed class StoryCardIcon : CardStepsView
     private readonly List<StoryCardMass> stones = [];
     private StoryCardCard cardPage = null!;
     private StoryCardSnapshot progressSnapshot = null!;
-    private Routine? hopping;
+    private Routine? hopRoutine;
     private int pawnStep, pawnTargetStep;
     private bool showsResultUnderPawn;
 
@@ -67,7 +67,7 @@ public sealed class StoryCardIcon : CardStepsView
     public void MoveTo(int step)
     {
         pawnTargetStep = step;
-        if (hopping is not { IsRunning: true }) hopping = StartRoutine(CoHopToGoal());
+        if (hopRoutine is not { IsRunning: true }) hopRoutine = StartRoutine(CoHopToGoal());
     }
 
     /// <summary>Shows under the leader's feet what has newly been won there, and then moves the leader on to the present step.</summary>

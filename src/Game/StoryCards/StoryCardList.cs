@@ -13,7 +13,7 @@ public sealed class StoryCardList : PageBase
     /// <summary>Seconds until the list can be seen, and its explanation may open.</summary>
     private const float ExplainDelay = 0.5f;
 
-    private static readonly HeaderFooterContent HeaderAndFooter = HeaderFooterContent.WithBackButton("",
+    private static readonly HeaderFooterContent HeaderAndFooter = HeaderFooterContent.CreateWithBackButton("",
         new FooterButtonContent(HomeScene.ButtonId.QuestionButton, "icon_help", "ヘルプ")) with
     {
         Parts = ["PageHeader", "PageFooter", "BookListener"],
@@ -24,7 +24,7 @@ public sealed class StoryCardList : PageBase
     private PageBase host = null!;
     private Action<StoryCardInfo> onChosen = static _ => { };
     private Action? onCancelled;
-    private StoryCardInfo? cardBeingRead;
+    private StoryCardInfo? cardToOpen;
 
     /// <summary>Opens the contents over a page.</summary>
     /// <param name="host">The page below.</param>
@@ -50,7 +50,7 @@ public sealed class StoryCardList : PageBase
 
     public override void Leave()
     {
-        RestoreHeaderFooter();
+        RestorePreviousHeaderFooter();
         host.CoveringPage = null;
         Node.Destroy();
     }
@@ -71,11 +71,11 @@ public sealed class StoryCardList : PageBase
     {
         HomeScene.Instance?.HeaderFooter?.Show(HeaderAndFooter);
         PlaySound(SoundId.SE_0050_Open);
-        cardBeingRead = StoryCardWindow.FindCardToOpen();
+        cardToOpen = StoryCardWindow.FindCardToOpen();
         var rows = BuildRows(ResourceManager.StoryCardDatabase.GetCardForSelect(true)).ToArray();
         new MasonryList<(string? Divider, StoryCardInfo? Card)>(
             Node, static (row, _) => row.Card is null ? "StoryDivider" : "StoryCardBanner", FillRow).Show(rows);
-        ScrollTo(Array.FindIndex(rows, row => row.Card is not null && IsCardBeingRead(row.Card)));
+        ScrollTo(Array.FindIndex(rows, row => row.Card is not null && IsCardToOpen(row.Card)));
         StartRoutine(CoExplain());
     }
 
@@ -94,7 +94,7 @@ public sealed class StoryCardList : PageBase
         if (all > room) view.NormalizedPosition = new Vector2(0, Math.Clamp(1 - place / (all - room), 0, 1));
     }
 
-    private bool IsCardBeingRead(StoryCardInfo card) => card.GroupId == cardBeingRead?.GroupId;
+    private bool IsCardToOpen(StoryCardInfo card) => card.GroupId == cardToOpen?.GroupId;
 
     private void FillRow(Node row, (string? Divider, StoryCardInfo? Card) shown)
     {
@@ -118,13 +118,13 @@ public sealed class StoryCardList : PageBase
         row.ShowPart("Part", !card.IsFreeBattle && group.Length > 1);
         row.SetText("Part", AppText.Common("StoryCardRead",
             group.Count(static other => other.IsChainCard ? other.IsCleared : other.progress.card_clear), group.Length));
-        var (start, end) = card.PeriodAt(UnixTime.SecondsOf(AppClient.Now));
+        var (start, end) = card.PeriodAt(UnixTime.SecondsOf(AppClient.CurrentDateTime));
         row.SetText("Time", card.EndTime >= UnixTime.NoEnd ? "" : AppText.Common("StoryCardDateRange", FormatDate(start), FormatDate(end)));
         var isRead = card.IsEvent ? card.IsCleared : card.IsClearedAll;
         row.ShowPart("Completed", card.IsCompleted);
         row.ShowPart("Cleared", isRead && !card.IsCompleted);
-        row.ShowPart("Chosen", IsCardBeingRead(card));
-        row.ShowPart("Light", IsCardBeingRead(card));
+        row.ShowPart("Chosen", IsCardToOpen(card));
+        row.ShowPart("Light", IsCardToOpen(card));
         BindButton(row, () => Choose(card));
     }
 

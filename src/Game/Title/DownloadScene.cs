@@ -27,7 +27,7 @@ public sealed class DownloadScene : SceneBase
         foreach (var picture in FindSpritesInTree(Node, true)) picture.Release();
     }
 
-    protected override void PostInit() => StartCriticalRoutine(CoDownload());
+    protected override void PostInit() => StartEssentialRoutine(CoDownload());
 
     private void KeepScreenOn(bool keeps) => World.Service<Window>()?.KeepsScreenOn = keeps;
 
@@ -41,7 +41,7 @@ public sealed class DownloadScene : SceneBase
         window.SetType(isLong ? 0 : 1);
         // If there is nothing to download, the curtain stays closed for the moment that the check takes.
         if (isLong) yield return StartRoutine(CoFade(FadeController.EState.FadeIn, FadeController.EState.None));
-        StartCriticalRoutine(window.CoDownload(null));
+        StartEssentialRoutine(window.CoDownload(null));
         var fetching = World.RealTime;
         yield return Wait.Until(() => window.IsDone || World.RealTime - fetching > Patience);
         // The check can take longer, for example if a damaged bundle has to be replaced. Then the loading window is shown.
@@ -49,8 +49,8 @@ public sealed class DownloadScene : SceneBase
         yield return Wait.Until(() => window.IsDone);
         yield return StartRoutine(ResourceManager.Instance.CoUpdateTextTable());
         if (isLong) yield return Wait.Seconds(PauseAtEnd);
-        if (is_reboot) yield return StartCriticalRoutine(CoReboot());
-        else yield return StartCriticalRoutine(CoGoHome(isLong));
+        if (is_reboot) yield return StartEssentialRoutine(CoReboot());
+        else yield return StartEssentialRoutine(CoGoHome(isLong));
     }
 
     private IEnumerator<Wait?> CoReboot()

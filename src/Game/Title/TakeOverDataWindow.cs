@@ -103,7 +103,7 @@ public sealed class TakeOverDataWindow : ModalWindow
         yield return Wait.Until(() => execute.IsDone);
         if (execute.StatusCode != WebApiStatus.OK) yield break;
         AppClient.AppOptions.Reset(AppClient.AppOptions.Uuid, 0, null);
-        yield return StartRoutine(CoLogin());
+        yield return StartRoutine(CoLoginAfterTakeOver());
         if (WebApiManager.Session.IsAuthorized) ShowSuccess();
         // No message if the game is restarting: then the title's start button leads into the account that has moved here.
         else if (!AppClient.IsRestart) yield return Windows.ShowNotice(AppText.BuiltIn("TitleWindowTransitionError"));
@@ -119,7 +119,7 @@ public sealed class TakeOverDataWindow : ModalWindow
             WebApiManager.Post(new WebViewTwitter(TwitterLink.Transfer)));
     }
 
-    private static IEnumerator<Wait?> CoLogin()
+    private static IEnumerator<Wait?> CoLoginAfterTakeOver()
     {
         // Ends the session of the player who was logged in here before, if there was one.
         WebApiManager.Logout();

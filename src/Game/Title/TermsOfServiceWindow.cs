@@ -5,9 +5,9 @@ public sealed class TermsOfServiceWindow : ModalWindow
 {
     private enum ButtonId { Terms, Privacy }
 
-    protected override void OnOpening() => BindButtons<ButtonId>(Node, HandleButton);
+    protected override void OnOpening() => BindButtons<ButtonId>(Node, OpenDocument);
 
-    private static void HandleButton(ButtonId button)
+    private static void OpenDocument(ButtonId button)
     {
         if (button == ButtonId.Terms) WebViewWindow.Show("webview/terms.html", "利用規約");
         else WebViewWindow.Show("webview/privacy.html", "プライバシーポリシー");

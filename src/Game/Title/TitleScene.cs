@@ -32,10 +32,10 @@ public sealed class TitleScene : SceneBase
     {
         // Shown before the engine is ready, when nothing else can be.
         if (PrevSceneName == "") regulationWindow = World.Assets.Load<Template>(nameof(RegulationWindow))?.Instantiate(Node).Get<RegulationWindow>();
-        StartCriticalRoutine(CoStartAfterCacheCheck());
+        StartEssentialRoutine(CoStartAfterCacheCheck());
     }
 
-    protected override void PostInit() => StartCriticalRoutine(CoShowTitle());
+    protected override void PostInit() => StartEssentialRoutine(CoShowTitle());
 
     private IEnumerator<Wait?> CoStartAfterCacheCheck()
     {
@@ -175,7 +175,7 @@ public sealed class TitleScene : SceneBase
     {
         isLeaving = true;
         var megabytes = AssetBundleManager.DownloadSize / Megabyte;
-        if (megabytes == 0 || World.Service<BundleBuilder>() is not null) yield break;
+        if (megabytes == 0 || World.Service<BundleFileBuilder>() is not null) yield break;
         var agreed = Windows.Ask(new DialogInfo(AppText.Common("ConfirmDownload", megabytes.ToString(CultureInfo.InvariantCulture) + "MB")));
         yield return agreed;
         isLeaving = agreed.Answer == 1;

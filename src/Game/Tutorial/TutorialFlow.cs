@@ -86,14 +86,14 @@ public sealed class TutorialFlow(HomeScene home)
         }
         yield return home.StartRoutine(home.Pages.CoEnter(page));
         UIManager.FadeController?.StartState(FadeController.EState.FadeIn, false, 1);
-        home.StartCriticalRoutine(home.Pages.CoHandlePageChanges());
+        home.StartEssentialRoutine(home.Pages.CoHandlePageChanges());
         if (home.Pages.Current is OpCutScene opening)
         {
             while (opening.IsPlaying) yield return null;
             SetStep(StepId.Battle1);
             GotoTutorialPuzzle();
         }
-        else if (home.Pages.Current is Mansion house) yield return home.StartCriticalRoutine(CoShowHouse(house));
+        else if (home.Pages.Current is Mansion house) yield return home.StartEssentialRoutine(CoShowHouse(house));
     }
 
     /// <summary>Continues the tutorial when another page has opened.</summary>
@@ -107,7 +107,7 @@ public sealed class TutorialFlow(HomeScene home)
             SetStep(StepId.Mansion);
             home.Pages.RegisterNextPage(PageId.Mansion);
         }
-        else if (home.Pages.Current is Mansion house) yield return home.StartCriticalRoutine(CoShowHouse(house));
+        else if (home.Pages.Current is Mansion house) yield return home.StartEssentialRoutine(CoShowHouse(house));
     }
 
     /// <summary>Returns the page of the current step, or None if a battle has to begin.</summary>

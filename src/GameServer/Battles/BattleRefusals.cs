@@ -7,7 +7,7 @@ namespace Rokkaku.GameServer.Battles;
 internal static class BattleRefusals
 {
     private const int ImpossibleResultCode = 2;
-    private const int NotOpenCode = 3;
+    private const int BattleOverCode = 3;
     private const int NoStaminaCode = 6;
 
     /// <summary>Returns the refusal for a player who has too little stamina.</summary>
@@ -29,7 +29,7 @@ internal static class BattleRefusals
     /// <summary>Returns the refusal for an impossible result. The client then treats the battle as one that the player has left.</summary>
     public static RefusalException ImpossibleResult() => new(WebApiStatus.PuzzleException, ImpossibleResultCode, "バトルの けっかを のこせませんでした。");
 
-    public static RefusalException BattleAlreadyOver() => new(WebApiStatus.PuzzleException, NotOpenCode, "この バトルは もう おわっています。");
+    public static RefusalException BattleAlreadyOver() => new(WebApiStatus.PuzzleException, BattleOverCode, "この バトルは もう おわっています。");
 
     private static WebApiStatus StatusOf(BattleMode mode) => mode switch
     {

@@ -19,7 +19,7 @@ internal sealed class BattleStart(Call call, BattleStartRequest body)
         var step = FindCardStep(card);
         CheckEnemy(card, step);
         CheckUnits(card);
-        TakeStamina(card);
+        TakePrice(card);
         StoreBattle(card, step);
         return new() { party_open_flag = CommonReplyValues.IsPartyOpen(call) };
     }
@@ -92,7 +92,7 @@ internal sealed class BattleStart(Call call, BattleStartRequest body)
             || master.CharacterDatabase.GetUnitData(unit)?.CanJoinAsExtra == true;
     }
 
-    private void TakeStamina(StoryCardInfo card)
+    private void TakePrice(StoryCardInfo card)
     {
         if (Stamina.Total(Stamina.RecoverPlayer(call)) < card.UseStamina)
             throw BattleRefusals.TooLittleStamina(Stamina.WaitFor(call, card.UseStamina));

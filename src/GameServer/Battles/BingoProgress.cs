@@ -15,7 +15,7 @@ internal static class BingoProgress
             CountBattle(battle, square.BingMassId, square.MissionId);
         var after = CountLines(battle);
         MissionUpdate.GiveRewards(battle, battle.Card.RewardId.Skip(before).Take(after - before));
-        var lines = battle.Rows.BingoClears.FindToChange(
+        var lines = battle.Player.BingoClears.FindToChange(
             row => row.bingcard_id == battle.Card.Id, () => new U_BingCardClear { bingcard_id = battle.Card.Id });
         lines.achieve_bing_count = after.ToString(CultureInfo.InvariantCulture);
         reply.u_bingcard_clear = lines;
@@ -26,7 +26,7 @@ internal static class BingoProgress
         var held = FindSquareRow(battle, square);
         var (progress, isClear) = MissionUpdate.CalculateProgressAndPay(battle, mission, held?.progress ?? 0, false);
         if (progress == (held?.progress ?? 0) && !isClear) return;
-        var row = battle.Rows.BingoCards.FindToChange(
+        var row = battle.Player.BingoCards.FindToChange(
             row => row.bingcard_id == battle.Card.Id && row.bing_mass_id == square,
             () => new U_BingCard { bingcard_id = battle.Card.Id, bing_mass_id = square });
         (row.progress, row.mission_clear_flag) = (progress, isClear);
@@ -44,5 +44,5 @@ internal static class BingoProgress
     private static bool IsSquareCleared(FinishedBattle battle, int square) => FindSquareRow(battle, square)?.mission_clear_flag == true;
 
     private static U_BingCard? FindSquareRow(FinishedBattle battle, int square) =>
-        battle.Rows.BingoCards.Find(row => row.bingcard_id == battle.Card.Id && row.bing_mass_id == square);
+        battle.Player.BingoCards.Find(row => row.bingcard_id == battle.Card.Id && row.bing_mass_id == square);
 }

@@ -19,7 +19,7 @@ internal static class ChainProgress
     {
         if (!battle.ResultRequest.IsVictory) return;
         var card = battle.Card;
-        var best = battle.Rows.ChainCards.FindToChange(row => row.chain_card_id == card.Id, () => new U_ChainCard { chain_card_id = card.Id });
+        var best = battle.Player.ChainCards.FindToChange(row => row.chain_card_id == card.Id, () => new U_ChainCard { chain_card_id = card.Id });
         var count = battle.Battle.mode == BattleMode.EventChain ? Math.Min(best.max_chain_clear_count + 1, card.BattleCount) : AddClear(battle);
         if (count <= best.max_chain_clear_count) return;
         MissionUpdate.GiveRewards(battle, card.reward
@@ -29,9 +29,9 @@ internal static class ChainProgress
 
     private static int AddClear(FinishedBattle battle)
     {
-        var count = battle.Rows.ChainClears.All.Count(row => row.chain_card_id == battle.Card.Id) + 1;
+        var count = battle.Player.ChainClears.All.Count(row => row.chain_card_id == battle.Card.Id) + 1;
         var (leader, sub) = (battle.FindUnit(battle.LeaderUnitId), battle.FindUnit(battle.SubUnitId));
-        battle.Rows.ChainClears.Add(new U_ChainCardClear
+        battle.Player.ChainClears.Add(new U_ChainCardClear
         {
             chain_card_id = battle.Card.Id,
             chain_count = count,

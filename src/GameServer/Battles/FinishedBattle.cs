@@ -35,7 +35,7 @@ internal sealed class FinishedBattle
 
     public MasterDatabase Master => Call.Server.Master.Data;
 
-    public PlayerRows Rows => Call.Player;
+    public PlayerRows Player => Call.Player;
 
     public DateTime StartTime => DateText.ParseOrDefault(Battle.started) is var began && began < Call.Now ? began : Call.Now;
 
@@ -55,7 +55,7 @@ internal sealed class FinishedBattle
         return reply;
     }
 
-    public U_Unit FindUnit(ulong unit) => Rows.Units.Find(row => row.unit_id == unit) ?? new U_Unit { unit_id = unit };
+    public U_Unit FindUnit(ulong unit) => Player.Units.Find(row => row.unit_id == unit) ?? new U_Unit { unit_id = unit };
 
     public static OpenBattle CloseOpenBattle(Call call, BattleMode mode)
     {
@@ -76,9 +76,9 @@ internal sealed class FinishedBattle
     private ResultChecker CreateResultChecker()
     {
         var (characters, raised) = (Master.CharacterDatabase, new PlayerUnitsProgress(Master.CharacterDatabase));
-        foreach (var unit in Rows.Units.All) raised.Set(unit);
+        foreach (var unit in Player.Units.All) raised.Set(unit);
         var team = Battle.unit_ids.Select(characters.GetUnitData).ToArray();
-        var power = TeamPower.Calculate(Master, raised, Rows.Player.mansion_level, team, Card.Id, Battle.is_score_boosted).GetHitPower(0);
+        var power = TeamPower.Calculate(Master, raised, Player.Player.mansion_level, team, Card.Id, Battle.is_score_boosted).GetHitPower(0);
         return new ResultChecker(
             (Call.Now - DateText.ParseOrDefault(Battle.started)).TotalSeconds, power, Battle.health, Battle.bonus_score, Battle.seconds);
     }
@@ -89,8 +89,8 @@ internal sealed class FinishedBattle
         GiveExp();
         Rewards.Give(Call, RewardTypeId.Point, 0, BattleRewardCalculator.ShoppingPointsOf(Master.GlobalSettings, ResultRequest.IsVictory));
         Rewards.Give(Call, RewardTypeId.Coin, 0, coins);
-        Rows.Player.highest_score = Math.Max(Rows.Player.highest_score, ResultRequest.score);
-        if (Battle.mode == BattleMode.EventChain) EventPoints.Spend(Rows, Card.event_point_id, Card.UsePointCount);
+        Player.Player.highest_score = Math.Max(Player.Player.highest_score, ResultRequest.score);
+        if (Battle.mode == BattleMode.EventChain) EventPoints.Spend(Player, Card.event_point_id, Card.UsePointCount);
         BattleChallengeUpdater.CountBattle(this, coins);
         if (ResultRequest.IsVictory || Card.IsScoreAttack) PairRanking.CountBattle(this);
         reply.drop_info = Drops.GiveItems(this);
@@ -100,7 +100,7 @@ internal sealed class FinishedBattle
     {
         if (!ResultRequest.IsVictory) return 0;
         return BattleRewardCalculator.CoinsOf(
-            Master, CardStep.EnemyCoin, Rows.Player.mansion_level, ResultData.RushCoin, Battle.is_coin_boosted, Battle.is_party);
+            Master, CardStep.EnemyCoin, Player.Player.mansion_level, ResultData.RushCoin, Battle.is_coin_boosted, Battle.is_party);
     }
 
     private void GiveExp()
@@ -110,7 +110,7 @@ internal sealed class FinishedBattle
         foreach (var (unit, slot) in Battle.unit_ids.Select((unit, slot) => (unit, slot)).DistinctBy(place => place.unit))
         {
             var exp = BattleRewardCalculator.ExpOf(Master.GlobalSettings, CardStep.EnemyExp, slot, lostShare, Battle.is_party);
-            if (exp > 0 && Rows.Units.FindToChange(row => row.unit_id == unit) is { } row) UnitRows.AddExp(Call, row, exp);
+            if (exp > 0 && Player.Units.FindToChange(row => row.unit_id == unit) is { } row) UnitRows.AddExp(Call, row, exp);
         }
     }
 }

@@ -5,7 +5,7 @@ internal static class OrdinaryStoryProgress
 {
     public static void Advance(FinishedBattle battle, ApiPuzzleResult.Response reply)
     {
-        var progress = new StoredStoryProgress(battle.Rows, battle.Master.StoryCardDatabase);
+        var progress = new StoredStoryProgress(battle.Player, battle.Master.StoryCardDatabase);
         var wasWhole = progress.AreAllStepsBeaten(battle.Card);
         var isFront = battle.Card.GetMissionMass(battle.CardStep.MissionId)
             >= Math.Min(progress.FindLastBeatenIndex(battle.Card) + 1, battle.Card.GetMissionCount() - 1);
@@ -16,7 +16,7 @@ internal static class OrdinaryStoryProgress
         if (battle.ResultRequest.IsVictory && isFront) SelectNextStep(battle, progress, wasWhole);
     }
 
-    public static U_StoryCard GetOrAddStepRow(FinishedBattle battle) => battle.Rows.StoryCards.FindToChange(
+    public static U_StoryCard GetOrAddStepRow(FinishedBattle battle) => battle.Player.StoryCards.FindToChange(
         row => row.story_card_id == battle.Card.Id && row.mission_id == battle.CardStep.MissionId,
         () => new U_StoryCard { story_card_id = battle.Card.Id, mission_id = battle.CardStep.MissionId });
 
@@ -27,16 +27,16 @@ internal static class OrdinaryStoryProgress
     private static void SelectNextStep(FinishedBattle battle, StoredStoryProgress progress, bool wasWhole)
     {
         var (card, next) = (battle.Card, battle.Card.GetMissionMass(battle.CardStep.MissionId) + 1);
-        if (next < card.GetMissionCount()) SelectStep(battle.Rows, card.Id, card.MissionIds![next].MissionId);
+        if (next < card.GetMissionCount()) SelectStep(battle.Player, card.Id, card.MissionIds![next].MissionId);
         else if (wasWhole) return;
-        else if (FindFollower(battle, progress) is { } follower) SelectStep(battle.Rows, follower.Id, follower.MissionIds![0].MissionId);
-        else SelectStep(battle.Rows, 0, 0);
+        else if (FindFollower(battle, progress) is { } follower) SelectStep(battle.Player, follower.Id, follower.MissionIds![0].MissionId);
+        else SelectStep(battle.Player, 0, 0);
     }
 
     private static StoryCardInfo? FindFollower(FinishedBattle battle, StoredStoryProgress progress) => Array.FindLast(
         battle.Master.StoryCardDatabase.GetCardAll(),
         card => card.PrevId == battle.Card.Id && card.GetMissionCount() > 0 && progress.IsOpen(card, battle.Call.Now)
-            && !Array.TrueForAll(card.MissionIds!, step => IsMissionCleared(battle.Rows, card.Id, step.MissionId)));
+            && !Array.TrueForAll(card.MissionIds!, step => IsMissionCleared(battle.Player, card.Id, step.MissionId)));
 
     private static bool IsMissionCleared(PlayerRows rows, int card, int mission) =>
         rows.StoryCards.Find(row => row.story_card_id == card && row.mission_id == mission)?.mission_clear_flag == true;

@@ -17,10 +17,10 @@ internal static class ScoreAttackProgress
         var (card, mission, score) = (battle.Card.Id, battle.CardStep.MissionId, battle.ResultRequest.score);
         if (contest is null) return;
         ScoreRanking.Enter(battle, contest);
-        var before = battle.Rows.Scores
+        var before = battle.Player.Scores
             .Find(row => row.story_card_id == card && row.mission_id == mission && row.start == contest.Start)?.highest_score ?? 0;
         if (score <= before) return;
-        var best = battle.Rows.Scores.FindToChange(
+        var best = battle.Player.Scores.FindToChange(
             row => row.story_card_id == card && row.mission_id == mission,
             () => new U_StoryCardScore { story_card_id = card, mission_id = mission });
         (best.highest_score, best.start) = (score, contest.Start);

@@ -31,7 +31,7 @@ internal static class TowerProgress
 
     private static U_TowerCard GetOrAddFloorRow(FinishedBattle battle)
     {
-        var row = battle.Rows.TowerCards.FindToChange(
+        var row = battle.Player.TowerCards.FindToChange(
             row => row.tower_card_id == battle.Card.Id && row.tower_card_mission_id == battle.CardStep.MissionId,
             () => new U_TowerCard { tower_card_id = battle.Card.Id, tower_card_mission_id = battle.CardStep.MissionId });
         row.loop_count = battle.Battle.loop_count;
@@ -40,7 +40,7 @@ internal static class TowerProgress
 
     private static void Climb(FinishedBattle battle)
     {
-        var (rows, card) = (battle.Rows, battle.Card);
+        var (rows, card) = (battle.Player, battle.Card);
         RememberDeck(battle);
         var next = card.GetMissionMass(battle.CardStep.MissionId) + 1;
         if (next >= card.GetMissionCount())
@@ -58,11 +58,11 @@ internal static class TowerProgress
     private static void RememberDeck(FinishedBattle battle)
     {
         var (leader, sub) = (battle.FindUnit(battle.LeaderUnitId), battle.FindUnit(battle.SubUnitId));
-        var row = battle.Rows.TowerClearUnits.FindToChange(
+        var row = battle.Player.TowerClearUnits.FindToChange(
             row => row.tower_card_id == battle.Card.Id && row.tower_card_mission_id == battle.CardStep.MissionId,
             () => new U_TowerCardClearUnit { tower_card_id = battle.Card.Id, tower_card_mission_id = battle.CardStep.MissionId });
         row.loop_count = battle.Battle.loop_count;
-        row.deck_id = battle.Rows.SelectedTowerDeck.deck_id;
+        row.deck_id = battle.Player.SelectedTowerDeck.deck_id;
         (row.leader_unit_id, row.leader_unit_level, row.leader_skill_level) = (leader.unit_id, leader.unit_level, leader.skill_level);
         (row.sub_unit_id, row.sub_unit_level, row.sub_skill_level) = (sub.unit_id, sub.unit_level, sub.skill_level);
     }

@@ -76,7 +76,7 @@ internal sealed class RealMoneyShop(Call call)
         call.AddDatabaseChange(connection => connection.Execute("INSERT INTO receipt VALUES($1, $2)", receipt, call.PlayerId));
     }
 
-    private int GetMonthlySpendingLimit(int age) => call.Server.Master.ProductLimits
+    private int GetMonthlySpendingLimit(int age) => call.Server.Master.MonthlySpendingLimits
         .Where(limit => limit.start_age <= age && (limit.end_age == 0 || age <= limit.end_age))
         .Select(limit => limit.limit_price).DefaultIfEmpty(int.MaxValue).Min();
 

@@ -40,7 +40,7 @@ internal static class ResidentVisits
         call.Server.Master.Data.MansionDatabase.GetMansionExpDataByLevel(call.Player.Player.mansion_level);
 
     /// <summary>Replaces the visitors of rooms who have just moved into a room themselves.</summary>
-    public static void ReplaceMovedVisitors(Call call, params ulong[] moved)
+    public static void ReplaceMovedInVisitors(Call call, params ulong[] moved)
     {
         foreach (var room in call.Player.Rooms.All.Where(static room => room.visit_unit_id != 0))
             if (VisitorFinder.ExcludeSeenCharacters(call.Server.Master.Data.CharacterDatabase, moved, [room.visit_unit_id]).Length == 0)

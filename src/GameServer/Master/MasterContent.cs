@@ -44,7 +44,7 @@ public sealed class MasterContent
         ];
         Draws = ReadDraws();
         EventShops = Files.Rows<M_EventShop>("m_event_shop");
-        ProductLimits = Files.Rows<M_ProductLimit>("m_product_limit");
+        MonthlySpendingLimits = Files.Rows<M_ProductLimit>("m_product_limit");
         Drops = Files.Rows<M_ItemDrop>("m_item_drop");
         DropRewards = Files.Rows<DropReward>("m_drop_reward");
         PerBattleScoreRewards = Files.Rows<PerBattleScoreReward>("m_every_score_reward");
@@ -69,7 +69,7 @@ public sealed class MasterContent
 
     public M_EventShop[] EventShops { get; }
 
-    public M_ProductLimit[] ProductLimits { get; }
+    public M_ProductLimit[] MonthlySpendingLimits { get; }
 
     public M_ItemDrop[] Drops { get; }
 

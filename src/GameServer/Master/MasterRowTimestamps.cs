@@ -10,7 +10,7 @@ namespace Rokkaku.GameServer.Master;
 /// </summary>
 internal sealed class MasterRowTimestamps(Database database, MasterFiles files, IReadOnlyCollection<string> names)
 {
-    private readonly RetryingLazy<DateTime[]> allChangeTimes = new(() =>
+    private readonly RetryingLazy<DateTime[]> distinctChangeTimes = new(() =>
         [.. database.Read(connection => connection.Query("SELECT DISTINCT since FROM master_row ORDER BY since", row => row.GetString(0)))
             .Select(since => DateText.ParseOrDefault(since))]);
 
@@ -29,7 +29,7 @@ internal sealed class MasterRowTimestamps(Database database, MasterFiles files, 
     }
 
     /// <summary>Returns the time of the last change up to the given time. It is the same for all clients that lack the same rows.</summary>
-    public DateTime LastChangeBefore(DateTime time) => Array.FindLast(allChangeTimes.Value, state => state <= time);
+    public DateTime LastChangeBefore(DateTime time) => Array.FindLast(distinctChangeTimes.Value, state => state <= time);
 
     /// <summary>Returns a function that finds the rows of a table that are newer than the given time, by the table's name.</summary>
     public Func<string, byte[]?> CreateChangedRowsReader(DateTime time)
@@ -45,7 +45,7 @@ internal sealed class MasterRowTimestamps(Database database, MasterFiles files, 
         var old = connection.Query("SELECT digest FROM master_row", row => Convert.ToHexString(row.GetFieldValue<byte[]>(0))).ToHashSet();
         foreach (var name in names)
         {
-            foreach (var row in ReadTableRows(name))
+            foreach (var row in ReadRowsAsJson(name))
             {
                 var digest = HashNameAndContent(name, row);
                 if (!old.Remove(Convert.ToHexString(digest))) connection.Execute("INSERT OR IGNORE INTO master_row VALUES($1, $2)", digest, time);
@@ -61,12 +61,12 @@ internal sealed class MasterRowTimestamps(Database database, MasterFiles files, 
     private byte[]? ReadChangedRows(string name, HashSet<string> digests)
     {
         if (files.Find(name) is not { } text) return null;
-        var changed = ReadTableRows(name).Where(row => digests.Contains(Convert.ToHexString(HashNameAndContent(name, row)))).ToArray();
+        var changed = ReadRowsAsJson(name).Where(row => digests.Contains(Convert.ToHexString(HashNameAndContent(name, row)))).ToArray();
         if (text[0] != '[') return changed.FirstOrDefault();
         return Encoding.UTF8.GetBytes($"[{string.Join(',', changed.Select(Encoding.UTF8.GetString))}]");
     }
 
-    private IEnumerable<byte[]> ReadTableRows(string name)
+    private IEnumerable<byte[]> ReadRowsAsJson(string name)
     {
         if (files.Find(name) is not { } text) return [];
         using var table = JsonDocument.Parse(text);

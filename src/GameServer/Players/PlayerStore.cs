@@ -47,7 +47,7 @@ public sealed class PlayerStore(Database database, TimeProvider clock)
     /// <summary>
     /// Returns the stored reply to a request that is repeated, or null. The caller must hold the player's lock (<see cref="LockAsync"/>).
     /// </summary>
-    public byte[]? FindStoredReply(long player, byte[] request) => Load(player).HasAnswered(request)
+    public byte[]? FindStoredReply(long player, byte[] request) => Load(player).IsRequestAnswered(request)
         ? database.Read(connection => connection.QueryValue<byte[]>("SELECT reply FROM answered WHERE player = $1 AND request = $2", player, request))
         : null;
 

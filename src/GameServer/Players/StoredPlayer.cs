@@ -12,7 +12,7 @@ public sealed class StoredPlayer(IReadOnlyDictionary<string, byte[]> texts, byte
     /// <summary>The digests of the last requests whose replies were stored, the oldest first.</summary>
     public byte[][] RecentRequests => answered;
 
-    public bool HasAnswered(byte[] request) => Array.Exists(answered, known => known.AsSpan().SequenceEqual(request));
+    public bool IsRequestAnswered(byte[] request) => Array.Exists(answered, known => known.AsSpan().SequenceEqual(request));
 
     public StoredPlayer With(IEnumerable<KeyValuePair<string, byte[]>> changes, byte[][] nowAnswered)
     {

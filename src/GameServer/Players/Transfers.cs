@@ -35,7 +35,7 @@ public sealed class Transfers(ServerContext context)
     }
 
     /// <summary>Checks a transfer code, and returns a token that lets this device take over the account.</summary>
-    public string ExchangeCodeForToken(Call call, long player, string code)
+    public string IssueTransferToken(Call call, long player, string code)
     {
         Check(call, player, code);
         var token = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));

@@ -114,14 +114,14 @@ internal static class ScoreRanking
 
     private static RankingList ProfileOf(FinishedBattle battle)
     {
-        var player = battle.Rows.Player;
+        var player = battle.Player.Player;
         return new RankingList
         {
             public_id = battle.Call.PlayerId,
             player_name = player.player_name,
             mansion_level = player.mansion_level,
             equip_badge_id = player.equip_badge_id,
-            unit_id = battle.Rows.FavouriteUnit.unit_id,
+            unit_id = battle.Player.FavouriteUnit.unit_id,
             leader_unit_id = battle.LeaderUnitId,
             sub_unit_id = battle.SubUnitId,
             highest_score = battle.ResultRequest.score,

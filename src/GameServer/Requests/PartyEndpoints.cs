@@ -38,7 +38,7 @@ internal static class PartyEndpoints
     {
         // During a party the client sends ApiPartyReinvite instead, which takes an invitation card.
         MakeRequestCheck(call).Require(!CommonReplyValues.IsPartyOpen(call), "パーティーは もう はじまっています。");
-        Invite(call, request.Guests);
+        SetGuests(call, request.Guests);
         return new();
     }
 
@@ -46,7 +46,7 @@ internal static class PartyEndpoints
     internal static ApiPartyReinvite.Response Answer(Call call, ApiPartyReinvite request)
     {
         var deal = MakeRequestCheck(call).Require(CommonReplyValues.IsPartyOpen(call), "いまは パーティーが ありません。");
-        Invite(call, request.Guests);
+        SetGuests(call, request.Guests);
         if (call.Player.PartyInviteUnit.unit_id1 != 0) deal.TakePrice(RewardTypeId.InviteCard, call.Server.Master.Data.GlobalSettings.UseInviteCard);
         return new();
     }
@@ -90,7 +90,7 @@ internal static class PartyEndpoints
             item => item.PartyDecoItemId == id && item.StartTime <= now && now <= item.EndTime));
     }
 
-    private static void Invite(Call call, ulong[] guests)
+    private static void SetGuests(Call call, ulong[] guests)
     {
         // The guests move up to the first seats, because the card is only taken if the first seat isn't free.
         ulong[] coming = [.. guests.Where(unit => unit != 0)];

@@ -20,7 +20,7 @@ internal static class PlayerSnapshotEndpoints
     internal static TimeDependentPlayerFields Answer(Call call, ApiPlayer request)
     {
         call.PreparedReplyStart = call.TablesBefore.GetEncryptedSnapshot(
-            tables => new ReusableReplyStart(call.Server.Ciphers.CreateTransportCipher(), Join(tables)));
+            tables => new ReusableReplyStart(call.Server.Ciphers.CreateTransportCipher(), WriteTablesAsJson(tables)));
         return new TimeDependentPlayerFields
         {
             transfer_code = call.Server.Transfers.CodeOf(call.PlayerId),
@@ -37,7 +37,7 @@ internal static class PlayerSnapshotEndpoints
     private static byte[] EmptyTextOf(FieldInfo field) =>
         field.FieldType.IsArray ? "[]"u8.ToArray() : RecordSerializer.Write(Activator.CreateInstance(field.FieldType));
 
-    private static byte[] Join(StoredPlayer tables)
+    private static byte[] WriteTablesAsJson(StoredPlayer tables)
     {
         var text = new MemoryStream();
         text.WriteByte((byte)'{');

@@ -28,7 +28,7 @@ internal static class RoomEndpoints
         foreach (var row in rows) RoomAssignments.ClearRoom(RequireOpenRoom(call, row.room_no));
         foreach (var unit in units) residents.Leave(unit);
         foreach (var row in rows) RequireRoom(call, row.room_no).unit_id = row.unit_id;
-        ResidentVisits.ReplaceMovedVisitors(call, units);
+        ResidentVisits.ReplaceMovedInVisitors(call, units);
         return new();
     }
 
@@ -47,7 +47,7 @@ internal static class RoomEndpoints
 
         (room.roommate_unit_id, room.visit_unit_id) = (mate, 0);
         room.bonds_event_id = mate == 0 ? 0 : room.bonds_event_id;
-        ResidentVisits.ReplaceMovedVisitors(call, mate);
+        ResidentVisits.ReplaceMovedInVisitors(call, mate);
         return new();
     }
 

@@ -10,7 +10,7 @@ internal static class TransferEndpoints
     [Answer(RequiredAccess.Open)]
     internal static ApiTransferConfirm.Response Answer(Call call, ApiTransferConfirm request)
     {
-        var token = call.Server.Transfers.ExchangeCodeForToken(call, request.public_id, request.transfer_code);
+        var token = call.Server.Transfers.IssueTransferToken(call, request.public_id, request.transfer_code);
         var player = new PlayerRows(call.Server.Players.ReadOther(request.public_id)).Player;
         return new()
         {

@@ -9,7 +9,7 @@ internal static class UnitEndpoints
         var (deal, characters, row, unit) = FindUnit(call, request.unit_id);
         var next = characters.Levels.GetCharacterNextMaxLevel(row.max_release_level);
         deal.Require(
-            row.unit_level >= row.max_release_level && next > row.max_release_level && next <= unit.GetFinalMaxLevel(row.second_rank),
+            row.unit_level >= row.max_release_level && next > row.max_release_level && next <= unit.GetHighestLevelAtRank(row.second_rank),
             "レベルの さかいめは、まだ こえられません。")
             .TakePrice(RewardTypeId.Coin, (int)(characters.Levels.GetCharacterExpDataByLevel(row.max_release_level)?.Coin ?? 0));
         row.max_release_level = next;

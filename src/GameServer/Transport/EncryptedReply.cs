@@ -8,5 +8,5 @@ public readonly record struct EncryptedReply(byte[] Start, byte[] End)
     public long Length => Start.Length + End.Length;
 
     public static EncryptedReply Of(CryptManager crypt, ReadOnlySpan<byte> plain) =>
-        new([], ReusableReplyStart.ToBase64(crypt.Encrypt(plain, crypt.InitializationVector)));
+        new([], ReusableReplyStart.EncodeBase64(crypt.Encrypt(plain, crypt.InitializationVector)));
 }

@@ -14,22 +14,22 @@ public sealed class ReusableReplyStart
     private const int ByteAlignment = 3 * BlockSize;
 
     private readonly byte[] text;
-    private readonly byte[] chain;
+    private readonly byte[] nextInitializationVector;
     private readonly byte[] plainTail;
 
     public ReusableReplyStart(CryptManager crypt, ReadOnlySpan<byte> plain)
     {
         var whole = plain.Length / ByteAlignment * ByteAlignment;
         var cipher = crypt.EncryptWholeBlocks(plain[..whole]);
-        text = ToBase64(cipher);
-        chain = whole == 0 ? crypt.InitializationVector.ToArray() : cipher[^BlockSize..];
+        text = EncodeBase64(cipher);
+        nextInitializationVector = whole == 0 ? crypt.InitializationVector.ToArray() : cipher[^BlockSize..];
         plainTail = plain[whole..].ToArray();
     }
 
     public EncryptedReply AppendAndEncrypt(CryptManager crypt, ReadOnlySpan<byte> end) =>
-        new(text, ToBase64(crypt.Encrypt([.. plainTail, .. end], chain)));
+        new(text, EncodeBase64(crypt.Encrypt([.. plainTail, .. end], nextInitializationVector)));
 
-    internal static byte[] ToBase64(ReadOnlySpan<byte> cipher)
+    internal static byte[] EncodeBase64(ReadOnlySpan<byte> cipher)
     {
         var all = GC.AllocateUninitializedArray<byte>(Base64.GetMaxEncodedToUtf8Length(cipher.Length));
         Base64.EncodeToUtf8(cipher, all, out _, out _);

@@ -9,7 +9,7 @@ namespace Rokkaku.Platform.Audio;
 public sealed unsafe class AudioDevice : IDisposable
 {
     /// <summary>How much sound is mixed in advance before the game starts a garbage collection, in bytes: half a second.</summary>
-    private const int CollectionBufferBytes = Mixer.Rate / 2 * 2 * sizeof(float);
+    private const int GarbageCollectionBufferBytes = Mixer.Rate / 2 * 2 * sizeof(float);
 
     private readonly Mixer mixer;
     private readonly Lock streamLock = new();
@@ -67,11 +67,11 @@ public sealed unsafe class AudioDevice : IDisposable
         {
             if (stream is null) return;
             SDL_LockAudioStream(stream);
-            if (begins) Fill(stream, CollectionBufferBytes, mixer.Clone());
+            if (begins) Fill(stream, GarbageCollectionBufferBytes, mixer.Clone());
             else
             {
                 // The mixer advances by what was heard meanwhile. The rest is mixed again, as other sounds may play by now.
-                Fill(stream, CollectionBufferBytes - SDL_GetAudioStreamQueued(stream), mixer);
+                Fill(stream, GarbageCollectionBufferBytes - SDL_GetAudioStreamQueued(stream), mixer);
                 SDL_ClearAudioStream(stream);
             }
             SDL_SetAudioStreamGetCallback(stream, begins ? null : &Fill, GCHandle.ToIntPtr(self));

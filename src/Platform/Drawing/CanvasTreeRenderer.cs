@@ -36,14 +36,14 @@ internal sealed class CanvasTreeRenderer(DrawContext context)
         context.Alpha = alpha;
         context.IsDrawingSolids = areSolid;
         context.Batcher.DepthBufferUse = areSolid ? DepthUse.TestAndWrite : DepthUse.Test;
-        foreach (ref readonly var step in CollectionsMarshal.AsSpan(steps)) RunStep(step);
+        foreach (ref readonly var step in CollectionsMarshal.AsSpan(steps)) RunDrawStep(step);
         context.DrawDeferredFigures();
         context.PrecedingFigureCount = 0;
         context.IsDrawingSolids = false;
         context.Alpha = 1;
     }
 
-    private void RunStep(in DrawStep step)
+    private void RunDrawStep(in DrawStep step)
     {
         if (step.Kind == CanvasDrawList.StepKind.Draw)
         {

@@ -85,7 +85,7 @@ public sealed class SceneRenderer
         if (camera.Background is { } colour) context.Device.Clear(colour);
         else context.Device.ClearDepth();
         nonCanvasRenderer.DrawSolidsAndSort(camera);
-        foreach (var canvas in CanvasOrder.GetForWorld(world).Canvases)
+        foreach (var canvas in SortedCanvases.ForWorld(world).Canvases)
         {
             // Only the layer of the root canvas decides whether the camera sees it, not those of the nodes below.
             if (canvas.RootCanvas.Camera != camera || !canvas.IsActive || !camera.Sees(canvas.RootCanvas.Node.Layer)) continue;
@@ -103,7 +103,7 @@ public sealed class SceneRenderer
         const float canvasDepthRange = 5000;
         context.Batcher.Viewport = new Rect(0, 0, world.Screen.Width, world.Screen.Height);
         context.CameraDirection = Vector3.UnitZ;
-        foreach (var canvas in CanvasOrder.GetForWorld(world).Canvases)
+        foreach (var canvas in SortedCanvases.ForWorld(world).Canvases)
         {
             if (canvas.RootCanvas.Camera is not null || !canvas.IsActive) continue;
             var size = canvas.RootCanvas.Node.GetOrAddRect().Size;

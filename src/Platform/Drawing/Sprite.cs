@@ -58,7 +58,7 @@ public sealed class Sprite : IAsset
     internal bool IsUnpacking => preloadTask is { IsCompleted: false };
 
     /// <summary>Whether the picture is unpacked, so that only the upload to graphics memory is left.</summary>
-    internal bool HasUnpackedPixels => preloadTask is { IsCompletedSuccessfully: true };
+    internal bool IsUnpacked => preloadTask is { IsCompletedSuccessfully: true };
 
     /// <summary>Returns the pixels, or null if the picture is damaged or only in graphics memory. The caller disposes of the bitmap.</summary>
     public SKBitmap? ReadPixels() => readBitmap?.Invoke();

@@ -7,4 +7,4 @@ namespace Rokkaku.Platform.Figures;
 /// </summary>
 public sealed record FigureJoint(
     string Name, string? Parent, float X, float Y, float Rest = 0, float Sway = 1,
-    JointBehaviour Kind = JointBehaviour.Turns, string? Follows = null);
+    JointKind Kind = JointKind.Turns, string? Follows = null);

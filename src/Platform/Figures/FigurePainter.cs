@@ -6,7 +6,7 @@ namespace Rokkaku.Platform.Figures;
 /// <summary>Draws the parts of one figure where its rig has put the joints.</summary>
 internal sealed class FigurePainter
 {
-    private const uint AlphaCutoffBits = 128 << 8;
+    private const uint PackedAlphaCutoff = 128 << 8;
 
     private readonly Sprite sprite;
     private readonly float mirrorSign;
@@ -71,7 +71,7 @@ internal sealed class FigurePainter
             (quad[3].Position, quad[3].Uv) = (corner + across, new Vector2(to.X, from.Y));
         }
         if (!isCut) return;
-        foreach (ref var corner in corners) corner.Effect |= AlphaCutoffBits;
+        foreach (ref var corner in corners) corner.Effect |= PackedAlphaCutoff;
     }
 
     private Part MakePart(FigurePart part, int jointIndex, FigureDescription description)
@@ -80,7 +80,7 @@ internal sealed class FigurePainter
         var area = new Rect(-part.PivotX / scale, -part.PivotY / scale, part.Width / scale, part.Height / scale);
         // Fractions of a picture count from its lower edge, but parts are measured downwards: hence the negative height.
         var share = new Rect(part.X / size.X, 1 - part.Y / size.Y, part.Width / size.X, -part.Height / size.Y);
-        return new(jointIndex, area, share, description.Joints[jointIndex].Kind == JointBehaviour.Written);
+        return new(jointIndex, area, share, description.Joints[jointIndex].Kind == JointKind.Written);
     }
 
     private readonly record struct Part(int JointIndex, Rect Area, Rect Share, bool IsWritten);

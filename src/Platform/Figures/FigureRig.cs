@@ -10,7 +10,7 @@ public sealed class FigureRig
     private const float MinSkirtScale = .25f;
 
     /// <summary>If a figure is squashed below this fraction of its height, its joints of the kind Round keep their shape.</summary>
-    private const float RoundEyesSquashThreshold = .8f;
+    private const float KeepRoundSquashThreshold = .8f;
 
     private readonly FigureDescription description;
     private readonly FigurePose standingPose;
@@ -32,7 +32,7 @@ public sealed class FigureRig
         legJoints = description.Legs is null ? [] : [(IndexOf("legU_n"), IndexOf("legL_n")), (IndexOf("legU_f"), IndexOf("legL_f"))];
         swingingParts = [.. from part in description.Parts
                      let joint = IndexOf(part.Joint)
-                     where description.Joints[joint].Kind == JointBehaviour.Loose
+                     where description.Joints[joint].Kind == JointKind.Loose
                      select new SwingingPart(joint, part.GetMiddleLinePoint(0.5f, description.Scale), part.GetMiddleLinePoint(1, description.Scale))];
     }
 
@@ -100,11 +100,11 @@ public sealed class FigureRig
 
     private static float CosOfDegrees(float angle) => MathF.Cos(float.DegreesToRadians(angle));
 
-    private Matrix3x2 GetJointScale(JointBehaviour kind, float squash, float hipHeight) => kind switch
+    private Matrix3x2 GetJointScale(JointKind kind, float squash, float hipHeight) => kind switch
     {
-        JointBehaviour.Skirt when (hipHeight + SkirtFlatteningMargin) / description.Legs!.Skirt is < 1 and var low
+        JointKind.Skirt when (hipHeight + SkirtFlatteningMargin) / description.Legs!.Skirt is < 1 and var low
             => Matrix3x2.CreateScale(1 + (1 - low) * .25f, Math.Max(MinSkirtScale, low)),
-        JointBehaviour.Round when squash < RoundEyesSquashThreshold => Matrix3x2.CreateScale(1 / (2 - squash), 1 / squash),
+        JointKind.Round when squash < KeepRoundSquashThreshold => Matrix3x2.CreateScale(1 / (2 - squash), 1 / squash),
         _ => Matrix3x2.Identity,
     };
 }

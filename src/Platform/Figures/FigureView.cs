@@ -30,7 +30,7 @@ public sealed class FigureView : Drawable
             if (figure == value) return;
             figure = value;
             (figurePainter, rig, player) = (null, null, null);
-            if (IsActive) Begin();
+            if (IsActive) PrepareToShow();
         }
     }
 
@@ -52,17 +52,17 @@ public sealed class FigureView : Drawable
     /// <summary>A colour that is added to the figure's own, as strongly as its alpha says: for flashes.</summary>
     public Colour AddedColour
     {
-        get => Material is { IsOverlayAdditive: true } own ? own.OverlayColour : Colour.Clear;
+        get => Material is { AddsOverlayColour: true } own ? own.OverlayColour : Colour.Clear;
         set
         {
-            if (value.A > 0 || Material is { IsOverlayAdditive: true }) GetOwnMaterial().SetColour("_AddColor", value);
+            if (value.A > 0 || Material is { AddsOverlayColour: true }) GetOwnMaterial().SetColour("_AddColor", value);
         }
     }
 
     /// <summary>If set, only the figure's shape is shown, in this colour.</summary>
     public Colour? SilhouetteColour
     {
-        get => Material is { IsOverlayAdditive: false, OverlayColour.A: 1 } shape ? shape.GetColour("_ShadowColor") : null;
+        get => Material is { AddsOverlayColour: false, OverlayColour.A: 1 } shape ? shape.GetColour("_ShadowColor") : null;
         set
         {
             if (value is { } colour) GetOwnMaterial().SetColour("_ShadowColor", colour);
@@ -117,7 +117,7 @@ public sealed class FigureView : Drawable
     protected override void OnEnabled()
     {
         blinking = new Blinking(World.Random);
-        Begin();
+        PrepareToShow();
     }
 
     protected internal override void OnTreeDisabled()
@@ -149,7 +149,7 @@ public sealed class FigureView : Drawable
         context.Batcher.DepthBufferUse = depth;
     }
 
-    private void Begin()
+    private void PrepareToShow()
     {
         if (figurePainter is null && figure is not null) BuildFigure(figure);
         if (MovementName == "") Play(StartMovementName, 0);

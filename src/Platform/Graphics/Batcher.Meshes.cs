@@ -18,7 +18,7 @@ public sealed unsafe partial class Batcher
         meshShader.SetUniform(uniformLocations.White, (tint * material.Multiplier).ToVector());
         meshShader.SetUniform(uniformLocations.OverlayColour, material.OverlayColour.ToVector());
         meshShader.SetUniform(uniformLocations.Effect,
-            new Vector4(picture.TextureLayer / 255f, material.AlphaCutoff, material.AdditiveFraction, material.IsOverlayAdditive ? 1 : 0));
+            new Vector4(picture.TextureLayer / 255f, material.AlphaCutoff, material.AdditiveFraction, material.AddsOverlayColour ? 1 : 0));
         meshShader.SetUniform(uniformLocations.Area, new Vector4(
             picture.LowerLeft, picture.UpperRight.X - picture.LowerLeft.X, picture.UpperRight.Y - picture.LowerLeft.Y));
         meshShader.SetUniform(uniformLocations.Ambient, Light.Ambient.ToVector());

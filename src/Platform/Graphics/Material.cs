@@ -9,7 +9,7 @@ public sealed class Material
     public static readonly Material Plain = new();
 
     private Colour multiplier = Colour.White, overlayColour = Colour.Clear;
-    private bool isOverlayAdditive;
+    private bool addsOverlayColour;
     private float alphaCutoff, additiveFraction;
 
     public Blend Blend { get; set; }
@@ -21,7 +21,7 @@ public sealed class Material
     public Colour OverlayColour { get => overlayColour; set => SetAndPack(ref overlayColour, value); }
 
     /// <summary>Whether <see cref="OverlayColour"/> is added to the picture's colours instead of covering them.</summary>
-    public bool IsOverlayAdditive { get => isOverlayAdditive; set => SetAndPack(ref isOverlayAdditive, value); }
+    public bool AddsOverlayColour { get => addsOverlayColour; set => SetAndPack(ref addsOverlayColour, value); }
 
     /// <summary>
     /// The opacity below which points of the picture are left out, while all others count as opaque; 0 changes nothing. Only meshes, and
@@ -47,9 +47,9 @@ public sealed class Material
         switch (property)
         {
             case "_ColorWhite": Multiplier = colour; return true;
-            case "_AddColor": (OverlayColour, IsOverlayAdditive) = (colour, true); return true;
+            case "_AddColor": (OverlayColour, AddsOverlayColour) = (colour, true); return true;
             case "_ShadowColor":
-                (OverlayColour, Multiplier, IsOverlayAdditive) = (colour.WithAlpha(1), Multiplier.WithAlpha(colour.A), false);
+                (OverlayColour, Multiplier, AddsOverlayColour) = (colour.WithAlpha(1), Multiplier.WithAlpha(colour.A), false);
                 return true;
             default: return false;
         }
@@ -67,6 +67,6 @@ public sealed class Material
         field = value;
         PackedMultiplier = multiplier.ToRgba32();
         PackedOverlay = overlayColour.ToRgba32();
-        PackedEffects = Colour.ToByte(alphaCutoff) << 8 | Colour.ToByte(additiveFraction) << 16 | (isOverlayAdditive ? 0xFF000000 : 0);
+        PackedEffects = Colour.ToByte(alphaCutoff) << 8 | Colour.ToByte(additiveFraction) << 16 | (addsOverlayColour ? 0xFF000000 : 0);
     }
 }

@@ -30,7 +30,7 @@ internal sealed class ShelfPacker(int size)
         shelf.Gaps.Insert(next, (x, width));
         JoinGaps(shelf.Gaps, next);
         JoinGaps(shelf.Gaps, next - 1);
-        if (shelf.IsEmpty(size)) JoinEmpty(shelves.IndexOf(shelf));
+        if (shelf.IsEmpty(size)) JoinEmptyShelves(shelves.IndexOf(shelf));
         while (shelves.Count > 0 && shelves[^1].IsEmpty(size)) shelves.RemoveAt(shelves.Count - 1);
     }
 
@@ -51,7 +51,7 @@ internal sealed class ShelfPacker(int size)
     }
 
     // Joins neighbouring empty shelves. Otherwise many low ones would leave no space for a high picture.
-    private void JoinEmpty(int index)
+    private void JoinEmptyShelves(int index)
     {
         foreach (var first in (ReadOnlySpan<int>)[index, index - 1])
         {

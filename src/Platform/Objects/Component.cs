@@ -19,7 +19,7 @@ public abstract class Component : IDestroyable
         {
             if (isOn == value) return;
             isOn = value;
-            if (Node is { IsActive: true } && WasCreated) SetActive(value);
+            if (Node is { IsActive: true } && WasCreated) SetEnabled(value);
         }
     }
 
@@ -118,7 +118,7 @@ public abstract class Component : IDestroyable
         RunSafely(OnCreated);
     }
 
-    internal void SetActive(bool active)
+    internal void SetEnabled(bool active)
     {
         if (IsActive == active || IsGone) return;
         IsActive = active;
@@ -147,7 +147,7 @@ public abstract class Component : IDestroyable
     internal void End()
     {
         if (IsGone) return;
-        SetActive(false);
+        SetEnabled(false);
         StopAllRoutines();
         if (WasCreated) RunSafely(OnDestroyed);
         IsGone = true;

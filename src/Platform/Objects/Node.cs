@@ -73,7 +73,7 @@ public sealed partial class Node : IDestroyable
         components.Add(component);
         if (!IsActive) return component;
         component.CallOnCreated();
-        if (component.IsOn && IsActive) component.SetActive(true);
+        if (component.IsOn && IsActive) component.SetEnabled(true);
         return component;
     }
 
@@ -151,7 +151,7 @@ public sealed partial class Node : IDestroyable
     {
         MarkActive();
         ForEachActiveComponent(static c => c.CallOnCreated());
-        ForEachActiveComponent(static c => { if (c.IsOn) c.SetActive(true); });
+        ForEachActiveComponent(static c => { if (c.IsOn) c.SetEnabled(true); });
     }
 
     private void MarkActive()
@@ -174,7 +174,7 @@ public sealed partial class Node : IDestroyable
     {
         var deactivated = new List<Component>();
         MarkInactive(deactivated);
-        foreach (var component in deactivated) component.SetActive(false);
+        foreach (var component in deactivated) component.SetEnabled(false);
         foreach (var component in deactivated)
         {
             component.OnTreeDisabled();

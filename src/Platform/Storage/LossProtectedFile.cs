@@ -1,7 +1,7 @@
 namespace Rokkaku.Platform.Storage;
 
 /// <summary>
-/// A file that is never overwritten while its content can't be used: if it can't be read, it is left alone, and if it is broken, it is
+/// A file that is never overwritten while its content can't be used: if it can't be read, it is left alone, and if it is damaged, it is
 /// renamed and kept. Call <see cref="ReadOrNull"/> before the first write.
 /// </summary>
 /// <param name="draft">A temporary file for the new content, on the same disk.</param>
@@ -11,19 +11,19 @@ public sealed class LossProtectedFile(string path, string draft, Action<string> 
 
     public string Path { get; } = path;
 
-    /// <summary>Whether the file was there, but could not be read or was broken.</summary>
-    public bool IsUnusable => IsUnreadable || IsBroken;
+    /// <summary>Whether the file was there, but could not be read or was damaged.</summary>
+    public bool IsUnusable => IsUnreadable || HasDamagedContent;
 
     /// <summary>Whether the file was there, but could not be read. Another program may hold it.</summary>
     public bool IsUnreadable { get; private set; }
 
     /// <summary>Whether the file could be read, but its content was damaged. This stays true after the file is renamed.</summary>
-    public bool IsBroken { get; private set; }
+    public bool HasDamagedContent { get; private set; }
 
     /// <summary>Reads the whole file. Returns null if there is none or if it can't be read.</summary>
     public byte[]? ReadOrNull()
     {
-        IsUnreadable = IsBroken = isInTheWay = false;
+        IsUnreadable = HasDamagedContent = isInTheWay = false;
         try
         {
             return RetryingFile.ReadOrNull(Path);
@@ -36,8 +36,8 @@ public sealed class LossProtectedFile(string path, string draft, Action<string> 
         }
     }
 
-    /// <summary>Marks the content as broken, so that the next write renames the old file first.</summary>
-    public void MarkAsBroken() => IsBroken = isInTheWay = true;
+    /// <summary>Marks the content as damaged, so that the next write renames the old file first.</summary>
+    public void MarkAsDamaged() => HasDamagedContent = isInTheWay = true;
 
     /// <summary>Writes new content, unless the old content couldn't be read.</summary>
     /// <exception cref="IOException">The file can't be written.</exception>
@@ -50,7 +50,7 @@ public sealed class LossProtectedFile(string path, string draft, Action<string> 
         AtomicFile.Write(Path, draft, write);
     }
 
-    /// <summary>Renames the file if it is broken. Does nothing otherwise.</summary>
+    /// <summary>Renames the file if it is damaged. Does nothing otherwise.</summary>
     public void MoveAside()
     {
         if (!isInTheWay || !RetryingFile.ExistsWithoutRetry(Path)) return;

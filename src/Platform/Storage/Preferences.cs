@@ -21,8 +21,8 @@ public sealed class Preferences
     /// <inheritdoc cref="LossProtectedFile.IsUnusable"/>
     public bool IsUnusable => file.IsUnusable;
 
-    /// <inheritdoc cref="LossProtectedFile.IsBroken"/>
-    public bool IsBroken => file.IsBroken;
+    /// <inheritdoc cref="LossProtectedFile.HasDamagedContent"/>
+    public bool HasDamagedContent => file.HasDamagedContent;
 
     /// <inheritdoc cref="LossProtectedFile.MoveAside"/>
     public void MoveAside() => file.MoveAside();
@@ -81,7 +81,7 @@ public sealed class Preferences
         catch (JsonException)
         {
         }
-        file.MarkAsBroken();
+        file.MarkAsDamaged();
         return null;
     }
 

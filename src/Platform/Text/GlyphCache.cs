@@ -22,7 +22,7 @@ internal sealed class GlyphCache(Device device)
     {
         var key = new GlyphKey(face, glyph, (int)MathF.Round(size * 8), (int)MathF.Round(rim * 8));
         if (!glyphs.TryGetValue(key, out var found)) glyphs[key] = found = new CachedGlyph(Draw(key));
-        found.Generation = Generation;
+        found.LastUsedGeneration = Generation;
         return found.Glyph;
     }
 
@@ -41,7 +41,7 @@ internal sealed class GlyphCache(Device device)
     public void ReleaseUnused()
     {
         if (usedPixels >= ReleaseThreshold || glyphs.Values.Any(IsOnRetiringTexture))
-            Release(drawn => drawn.Generation < Generation || IsOnRetiringTexture(drawn));
+            Release(drawn => drawn.LastUsedGeneration < Generation || IsOnRetiringTexture(drawn));
     }
 
     /// <summary>Returns the size at which the glyphs of a text are drawn. Huge letters are drawn smaller and then enlarged.</summary>
@@ -84,7 +84,7 @@ internal sealed class GlyphCache(Device device)
         public Glyph Glyph { get; } = glyph;
 
         /// <summary>The cache's generation when a text last fetched the glyph.</summary>
-        public int Generation { get; set; }
+        public int LastUsedGeneration { get; set; }
     }
 
     private readonly record struct GlyphKey(FontFace Face, ushort Glyph, int Size, int Rim);

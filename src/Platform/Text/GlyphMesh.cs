@@ -14,7 +14,7 @@ internal sealed class GlyphMesh
     private float lastScale;
     private int framesAtSameScale;
 
-    public float GlyphScale { get; private set; }
+    public float RasterScale { get; private set; }
 
     public int Generation { get; set; }
 
@@ -28,13 +28,13 @@ internal sealed class GlyphMesh
     /// Notes the scale of this frame. Returns true if the glyphs have to be drawn again for it. Until the scale is stable, they are drawn at
     /// least for the natural scale, which the text would have if no node enlarged or shrank it: a text that pops up will most likely end with that.
     /// </summary>
-    public bool UpdateGlyphScale(float scale, float natural)
+    public bool UpdateRasterScale(float scale, float natural)
     {
         framesAtSameScale = IsSameScale(scale, lastScale) ? framesAtSameScale + 1 : 0;
         lastScale = scale;
         var isStable = framesAtSameScale >= StableScaleFrames;
-        if (IsSameScale(scale, GlyphScale) || (!isStable && scale < GlyphScale * MaxEnlargement)) return false;
-        GlyphScale = isStable ? scale : Math.Max(scale, natural);
+        if (IsSameScale(scale, RasterScale) || (!isStable && scale < RasterScale * MaxEnlargement)) return false;
+        RasterScale = isStable ? scale : Math.Max(scale, natural);
         return true;
     }
 

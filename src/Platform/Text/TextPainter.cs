@@ -17,9 +17,9 @@ public sealed class TextPainter(Device device)
         if (scale <= 0 || text.Text.Length == 0) return;
         var sheet = text.GlyphMesh;
         var natural = GetScale(Matrix4x4.CreateTranslation(world.Translation));
-        var isNew = text.Refresh() | sheet.UpdateGlyphScale(scale, natural) | sheet.Generation != glyphCache.Generation;
+        var isNew = text.Refresh() | sheet.UpdateRasterScale(scale, natural) | sheet.Generation != glyphCache.Generation;
         if (isNew) FillGlyphMesh(text);
-        DrawGlyphMesh(sheet, SnapToPixels(world, scale, sheet.GlyphScale), tint, material ?? Material.Plain);
+        DrawGlyphMesh(sheet, SnapToPixels(world, scale, sheet.RasterScale), tint, material ?? Material.Plain);
     }
 
     // Returns the number of pixels on the screen for each unit of the text.
@@ -66,9 +66,9 @@ public sealed class TextPainter(Device device)
         for (var i = 0; i < text.Glyphs.Count; i++)
         {
             var place = text.Glyphs[i];
-            var size = text.GetLetterHeight(place.Letter) * text.GlyphMesh.GlyphScale;
+            var size = text.GetLetterHeight(place.Letter) * text.GlyphMesh.RasterScale;
             var drawn = GlyphCache.DrawnSizeFor(size);
-            var glyph = glyphCache.Get(place.Face, place.Glyph, drawn, rim * text.GlyphMesh.GlyphScale * drawn / size);
+            var glyph = glyphCache.Get(place.Face, place.Glyph, drawn, rim * text.GlyphMesh.RasterScale * drawn / size);
             if (glyph.Picture is null) continue;
             var colours = colour is { } one ? (one, one) : text.GetLetterGradient(place.Letter);
             FillGlyphMesh(text, new LetterAxes(text, corners, place), glyph, size / drawn, offset, colours);
@@ -78,7 +78,7 @@ public sealed class TextPainter(Device device)
     private static void FillGlyphMesh(
         TextBlock text, in LetterAxes letter, Glyph glyph, float enlarged, Vector2 offset, (Colour Upper, Colour Lower) colours)
     {
-        var scale = text.GlyphMesh.GlyphScale;
+        var scale = text.GlyphMesh.RasterScale;
         var picture = glyph.Picture!;
         var pen = letter.Origin + new Vector3(offset, 0);
         pen = new Vector3(MathF.Round(pen.X * scale) / scale, MathF.Round(pen.Y * scale) / scale, pen.Z);

@@ -39,7 +39,7 @@ public sealed class BackKey
     private Component? FindFrontmost()
     {
         screens.RemoveAll(static s => s.IsGone);
-        var order = CanvasOrder.GetForWorld(world).Canvases;
+        var order = SortedCanvases.ForWorld(world).Canvases;
         Component? front = null;
         var highest = -1;
         foreach (var screen in screens)

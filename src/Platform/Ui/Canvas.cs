@@ -55,7 +55,7 @@ public sealed class Canvas : Component
     /// <summary>Returns the frontmost touchable graphic at a pixel, or null.</summary>
     public static Graphic? Hit(World world, Vector2 screen)
     {
-        var canvases = CanvasOrder.GetForWorld(world).Canvases;
+        var canvases = SortedCanvases.ForWorld(world).Canvases;
         for (var i = canvases.Count - 1; i >= 0; i--)
             if (canvases[i].Hit(canvases[i].Node, canvases[i].ScreenToWorld(screen), canvases[i].IsSeenAt(screen)) is { } hit) return hit;
         return null;

@@ -3,7 +3,7 @@ using Rokkaku.Platform.Graphics;
 
 namespace Rokkaku.Platform.Ui;
 
-public enum ImageFill { Whole, Right, Left, Up, Down, Clockwise }
+public enum ImageFillDirection { Whole, Right, Left, Up, Down, Clockwise }
 
 /// <summary>A picture in the rectangle of its node. Without a sprite, the rectangle is filled with the tint.</summary>
 public sealed class Image : Graphic
@@ -29,7 +29,7 @@ public sealed class Image : Graphic
     /// The direction in which the picture appears as <see cref="FillAmount"/> grows from 0 to 1. Clockwise starts at the top; with Whole, all of the
     /// picture is always shown.
     /// </summary>
-    public ImageFill FillDirection { get; set; }
+    public ImageFillDirection FillDirection { get; set; }
 
     public float FillAmount { get; set; } = 1;
 
@@ -66,7 +66,7 @@ public sealed class Image : Graphic
         if (tint.A <= 0 || area.Width <= 0 || area.Height <= 0) return;
         if (OverrideSprite is not { } shown)
         {
-            if (FillDirection == ImageFill.Clockwise)
+            if (FillDirection == ImageFillDirection.Clockwise)
             {
                 DrawPie(context, context.Device.White, area, tint, material);
                 return;
@@ -76,7 +76,7 @@ public sealed class Image : Graphic
         }
         if (context.GetPictureFor(shown, Node.WorldMatrix, area) is not { } picture) return;
         if (KeepsAspect) area = GetFittedArea(area, shown.SizeInUnits);
-        if (FillDirection == ImageFill.Clockwise) DrawPie(context, picture, area, tint, material);
+        if (FillDirection == ImageFillDirection.Clockwise) DrawPie(context, picture, area, tint, material);
         else if (IsTiled) DrawTiles(context, picture, shown.SizeInUnits, area, tint, material);
         else if (shown.Border != default) DrawSlices(context, picture, shown, area, tint, material);
         else context.Batcher.Draw(picture, Node.WorldMatrix, GetFilledArea(area), GetFilledPart(), tint, material);
@@ -105,10 +105,10 @@ public sealed class Image : Graphic
 
     private Rect GetFilledArea(Rect area) => FillDirection switch
     {
-        ImageFill.Right => area with { Width = area.Width * FillAmount },
-        ImageFill.Left => area with { X = area.Right - area.Width * FillAmount, Width = area.Width * FillAmount },
-        ImageFill.Up => area with { Height = area.Height * FillAmount },
-        ImageFill.Down => area with { Y = area.Top - area.Height * FillAmount, Height = area.Height * FillAmount },
+        ImageFillDirection.Right => area with { Width = area.Width * FillAmount },
+        ImageFillDirection.Left => area with { X = area.Right - area.Width * FillAmount, Width = area.Width * FillAmount },
+        ImageFillDirection.Up => area with { Height = area.Height * FillAmount },
+        ImageFillDirection.Down => area with { Y = area.Top - area.Height * FillAmount, Height = area.Height * FillAmount },
         _ => area,
     };
 

@@ -11,7 +11,7 @@ namespace Rokkaku.Platform.Windowing;
 /// </summary>
 internal static unsafe class DuplicateClickFilter
 {
-    private const int ExtensionEventType = 35, Press = 4, Release = 5, LastButton = 3;
+    private const int X11GenericEventType = 35, Press = 4, Release = 5, LastButton = 3;
 
     /// <summary>Milliseconds by which the window manager may be late.</summary>
     private const long MaxDelayMilliseconds = 10_000;
@@ -38,7 +38,7 @@ internal static unsafe class DuplicateClickFilter
     {
         var report = (X11Event*)happened;
         // The wheel is a row of buttons, too, and each of its turns counts once already.
-        if (report->Type != ExtensionEventType || report->Kind is not (Press or Release) || report->Click->Button > LastButton) return true;
+        if (report->Type != X11GenericEventType || report->Kind is not (Press or Release) || report->Click->Button > LastButton) return true;
         currentReportTime = report->Click->Time;
         return IsLater(currentReportTime, (report->Kind == Press ? PressedAt : ReleasedAt)[report->Click->Button]);
     }

@@ -13,8 +13,8 @@ public sealed class Input
     private readonly List<Touch> touches = new(TouchLimit);
     private readonly Queue<TouchChange> waiting = new();
     private readonly bool[] held = new bool[Enum.GetValues<Key>().Length];
-    private readonly bool[] pressed = new bool[Enum.GetValues<Key>().Length];
-    private readonly bool[] released = new bool[Enum.GetValues<Key>().Length];
+    private readonly bool[] justPressed = new bool[Enum.GetValues<Key>().Length];
+    private readonly bool[] justReleased = new bool[Enum.GetValues<Key>().Length];
     private (Vector2 Position, double Time, int Count) lastTap = (default, double.NegativeInfinity, 0);
     private double frameTime;
 
@@ -47,9 +47,9 @@ public sealed class Input
 
     public bool IsHeld(Key key) => held[(int)key];
 
-    public bool WasJustPressed(Key key) => pressed[(int)key];
+    public bool WasJustPressed(Key key) => justPressed[(int)key];
 
-    public bool WasJustReleased(Key key) => released[(int)key];
+    public bool WasJustReleased(Key key) => justReleased[(int)key];
 
     /// <summary>
     /// Starts a frame: removes touches that have ended, applies changes of touches that had to wait, and clears what the keyboard and
@@ -61,8 +61,8 @@ public sealed class Input
         touches.RemoveAll(static touch => touch.IsOver);
         for (var i = 0; i < touches.Count; i++) touches[i] = touches[i] with { Phase = TouchPhase.Stationary };
         while (waiting.TryPeek(out var change) && ApplyTouchChange(change)) waiting.Dequeue();
-        Array.Clear(pressed);
-        Array.Clear(released);
+        Array.Clear(justPressed);
+        Array.Clear(justReleased);
         Wheel = default;
         KeyStrokes.Clear();
     }
@@ -83,13 +83,13 @@ public sealed class Input
         if (key == Key.None) return;
         KeyStrokes.Enqueue(new KeyStroke(key, "", isRepeat, IsHeld(Key.Control), IsHeld(Key.Shift)));
         if (isRepeat) return;
-        pressed[(int)key] = true;
+        justPressed[(int)key] = true;
         held[(int)key] = true;
     }
 
     public void ReleaseKey(Key key)
     {
-        released[(int)key] |= held[(int)key];
+        justReleased[(int)key] |= held[(int)key];
         held[(int)key] = false;
     }
 

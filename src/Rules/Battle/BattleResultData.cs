@@ -44,7 +44,7 @@ public class BattleResultData
     public bool WasParty;
 
     /// <summary>Whether the ranking of a score attack had closed before the result arrived, so that the score gets no place.</summary>
-    public bool IsTooLate;
+    public bool IsAfterContestEnd;
 
     /// <summary>
     /// What the villain left behind, and in a score attack the rewards that each battle with such a score pays. The server has given them to the

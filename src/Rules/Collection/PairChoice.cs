@@ -20,7 +20,7 @@ public sealed class PairChoice(UnitAndStoryProgress progress, ulong leader, ulon
 
     /// <summary>The highest total cost of stickers with which this pair can start a battle. A deck can be saved with more.</summary>
     public int MaxStickerCost => pair.Select(progress.Master.CharacterDatabase.GetUnitData).OfType<UnitInfo>()
-        .Sum(unit => unit.GetMaxStickerCost(progress.Units.GetProgress(unit).SecondRank));
+        .Sum(unit => unit.GetStickerCostContribution(progress.Units.GetProgress(unit).SecondRank));
 
     private ulong UnitAtOtherPlace => pair[1 - PlaceToFill];
 

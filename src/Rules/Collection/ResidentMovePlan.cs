@@ -11,7 +11,7 @@ public sealed class ResidentMovePlan
     private readonly PlayerState player;
 
     private ResidentMovePlan(PlayerState player, HomeKind kind, ulong comes) =>
-        (this.player, NewHomeKind, Newcomer) = (player, kind, comes);
+        (this.player, NewHomeKind, NewcomerUnitId) = (player, kind, comes);
 
     /// <summary>How a unit lives: in a room of its own, as the owner's roommate, or in a cottage.</summary>
     public enum HomeKind { Room, Roommate, Cottage }
@@ -24,10 +24,10 @@ public sealed class ResidentMovePlan
     /// <summary>The places in cottages that change, as they will be.</summary>
     public List<PrmRoomUnitList> ChangedCottagePlaces { get; } = [];
 
-    public ulong Newcomer { get; }
+    public ulong NewcomerUnitId { get; }
 
     /// <summary>The unit that changes homes with the one that moves in; 0 if there is none.</summary>
-    public ulong Displaced { get; private set; }
+    public ulong DisplacedUnitId { get; private set; }
 
     /// <summary>Whether a talk that waits in the old home is lost through the move.</summary>
     public bool LosesTalk { get; private set; }
@@ -93,13 +93,13 @@ public sealed class ResidentMovePlan
 
     private void HandOverOldRooms(int room, ulong owner, ulong mate)
     {
-        foreach (var home in FindCurrentRooms(Newcomer, room))
+        foreach (var home in FindCurrentRooms(NewcomerUnitId, room))
         {
-            var isOwner = home.Id == Newcomer;
+            var isOwner = home.Id == NewcomerUnitId;
             ChangedRooms.Add(isOwner
                 ? new CharacterRoom(home.Room, owner, owner == 0 ? 0 : mate) { IsFixed = owner != 0 && mate != 0 }
                 : new CharacterRoom(home.Room, home.Id));
-            if (isOwner) Displaced = owner;
+            if (isOwner) DisplacedUnitId = owner;
         }
     }
 
@@ -108,10 +108,10 @@ public sealed class ResidentMovePlan
     /// <param name="except">The cottage that the unit moves to, or 0.</param>
     private void HandOverCottagePlace(ulong successor, int except = 0, int exceptPlace = 0)
     {
-        if (Newcomer == 0 || player.prmRoomTable.GetCottageRoom(Newcomer) is not { } cottage) return;
-        var place = Array.IndexOf(cottage.reserved, Newcomer) + 1;
+        if (NewcomerUnitId == 0 || player.prmRoomTable.GetCottageRoom(NewcomerUnitId) is not { } cottage) return;
+        var place = Array.IndexOf(cottage.reserved, NewcomerUnitId) + 1;
         if (cottage.prm_room_no == except && place == exceptPlace) return;
         ChangedCottagePlaces.Add(new PrmRoomUnitList(cottage.prm_room_no, place, successor));
-        Displaced = successor;
+        DisplacedUnitId = successor;
     }
 }

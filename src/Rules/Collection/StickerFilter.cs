@@ -28,7 +28,7 @@ public static class StickerFilterExtensions
         StickerLayout.KindOf(sticker) switch
         {
             StickerCategory.Normal or StickerCategory.Shiny => filter.HasFlag(GetFilterOptionFor(sticker))
-                && (!filter.HasFlag(StickerFilter.Effective) || HasEffectFor(items, sticker, leader, sub)),
+                && (!filter.HasFlag(StickerFilter.Effective) || HasEffectForPair(items, sticker, leader, sub)),
             StickerCategory.Ex => filter.HasFlag(sticker.TargetUnitId == 0 ? StickerFilter.ExAny : StickerFilter.ExUnit)
                 && (!filter.HasFlag(StickerFilter.Effective) || sticker.TargetUnitId == 0
                     || sticker.TargetUnitId == leader?.UnitId || sticker.TargetUnitId == sub?.UnitId),
@@ -44,7 +44,7 @@ public static class StickerFilterExtensions
         _ => StickerFilter.Other,
     };
 
-    private static bool HasEffectFor(ItemDatabase items, StickerInfo sticker, UnitInfo? leader, UnitInfo? sub)
+    private static bool HasEffectForPair(ItemDatabase items, StickerInfo sticker, UnitInfo? leader, UnitInfo? sub)
     {
         if (sticker.TargetId1 == 0) return true;
 

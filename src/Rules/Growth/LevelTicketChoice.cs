@@ -11,18 +11,18 @@ public sealed class LevelTicketChoice(PlayerState state, UnitInfo unit)
     public CountChoice Tickets { get; } = new(state.player.LevelTicket, CountChoice.NormalAcceleration);
 
     /// <summary>The level that the unit reaches with the chosen tickets.</summary>
-    public int Level => Math.Min(unitProgress.MaxLevel, curve.LevelOf(ExpWithTickets));
+    public int Level => Math.Min(unitProgress.MaxLevel, curve.LevelOf(ExpAfterTickets));
 
-    public float LevelProgress => IsAtCap ? 0 : curve.RateOf(ExpWithTickets);
+    public float LevelProgress => IsAtCap ? 0 : curve.RateOf(ExpAfterTickets);
 
     public bool IsAtCap => Level >= unitProgress.MaxLevel;
 
     /// <summary>Whether the unit's level cap can be raised further, for coins.</summary>
-    public bool HasNextCap => unitProgress.MaxLevel < unit.GetFinalMaxLevel(unitProgress.SecondRank);
+    public bool HasNextCap => unitProgress.MaxLevel < unit.GetHighestLevelAtRank(unitProgress.SecondRank);
 
     public bool CanIncrease => Tickets.CanIncrease && !IsAtCap;
 
-    private double ExpWithTickets => unitProgress.Exp + ((double)ExpPerTicket * Tickets.Count);
+    private double ExpAfterTickets => unitProgress.Exp + ((double)ExpPerTicket * Tickets.Count);
 
     private int ExpPerTicket => Math.Max(1, state.Master.GlobalSettings.LevelTicketExp);
 
@@ -35,5 +35,5 @@ public sealed class LevelTicketChoice(PlayerState state, UnitInfo unit)
     }
 
     /// <summary>Creates the animation of the experience bar for the chosen tickets.</summary>
-    public ExpBarAnimation CreateExpBarAnimation() => new(curve, unitProgress.Exp, ExpWithTickets, unitProgress.MaxLevel);
+    public ExpBarAnimation CreateExpBarAnimation() => new(curve, unitProgress.Exp, ExpAfterTickets, unitProgress.MaxLevel);
 }

@@ -13,13 +13,13 @@ public sealed class SkillTicketChoice(PlayerState state, UnitInfo unit)
     public CountChoice TicketsForThisUnit { get; } = new(state.player.UnitSkillTickets.Find(unit.UnitId)?.num ?? 0, CountChoice.HighAcceleration);
 
     /// <summary>The skill level that the unit reaches with the chosen tickets.</summary>
-    public int Level => Math.Min(unitProgress.SkillMaxLevel, curve.LevelOf(ExpWithTickets));
+    public int Level => Math.Min(unitProgress.SkillMaxLevel, curve.LevelOf(ExpAfterTickets));
 
-    public float LevelProgress => IsAtCap ? 0 : curve.RateOf(ExpWithTickets);
+    public float LevelProgress => IsAtCap ? 0 : curve.RateOf(ExpAfterTickets);
 
     public bool IsAtCap => Level >= unitProgress.SkillMaxLevel;
 
-    private double ExpWithTickets =>
+    private double ExpAfterTickets =>
         unitProgress.SkillExp + ExpOfChosen(CommonTickets, ExpPerCommonTicket) + ExpOfChosen(TicketsForThisUnit, ExpPerUnitTicket);
 
     private int ExpPerCommonTicket => Math.Max(1, state.Master.GlobalSettings.SkillTicketExp);
@@ -31,12 +31,12 @@ public sealed class SkillTicketChoice(PlayerState state, UnitInfo unit)
     {
         tickets.Increase(heldSeconds);
         var exp = tickets == TicketsForThisUnit ? ExpPerUnitTicket : ExpPerCommonTicket;
-        var way = Math.Max(0, curve.StartOf(unitProgress.SkillMaxLevel) - (ExpWithTickets - ExpOfChosen(tickets, exp)));
+        var way = Math.Max(0, curve.StartOf(unitProgress.SkillMaxLevel) - (ExpAfterTickets - ExpOfChosen(tickets, exp)));
         tickets.Set((int)Math.Min(tickets.Count, Math.Ceiling(way / exp)));
     }
 
     /// <summary>Creates the animation of the experience bar for the chosen tickets.</summary>
-    public ExpBarAnimation CreateExpBarAnimation() => new(curve, unitProgress.SkillExp, ExpWithTickets, unitProgress.SkillMaxLevel);
+    public ExpBarAnimation CreateExpBarAnimation() => new(curve, unitProgress.SkillExp, ExpAfterTickets, unitProgress.SkillMaxLevel);
 
     private static double ExpOfChosen(CountChoice tickets, int exp) => (double)tickets.Count * exp;
 }

@@ -5,11 +5,11 @@ namespace Rokkaku.Rules.Json;
 
 internal sealed class EnumCodec(Type type) : JsonCodec
 {
-    private static readonly JsonCodec LongCodec = Of(typeof(long));
+    private static readonly JsonCodec UnderlyingNumberCodec = Of(typeof(long));
 
     public override bool TryRead(ref Utf8JsonReader reader, JsonReadContext place, out object? value)
     {
-        var fits = LongCodec.TryRead(ref reader, place, out var number);
+        var fits = UnderlyingNumberCodec.TryRead(ref reader, place, out var number);
         value = fits ? Enum.ToObject(type, number!) : null;
         return fits;
     }

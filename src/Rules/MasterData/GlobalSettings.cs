@@ -99,7 +99,7 @@ public class GlobalSettings
 
     public bool IsTutorialEnemy(ulong id) => id == TutorialEnemy1Id || id == TutorialEnemy2Id || id == TutorialEnemy3Id;
 
-    public int GetMaxStickerCost(UnitRarityId rarity) => StickerCost?.ElementAtOrDefault((int)rarity) ?? 0;
+    public int GetStickerCostContribution(UnitRarityId rarity) => StickerCost?.ElementAtOrDefault((int)rarity) ?? 0;
 
     /// <summary>Returns the id of the reward for trading in an orb that a unit of this rarity no longer needs.</summary>
     public int GetSurplusOrbReward(UnitRarityId rarity) => rarity switch

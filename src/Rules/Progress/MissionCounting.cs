@@ -9,8 +9,8 @@ namespace Rokkaku.Rules.Progress;
 /// </summary>
 public static class MissionCounting
 {
-    private const int SubjectParam = 2;
-    private const int AttributeParam = 3;
+    private const int SubjectParamNumber = 2;
+    private const int AttributeParamNumber = 3;
 
     /// <summary>Adds a battle to the counter of a mission. If a single battle has to complete the mission, the counter starts from 0.</summary>
     /// <param name="mission">The mission.</param>
@@ -41,12 +41,12 @@ public static class MissionCounting
         return mission.MissionType switch
         {
             PlayCountChar or ScoreChar or DeleteChar => mission.IsEqualChara(leaderId),
-            PlayCountAttr or ScoreAttr or DeleteAttr => mission.CheckAttr(leader, SubjectParam),
+            PlayCountAttr or ScoreAttr or DeleteAttr => mission.CheckAttr(leader, SubjectParamNumber),
             PlayCountTeamChara => mission.IsEqualChara(leaderId, subId),
             PlayCountTeamUnit => mission.IsEqualUnit(leaderId, subId),
-            PlayCountTeamAttr => PairHas(SubjectParam),
-            >= DeleteBombAttr and <= DeleteCharaPieceAttr => PairHas(AttributeParam),
-            >= FeverDamageSingle => mission.Param4 == 0 || PairHas(AttributeParam),
+            PlayCountTeamAttr => PairHas(SubjectParamNumber),
+            >= DeleteBombAttr and <= DeleteCharaPieceAttr => PairHas(AttributeParamNumber),
+            >= FeverDamageSingle => mission.Param4 == 0 || PairHas(AttributeParamNumber),
             _ => true,
         };
 

@@ -3,7 +3,7 @@ namespace Rokkaku.Rules.Progress;
 /// <summary>The part with the stamina, which recovers by the local clock between the server's replies.</summary>
 public sealed partial class PlayerData
 {
-    private const float UsualRecoveryTime = 300;
+    private const float DefaultSecondsPerStamina = 300;
 
     /// <summary>The highest value to which stamina recovers over time.</summary>
     public const int MaxHeart = StaminaRecovery.MaxHeart;
@@ -14,7 +14,7 @@ public sealed partial class PlayerData
     public int Stamina => player.Stamina - SumUnshownAmounts(static part => part.Stamina);
 
     /// <summary>Seconds in which one point of stamina recovers.</summary>
-    public float StaminaRecoveryTime => state.Master.GlobalSettings.StaminaRecoveryTime is var seconds and > 0 ? seconds : UsualRecoveryTime;
+    public float StaminaRecoveryTime => state.Master.GlobalSettings.StaminaRecoveryTime is var seconds and > 0 ? seconds : DefaultSecondsPerStamina;
 
     /// <summary>When the recovery of the next point began, in UTC.</summary>
     public DateTime StaminaTimer

@@ -12,19 +12,19 @@ public sealed class RandomTeammatePicker(CharacterDatabase characterDatabase, Ba
 
     private readonly List<UnitInfo> team = [];
     private List<UnitInfo> ownedPool = [];
-    private List<UnitInfo> borrowablePool = [];
+    private List<UnitInfo> joinablePool = [];
     private List<UnitInfo> guestPool = [];
 
     /// <summary>Returns the team: leader, partner and the four that join them. If there aren't enough units, the last places are 0.</summary>
     public ulong[] PickTeam(ulong leader, ulong sub, ulong enemyId, IPlayerStateAccess player)
     {
         UnitInfo[] pair = [.. new[] { leader, sub }.Select(characterDatabase.GetUnitData).OfType<UnitInfo>()];
-        var enemies = GetEnemyUnits(enemyId);
+        var enemies = GetUnitsShownAsEnemy(enemyId);
         GatherPools(pair, enemies, player);
         team.Clear();
         team.AddRange(pair);
         while (team.Count < pair.Length + TeamSize - PairSize && TryAddRandomMember(enemies))
-            Array.ForEach([ownedPool, borrowablePool], pool => RemoveSpecialBan(team[^1].UnitId, pool));
+            Array.ForEach([ownedPool, joinablePool], pool => RemoveSpecialBan(team[^1].UnitId, pool));
 
         var others = Enumerable.Range(pair.Length, TeamSize - PairSize).Select(place => team.ElementAtOrDefault(place)?.UnitId ?? 0);
         return [leader, sub, .. others];
@@ -38,7 +38,7 @@ public sealed class RandomTeammatePicker(CharacterDatabase characterDatabase, Ba
         list.RemoveAll(unit => banned.Contains(CharaOf(unit)) || same.Contains(CharaOf(unit)));
     }
 
-    private UnitInfo[] GetEnemyUnits(ulong enemyId)
+    private UnitInfo[] GetUnitsShownAsEnemy(ulong enemyId)
     {
         var enemy = characterDatabase.Enemies.GetEnemyData(enemyId);
         return
@@ -50,10 +50,10 @@ public sealed class RandomTeammatePicker(CharacterDatabase characterDatabase, Ba
     private void GatherPools(UnitInfo[] pair, UnitInfo[] enemies, IPlayerStateAccess player)
     {
         ownedPool = characterDatabase.GetBattleUnitList(player.GetPlayerUnitAll());
-        borrowablePool = characterDatabase.GetJoinableUnitList();
-        Array.ForEach([ownedPool, borrowablePool], pool => pool.RemoveAll(unit => enemies.Contains(unit) || pair.Contains(unit)));
+        joinablePool = characterDatabase.GetJoinableUnitList();
+        Array.ForEach([ownedPool, joinablePool], pool => pool.RemoveAll(unit => enemies.Contains(unit) || pair.Contains(unit)));
         RemoveBannedByPair(pair, ownedPool);
-        RemoveBannedByPair(pair, borrowablePool);
+        RemoveBannedByPair(pair, joinablePool);
 
         guestPool = [.. player.PartyGuests.Select(characterDatabase.GetUnitData).OfType<UnitInfo>()];
         guestPool.RemoveAll(unit => pair.Any(other => CharaOf(other) == CharaOf(unit))
@@ -66,11 +66,11 @@ public sealed class RandomTeammatePicker(CharacterDatabase characterDatabase, Ba
 
     private bool TryAddRandomMember(UnitInfo[] enemies)
     {
-        borrowablePool.RemoveAll(ownedPool.Contains);
+        joinablePool.RemoveAll(ownedPool.Contains);
         ownedPool.RemoveAll(RepeatsColourOrCharacter);
-        borrowablePool.RemoveAll(RepeatsColourOrCharacter);
+        joinablePool.RemoveAll(RepeatsColourOrCharacter);
         guestPool.RemoveAll(unit => team.Count(other => other.UnitPanelColorType == unit.UnitPanelColorType) >= 2);
-        var pool = Array.Find([guestPool, ownedPool, borrowablePool], pool => pool.Count > 0);
+        var pool = Array.Find([guestPool, ownedPool, joinablePool], pool => pool.Count > 0);
         if (pool is null)
         {
             team.AddRange(enemies);

@@ -56,8 +56,8 @@ public sealed class StoryCardFinder(StoryCardDatabase database, PlayerStoryProgr
         var others = chosen.FindAll(card => !IsTraining(card));
         if (advisesTraining) MarkAsRecommended(training);
 
-        if (!RecommendUnfinished(others.FindAll(card => !IsStandard(card)))
-            && !RecommendUnfinished(others.FindAll(IsStandard))
+        if (!RecommendUnfinished(others.FindAll(card => !IsOutsideEvents(card)))
+            && !RecommendUnfinished(others.FindAll(IsOutsideEvents))
             && recommended.Count == 0)
             MarkAsRecommended(training);
     }
@@ -82,7 +82,7 @@ public sealed class StoryCardFinder(StoryCardDatabase database, PlayerStoryProgr
 
     private static bool IsTraining(StoryCardInfo card) => card.GroupId == (int)StoryCardGroupId.ExpHunting;
 
-    private static bool IsStandard(StoryCardInfo card) => card.IsPermanent || card.IsFreeBattle || card.IsBingo;
+    private static bool IsOutsideEvents(StoryCardInfo card) => card.IsPermanent || card.IsFreeBattle || card.IsBingo;
 
     private static int SortOrderOf(StoryCardInfo card) => card.CardType switch
     {

@@ -21,7 +21,7 @@ public sealed class UnitAndStoryProgress
     public PlayerStoryProgress Cards { get; }
 
     /// <summary>Clears all progress, before a login loads that of the player.</summary>
-    public void Reset()
+    public void Clear()
     {
         Units.ResetAll();
         Cards.ResetMissionProgress();

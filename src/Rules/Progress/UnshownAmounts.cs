@@ -6,9 +6,9 @@ namespace Rokkaku.Rules.Progress;
 /// </summary>
 public sealed class UnshownAmounts : IDisposable
 {
-    private readonly List<UnshownAmounts> all;
+    private readonly List<UnshownAmounts> containingList;
 
-    internal UnshownAmounts(List<UnshownAmounts> all) => (this.all = all).Add(this);
+    internal UnshownAmounts(List<UnshownAmounts> containingList) => (this.containingList = containingList).Add(this);
 
     public int Coins { get; set; }
 
@@ -29,5 +29,5 @@ public sealed class UnshownAmounts : IDisposable
         else if (reward.RewardType == RewardTypeId.Point) ShoppingPoint = Math.Max(0, ShoppingPoint - reward.Num);
     }
 
-    public void Dispose() => all.Remove(this);
+    public void Dispose() => containingList.Remove(this);
 }

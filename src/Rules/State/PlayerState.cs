@@ -135,11 +135,11 @@ public class PlayerState
 
     /// <summary>Stores the progress on squares of bingo cards, and updates the counters of their missions in <see cref="Progress"/>.</summary>
     public void LoadMissionProgress(U_BingCard[]? u_bingcard, bool _add) =>
-        LinkMissionProgress(missionProgressTable.Load(u_bingcard, _add, Master.StoryCardDatabase));
+        UpdateMissionCounters(missionProgressTable.Load(u_bingcard, _add, Master.StoryCardDatabase));
 
     /// <summary>Stores the progress on floors of towers, and updates the counters of their missions in <see cref="Progress"/>.</summary>
     public void LoadMissionProgress(U_TowerCard[]? u_tower_card, bool _add) =>
-        LinkMissionProgress(missionProgressTable.Load(u_tower_card, _add, Master.StoryCardDatabase));
+        UpdateMissionCounters(missionProgressTable.Load(u_tower_card, _add, Master.StoryCardDatabase));
 
     /// <summary>Clears the progress on a loop of a tower, which starts again at its first floor.</summary>
     public void RestartTower(StoryCardInfo tower, int loop)
@@ -148,7 +148,7 @@ public class PlayerState
         Progress.Cards.RestartTower(tower);
     }
 
-    private void LinkMissionProgress(MissionProgress[] appended)
+    private void UpdateMissionCounters(MissionProgress[] appended)
     {
         foreach (var entry in appended) Progress.Cards.GetProgress(Master.StoryCardDatabase.AddMission(entry.MissionId)).param = entry.Param;
     }

@@ -5,14 +5,14 @@ namespace Rokkaku.Rules.State;
 /// <summary>Gives the calculation of battles and progress access to the player's rows.</summary>
 internal sealed class PlayerStateAccess(PlayerState state) : IPlayerStateAccess
 {
-    private const int MaxPartyGuestCount = 6;
+    private const int ConsideredPartyGuestCount = 6;
 
     public ulong LeaderCharaID => state.player.LeaderCharaID;
 
     public ulong SubCharaID => state.player.SubCharaID;
 
     public IReadOnlyList<ulong> PartyGuests =>
-        state.CurrentParty.IsOpen && state.player.PartyInviteUnit is { } invited ? invited.unit_ids[..MaxPartyGuestCount] : [];
+        state.CurrentParty.IsOpen && state.player.PartyInviteUnit is { } invited ? invited.unit_ids[..ConsideredPartyGuestCount] : [];
 
     public ulong[] GetPlayerUnitAll() => state.player.Units.GetAll();
 

@@ -32,7 +32,7 @@ public class EarlyClickGuardTests
     public void OnlyATapThatIsMeantForAQuestionAnswersIt(bool isOffer, float rhythm, int taps, int answer)
     {
         WindowWait<CommonDialog>? asked = null;
-        Tap(new Node("Page").Add<Page>().With(() => asked = Windows.Ask(new DialogInfo("1000コイン？") { IsUnexpected = isOffer })), rhythm);
+        Tap(new Node("Page").Add<Page>().With(() => asked = Windows.Ask(new DialogInfo("1000コイン？") { OpensByItself = isOffer })), rhythm);
         for (var i = 0; i < taps; i++) Tap(asked!.Window!.Node.FindDeep("Two/Right/Main")!, rhythm);
         Assert.Equal(answer, asked!.Answer);
     }
@@ -42,7 +42,7 @@ public class EarlyClickGuardTests
     public void AClickElsewhereAnswersAnOfferAtOnce()
     {
         WindowWait<CommonDialog>? asked = null;
-        Tap(new Node("Page").Add<Page>().With(() => asked = Windows.Ask(new DialogInfo("1000コイン？") { IsUnexpected = true })), 0.7f);
+        Tap(new Node("Page").Add<Page>().With(() => asked = Windows.Ask(new DialogInfo("1000コイン？") { OpensByItself = true })), 0.7f);
         place = world.Screen.Size / 4;
         Tap(asked!.Window!.Node.FindDeep("Two/Left/Calm")!, 0.5f);
         Assert.Equal(0, asked.Answer);
@@ -53,7 +53,7 @@ public class EarlyClickGuardTests
     public void AClickThatIsTooEarlyForAnOfferCountsTheNextTime()
     {
         WindowWait<CommonDialog>? asked = null;
-        Tap(new Node("Page").Add<Page>().With(() => asked = Windows.Ask(new DialogInfo("1000コイン？") { IsUnexpected = true })), 0.4f);
+        Tap(new Node("Page").Add<Page>().With(() => asked = Windows.Ask(new DialogInfo("1000コイン？") { OpensByItself = true })), 0.4f);
         place = world.Screen.Size / 4;
         foreach (var answer in (int[])[-1, 0])
         {
@@ -117,12 +117,12 @@ public class EarlyClickGuardTests
         var headerFooter = Screens.Make<HeaderFooter>(world, "HeaderFooter");
         var (picked, given) = (0, 0);
         headerFooter.SetButtonHandler(_ => given++);
-        headerFooter.Show(HeaderFooterContent.WithBackButton());
+        headerFooter.Show(HeaderFooterContent.CreateWithBackButton());
         world.Step(60, Screens.Frame);
         var gift = new Node("Gift").Add<Page>().With(() =>
         {
             picked++;
-            headerFooter.Show(HeaderFooterContent.WithBackButton("あげる"));
+            headerFooter.Show(HeaderFooterContent.CreateWithBackButton("あげる"));
         });
         var give = headerFooter.Node.FindDeep(nameof(HomeScene.ButtonId.BattleOk))!;
         Tap(gift, 0.12f);
@@ -150,7 +150,7 @@ public class EarlyClickGuardTests
         void Show(int picked)
         {
             var button = new FooterButtonContent(HomeScene.ButtonId.AutoSetButton, "icon_friends", $"{picked}");
-            headerFooter.Show(HeaderFooterContent.WithBackButton("", button) with { IsMainButtonDisabled = picked == 0 });
+            headerFooter.Show(HeaderFooterContent.CreateWithBackButton("", button) with { IsMainButtonDisabled = picked == 0 });
         }
     }
 

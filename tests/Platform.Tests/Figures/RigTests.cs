@@ -10,7 +10,7 @@ public class RigTests
         Joints =
         [
             new("hips", null, 0, 0),
-            new("skirt", "hips", 0, 0, Kind: JointBehaviour.Skirt),
+            new("skirt", "hips", 0, 0, Kind: JointKind.Skirt),
             new("legU_n", "hips", -10, 0), new("legL_n", "legU_n", 0, 30),
             new("legU_f", "hips", 10, 0), new("legL_f", "legU_f", 0, 30),
         ],
@@ -43,7 +43,7 @@ public class RigTests
         {
             Name = "ball",
             Mirrored = true,
-            Joints = [new("chest", null, 0, -60, Rest: 5, Sway: -.5f), new("eyes", "chest", 0, -40, Kind: JointBehaviour.Round)],
+            Joints = [new("chest", null, 0, -60, Rest: 5, Sway: -.5f), new("eyes", "chest", 0, -40, Kind: JointKind.Round)],
         };
         var place = Pose(sheet, ("x", 12), ("s", .5f), ("chest", 10));
         var (middle, edge) = (place("eyes", 0, 0), place("eyes", 6, 0));
@@ -57,7 +57,7 @@ public class RigTests
         var sheet = new FigureDescription
         {
             Name = "girl",
-            Joints = [new("head", null, 0, -100), new("hair", "head", 0, 0, Kind: JointBehaviour.Loose)],
+            Joints = [new("head", null, 0, -100), new("hair", "head", 0, 0, Kind: JointKind.Loose)],
             Parts = [new("hair", 0, 0, 10, 60, 5, 0)],
         };
         var (rig, pose) = (new FigureRig(sheet, new FigurePose()), new FigurePose());
@@ -81,7 +81,7 @@ public class RigTests
         var sheet = new FigureDescription
         {
             Name = "count",
-            Joints = [new("back", null, 0, -40, Kind: JointBehaviour.Loose)],
+            Joints = [new("back", null, 0, -40, Kind: JointKind.Loose)],
             Parts = [new("back", 0, 0, 10, 60, 5, 0)],
         };
         var rig = new FigureRig(sheet, new FigurePose());

@@ -46,7 +46,7 @@ public sealed class TemplateFilesTests : IDisposable
                 protected override void OnCreated()
                 {
                     Node.SetText(isNew ? "New" : "Old", "");
-                    Node.TryShowPart("Rare");
+                    Node.ShowPartIfPresent("Rare");
                     row.Show("Elsewhere");
                     BindButtons<Way>(Node,
                         Press);

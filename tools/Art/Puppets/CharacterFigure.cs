@@ -53,19 +53,19 @@ public sealed partial class CharacterFigure
     private FigureDescription Skeleton(string name) => new()
     {
         Name = name,
-        Joints = [Joint("hips", null, 0, 0), Joint("skirt", "hips", 0, 0, JointBehaviour.Skirt), Joint("chest", "hips", 0, 0), Hanging(),
+        Joints = [Joint("hips", null, 0, 0), Joint("skirt", "hips", 0, 0, JointKind.Skirt), Joint("chest", "hips", 0, 0), Hanging(),
             Joint("head", "chest", 2, 2 - build.Torso - build.Neck), new(FigureDescription.FaceJointName, "head", (float)Face.X, (float)Face.Y),
             .. LooseHair().Select(hair => hair.Joint), .. Arm("n", -20), .. Arm("f", 19), .. Leg("n", -10), .. Leg("f", 11),
-            .. outfit.Words is { Middle: var words } ? [Joint("chestWords", "chest", words.X, words.Y, JointBehaviour.Written)] : (FigureJoint[])[]],
+            .. outfit.Words is { Middle: var words } ? [Joint("chestWords", "chest", words.X, words.Y, JointKind.Written)] : (FigureJoint[])[]],
         Stance = recipe.Stance,
         Legs = new((float)build.Thigh, (float)build.Shin, (float)outfit.Swing, (float)outfit.Drop),
     };
 
     /// <summary>The joint of capes and bags. They hang from the shoulders, and turn only little when the chest leans.</summary>
-    private FigureJoint Hanging() => new("back", "chest", 0, -(float)build.Torso, Sway: -.7f, Kind: JointBehaviour.Loose, Follows: "chest");
+    private FigureJoint Hanging() => new("back", "chest", 0, -(float)build.Torso, Sway: -.7f, Kind: JointKind.Loose, Follows: "chest");
 
     private IEnumerable<(FigureJoint Joint, FigureLayer Layer)> LooseHair() => head.Loose.Select((strand, i) => (
-        Joint($"hair{i}", "head", Face.X + strand.Root.X, Face.Y + strand.Root.Y, JointBehaviour.Loose),
+        Joint($"hair{i}", "head", Face.X + strand.Root.X, Face.Y + strand.Root.Y, JointKind.Loose),
         new FigureLayer($"hair{i}", Group(strand.Drawing, -strand.Root.X, -strand.Root.Y))));
 
     private IEnumerable<FigureJoint> Arm(string side, double x)
@@ -80,14 +80,14 @@ public sealed partial class CharacterFigure
     private static FigureJoint PropWords(OutlinePoint middle, double turn)
     {
         var (sin, cos) = Math.SinCos(double.DegreesToRadians(turn));
-        return Joint("propWords", "prop", middle.X * cos - middle.Y * sin, middle.X * sin + middle.Y * cos, JointBehaviour.Written) with { Rest = (float)turn };
+        return Joint("propWords", "prop", middle.X * cos - middle.Y * sin, middle.X * sin + middle.Y * cos, JointKind.Written) with { Rest = (float)turn };
     }
 
     private IEnumerable<FigureJoint> Leg(string side, double x) =>
         [Joint($"legU_{side}", "hips", x * build.Width * outfit.LegSpread, 0), Joint($"legL_{side}", $"legU_{side}", 0, build.Thigh)];
 
-    private static FigureJoint Joint(string name, string? parent, double x, double y, JointBehaviour kind = JointBehaviour.Turns) =>
-        new(name, parent, (float)x, (float)y, kind == JointBehaviour.Turns ? CharacterData.Movements.StandingPose[name] : 0, Kind: kind);
+    private static FigureJoint Joint(string name, string? parent, double x, double y, JointKind kind = JointKind.Turns) =>
+        new(name, parent, (float)x, (float)y, kind == JointKind.Turns ? CharacterData.Movements.StandingPose[name] : 0, Kind: kind);
 
     /// <summary>
     /// All drawings from back to front. The near arm lies in front of the head, but below a poncho or a sheet that hides the shoulders.

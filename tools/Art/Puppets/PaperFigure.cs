@@ -17,5 +17,5 @@ public sealed record PaperFigure(FigureDescription Skeleton, FigureLayer[] Layer
         });
     }
 
-    private bool IsWritten(FigureLayer layer) => Array.Exists(Skeleton.Joints, joint => joint.Name == layer.Joint && joint.Kind == JointBehaviour.Written);
+    private bool IsWritten(FigureLayer layer) => Array.Exists(Skeleton.Joints, joint => joint.Name == layer.Joint && joint.Kind == JointKind.Written);
 }

@@ -14,7 +14,7 @@ internal sealed class CrumpledTest(VillainRecipe recipe, VillainMood temper) : V
     protected override void Build()
     {
         Joint("chest", null, 0, -60);
-        Joint("cape", "chest", 0, -170, kind: JointBehaviour.Loose);
+        Joint("cape", "chest", 0, -170, kind: JointKind.Loose);
         Add("cape", Cape());
         Boots(-32, 32, "#6B4A6E");
         Joint("armU_n", "chest", 84, -104);

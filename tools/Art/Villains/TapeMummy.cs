@@ -19,7 +19,7 @@ internal sealed class TapeMummy(VillainRecipe recipe, VillainMood temper) : Vill
         string rings = Pencil.Stripes((-14, 0, 14, 46), Winding, 6, 2.2, .7);
         Arm("n", (40, -128), (-46, 134), (46, 40), 11, Colour, Colour, inside: rings, handSize: 1.1);
         Add("chest", Trunk() + ButtonAndFeather());
-        Joint("end", "chest", 42, -100, kind: JointBehaviour.Loose);
+        Joint("end", "chest", 42, -100, kind: JointKind.Loose);
         Add("end", LostEnd());
         Joint("head", "chest", 0, -134);
         Add("head", Head());

@@ -46,7 +46,7 @@ internal abstract class VillainFigure(VillainRecipe recipe, VillainMood temper)
     /// <summary>
     /// Adds a joint with its pivot at (x, y). It turns by the angle that poses have for its own name, or for the name in `follows`.
     /// </summary>
-    protected void Joint(string name, string? parent, double x, double y, double rest = 0, string? follows = null, JointBehaviour kind = JointBehaviour.Turns)
+    protected void Joint(string name, string? parent, double x, double y, double rest = 0, string? follows = null, JointKind kind = JointKind.Turns)
     {
         var place = new OutlinePoint(x, y);
         var from = parent == null ? place : place - places[parent];
@@ -64,7 +64,7 @@ internal abstract class VillainFigure(VillainRecipe recipe, VillainMood temper)
     protected void AddWords(string joint, string words, double x, double y, double turn = 0, bool moody = false)
     {
         string name = $"{joint} words {layers.Count}";
-        Joint(name, joint, x, y, turn, kind: JointBehaviour.Written);
+        Joint(name, joint, x, y, turn, kind: JointKind.Written);
         layers.Add(new(name, words, moody));
     }
 
@@ -76,7 +76,7 @@ internal abstract class VillainFigure(VillainRecipe recipe, VillainMood temper)
     protected void Eyes(string parent, VillainEyes glare, Func<string, string>? moved = null, OutlinePoint? middle = null)
     {
         var place = middle ?? glare.Middle;
-        Joint("eyes", parent, place.X, place.Y, kind: JointBehaviour.Round);
+        Joint("eyes", parent, place.X, place.Y, kind: JointKind.Round);
         AddMoody("eyes", moved == null ? glare.Draw(Temper) : moved(glare.Draw(Temper)));
     }
 
@@ -84,7 +84,7 @@ internal abstract class VillainFigure(VillainRecipe recipe, VillainMood temper)
     protected void Mouth(string parent, double x, double y, double width, bool pointed = false, string dark = VillainMouths.Dark,
         string? drawing = null)
     {
-        Joint("mouth", parent, x, y, kind: JointBehaviour.Round);
+        Joint("mouth", parent, x, y, kind: JointKind.Round);
         AddMoody("mouth", drawing ?? VillainMouths.Draw(x, y, width, Temper, pointed, dark));
     }
 

@@ -14,7 +14,7 @@ public sealed class BattleEnd(PuzzleStage stage)
 
     public EClearState ClearState { get; private set; }
 
-    public bool IsWon => stage.BossPortrait.Life == 0 || stage.StageInfo.IsForScore;
+    public bool CountsAsWon => stage.BossPortrait.Life == 0 || stage.StageInfo.IsForScore;
 
     /// <summary>Whether the battle is ending: the time is over or the villain beaten, but the scene hasn't taken over yet.</summary>
     private bool IsEnding => ClearState == EClearState.Playing
@@ -31,8 +31,8 @@ public sealed class BattleEnd(PuzzleStage stage)
     {
         elapsedEndingSeconds = IsEnding && !stage.StageInfo.IsFreeBattle ? elapsedEndingSeconds + Engine.GameDeltaTime : 0;
         if (elapsedEndingSeconds < MaxEndingSeconds || stage.World.FailureCount == 0) return;
-        stage.BattleResult.IsVictory = IsWon;
-        ClearState = IsWon ? EClearState.ClearWait : EClearState.LostWait;
+        stage.BattleResult.IsVictory = CountsAsWon;
+        ClearState = CountsAsWon ? EClearState.ClearWait : EClearState.LostWait;
     }
 
     public void TickClearState()
@@ -45,7 +45,7 @@ public sealed class BattleEnd(PuzzleStage stage)
             EClearState.RushTimeStart => TickRushStart(),
             EClearState.RushTimeEnd => TickRushEnd(),
             EClearState.RushTimeEndWait => TickStepTimer() ? EClearState.Clear : ClearState,
-            EClearState.ClearPrepare => TickClearPrepare(),
+            EClearState.ClearPrepare => TickVillainDefeat(),
             EClearState.Clear => EClearState.ClearWait,
             EClearState.Lost => EClearState.LostShow,
             _ => stage.View.ClockView.IsTimeUpShowing ? ClearState : EClearState.LostWait,
@@ -56,7 +56,7 @@ public sealed class BattleEnd(PuzzleStage stage)
     {
         stage.BattleResult.IsVictory = true;
         stage.Skills.CancelAllSkills();
-        stage.View.ShowBossDefeat();
+        stage.View.ShowVictory();
         timer = WinWait;
         if (stage.Rush.CanEnterRush()) EnterRush();
         else if (stage.Rush.IsRushTime) LeaveRush();
@@ -121,7 +121,7 @@ public sealed class BattleEnd(PuzzleStage stage)
         return EClearState.RushTimeEndWait;
     }
 
-    private EClearState TickClearPrepare()
+    private EClearState TickVillainDefeat()
     {
         if (timer > 0)
         {

@@ -23,7 +23,7 @@ public sealed class BattleEndCheck(PuzzleStage stage)
     public void TickGameTimeOver()
     {
         stage.Spawner.SetStopSpawnTimer(1);
-        foreach (var piece in stage.Board.PieceList) piece.View.SetDisabled(!IsFinalSkillPiece(piece));
+        foreach (var piece in stage.Board.PieceList) piece.View.SetDisabled(!IsFinalComboPiece(piece));
         if (stage.Fever.FollowUpTimer > MaxFeverTimeAtTimeUp) stage.Fever.SetFollowUpTime(MaxFeverTimeAtTimeUp);
         switch (EndCheckState)
         {
@@ -70,7 +70,7 @@ public sealed class BattleEndCheck(PuzzleStage stage)
         if (index < 0) return;
         finalSkillCombo = stage.Combos.GetAvailableComboData();
         finalSkillCombo.Reset();
-        stage.Board.AddPiecesToCombo(finalSkillCombo, stage.CharaList[index], PieceType.StandardBombId);
+        stage.Board.CollectCharaPieces(finalSkillCombo, stage.CharaList[index], PieceType.StandardBombId);
         if (!finalSkillCombo.IsDone)
         {
             stage.Matcher.RegisterCombo(finalSkillCombo, false);
@@ -82,7 +82,7 @@ public sealed class BattleEndCheck(PuzzleStage stage)
         stage.PlaySound(SoundId.SE_1070_LastBonus);
     }
 
-    private bool IsFinalSkillPiece(PieceBase piece) => finalSkillCombo is { IsDone: false } bonus && bonus.ContainsPiece(piece);
+    private bool IsFinalComboPiece(PieceBase piece) => finalSkillCombo is { IsDone: false } bonus && bonus.ContainsPiece(piece);
 
     private void StartLastMatches()
     {
@@ -143,7 +143,7 @@ public sealed class BattleEndCheck(PuzzleStage stage)
 
     private void StartWinOrLoss()
     {
-        if (stage.End.IsWon) stage.End.StartWin();
+        if (stage.End.CountsAsWon) stage.End.StartWin();
         else stage.End.StartLost();
     }
 }

@@ -19,7 +19,7 @@ public sealed class BoardInput(PuzzleStage stage)
     /// How far the finger must carry a piece before it can be dropped on another space, and how far the finger may move for a tap, on a board of
     /// full size. A touch shorter than <c>TapDuration</c> is also a tap if it moves farther, unless it drops the piece on another space.
     /// </summary>
-    private const float MinDragDistance = 40, TapDistance = 60;
+    private const float MinDropDistance = 40, TapDistance = 60;
     private const float TapDuration = 0.2f;
     private const int SwapCanvasPriorityOffset = 3;
 
@@ -201,7 +201,7 @@ public sealed class BoardInput(PuzzleStage stage)
         piece.SetPosition(new Vector3(at.X, at.Y, piece.Node.WorldPosition.Z) + HoldOffset);
         draggedDistance = Vector2.Distance(at, gripPosition);
         // Once a piece was dragged away, it can also be dropped close to where it was: its column may have fallen meanwhile.
-        isCarried |= draggedDistance >= MinDragDistance * stage.Board.Scale;
+        isCarried |= draggedDistance >= MinDropDistance * stage.Board.Scale;
         own.HasPieceReached = true;
         swapSpace = GetSwapSpace();
         ShowTargetFrame(swapSpace?.AssignedPiece);

@@ -30,7 +30,7 @@ public sealed class ComboChain(PuzzleStage stage)
         ComboCount += count;
         stage.BattleResult.TotalCobmo += count;
         stage.BattleResult.MaxCombo = Math.Max(stage.BattleResult.MaxCombo, ComboCount);
-        stage.View.Numbers.ShowChain(ComboCount, position);
+        stage.View.ScoreAndLifeDisplay.ShowChain(ComboCount, position);
         ResetComboTimer(false);
     }
 

@@ -119,14 +119,14 @@ public sealed class ComboDamageCalculator(PuzzleStage stage, ComboData combo)
 
     public void ShowDamage(ulong score, Vector3 position, float scale)
     {
-        if (score != 0 && combo.PieceList.Count > 0) stage.View.Numbers.ShowScorePopup(score, position, scale);
+        if (score != 0 && combo.PieceList.Count > 0) stage.View.ScoreAndLifeDisplay.ShowScorePopup(score, position, scale);
     }
 
     public void ShowDamage(ulong score, float scale) => ShowDamage(score, stage.BossPortrait.GetDisplayPos(), scale);
 
     public void ShowCoin(int coins, Vector3 position, float scale)
     {
-        if (coins >= 1 && combo.PieceList.Count > 0) stage.View.Numbers.ShowCoinPopup(coins, position, scale);
+        if (coins >= 1 && combo.PieceList.Count > 0) stage.View.ScoreAndLifeDisplay.ShowCoinPopup(coins, position, scale);
     }
 
     public void ShowCoin(int coins, float scale)

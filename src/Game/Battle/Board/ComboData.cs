@@ -71,7 +71,7 @@ public sealed class ComboData
         blockList.Clear();
         resetTime = DelayAfterReset;
         Pop.Reset();
-        PopScheduler.Reset();
+        PopScheduler.ResetSkillPopTime();
         DamageCalculator.Reset();
         LargePieceMaker.Reset();
     }

@@ -16,7 +16,7 @@ public sealed class ComboPopScheduler(PuzzleStage stage, ComboData combo)
     /// <summary>The space towards which the combo's pieces fold.</summary>
     public HexSpace? MergeToSpace { get; private set; }
 
-    public void Reset() => BaseSKillPopTime = SkillPop;
+    public void ResetSkillPopTime() => BaseSKillPopTime = SkillPop;
 
     public void SetBaseSkillPopTime(float seconds) => BaseSKillPopTime = seconds;
 

@@ -46,7 +46,7 @@ public sealed class DamageDealer(PuzzleStage stage)
             stage.Fever.AddCollectedDamage(damage);
             return damage;
         }
-        if (isFollowUp) RecordFeverDamage(damage);
+        if (isFollowUp) RecordFeverBlowDamage(damage);
         else RecordNormalDamage(damage);
         if (stage.Tutorial is { BossImmunity: true }) damage = Math.Min(damage, Math.Max(stage.BossPortrait.Life, 1) - 1);
         HitBoss(damage, isFollowUp);
@@ -113,7 +113,7 @@ public sealed class DamageDealer(PuzzleStage stage)
         stage.Events.CheckBoxProcCondition();
     }
 
-    private void RecordFeverDamage(ulong damage)
+    private void RecordFeverBlowDamage(ulong damage)
     {
         stage.PlaySound(SoundId.SE_1020_FeverFinish);
         stage.Events.ConditionCheckTotemAtk(damage);

@@ -70,7 +70,7 @@ public sealed class Fever(PuzzleStage stage)
         stage.Clock.AddAttackTime(stage.Rules.FollowUpStartAddTime);
         stage.BattleResult.FeverCount++;
         stage.View.FeverVisualEffects.Start();
-        stage.StartRoutine(CoCheckFeverStartConditions(isSpecial));
+        stage.StartRoutine(CoNotifyConditions(isSpecial));
     }
 
     /// <summary>Sets the seconds left of the fever, and adapts the timers of its combos.</summary>
@@ -118,7 +118,7 @@ public sealed class Fever(PuzzleStage stage)
     private bool CanEndEarly() => stage.Hint.HintTimer >= IdleTimeToEnd && stage.Tutorial is null
         && !stage.Skills.IsAnySkillRunning && !stage.Gauges.CanUseSkill(0) && !stage.Gauges.CanUseSkill(1) && !stage.FeverMatcher.CanAnythingJoin();
 
-    private IEnumerator<Wait?> CoCheckFeverStartConditions(bool isSpecial)
+    private IEnumerator<Wait?> CoNotifyConditions(bool isSpecial)
     {
         yield return null;
         yield return Wait.While(() => stage.View.FeverVisualEffects.IsFeverStartShowing);

@@ -11,18 +11,18 @@ public sealed class FeverEnd(PuzzleStage stage)
     /// <summary>How many fevers of this battle have run to their end.</summary>
     public int EndedFeverCount { get; private set; }
 
-    public EFollowUpEnd EndStep { get; private set; }
+    public EFollowUpEnd CurrentStep { get; private set; }
 
     public float FollowUpEndTimer { get; private set; }
 
-    public bool IsWaitFollowUpEnd => EndStep > EFollowUpEnd.None;
+    public bool IsWaitFollowUpEnd => CurrentStep > EFollowUpEnd.None;
 
     public bool IsProcessingFollowUpEnd => IsWaitFollowUpEnd && stage.Fever.FollowUpTimer <= 0;
 
-    public bool IsFollowUpChargeEnd => EndStep > EFollowUpEnd.WaitCharge;
+    public bool IsFollowUpChargeEnd => CurrentStep > EFollowUpEnd.WaitCharge;
 
     /// <summary>Whether the last blow of the fever is still to come.</summary>
-    public bool IsBlowPending => EndStep is > EFollowUpEnd.None and < EFollowUpEnd.EndWait;
+    public bool IsBlowPending => CurrentStep is > EFollowUpEnd.None and < EFollowUpEnd.EndWait;
 
     public void SetFollowUpDelayTime(float seconds) => followUpDelayTime = seconds;
 
@@ -30,14 +30,14 @@ public sealed class FeverEnd(PuzzleStage stage)
     public void ResetFollowUpState()
     {
         followUpDelayTime = stage.Rules.FollowUpDelayTime;
-        EndStep = EFollowUpEnd.WaitLastProcess;
+        CurrentStep = EFollowUpEnd.WaitLastProcess;
         FollowUpEndTimer = 0;
         estimatedTime = 3;
     }
 
     public void Cancel()
     {
-        EndStep = EFollowUpEnd.None;
+        CurrentStep = EFollowUpEnd.None;
         stage.View.FeverVisualEffects.RestoreMusicVolume();
     }
 
@@ -45,13 +45,13 @@ public sealed class FeverEnd(PuzzleStage stage)
     public void AddFollowUpEndPassive()
     {
         FollowUpEndTimer = 0.5f;
-        if (EndStep == EFollowUpEnd.WaitFlip) EndStep = EFollowUpEnd.WaitLastProcess;
+        if (CurrentStep == EFollowUpEnd.WaitFlip) CurrentStep = EFollowUpEnd.WaitLastProcess;
     }
 
     public void CheckFollowUpEnd()
     {
         if (followUpDelayTime > 0) SpendBattleTime();
-        switch (EndStep)
+        switch (CurrentStep)
         {
             case EFollowUpEnd.WaitLastProcess: TickWaitForPieceEffects(); break;
             case EFollowUpEnd.WaitFlip: TickWaitForFlips(); break;
@@ -81,7 +81,7 @@ public sealed class FeverEnd(PuzzleStage stage)
         else if (TickStepTimer())
         {
             stage.Matcher.RegisterCombos(false);
-            EndStep = EFollowUpEnd.WaitFlip;
+            CurrentStep = EFollowUpEnd.WaitFlip;
         }
     }
 
@@ -92,7 +92,7 @@ public sealed class FeverEnd(PuzzleStage stage)
         {
             stage.Combos.AttackAllFollowUp();
             stage.Combos.FinishCurrentCombos();
-            EndStep = EFollowUpEnd.WaitCharge;
+            CurrentStep = EFollowUpEnd.WaitCharge;
         }
     }
 
@@ -107,19 +107,19 @@ public sealed class FeverEnd(PuzzleStage stage)
         foreach (var space in stage.Board.HexList) space.SetPieceToFollowUpCombo(false);
         FollowUpEndTimer = stage.Fever.CollectedDamage != 0 ? BlowWait : EmptyWait;
         estimatedTime = FollowUpEndTimer + 1;
-        EndStep = EFollowUpEnd.Attack;
+        CurrentStep = EFollowUpEnd.Attack;
         isBlowSent = false;
     }
 
     private void StartBlow()
     {
         // The blow is sent a frame late, as a skill may start the fever again instead.
-        if (!isBlowSent && stage.Fever.CollectedDamage != 0) stage.View.FeverVisualEffects.SendBlow();
+        if (!isBlowSent && stage.Fever.CollectedDamage != 0) stage.View.FeverVisualEffects.StartBlowEffect();
         isBlowSent = true;
         if (!TickStepTimer()) return;
-        stage.View.FeverVisualEffects.StartBlow();
+        stage.View.FeverVisualEffects.StartBlowMotion();
         estimatedTime = 1.1f;
-        EndStep = EFollowUpEnd.AttackEffect;
+        CurrentStep = EFollowUpEnd.AttackEffect;
     }
 
     private void DealBlow()
@@ -129,7 +129,7 @@ public sealed class FeverEnd(PuzzleStage stage)
         var dealt = stage.Damage.AddTotalDamage(stage.Fever.CollectedDamage, false, true, false);
         if (dealt != 0) stage.View.FeverVisualEffects.ShowBlowDamage(dealt);
         estimatedTime = FollowUpEndTimer = 1;
-        EndStep = EFollowUpEnd.EndWait;
+        CurrentStep = EFollowUpEnd.EndWait;
     }
 
     private void TickWaitAfterBlow()
@@ -137,7 +137,7 @@ public sealed class FeverEnd(PuzzleStage stage)
         var hasEnded = TickStepTimer();
         estimatedTime = Math.Max(FollowUpEndTimer, 0);
         if (!hasEnded) return;
-        EndStep = EFollowUpEnd.End;
+        CurrentStep = EFollowUpEnd.End;
     }
 
     private void LeaveFever()
@@ -152,7 +152,7 @@ public sealed class FeverEnd(PuzzleStage stage)
         stage.View.FeverVisualEffects.End();
         stage.BossPortrait.Attacks.attackTimer -= 0.1f;
         stage.BossPortrait.Attacks.specialFrame += 2;
-        EndStep = EFollowUpEnd.None;
+        CurrentStep = EFollowUpEnd.None;
         stage.Spawner.StartSpawnMode();
         EndedFeverCount++;
     }

@@ -11,7 +11,7 @@ public sealed class FeverMatcher(PuzzleStage stage)
     private readonly List<HexSpace> joinedComboSpaces = [], followUpGroup = [];
 
     private bool IsFeverMatchingOver =>
-        stage.Matcher.BlockMatching || (stage.FeverEnd.EndStep >= EFollowUpEnd.WaitFlip && stage.Fever.FollowUpTimer <= 0);
+        stage.Matcher.BlockMatching || (stage.FeverEnd.CurrentStep >= EFollowUpEnd.WaitFlip && stage.Fever.FollowUpTimer <= 0);
 
     public void RegisterFollowUpPieces(bool registerOnly)
     {
@@ -83,7 +83,7 @@ public sealed class FeverMatcher(PuzzleStage stage)
         var state = CheckFullMatch(combo.BlockList, group);
         if (state != EMatchState.Partial) return state;
         CollectJoinedComboSpaces(combo, group);
-        if (!TryFitPiecesNeedingSquare(combo)) return EMatchState.Retry;
+        if (!TryFitSquareOnlyPieces(combo)) return EMatchState.Retry;
         var before = combo.BlockList.Count;
         foreach (var space in joinedComboSpaces)
             if (!combo.ContainsBlock(space)) MoveSpaceToCombo(combo, space);
@@ -172,7 +172,7 @@ public sealed class FeverMatcher(PuzzleStage stage)
     {
         var combo = stage.Combos.GetAvailableComboData();
         combo.Reset();
-        CollectPiecesNeedingSquare(group);
+        CollectSquareOnlyPieces(group);
         foreach (var piece in reqPieceCountList)
         {
             var space = piece.AssignedSpace!;
@@ -206,9 +206,9 @@ public sealed class FeverMatcher(PuzzleStage stage)
     }
 
     // Returns false if a piece needs a larger square than there is, and removes this piece from the candidates.
-    private bool TryFitPiecesNeedingSquare(ComboData combo)
+    private bool TryFitSquareOnlyPieces(ComboData combo)
     {
-        CollectPiecesNeedingSquare(joinedComboSpaces);
+        CollectSquareOnlyPieces(joinedComboSpaces);
         for (var i = 0; i < reqPieceCountList.Count; i++)
         {
             var piece = reqPieceCountList[i];
@@ -223,7 +223,7 @@ public sealed class FeverMatcher(PuzzleStage stage)
         return true;
     }
 
-    private void CollectPiecesNeedingSquare(List<HexSpace> spaces)
+    private void CollectSquareOnlyPieces(List<HexSpace> spaces)
     {
         reqPieceCountList.Clear();
         foreach (var space in spaces)

@@ -55,7 +55,7 @@ public sealed class FeverVisualEffects : StageComponent
     /// Starts the effect of the last blow, and turns the music down. The effect begins before the totem moves, so that it arrives when the totem
     /// strikes.
     /// </summary>
-    public void SendBlow()
+    public void StartBlowEffect()
     {
         PlaySound(SoundId.SE_1015_FeverFinishMotion);
         musicLowering ??= stage.Modifiers.MusicVolume.Modify(BlowMusicRate);
@@ -66,7 +66,7 @@ public sealed class FeverVisualEffects : StageComponent
         effect.SetActive(true);
     }
 
-    public void StartBlow()
+    public void StartBlowMotion()
     {
         if (Leader is not { } leader) return;
         leader.SetCurrentAction(ModelControl.EMotion.Action, ModelControl.EMotion.None, true);
@@ -82,7 +82,7 @@ public sealed class FeverVisualEffects : StageComponent
     }
 
     public void ShowBlowDamage(ulong damage) =>
-        stage.View.Numbers.ShowScorePopup(damage, (BlowDamagePlace ?? stage.BossPortrait.Node).WorldPosition, BlowDamagePopupScale);
+        stage.View.ScoreAndLifeDisplay.ShowScorePopup(damage, (BlowDamagePlace ?? stage.BossPortrait.Node).WorldPosition, BlowDamagePopupScale);
 
     public void End()
     {

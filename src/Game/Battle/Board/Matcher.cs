@@ -14,7 +14,7 @@ public sealed class Matcher(PuzzleStage stage)
     /// <param name="registerOnly">If set, the combos don't count for the chain.</param>
     public void RegisterCombos(bool registerOnly)
     {
-        if (stage.Fever.FollowUpTimer > 0 || stage.FeverEnd.EndStep == EFollowUpEnd.WaitLastProcess)
+        if (stage.Fever.FollowUpTimer > 0 || stage.FeverEnd.CurrentStep == EFollowUpEnd.WaitLastProcess)
             stage.FeverMatcher.RegisterFollowUpPieces(registerOnly);
         else RegisterComboPieces(registerOnly);
         stage.Spawner.StartSpawnMode();

@@ -133,8 +133,8 @@ public sealed class PuzzleStage : EngineBehaviour
         StartRequiredRoutine(SpawnChooser.SetupSpawnList());
     }
 
-    /// <summary>Starts a routine that the battle can't do without, see <see cref="SceneBase.StartCriticalRoutine"/>.</summary>
-    public Routine StartRequiredRoutine(IEnumerator<Wait?> way) => PuzzleScene?.StartCriticalRoutine(way) ?? StartRoutine(way);
+    /// <summary>Starts a routine that the battle can't do without, see <see cref="SceneBase.StartEssentialRoutine"/>.</summary>
+    public Routine StartRequiredRoutine(IEnumerator<Wait?> way) => PuzzleScene?.StartEssentialRoutine(way) ?? StartRoutine(way);
 
     /// <summary>Sets the enemy, and reads the rules of the battle against it.</summary>
     public void SetBossInfo(StageInfo info)
@@ -283,14 +283,14 @@ public sealed class PuzzleStage : EngineBehaviour
             return;
         }
         FeverEnd.CheckFollowUpEnd();
-        if (FeverEnd.EndStep == EFollowUpEnd.None && !Clock.IsGameTimeOver) Clock.UpdateGameTime();
+        if (FeverEnd.CurrentStep == EFollowUpEnd.None && !Clock.IsGameTimeOver) Clock.UpdateGameTime();
     }
 
     private void TickDuringFeverSigns()
     {
         Board.SetAllDisabled(true);
         BoardInput.HoldPieceWhileBlocked();
-        if (FeverEnd.EndStep == EFollowUpEnd.WaitLastProcess && !View.FeverVisualEffects.IsFeverStartShowing) Matcher.ProcessAutoAttack();
+        if (FeverEnd.CurrentStep == EFollowUpEnd.WaitLastProcess && !View.FeverVisualEffects.IsFeverStartShowing) Matcher.ProcessAutoAttack();
     }
 
     private void TickBoardInput()

@@ -47,7 +47,7 @@ public sealed class StageView : StageComponent
     private Node? background, defeat, lifeBreak;
     private float usualModelDepth;
 
-    public ScoreAndLifeView Numbers { get; private set; } = null!;
+    public ScoreAndLifeView ScoreAndLifeDisplay { get; private set; } = null!;
 
     public ClockView ClockView { get; private set; } = null!;
 
@@ -59,12 +59,12 @@ public sealed class StageView : StageComponent
 
     public void MakeDisplays()
     {
-        (Numbers, ClockView) = (FindOrAdd<ScoreAndLifeView>(stage), FindOrAdd<ClockView>(stage));
+        (ScoreAndLifeDisplay, ClockView) = (FindOrAdd<ScoreAndLifeView>(stage), FindOrAdd<ClockView>(stage));
         FeverVisualEffects = FindOrAdd<FeverVisualEffects>(stage);
         (SkillView, Mission) = (FindOrAdd<SkillView>(stage), FindOrAdd<MissionPanel>(stage));
         ClockView.MakeAlertAndTimeUp();
         FeverVisualEffects.MakeDisplays();
-        Numbers.MakePopups();
+        ScoreAndLifeDisplay.MakePopups();
         SkillView.MakeDisplays();
     }
 
@@ -82,7 +82,7 @@ public sealed class StageView : StageComponent
     /// <summary>Updates the numbers, the clock, the skill gauges and the mission.</summary>
     public void Tick()
     {
-        Numbers.Tick();
+        ScoreAndLifeDisplay.Tick();
         ClockView.Tick();
         SkillView.Tick();
         Mission.Tick();
@@ -125,7 +125,7 @@ public sealed class StageView : StageComponent
     }
 
     /// <summary>Shows that the player has won. If the villain had to be beaten for that, his life gauge breaks.</summary>
-    public void ShowBossDefeat()
+    public void ShowVictory()
     {
         defeat ??= InstantiateTemplate(DefeatBGTemplate, DefeatBGRoot);
         if (stage.StageInfo.IsForScore || lifeBreak is not null) return;

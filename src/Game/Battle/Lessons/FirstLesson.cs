@@ -29,14 +29,14 @@ internal sealed class FirstLesson : Lesson
         yield return StartSteps(CoShowText("0020", about: ScreenPart.Villain));
         yield return StartSteps(CoShowText("0030", about: ScreenPart.Pair));
         yield return StartSteps(CoShowText("0040", "lesson_four"));
-        yield return StartSteps(CoWaitForMove("0010", (3, 5), (3, 3), (2, 1), (3, 1), (3, 2)));
+        yield return StartSteps(CoTeachMove("0010", (3, 5), (3, 3), (2, 1), (3, 1), (3, 2)));
         yield return StartSteps(CoWaitForRest());
         yield return StartSteps(CoShowText("0050", about: ScreenPart.Life));
         yield return StartSteps(CoShowText("0060", "lesson_six"));
         yield return StartSteps(CoShowText("0070"));
         ReplaceBoard(SecondBoard);
         yield return Wait.Until(() => IsAtRest);
-        yield return StartSteps(CoWaitForMove("0020", (4, 4), (2, 2), (2, 1), (1, 2), (3, 2), (4, 2), (2, 3)));
+        yield return StartSteps(CoTeachMove("0020", (4, 4), (2, 2), (2, 1), (1, 2), (3, 2), (4, 2), (2, 3)));
         yield return StartSteps(CoWaitForRest());
         yield return StartSteps(CoShowText("0080", about: ScreenPart.Life));
         yield return StartSteps(CoTryBomb());

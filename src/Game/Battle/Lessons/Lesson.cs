@@ -64,7 +64,7 @@ internal abstract class Lesson(PuzzleTutorial rules)
     }
 
     /// <summary>Asks the player to move one piece to a space, highlights both and the group that this completes, and waits for the match.</summary>
-    protected IEnumerator<Wait?> CoWaitForMove(string text, (int X, int Y) from, (int X, int Y) to, params (int X, int Y)[] beside)
+    protected IEnumerator<Wait?> CoTeachMove(string text, (int X, int Y) from, (int X, int Y) to, params (int X, int Y)[] beside)
     {
         ShowTask(text);
         AllowInput();

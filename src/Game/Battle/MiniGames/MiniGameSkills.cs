@@ -30,7 +30,7 @@ internal sealed class MiniGameSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         var root = skill.Stage.View.BottomAreaRoot ?? skill.Node;
         var panel = EngineBehaviour.InstantiateTemplate(template, root) ?? new Node("Game", root);
         var sign = isJanken ? panel.GetOrAdd<RockPaperScissorSkill>().GaugeSprite : panel.GetOrAdd<BattingSkill>().GaugeSprite;
-        if (CostOf(skill) is not null) skill.Stage.View.SkillView.ShowMiniGameSign(skill.CharaRank, sign);
+        if (CostOf(skill) is not null) skill.Stage.View.SkillView.SetSkillButtonIcon(skill.CharaRank, sign);
         panel.GetInChildren<CharaController>(true)?.Show((skill.Info.CharaInfo ?? skill.Stage.MainCharaInfo).Chara?.UnitId ?? 0);
         panel.SetActive(false);
         return panel;
@@ -73,7 +73,7 @@ internal sealed class MiniGameSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         while (result == 0);
         leave.Dispose();
         if (isTrick) yield return StartStep(ShowEnding());
-        if (result < 0) ChargeBothSkillGauges(ParamC, false);
+        if (result < 0) ChargeTeamSkillGauges(ParamC, false);
         else yield return StartStep(PopAndHit());
     }
 
@@ -114,7 +114,7 @@ internal sealed class MiniGameSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             panel.ResetBall();
             if (!isHit)
             {
-                ChargeBothSkillGauges(ParamB, isOwn);
+                ChargeTeamSkillGauges(ParamB, isOwn);
                 yield break;
             }
             yield return StartStep(DealFixedDamage((ulong)Math.Max(0, ParamA), ResultPause));
@@ -131,7 +131,7 @@ internal sealed class MiniGameSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         return (BattingSkill.ThrowType)(shape is { OrderNo: [var first, ..] } && first is >= 1 and <= 3 ? first : Skill.World.Random.Next(1, 4));
     }
 
-    private void ChargeBothSkillGauges(float share, bool fromSkill)
+    private void ChargeTeamSkillGauges(float share, bool fromSkill)
     {
         AudioManager.Instance.PlaySound(SoundId.SE_1010_TotemCharge, false, 0, 0);
         for (var slot = 0; slot < (int)ECharaRank.Num; slot++)

@@ -34,7 +34,7 @@ public sealed class BattlePrepare : PageBase
     private enum ButtonId { Teams, Help }
 
     public override HeaderFooterContent OwnHeaderFooter =>
-        HeaderFooterContent.WithBackButton(StartText,
+        HeaderFooterContent.CreateWithBackButton(StartText,
             new FooterButtonContent(HomeScene.ButtonId.Character, "icon_deck", "デッキ") { TeamUnitIds = [.. plan.UnitIds.Take(2)] }) with
         {
             MainButtonPrice = Price,
@@ -152,7 +152,7 @@ public sealed class BattlePrepare : PageBase
     {
         var (enemy, characters) = (villainWithLevel.Enemy, ResourceManager.CharacterDatabase);
         Node.SetPicture("Scenery", $"enemy_bg_{enemy.BackGroundId:000}");
-        Node.TryShowPart("Night", plan.IsBoss);
+        Node.ShowPartIfPresent("Night", plan.IsBoss);
         Node.SetText("Foe/Name", enemy.Name);
         Node.SetText("Foe/Place", enemy.StageText);
         Node.ShowPart("Advice", enemy.EnemyHintText != "");
@@ -230,7 +230,7 @@ public sealed class BattlePrepare : PageBase
     private IEnumerator<Wait?> CoOpenCurtain()
     {
         hasBegun = true;
-        chosenBoosts.ReleaseHeldBackPrices();
+        chosenBoosts.ForgetPaidPrices();
         VillainWithLevel.ForgetRandomEnemies();
         VillainCurtain?.Play("BattleStart");
         PlaySound(SoundId.SE_2200_BattleCommon_0100);

@@ -79,7 +79,7 @@ public sealed class BattleResult : PageBase
         Node.SetText("Wish/Words", info switch
         {
             { IsBingo: true } => AppText.Common("BingCardMissionInfo"),
-            { IsScoreAttack: true } => AppText.Common(record.IsTooLate ? "ContestTooLate" : "BattleAnnounceHighscore"),
+            { IsScoreAttack: true } => AppText.Common(record.IsAfterContestEnd ? "ContestTooLate" : "BattleAnnounceHighscore"),
             { StoryCard.IsChainCard: true } => AppText.Common("MissionNone"),
             _ => plan.Mission?.Desc,
         });

@@ -17,7 +17,10 @@ public sealed class BattleResultUnit : PageBase
 {
     private const float BarFillTime = 0.7f;
     private static readonly HeaderFooterContent FinalHeaderFooter =
-        HeaderFooterContent.WithBackButton("つぎへ") with { Buttons = [new FooterButtonContent(HomeScene.ButtonId.BattleReturn, "icon_house", "やしきへ")] };
+        HeaderFooterContent.CreateWithBackButton("つぎへ") with
+        {
+            Buttons = [new FooterButtonContent(HomeScene.ButtonId.BattleReturn, "icon_house", "やしきへ")],
+        };
 
     public GrowthRow?[] Rows = [];
 
@@ -134,14 +137,14 @@ public sealed class BattleResultUnit : PageBase
         }
         if (!Features.IsEnableUnlockAll || HomeScene.Instance is { Tutorial.Teacher: not null }) yield break;
         var sure = Windows.Open<UnlockWindow>(
-            window => (window.IsUnexpected, window.UnitsAtLevelCap) = (true, [.. rows.Select(static row => row.Unit!)]));
+            window => (window.OpensByItself, window.UnitsAtLevelCap) = (true, [.. rows.Select(static row => row.Unit!)]));
         yield return sure;
         // Blocks the buttons of the rows meanwhile, as they offer to raise the same caps.
-        if (sure.Answer == 1) yield return StartBlockingRoutine(CoRaiseAllCaps(rows));
+        if (sure.Answer == 1) yield return StartBlockingRoutine(CoRequestCapRaises(rows));
     }
 
     /// <summary>Raises the caps one after the other. A row that the server refuses keeps its button.</summary>
-    private static IEnumerator<Wait?> CoRaiseAllCaps(GrowthRow[] rows)
+    private static IEnumerator<Wait?> CoRequestCapRaises(GrowthRow[] rows)
     {
         foreach (var row in rows)
         {

@@ -50,8 +50,8 @@ public sealed class BoostPanel : EngineBehaviour
         place.ShowPart("Price", !isForbidden);
         place.SetPicture("Price/Icon", hasTicket ? $"icon_boost{boost + 1}" : chosenBoosts.PaysInDiamonds ? "icon_diamond" : "icon_coin");
         place.SetText("Price/Number", chosenBoosts.TicketsLeftOrPrice(boost).ToString(CultureInfo.InvariantCulture));
-        place.TryShowPart("Lit", isOn);
-        place.TryShowPart("Done", isOn);
+        place.ShowPartIfPresent("Lit", isOn);
+        place.ShowPartIfPresent("Done", isOn);
     }
 
     private void HandleButton(ButtonId way)

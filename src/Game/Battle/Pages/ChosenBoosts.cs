@@ -77,7 +77,7 @@ public sealed class ChosenBoosts(PlayerData player, int[] prices)
     }
 
     /// <summary>Stops holding back the prices, because the server has taken them at the start of the battle.</summary>
-    public void ReleaseHeldBackPrices()
+    public void ForgetPaidPrices()
     {
         foreach (var held in heldBackPrices) held?.Dispose();
     }

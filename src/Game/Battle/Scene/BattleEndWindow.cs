@@ -14,7 +14,7 @@ public sealed class BattleEndWindow : EngineBehaviour
 {
     public static readonly Colour DefeatTint = new(0.6f, 0.74f, 0.95f);
 
-    private const float FallTime = 0.36f, RibbonTime = 0.45f, CardsTime = 0.45f;
+    private const float CurtainFallTime = 0.36f, RibbonTime = 0.45f, CardsTime = 0.45f;
 
     /// <summary>Minimum seconds for each line. A tap skips those of the first, and the last <c>SkippableSeconds</c> of the second.</summary>
     private const float FirstLineSeconds = 1, SecondLineSeconds = 5, SkippableSeconds = 3;
@@ -86,7 +86,7 @@ public sealed class BattleEndWindow : EngineBehaviour
     private IEnumerator<Wait?> CoShow(PuzzleStage stage, ulong score)
     {
         var counting = StartRoutine(CoCount(score));
-        yield return Wait.Seconds(FallTime);
+        yield return Wait.Seconds(CurtainFallTime);
         hasFallen = true;
         yield return Wait.Seconds(RibbonTime);
         // After a victory the leader and the partner speak, after a defeat the villains.
@@ -116,7 +116,7 @@ public sealed class BattleEndWindow : EngineBehaviour
 
     private IEnumerator<Wait?> CoCount(ulong score)
     {
-        yield return StartRoutine(CoWaitUnlessTapped(FallTime + RibbonTime));
+        yield return StartRoutine(CoWaitUnlessTapped(CurtainFallTime + RibbonTime));
         PlaySound(SoundId.SE_2102_BattleCommon_0002);
         yield return StartRoutine(CoWaitUnlessTapped(CardsTime));
         ScoreText?.ShowNumber(score);
@@ -136,7 +136,7 @@ public sealed class BattleEndWindow : EngineBehaviour
     private IEnumerator<Wait?> CoPlayMusic(bool isVictory)
     {
         PlaySound(SoundId.SE_2200_BattleCommon_0100);
-        yield return Wait.Seconds(FallTime);
+        yield return Wait.Seconds(CurtainFallTime);
         PlaySound(isVictory ? SoundId.SE_0580_Win : SoundId.SE_0590_Lose);
         yield return Wait.Seconds(MusicDelay);
         PlayBgm(MusicOf(isVictory));

@@ -50,7 +50,7 @@ public sealed class BattleHud : EngineBehaviour
     private PuzzleStage? stage;
     private float fullRushSeconds;
     private int shownAttackCountdown;
-    private (int Nearness, EEnemyAttackType Attack) announced = (-1, EEnemyAttackType.None);
+    private (int Nearness, EEnemyAttackType Attack) lastWarnedAttack = (-1, EEnemyAttackType.None);
     private (int Seconds, ulong Life, ulong Saved, int Fever) shownValues = (-1, ulong.MaxValue, 0, -1);
 
     public void Setup(PuzzleStage battle)
@@ -103,9 +103,9 @@ public sealed class BattleHud : EngineBehaviour
         var time = coming.Seconds;
         var near = time switch { <= 0 => -1, <= 1 => 2, <= 2.5f => 1, _ => 0 };
         // The sound rises as the attack comes nearer. It also plays when another attack is going to come first.
-        if (near >= 0 && (near, coming.Attack) != announced)
+        if (near >= 0 && (near, coming.Attack) != lastWarnedAttack)
             AudioManager.Instance.PlaySound(SoundId.SE_0600_SkillChargeEffect, false, near * WarningPitchStep, 0);
-        announced = (near, coming.Attack);
+        lastWarnedAttack = (near, coming.Attack);
         var seconds = (int)MathF.Ceiling(time);
         if (seconds == shownAttackCountdown) return;
         shownAttackCountdown = seconds;

@@ -98,14 +98,14 @@ internal sealed class BattleReporter(BattlePlan plan, PuzzleStage stage)
             .. (reply.drop_info ?? []).Select(static drop => new BattlePrize(
                 new() { RewardType = (RewardTypeId)drop.reward_type, MiscId = drop.misc_id, Num = drop.num }, drop.drop_lot_bonus)),
         ];
-        Result.IsTooLate = reply is ApiPuzzleResultScoreAttack.Response { is_over: true };
+        Result.IsAfterContestEnd = reply is ApiPuzzleResultScoreAttack.Response { is_over: true };
         Result.NextCardAndMissionIds = reply.u_story_card_set is { } next ? [next.story_card_id, next.mission_id] : null;
         for (var slot = 0; slot < stage.CharaList.Length; slot++)
             if (stage.CharaList[slot].Chara is { } unit && CanGainExp(unit))
                 Result.CharaExpGain![slot] = unit.variant.Exp - Result.CharaExpPrev![slot];
         // After its top floor a tower can start anew, which resets its missions. Then only the reply says whether the floor's mission was completed.
         var floor = (reply as ApiPuzzleResultTower.Response)?.u_tower_card?.FirstOrDefault();
-        Result.IsMissionCleared = PostBattleStoryUpdater.CountBattle(plan, Result) || floor is { mission_clear_flag: true };
+        Result.IsMissionCleared = PostBattleStoryUpdater.UpdateCardAndMission(plan, Result) || floor is { mission_clear_flag: true };
         Result.FloorProgress = floor?.progress;
     }
 

@@ -11,7 +11,7 @@ internal static class PostBattleStoryUpdater
     /// Counts the battle for its mission, if the client has to, and sets the card that the story goes on with. Returns whether the mission
     /// is complete by now, or in a score attack, whether the score has reached another prize. Always false for bingo cards.
     /// </summary>
-    public static bool CountBattle(BattlePlan plan, BattleResultData battle)
+    public static bool UpdateCardAndMission(BattlePlan plan, BattleResultData battle)
     {
         if (plan is not { Card: { } card, Mission: { } step }) return false;
         // The mission that was played counts, which may not be the card's current one.
@@ -37,7 +37,7 @@ internal static class PostBattleStoryUpdater
     }
 
     private static bool HasReachedScoreTier(BattlePlan plan, BattleResultData battle) =>
-        !battle.IsTooLate && CardDatabase.GetScoreAttackAll(plan.CardStep?.MissionId ?? 0)
+        !battle.IsAfterContestEnd && CardDatabase.GetScoreAttackAll(plan.CardStep?.MissionId ?? 0)
             .Any(tier => plan.HighScore < (ulong)tier.Param1 && (ulong)tier.Param1 <= battle.Score);
 
     /// <summary>Returns the last open card that follows this one and isn't finished, or null if there is none.</summary>

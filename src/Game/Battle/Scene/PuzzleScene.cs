@@ -53,7 +53,7 @@ public sealed class PuzzleScene : SceneBase
 
     public bool CheckBattleIntroDone() => introRoutine is not { IsGone: false };
 
-    protected override void PostInit() => StartCriticalRoutine(CoBattle());
+    protected override void PostInit() => StartEssentialRoutine(CoBattle());
 
     protected override void OnDestroyed()
     {

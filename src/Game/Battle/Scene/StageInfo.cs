@@ -38,7 +38,7 @@ public sealed class StageInfo(BattlePlan plan)
     public bool IsForScore => IsScoreAttack || IsFreeBattle;
 
     /// <summary>Returns whether the result is a record in a score attack that isn't over yet. Both scores include the bonus for a victory.</summary>
-    public bool IsRecord(BattleResultData result) => StoryCard is { IsScoreAttack: true } && !result.IsTooLate && result.Score > HighScore;
+    public bool IsRecord(BattleResultData result) => StoryCard is { IsScoreAttack: true } && !result.IsAfterContestEnd && result.Score > HighScore;
 
     /// <summary>Sets the enemy's life, which lessons decide themselves.</summary>
     public void OverrideBossHP(ulong hp) => BossHP = hp;

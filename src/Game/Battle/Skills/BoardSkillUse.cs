@@ -112,7 +112,7 @@ internal abstract class BoardSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
     protected IEnumerator<Wait?> DealFixedDamage(ulong damage, float delay)
     {
         yield return Wait.Seconds(delay);
-        Stage.View.Numbers.ShowScorePopup(Stage.Damage.AddTotalDamageFixed(damage, true), Stage.BossPortrait.GetDisplayPos(), 1);
+        Stage.View.ScoreAndLifeDisplay.ShowScorePopup(Stage.Damage.AddTotalDamageFixed(damage, true), Stage.BossPortrait.GetDisplayPos(), 1);
     }
 
     // Methods that turn pieces into others.

@@ -92,14 +92,14 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             ConvertAroundPieceType()),
         TransferToPiece_PriorityArea => RunSteps(
             [QueueAreaCentres(), ActAroundQueued(ParamA, ShapeDataA, CreateConvertAction(ChangedPieceKind, Early), FillVoids)],
-            true, ShortEndSeconds, ShortEndSeconds),
+            true, ShortEndDelay, ShortEndDelay),
         Transfer_Adjacent_PriorityType => RunEraseSteps(
             QueueTargets(() => [Picker.FindTargets(ToTargetType(ParamA), TargetPieceType), Picker.AllTargets]),
             ActAroundQueued(ParamB, ShapeDataA, CreateConvertAction(TwoStepPieceKind, NoEffects), options: WaitsForEffects)),
         Transfer_Keep_PieceType_LongChain_Transfer_Prio => RunEraseSteps(
             DissolveFeverGroups(), ConvertLongest(), RefreshTargets(),
-            QueueTargets(() => [Picker.FindTargets(ToTargetType(ParamD), TargetPieceType), Picker.PickableTargets]),
-            RunAsStep(() => Picker.AllTargets = [.. Picker.AllTargets.Union(Picker.FindTargets(ToTargetType(ParamD), TargetPieceType))]),
+            QueueTargets(() => [Picker.FindTargets(ToTargetType(ParamD), TargetPieceType), Picker.UnpickedTargets]),
+            RunActionAsStep(() => Picker.AllTargets = [.. Picker.AllTargets.Union(Picker.FindTargets(ToTargetType(ParamD), TargetPieceType))]),
             ActAroundQueued(ParamA, ShapeDataA, CreateConvertAction(TwoStepPieceKind, NoEffects), options: WaitsForEffects | NoPause)),
         TransferArea_JammerAndSelf_OtherToSelf => RunChangeSteps(ConvertOwnThenOthers(), LongWaitAfterSteps()),
         TransferArea_JammerAndSelf_OtherToSelf_Multi => RunChangeSteps(ConvertOwnAndOthers(), LongWaitAfterSteps()),
@@ -133,9 +133,9 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             ConvertPieceByPiece(ChangedPieceKind),
             PopAroundEach(CreateOldFirstLister(FindPiecesOfKind(ChangedPieceKind)), pause: Effects.LockOnInterval, atMost: (int)ParamC)),
         Spawn_Upto_Than_Erase => RunSteps(
-            [Defer(() => ConvertAnyPieces((int)ParamA - Picker.PickableTargets.Count)),
+            [Defer(() => ConvertAnyPieces((int)ParamA - Picker.UnpickedTargets.Count)),
                 Defer(() => PopAround(FindSkillTargets(), ShapeDataB, ParamB, Effects.LockOnInterval))],
-            true, ShortEndSeconds, Stage.Skills.PostSkillSpawnPause + ShortEndSeconds),
+            true, ShortEndDelay, Stage.Skills.PostSkillSpawnPause + ShortEndDelay),
         TransferAreaA_EraseAreaB => RunEraseSteps(
             ConvertAreas(ParamA, ShapeDataA, TwoStepPieceKind, NoEffects | WaitsForEffects,
                 aim: () => Picker.CollectTargets(ToTargetType(ParamD), TargetPieceType)),
@@ -143,7 +143,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 
         // Skills that pop pieces, and then change these or others.
         Erase_Near_Piece_Transfer_Area => RunSteps(
-            [PopTargetsThenOthers()], true, ShortEndSeconds, Stage.Skills.PostSkillSpawnPause + ShortEndSeconds),
+            [PopTargetsThenOthers()], true, ShortEndDelay, Stage.Skills.PostSkillSpawnPause + ShortEndDelay),
         ErasePriority_ThanChange => RunEraseSteps(PopThenConvertShortfall(ParamC, ParamA)),
         ErasePriority_ThanChange_Boost => RunEraseSteps(
             PopThenConvertShortfall(ParamD, (int)ParamA + Math.Max(0, (int)Math.Min(EarlierUseCount, ParamC - 1)) * (int)ParamE)),
@@ -169,7 +169,8 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             BoostSpawn(SecondPieceKind, ParamC), ConvertNewPieces(ParamA, ChangedPieceKind), QueueTargets(ShapeDataA, FillVoids, [null]),
             ConvertQueuedUntilLimit(ParamA, ChangedPieceKind, Early | EffectPerPiece), ShortWaitAfterSteps(), KeepActive(ParamB)),
         Transfer_Add_StcikerPower => RunChangeSteps(
-            RunAsStep(() => DisposeAtEnd(Stage.Modifiers.StickerBuffMult.Modify(ParamD - 1))), ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind),
+            RunActionAsStep(() => DisposeAtEnd(Stage.Modifiers.StickerBuffMult.Modify(ParamD - 1))),
+            ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind),
             KeepActive(ParamC)),
         _ => null,
     };
@@ -212,11 +213,11 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 
     private void RetargetWhenEmpty()
     {
-        if (Picker.PickableTargets.Count == 0) Picker.CollectSkillTargets();
+        if (Picker.UnpickedTargets.Count == 0) Picker.CollectSkillTargets();
     }
 
     private IEnumerator<Wait?> CollectTargetsByType() =>
-        RunAsStep(() => Picker.PickableTargets = [.. Picker.AllTargets.Intersect(Picker.FindPiecesOfType(TargetPieceType))]);
+        RunActionAsStep(() => Picker.UnpickedTargets = [.. Picker.AllTargets.Intersect(Picker.FindPiecesOfType(TargetPieceType))]);
 
     /// <summary>Changes areas around the skill's own targets. When none is left, it continues with other pieces.</summary>
     private IEnumerator<Wait?> ConvertTargetsThenOthers()
@@ -229,7 +230,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             hasOthers = true;
             Picker.CollectTargets(Standard_Pieces_Totem);
             Picker.AllTargets.RemoveAll(own.Contains);
-            Picker.PickableTargets.RemoveAll(own.Contains);
+            Picker.UnpickedTargets.RemoveAll(own.Contains);
             i--;
         }
     }
@@ -238,22 +239,22 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         yield return UntilBackgroundWorkEnds;
         Picker.CollectTargets(Piece_Them);
-        Picker.PickableTargets.RemoveAll(ConvertedPieces.Contains);
+        Picker.UnpickedTargets.RemoveAll(ConvertedPieces.Contains);
     }
 
-    private IEnumerator<Wait?> BanSpawnPermanently(PuzzleChara? chara) => RunAsStep(() =>
+    private IEnumerator<Wait?> BanSpawnPermanently(PuzzleChara? chara) => RunActionAsStep(() =>
     {
         Stage.SpawnChooser.BanCharaSpawn(chara);
         if (OwnerChara is not null) Stage.Gauges.BanSkill(OwnerChara, true, false);
     });
 
-    private IEnumerator<Wait?> BoostSpawnPermanently(PieceKind kind, bool untilRush = false) => RunAsStep(() =>
+    private IEnumerator<Wait?> BoostSpawnPermanently(PieceKind kind, bool untilRush = false) => RunActionAsStep(() =>
     {
         Stage.SpawnChooser.AddExtraSpawn(kind.Chara, null);
         if (untilRush) Skill.BattleHooks.OnRush = () => Stage.SpawnChooser.RemoveExtraSpawn(kind.Chara, null);
     });
 
-    private IEnumerator<Wait?> QueueSpawns(PieceKind kind) => RunAfterSteps(() =>
+    private IEnumerator<Wait?> QueueSpawns(PieceKind kind) => RunWhenStepsEnd(() =>
         Stage.SpawnChooser.SetSpawnList([.. Enumerable.Repeat(new SpawnChara(kind.Chara, kind.Type), Math.Max(0, (int)ParamB))]));
 
     /// <summary>Changes several areas. Each is picked up to three times to avoid overlaps with earlier ones.</summary>
@@ -348,11 +349,11 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         var centres = Picker.FindPiecesOfType(ChangePieceType);
         Picker.RemoveTargetsNearEdge(centres, ShapeDataA);
-        Picker.PickableTargets.RemoveAll(centres.Contains);
+        Picker.UnpickedTargets.RemoveAll(centres.Contains);
         foreach (var centre in centres)
         {
             if (centre.AssignedSpace is not { } space || Stage.Combos.GetAssignedCombo(space) is not null) continue;
-            var area = Picker.FindPiecesInShape(space, ShapeDataA, FillVoids, Picker.PickableTargets);
+            var area = Picker.FindPiecesInShape(space, ShapeDataA, FillVoids, Picker.UnpickedTargets);
             Picker.RemoveUnavailable(area);
             if (area.Count == 0) continue;
             Change(area, SecondPieceKind, null, Early);
@@ -363,12 +364,12 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     /// <summary>Queues centres of areas: first the skill's own targets, even at the edge, then others whose area lies fully on the board.</summary>
     private IEnumerator<Wait?> QueueAreaCentres()
     {
-        Picker.PickableTargets = [.. Picker.AllTargets];
+        Picker.UnpickedTargets = [.. Picker.AllTargets];
         yield return StartStep(Picker.PickNextPieces(ShapeDataA, FillVoids));
         var (own, first) = (Picker.AllTargets, Picker.PickedPieces);
         Picker.CollectTargets(Standard_Pieces_Totem);
-        Picker.AllTargets = [.. own.Union(Picker.PickableTargets)];
-        Stage.SkillTargetFinder.AdjustTargetListToShape(Picker.PickableTargets, ShapeDataA);
+        Picker.AllTargets = [.. own.Union(Picker.UnpickedTargets)];
+        Stage.SkillTargetFinder.AdjustTargetListToShape(Picker.UnpickedTargets, ShapeDataA);
         yield return StartStep(Picker.PickNextPieces(ShapeDataA, FillVoids));
         yield return StartStep(QueueTargets(() => [first, Picker.PickedPieces]));
     }
@@ -390,8 +391,8 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     /// <summary>Turns the owner's and the enemy's pieces in one area into special ones, and then changes the other pieces of a second area.</summary>
     private IEnumerator<Wait?> ConvertOwnThenOthers()
     {
-        Picker.PickableTargets = FindOwnAndEnemyPieces();
-        Picker.RemoveTargetsNearEdge(Picker.PickableTargets, ShapeDataA);
+        Picker.UnpickedTargets = FindOwnAndEnemyPieces();
+        Picker.RemoveTargetsNearEdge(Picker.UnpickedTargets, ShapeDataA);
         yield return StartStep(Picker.PickNextPieces(ShapeDataA));
         var special = Picker.PickedPieces;
         MakeSpecial(special);
@@ -481,7 +482,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         var first = Picker.AllTargets;
         Picker.CollectTargets(Everything);
-        yield return StartStep(QueueTargets(() => [first, Picker.PickableTargets]));
+        yield return StartStep(QueueTargets(() => [first, Picker.UnpickedTargets]));
         yield return StartStep(ActAroundQueued(ParamA, ShapeDataA, PopOrTurn, options: WaitsForEffects));
 
         void PopOrTurn(List<PieceBase> area, PieceBase centre, int kind)
@@ -519,16 +520,16 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     /// <summary>Pops areas around the lowest piece of a kind in each column, then around other targets. Then changes what surrounds them.</summary>
     private IEnumerator<Wait?> PopLowestThenConvertAround()
     {
-        var (own, wanted) = (Picker.PickableTargets, Picker.FindTargets(ToTargetType(ParamD), TargetPieceType));
+        var (own, wanted) = (Picker.UnpickedTargets, Picker.FindTargets(ToTargetType(ParamD), TargetPieceType));
         own.RemoveAll(wanted.Contains);
         Picker.AllTargets = [.. Picker.AllTargets.Union(wanted)];
-        Picker.PickableTargets = [.. wanted.GroupBy(static p => p.AssignedSpace!.X)
+        Picker.UnpickedTargets = [.. wanted.GroupBy(static p => p.AssignedSpace!.X)
             .Select(static column => column.MaxBy(static p => p.AssignedSpace!.Y)!)];
         var (isFirst, popped) = (true, new List<PieceBase>());
         for (var i = 0; i < (int)ParamA; i++)
         {
-            isFirst &= Picker.PickableTargets.Count > 0;
-            if (Picker.PickableTargets.Count == 0) Picker.PickableTargets = [.. own];
+            isFirst &= Picker.UnpickedTargets.Count > 0;
+            if (Picker.UnpickedTargets.Count == 0) Picker.UnpickedTargets = [.. own];
             yield return StartStep(Picker.PickNextPieces(ShapeDataA, FillVoids));
             if (Picker.PickedPieces.Count == 0) continue;
             PopAsCombo(Picker.PickedPieces, isFirst ? ParamC : ParamB, effect: isFirst ? Effects.SpecialEffect : null, show: Effects.PlayOnSpaces);

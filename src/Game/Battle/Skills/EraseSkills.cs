@@ -30,7 +30,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         Erase_Repeat => RunEraseSteps(PopSameSpaces()),
         Erase_Repeat_Singular_Overlap => PopAreasAfterEnd(),
         Erase_Restore => RunEraseSteps(PopAreasAsCombo(1, false), RestorePopped()),
-        Erase_With_Drop => RunSteps([PopAndDrop()], false, LongEndSeconds, Stage.Skills.PostSkillSpawnPause + LongEndSeconds),
+        Erase_With_Drop => RunSteps([PopAndDrop()], false, LongEndDelay, Stage.Skills.PostSkillSpawnPause + LongEndDelay),
         Erase_Repeat_Spawn => RunEraseSteps(PopAndRefill(ParamA, ShapeDataA, ParamB)),
         Erase_Repeat_Spawn_Combo =>
             RunEraseSteps(PopAndRefill(Math.Min(ParamD, (int)ParamA + (int)(ParamC * Stage.ComboChain.ComboCount)), ShapeDataA, ParamB)),
@@ -55,7 +55,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             PopAreas((int)ParamA + Math.Clamp(EarlierUseCount, 0, GrowingSkillLevels.MaxGrowingUses) * (int)ParamC, ShapeDataA, ParamB)),
         Erase_Area_Increment => RunEraseWhileSpawning(PopAreas(1, NextShapeUpToLast(), ParamB)),
         Erase_Area_Increment_Loop => RunSteps(
-            [PopAreas(1, NextShape(), ParamB)], false, LongEndSeconds, Stage.Skills.PostSkillSpawnPause + LongEndSeconds),
+            [PopAreas(1, NextShape(), ParamB)], false, LongEndDelay, Stage.Skills.PostSkillSpawnPause + LongEndDelay),
         Erase_BasedOn_SkillGauge => IsPartnerCharged()
             ? RunEraseWhileSpawning(WaitForMainAnimation(), PopAreas(ParamA, ShapeDataA, ParamB), ShortWaitAfterSteps())
             : RunEraseWhileSpawning(ShowEnding(), PopAreas(ParamC, ShapeDataB, ParamD), ShortWaitAfterSteps()),
@@ -67,7 +67,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             QueueTargets(ShapeDataA, false, null, Standard_Erase), PopQueuedPieces(ParamA, Effects.PlayOnArea, ParamC, ParamB)),
         Erase_Than_Change_Priorities => RunEraseSteps(
             KeepQueueOrder(), QueueTargets(ShapeDataA, false, ToTargetType(ParamD), null),
-            PopQueuedPieces(ParamA, Effects.PlayOnSpaces, ParamB, ParamB), RunAfterSteps(),
+            PopQueuedPieces(ParamA, Effects.PlayOnSpaces, ParamB, ParamB), RunWhenStepsEnd(),
             QueueTargets(ShapeDataB, FillVoids, ToTargetType(ParamE), null), ConvertQueuedPieces(ParamC, ChangedPieceKind)),
 
         // Skills that both pop and change pieces.
@@ -85,10 +85,10 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             PopAreas(ParamA, ShapeDataA, ParamB, struck: CreateErasedPieceCollector(Picker.FindTargets(ToTargetType(ParamC)))),
             ShortWaitAfterSteps(), WaitForPops(),
             CollectTargets(ToTargetType(ParamE)), Defer(() => ConvertRandomPlaces(ParamD <= 0 ? 0 : NotedPieces.Count / ParamD))),
-        Erase_Than_RandomTransfer_Count => RunSteps([PopAndConvertByCount()], true, LongEndSeconds, LongEndSeconds),
-        Erase_MultiTime_Change => RunSteps([PopRepeatedlyThenConvert()], true, LongEndSeconds, LongEndSeconds),
+        Erase_Than_RandomTransfer_Count => RunSteps([PopAndConvertByCount()], true, LongEndDelay, LongEndDelay),
+        Erase_MultiTime_Change => RunSteps([PopRepeatedlyThenConvert()], true, LongEndDelay, LongEndDelay),
         Erase_AroundPiece_ChangePice => RunEraseSteps(
-            QueueTargets(() => [Picker.FindTargets(ToTargetType(ParamD), TargetPieceType), Picker.PickableTargets]),
+            QueueTargets(() => [Picker.FindTargets(ToTargetType(ParamD), TargetPieceType), Picker.UnpickedTargets]),
             ActAroundQueued(ParamA, ShapeDataA, (area, _, _) => PopAsCombo(area, ParamB)),
             ShortWaitAfterSteps(), WaitForPops(),
             CollectTargets(ToTargetType(ParamC), fits: false), ConvertRandomPlaces(ParamE), ShortWaitAfterSteps()),
@@ -105,8 +105,8 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
                 RestoreErasedPieces(_ => ChangedPieceKind)),
         Erase_Change_BasedOnType => RunSteps(
             [PopAreas(ParamA, ShapeDataA, ParamB, struck: RememberKinds, options: WaitsWhenEmpty),
-                RestoreErasedByType(Picker.FindTargets(ToTargetType(ParamD), TargetPieceType))],
-            true, LongEndSeconds, LongEndSeconds),
+                RestoreAsTwoKinds(Picker.FindTargets(ToTargetType(ParamD), TargetPieceType))],
+            true, LongEndDelay, LongEndDelay),
 
         // Skills that pop the longest groups.
         Erase_Long_Chains => RunEraseWhileSpawning(ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind), PopLongest()),
@@ -122,19 +122,20 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         Erase_AddSpawnType => EraseThenKeepActive(ParamC, false, BoostSpawn(ChangedPieceKind, ParamD), PopAreas(ParamA, ShapeDataA, ParamB)),
 
         // Skills that also move pieces, or let the player choose them by taps.
-        Erase_And_Blank_Left => RunSteps([PopIntoBlankPieces(new Vector2(1, 0))], true, MinEndSeconds, MinEndSeconds),
+        Erase_And_Blank_Left => RunSteps([PopIntoBlankPieces(new Vector2(1, 0))], true, MinEndDelay, MinEndDelay),
         Erase_And_Blank_Up => RunSteps(
-            [PopIntoBlankPieces(new Vector2(0, 1))], true, MinEndSeconds, Stage.Skills.PostSkillSpawnPause + MinEndSeconds),
+            [PopIntoBlankPieces(new Vector2(0, 1))], true, MinEndDelay, Stage.Skills.PostSkillSpawnPause + MinEndDelay),
         Erase_Then_Left => RunEraseSteps(
             DissolveFeverGroups(), PopAreas(ParamA, ShapeDataA, ParamB, options: WaitsWhenEmpty | WaitsForEffects), WaitForCombos(),
             SlideToEdge(new Vector2(-1, 0), ChangedPieceKind)),
 
-        Erase_Touch_Area => RunChangeSteps(ChooseByTaps(), RunAsStep(PopAroundTapped), Pause()),
+        Erase_Touch_Area => RunChangeSteps(ChooseByTaps(), RunActionAsStep(PopAroundTapped), Pause()),
 
         // Skills that change pieces, but pop none. They stand here because their numbers are below those of the skills in ConvertSkills.
         Become_Target_Piece => RunChangeSteps(ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind)),
         Transfer_Pass_Time => RunChangeSteps(
-            RunAsStep(Effects.PlayOnScreen), ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind), RunAsStep(() => Stage.Clock.AddAttackTime(-ParamC))),
+            RunActionAsStep(Effects.PlayOnScreen), ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind),
+            RunActionAsStep(() => Stage.Clock.AddAttackTime(-ParamC))),
         Transfer_Around_Chain => RunChangeSteps(ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind), RefreshTargets(), ConvertAroundLongest()),
         _ => null,
     };
@@ -229,8 +230,8 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         Skill.SetActiveSeconds(LongestSkillTime);
         StopAllSpawns();
         yield return StartStep(PopAreasAsCombo(ParamB, true));
-        Skill.SetActiveSeconds(LongEndSeconds);
-        ResumeAllSpawns(Stage.Skills.PostSkillSpawnPause + LongEndSeconds);
+        Skill.SetActiveSeconds(LongEndDelay);
+        ResumeAllSpawns(Stage.Skills.PostSkillSpawnPause + LongEndDelay);
     }
 
     /// <summary>Restores the popped pieces as they were.</summary>
@@ -251,7 +252,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         var combo = StartEmptyCombo();
         for (var i = 0; i < (int)ParamA; i++)
         {
-            if (mustAdd) Picker.PickableTargets.RemoveAll(Stage.Combos.IsInNormalComboList);
+            if (mustAdd) Picker.UnpickedTargets.RemoveAll(Stage.Combos.IsInNormalComboList);
             yield return StartStep(Picker.PickNextPieces(ShapeDataA, insists: mustAdd));
             if (mustAdd && Picker.PickedPieces.Count == 0) continue;
             RememberKinds(Picker.PickedPieces);
@@ -309,7 +310,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             struck: CreateErasedPieceCollector([.. Picker.FindTargets(ToTargetType(ParamC)), .. Picker.FindPiecesOfType(EffectPieceType)]),
             options: WaitsWhenEmpty | WaitsForEffects));
         yield return StartStep(WaitForPops());
-        (Picker.AllTargets, Picker.PickableTargets) = (places, [.. places]);
+        (Picker.AllTargets, Picker.UnpickedTargets) = (places, [.. places]);
         yield return StartStep(ConvertAreas(
             Math.Min(ParamE, RoundUp(ParamD * NotedPieces.Count) + 2), ShapeDataB, ChangedPieceKind,
             basis: 2, extra: Effects.SpecialEffect, range: Range_Random));
@@ -389,7 +390,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         foreach (var piece in pieces) piece.View.SetTotemSoundDisable(false);
     }
 
-    private IEnumerator<Wait?> RestoreErasedByType(List<PieceBase> special)
+    private IEnumerator<Wait?> RestoreAsTwoKinds(List<PieceBase> special)
     {
         yield return StartStep(WaitForPops());
         var gone = FindPopped();
@@ -402,7 +403,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         if (Stage.Matcher.GetMatchClumps().FirstOrDefault() is not { } longest) yield break;
         var around = longest.list
-            .SelectMany(space => Picker.FindPiecesInShape(space, ShapeDataB, FillVoids, Picker.PickableTargets))
+            .SelectMany(space => Picker.FindPiecesInShape(space, ShapeDataB, FillVoids, Picker.UnpickedTargets))
             .Distinct().ToList();
         Picker.RemoveUnavailable(around);
         Change(around, SecondPieceKind);

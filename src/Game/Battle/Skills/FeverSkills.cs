@@ -48,7 +48,7 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         Picker.CollectSkillTargets();
         foreach (var change in changes) yield return StartStep(change);
         yield return UntilBackgroundWorkEnds;
-        Skill.AllowMovesFor(Stage.Fever.FollowUpActiveTime + ShortEndSeconds);
+        Skill.AllowMovesFor(Stage.Fever.FollowUpActiveTime + ShortEndDelay);
         yield return StartStep(RestartWhileAreaFilled());
         yield return StartStep(WaitForFeverEnd());
     }
@@ -58,7 +58,7 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         yield return StartStep(StartFever(() => Stage.Modifiers.FeverLengthFactor.BaseValue *= ParamA, false));
         yield return Wait.While(() => Stage.View.FeverVisualEffects.IsFeverStartShowing);
-        Skill.SetActiveSeconds(LongEndSeconds);
+        Skill.SetActiveSeconds(LongEndDelay);
     }
 
     /// <summary>Replaces the running fever with several short ones. The last blow comes after the last of them.</summary>
@@ -75,7 +75,7 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             yield return StartStep(RestartFever());
             yield return StartStep(WaitInFeverUntil(() => Stage.FeverEnd.IsFollowUpChargeEnd));
         }
-        RestoreFeverEndSeconds();
+        ResetFeverEndDelay();
         yield return StartStep(WaitForFeverEnd());
     }
 
@@ -123,7 +123,7 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     private IEnumerator<Wait?> PopRunningFever()
     {
         yield return Wait.While(() => Stage.Board.IsProcessingPieceEffects);
-        yield return Wait.Seconds(ShortEndSeconds);
+        yield return Wait.Seconds(ShortEndDelay);
         Stage.Matcher.RegisterCombos(false);
         Stage.Combos.AttackAllFollowUp();
         Stage.Combos.FinishCurrentCombos();
@@ -141,7 +141,7 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         Stage.FeverEnd.SetFollowUpDelayTime(0);
         Stage.Fever.SetFollowUpTime(Stage.Fever.FollowUpActiveTime);
         Stage.Spawner.StartSpawnMode();
-        Skill.AllowMovesFor(Stage.Fever.FollowUpActiveTime + ShortEndSeconds);
+        Skill.AllowMovesFor(Stage.Fever.FollowUpActiveTime + ShortEndDelay);
         yield return Wait.Until(Stage.Board.AllPiecesStable);
     }
 
@@ -152,8 +152,8 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         Skill.AllowNormalInput = false;
         Skill.SetActiveSeconds(LongestSkillTime);
         yield return StartStep(ShowEnding());
-        Skill.SetActiveSeconds(LongEndSeconds);
-        yield return Wait.Seconds(LongEndSeconds);
+        Skill.SetActiveSeconds(LongEndDelay);
+        yield return Wait.Seconds(LongEndDelay);
     }
 
     // While the leader's and the partner's skill both run, this one's animation is hidden: both together would be too much to look at.
@@ -161,7 +161,7 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         while (IsFever && !isOver())
         {
-            Skill.SetTimeLeft(Math.Max(Stage.Fever.FollowUpTimer, ShortEndSeconds));
+            Skill.SetTimeLeft(Math.Max(Stage.Fever.FollowUpTimer, ShortEndDelay));
             if (Skill.PartnerSkill is { IsRunning: true }) Skill.MainAnimation.Hide();
             else Skill.MainAnimation.Show();
             yield return null;
@@ -233,12 +233,12 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             yield return StartStep(RestartFever());
             yield return StartStep(WaitInFeverUntil(() => Stage.FeverEnd.IsFollowUpChargeEnd));
         }
-        RestoreFeverEndSeconds();
+        ResetFeverEndDelay();
         UnmarkArea();
     }
 
     /// <summary>Lets the end of the fever take battle time again. It takes none as long as the skill may still restart the fever.</summary>
-    private void RestoreFeverEndSeconds()
+    private void ResetFeverEndDelay()
     {
         if (IsFever) Stage.FeverEnd.SetFollowUpDelayTime(Stage.Rules.FollowUpDelayTime);
     }

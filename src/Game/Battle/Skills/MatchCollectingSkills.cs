@@ -97,7 +97,7 @@ internal sealed class MatchCollectingSkills(PuzzleSkillBase skill) : TimeStop(sk
             yield return StartStep(RunTimer(ParamA));
             var pieces = mergedCombo!.BlockList.Select(static s => s.AssignedPiece).OfType<PieceBase>().ToList();
             goesOn = PiecesNeededToRestart >= 1 && CountOwnerPieces() >= PiecesNeededToRestart && !Skill.IsCancelSkill;
-            ClosePool(pieces);
+            PopPooledPieces(pieces);
             yield return StartStep(WaitForPops());
             if (!goesOn) break;
             restartCount++;
@@ -113,9 +113,9 @@ internal sealed class MatchCollectingSkills(PuzzleSkillBase skill) : TimeStop(sk
         yield return UntilBackgroundWorkEnds;
         still.Dispose();
         Stage.Fever.TryStartFollowUp(false);
-        Skill.SetActiveSeconds(ShortEndSeconds);
-        Stage.Spawner.SetStopSpawnTimer(Stage.Skills.PostSkillSpawnPause + ShortEndSeconds);
-        yield return Wait.Seconds(ShortEndSeconds);
+        Skill.SetActiveSeconds(ShortEndDelay);
+        Stage.Spawner.SetStopSpawnTimer(Stage.Skills.PostSkillSpawnPause + ShortEndDelay);
+        yield return Wait.Seconds(ShortEndDelay);
     }
 
     private int PiecesNeededToRestart => (int)ParamC + restartCount * (int)ParamD;
@@ -145,7 +145,7 @@ internal sealed class MatchCollectingSkills(PuzzleSkillBase skill) : TimeStop(sk
         AddToPool(combo, false);
     }
 
-    private void ClosePool(List<PieceBase> pieces)
+    private void PopPooledPieces(List<PieceBase> pieces)
     {
         Skill.BattleHooks.OnMatch = null;
         BlockMatching();
@@ -158,8 +158,8 @@ internal sealed class MatchCollectingSkills(PuzzleSkillBase skill) : TimeStop(sk
     private IEnumerator<Wait?> ReplaceAllPieces()
     {
         Picker.CollectTargets(ESkillTargetType.Piece_All);
-        Picker.RemoveUnavailable(Picker.PickableTargets);
-        foreach (var piece in Picker.PickableTargets)
+        Picker.RemoveUnavailable(Picker.UnpickedTargets);
+        foreach (var piece in Picker.UnpickedTargets)
         {
             piece.SetPanel(null, null, true);
             piece.ResetForReuse();

@@ -16,9 +16,9 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
 
     protected override IEnumerator<Wait?>? CreateRoutine(ESkillType kind) => kind switch
     {
-        Heal_Enemy => RunSteps([RunAsStep(HealEnemy)], false, ShortEndSeconds, null),
-        Paralyze_To_Enemy => RunSteps([RunAsStep(DelayEnemyAttack)], false, LongEndSeconds, null),
-        Pass_GameTime => RunEraseSteps(RunAsStep(ShortenBattleTime)),
+        Heal_Enemy => RunSteps([RunActionAsStep(HealEnemy)], false, ShortEndDelay, null),
+        Paralyze_To_Enemy => RunSteps([RunActionAsStep(DelayEnemyAttack)], false, LongEndDelay, null),
+        Pass_GameTime => RunEraseSteps(RunActionAsStep(ShortenBattleTime)),
         Shake_Screen => ShakeScreen(),
 
         Skill_Gauge_Change => Charge(ofCost: true, 0, 1),
@@ -35,7 +35,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
         Destroy_Return_Pieces => ActOnEachCombo(combo => Skill.StartRoutine(RestorePoppedPieces(combo))),
 
         Shoot_Bullet => RunMoveSteps(ShootBullets()),
-        Move_Spaces => RunSteps([MoveLines()], false, MinEndSeconds, null),
+        Move_Spaces => RunSteps([MoveLines()], false, MinEndDelay, null),
         Cover_With_Texture => CoverAreas(),
 
         Copy_Panels_AtoB => RunChangeSteps(CopyPieces(static _ => false)),
@@ -43,7 +43,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
         Copy_Panels_AtoB_Change_Limit => RunChangeSteps(CopyPieces(p => p.PieceType.IsExactSameAs(ChangedPieceKind.Chara, null), (int)ParamA)),
         Copy_Panels_AtoB_Change_Special => RunChangeSteps(CopyPieces(p => p.PieceType.IsSameAs(ChangedPieceKind.Chara, ChangedPieceKind.Type))),
         Lower_Panels_And_Copy_AtoB => RunMoveSteps(
-            DissolveFeverGroups(), RunAsStep(ConvertRandomAreas), WaitAfterSteps(SecondsBeforeMove), RunAsStep(Effects.PlayOnScreen),
+            DissolveFeverGroups(), RunActionAsStep(ConvertRandomAreas), WaitAfterSteps(SecondsBeforeMove), RunActionAsStep(Effects.PlayOnScreen),
             SlideToEdge(Down, ChangedPieceKind), RefreshTargets(),
             CopyPieces(static _ => false)),
         _ => null,
@@ -99,7 +99,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
         foreach (var slot in slots)
             ChargeGauge(slot,
                 ParamB * (ofCost ? Stage.Skills.GetPlayerSkill(slot)?.SkillActivateCount ?? 0 : Stage.Gauges.SkillCount[slot]));
-        Skill.SetActiveSeconds(MinEndSeconds);
+        Skill.SetActiveSeconds(MinEndDelay);
         yield break;
     }
 
@@ -113,7 +113,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
         Stage.Gauges.SetSkillGauge(ECharaRank.Sub, mainRate * sub);
         Stage.Gauges.SetSkillGauge(ECharaRank.Main, subRate * main);
         yield return StepPause;
-        Skill.SetActiveSeconds(MinEndSeconds);
+        Skill.SetActiveSeconds(MinEndDelay);
     }
 
     private static float GetChargeShare(float amount, int cost) => cost == 0 ? 0 : Math.Min(1, amount / cost);
@@ -125,7 +125,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
     {
         var restsUntil = 0d;
         Skill.AllowNormalInput = true;
-        Skill.SetActiveSeconds(MinEndSeconds);
+        Skill.SetActiveSeconds(MinEndDelay);
         Skill.BattleHooks.OnSkillStart = other =>
         {
             if (!other.Info.IsPlayerSkill || Skill.World.Time < restsUntil) return;
@@ -147,7 +147,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
     /// <summary>Multiplies the damage of the groups of the next fever, or of the one that is running.</summary>
     private IEnumerator<Wait?> BoostNextFever()
     {
-        Skill.SetActiveSeconds(ShortEndSeconds);
+        Skill.SetActiveSeconds(ShortEndDelay);
         Skill.BattleHooks.OnComboPopStart = combo =>
         {
             if (combo.IsFollowUpCombo) combo.DamageCalculator.SetSkillMultiplier(ParamB);
@@ -162,12 +162,12 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
     private IEnumerator<Wait?> ActOnEachCombo(Action<ComboData> act)
     {
         Skill.BattleHooks.OnComboPopStart = act;
-        Skill.AllowMovesFor(ParamA + LongEndSeconds);
+        Skill.AllowMovesFor(ParamA + LongEndDelay);
         yield return StartStep(Stage.Clock.WaitForGameTime(ParamA, Skill, true));
         // Hide the animation here: a villain's skill may not reach its own end once the battle is over.
         Skill.MainAnimation.Hide();
         // The wait may have ended early. Shorten the skill then, too, as a battle only ends after its skills.
-        Skill.SetActiveSeconds(LongEndSeconds);
+        Skill.SetActiveSeconds(LongEndDelay);
     }
 
     private void AddNeighbours(ComboData combo)
@@ -271,7 +271,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
             var (first, second) = (Picker.PickedPieces[0].AssignedSpace!, Picker.PickedPieces[1].AssignedSpace!);
             var line = Stage.Board.GetRowList(first, (first.X != second.X ? Vector2.UnitX : Vector2.UnitY) * (ParamA > 0 ? 1 : -1));
             var pieces = line.ConvertAll(static s => s.AssignedPiece);
-            Picker.PickableTargets.RemoveAll(pieces.Contains);
+            Picker.UnpickedTargets.RemoveAll(pieces.Contains);
             yield return Wait.Seconds(Effects.PlayOnPieces([.. pieces.OfType<PieceBase>()]));
             for (var move = 0; move < (int)ParamB; move++)
             {
@@ -288,7 +288,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
     /// <summary>Covers areas for some seconds. Then their pieces are replaced. The battle continues while areas are still being covered.</summary>
     private IEnumerator<Wait?> CoverAreas()
     {
-        Skill.SetActiveSeconds(ShortEndSeconds);
+        Skill.SetActiveSeconds(ShortEndDelay);
         for (var i = 0; i < (int)ParamA; i++)
         {
             yield return StartStep(Picker.PickNextPieces(ShapeDataA));
@@ -329,7 +329,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
         yield return StartStep(Picker.PickNextPieces(ShapeDataA));
         var sources = Picker.PickedPieces.ConvertAll(static p =>
             (Piece: p, Order: p.ShapeOrder, Kind: new PieceKind(p.CharaInfo, p.PieceTypeData)));
-        Stage.Board.GetPieceList(Picker.PickableTargets, true);
+        Stage.Board.GetPieceList(Picker.UnpickedTargets, true);
         yield return StartStep(Picker.PickNextPieces(ShapeDataB, FillVoids));
         var copies = Picker.PickedPieces.ConvertAll(static p => (Piece: p, Order: p.ShapeOrder));
         sources.RemoveAll(a => !copies.Exists(b => b.Order == a.Order));

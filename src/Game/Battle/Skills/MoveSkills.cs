@@ -35,7 +35,7 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         TransferLeft_Then_Change => RunMoveSteps(DissolveFeverGroups(), SlideThenConvert()),
         Arrange_Lower_Change => RunMoveSteps(ConvertAndSinkTargets(), ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind)),
         ChangePrioriy_ThanLower => RunMoveSteps(
-            DissolveFeverGroups(), QueueTargets(() => [Picker.FindTargets(ToTargetType(ParamD), TargetPieceType), Picker.PickableTargets]),
+            DissolveFeverGroups(), QueueTargets(() => [Picker.FindTargets(ToTargetType(ParamD), TargetPieceType), Picker.UnpickedTargets]),
             ActAroundQueued(ParamA, ShapeDataA, (area, _, _) => Change(area, ChangedPieceKind), FillVoids),
             Defer(() => SlidePiecesToEdge(Down, Picker.FindTargets(ToTargetType(ParamC), TargetPieceType)))),
         Change_Than_CollectToShape => RunMoveSteps(
@@ -55,19 +55,19 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         _ => null,
     };
 
-    private IEnumerator<Wait?> PlayScreenEffect() => RunAsStep(Effects.PlayOnScreen);
+    private IEnumerator<Wait?> PlayScreenEffect() => RunActionAsStep(Effects.PlayOnScreen);
 
     private IEnumerator<Wait?> Raise() => Defer(() => SlidePiecesToEdge(Up, Picker.FindTargets(ToTargetType(ParamD), TargetPieceType)));
 
     /// <summary>Removes targets that are already of this kind.</summary>
     private IEnumerator<Wait?> RemoveTargetsOfKind(PieceKind kind) =>
-        RunAsStep(() => Picker.PickableTargets.RemoveAll(p => IsPieceOfKind(p, kind)));
+        RunActionAsStep(() => Picker.UnpickedTargets.RemoveAll(p => IsPieceOfKind(p, kind)));
 
     private IEnumerator<Wait?> ConvertRandomTargets(PieceKind kind)
     {
-        Picker.RemoveRandomDownTo(Picker.PickableTargets, (int)ParamA);
-        foreach (var (i, piece) in Picker.PickableTargets.Index()) piece.SetShapeOrder(i % EffectWaveCount);
-        Change(Picker.PickableTargets, kind);
+        Picker.RemoveRandomDownTo(Picker.UnpickedTargets, (int)ParamA);
+        foreach (var (i, piece) in Picker.UnpickedTargets.Index()) piece.SetShapeOrder(i % EffectWaveCount);
+        Change(Picker.UnpickedTargets, kind);
         yield return Wait.Seconds(SecondsBeforeMove);
     }
 
@@ -77,8 +77,8 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     /// </summary>
     private IEnumerator<Wait?> ConvertTargetsAndOwn()
     {
-        var missing = (int)ParamA - Picker.PickableTargets.Count;
-        var own = Picker.FindTargets(Piece_Me_ExcludeBomb).FindAll(p => !IsPieceOfKind(p, SecondPieceKind) && !Picker.PickableTargets.Contains(p));
+        var missing = (int)ParamA - Picker.UnpickedTargets.Count;
+        var own = Picker.FindTargets(Piece_Me_ExcludeBomb).FindAll(p => !IsPieceOfKind(p, SecondPieceKind) && !Picker.UnpickedTargets.Contains(p));
         Picker.RemoveRandomDownTo(own, RoundUp(missing * 0.5f));
         ChangeAtOnce(own, SecondPieceKind);
         yield return StartStep(ConvertRandomTargets(ChangedPieceKind));
@@ -88,8 +88,8 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 
     private IEnumerator<Wait?> SlideThenConvert()
     {
-        Picker.RemoveRandomDownTo(Picker.PickableTargets, (int)ParamA);
-        var (movers, passed) = (Picker.PickableTargets.ToList(), ChoosePieceKind(TargetPieceType));
+        Picker.RemoveRandomDownTo(Picker.UnpickedTargets, (int)ParamA);
+        var (movers, passed) = (Picker.UnpickedTargets.ToList(), ChoosePieceKind(TargetPieceType));
         Mark(movers);
         yield return StepPause;
         yield return StartStep(SlidePiecesToEdge(Left, movers, (_, other) => other.PieceType.IsSameAs(passed.Chara, passed.Type)));
@@ -102,7 +102,7 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     /// <summary>Turns the targets into the skill's second piece type, and lowers them to the bottom of the board or onto others of it.</summary>
     private IEnumerator<Wait?> ConvertAndSinkTargets()
     {
-        var targets = Picker.PickableTargets.ToList();
+        var targets = Picker.UnpickedTargets.ToList();
         foreach (var piece in targets)
         {
             piece.View.SetDisabled(false);
@@ -127,9 +127,9 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         ];
         foreach (var chara in order.Take((int)ParamA))
         {
-            if (Picker.PickableTargets.Count == 0) break;
-            var pieces = Picker.PickableTargets.FindAll(p => p.CharaInfo == chara);
-            Picker.PickableTargets.RemoveAll(pieces.Contains);
+            if (Picker.UnpickedTargets.Count == 0) break;
+            var pieces = Picker.UnpickedTargets.FindAll(p => p.CharaInfo == chara);
+            Picker.UnpickedTargets.RemoveAll(pieces.Contains);
             Mark(pieces);
             yield return RoundPause;
             yield return StartStep(sink(pieces, chara == owner));

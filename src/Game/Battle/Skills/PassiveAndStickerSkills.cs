@@ -24,7 +24,7 @@ internal sealed class PassiveAndStickerSkills(PuzzleSkillBase skill) : SkillStep
                 NoPause | Retries)),
         Sticker_Change_PieceColor => RunInOneFrame(ConvertEach(ParamA, ShapeDataA, GetRecolouredKind, NoPause)),
         Sticker_Change_Priority => RunInOneFrame(
-            QueueTargets(() => [Picker.FindTargets(ToTargetType(ParamD), TargetPieceType), Picker.PickableTargets]),
+            QueueTargets(() => [Picker.FindTargets(ToTargetType(ParamD), TargetPieceType), Picker.UnpickedTargets]),
             ActAroundQueued(ParamA, ShapeDataA, (area, _, _) => Change(area, ChangedPieceKind), FillVoids, NoPause)),
         Sticker_Change_OrderLower =>
             RunInOneFrame(
@@ -59,7 +59,7 @@ internal sealed class PassiveAndStickerSkills(PuzzleSkillBase skill) : SkillStep
     /// <summary>Runs steps without pauses. The skill may end before all changes are done, but a fever's end is delayed for them.</summary>
     private IEnumerator<Wait?> RunInOneFrame(params IEnumerator<Wait?>[] steps)
     {
-        Skill.SetActiveSeconds(LongEndSeconds);
+        Skill.SetActiveSeconds(LongEndDelay);
         Skill.ShowExProc(false);
         Stage.FeverEnd.AddFollowUpEndPassive();
         foreach (var step in steps) yield return StartStep(step);
@@ -75,11 +75,11 @@ internal sealed class PassiveAndStickerSkills(PuzzleSkillBase skill) : SkillStep
         foreach (var step in steps) yield return StartStep(step);
         yield return StartStep(KeepActive(seconds, false));
         Skill.HideExProc();
-        Skill.SetActiveSeconds(ShortEndSeconds);
+        Skill.SetActiveSeconds(ShortEndDelay);
     }
 
     /// <summary>Keeps new pieces from falling until the changes that have just begun are finished.</summary>
-    private IEnumerator<Wait?> PauseAllSpawns() => RunAsStep(() => Stage.Spawner.SetStopSpawnTimer(Effects.ClearLockInterval + ShortEndSeconds));
+    private IEnumerator<Wait?> PauseAllSpawns() => RunActionAsStep(() => Stage.Spawner.SetStopSpawnTimer(Effects.ClearLockInterval + ShortEndDelay));
 
     private IEnumerator<Wait?> MoveChangedPiecesDown()
     {

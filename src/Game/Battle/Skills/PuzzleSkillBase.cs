@@ -200,7 +200,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     protected override void OnDestroyed()
     {
         EndUse();
-        RestoreMusicAndPartner();
+        RestoreMusicAndSkills();
     }
 
     private StickerBuff? StickerBanner =>
@@ -213,7 +213,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
         (Stage, Info) = (stage, info);
         parameters = new SkillParameters(info);
         Effects.SkillLevel = info.CharaInfo?.Chara is { } unit ? Array.IndexOf(unit.SkillLvData, info.SkillData) + 1 : 1;
-        if (info.IsPassiveSkill) WatchCondition(info.SkillSet!);
+        if (info.IsPassiveSkill) SetupCondition(info.SkillSet!);
         SkillLevel?.SetVisible(Info.IsBoostSkill);
         SkillLevel?.SetLevel(1);
     }
@@ -225,7 +225,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
         Effects = others;
     }
 
-    private void WatchCondition(SkillSet skill)
+    private void SetupCondition(SkillSet skill)
     {
         Condition = new AttackCondition();
         Condition.SetChara(Info.CharaInfo);
@@ -346,12 +346,12 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     {
         IsSkillInputing = AllowNormalInput = false;
         State = ESkillState.None;
-        RestoreMusicAndPartner();
+        RestoreMusicAndSkills();
         if (!Info.IsPassiveSkill) Stage.Gauges.CheckSkillUseRuleBan(this);
         if (!Stage.Fever.IsFollowUpTime && !Stage.FeverEnd.IsWaitFollowUpEnd) StartRoutine(CoPauseMatchingBriefly());
     }
 
-    private void RestoreMusicAndPartner()
+    private void RestoreMusicAndSkills()
     {
         musicLowering?.Dispose();
         partnerBan?.Dispose();

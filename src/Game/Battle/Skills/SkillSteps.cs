@@ -115,8 +115,8 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
             Picker.CollectSkillTargets();
             // Pieces of the last round may still be there, about to pop.
             var first = Picker.FindTargets(type, TargetPieceType).FindAll(p => !Stage.Combos.IsInNormalComboList(p));
-            if (first.Count > 0) Picker.PickableTargets = first;
-            else Picker.PickableTargets.RemoveAll(Stage.Combos.IsInNormalComboList);
+            if (first.Count > 0) Picker.UnpickedTargets = first;
+            else Picker.UnpickedTargets.RemoveAll(Stage.Combos.IsInNormalComboList);
             yield return StartStep(PopAreas(1, ShapeDataA, first.Count > 0 ? factor : otherFactor, struck: struck, options: options));
             if (refills && Picker.PickedPieces.Count > 0 && i + 1 < (int)rounds) yield return StartStep(RefillBoard());
         }
@@ -143,10 +143,10 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     }
 
     /// <summary>Makes later steps take pieces from the first list of the queue in their order, not at random.</summary>
-    protected IEnumerator<Wait?> KeepQueueOrder() => RunAsStep(() => takesPiecesInOrder = true);
+    protected IEnumerator<Wait?> KeepQueueOrder() => RunActionAsStep(() => takesPiecesInOrder = true);
 
     /// <summary>Queues lists of pieces. Later steps use up one list before the next. A piece that is in several lists stays in the first.</summary>
-    protected IEnumerator<Wait?> QueueTargets(Func<List<PieceBase>[]> lists) => RunAsStep(() =>
+    protected IEnumerator<Wait?> QueueTargets(Func<List<PieceBase>[]> lists) => RunActionAsStep(() =>
     {
         queuedPieces = lists();
         for (var i = 1; i < queuedPieces.Length; i++) queuedPieces[i] = queuedPieces[i].FindAll(p => !queuedPieces.Take(i).Any(g => g.Contains(p)));
@@ -275,12 +275,12 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     }
 
     protected IEnumerator<Wait?> CollectTargets(ESkillTargetType type, PieceTypeData? also = null, bool fits = true) =>
-        RunAsStep(() => Picker.CollectTargets(type, also, fits));
+        RunActionAsStep(() => Picker.CollectTargets(type, also, fits));
 
-    protected IEnumerator<Wait?> RefreshTargets() => RunAfterSteps(Picker.CollectSkillTargets);
+    protected IEnumerator<Wait?> RefreshTargets() => RunWhenStepsEnd(Picker.CollectSkillTargets);
 
     /// <summary>Greys out the pieces that have changed, like the rest of the board until the skill ends.</summary>
-    protected IEnumerator<Wait?> GreyOutConverted() => RunAfterSteps(() => GreyOut([.. ConvertedPieces]));
+    protected IEnumerator<Wait?> GreyOutConverted() => RunWhenStepsEnd(() => GreyOut([.. ConvertedPieces]));
 
     /// <summary>Waits for a moment, but not for the last step to finish.</summary>
     protected IEnumerator<Wait?> Pause(float? seconds = null)
@@ -320,7 +320,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     /// <summary>
     /// Changes targets that appear while the skill is active, up to a maximum number. Queued pieces that have changed count, too.
     /// </summary>
-    protected IEnumerator<Wait?> ConvertNewPieces(float atMost, PieceKind kind) => RunAsStep(() => Skill.BattleHooks.OnPieceChanged = piece =>
+    protected IEnumerator<Wait?> ConvertNewPieces(float atMost, PieceKind kind) => RunActionAsStep(() => Skill.BattleHooks.OnPieceChanged = piece =>
     {
         if (UsedPieceCount >= (int)atMost || piece.PieceType.IsSameAs(kind.Chara, kind.Type)) return;
         if (!Picker.FindTargets(Skill.Info.SkillSet!.SkillTargetType, TargetPieceType).Contains(piece)) return;
@@ -391,10 +391,10 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     // Steps that move pieces.
 
     /// <summary>Dissolves all groups of a fever, so that their pieces can be moved, and removes held or matched pieces from the targets.</summary>
-    protected IEnumerator<Wait?> DissolveFeverGroups() => RunAsStep(() =>
+    protected IEnumerator<Wait?> DissolveFeverGroups() => RunActionAsStep(() =>
     {
         Stage.Combos.ResetAllFollowUpCombos();
-        Picker.RemoveUnavailable(Picker.PickableTargets);
+        Picker.RemoveUnavailable(Picker.UnpickedTargets);
     });
 
     /// <summary>Moves the pieces of this kind to an edge of the board.</summary>

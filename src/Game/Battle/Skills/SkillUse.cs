@@ -15,7 +15,7 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
     protected const float LongestSkillTime = 100;
 
     /// <summary>Seconds for which a skill stays active after its work is done.</summary>
-    protected const float LongEndSeconds = 0.2f, ShortEndSeconds = 0.1f, MinEndSeconds = 0.01f;
+    protected const float LongEndDelay = 0.2f, ShortEndDelay = 0.1f, MinEndDelay = 0.01f;
 
     private static readonly Func<PuzzleSkillBase, SkillUse>[] Factories =
     [
@@ -80,7 +80,7 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
     /// <summary>Runs work in parallel to the steps. Most skills wait for it before they end.</summary>
     protected void RunInBackground(IEnumerator<Wait?> work) => Skill.StartRoutine(RunCountedRoutine(work));
 
-    protected static IEnumerator<Wait?> RunAsStep(Action action)
+    protected static IEnumerator<Wait?> RunActionAsStep(Action action)
     {
         action();
         yield break;
@@ -90,15 +90,15 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
 
     /// <summary>Runs steps, most of which erase pieces. No new pieces fall until all are finished, unless a step fills up the board.</summary>
     protected IEnumerator<Wait?> RunEraseSteps(params IEnumerator<Wait?>[] steps) =>
-        RunSteps(steps, true, LongEndSeconds, Stage.Skills.PostSkillSpawnPause + LongEndSeconds);
+        RunSteps(steps, true, LongEndDelay, Stage.Skills.PostSkillSpawnPause + LongEndDelay);
 
     /// <summary>Runs steps that erase pieces. New pieces may fall meanwhile.</summary>
     protected IEnumerator<Wait?> RunEraseWhileSpawning(params IEnumerator<Wait?>[] steps) =>
-        RunSteps(steps, false, ShortEndSeconds, Stage.Skills.PostSkillSpawnPause + ShortEndSeconds);
+        RunSteps(steps, false, ShortEndDelay, Stage.Skills.PostSkillSpawnPause + ShortEndDelay);
 
-    protected IEnumerator<Wait?> RunChangeSteps(params IEnumerator<Wait?>[] steps) => RunSteps(steps, false, ShortEndSeconds, null);
+    protected IEnumerator<Wait?> RunChangeSteps(params IEnumerator<Wait?>[] steps) => RunSteps(steps, false, ShortEndDelay, null);
 
-    protected IEnumerator<Wait?> RunMoveSteps(params IEnumerator<Wait?>[] steps) => RunSteps(steps, false, LongEndSeconds, null);
+    protected IEnumerator<Wait?> RunMoveSteps(params IEnumerator<Wait?>[] steps) => RunSteps(steps, false, LongEndDelay, null);
 
     /// <summary>
     /// Runs steps, then lets the board fill up and the player keep playing for some seconds. Only then are the skill's temporary changes to the
@@ -106,8 +106,8 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
     /// </summary>
     protected IEnumerator<Wait?> EraseThenKeepActive(float seconds, bool stopsSpawn, params IEnumerator<Wait?>[] steps) =>
         RunSteps(
-            [.. steps, RunAfterSteps(() => ResumeAllSpawns(Stage.Skills.PostSkillSpawnPause)), KeepActive(seconds)],
-            stopsSpawn, ShortEndSeconds, null);
+            [.. steps, RunWhenStepsEnd(() => ResumeAllSpawns(Stage.Skills.PostSkillSpawnPause)), KeepActive(seconds)],
+            stopsSpawn, ShortEndDelay, null);
 
     /// <param name="pause">Seconds after the steps until new pieces may fall. Null changes nothing about that.</param>
     protected IEnumerator<Wait?> RunSteps(IEnumerator<Wait?>[] steps, bool stopsSpawn, float end, float? pause)
@@ -121,7 +121,7 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
     }
 
     /// <summary>Waits until all earlier steps are finished, and then runs the action.</summary>
-    protected IEnumerator<Wait?> RunAfterSteps(Action? then = null)
+    protected IEnumerator<Wait?> RunWhenStepsEnd(Action? then = null)
     {
         yield return UntilBackgroundWorkEnds;
         then?.Invoke();
@@ -132,8 +132,8 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
     {
         if (waitsForSteps) yield return UntilBackgroundWorkEnds;
         // An enemy's skill counts as finished now. Only what it has changed stays until the time is up.
-        if (Skill.Info.IsPlayerSkill) Skill.AllowMovesFor(seconds + ShortEndSeconds);
-        else Skill.SetActiveSeconds(ShortEndSeconds);
+        if (Skill.Info.IsPlayerSkill) Skill.AllowMovesFor(seconds + ShortEndDelay);
+        else Skill.SetActiveSeconds(ShortEndDelay);
         Stage.View.SetIdleCharaAction(OwnerChara);
         yield return StartStep(Stage.Clock.WaitForGameTime(seconds, Skill, true));
         Skill.AllowNormalInput = Skill.Info.IsPassiveSkill;
@@ -170,14 +170,14 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
     }
 
     /// <summary>Takes a character out of the draw for new pieces until the skill ends.</summary>
-    protected IEnumerator<Wait?> BanSpawn(PuzzleChara? chara) => RunAsStep(() =>
+    protected IEnumerator<Wait?> BanSpawn(PuzzleChara? chara) => RunActionAsStep(() =>
     {
         Stage.SpawnChooser.BanCharaSpawn(chara);
         UndoAtEnd(() => Stage.SpawnChooser.UnBanCharaSpawn(chara));
     });
 
     /// <summary>Makes new pieces of this kind more frequent until the skill ends.</summary>
-    protected IEnumerator<Wait?> BoostSpawn(PieceKind kind, float count) => RunAsStep(() =>
+    protected IEnumerator<Wait?> BoostSpawn(PieceKind kind, float count) => RunActionAsStep(() =>
     {
         for (var i = 0; i < (int)count; i++)
         {

@@ -12,7 +12,7 @@ public sealed class SkillVisualEffects : EngineBehaviour
     /// How near the nearest piece of a group must be to the group's middle for an effect to play in the middle. The middle of a square is near
     /// enough to its four pieces; if a piece outside the group lies in the middle, all pieces of the group are farther away.
     /// </summary>
-    private const float MaxGroupCentreDistance = 80;
+    private const float GroupCentreRadius = 80;
 
     /// <summary>The effect that plays once when the skill becomes active. It may last longer than the skill.</summary>
     public OneShotEffect? Opening;
@@ -112,7 +112,7 @@ public sealed class SkillVisualEffects : EngineBehaviour
     {
         var middle = MiddleOf(pieces);
         var nearest = pieces.Select(PositionOf).MinBy(place => Vector3.Distance(place, middle));
-        return Vector3.Distance(nearest, middle) < MaxGroupCentreDistance ? middle : nearest;
+        return Vector3.Distance(nearest, middle) < GroupCentreRadius ? middle : nearest;
     }
 
     // Prepares one effect in each frame, so that the battle doesn't stutter when they are first shown.

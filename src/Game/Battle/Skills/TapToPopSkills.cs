@@ -14,7 +14,7 @@ internal sealed class TapToPopSkills(PuzzleSkillBase skill) : TimeStop(skill)
     private float charge;
 
     /// <summary>The number of steps that the charge has reached.</summary>
-    private int chargeStep;
+    private int reachedChargeSteps;
 
     /// <summary>The number of popped pieces that count towards the next special piece.</summary>
     private int popCountSinceSpecial;
@@ -24,17 +24,19 @@ internal sealed class TapToPopSkills(PuzzleSkillBase skill) : TimeStop(skill)
     {
         Stop_Time_TapToMatch => RunTimeStop(() => EnableTapToPop(static _ => true, ParamC, ParamC), null, HideMoveHint),
         Stop_Time_TapToMatch_Erase => RunTimeStop(
-            () => EnableTapToPop(BelongsToOtherCharacter, ParamC, ParamC, hidesCharacters: true), () => RunAsStep(() => characterHiding?.Dispose()),
+            () => EnableTapToPop(BelongsToOtherCharacter, ParamC, ParamC, hidesCharacters: true),
+            () => RunActionAsStep(() => characterHiding?.Dispose()),
             HideMoveHint, () => PopLargest(false)),
         Stop_Time_TapToMatch_Erase_Change => RunTimeStop(
-            () => EnableTapToPop(BelongsToOtherCharacter, ParamD, ParamC, AddToCharge), () => ConvertAreas(chargeStep, ShapeDataA, ChangedPieceKind),
+            () => EnableTapToPop(BelongsToOtherCharacter, ParamD, ParamC, AddToCharge),
+            () => ConvertAreas(reachedChargeSteps, ShapeDataA, ChangedPieceKind),
             () => MarkTappable(BelongsToOtherCharacter), PopLargestAndRefill),
         Stop_Time_TapToMatch_ExceptPiece => RunTimeStop(() => EnableTapToPop(CanTap, ParamD, ParamC), null, () => MarkTappable(CanTap)),
         Stop_Time_TapToMatch_ExceptPiece_Spawn => RunTimeStop(
             () => EnableTapToPop(CanTap, ParamD, ParamC), null, () => MarkTappable(CanTap), null,
             BanSpawn(ChangedPieceKind.Chara), BoostSpawn(SecondPieceKind with { Chara = ChangedPieceKind.Chara }, 1)),
         Stop_Time_TapToMatch_ExceptPiece_SpawnOnErase => RunTimeStop(
-            () => EnableTapToPop(CanTap, ParamD, ParamC, QueueSpecialPiece), null, () => MarkTappable(CanTap), null,
+            () => EnableTapToPop(CanTap, ParamD, ParamC, QueueSpecialSpawns), null, () => MarkTappable(CanTap), null,
             BanSpawn(ChangedPieceKind.Chara)),
         _ => null,
     };
@@ -157,12 +159,13 @@ internal sealed class TapToPopSkills(PuzzleSkillBase skill) : TimeStop(skill)
     {
         charge += (2 * pieces - 1) * (pieces <= 3 ? 0.25f : pieces <= 7 ? 0.5f : 1);
         var steps = RoundUp(ParamE * charge);
-        for (var i = chargeStep; i < steps; i++) Effects.PlayOnPlayer(CharaPosition(Skill.CharaRank), (i - chargeStep) * ChargeStepSeconds);
-        chargeStep = Math.Max(chargeStep, steps);
+        for (var i = reachedChargeSteps; i < steps; i++)
+            Effects.PlayOnPlayer(CharaPosition(Skill.CharaRank), (i - reachedChargeSteps) * ChargeStepSeconds);
+        reachedChargeSteps = Math.Max(reachedChargeSteps, steps);
     }
 
     /// <summary>Queues one special piece to fall for every few pieces that have popped.</summary>
-    private void QueueSpecialPiece(int pieces)
+    private void QueueSpecialSpawns(int pieces)
     {
         if ((int)ParamE < 1) return;
         for (popCountSinceSpecial += pieces; popCountSinceSpecial >= (int)ParamE; popCountSinceSpecial -= (int)ParamE)

@@ -16,7 +16,7 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
     public List<PieceBase> AllTargets { get; set; } = [];
 
     /// <summary>The targets that are left for the next rounds.</summary>
-    public List<PieceBase> PickableTargets { get; set; } = [];
+    public List<PieceBase> UnpickedTargets { get; set; } = [];
 
     /// <summary>The pieces that the last round has picked. If it used a shape, they are in the order of that shape.</summary>
     public List<PieceBase> PickedPieces { get; private set; } = [];
@@ -27,8 +27,8 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
     public void CollectTargets(ESkillTargetType type, PieceTypeData? also = null, bool fits = true)
     {
         AllTargets = FindTargets(type, also);
-        PickableTargets = [.. AllTargets];
-        if (fits) RemoveTargetsNearEdge(PickableTargets, row.ShapeDataA);
+        UnpickedTargets = [.. AllTargets];
+        if (fits) RemoveTargetsNearEdge(UnpickedTargets, row.ShapeDataA);
     }
 
     /// <summary>
@@ -68,7 +68,7 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
         }
         PickedPieces = [];
         if (range == Range_Tap) yield return skill.StartRoutine(WaitForTap(shape, fillVoids));
-        for (var i = insists ? MaxRetries : 0; i >= 0 && PickedPieces.Count == 0 && (PickableTargets.Count > 0 || fillVoids); i--)
+        for (var i = insists ? MaxRetries : 0; i >= 0 && PickedPieces.Count == 0 && (UnpickedTargets.Count > 0 || fillVoids); i--)
         {
             PickByRangeType(range, shape, fillVoids);
             RemoveUnavailable(PickedPieces);
@@ -118,40 +118,40 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
 
     private IEnumerator<Wait?> WaitForTap(Shape? shape, bool fillVoids)
     {
-        if (PickableTargets.Count == 0) yield break;
+        if (UnpickedTargets.Count == 0) yield break;
         skill.IsSkillInputing = true;
-        foreach (var piece in PickableTargets) piece.View.SetDisabled(false);
+        foreach (var piece in UnpickedTargets) piece.View.SetDisabled(false);
         PieceBase? tapped = null;
         while (!skill.IsCancelSkill && (tapped = GatherTap()) is null) yield return null;
         skill.IsSkillInputing = false;
         if (tapped?.AssignedSpace is not { } space) yield break;
-        PickedPieces = FindPiecesInShape(space, shape, fillVoids, PickableTargets);
+        PickedPieces = FindPiecesInShape(space, shape, fillVoids, UnpickedTargets);
         RemoveUnavailable(PickedPieces);
     }
 
-    private PieceBase? GatherTap() => InputManager.IsInputEnded(0, true) ? stage.BoardInput.FindTouchPiece(PickableTargets, 0) : null;
+    private PieceBase? GatherTap() => InputManager.IsInputEnded(0, true) ? stage.BoardInput.FindTouchPiece(UnpickedTargets, 0) : null;
 
     private void PickByRangeType(ESkillRangeType range, Shape? shape, bool fillVoids)
     {
         var origin = stage.Board.GetSpaceAt(default, true);
         switch (range)
         {
-            case None: PickedPieces = [.. PickableTargets]; break;
-            case Anywhere when PickableTargets.Count > 0: PickedPieces = [TakeRandomPiece(PickableTargets)]; break;
-            case Range_Static: PickedPieces = FindPiecesInShape(origin, shape, fillVoids, PickableTargets); break;
-            case Range_Random or Range_Random_Overflow when PickableTargets.Count > 0:
-                PickedPieces = FindPiecesInShape(TakeRandomPiece(PickableTargets).AssignedSpace, shape, fillVoids, AllTargets);
+            case None: PickedPieces = [.. UnpickedTargets]; break;
+            case Anywhere when UnpickedTargets.Count > 0: PickedPieces = [TakeRandomPiece(UnpickedTargets)]; break;
+            case Range_Static: PickedPieces = FindPiecesInShape(origin, shape, fillVoids, UnpickedTargets); break;
+            case Range_Random or Range_Random_Overflow when UnpickedTargets.Count > 0:
+                PickedPieces = FindPiecesInShape(TakeRandomPiece(UnpickedTargets).AssignedSpace, shape, fillVoids, AllTargets);
                 break;
             case Random_In_Range or Random_In_Range_NoOverLap:
-                SetRandomPickedPiece(FindPiecesInShape(origin, shape, fillVoids, PickableTargets));
+                SetRandomPickedPiece(FindPiecesInShape(origin, shape, fillVoids, UnpickedTargets));
                 break;
             case Random_Range_In_Range or Random_Range_In_Range_NoOverlap:
-                SetRandomPickedPiece(FindPiecesInShape(origin, shape, false, PickableTargets).FindAll(static p => !p.IsVoid));
+                SetRandomPickedPiece(FindPiecesInShape(origin, shape, false, UnpickedTargets).FindAll(static p => !p.IsVoid));
                 if (PickedPieces.Count > 0)
-                    PickedPieces = FindPiecesInShape(PickedPieces[0].AssignedSpace, row.ShapeDataA2, fillVoids, PickableTargets);
+                    PickedPieces = FindPiecesInShape(PickedPieces[0].AssignedSpace, row.ShapeDataA2, fillVoids, UnpickedTargets);
                 break;
         }
-        if (range is Random_In_Range_NoOverLap or Random_Range_In_Range_NoOverlap) PickableTargets.RemoveAll(PickedPieces.Contains);
+        if (range is Random_In_Range_NoOverLap or Random_Range_In_Range_NoOverlap) UnpickedTargets.RemoveAll(PickedPieces.Contains);
     }
 
     private void SetRandomPickedPiece(List<PieceBase> pieces)

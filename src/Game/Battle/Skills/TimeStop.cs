@@ -44,7 +44,7 @@ internal abstract class TimeStop(PuzzleSkillBase skill) : SkillSteps(skill)
     protected IEnumerator<Wait?> RunTimer(float seconds, Action? tick = null)
     {
         RemainingTime = Skill.IsCancelSkill ? Math.Min(seconds, SecondsAfterCancel) : seconds;
-        Skill.AllowMovesFor(RemainingTime + ShortEndSeconds);
+        Skill.AllowMovesFor(RemainingTime + ShortEndDelay);
         for (; RemainingTime > 0; RemainingTime -= Engine.GameDeltaTime)
         {
             tick?.Invoke();

@@ -18,8 +18,8 @@ public sealed class EnemyAttackProjectile : EngineBehaviour
     private HexSpace? target;
     private float elapsedTime;
     private bool isAttack, hasArrived;
-    private PuzzleChara? replacementCharacter;
-    private PieceTypeData? replacementPieceType;
+    private PuzzleChara? newPieceCharacter;
+    private PieceTypeData? newPieceType;
 
     /// <summary>Whether the projectile is free for its next flight.</summary>
     public bool IsDone => target is null;
@@ -27,7 +27,7 @@ public sealed class EnemyAttackProjectile : EngineBehaviour
     /// <summary>Flies to a space, to turn the piece there into another one.</summary>
     public void StartAttack(Vector3 start, HexSpace target, PuzzleChara? chara, PieceTypeData? type)
     {
-        (isAttack, replacementCharacter, replacementPieceType) = (true, chara, type);
+        (isAttack, newPieceCharacter, newPieceType) = (true, chara, type);
         Start(start, target);
     }
 
@@ -68,7 +68,7 @@ public sealed class EnemyAttackProjectile : EngineBehaviour
         if (space.AssignedPiece is not { IsStandardType: true } piece || piece == stage.BoardInput.TouchPiece
             || stage.Combos.GetAssignedCombo(space) is not null)
             return;
-        stage.Board.ReAssignPieceChara(piece, replacementCharacter, replacementPieceType, true);
+        stage.Board.ReAssignPieceChara(piece, newPieceCharacter, newPieceType, true);
         stage.View.Models.ElementAtOrDefault(0)?.PlayShake();
         PlaySound(SoundId.SE_0900_Jamming1);
     }

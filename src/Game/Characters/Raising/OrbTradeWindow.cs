@@ -8,35 +8,35 @@ public sealed class OrbTradeWindow : RaiseWindowBase
 {
     public CountPicker? Picker;
 
-    private CountChoice orbChoice = null!;
+    private CountChoice orbCountChoice = null!;
     private int ticketsPerOrb;
 
     protected override void OnOpening()
     {
         base.OnOpening();
         var trade = new NextRank(AppClient.AppSettings, Unit);
-        (orbChoice, ticketsPerOrb) = (trade.CreateOrbTradeChoice(), trade.LevelTicketsPerOrb);
+        (orbCountChoice, ticketsPerOrb) = (trade.CreateOrbTradeChoice(), trade.LevelTicketsPerOrb);
         var who = ResourceManager.CharacterDatabase.GetUnitName(Unit.UnitId);
         Node.SetPicture("Behind", "peeping_" + who);
         Node.SetPicture("Hands", "hands_" + who);
         Picker?.Node.SetPicture("Icon", who + "_marble");
         Node.SetText("Desc", AppText.Common("OrbTradeCountAnnounce", ticketsPerOrb));
-        Picker?.Setup(orbChoice, orbChoice.Increase, ShowChoice);
+        Picker?.Setup(orbCountChoice, orbCountChoice.Increase, ShowChoice);
         ShowChoice();
         if (trade.OrbsOwned == 0) HideSpendButton();
     }
 
     protected override IEnumerator<Wait?> CoSpend()
     {
-        if (orbChoice.Count == 0)
+        if (orbCountChoice.Count == 0)
         {
             yield return Windows.ShowNotice(AppText.Common("OrbTradeEnterNumber"));
             yield break;
         }
-        var sure = Windows.Ask(new DialogInfo(AppText.Common("OrbTradeBeforeDialog", orbChoice.Count, orbChoice.Count * ticketsPerOrb)));
+        var sure = Windows.Ask(new DialogInfo(AppText.Common("OrbTradeBeforeDialog", orbCountChoice.Count, orbCountChoice.Count * ticketsPerOrb)));
         yield return sure;
         if (sure.Answer != 1) yield break;
-        var sent = WebApiManager.Post(new ApiUnitOrbExchange { unit_id = Unit.UnitId, exchange_num = orbChoice.Count });
+        var sent = WebApiManager.Post(new ApiUnitOrbExchange { unit_id = Unit.UnitId, exchange_num = orbCountChoice.Count });
         yield return Wait.Until(() => sent.IsDone);
         var isTraded = sent.StatusCode == WebApiStatus.OK;
         if (isTraded) yield return Windows.ShowNotice(AppText.Common("OrbTradeAfterDialog"));
@@ -45,9 +45,9 @@ public sealed class OrbTradeWindow : RaiseWindowBase
 
     private void ShowChoice()
     {
-        Picker?.ShowCount(orbChoice.CanIncrease);
-        Picker?.Node.ShowPart("All", orbChoice.CanIncrease);
-        Node.SetText("Books", $"×{orbChoice.Count * ticketsPerOrb}");
-        Node.SetButtonBright("Spend", orbChoice.Count > 0);
+        Picker?.ShowCount(orbCountChoice.CanIncrease);
+        Picker?.Node.ShowPart("All", orbCountChoice.CanIncrease);
+        Node.SetText("Books", $"×{orbCountChoice.Count * ticketsPerOrb}");
+        Node.SetButtonBright("Spend", orbCountChoice.Count > 0);
     }
 }

@@ -51,7 +51,7 @@ public sealed class RarityBreakWindow : RaiseWindowBase
     {
         foreach (var part in (string[])["Before/Rank", "After/Rank"]) Node.SetPicture(part, $"ui_rank_{(int)Unit.Rarity}");
         foreach (var (part, broken) in ((string, int)[])[("Wish", rank + 1), ("Before", rank), ("After", rank + 1)])
-            Node.FindDeep(part)?.GetInChildren<BrokenRankSparks>(includeInactive: true)?.Show(Unit, broken);
+            Node.FindDeep(part)?.GetInChildren<RankBreakMarks>(includeInactive: true)?.Show(Unit, broken);
     }
 
     /// <summary>Shows a tube for each orb that the rank costs. The tubes of missing orbs are empty.</summary>
@@ -71,8 +71,8 @@ public sealed class RarityBreakWindow : RaiseWindowBase
 
     private void ShowGains(int rank)
     {
-        ShowGain("Levels", Unit.GetFinalMaxLevel(rank), Unit.GetFinalMaxLevel(rank + 1));
-        ShowGain("Glue", Unit.GetMaxStickerCost(rank), Unit.GetMaxStickerCost(rank + 1));
+        ShowGain("Levels", Unit.GetHighestLevelAtRank(rank), Unit.GetHighestLevelAtRank(rank + 1));
+        ShowGain("Glue", Unit.GetStickerCostContribution(rank), Unit.GetStickerCostContribution(rank + 1));
         ShowGain("Attack", (long)Unit.GetAttackPower(Unit.variant.Level, rank), (long)Unit.GetAttackPower(Unit.variant.Level, rank + 1));
     }
 

@@ -189,7 +189,7 @@ public sealed class UnlockCutScene : ModalWindow
         {
             var side = Node.FindDeep(part);
             side?.SetPicture("Rank", $"ui_rank_{(int)Unit.Rarity}");
-            side?.GetInChildren<BrokenRankSparks>(includeInactive: true)?.Show(Unit, broken);
+            side?.GetInChildren<RankBreakMarks>(includeInactive: true)?.Show(Unit, broken);
         }
         Node.SetText("RankName", AppText.Common(UnitGrouping.RarityTextKeyOf(Unit)));
     }

@@ -74,7 +74,7 @@ public static class AppSettingsFiles
         }
         catch (Exception broken) when (broken is FormatException or JsonProblemException or System.Security.Cryptography.CryptographicException)
         {
-            file.MarkAsBroken();
+            file.MarkAsDamaged();
             table.Setup();
         }
     }
@@ -97,10 +97,10 @@ public static class AppSettingsFiles
         return file;
     }
 
-    private static string StoredPath(string name, bool enciphered) => Path.Combine(Folder, enciphered ? WithEnding(name, EncipheredEnding) : name);
+    private static string StoredPath(string name, bool enciphered) => Path.Combine(Folder, enciphered ? ReplaceEnding(name, EncipheredEnding) : name);
 
-    private static string TemporaryPath(string name) => Path.Combine(Folder, WithEnding(name, TemporaryEnding));
+    private static string TemporaryPath(string name) => Path.Combine(Folder, ReplaceEnding(name, TemporaryEnding));
 
-    private static string WithEnding(string name, string ending) =>
+    private static string ReplaceEnding(string name, string ending) =>
         name.EndsWith(PlainEnding, StringComparison.Ordinal) ? name[..^PlainEnding.Length] + ending : name + ending;
 }

@@ -21,7 +21,7 @@ public sealed partial class AudioManager
     public IReadOnlyList<CueSheet> GetLoadedCueSheets() => LoadedSheets?.Sheets ?? [];
 
     /// <summary>Whether a loaded cue sheet has the sound.</summary>
-    public bool HasSound(SoundId sound) => TryFindCue(sound) is not null;
+    public bool HasSound(SoundId sound) => FindCueOrNull(sound) is not null;
 
     /// <summary>Loads a cue sheet in the background. A missing sheet is skipped.</summary>
     public void AddCueSheet(string name, bool throwError)
@@ -68,9 +68,9 @@ public sealed partial class AudioManager
     private Cue? FindCue(string cueSheet, SoundId sound) => LoadedSheets?.Find(cueSheet)?.Find(NameOf(sound)) ?? LogMissing(cueSheet, sound);
 
     private Cue? FindCue(SoundId sound) =>
-        TryFindCue(sound) ?? LogMissing(string.Join(", ", GetLoadedCueSheets().Select(static sheet => sheet.Name)), sound);
+        FindCueOrNull(sound) ?? LogMissing(string.Join(", ", GetLoadedCueSheets().Select(static sheet => sheet.Name)), sound);
 
-    private Cue? TryFindCue(SoundId sound)
+    private Cue? FindCueOrNull(SoundId sound)
     {
         var name = NameOf(sound);
         foreach (var sheet in GetLoadedCueSheets())

@@ -4,20 +4,20 @@ using Rokkaku.Platform.Drawing;
 namespace Rokkaku.Game.Framework.Ui;
 
 /// <summary>
-/// Fills the parts of a template by their names. The Try… methods are for parts that some templates lack. If another method doesn't find its
+/// Fills the parts of a template by their names. The …IfPresent methods are for parts that some templates lack. If another method doesn't find its
 /// part, developer builds log that.
 /// </summary>
 public static class NodeExtensions
 {
     public static void SetText(this Node node, string part, string? text) => SetLabelText(node.FindDeep(part), text);
 
-    public static void TrySetText(this Node node, string part, string? text) => SetLabelText(node.TryFindDeep(part), text);
+    public static void SetTextIfPresent(this Node node, string part, string? text) => SetLabelText(node.TryFindDeep(part), text);
 
     public static void SetPicture(this Node node, string part, string? sprite) => node.SetPicture(part, ResourceManager.LoadAsset<Sprite>(sprite));
 
     public static void SetPicture(this Node node, string part, Sprite? sprite) => SetImageSprite(node.FindDeep(part), sprite);
 
-    public static void TrySetPicture(this Node node, string part, string? sprite) =>
+    public static void SetPictureIfPresent(this Node node, string part, string? sprite) =>
         SetImageSprite(node.TryFindDeep(part), ResourceManager.LoadAsset<Sprite>(sprite));
 
     /// <summary>
@@ -29,7 +29,7 @@ public static class NodeExtensions
 
     public static void ShowPart(this Node node, string part, bool shows = true) => node.FindDeep(part)?.SetActive(shows);
 
-    public static void TryShowPart(this Node node, string part, bool shows = true) => node.TryFindDeep(part)?.SetActive(shows);
+    public static void ShowPartIfPresent(this Node node, string part, bool shows = true) => node.TryFindDeep(part)?.SetActive(shows);
 
     /// <summary>Enlarges an object for a moment, to draw attention to it.</summary>
     public static void Pulse(this Node node)

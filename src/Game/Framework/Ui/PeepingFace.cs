@@ -3,19 +3,19 @@ namespace Rokkaku.Game.Framework.Ui;
 /// <summary>The character who looks over the edge of an open window, holds on to it, and ducks while a button is pressed down.</summary>
 public sealed class PeepingFace : EngineBehaviour
 {
-    private const float Delay = 0.22f, HiddenHeight = -190, DuckedHeight = -22, Speed = 16;
+    private const float Delay = 0.22f, HiddenOffsetY = -190, DuckedOffsetY = -22, Speed = 16;
 
     /// <summary>The offset from the upper edge of the ribbon to that of the paper, which lies lower.</summary>
     private const float OffsetWithoutRibbon = -27;
 
-    public Node? Face, Hands, Ribbon;
+    public Node? Face, Hands, TitleRibbon;
 
     /// <summary>An object that shows the character elsewhere. While it is visible, there is no face at the edge.</summary>
     public Node? FullCharacterNode;
 
     private Selectable[] watchedButtons = [];
     private Vector2 facePlace, handsPlace;
-    private float seconds, height;
+    private float seconds, faceOffsetY;
 
     protected override void OnCreated()
     {
@@ -32,7 +32,7 @@ public sealed class PeepingFace : EngineBehaviour
     // The face is hidden at first: a window appears once its pictures are unpacked, and needn't wait for a face that rises later.
     protected override void OnEnabled()
     {
-        (seconds, height) = (0, HiddenHeight);
+        (seconds, faceOffsetY) = (0, HiddenOffsetY);
         Face?.SetActive(false);
     }
 
@@ -42,13 +42,13 @@ public sealed class PeepingFace : EngineBehaviour
         // The window has requested its own pictures by now, so those of the face come after them.
         if (seconds == 0) PreloadPictures(Face);
         seconds += World.RawDeltaTime;
-        var wanted = seconds < Delay || FullCharacterNode is { IsActiveSelf: true } ? HiddenHeight : IsAnyButtonPressed() ? DuckedHeight : 0;
-        height += (wanted - height) * (1 - MathF.Exp(-Speed * World.RawDeltaTime));
-        var edge = Ribbon is { IsActiveSelf: false } ? OffsetWithoutRibbon : 0;
-        Face?.SetActive(height > HiddenHeight);
-        Face?.GetOrAddRect().AnchoredPosition = facePlace + new Vector2(0, height + edge);
+        var wanted = seconds < Delay || FullCharacterNode is { IsActiveSelf: true } ? HiddenOffsetY : IsAnyButtonPressed() ? DuckedOffsetY : 0;
+        faceOffsetY += (wanted - faceOffsetY) * (1 - MathF.Exp(-Speed * World.RawDeltaTime));
+        var edge = TitleRibbon is { IsActiveSelf: false } ? OffsetWithoutRibbon : 0;
+        Face?.SetActive(faceOffsetY > HiddenOffsetY);
+        Face?.GetOrAddRect().AnchoredPosition = facePlace + new Vector2(0, faceOffsetY + edge);
         if (Hands is null) return;
-        Hands.SetActive(height > HiddenHeight / 2);
+        Hands.SetActive(faceOffsetY > HiddenOffsetY / 2);
         Hands.GetOrAddRect().AnchoredPosition = handsPlace + new Vector2(0, edge);
     }
 

@@ -53,7 +53,7 @@ public sealed class RubyText : EngineBehaviour
     protected override void LateUpdate()
     {
         if (label is null) return;
-        if (rubyInfo.Count == 0 && textOffsetY != 0) Raise(label);
+        if (rubyInfo.Count == 0 && textOffsetY != 0) RaiseMainText(label);
         var corners = label.LayOut().LetterCorners;
         for (var i = 0; i < readingLabels.Count; i++)
         {
@@ -67,7 +67,7 @@ public sealed class RubyText : EngineBehaviour
     }
 
     // When a text is laid out again, it is back at its old height and has to be raised once more.
-    private void Raise(Label text)
+    private void RaiseMainText(Label text)
     {
         var corners = text.LayOut().LetterCorners;
         if (corners.Length == 0 || corners[0].Y == raisedLetterY) return;

@@ -38,7 +38,7 @@ public sealed class TutorialPopup : ModalWindow, IPointerClickHandler
             || ResourceManager.CharacterDatabase.GetUnitName(AppClient.Player.LeaderCharaID) is not { } leader)
             return;
         behind.SetPicture("Face", "peeping_" + leader);
-        Node.TrySetPicture("Hands", "hands_" + leader);
+        Node.SetPictureIfPresent("Hands", "hands_" + leader);
     }
 
     /// <summary>Closes the window with the sound of the Ok button, as the back key also means that the player has read the text.</summary>

@@ -16,7 +16,7 @@ public sealed class MenuPlayer : EngineBehaviour
     public CharaController? Favourite;
 
     /// <summary>The height of the middle of the favourite's face above the lower edge of the frame.</summary>
-    public float TargetFaceHeight;
+    public float TargetFaceY;
 
     private Vector3? usualScale;
     private bool isFacePlaced;
@@ -45,7 +45,7 @@ public sealed class MenuPlayer : EngineBehaviour
         if (isFacePlaced || Favourite is not { Node: var node, Figure: { FaceNode: { LocalPosition.Y: > 0 } face } figure }) return;
         var (rect, size) = (node.GetOrAddRect(), usualScale ??= node.LocalScale);
         node.LocalScale = size * Math.Min(1, SpaceAboveFace / ((figure.HairTop.Y - face.LocalPosition.Y) * size.Y));
-        rect.AnchoredPosition = rect.AnchoredPosition with { Y = TargetFaceHeight - face.LocalPosition.Y * node.LocalScale.Y };
+        rect.AnchoredPosition = rect.AnchoredPosition with { Y = TargetFaceY - face.LocalPosition.Y * node.LocalScale.Y };
         isFacePlaced = true;
     }
 

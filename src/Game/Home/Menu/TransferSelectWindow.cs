@@ -17,7 +17,7 @@ public sealed class TransferSelectWindow : ModalWindow
         BindButtons<ButtonId>(Node, HandleButton);
         UpdateConfirmButton();
         if (WebApiManager.IsServerLocal) HideOtherServices();
-        else StartRoutine(CoCheckLink());
+        else StartRoutine(CoCheckTwitterLink());
     }
 
     /// <summary>Hides the part for other services, which the server on this computer doesn't support.</summary>
@@ -31,7 +31,7 @@ public sealed class TransferSelectWindow : ModalWindow
         Node.FindDeep(nameof(ButtonId.ConfirmPassword))?.Get<Selectable>()?.Interactable = WebApiManager.Session.TransferCode is { Length: > 0 };
 
     private void HandleButton(ButtonId button) =>
-        StartBlockingRoutine(button == ButtonId.Twitter ? CoLink() : CoShowCode(button == ButtonId.Password));
+        StartBlockingRoutine(button == ButtonId.Twitter ? CoChangeTwitterLink() : CoShowCode(button == ButtonId.Password));
 
     private IEnumerator<Wait?> CoShowCode(bool publishes)
     {
@@ -39,17 +39,17 @@ public sealed class TransferSelectWindow : ModalWindow
         UpdateConfirmButton();
     }
 
-    private IEnumerator<Wait?> CoLink()
+    private IEnumerator<Wait?> CoChangeTwitterLink()
     {
         var page = isTwitterLinked ? TwitterLink.Del : TwitterLink.Login;
         yield return WebViewWindow.Show(
             $"webview/twitter/{page.ToString().ToLowerInvariant()}.html",
             AppText.BuiltIn("TitleButtonTransitionLinkTwitter"), WebApiManager.Post(new WebViewTwitter(page)));
-        yield return StartRoutine(CoCheckLink());
+        yield return StartRoutine(CoCheckTwitterLink());
     }
 
     /// <summary>Asks whether the account is linked to the other service. A failed request counts as no.</summary>
-    private IEnumerator<Wait?> CoCheckLink()
+    private IEnumerator<Wait?> CoCheckTwitterLink()
     {
         var status = WebApiManager.Post(new ApiTwitterStatus());
         yield return Wait.Until(() => status.IsDone);

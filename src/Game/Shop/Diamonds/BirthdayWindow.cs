@@ -60,7 +60,7 @@ public sealed class BirthdayWindow : ModalWindow
             yield break;
         }
         var date = day.ToString(AppText.Common("WindowMessageAgePurchaseDate"), CultureInfo.InvariantCulture);
-        if (day > AppClient.Now)
+        if (day > AppClient.CurrentDateTime)
         {
             yield return Windows.ShowNotice(AppText.Common("WindowMessageAgeFailed", date));
             Field?.Focus();

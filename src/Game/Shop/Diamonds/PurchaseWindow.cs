@@ -76,7 +76,7 @@ public sealed class PurchaseWindow : ModalWindow
         card.ShowPart("Many", diamonds > 0 && !IsDailyDelivery(product));
         card.SetPicture("Picture", GetPictureName(product, diamonds));
         card.ShowPart("Time", product.created_purchase_time > 0);
-        card.SetText("Time", ItemListWindow.DescribeTimeLeft(product.EndTime - AppClient.Now));
+        card.SetText("Time", ItemListWindow.DescribeTimeLeft(product.EndTime - AppClient.CurrentDateTime));
         BindButton(card, () => StartBlockingRoutine(CoBuy(product, card)));
         BindButtons<ProductButtonId>(card, _ => WebPages.OpenWebViewNews(DeliveryNewsId), isShared: true);
     }
@@ -87,7 +87,7 @@ public sealed class PurchaseWindow : ModalWindow
         if (IsDailyDelivery(product)) return $"ui_purchase_banner_{product.banner_name_id:0000}";
         if (diamonds > 0) return $"load_{Math.Clamp(product.icon_id, 1, LuckyBagIconId)}";
         var reward = ResourceManager.RewardDatabase.GetManagementReward(product.reward_management_id1);
-        return reward is null ? null : RewardIcons.GetIconName(reward);
+        return reward is null ? null : RewardIconFinder.GetIconName(reward);
     }
 
     private static IEnumerable<string> LinesOf(M_Product product)
@@ -103,7 +103,7 @@ public sealed class PurchaseWindow : ModalWindow
     /// <summary>Returns how many days of a daily delivery are left: at most all of them, even if the clock was ahead at the purchase.</summary>
     private static int GetRemainingDeliveryDays(M_Product product) =>
         Math.Min(
-            ((AppClient.Player.Products.Find(product.product_id)?.PurchasePossibleDate ?? default) - AppClient.Now.Date).Days,
+            ((AppClient.Player.Products.Find(product.product_id)?.PurchasePossibleDate ?? default) - AppClient.CurrentDateTime.Date).Days,
             product.purchase_limit_day);
 
     private IEnumerator<Wait?> CoBuy(M_Product product, Node card)
@@ -116,7 +116,7 @@ public sealed class PurchaseWindow : ModalWindow
                 yield return Windows.ShowNotice(AppText.Common(store.HasFailed ? "PurchaseInitializeFailed" : "PurchaseInitializeWait"));
                 yield break;
             }
-            var parents = Birthday.AgeAt(AppClient.Now, birthday) >= GrownUpAge ? null : AskParents();
+            var parents = Birthday.AgeAt(AppClient.CurrentDateTime, birthday) >= GrownUpAge ? null : AskParents();
             yield return parents;
             if (parents is null or { Answer: 1 }) yield return StartRoutine(CoPay(product, card));
         }

@@ -150,7 +150,7 @@ public sealed class CharacterGacha : PageBase
             yield return StartRoutine(new TutorialGacha(this).CoDraw(info, way));
             yield break;
         }
-        var (extra, note) = (way.IsGasha10 ? ExtraOf(info) : null, new PresentBoxChangeNote());
+        var (extra, note) = (way.IsGasha10 ? GetTenDrawBonus(info) : null, new PresentBoxChangeNote());
         var draw = WebApiManager.Post(ApiGasha.CreateRequest(info, way));
         yield return draw.SendRoutine;
         if (draw.StatusCode != Rules.Wire.WebApiStatus.OK || draw.Response is not { unit_get_info.Length: > 0 } reply) yield break;
@@ -178,7 +178,7 @@ public sealed class CharacterGacha : PageBase
     }
 
     /// <summary>Returns the extra reward for ten parcels; null if there is none.</summary>
-    private RewardInfo? ExtraOf(GachaInfo info)
+    private RewardInfo? GetTenDrawBonus(GachaInfo info)
     {
         var stamp = info.Type == GachaType.Stamp
             ? Array.Find(gashaRows?.m_gasha_stamp ?? [], row => row.gasha_id == info.Id && row.step == (info.u_gasha?.step ?? 1))

@@ -31,7 +31,7 @@ public sealed class CharacterGachaResult : EngineBehaviour
         var best = units.MaxBy(static got => (RarityOf(got), got.is_first_time))!;
         ShowBestCharacter(best, units);
         HomeScene.Instance?.HeaderFooter?.Show(
-            HeaderFooterContent.WithBackButton(AppText.Common("GachaOnceMore")) with { Parts = ["PageHeader", "PageFooter", "OpenedHint"] });
+            HeaderFooterContent.CreateWithBackButton(AppText.Common("GachaOnceMore")) with { Parts = ["PageHeader", "PageFooter", "OpenedHint"] });
         foreach (var got in units.Where(got => got != best))
         {
             AddCharacter(got, units);
@@ -49,7 +49,7 @@ public sealed class CharacterGachaResult : EngineBehaviour
             isPressed = false;
             yield return Wait.UntilPlayerActs(() => isPressed);
         }
-        HomeScene.Instance?.HeaderFooter?.Show(PageDescription.Of(PageId.CharacterGacha).HeaderFooter ?? HeaderFooterContent.WithBackButton());
+        HomeScene.Instance?.HeaderFooter?.Show(PageDescription.Of(PageId.CharacterGacha).HeaderFooter ?? HeaderFooterContent.CreateWithBackButton());
         Node.Destroy();
     }
 
@@ -107,10 +107,10 @@ public sealed class CharacterGachaResult : EngineBehaviour
         window.SetText("Slip/Number", after.after_skill_level > before ? $"{before}›{after.after_skill_level}" : $"{after.after_skill_level}");
         window.FindDeep("Slip")?.GetInChildren<CommonGauge>(includeInactive: true)
             ?.SetGaugeRate(ResourceManager.CharacterDatabase.Skills.GetSkillExpBarRate(unit.SkillLevelId, after.after_skill_exp));
-        if (got.is_level_max) ShowGift(window, unit);
+        if (got.is_level_max) ShowDuplicateGift(window, unit);
     }
 
-    private static void ShowGift(Node window, UnitInfo unit)
+    private static void ShowDuplicateGift(Node window, UnitInfo unit)
     {
         if (GachaGet.GetDuplicateGift(unit) is not { } gift) return;
         window.ShowPart("Slip/Words", false);

@@ -10,7 +10,7 @@ namespace Rokkaku.Game.Shop.Draws;
 /// </summary>
 public sealed class GachaCutScene : ModalWindow
 {
-    private const float BreathingTime = 1.5f, BreathTime = 0.6f, RiseHeight = 55, TrembleTime = 0.9f, FlashTime = 0.45f, LookTime = 0.3f;
+    private const float TotalBreathingTime = 1.5f, TimePerBreath = 0.6f, RiseHeight = 55, TrembleTime = 0.9f, FlashTime = 0.45f, LookTime = 0.3f;
 
     /// <summary>The rarity of the plain paper that can hide paper of a higher rarity.</summary>
     private const int PlainPaperRarity = 3;
@@ -112,9 +112,9 @@ public sealed class GachaCutScene : ModalWindow
     private IEnumerator<Wait?> CoBreathe()
     {
         PlaySound(SoundId.SE_0220_GashaDemoOpen);
-        yield return StartRoutine(CoAnimatePose(BreathingTime, share =>
+        yield return StartRoutine(CoAnimatePose(TotalBreathingTime, share =>
         {
-            var breath = MathF.Sin(share * BreathingTime / BreathTime * MathF.PI * 2);
+            var breath = MathF.Sin(share * TotalBreathingTime / TimePerBreath * MathF.PI * 2);
             Parcel!.LocalScale = new Vector3(1 - 0.02f * breath, 1 + 0.05f * breath, 1);
             Light!.Get<CanvasGroup>()!.Alpha = 0.15f * share * (1 + breath);
         }));

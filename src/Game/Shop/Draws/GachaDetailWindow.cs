@@ -11,7 +11,7 @@ public sealed class GachaDetailWindow : ModalWindow
     private static readonly Colour SilhouetteColour = new(0.48f, 0.23f, 0.16f, 0.7f);
 
     /// <summary>The most characters who look out of a lucky bag, and the most dots below a character in the bag's list.</summary>
-    private const int MaxCharactersInBag = 4, MaxDots = 10;
+    private const int MaxShownCharacters = 4, MaxDots = 10;
 
     private const float LampFadeSeconds = 0.4f, DotSize = 20, DotStep = 15;
 
@@ -39,10 +39,10 @@ public sealed class GachaDetailWindow : ModalWindow
         rows = new RowList<PrizeInfo>(Node.FindDeep("List"), IsBox ? "GashaItemCharacterIcon" : "GashaItemNameIcon", IsBox ? FillBagRow : FillRow);
         BindButtons<Tab>(Node, ShowTab, isShared: true);
         BindButtons<Arrow>(Node, TurnPages, isShared: true);
-        foreach (var arrow in Enum.GetNames<Arrow>()) Node.TryShowPart(arrow, prizePages.Length > 1);
-        Node.TrySetText("Left", AppText.Common(
+        foreach (var arrow in Enum.GetNames<Arrow>()) Node.ShowPartIfPresent(arrow, prizePages.Length > 1);
+        Node.SetTextIfPresent("Left", AppText.Common(
             "GashaBagLeft", prizes.Sum(static prize => Math.Max(prize.Remain, 0)), prizes.Sum(static prize => prize.Num)));
-        Node.TrySetText("Words", GetExplanation(reply));
+        Node.SetTextIfPresent("Words", GetExplanation(reply));
         ShowCharactersInBag(prizes);
         ShowTab(Tab.Usual);
     }
@@ -58,7 +58,7 @@ public sealed class GachaDetailWindow : ModalWindow
     {
         openTab = ShownPage.Guaranteed.Length > 0 ? tab : Tab.Usual;
         Node.SetText("Ribbon", ShownPage.Title);
-        Node.TryShowPart(nameof(Tab.Sure), ShownPage.Guaranteed.Length > 0);
+        Node.ShowPartIfPresent(nameof(Tab.Sure), ShownPage.Guaranteed.Length > 0);
         Node.TryFindDeep(openTab.ToString())?.Get<ButtonBase>()?.SetSelected(true, false, false);
         var prizes = openTab == Tab.Sure ? ShownPage.Guaranteed : ShownPage.Possible;
         rows!.Show(prizes, openTab);
@@ -69,11 +69,11 @@ public sealed class GachaDetailWindow : ModalWindow
     private void ShowCharactersInBag(PrizeInfo[] prizes)
     {
         var left = prizes.Where(static prize => prize.Remain > 0)
-            .Select(static prize => ResourceManager.CharacterDatabase.GetUnitName(prize.UnitId)).Distinct().Take(MaxCharactersInBag);
+            .Select(static prize => ResourceManager.CharacterDatabase.GetUnitName(prize.UnitId)).Distinct().Take(MaxShownCharacters);
         foreach (var (i, who) in left.Index())
         {
-            Node.TryShowPart($"Who{i}");
-            Node.TrySetPicture($"Who{i}", "peeping_" + who);
+            Node.ShowPartIfPresent($"Who{i}");
+            Node.SetPictureIfPresent($"Who{i}", "peeping_" + who);
         }
     }
 

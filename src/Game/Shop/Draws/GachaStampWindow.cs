@@ -11,7 +11,7 @@ public sealed class GachaStampWindow : ModalWindow
     private const float WalkTime = 0.8f, StepTime = 0.2f, PawTime = 0.15f, ShakeTime = 0.3f, GlowTime = 1.5f, SureScale = 1.36f;
 
     /// <summary>The number of the cat's paw prints between two fields of the stamp card.</summary>
-    private const int PawsBetweenFields = 3;
+    private const int PawCountBetweenFields = 3;
     private const float PawSpacing = 15, PawOffset = 6, Rim = 56, StampedAlpha = 0.4f;
 
     /// <summary>The places of the fields on the stamp card, clockwise.</summary>
@@ -49,7 +49,7 @@ public sealed class GachaStampWindow : ModalWindow
         if (isStamped) field.FindDeep("Icon")?.Get<CanvasGroup>()?.Alpha = StampedAlpha;
         if (ResourceManager.RewardDatabase.GetManagementReward(stamp.reward_management_id_multi) is { } reward)
         {
-            field.SetPicture("Icon", RewardIcons.GetIconName(reward));
+            field.SetPicture("Icon", RewardIconFinder.GetIconName(reward));
             field.SetText("Words", $"×{reward.Num:N0}");
         }
         else ShowGuaranteedField(field, stamp, rows);
@@ -75,7 +75,7 @@ public sealed class GachaStampWindow : ModalWindow
         var way = to.LocalPosition - from.LocalPosition;
         var (ahead, aside) = (Vector3.Normalize(way), Vector3.Normalize(new Vector3(-way.Y, way.X, 0)));
         var middle = (way.Length() + Rim * (from.FindDeep("Body")!.LocalScale.X - to.FindDeep("Body")!.LocalScale.X)) / 2;
-        for (var i = 0; i < PawsBetweenFields; i++)
+        for (var i = 0; i < PawCountBetweenFields; i++)
         {
             var paw = new Node("Paw", Trail);
             paw.GetOrAddRect().Size = new(24, 24);

@@ -24,9 +24,9 @@ public sealed class UIGachaBanner : EngineBehaviour
         (page, info) = (gacha, shown);
         Node.SetText("Title", info.Name);
         Node.SetText("Note", AppText.Common($"GachaNote{info.Type}"));
-        Node.TryShowPart(nameof(ButtonId.News), info.NewsUrl != "");
-        Node.TryShowPart(nameof(ButtonId.Movie), WebApiManager.IsWebAddress(info.MovieURL));
-        Node.TryShowPart(nameof(ButtonId.StampCard), info.Type == GachaType.Stamp);
+        Node.ShowPartIfPresent(nameof(ButtonId.News), info.NewsUrl != "");
+        Node.ShowPartIfPresent(nameof(ButtonId.Movie), WebApiManager.IsWebAddress(info.MovieURL));
+        Node.ShowPartIfPresent(nameof(ButtonId.StampCard), info.Type == GachaType.Stamp);
         BindButtons<ButtonId>(Node, HandleButton, isShared: true);
         ShowRarities();
         Reset();
@@ -42,8 +42,8 @@ public sealed class UIGachaBanner : EngineBehaviour
         ShowPrice(PriceNodeNames[0], ways.Count == 1 ? ways[0] : null);
         ShowPrice(PriceNodeNames[1], ways.Count > 1 ? ways[0] : null);
         ShowPrice(PriceNodeNames[2], ways.Count > 1 ? ways[1] : null);
-        Node.TryShowPart("NoWay", ways.Count == 0);
-        if (info.IsUsedUp) Node.TrySetText("NoWay", FormatRemainingCount());
+        Node.ShowPartIfPresent("NoWay", ways.Count == 0);
+        if (info.IsUsedUp) Node.SetTextIfPresent("NoWay", FormatRemainingCount());
         ShowTags(ways.Exists(static way => way.IsGasha10));
     }
 
@@ -106,8 +106,8 @@ public sealed class UIGachaBanner : EngineBehaviour
 
     private void ShowTag(string tag, string words)
     {
-        Node.TryShowPart(tag, words != "");
-        Node.TrySetText(tag, words);
+        Node.ShowPartIfPresent(tag, words != "");
+        Node.SetTextIfPresent(tag, words);
     }
 
     private string FormatRemainingCount()
@@ -127,6 +127,6 @@ public sealed class UIGachaBanner : EngineBehaviour
     {
         var ranks = page.GetPossiblePrizes(info)
             .Select(static prize => ResourceManager.CharacterDatabase.GetUnitData(prize.UnitId)?.Rarity ?? 0).ToHashSet();
-        for (var rank = 1; rank <= 6; rank++) Node.TryShowPart($"Rank{rank}", ranks.Contains((UnitRarityId)rank));
+        for (var rank = 1; rank <= 6; rank++) Node.ShowPartIfPresent($"Rank{rank}", ranks.Contains((UnitRarityId)rank));
     }
 }

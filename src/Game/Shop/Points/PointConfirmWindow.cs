@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Shop.Points;
 public sealed class PointConfirmWindow : ModalWindow
 {
     /// <summary>The most copies of the thing that the window can show in a pile.</summary>
-    private const int MaxPileSize = 5;
+    private const int MaxShownCopies = 5;
 
     private PointExchangeOffer good = null!;
 
@@ -18,7 +18,7 @@ public sealed class PointConfirmWindow : ModalWindow
     internal void Show(PointExchangeOffer wanted)
     {
         good = wanted;
-        for (var i = 0; i < MaxPileSize; i++)
+        for (var i = 0; i < MaxShownCopies; i++)
         {
             Node.SetReward($"Thing{i}", good.Reward);
             Node.FindDeep($"Thing{i}")?.LocalScale = new(good.PictureScale);
@@ -44,7 +44,7 @@ public sealed class PointConfirmWindow : ModalWindow
 
     private void ShowCount()
     {
-        for (var i = 0; i < MaxPileSize; i++) Node.ShowPart($"Thing{i}", i < Count);
+        for (var i = 0; i < MaxShownCopies; i++) Node.ShowPart($"Thing{i}", i < Count);
         Node.SetText("Amount", $"{Count}");
         Node.ShowPart("Less", Count > 1);
         Node.ShowPart("More", Count < good.MaxAtOnce);

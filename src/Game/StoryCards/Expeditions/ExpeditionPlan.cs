@@ -10,4 +10,4 @@ internal sealed record ExpeditionPlan(ExploreData Spot, int Place, ulong[] BusyU
 
 /// <summary>An expedition that has come back, and what it has brought.</summary>
 /// <param name="Money">Keeps the gains out of the counters in the header until they are unpacked.</param>
-internal sealed record ExpeditionResult(ExploreInfo Expedition, TreasureBoxGetInfo[] Things, UnshownAmounts Money);
+internal sealed record ReturnedExpedition(ExploreInfo Expedition, TreasureBoxGetInfo[] Things, UnshownAmounts Money);

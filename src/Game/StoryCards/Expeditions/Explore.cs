@@ -14,7 +14,7 @@ public sealed class Explore : PageBase
     /// The scale of characters who are back from an expedition, so that no parcel reaches the name on the card above,
     /// and how far to the right the last of them may stand, so that they don't hide the speech balloon.
     /// </summary>
-    private const float ReturnedFriendScale = 0.9f, MaxReturnedFriendX = 110;
+    private const float ReturnedCharacterScale = 0.9f, MaxReturnedCharacterX = 110;
 
     /// <summary>The parent of the postcards.</summary>
     public Node? CardParent;
@@ -36,7 +36,7 @@ public sealed class Explore : PageBase
         ResourceManager.GlobalDatabase.GetGlobalSettings().ExploreCountNum + WebApiManager.Session.AddExploreCountNum;
 
     private IEnumerable<ExploreInfo> ReturnedExpeditions =>
-        underWay.Where(static expedition => GetTimeLeft(expedition, AppClient.Now) == TimeSpan.Zero);
+        underWay.Where(static expedition => GetTimeLeft(expedition, AppClient.CurrentDateTime) == TimeSpan.Zero);
 
     /// <summary>Returns the time until an expedition is back; zero if it is.</summary>
     internal static TimeSpan GetTimeLeft(ExploreInfo expedition, DateTime now)
@@ -64,7 +64,7 @@ public sealed class Explore : PageBase
     {
         if (!IsReady || HasBlockingRoutine || !refreshTimer.IsDue()) return;
         if (ExpeditionLimit != knownExpeditionLimit || ReturnedExpeditions.Count() != knownReturnedCount) StartBlockingRoutine(CoLoad());
-        else foreach (var (card, expedition) in awayCards) ShowTime(card, GetTimeLeft(expedition, AppClient.Now));
+        else foreach (var (card, expedition) in awayCards) ShowTime(card, GetTimeLeft(expedition, AppClient.CurrentDateTime));
     }
 
     /// <summary>Loads the expeditions. If that fails, the page stays as it is, and the player can leave it.</summary>
@@ -107,7 +107,7 @@ public sealed class Explore : PageBase
     private void ShowExpedition(ExploreInfo expedition)
     {
         var spot = ResourceManager.ExploreDatabase.GetExploreData(expedition.explore_id);
-        var (card, left) = (AddCard("JourneyCard"), GetTimeLeft(expedition, AppClient.Now));
+        var (card, left) = (AddCard("JourneyCard"), GetTimeLeft(expedition, AppClient.CurrentDateTime));
         var isBack = left == TimeSpan.Zero;
         card.SetPicture("Picture", isBack ? "postcard_back" : "postcard");
         card.SetPicture("View", spot?.BannerName);
@@ -125,9 +125,9 @@ public sealed class Explore : PageBase
         var people = ShowCharactersInRow(place, UnitsOf(expedition), isBack ? ECharaMotion.Happy : ECharaMotion.Walk);
         if (isBack)
         {
-            place.LocalScale *= ReturnedFriendScale;
+            place.LocalScale *= ReturnedCharacterScale;
             place.LocalPosition -= new Vector3(
-                Math.Max(0, ((people.Length - 1) / 2f * WalkerSpacing * ReturnedFriendScale) - MaxReturnedFriendX), 0, 0);
+                Math.Max(0, ((people.Length - 1) / 2f * WalkerSpacing * ReturnedCharacterScale) - MaxReturnedCharacterX), 0, 0);
             ShowParcelCarrier(people);
         }
         BindButtons<ButtonId>(card, button => StartBlockingRoutine(button == ButtonId.Recall ? CoRecall(expedition) : CoCollect(expedition)));
@@ -187,7 +187,7 @@ public sealed class Explore : PageBase
         var get = WebApiManager.Post(new ApiExploreResult { explore_num = expedition.explore_num });
         yield return get.SendRoutine;
         if (get.StatusCode == WebApiStatus.OK && get.Response?.explore_get_info is { } found)
-            Select(PageId.ExploreResult, new ExpeditionResult(expedition, found, ResourceManager.PlayerData.HoldBack(found)));
+            Select(PageId.ExploreResult, new ReturnedExpedition(expedition, found, ResourceManager.PlayerData.HoldBack(found)));
     }
 
     /// <summary>Asks the player, and then calls an expedition back at once, without a parcel.</summary>

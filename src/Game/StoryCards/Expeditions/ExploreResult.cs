@@ -26,7 +26,7 @@ public sealed class ExploreResult : PageBase
     protected override void OnStarted()
     {
         DiscardCache = true;
-        (var expedition, var things, unshownMoney) = (ExpeditionResult)Argument!;
+        (var expedition, var things, unshownMoney) = (ReturnedExpedition)Argument!;
         var spot = ResourceManager.ExploreDatabase.GetExploreData(expedition.explore_id);
         Node.SetPicture("Card/View", spot?.BannerName);
         Node.SetText("Card/Name", spot?.Text);
@@ -39,7 +39,7 @@ public sealed class ExploreResult : PageBase
     /// <summary>Leaves the page. A notice about things in the present box comes only now, as it would have hidden the page.</summary>
     private IEnumerator<Wait?> CoLeave()
     {
-        if (Array.Exists(((ExpeditionResult)Argument!).Things, static thing => thing.is_box))
+        if (Array.Exists(((ReturnedExpedition)Argument!).Things, static thing => thing.is_box))
             yield return Windows.ShowNotice(AppText.Common("PresentBoxLook"));
         Selected = PageId.Explore;
     }

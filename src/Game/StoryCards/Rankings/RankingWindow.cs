@@ -52,7 +52,7 @@ public sealed class RankingWindow : PageBase
         SheetParent!.GetOrAddRect().AnchoredPosition = new Vector2(flickController.Offset.X, 0);
         if (flickController.CurrentPage == shownPage) return;
         PlaySound(SoundId.SE_0090_SlideUI);
-        ShowPage(flickController.CurrentPage);
+        ShowPageArrows(flickController.CurrentPage);
     }
 
     /// <summary>Loads the contests. Leaves the page if there is none, or no answer.</summary>
@@ -91,7 +91,7 @@ public sealed class RankingWindow : PageBase
         while (rankingCards.Count < rankings.Length) AddCard(flickController);
         foreach (var (card, ranking) in rankingCards.Zip(rankings)) card.Show(ranking);
         flickController.DisableFlick = rankingCards.Count < MaxCards;
-        ShowPage(shownPage);
+        ShowPageArrows(shownPage);
     }
 
     private void AddCard(FlickCtl flick)
@@ -103,7 +103,7 @@ public sealed class RankingWindow : PageBase
         rankingCards.Add(card);
     }
 
-    private void ShowPage(int page)
+    private void ShowPageArrows(int page)
     {
         shownPage = page;
         Node.ShowPart(nameof(ButtonId.Before), page > 0);

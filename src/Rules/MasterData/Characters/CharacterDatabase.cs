@@ -139,7 +139,7 @@ public sealed class CharacterDatabase(MasterDatabase master)
 
     public string GetTotemIconName(string prefix) => prefix + "_totem_icon";
 
-    internal int GetMaxStickerCost(UnitRarityId rarity) => master.GlobalSettings.GetMaxStickerCost(rarity);
+    internal int GetStickerCostContribution(UnitRarityId rarity) => master.GlobalSettings.GetStickerCostContribution(rarity);
 
     internal int GetStepCountOfShape(int shapeId) => master.ShapeDatabase.GetShape(shapeId)?.MaxProcessCount ?? 0;
 

@@ -10,12 +10,12 @@ public partial class UnitInfo
         : AtkMin + ((ulong)(level - 1) * AtkInc) + (ulong)(Database.Levels.GetSecondrankType(Rarity, secondRank)?.AddAtk ?? 0);
 
     /// <summary>Returns the highest level that the unit can reach at a rank.</summary>
-    public int GetFinalMaxLevel(int secondRank) =>
+    public int GetHighestLevelAtRank(int secondRank) =>
         Database.Levels.GetCharacterFinalMaxLevel() + (Database.Levels.GetSecondrankType(Rarity, secondRank)?.AddRank ?? 0);
 
     /// <summary>Returns how much the unit, at a rank, adds to the total cost that the stickers of its deck may have in battle.</summary>
-    public int GetMaxStickerCost(int secondRank) =>
-        Database.GetMaxStickerCost(Rarity) + (Database.Levels.GetSecondrankType(Rarity, secondRank)?.AddStickerCost ?? 0);
+    public int GetStickerCostContribution(int secondRank) =>
+        Database.GetStickerCostContribution(Rarity) + (Database.Levels.GetSecondrankType(Rarity, secondRank)?.AddStickerCost ?? 0);
 
     /// <summary>Returns the numbers of a skill level. Levels outside the table get the nearest row.</summary>
     public SkillData GetSkillLevelData(int level) =>

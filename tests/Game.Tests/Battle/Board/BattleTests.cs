@@ -54,7 +54,7 @@ public class BattleTests
         string? fault = null;
         board.FrameDone = () => fault ??= BoardConsistency.FindFaults(board.Stage).FirstOrDefault();
         Assert.True(new HintPlayer(board, seed) { UsesSkills = usesSkills }.Play(40_000),
-            $"seed {seed}: {board.Stage.End.ClearState}, {board.Stage.EndCheck.EndCheckState}, {board.Stage.FeverEnd.EndStep}");
+            $"seed {seed}: {board.Stage.End.ClearState}, {board.Stage.EndCheck.EndCheckState}, {board.Stage.FeverEnd.CurrentStep}");
         Assert.True(fault is null, $"seed {seed}: {fault}");
     }
 }

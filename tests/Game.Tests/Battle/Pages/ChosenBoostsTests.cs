@@ -40,7 +40,7 @@ public class ChosenBoostsTests
         boosts.Toggle(0);
         // The server has taken the price, and its reply has the new amount.
         Reply(diamonds: 13);
-        boosts.ReleaseHeldBackPrices();
+        boosts.ForgetPaidPrices();
         Assert.Equal(13, player.TotalDiamonds);
     }
 

@@ -73,7 +73,7 @@ public class StageViewTests
     [InlineData(12_345_678, 300, 144)]
     public void DamageIsReadWhereItWasDealtAndOnTheScreen(ulong damage, float dealt, float read)
     {
-        Stage.View.Numbers.ShowScorePopup(damage, new(dealt, 50, 0), 1);
+        Stage.View.ScoreAndLifeDisplay.ShowScorePopup(damage, new(dealt, 50, 0), 1);
         Assert.Equal((read, 50), (MathF.Round(board.World.Find<DamagePopup>()!.Node.WorldPosition.X), MathF.Round(board.World.Find<DamagePopup>()!.Node.WorldPosition.Y)));
     }
 

@@ -168,7 +168,7 @@ internal sealed class ConstantAbility(PieceType type) : PieceAbility(type)
             var space = ParentPiece.AssignedSpace;
             if (space is not null && space.IsPieceNearSpace())
             {
-                if (space != current) CollectNeighbours(current = space);
+                if (space != current) CollectAdjacentSpaces(current = space);
                 UpdateNeighbourPopCount(space);
             }
             if (neighbourPopCount >= PieceType.ConstantParamA) break;
@@ -184,7 +184,7 @@ internal sealed class ConstantAbility(PieceType type) : PieceAbility(type)
         ChangePiece(PieceType.StandardBomb);
     }
 
-    private void CollectNeighbours(HexSpace space)
+    private void CollectAdjacentSpaces(HexSpace space)
     {
         adjacentSpaces.Clear();
         foreach (var side in HexSpace.NeighbourOffsets)

@@ -7,11 +7,11 @@ namespace Rokkaku.Game.Characters;
 /// rows, and 4 if the first part has two. -1 means that the line isn't divided.</param>
 /// <param name="First">The first part, or the whole line.</param>
 /// <param name="Second">The second part.</param>
-public readonly record struct DialogueLineParts(int FirstLabelIndex, string First, string Second = "")
+public readonly record struct DividedDialogueLine(int FirstLabelIndex, string First, string Second = "")
 {
     private const string DividerTag = "<hr>";
 
-    public static DialogueLineParts Of(string text)
+    public static DividedDialogueLine Of(string text)
     {
         var lines = text.ReplaceLineEndings("\n").Split('\n');
         var last = Array.FindLastIndex(lines, static line => line.Contains(DividerTag, StringComparison.Ordinal));

@@ -1,14 +1,14 @@
 namespace Rokkaku.Platform.Ui;
 
 /// <summary>The active canvases with their own place in the drawing order, the frontmost last. Drawing, touches and the back key use it.</summary>
-internal sealed class CanvasOrder
+internal sealed class SortedCanvases
 {
     private readonly World world;
     private readonly List<Canvas> canvases = [];
     private readonly List<(bool IsOverlay, int Order, float Nearness, int Place)> keys = [];
     private int knownTreeVersion = -1;
 
-    private CanvasOrder(World world) => this.world = world;
+    private SortedCanvases(World world) => this.world = world;
 
     /// <summary>The canvases, sorted at each access: they can move and change their order without a change of the tree.</summary>
     public List<Canvas> Canvases
@@ -27,7 +27,7 @@ internal sealed class CanvasOrder
         }
     }
 
-    public static CanvasOrder GetForWorld(World world) => world.Service(static w => new CanvasOrder(w));
+    public static SortedCanvases ForWorld(World world) => world.Service(static w => new SortedCanvases(w));
 
     private static (bool, int, float, int) KeyOf(Canvas canvas, int place) =>
         (canvas.RootCanvas.Camera is null, canvas.EffectiveOrder, -canvas.Node.WorldPosition.Z, place);

@@ -4,7 +4,7 @@ using Rokkaku.Platform.Templates;
 namespace Rokkaku.Game.Home;
 
 /// <summary>Finds the picture of anything that can be won.</summary>
-public static class RewardIcons
+public static class RewardIconFinder
 {
     private const string OwnerFaceTemplateName = "RewardOwner";
 

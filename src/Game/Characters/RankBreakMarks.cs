@@ -3,7 +3,7 @@ using Rokkaku.Game.Battle.Scene;
 namespace Rokkaku.Game.Characters;
 
 /// <summary>Shows a spark for each rank that a character can break. Those of broken ranks shine, brightest once all ranks are broken.</summary>
-public sealed class BrokenRankSparks : EngineBehaviour
+public sealed class RankBreakMarks : EngineBehaviour
 {
     public void Show(UnitInfo unit, int broken)
     {

@@ -1,6 +1,6 @@
 namespace Rokkaku.Platform.Figures;
 
-public enum JointBehaviour
+public enum JointKind
 {
     Turns,
 

@@ -1,7 +1,7 @@
 namespace Rokkaku.Rules.Wire;
 
 /// <summary>The names under which the pack step stores what the game server delivers.</summary>
-public static class ServedContentPaths
+public static class PackedServerContentNames
 {
     public const string BundleFolder = "bundles";
 

@@ -2,7 +2,7 @@ using Rokkaku.Game.Characters;
 
 namespace Rokkaku.Game.Tests.Characters;
 
-public class DialogueLinePartsTests
+public class DividedDialogueLineTests
 {
     [Theory]
     [InlineData("a\n<hr>b\nc", 2, "a", "b\nc")]
@@ -11,5 +11,5 @@ public class DialogueLinePartsTests
     [InlineData("a\n<hr>\nb", 0, "a", "b")]
     [InlineData("<hr>a\nb", -1, "a\nb", "")]
     public void TheMarkSharesTheRows(string text, int pair, string first, string second) =>
-        Assert.Equal(new DialogueLineParts(pair, first, second), DialogueLineParts.Of(text));
+        Assert.Equal(new DividedDialogueLine(pair, first, second), DividedDialogueLine.Of(text));
 }
