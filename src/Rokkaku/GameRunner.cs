@@ -115,7 +115,7 @@ internal sealed class GameRunner : IDisposable
     private void MakeBundles()
     {
         world.Services[typeof(BundleFileBuilder)] = bundleBuilder = new BundleFileBuilder(tell => Pack(PackStep.Background, tell));
-        bundleBuilder.BuildTask.ContinueWith(_ => Window.RequestQuit(), TaskContinuationOptions.OnlyOnFaulted);
+        bundleBuilder.BuildTask.ContinueWith(_ => Window.Quit(), TaskContinuationOptions.OnlyOnFaulted);
     }
 
     private void Pack(PackStep step, Action<float> tell)

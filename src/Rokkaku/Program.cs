@@ -34,5 +34,5 @@ catch (Exception failure)
 static void Close(PosixSignalContext signal)
 {
     signal.Cancel = true;
-    Window.RequestQuit();
+    Window.Quit();
 }

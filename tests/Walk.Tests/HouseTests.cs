@@ -150,7 +150,7 @@ public sealed class HouseTests : IDisposable
                 HomeScene.Instance.Buttons.OnClicked(HomeScene.ButtonId.Back);
                 game.World.Step(Screens.Frame);
             }
-            Assert.Equal((room, false, null), (Page.Current, Page.IsSelected, GameClient.FindWindow<CommonDialog>()));
+            Assert.Equal((room, false, null), (Page.Current, Page.HasSelectedNextPage, GameClient.FindWindow<CommonDialog>()));
             game.CloseNews();
         }
     }

@@ -74,7 +74,7 @@ public sealed class PartyTests : IDisposable
 
         int Tap(int place)
         {
-            var sample = game.World.Find<RooftopDecoSelect>()!.View!.GetAllInChildren<ButtonBase>()[place];
+            var sample = game.World.Find<RooftopDecoSelect>()!.PageArea!.GetAllInChildren<ButtonBase>()[place];
             Screens.Press(sample, sample.Node.Name);
             return page.DecoItem.PartyDecoItemId;
         }

@@ -32,7 +32,7 @@ internal static class PageMeasure
     /// <summary>Opens a page, and returns the seconds until it is there and the fade ends.</summary>
     private static double Go(GameLoop loop, PageId page)
     {
-        while (HomeScene.Instance is not { Pages.Current.IsSelected: false }
+        while (HomeScene.Instance is not { Pages.Current.HasSelectedNextPage: false }
             || TransitionCtl.Instance is { IsIn: true } || loop.World.Find<ModalWindow>() is not null)
         {
             loop.World.Find<ModalWindow>()?.Close();

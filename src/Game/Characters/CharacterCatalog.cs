@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Characters;
 /// <summary>The page with all characters of the game, at the windows of a house. The headings depend on the sort order.</summary>
 public sealed class CharacterCatalog : PageBase
 {
-    public ScrollView? View;
+    public ScrollView? ScrollView;
 
     private readonly CharacterListOrder order = new(1);
     private CharacterCatalogList characterList = null!;
@@ -21,8 +21,8 @@ public sealed class CharacterCatalog : PageBase
     protected override void OnCreated()
     {
         DiscardCache = true;
-        characterList = new CharacterCatalogList(View!, SetupTile);
-        View!.Scrolled += characterList.UpdateVisibleRows;
+        characterList = new CharacterCatalogList(ScrollView!, SetupTile);
+        ScrollView!.Scrolled += characterList.UpdateVisibleRows;
     }
 
     protected override void OnEnabled()
@@ -67,6 +67,6 @@ public sealed class CharacterCatalog : PageBase
             return;
         }
         Build();
-        View!.NormalizedPosition = Vector2.One;
+        ScrollView!.NormalizedPosition = Vector2.One;
     }
 }

@@ -11,14 +11,14 @@ public sealed class UIManager : EngineSingleton<UIManager>
     private readonly List<TapParticle> tapList = [];
     private Node? systemRoot, persistent, sceneUI, loadingIcon;
     private FadeController? fade;
-    private LoadingWindow? loading;
+    private LoadingWindow? loadingWindow;
     private ConnectingIcon? connecting;
     private bool tappedFrame;
     private float tapPositionScale;
 
     public static FadeController? FadeController => Instance.fade.OrNull();
 
-    public static LoadingWindow? LoadingWindow => Instance.loading.OrNull();
+    public static LoadingWindow? LoadingWindow => Instance.loadingWindow.OrNull();
 
     public static ConnectingIcon? ConnectingIcon => Instance.connecting.OrNull();
 
@@ -35,8 +35,8 @@ public sealed class UIManager : EngineSingleton<UIManager>
     {
         fade = InstantiateOnManager(FadeTemplate)?.Get<FadeController>();
         fade?.StartState(FadeController.EState.Black, false, 1);
-        loading = InstantiateOnManager(loadingTemplate)?.Get<LoadingWindow>();
-        loading?.SetActive(false);
+        loadingWindow = InstantiateOnManager(loadingTemplate)?.Get<LoadingWindow>();
+        loadingWindow?.SetActive(false);
         connecting = InstantiateOnManager(connectingIconTemplate)?.Get<ConnectingIcon>();
         connecting?.SetActive(false);
         loadingIcon = InstantiateOnManager(loadingIconTemplate);

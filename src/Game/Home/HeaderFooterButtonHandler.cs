@@ -40,7 +40,7 @@ public sealed class HeaderFooterButtonHandler(HomeScene home)
         // The back button first leaves a room, or a page that lies over the house. Only from the whole house does it lead to the title.
         var isInRoom = page is Mansion { Current: not null } || page.CoveringPage is not null;
         page.Topmost.OnClicked(id);
-        if (page.IsSelected || page.Topmost.IsBusy) return;
+        if (page.HasSelectedNextPage || page.Topmost.IsBusy) return;
         if (PagesOfButtons.TryGetValue(id, out var way)) page.Selected = way == home.Pages.CurrentId ? PageId.None : way;
         else if (id == ButtonId.Team) page.Selected = DeckContext.PairChoicePage;
         else if (HallAndCottageEntryButtons.TryHandleButton(page, id)) return;

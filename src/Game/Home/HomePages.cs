@@ -18,7 +18,7 @@ public sealed class HomePages(HomeScene home)
     public PageId CurrentId { get; private set; }
 
     /// <summary>Whether the current page stays: no change to another one is running or asked for.</summary>
-    public bool IsIdle => Current is { IsSelected: false } && !isChanging;
+    public bool IsIdle => Current is { HasSelectedNextPage: false } && !isChanging;
 
     /// <summary>Whether there is a template for the page. Instead of a page without one, the player gets a notice.</summary>
     public static bool Exists(PageId id) => PageDescription.Find(id) is { } page && ResourceManager.LoadAsset<Template>(page.Template) is not null;
@@ -45,8 +45,8 @@ public sealed class HomePages(HomeScene home)
         while (true)
         {
             yield return null;
-            if (CurrentId != PageId.Mansion && Current is { HasFailedToLoad: true, IsSelected: false }) Current.Selected = PageId.Mansion;
-            isChanging = Current is { IsSelected: true };
+            if (CurrentId != PageId.Mansion && Current is { HasFailedToLoad: true, HasSelectedNextPage: false }) Current.Selected = PageId.Mansion;
+            isChanging = Current is { HasSelectedNextPage: true };
             if (!isChanging) continue;
             var left = Current!;
             yield return home.StartRoutine(CoChange(left, left.Selected));
@@ -103,7 +103,7 @@ public sealed class HomePages(HomeScene home)
     }
 
     /// <summary>Whether the page that was to be left is still the current one.</summary>
-    private bool IsStillCurrent(PageBase left) => Current == left && left.IsSelected;
+    private bool IsStillCurrent(PageBase left) => Current == left && left.HasSelectedNextPage;
 
     private IEnumerator<Wait?> CoEnterAndFadeIn(PageId id, object? about = null)
     {

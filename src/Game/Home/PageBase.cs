@@ -28,7 +28,7 @@ public abstract class PageBase : EngineBehaviour
     /// <summary>Whether the plus button of the header opens the shop for diamonds while this page is shown.</summary>
     public virtual bool SellsDiamonds => true;
 
-    public bool IsSelected => Selected != PageId.None;
+    public bool HasSelectedNextPage => Selected != PageId.None;
 
     /// <summary>The page from which the player came.</summary>
     public PageId Previous { get; internal set; }
@@ -57,7 +57,7 @@ public abstract class PageBase : EngineBehaviour
     /// <summary>Whether the page accepts the buttons of header and footer: it isn't at work, nor about to be left.</summary>
     internal bool AcceptsFooterButtons => AcceptsButtons;
 
-    protected override bool AcceptsButtons => base.AcceptsButtons && !IsSelected;
+    protected override bool AcceptsButtons => base.AcceptsButtons && !HasSelectedNextPage;
 
     public virtual void SetActive(bool active)
     {

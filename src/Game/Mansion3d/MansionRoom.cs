@@ -99,7 +99,7 @@ public sealed class MansionRoom(int id, PlayerState player)
     }
 
     /// <summary>Shows a guest who visits for a while, or none for 0. Neither the server nor the player's state is changed.</summary>
-    public void Invite(ulong guest_id)
+    public void ShowVisitor(ulong guest_id)
     {
         (GuestId, IsFixedGuest) = (guest_id, false);
         RememberOriginalResidents();

@@ -20,7 +20,7 @@ internal static class VisitPlanner
             var guests = VisitorFinder.FindFor(
                 characters, room.Id,
                 rooms.SelectMany(static home => new[] { (home.Id, home.OwnerId), (home.Id, home.GuestId) }), units);
-            if (guests.Length > 0) room.Invite(guests[random.Next(guests.Length)]);
+            if (guests.Length > 0) room.ShowVisitor(guests[random.Next(guests.Length)]);
         }
     }
 
@@ -29,6 +29,6 @@ internal static class VisitPlanner
     public static void RemoveGoneVisitors(CharacterDatabase characters, MansionRoom[] rooms, ulong[] gone)
     {
         foreach (var room in rooms.Where(static room => room is { HasGuest: true, IsFixedGuest: false, IsEvent: false }))
-            if (VisitorFinder.ExcludeSeenCharacters(characters, gone, [room.GuestId]).Length == 0) room.Invite(0);
+            if (VisitorFinder.ExcludeSeenCharacters(characters, gone, [room.GuestId]).Length == 0) room.ShowVisitor(0);
     }
 }

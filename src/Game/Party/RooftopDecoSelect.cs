@@ -14,8 +14,8 @@ public sealed class RooftopDecoSelect : RooftopSelectBase
     public List<Node> Tabs = [];
 
     /// <summary>The part that shows the pages of the current tab.</summary>
-    public Node? View;
-    public ButtonEx? PreviousButton, NextButton;
+    public Node? PageArea;
+    public ButtonEx? PreviousButton, NextPageButton;
 
     private PagedGrid<PartyDecoItemInfo>? pages;
 
@@ -36,7 +36,7 @@ public sealed class RooftopDecoSelect : RooftopSelectBase
     protected override void OnOpening()
     {
         RooftopPage.Scene.ShowBull(true);
-        pages ??= new(View!, "PartySample", PerPage, 1, new(Pitch, 0), FillSample) { Arrows = (PreviousButton, NextButton) };
+        pages ??= new(PageArea!, "PartySample", PerPage, 1, new(Pitch, 0), FillSample) { Arrows = (PreviousButton, NextPageButton) };
         foreach (var (i, node) in Tabs.Index()) BindButton(node, () => ShowTab(i));
         ShowTab(RooftopPage.DecoItem.GroupId);
     }

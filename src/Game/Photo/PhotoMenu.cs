@@ -24,7 +24,7 @@ public sealed class PhotoMenu : PageBase
     /// <summary>The buttons for the poses, one for each motion.</summary>
     public Node[] PoseButtons = [];
 
-    private UnitInfo[] units = [];
+    private UnitInfo[] offeredUnits = [];
     private int[] frames = [];
     private int frame;
     private ulong unitId;
@@ -39,7 +39,7 @@ public sealed class PhotoMenu : PageBase
             case HomeScene.ButtonId.BattleOk: StartBlockingRoutine(CoShoot()); break;
             case HomeScene.ButtonId.CharaChange:
                 Windows.Open<PhotoCharacterWindow>(
-                    window => (window.Units, window.ChosenUnit, window.CharacterPicked) = (units, unitId, SetCharacter));
+                    window => (window.Units, window.ChosenUnit, window.CharacterPicked) = (offeredUnits, unitId, SetCharacter));
                 break;
             case HomeScene.ButtonId.SwitchItem:
                 Windows.Open<PhotoFrameWindow>(window => (window.Frames, window.ChosenFrame, window.FramePicked) = (frames, frame, SetFrame));
@@ -89,12 +89,12 @@ public sealed class PhotoMenu : PageBase
             yield break;
         }
         var campaigns = list.Response.m_photo ?? [];
-        units = [.. campaigns.SelectMany(static photo => photo.unit ?? [])
+        offeredUnits = [.. campaigns.SelectMany(static photo => photo.unit ?? [])
             .Select(static unit => ResourceManager.CharacterDatabase.GetUnitData(unit.unit_id)).OfType<UnitInfo>()];
         frames = [.. campaigns.SelectMany(static photo => photo.frame ?? []).Select(static frame => frame.frame_id)];
         PhotoRenderer?.Open();
         if (frames.Length > 0) SetFrame(frames[0]);
-        if ((Array.Find(units, static unit => unit.UnitId == lastUnitId) ?? units.FirstOrDefault()) is { } first) SetCharacter(first);
+        if ((Array.Find(offeredUnits, static unit => unit.UnitId == lastUnitId) ?? offeredUnits.FirstOrDefault()) is { } first) SetCharacter(first);
         IsReady = true;
     }
 

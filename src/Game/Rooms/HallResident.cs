@@ -54,7 +54,7 @@ public sealed class HallResident : EngineBehaviour
         (mayActFreely, walkOffsetIndex) = (false, 0);
         Node.SetActive(unit is not null);
         if (unit is null) return;
-        MoveTo(HomePosition);
+        PlaceAt(HomePosition);
         FaceMiddle();
         Body?.Show(unit.UnitId);
         Totem?.Node.SetActive(unit.HasTotem);
@@ -133,10 +133,10 @@ public sealed class HallResident : EngineBehaviour
         Play(ECharaMotion.Walk);
         for (var walked = 0f; walked < WalkTime; walked += World.DeltaTime)
         {
-            MoveTo(Vector2.Lerp(from, to, walked / WalkTime));
+            PlaceAt(Vector2.Lerp(from, to, walked / WalkTime));
             yield return null;
         }
-        MoveTo(to);
+        PlaceAt(to);
         FaceMiddle();
     }
 
@@ -162,7 +162,7 @@ public sealed class HallResident : EngineBehaviour
         if (Totem is { Node.IsActive: true }) Totem.PlayMotion(motion, from);
     }
 
-    private void MoveTo(Vector2 place) => Node.LocalPosition = new Vector3(place, 0);
+    private void PlaceAt(Vector2 place) => Node.LocalPosition = new Vector3(place, 0);
 
     private void FaceMiddle() => FaceSide(HomePosition.X < 0);
 

@@ -78,7 +78,7 @@ public sealed class BingoCardIcon : CardStepsView
             ShowLineEnds();
             yield return StartRoutine(CoHopSquares([bun], BakeTime));
             foreach (var line in Enumerable.Range(0, BingoCardLayout.LinesPerCard)
-                .Where(line => strips[line] is null && BingoCardLayout.IsComplete(line, n => fulfilledSquareFlags[n])).ToArray())
+                .Where(line => strips[line] is null && BingoCardLayout.IsLineComplete(line, n => fulfilledSquareFlags[n])).ToArray())
                 yield return StartRoutine(CoFillLine(line, lines++));
         }
         progressSnapshot = now;

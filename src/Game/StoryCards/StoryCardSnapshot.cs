@@ -19,7 +19,7 @@ public sealed class StoryCardSnapshot
         FulfilledMissionFlags = [.. steps.Select(static step => step.progress.mission_clear)];
         MissionProgress = [.. steps.Select(static step => step.progress.param[0])];
         FullLineFlags = [.. Enumerable.Range(0, BingoCardLayout.LinesPerCard)
-            .Select(line => card.IsBingoCard && BingoCardLayout.IsComplete(line, n => FulfilledMissionFlags.ElementAtOrDefault(n)))];
+            .Select(line => card.IsBingoCard && BingoCardLayout.IsLineComplete(line, n => FulfilledMissionFlags.ElementAtOrDefault(n)))];
         ChainWinCount = card.IsChainCard ? card.ChainBattleClearCount : 0;
         BestWinStreak = StateAccess.GetPlayerChainCardMaxClearCount(card.Id);
         Score = card.HighestScore;

@@ -94,7 +94,7 @@ internal sealed class BattleStart(Call call, BattleStartRequest body)
 
     private void TakePrice(StoryCardInfo card)
     {
-        if (Stamina.Total(Stamina.RecoverPlayer(call)) < card.UseStamina)
+        if (Stamina.StoredTotal(Stamina.RecoverPlayer(call)) < card.UseStamina)
             throw BattleRefusals.TooLittleStamina(Stamina.WaitFor(call, card.UseStamina));
         if (!EventPoints.Has(call.Player, card.event_point_id, card.UsePointCount))
             throw BattleRefusals.TooFewEventPoints(master.RewardDatabase.GetRewardName(RewardTypeId.EventPoint, (ulong)card.event_point_id));

@@ -38,7 +38,7 @@ internal static class BingoProgress
         return squares.Length < BingoCardLayout.Side * BingoCardLayout.Side
             ? 0
             : Enumerable.Range(0, BingoCardLayout.LinesPerCard).Count(
-                line => BingoCardLayout.IsComplete(line, n => IsSquareCleared(battle, squares[n].BingMassId)));
+                line => BingoCardLayout.IsLineComplete(line, n => IsSquareCleared(battle, squares[n].BingMassId)));
     }
 
     private static bool IsSquareCleared(FinishedBattle battle, int square) => FindSquareRow(battle, square)?.mission_clear_flag == true;

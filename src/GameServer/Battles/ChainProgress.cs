@@ -30,7 +30,7 @@ internal static class ChainProgress
     private static int AddClear(FinishedBattle battle)
     {
         var count = battle.Player.ChainClears.All.Count(row => row.chain_card_id == battle.Card.Id) + 1;
-        var (leader, sub) = (battle.FindUnit(battle.LeaderUnitId), battle.FindUnit(battle.SubUnitId));
+        var (leader, sub) = (battle.FindOrCreateUnitRow(battle.LeaderUnitId), battle.FindOrCreateUnitRow(battle.SubUnitId));
         battle.Player.ChainClears.Add(new U_ChainCardClear
         {
             chain_card_id = battle.Card.Id,

@@ -55,7 +55,7 @@ internal sealed class FinishedBattle
         return reply;
     }
 
-    public U_Unit FindUnit(ulong unit) => Player.Units.Find(row => row.unit_id == unit) ?? new U_Unit { unit_id = unit };
+    public U_Unit FindOrCreateUnitRow(ulong unit) => Player.Units.Find(row => row.unit_id == unit) ?? new U_Unit { unit_id = unit };
 
     public static OpenBattle CloseOpenBattle(Call call, BattleMode mode)
     {

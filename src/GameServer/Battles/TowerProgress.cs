@@ -57,7 +57,7 @@ internal static class TowerProgress
 
     private static void RememberDeck(FinishedBattle battle)
     {
-        var (leader, sub) = (battle.FindUnit(battle.LeaderUnitId), battle.FindUnit(battle.SubUnitId));
+        var (leader, sub) = (battle.FindOrCreateUnitRow(battle.LeaderUnitId), battle.FindOrCreateUnitRow(battle.SubUnitId));
         var row = battle.Player.TowerClearUnits.FindToChange(
             row => row.tower_card_id == battle.Card.Id && row.tower_card_mission_id == battle.CardStep.MissionId,
             () => new U_TowerCardClearUnit { tower_card_id = battle.Card.Id, tower_card_mission_id = battle.CardStep.MissionId });

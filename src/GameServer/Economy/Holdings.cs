@@ -17,7 +17,7 @@ internal static class Holdings
     public static int SpaceFor(Call call, RewardTypeId type) => MostOf(type) switch
     {
         int.MaxValue => int.MaxValue,
-        var most when type == RewardTypeId.Stamina => most - Players.Stamina.Total(Players.Stamina.RecoverPlayer(call)),
+        var most when type == RewardTypeId.Stamina => most - Players.Stamina.StoredTotal(Players.Stamina.RecoverPlayer(call)),
         var most => most - CountOf(call.Player, type, 0),
     };
 

@@ -10,7 +10,7 @@ public static class Stamina
     public const int MaxPoints = 104;
     private const int DefaultSeconds = 300;
 
-    public static int Total(U_Player player) => player.stamina + player.stamina_over;
+    public static int StoredTotal(U_Player player) => player.stamina + player.stamina_over;
 
     /// <summary>Adds the points that have come since the row was written, up to the most that time brings.</summary>
     public static void Recover(U_Player player, DateTime now, int seconds)
@@ -34,14 +34,14 @@ public static class Stamina
     public static TimeSpan WaitFor(Call call, int points)
     {
         var player = RecoverPlayer(call);
-        return TimeSpan.FromSeconds(player.stamina_next_recovery_time + (points - Total(player) - 1) * SecondsEach(call));
+        return TimeSpan.FromSeconds(player.stamina_next_recovery_time + (points - StoredTotal(player) - 1) * SecondsEach(call));
     }
 
     /// <summary>Adds points, or takes them if the number is negative.</summary>
     public static void Add(Call call, int points)
     {
         var (player, now, seconds) = (RecoverPlayer(call), call.Now, SecondsEach(call));
-        var total = Math.Clamp(Total(player) + points, 0, MaxPoints);
+        var total = Math.Clamp(StoredTotal(player) + points, 0, MaxPoints);
         // If stamina was full, the recovery of the first missing point begins now.
         if (player.stamina >= MaxRecoveredByTime) player.stamina_recovery_date = DateText.Write(now.AddSeconds(seconds));
         player.stamina = Math.Min(total, MaxRecoveredByTime);

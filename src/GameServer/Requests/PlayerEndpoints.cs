@@ -40,7 +40,7 @@ internal static class PlayerEndpoints
     {
         var settings = call.Server.Master.Data.GlobalSettings;
         new RequestCheck(call, WebApiStatus.PlayerException)
-            .Require(Stamina.Total(Stamina.RecoverPlayer(call)) + settings.StaminaRecoveryAmount <= Stamina.MaxPoints, "おなかは もう いっぱいです。")
+            .Require(Stamina.StoredTotal(Stamina.RecoverPlayer(call)) + settings.StaminaRecoveryAmount <= Stamina.MaxPoints, "おなかは もう いっぱいです。")
             .TakePrice(RewardTypeId.Dia, settings.StaminaRecoveryPrice);
         Stamina.Add(call, settings.StaminaRecoveryAmount);
         return new();

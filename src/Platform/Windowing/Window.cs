@@ -153,7 +153,7 @@ public sealed unsafe partial class Window : ITextInputServices, IDisposable
     }
 
     /// <summary>Makes the program end without asking the player. It can be called from any thread, and before there is a window.</summary>
-    public static void RequestQuit() => isQuitRequested = true;
+    public static void Quit() => isQuitRequested = true;
 
     public void Resize(int width, int height)
     {

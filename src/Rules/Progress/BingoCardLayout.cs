@@ -7,7 +7,7 @@ public static class BingoCardLayout
     public const int LinesPerCard = (2 * Side) + 2;
 
     /// <summary>Whether all five squares of a line are done.</summary>
-    public static bool IsComplete(int line, Predicate<int> isDone) => Array.TrueForAll(GetLineSquares(line), isDone);
+    public static bool IsLineComplete(int line, Predicate<int> isDone) => Array.TrueForAll(GetLineSquares(line), isDone);
 
     public static int[] GetLineSquares(int line)
     {

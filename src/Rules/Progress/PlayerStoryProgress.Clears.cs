@@ -17,7 +17,7 @@ public sealed partial class PlayerStoryProgress
         var progress = GetProgress(card);
         progress.BingoCleared = progress.BingoCleared.Length == 0 ? new bool[BingoCardLayout.LinesPerCard] : progress.BingoCleared;
         for (var line = 0; line < BingoCardLayout.LinesPerCard; line++)
-            progress.BingoCleared[line] |= BingoCardLayout.IsComplete(line, n => GetProgress(card.BingoMissions[n]).mission_clear);
+            progress.BingoCleared[line] |= BingoCardLayout.IsLineComplete(line, n => GetProgress(card.BingoMissions[n]).mission_clear);
     }
 
     public bool IsCleared(StoryCardInfo card) => card.CardType switch

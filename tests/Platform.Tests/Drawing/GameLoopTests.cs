@@ -176,7 +176,7 @@ public partial class GameLoopTests
         {
             frames++;
             if (frames == 2) Window!.IsClosing = true;
-            if (frames == 5) Window.RequestQuit();
+            if (frames == 5) Window.Quit();
             if (frames == 100) World.RequestQuit();
         }
     }

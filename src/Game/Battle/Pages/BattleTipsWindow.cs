@@ -15,13 +15,13 @@ public sealed class BattleTipsWindow : ModalWindow
     /// <summary>The row of the first pair, which also shows their figures.</summary>
     public Node? FirstPairRowNode;
 
-    private RowList<UnitRankingList>? rows;
+    private RowList<UnitRankingList>? pairRows;
 
     public BattlePlan Plan { get; set; } = new();
 
     protected override void OnOpening()
     {
-        rows = new RowList<UnitRankingList>(Node.FindDeep("List"), "TeamRow", FillPairRow);
+        pairRows = new RowList<UnitRankingList>(Node.FindDeep("List"), "TeamRow", FillPairRow);
         Node.SetText("Sheet/Ribbon", AppText.Common("StageClearedTeamTiltle"));
         Villain?.Show(Plan.Enemy.VisualId1);
         FirstPairRowNode?.SetActive(false);
@@ -56,6 +56,6 @@ public sealed class BattleTipsWindow : ModalWindow
         if (teams.Length == 0) yield break;
         FillPairRow(FirstPairRowNode!, teams[0]);
         foreach (var figure in FirstPairRowNode!.GetAllInChildren<CharaController>()) figure.PlayMotion(ECharaMotion.Happy);
-        rows!.Show(teams[1..]);
+        pairRows!.Show(teams[1..]);
     }
 }

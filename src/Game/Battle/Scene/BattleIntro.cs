@@ -10,7 +10,7 @@ public sealed class BattleIntro : EngineBehaviour
 
     public Animator? Anim;
     public Label? Ready;
-    public CutinText? Info;
+    public CutinText? StageTitle;
     public float ShowDuration = 1.2f;
 
     public bool IsDone => Anim is null || Anim.GetNormalizedTime() >= 1;
@@ -20,7 +20,7 @@ public sealed class BattleIntro : EngineBehaviour
         Node.SetActive(true);
         // Tells the player how many pieces make a group, if this villain needs another number than usual.
         if (stage.Rules.RuleMinBlockCount != BattleRules.DefaultGroupSize) Ready?.Text = $"{stage.Rules.RuleMinBlockCount}こ そろえて！";
-        if (stage.StageInfo.EnemyData.StageText is { Length: > 0 } chapter) Info?.Show(chapter, ShowDuration);
+        if (stage.StageInfo.EnemyData.StageText is { Length: > 0 } chapter) StageTitle?.Show(chapter, ShowDuration);
     }
 
     public void ShowMenu()

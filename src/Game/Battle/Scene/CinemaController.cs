@@ -18,7 +18,7 @@ public sealed class CinemaController : EngineBehaviour
     public CinemaModel?[] ModelList = [];
 
     /// <summary>The speech balloons. The actor on the left uses the upper one, all others use the lower one.</summary>
-    public DialogueBalloon? TopLeft, BottomRight;
+    public DialogueBalloon? TopLeft, LowerBalloon;
 
     /// <summary>The pictures of the characters who watch. None of them is an actor in the same play.</summary>
     public Image?[] Audience = [];
@@ -160,12 +160,12 @@ public sealed class CinemaController : EngineBehaviour
         HideBalloon(ETalkType.BottomRight);
     }
 
-    private DialogueBalloon? BalloonAt(ETalkType place) => place == ETalkType.TopLeft ? TopLeft : BottomRight;
+    private DialogueBalloon? BalloonAt(ETalkType place) => place == ETalkType.TopLeft ? TopLeft : LowerBalloon;
 
     private void Prepare(CinemaData scene)
     {
         TopLeft?.Preload();
-        BottomRight?.Preload();
+        LowerBalloon?.Preload();
         HideBalloon(ETalkType.TopLeft);
         HideBalloon(ETalkType.BottomRight);
         bgSpriteList = [.. scene.BackGroundId.Select((_, index) => FindScenery(scene.GetBGTextureName(index)))];

@@ -37,14 +37,14 @@ public sealed class ComboPopup : EngineBehaviour
         var isSpecial = SpecialChainLengths.Contains(count);
         Number?.Text = count.ToString();
         SpecialImage?.SetActive(isSpecial);
-        Play(isSpecial ? "SpecialNum" : "NormalNum", 1);
-        Play("IN", 1);
+        PlayState(isSpecial ? "SpecialNum" : "NormalNum", 1);
+        PlayState("IN", 1);
         IsPlayingHide = false;
     }
 
     public void StartHide(float secondsLeft)
     {
-        Play("OUT", secondsLeft > 0 ? HideAnimDuration / secondsLeft : 1, secondsLeft > 0 ? 0 : 1);
+        PlayState("OUT", secondsLeft > 0 ? HideAnimDuration / secondsLeft : 1, secondsLeft > 0 ? 0 : 1);
         IsPlayingHide = true;
     }
 
@@ -55,7 +55,7 @@ public sealed class ComboPopup : EngineBehaviour
         Node.LocalPosition = Vector3.Lerp(at, new Vector3(RestPlace, at.Z), Math.Min(1, World.DeltaTime * MoveSpeed));
     }
 
-    private void Play(string state, float speed, float time = 0)
+    private void PlayState(string state, float speed, float time = 0)
     {
         if (Animator is not { } animator || !animator.HasState(state)) return;
         animator.Speed = speed;

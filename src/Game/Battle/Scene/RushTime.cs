@@ -31,14 +31,14 @@ public sealed class RushTime : EngineBehaviour
     public ClipPlayer? MalletClipPlayer;
 
     /// <summary>The figure of the partner, who cheers.</summary>
-    public ModelControl? Friend;
+    public ModelControl? Partner;
 
     /// <summary>The coins that fly out of the villain at each blow of the mallet.</summary>
     public ParticleEmitter?[] CoinEmitters = [];
     public Label? HitCountLabel;
     public ClipPlayer? CountJumpClipPlayer;
 
-    private ModelControl? leader, sub;
+    private ModelControl? leader, partnerModel;
     private PuzzleBoss? boss;
     private int blows, popCountBefore, shownHitCount = -1;
     private IDisposable[] loops = [];
@@ -63,7 +63,7 @@ public sealed class RushTime : EngineBehaviour
 
     public void StartRushTimeIntro(ModelControl? leader, ModelControl? sub, PuzzleBoss boss, float seconds)
     {
-        (this.leader, this.sub, this.boss) = (leader, sub, boss);
+        (this.leader, this.partnerModel, this.boss) = (leader, sub, boss);
         leader?.SetCurrentAction(ModelControl.EMotion.Rush, ModelControl.EMotion.None, true);
         boss.HideAuras();
         PlaySound(SoundId.SE_1030_RushTimeStart);
@@ -75,15 +75,15 @@ public sealed class RushTime : EngineBehaviour
     public void StartRushTime()
     {
         blows = 0;
-        popCountBefore = TotalPopCount;
+        popCountBefore = BattlePopCount;
         foreach (var effect in RushDisplays)
         {
             if (effect is null) continue;
             effect.Node.SetActive(true);
             StartRoutine(CoFade(effect, 0, 1));
         }
-        if (sub?.Chara is { Chara: { } unit }) Friend?.SetFigure(unit.UnitId);
-        Friend?.SetCurrentAction(ModelControl.EMotion.Win, ModelControl.EMotion.None, true);
+        if (partnerModel?.Chara is { Chara: { } unit }) Partner?.SetFigure(unit.UnitId);
+        Partner?.SetCurrentAction(ModelControl.EMotion.Win, ModelControl.EMotion.None, true);
         boss?.HideSecondVillain();
         boss?.Animator?.Play("Rush");
         ResumeLoops();
@@ -132,7 +132,7 @@ public sealed class RushTime : EngineBehaviour
     // Counts each piece that pops as a hit. The counter appears with the first one.
     protected override void LateUpdate()
     {
-        if (MalletClipPlayer is not { IsActive: true } || TotalPopCount - popCountBefore is var hits && hits == shownHitCount) return;
+        if (MalletClipPlayer is not { IsActive: true } || BattlePopCount - popCountBefore is var hits && hits == shownHitCount) return;
         shownHitCount = hits;
         CountJumpClipPlayer?.Node.SetActive(hits > 0);
         HitCountLabel?.Text = hits.ToString(CultureInfo.InvariantCulture);
@@ -150,7 +150,7 @@ public sealed class RushTime : EngineBehaviour
         if (to == 0) effect.Node.SetActive(false);
     }
 
-    private int TotalPopCount => Stage?.BattleResult.TotalPopCount ?? 0;
+    private int BattlePopCount => Stage?.BattleResult.TotalPopCount ?? 0;
 
     private static void RestartClip(ClipPlayer? player)
     {

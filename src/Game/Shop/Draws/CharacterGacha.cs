@@ -23,7 +23,7 @@ public sealed class CharacterGacha : PageBase
     private static bool IsFirstDraw => HomeScene.Instance?.Tutorial.Teacher is { IsGacha: true };
 
     /// <summary>Whether parcels are being bought, a window is open, or the player is leaving.</summary>
-    public override bool IsBusy => purchaseRoutine is { IsRunning: true } || IsSelected || Windows.IsOpen<ModalWindow>();
+    public override bool IsBusy => purchaseRoutine is { IsRunning: true } || HasSelectedNextPage || Windows.IsOpen<ModalWindow>();
 
     /// <summary>Whether diamonds can be bought here: not while the picture of a sheet is still loading.</summary>
     public override bool SellsDiamonds => banners.TrueForAll(static banner => banner.IsBannerReady);

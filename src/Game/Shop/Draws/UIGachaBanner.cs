@@ -9,7 +9,7 @@ public sealed class UIGachaBanner : EngineBehaviour
 {
     private static readonly string[] PriceNodeNames = ["Only", "Ten", "One"];
 
-    private CharacterGacha page = null!;
+    private CharacterGacha gachaPage = null!;
     private GachaInfo info = null!;
 
     private enum ButtonId { Contents, News, Movie, StampCard }
@@ -17,11 +17,11 @@ public sealed class UIGachaBanner : EngineBehaviour
     /// <summary>Whether the parcel's picture has been loaded, or has failed to load.</summary>
     public bool IsBannerReady { get; private set; }
 
-    protected override bool AcceptsButtons => base.AcceptsButtons && !page.IsBusy;
+    protected override bool AcceptsButtons => base.AcceptsButtons && !gachaPage.IsBusy;
 
     public void Setup(CharacterGacha gacha, GachaInfo shown)
     {
-        (page, info) = (gacha, shown);
+        (gachaPage, info) = (gacha, shown);
         Node.SetText("Title", info.Name);
         Node.SetText("Note", AppText.Common($"GachaNote{info.Type}"));
         Node.ShowPartIfPresent(nameof(ButtonId.News), info.NewsUrl != "");
@@ -37,7 +37,7 @@ public sealed class UIGachaBanner : EngineBehaviour
     /// <summary>Shows the present prices and tags.</summary>
     public void Reset()
     {
-        page.UpdateStepUp(info);
+        gachaPage.UpdateStepUp(info);
         var ways = info.IsUsedUp ? [] : GachaPaymentOptions.Of(info, GachaCurrencyInfo.TicketCount);
         ShowPrice(PriceNodeNames[0], ways.Count == 1 ? ways[0] : null);
         ShowPrice(PriceNodeNames[1], ways.Count > 1 ? ways[0] : null);
@@ -49,8 +49,8 @@ public sealed class UIGachaBanner : EngineBehaviour
 
     private void HandleButton(ButtonId button)
     {
-        if (button == ButtonId.Contents) page.OpenDetail(info);
-        else if (button == ButtonId.StampCard) page.OpenStamp(info);
+        if (button == ButtonId.Contents) gachaPage.OpenDetail(info);
+        else if (button == ButtonId.StampCard) gachaPage.OpenStamp(info);
         else if (button == ButtonId.News) WebPages.OpenWebViewNews(info.NewsUrl);
         else if (info.MovieURL is { } movie) Platform.Windowing.Window.OpenUrl(movie);
     }
@@ -81,7 +81,7 @@ public sealed class UIGachaBanner : EngineBehaviour
         void Open()
         {
             // The parcel isn't sold before its picture has been loaded, or has failed to load.
-            if (IsBannerReady) page.OpenConfirm(info, way, button);
+            if (IsBannerReady) gachaPage.OpenConfirm(info, way, button);
             else SetCurrentPressSound(SoundId.None);
         }
     }
@@ -117,7 +117,7 @@ public sealed class UIGachaBanner : EngineBehaviour
                 ? AppText.Common("StepUpGashaRemainZero")
                 : AppText.Common("StepUpGashaLoopableNum", at.remaining_loop_count);
         if (info.Type == GachaType.Box)
-            return AppText.Common("GashaRemainCount", page.GetPossiblePrizes(info).Sum(static prize => Math.Max(prize.Remain, 0)));
+            return AppText.Common("GashaRemainCount", gachaPage.GetPossiblePrizes(info).Sum(static prize => Math.Max(prize.Remain, 0)));
         if (info.LimitCount <= 0) return "";
         return info.RemainCount < 1 ? AppText.Common("GashaRemainZero") : AppText.Common("GashaRemainCount", info.RemainCount);
     }
@@ -125,7 +125,7 @@ public sealed class UIGachaBanner : EngineBehaviour
     /// <summary>Shows the rarities of the characters who can be in the parcel.</summary>
     private void ShowRarities()
     {
-        var ranks = page.GetPossiblePrizes(info)
+        var ranks = gachaPage.GetPossiblePrizes(info)
             .Select(static prize => ResourceManager.CharacterDatabase.GetUnitData(prize.UnitId)?.Rarity ?? 0).ToHashSet();
         for (var rank = 1; rank <= 6; rank++) Node.ShowPartIfPresent($"Rank{rank}", ranks.Contains((UnitRarityId)rank));
     }

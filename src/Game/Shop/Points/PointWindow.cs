@@ -13,12 +13,12 @@ public sealed class PointWindow : ModalWindow
     private const int WideCardCount = 2;
 
     private M_EventShop shop = new();
-    private MasonryList<PointExchangeOffer>? cards;
+    private MasonryList<PointExchangeOffer>? offerCards;
 
     public void Show(M_EventShop shown)
     {
         shop = shown;
-        cards = new MasonryList<PointExchangeOffer>(
+        offerCards = new MasonryList<PointExchangeOffer>(
             Node.FindDeep("List"),
             static (_, i) => i == 0 ? "GoodsCardLarge" : i <= WideCardCount ? "GoodsCardWide" : "GoodsCard", FillCard);
         Node.SetText("Time", PointListWindow.IsEventShop(shop) ? PointListWindow.Period(shop)
@@ -40,7 +40,7 @@ public sealed class PointWindow : ModalWindow
     private void Show()
     {
         PointExchangeOffer[] goods = [.. PointExchangeOffer.GetOffers(shop).Where(static good => good.RemainingCount > 0)];
-        cards!.Show(goods);
+        offerCards!.Show(goods);
         ShowNote(goods.Length == 0 ? AppText.Common("PointShopAllBuy") : "");
         Node.SetText("Purse/Label", AppText.Common("PointValue", ShopCurrency.OwnedCurrency));
     }

@@ -71,7 +71,7 @@ public sealed class RankingCard : EngineBehaviour
     private IEnumerator<Wait?> CoShowProfile(long player)
     {
         yield return StartRoutine(FriendProfileWindow.CoShowPlayer(player));
-        if (HomeScene.Instance?.Pages.Current is { IsSelected: false }) FriendsChanged?.Invoke();
+        if (HomeScene.Instance?.Pages.Current is { HasSelectedNextPage: false }) FriendsChanged?.Invoke();
     }
 
     private void ShowSharedGoal()

@@ -27,7 +27,7 @@ public class CinemaTests
             for (var frame = 0; frame < 4000 && !play.IsGone; frame++)
             {
                 Tap();
-                Assert.False(theatre is { TopLeft.TapHint.IsActive: true, BottomRight.TapHint.IsActive: true },
+                Assert.False(theatre is { TopLeft.TapHint.IsActive: true, LowerBalloon.TapHint.IsActive: true },
                     $"two speak at once in {scene.CinemaId}");
             }
             Assert.True(play.IsGone, $"{scene.CinemaId} has no end");
