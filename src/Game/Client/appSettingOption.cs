@@ -2,7 +2,7 @@ using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.Client;
 
-/// <summary>The options themselves, without ids and progress. They are kept when the player logs out.</summary>
+/// <summary>The options that are kept when the game returns to the title.</summary>
 public class appSettingOption : appSettingBase
 {
     public float[]? Volume;

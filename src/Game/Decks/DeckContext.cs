@@ -3,7 +3,7 @@ using Rokkaku.Game.Home;
 namespace Rokkaku.Game.Decks;
 
 /// <summary>What the pages of decks share: which story card the decks are for, which deck is open, and where the player came from.</summary>
-/// <param name="Origin">The page from which the visit began. Never one for members, stickers or the catalogue: these belong to the visit.</param>
+/// <param name="Origin">The page from which the player came to the pages of decks. Never one of these pages, nor the catalogue.</param>
 /// <param name="Card">The tower whose own decks are shown, or the chain whose pair is chosen; null for the usual decks.</param>
 public sealed record DeckContext(PageId Origin = PageId.Mansion, StoryCardInfo? Card = null)
 {
@@ -20,7 +20,7 @@ public sealed record DeckContext(PageId Origin = PageId.Mansion, StoryCardInfo? 
     public StoryCardInfo? ChainCard => Card is { IsChainBattle: true } ? Card : null;
 
     /// <summary>
-    /// Creates the context for a visit that begins at another page. If that page is about a tower, or a chain with its own pair, so is the visit.
+    /// Creates the context when the player comes to the pages of decks from the given page. If that page is about a tower or chain, so are they.
     /// </summary>
     public static DeckContext CreateForOriginPage(PageId origin)
     {

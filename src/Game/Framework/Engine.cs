@@ -78,7 +78,7 @@ public sealed class Engine : EngineSingleton<Engine>
         Instance.sceneRoot = World.Current.FindByTag(Tag.SceneRoot) ?? new Node("SceneRoot") { Tag = Tag.SceneRoot };
     }
 
-    /// <summary>Lets the cameras show nothing but the transition layer.</summary>
+    /// <summary>Switches the main camera off, and lets the UI camera show only the transition layer.</summary>
     public static void UiCameraOff()
     {
         if (!HasSetup) return;

@@ -104,7 +104,7 @@ public abstract partial class EngineBehaviour : Component
 
     protected bool IsEnableButton() => true;
 
-    /// <summary>Plays the closing animation to its end. The caller hides the object afterwards, as routines pause on inactive objects.</summary>
+    /// <summary>Plays a closing animation to its end. Hide the object only afterwards, as routines pause on inactive objects.</summary>
     protected static IEnumerator<Wait?> CoPlayClosing(Animator? way, string state = "OUT")
     {
         way?.Play(state);

@@ -2,7 +2,7 @@ using Rokkaku.Platform.Windowing;
 
 namespace Rokkaku.Game.Framework;
 
-/// <summary>The touches of this frame by number, and the keys. Methods with forUI ignore touches that began over the UI, unless it is true.</summary>
+/// <summary>The touches of this frame by number, and the keys. If forUI is false, methods ignore touches that began over the UI.</summary>
 public sealed class InputManager : EngineSingleton<InputManager>
 {
     private const int MaxTouches = 5;

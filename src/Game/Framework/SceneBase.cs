@@ -104,7 +104,7 @@ public abstract class SceneBase : EngineBehaviour
         Engine.SetSceneBase(this);
         SceneName = Node.Name.Length > RootSuffix.Length ? Node.Name[..^RootSuffix.Length] : "";
         HasPreLoaded = false;
-        // The player hardly notices a garbage collection now: the screen is black or shows the loading window, and the last scene is gone.
+        // The player hardly notices a garbage collection now: this scene is still being loaded, and the last one is gone.
         UnusedMemory.CollectForReuse();
         yield return StartEssentialRoutine(CoLoad());
         PostInit();

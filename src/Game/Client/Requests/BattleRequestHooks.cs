@@ -25,7 +25,6 @@ internal static class BattleRequestHooks
             WebApiManager.Post(new ApiTutorialProgress { tutorial_progress = AfterFirstBattleStep });
     }
 
-    /// <summary>Applies the progress of a bingo card from the reply to its battle.</summary>
     [OnReply]
     internal static void ApplyReply(ApiPuzzleResultBingo request, ApiPuzzleResultBingo.Response reply) =>
         AppClient.AppSettings.LoadMissionProgress(reply.u_bingcard, true);

@@ -22,7 +22,7 @@ public abstract class WebPageRequest(string path) : ApiRequest<WebPageResponse>
 {
     public override string Path => $"webview/{path}.html";
 
-    /// <summary>Returns the path of the page with this number. A number below 0 means the list of all pages.</summary>
+    /// <summary>Returns the path of the page with this number. A number below 0 means the list of pages.</summary>
     protected static string PathOfPage(string folder, int id) =>
         id < 0 ? $"{folder}/list" : $"{folder}/detail/{id.ToString(CultureInfo.InvariantCulture)}";
 }

@@ -13,10 +13,7 @@ internal static class TransferRequestHooks
     [OnReply]
     internal static void ApplyReply(ApiTransferConfirm request, ApiTransferConfirm.Response reply) => Session.TransferToken = reply.token;
 
-    /// <summary>
-    /// Sends the request in the name of the account that the player takes over.
-    /// The options keep the old account's id until the next login says who plays.
-    /// </summary>
+    /// <summary>Sends the request in the name of the account that the player takes over.</summary>
     [BeforeSend]
     internal static void PrepareTransferRequest(ApiTransferExecute request)
     {

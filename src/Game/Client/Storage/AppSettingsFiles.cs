@@ -19,8 +19,8 @@ public static class AppSettingsFiles
     private static string Folder => World.Current.DataFolder;
 
     /// <summary>
-    /// Whether there is a file for a table. One that an interrupted save has left behind is restored first. If the system can't tell, the file
-    /// counts as existing.
+    /// Whether there is a file for a table. If an interrupted save has left only its temporary file, that is renamed and counts, unless it is empty.
+    /// If the system can't tell, the file counts as existing.
     /// </summary>
     public static bool Exists(string filename, bool encrypt)
     {

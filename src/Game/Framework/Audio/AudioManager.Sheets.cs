@@ -78,9 +78,7 @@ public sealed partial class AudioManager
         return null;
     }
 
-    /// <summary>
-    /// Logs a missing sound once for the same sheets, as its silence is easily overlooked. A game without any loaded sheet is silent on purpose.
-    /// </summary>
+    /// <summary>Logs a missing sound, but only once for the same sheets, and not while no sheet is loaded.</summary>
     private Cue? LogMissing(string sheets, SoundId sound)
     {
         if (sound != SoundId.None && GetLoadedCueSheets().Count > 0 && loggedMissingSounds.Add((sheets, sound)))
