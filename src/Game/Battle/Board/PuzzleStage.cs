@@ -7,7 +7,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>The battle. Holds the objects that each manage one part of it, and updates them in a fixed order once a frame.</summary>
+/// <summary>The battle. Holds the objects that each manage one part of it, and updates them in a fixed order.</summary>
 public sealed class PuzzleStage : EngineBehaviour
 {
     public Template? BossPortraitTemplate;
@@ -37,7 +37,7 @@ public sealed class PuzzleStage : EngineBehaviour
 
     public ShapeFinder ShapeFinder { get; }
 
-    // The player's moves, the combos that result from them, their damage, and the fever.
+    // The player's moves, combos, damage, and the fever.
     public BoardInput BoardInput { get; }
 
     public Hint Hint { get; }
@@ -89,7 +89,7 @@ public sealed class PuzzleStage : EngineBehaviour
 
     public PuzzleBoss BossPortrait { get; private set; } = null!;
 
-    /// <summary>The leader, the partner, then the four helpers.</summary>
+    /// <summary>The leader, the partner, then the helpers.</summary>
     public PuzzleChara[] CharaList { get; private set; } = [];
 
     public PuzzleChara MainCharaInfo => CharaList[0];
@@ -123,7 +123,7 @@ public sealed class PuzzleStage : EngineBehaviour
 
     public bool IsOtherChara(PuzzleChara? chara) => chara is not null && !IsMainOrSubChara(chara);
 
-    /// <summary>Sets the six characters with their skills, and starts to queue the first pieces.</summary>
+    /// <summary>Sets the characters, creates their skills, and starts to queue the first pieces.</summary>
     public void Setup(PuzzleChara[] charaList)
     {
         CharaList = charaList;
@@ -157,7 +157,7 @@ public sealed class PuzzleStage : EngineBehaviour
         && BossPortrait is { Model1: null or { IsLoadComplete: true }, Model2: null or { IsLoadComplete: true } }
         && !AudioManager.Instance.IsLoadingCueSheets;
 
-    /// <summary>Clears the board, and fills it with the queued pieces.</summary>
+    /// <summary>Clears the board, and starts to fill it with new pieces.</summary>
     public void StartFirstSpawn()
     {
         Spawner.IsFirstSpawn = true;
@@ -206,7 +206,7 @@ public sealed class PuzzleStage : EngineBehaviour
     protected override void Update()
     {
         if (!IsPaused && !BlocksControls && InputManager.IsBackKeyFor(this)) PauseGame(false);
-        // Pauses the battle when the player is away from the game, also if that began before the battle did.
+        // Checked in every frame, as the player may have left the game before the battle began.
         if (World.Screen.IsWindowPaused && !IsPaused && End.ClearState == EClearState.Playing) PauseGame(true);
         Clock.ResetGameTick();
         if (IsPaused || SpecialPieceTutorial.BlockPause)

@@ -24,7 +24,7 @@ public sealed class Rush(PuzzleStage stage)
         stage.View.StartRush(stage.Clock.RemainingTime);
     }
 
-    /// <summary>Removes one character from the board: its free pieces pop as one combo, and no new ones appear.</summary>
+    /// <summary>Removes one character from the board: its pieces pop as one combo, and no new ones appear.</summary>
     public void RemoveCharaFromBoard()
     {
         if (stage.CharaList.ElementAtOrDefault(RemovedPiecesCharaIndex) is not { } chara) return;

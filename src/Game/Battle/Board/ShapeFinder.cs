@@ -49,7 +49,7 @@ public sealed class ShapeFinder(PuzzleStage stage)
         return false;
     }
 
-    /// <summary>Returns the spaces that a shape covers around a start space. Parts beyond the board's edge are left out.</summary>
+    /// <summary>Returns the spaces that a shape covers when its origin lies on the start space. Parts beyond the board's edge are left out.</summary>
     /// <param name="assignOrder">If set, each piece stores the wave in which the shape reaches it.</param>
     /// <param name="fillVoids">If set, empty spaces get a piece of the given character and type.</param>
     public List<HexSpace> GetBestShapeList(

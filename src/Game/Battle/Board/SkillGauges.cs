@@ -47,7 +47,7 @@ public sealed class SkillGauges(PuzzleStage stage)
     }
 
     /// <summary>
-    /// Adds to the gauges of the skills that aren't running, for example when a piece pops. The gauge of the piece's own character gains more.
+    /// Adds to the gauges of the skills that aren't running, for example when a piece pops. The gauge of the given character gains more.
     /// </summary>
     public void AddAllSkillGauge(PuzzleChara? chara, float count)
     {

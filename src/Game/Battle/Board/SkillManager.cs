@@ -3,7 +3,7 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>Manages the skills of this battle: starts them, and tells what the running ones allow.</summary>
+/// <summary>Creates the skills of the battle, starts those of characters and stickers, and tells what the running ones allow.</summary>
 public sealed class SkillManager(PuzzleStage stage)
 {
     private const int PassiveCharaCount = 3;
@@ -12,7 +12,7 @@ public sealed class SkillManager(PuzzleStage stage)
     /// <summary>After popping pieces, most skills let at least these seconds pass before new ones fall.</summary>
     public float PostSkillSpawnPause { get; } = 0.1f;
 
-    /// <summary>Seconds from when a running skill pops pieces until new ones fall. Until then the spaces still belong to the skill's combo.</summary>
+    /// <summary>Seconds that a running skill waits before it lets new pieces fall. By then its combo has released the spaces.</summary>
     public float MidSkillDropDelay { get; } = 0.3f;
 
     /// <summary>Whether a running skill keeps all others from starting.</summary>
@@ -121,14 +121,14 @@ public sealed class SkillManager(PuzzleStage stage)
         if (sticker.IsEXStikcer) stage.View.SkillView.MakeStickerBanner(sticker);
     }
 
-    /// <summary>Resets all skills for another round of a practice battle.</summary>
+    /// <summary>Resets the skills of characters and stickers for another round of a practice battle.</summary>
     public void ResetAll()
     {
         for (var i = 0; i < SlotCount; i++) GetPlayerSkill(i)?.ResetSkill();
         foreach (var skill in stage.PassiveSkillList) skill.ResetSkill();
     }
 
-    /// <summary>Cleans up after skills that have just ended.</summary>
+    /// <summary>Cleans up after skills of characters and stickers that have just ended.</summary>
     public void TickSkillState()
     {
         for (var i = 0; i < SlotCount; i++)

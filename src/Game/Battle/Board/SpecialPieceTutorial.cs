@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Battle.Board;
 /// <summary>Explains a special piece in a window when it first appears on the board. If there are several, their windows open in turn.</summary>
 public sealed class SpecialPieceTutorial(PuzzleStage stage)
 {
-    /// <summary>Seconds for which nothing may move before the window opens, so that the player can read the last damage.</summary>
+    /// <summary>Seconds for which the board must be quiet before the window opens, so that the player can read the last damage.</summary>
     private const float BoardQuietSeconds = 0.4f;
 
     private readonly HashSet<string> shownHelpKeys = [];

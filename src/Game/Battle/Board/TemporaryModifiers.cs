@@ -10,7 +10,7 @@ public sealed class TemporaryModifiers
 
     public ModifiableValue<float> FollowUpAddRate { get; } = new(1, static (a, b) => a * b);
 
-    /// <summary>Factor for the length of a fever. Villains' skills change its <c>BaseValue</c>, and so all fevers until the battle ends.</summary>
+    /// <summary>Factor for the length of a fever. A villain's skill can change its <c>BaseValue</c>, which also affects later fevers.</summary>
     public ModifiableValue<float> FeverLengthFactor { get; } = new(1, static (a, b) => a * b);
 
     public ModifiableValue<float> StickerBuffMult { get; } = new(0, static (a, b) => a + b);

@@ -67,7 +67,7 @@ internal sealed class ConstantAbility(PieceType type) : PieceAbility(type)
 
     private Routine WaitBattleTime(float seconds) => PieceType.StartRoutine(Stage.Clock.WaitForGameTime(seconds, null, false));
 
-    /// <summary>Breaks the block at once, because a skill has hit it.</summary>
+    /// <summary>Breaks the block at once, because a skill or a bomb has hit it.</summary>
     public void BreakBlock() => neighbourPopCount = (int)PieceType.ConstantParamA;
 
     private void RemovePieceFromBoard()

@@ -11,7 +11,7 @@ internal sealed class MatchAbility(PieceType type) : PieceAbility(type)
     /// <summary>How often the piece was about to pop. Only counted for types that survive that a few times.</summary>
     private int survivedPopCount;
 
-    /// <summary>Starts the piece's ability when its combo begins to pop, or when a skill hits the piece.</summary>
+    /// <summary>Starts the piece's ability when its combo begins to pop, or when a skill or a bomb hits the piece.</summary>
     public void ProcMatchEff(ComboData? combo)
     {
         switch (PieceData?.MatchEffectId)
@@ -23,7 +23,7 @@ internal sealed class MatchAbility(PieceType type) : PieceAbility(type)
         }
     }
 
-    /// <summary>Starts the piece's ability when a skill hits the piece. Returns whether the piece survives without changing its type.</summary>
+    /// <summary>Starts the piece's ability when a skill or a bomb hits the piece. Returns whether the piece survives without changing its type.</summary>
     public bool ProcOnSkillEffect()
     {
         if (PieceData is null) return false;

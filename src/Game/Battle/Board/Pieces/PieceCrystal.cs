@@ -3,7 +3,7 @@ using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Game.Battle.Board.Pieces;
 
-/// <summary>A crystal in the colour of its character. If it only matches within a square, it can show how many spaces a side that needs.</summary>
+/// <summary>A crystal in the colour of its character. If it only matches within a square, a counter can show how wide the square must be.</summary>
 public sealed class PieceCrystal : EngineBehaviour
 {
     public SpriteView? SpriteImage, TextSpriteImage;
