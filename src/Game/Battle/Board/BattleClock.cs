@@ -20,7 +20,7 @@ public sealed class BattleClock(PuzzleStage stage)
     /// <summary>Whether a skill has stopped the clock.</summary>
     public bool PauseGameTime => stage.Modifiers.ClockStopped.Value;
 
-    /// <summary>Whether the clock can run as usual: no skill or fever interferes with it.</summary>
+    /// <summary>False while a skill stops the clock or keeps the player from moving pieces, and while a fever's time runs instead.</summary>
     public bool CanRun => !PauseGameTime && !stage.Skills.IsAnySkillActive && (stage.Fever.FollowUpTimer <= 0 || stage.Rules.FollowUpTimePasses);
 
     /// <summary>Whether the time is up, or the enemy beaten without a rush going on. False during the setup and while a skill is running.</summary>

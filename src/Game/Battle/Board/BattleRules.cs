@@ -41,7 +41,7 @@ public sealed record BattleRules
 
     public float RuleSkillGaugeRate { get; init; } = 1;
 
-    /// <summary>Numbers of the skills that replace those of the leader (Main) and the partner (Sub) in this battle. 0 replaces none.</summary>
+    /// <summary>Ids of the skills that replace those of the leader (Main) and the partner (Sub) in this battle. 0 replaces none.</summary>
     public int SkillOverwriteMain { get; init; }
 
     public int SkillOverwriteSub { get; init; }
@@ -54,7 +54,7 @@ public sealed record BattleRules
 
     public float FollowUpCounterRotRate { get; init; } = 1;
 
-    /// <summary>Seconds that a fever has left at its start.</summary>
+    /// <summary>Seconds that a fever has left at its start, unless a skill changes its length.</summary>
     public float FollowUpActiveTime { get; init; } = 10;
 
     /// <summary>Seconds of battle time that the start of a fever adds.</summary>

@@ -21,7 +21,7 @@ public enum EFollowUpEnd { None, WaitLastProcess, WaitFlip, WaitCharge, Attack, 
 public enum EMatchState { Full, Partial, None, Retry }
 
 /// <summary>
-/// Which character a normal piece belongs to, as seen from the one whose skill uses it (Me). The values are the ids of the normal types in
-/// m_piece_type.json. If several characters fit, one is chosen by chance.
+/// Which character a normal piece belongs to, as seen from the owner of the skill that names the piece (Me). The values are the ids of the normal
+/// types in m_piece_type.json. If several characters fit, one is chosen by chance.
 /// </summary>
 public enum ETypeSelection { Me = 1, Him = 2, ExcludingMe = 3, ExcludingHim = 4, Leader = 5, Sub = 6, Them = 7, Us = 8 }

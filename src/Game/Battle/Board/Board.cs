@@ -7,8 +7,8 @@ using Rokkaku.Rules.Battle;
 namespace Rokkaku.Game.Battle.Board;
 
 /// <summary>
-/// The spaces and the pieces on them. The spaces lie in rows and columns: despite their name, they have at most four neighbours. The lanes that
-/// <c>GetRowList</c> returns continue beyond an edge, on the opposite side.
+/// The spaces and the pieces on them. The spaces lie in rows and columns: despite the name <c>HexSpace</c>, each has at most four neighbours. The
+/// lanes that <c>GetRowList</c> returns continue beyond an edge, on the opposite side.
 /// </summary>
 public sealed class Board : StageComponent
 {
@@ -193,7 +193,7 @@ public sealed class Board : StageComponent
 
     private void ReAssignPiece(PieceBase piece, PuzzleChara? chara, PieceTypeData? type, bool noEffect)
     {
-        // The piece has popped before it could be changed.
+        // The piece was removed from the board before it could be changed.
         if (piece.AssignedSpace is null) return;
         if (stage.Combos.GetAssignedFollowUpCombo(piece.AssignedSpace) is { } combo) stage.Combos.ResetFollowUpCombo(combo);
         var eraseEffect = piece.Pop.SkillEraseEffectTemplate;

@@ -72,7 +72,7 @@ public sealed class BoardInput(PuzzleStage stage)
         if (TouchState == ETouchState.Wait) TouchPiece = null;
     }
 
-    /// <summary>Clears the piece that the player is holding, without dropping it.</summary>
+    /// <summary>Takes the piece out of the player's hand without dropping it, and clears <c>TouchPiece</c>.</summary>
     public void ClearHeldPiece()
     {
         TouchPiece?.PictureLayout.SetTouchingPiece(false);

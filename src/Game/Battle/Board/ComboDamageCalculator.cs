@@ -13,7 +13,7 @@ public sealed class ComboDamageCalculator(PuzzleStage stage, ComboData combo)
 
     public float SkillScoreMultiplier { get; private set; }
 
-    /// <summary>The damage of the combo, computed when it begins to pop. It is 0 again once it has been dealt.</summary>
+    /// <summary>The damage of the combo, once it has been computed. It is 0 again after it has been dealt.</summary>
     public ulong CalculatedScore { get; private set; }
 
     /// <summary>Whether the damage has been computed since the last reset.</summary>
@@ -72,7 +72,7 @@ public sealed class ComboDamageCalculator(PuzzleStage stage, ComboData combo)
         ClearDamage();
     }
 
-    /// <summary>Drops the computed damage, so that it is never dealt.</summary>
+    /// <summary>Clears the computed damage, so that it isn't dealt later.</summary>
     public void ClearDamage() => CalculatedScore = 0;
 
     /// <summary>Computes the damage. Pieces erased by a villain do none, unless their combo belongs to a fever or to a character's skill.</summary>

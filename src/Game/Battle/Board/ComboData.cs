@@ -80,7 +80,7 @@ public sealed class ComboData
 
     public void SetSkillChara(PuzzleChara? chara) => SkillChara = chara;
 
-    /// <summary>Sets whether the enemy erases the combo, and all pieces that are in it already.</summary>
+    /// <summary>Sets whether the enemy erases the combo. This also applies to the pieces that are in it already.</summary>
     public void SetEnemyCombo(bool set)
     {
         IsEnemyCombo = set;
@@ -133,7 +133,7 @@ public sealed class ComboData
         LargePieceMaker.ClearSizeCache();
     }
 
-    /// <summary>Removes a popped piece from the combo. The space that it was on stays in it.</summary>
+    /// <summary>Removes a popped piece from the combo, but not the space that the piece was on.</summary>
     public void RemovePoppedPiece(PieceBase piece) => pieceList.Remove(piece);
 
     public void TickData()
@@ -156,7 +156,7 @@ public sealed class ComboData
         if (!stage.Skills.IsAnySkillActive && !WasCanceled) stage.Board.RePopulateBlocks();
     }
 
-    /// <summary>Releases the pieces without popping them. A normal combo still deals the damage that was computed when it began to pop.</summary>
+    /// <summary>Releases the pieces without popping them. If the damage of a normal combo has been computed already, it is still dealt.</summary>
     public void CancelCombo()
     {
         CommitPieceList(true);

@@ -43,7 +43,7 @@ public sealed class FeverMatcher(PuzzleStage stage)
         return false;
     }
 
-    /// <summary>Matches special pieces without a character. Their groups pop during a fever, too.</summary>
+    /// <summary>Matches special pieces without a character. Their groups pop during the fever, instead of waiting for its end.</summary>
     public void RegisterSpecialPiecesAtFollowUp(bool registerOnly)
     {
         if (IsFeverMatchingOver) return;
@@ -205,7 +205,7 @@ public sealed class FeverMatcher(PuzzleStage stage)
         if (!list.Contains(space)) list.Add(space);
     }
 
-    // Returns false if a piece needs a larger square than there is, and removes this piece from the candidates.
+    // Returns false if a piece needs a larger square than there is. Then removes it, and others that need this size, from the candidates.
     private bool TryFitSquareOnlyPieces(ComboData combo)
     {
         CollectSquareOnlyPieces(joinedComboSpaces);

@@ -74,7 +74,7 @@ public sealed class GroupFinder(PuzzleStage stage)
         }
     }
 
-    // Moves the neighbours of a space whose pieces match the given piece from one list to the other.
+    // Moves the neighbours of a space from one list to the other if their pieces match the given piece.
     private static void GetAdjacentMatchHexList(List<HexSpace> work, List<HexSpace> result, HexSpace space, PieceBase? piece)
     {
         if (piece is null) return;

@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>A value that several skills can change at the same time. A change lasts until the object returned by <c>Modify</c> is disposed.</summary>
+/// <summary>A value that can have several temporary changes at once. Each lasts until the object that <c>Modify</c> returned is disposed.</summary>
 public sealed class ModifiableValue<T>
 {
     private readonly List<Modification> modifications = [];

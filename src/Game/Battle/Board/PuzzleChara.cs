@@ -11,7 +11,7 @@ public sealed class PuzzleChara
     public UnitInfo? Chara;
     public PuzzleSkillBase? Skill;
 
-    /// <summary>The master data of the skill at its present level.</summary>
+    /// <summary>The master data of the skill, at the level that it had when the battle was planned.</summary>
     public SkillData? SkillData;
 
     /// <summary>The template of the skill. Only the leader and the partner have one.</summary>
