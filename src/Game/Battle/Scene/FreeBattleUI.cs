@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>The list of rounds in a practice battle, the best first. The battle ends when all have been played.</summary>
+/// <summary>The list of the rounds played in a practice battle, the best first. The battle ends after <c>RecordLimit</c> rounds.</summary>
 public sealed class FreeBattleUI : EngineBehaviour
 {
     public int RecordLimit = 10;

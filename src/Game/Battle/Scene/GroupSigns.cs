@@ -4,7 +4,7 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>Marks each of the player's groups that is about to pop with a star, which counts its pieces. The rush counts hits instead.</summary>
+/// <summary>Marks the player's groups that are about to pop with a star, which counts their pieces. The rush counts hits instead.</summary>
 public sealed class GroupSigns : EngineBehaviour
 {
     private const float Offset = 50, Edge = 284;
@@ -48,7 +48,7 @@ public sealed class GroupSigns : EngineBehaviour
         return star with { Count = count };
     }
 
-    // Returns the place of the group's rightmost space, the upper one of several. The star hangs at its lower right corner.
+    // Returns the place of the group's rightmost space, or of the highest one if there are several. The star hangs at its lower right corner.
     private static Vector3 FindUpperRight(ComboData combo)
     {
         var right = combo.BlockList[0].Node.WorldPosition;

@@ -2,7 +2,7 @@ using Rokkaku.Game.Battle.Board;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>Shows a picture of the battle's leader or the leader's totem. It is loaded before the battle begins.</summary>
+/// <summary>Shows a picture of the leader or of the leader's totem. It is loaded before the battle begins.</summary>
 public sealed class LeaderPicture : EngineBehaviour
 {
     public PuzzleStage? Stage;

@@ -5,10 +5,7 @@ using Rokkaku.Platform.Animation;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>
-/// One participant of a battle: a villain on the stage, the card of the leader or the partner, with the totem, or the partner who cheers in the
-/// rush.
-/// </summary>
+/// <summary>A participant of a battle: a villain, the card of the leader or the partner, or the partner's figure that cheers in the rush.</summary>
 public sealed class ModelControl : EngineBehaviour
 {
     private const float FlashTime = 0.5f, MaxAuraSize = 6, MaxTotemSize = 1.5f;
@@ -20,7 +17,7 @@ public sealed class ModelControl : EngineBehaviour
     public string[] TallFigures = [];
     public float TallFigureScale = 1;
 
-    /// <summary>The character's totem. The leader's grows with the shots that reach it at the end of a fever.</summary>
+    /// <summary>The character's totem. The leader's grows with the shots that reach it.</summary>
     public Node? Totem;
 
     /// <summary>The lights around the figure, in its panel colour.</summary>

@@ -25,8 +25,8 @@ public sealed class PauseWindow : ModalWindow
     private bool IsVillainBeaten => Stage is { StageInfo.IsFreeBattle: false, BossPortrait: { Life: 0, MaxLife: > 0 } };
 
     /// <summary>
-    /// Whether the player gives up the battle, or leaves a practice that is over. The window stays open then, so that nothing moves while the scene
-    /// fades out.
+    /// Whether the player gives up the battle, or leaves a practice that is over. The window stays open then, so that the battle doesn't go on while
+    /// the scene fades out.
     /// </summary>
     public bool IsGivenUp { get; private set; }
 

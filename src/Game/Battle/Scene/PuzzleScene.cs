@@ -4,7 +4,7 @@ using Rokkaku.Game.Home;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>The scene of a battle, from the play before it to the result. The scene's argument is the plan of the battle.</summary>
+/// <summary>The scene of a battle, from the theatre play that comes first to the result. The scene's argument is the plan of the battle.</summary>
 public sealed class PuzzleScene : SceneBase
 {
     private const float PauseWindowDelay = 1.8f;
@@ -64,7 +64,7 @@ public sealed class PuzzleScene : SceneBase
     protected override void Update()
     {
         base.Update();
-        // A fever has its own music until its last blow, unless the time is running out. Once the villain is beaten, the rush chooses the music.
+        // A fever has its own music until its last blow. When the time is running out or the villain is beaten, the music is chosen elsewhere.
         if (hasStarted && !HasGivenUp
             && stage is { End.ClearState: EClearState.Playing, Rush.IsRushTime: false, BossPortrait.Life: > 0 }
             && stage.Clock.RemainingTime > stage.View.ClockView.AlertThresh)
@@ -133,7 +133,7 @@ public sealed class PuzzleScene : SceneBase
         if (stage.BattleResult.IsVictory) CinemaController.Preload(plan.Mission?.TalkAfter ?? 0, plan.UnitIds);
     }
 
-    /// <summary>Lets the characters appear on the stage. If there is a play, this happens while its theatre still covers the stage.</summary>
+    /// <summary>Opens the curtain of the stage. If there is a play, this happens while its theatre still covers the stage.</summary>
     private void LetCharactersEnter()
     {
         if (!hasEntered) stage.View.PlayCharaFlyin();
@@ -166,7 +166,7 @@ public sealed class PuzzleScene : SceneBase
         if (sure.Answer == 0) World.RequestQuit();
     }
 
-    /// <summary>Lets the characters appear, fills the board with its first pieces, and announces the start or the lesson.</summary>
+    /// <summary>Lets the characters appear, fills the board with its first pieces, and announces the start. Lessons have their own intro.</summary>
     private IEnumerator<Wait?> CoStartBattle()
     {
         PlayBgm(UsualMusic);

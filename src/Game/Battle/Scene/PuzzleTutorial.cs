@@ -11,7 +11,7 @@ public sealed class PuzzleTutorial : EngineBehaviour
     /// <summary>The enemy's life in each lesson, the same as in the table m_enemy.</summary>
     public ulong[] BossLife = [4000, 12000, 9000];
 
-    /// <summary>Switches for what the player and the board may do at the moment.</summary>
+    /// <summary>Switches for what can happen in the battle at the moment.</summary>
     public bool PauseGame, BlockControl = true, BlockSkills = true, NoSkills, NoBombs, BossImmunity, AllowRush;
     public bool AllowRot = true;
     public float FollowUpMult = 1;

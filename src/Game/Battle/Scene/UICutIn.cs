@@ -37,7 +37,7 @@ public sealed class UICutIn : EngineBehaviour
 
     public bool IsPlaying { get; private set; }
 
-    /// <param name="model">The figure of the character or villain who speaks.</param>
+    /// <param name="model">The character or villain who speaks.</param>
     /// <param name="talk">The line to say.</param>
     /// <param name="showDelay">Seconds before the cut-in appears.</param>
     /// <param name="hideDelay">Seconds for which it stays.</param>

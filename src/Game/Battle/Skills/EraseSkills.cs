@@ -131,7 +131,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 
         Erase_Touch_Area => RunChangeSteps(ChooseByTaps(), RunActionAsStep(PopAroundTapped), Pause()),
 
-        // Skills that change pieces, but pop none. They stand here because their numbers are below those of the skills in ConvertSkills.
+        // Skills that change pieces, but pop none. They stand here because their numbers in ESkillType are below those of ConvertSkills.
         Become_Target_Piece => RunChangeSteps(ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind)),
         Transfer_Pass_Time => RunChangeSteps(
             RunActionAsStep(Effects.PlayOnScreen), ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind),

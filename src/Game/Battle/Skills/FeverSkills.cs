@@ -53,7 +53,7 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         yield return StartStep(WaitForFeverEnd());
     }
 
-    /// <summary>Starts a fever, and makes this and all later ones longer or shorter until the battle ends.</summary>
+    /// <summary>Starts a fever, and makes this one and later ones longer or shorter.</summary>
     private IEnumerator<Wait?> StartFeverAndChangeLength()
     {
         yield return StartStep(StartFever(() => Stage.Modifiers.FeverLengthFactor.BaseValue *= ParamA, false));
