@@ -104,7 +104,7 @@ public sealed class BattleResult : PageBase
                 if (isHurried) Score.Finish();
                 yield return null;
             }
-        // The score on the stage didn't include this bonus, so it is shown here.
+        // The score that the player saw at the end of the battle didn't include this bonus, so it is shown here.
         Node.ShowPart("ScoreBonus", record.IsVictory && plan.Enemy.BonusScore > 0);
         Node.SetText("ScoreBonus", AppText.Common("ResultScoreBonus", plan.Enemy.BonusScore));
         yield return StartRoutine(CoCount("Coins", record.CoinGain, () => held.Coins = 0));

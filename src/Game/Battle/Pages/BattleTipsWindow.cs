@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Battle.Pages;
 /// <summary>Shows the pairs that have won this battle most often. The villain watches, and is sad about it, or proud if there are none.</summary>
 public sealed class BattleTipsWindow : ModalWindow
 {
-    /// <summary>The server's error code for a ranking that it is still counting.</summary>
+    /// <summary>The error code for a ranking that isn't ready yet.</summary>
     private const int RankingNotReadyError = 2;
 
     public CharaController? Villain;

@@ -63,7 +63,7 @@ public sealed class GrowthRow : EngineBehaviour
                     (Colour.White, Characters.PanelColours.GetTextOutlineColour(Unit!.UnitPanelColorType), OutlineWidth);
     }
 
-    /// <summary>Shows the button to raise the cap if the character has reached it, and the current cap.</summary>
+    /// <summary>Updates the shown level cap, and the button that offers to raise it.</summary>
     public void ShowCap()
     {
         Node.ShowPart("Unlock", IsAtRaisableCap);

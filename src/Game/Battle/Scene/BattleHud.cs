@@ -132,7 +132,7 @@ public sealed class BattleHud : EngineBehaviour
         if (seconds == shownValues.Seconds) return;
         shownValues.Seconds = seconds;
         Seconds?.Text = seconds.ToString(CultureInfo.InvariantCulture);
-        // In the last seconds the large digits make the sound. The rush has no such digits, so the clock ticks to the end.
+        // In the last seconds the large digits make the sound. The rush has no such digits, so the ticking goes on to the end.
         var last = battle.Rush.IsRushTime ? 0 : LargeSeconds;
         if (!sleeps && seconds > last && seconds <= HurrySeconds && battle.End.ClearState == EClearState.Playing)
             PlaySound(SoundId.SE_0540_CountDown);

@@ -6,8 +6,8 @@ using Rokkaku.Rules.Wire.Requests;
 namespace Rokkaku.Game.Battle.Scene;
 
 /// <summary>
-/// Tells the server that a battle has begun, how it ended, or that the player has left it. The client calculates the gains, too, but the player's
-/// money only changes with the reply. The end of a battle that the server hasn't opened isn't reported.
+/// Tells the server how a battle ended, or that the player has left it. Also that it has begun, if the server doesn't know that yet. The client
+/// calculates the gains, too, but the player's money only changes with the reply. The end of a battle that the server hasn't opened isn't reported.
 /// </summary>
 internal sealed class BattleReporter(BattlePlan plan, PuzzleStage stage)
 {
@@ -22,7 +22,10 @@ internal sealed class BattleReporter(BattlePlan plan, PuzzleStage stage)
     /// <summary>Whether the server has refused the result as impossible, or doesn't know the battle. The battle then counts as left.</summary>
     public bool IsRefused { get; private set; }
 
-    /// <summary>Opens a battle on the server. It goes on whatever the server replies, but nothing can be won if the server refuses.</summary>
+    /// <summary>
+    /// Tells the server about a battle that it hasn't opened yet, such as the last lesson. If the server refuses, the battle goes on, but nothing
+    /// can be won.
+    /// </summary>
     public IEnumerator<Wait?> CoReportStart()
     {
         var start = WebApiManager.Post(plan.MakeStartRequest());

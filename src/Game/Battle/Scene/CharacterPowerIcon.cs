@@ -3,7 +3,7 @@ using Rokkaku.Platform;
 
 namespace Rokkaku.Game.Battle.Scene;
 
-/// <summary>One of the four helpers, with their power. A character whom the player doesn't own yet is shown as a grey shadow.</summary>
+/// <summary>One of the four helpers, with their power. The face is darkened if the player doesn't own the character yet.</summary>
 public sealed class CharacterPowerIcon : EngineBehaviour
 {
     public Image? Paper, Face;

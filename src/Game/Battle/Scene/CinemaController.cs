@@ -44,7 +44,7 @@ public sealed class CinemaController : EngineBehaviour
     /// <summary>Plays a scene in front of everything else. Does nothing if the scene or the theatre's template is missing.</summary>
     /// <param name="host">The component that runs the play and waits for it.</param>
     /// <param name="cinemaId">The number of the scene.</param>
-    /// <param name="company">The characters who watch, except those who act.</param>
+    /// <param name="company">The characters who may watch. Those who act are left out.</param>
     /// <param name="onCurtainFallen">Called while the theatre still covers the screen, to show what is seen when it is gone.</param>
     public static IEnumerator<Wait?> CoShow(EngineBehaviour host, int cinemaId, ulong[] company, Action? onCurtainFallen = null)
     {

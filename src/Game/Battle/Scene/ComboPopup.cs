@@ -5,10 +5,10 @@ namespace Rokkaku.Game.Battle.Scene;
 /// <summary>Shows the length of the chain, first in front of the latest group, then at its rest place.</summary>
 public sealed class ComboPopup : EngineBehaviour
 {
-    /// <summary>How far to the left and right of the middle the number may appear.</summary>
+    /// <summary>How far to the left and right of the middle the number may appear in front of a group.</summary>
     private const float MaxOffset = 190;
 
-    /// <summary>How fast the number moves to its rest place. On the way it crosses the villain's name, so it must be quick.</summary>
+    /// <summary>How fast the number moves to its rest place. On the way it can cross the villain's name, so it must be quick.</summary>
     private const float MoveSpeed = 20;
 
     public Label? Number;
