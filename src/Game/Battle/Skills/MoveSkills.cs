@@ -7,7 +7,7 @@ using static Rokkaku.Rules.Battle.ESkillType;
 
 namespace Rokkaku.Game.Battle.Skills;
 
-/// <summary>Skills that change pieces and move them to an edge, into an order or into a shape.</summary>
+/// <summary>Skills that both change pieces and move pieces: to an edge, into an order or into a shape.</summary>
 internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 {
     private const float SecondsBeforeMove = 0.5f, CollectStepSeconds = 0.01f, SortPause = 0.1f;
@@ -73,7 +73,7 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 
     /// <summary>
     /// Changes up to a certain number of targets. If there are fewer, some of the owner's pieces change, too, into the skill's second piece type:
-    /// half as many as are missing.
+    /// half as many as are missing, rounded up.
     /// </summary>
     private IEnumerator<Wait?> ConvertTargetsAndOwn()
     {
@@ -99,7 +99,7 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         Unmark(movers);
     }
 
-    /// <summary>Turns the targets into the skill's second piece type, and lowers them to the bottom of the board or onto others of it.</summary>
+    /// <summary>Turns the targets into the skill's second piece type, and lowers them to the board's bottom or onto pieces of this type.</summary>
     private IEnumerator<Wait?> ConvertAndSinkTargets()
     {
         var targets = Picker.UnpickedTargets.ToList();
@@ -190,7 +190,7 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         return hasMoved;
     }
 
-    // Returns the nearest space in the same column or row. Among equally near ones, the column comes first.
+    // Returns the shape's nearest space in the same column or row. Among equally near ones, the column comes first.
     private static HexSpace? FindNearestInLine(HexSpace from, List<HexSpace> shape)
     {
         var nearest = shape.FindAll(s => s.X == from.X || s.Y == from.Y)

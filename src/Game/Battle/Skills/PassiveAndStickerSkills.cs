@@ -78,7 +78,7 @@ internal sealed class PassiveAndStickerSkills(PuzzleSkillBase skill) : SkillStep
         Skill.SetActiveSeconds(ShortEndDelay);
     }
 
-    /// <summary>Keeps new pieces from falling until the changes that have just begun are finished.</summary>
+    /// <summary>Delays the next filling of the board for a moment, as pieces may still be changing.</summary>
     private IEnumerator<Wait?> PauseAllSpawns() => RunActionAsStep(() => Stage.Spawner.SetStopSpawnTimer(Effects.ClearLockInterval + ShortEndDelay));
 
     private IEnumerator<Wait?> MoveChangedPiecesDown()

@@ -7,6 +7,6 @@ internal sealed class PickedSpaceHistory
 {
     public List<HexSpace> Spaces { get; } = [];
 
-    /// <summary>Number of areas that were picked again because they overlapped with <see cref="Spaces"/>.</summary>
+    /// <summary>How often another area was picked, because the first choice overlapped with <see cref="Spaces"/>.</summary>
     public int OverlapRepickCount { get; set; }
 }

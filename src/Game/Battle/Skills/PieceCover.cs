@@ -3,7 +3,7 @@ using Rokkaku.Platform.Drawing;
 
 namespace Rokkaku.Game.Battle.Skills;
 
-/// <summary>A picture over a piece that a skill has covered. It disappears when the piece changes or pops, or when its timer runs out.</summary>
+/// <summary>A picture over a piece that a skill has covered. It disappears when the piece changes or pops, or when the piece's timer ends.</summary>
 internal sealed class PieceCover : EngineBehaviour
 {
     private const int CanvasPriority = 69;

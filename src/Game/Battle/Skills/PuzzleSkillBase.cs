@@ -61,7 +61,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     /// <summary>Whether the skill is waiting for a tap.</summary>
     public bool IsSkillInputing { get; internal set; }
 
-    /// <summary>Whether the player can move pieces while the skill runs.</summary>
+    /// <summary>Whether the skill lets the player keep playing while it runs.</summary>
     public bool AllowNormalInput { get; internal set; }
 
     public bool DisableTapPiece { get; internal set; }
@@ -83,7 +83,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
 
     internal SkillVisualEffects Effects { get; private set; } = null!;
 
-    /// <summary>The spaces that earlier uses of the skill have picked. Only skills that change them again store any.</summary>
+    /// <summary>The spaces that the skill has picked so far. Only skills that change them again store any.</summary>
     internal PickedSpaceHistory PickedSpaceHistory { get; private set; } = new();
 
     internal SkillIntro MainAnimation { get; private set; } = null!;
@@ -122,7 +122,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
         if (skill.SkillTemplateName.Length > 0 && InstantiateTemplate(ResourceManager.LoadAsset<Template>(skill.SkillTemplateName), Node) is { } made)
             ReplaceEffects(made.GetInChildren<SkillVisualEffects>(true));
         Bind(Stage, Info.WithSkill(skill));
-        // A skill of this kind has two animations, of which each use plays one. A mini-game that replaces it uses the first as its intro.
+        // Erase_BasedOn_SkillGauge has two animations, of which each use plays one. A mini-game that replaces it uses the first as its intro.
         if (!MiniGameSkills.IsMiniGame(this) || replaced != ESkillType.Erase_BasedOn_SkillGauge) return;
         (intro, MainAnimation, EndingAnimation) = (MainAnimation, new SkillIntro(Node, null), new SkillIntro(Node, null));
         introSound = skill.SkillType == ESkillType.Override_Player_Batting ? SoundId.SE_Skill_during : null;
@@ -156,10 +156,10 @@ public sealed class PuzzleSkillBase : EngineBehaviour
         State = ESkillState.Cutin;
     }
 
-    /// <summary>Sets how many seconds the skill still stays active. While the player can move pieces, they are seconds of battle time.</summary>
+    /// <summary>Sets how many seconds the skill still stays active. While the player can keep playing, they are seconds of battle time.</summary>
     internal void SetActiveSeconds(float seconds) => effectTimer = seconds;
 
-    /// <summary>Keeps the skill active for some seconds, in which the player can move pieces. The gauge shows how many are left.</summary>
+    /// <summary>Keeps the skill active for some seconds, in which the player can keep playing. Its gauge, if any, shows how many are left.</summary>
     internal void AllowMovesFor(float seconds)
     {
         AllowNormalInput = true;

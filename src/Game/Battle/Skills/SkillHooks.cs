@@ -7,12 +7,12 @@ namespace Rokkaku.Game.Battle.Skills;
 public sealed class SkillHooks
 {
     /// <summary>
-    /// Called when a group was matched or erased by a bomb, or when a group that waits for the end of the fever has grown. Also called with
-    /// <c>Full</c> whenever a search finds such a waiting group unchanged.
+    /// Called for a new group, as after a match or when a bomb erases pieces, and when a group that waits for the end of the fever has grown. Also
+    /// called with <c>Full</c> whenever a search finds such a waiting group unchanged.
     /// </summary>
     public Action<ComboData, EMatchState>? OnMatch;
 
-    /// <summary>Called when a group begins to pop, unless a skill pops it by itself.</summary>
+    /// <summary>Called when a group begins to pop, but not for most groups that skills erase.</summary>
     public Action<ComboData>? OnComboPopStart;
 
     /// <summary>Called when any skill starts, whether the player's or the enemy's.</summary>
@@ -22,7 +22,7 @@ public sealed class SkillHooks
     public Action<PieceBase>? OnPieceChanged;
 
     /// <summary>
-    /// Called when a piece is touched, and again in each frame until the player has picked up the piece or lifted the finger. The second value tells
+    /// Called when the player touches a piece, and again in each frame until the player holds a piece or lifts the finger. The second value tells
     /// whether the piece can be moved.
     /// </summary>
     public Action<PieceBase, bool>? OnTouch;

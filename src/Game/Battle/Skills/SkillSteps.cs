@@ -15,19 +15,19 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     private readonly List<(PieceBase Piece, PieceKind Kind)> formerKinds = [];
     private List<PieceBase>[] queuedPieces = [];
 
-    /// <summary>Whether pieces are taken from the first list of the queue in their order. All other pieces are taken at random.</summary>
+    /// <summary>Whether pieces of the queue's first list are taken in their order. Those of other lists are always taken at random.</summary>
     private bool takesPiecesInOrder;
 
     /// <summary>Pieces that a step has noted for later ones, such as those of a wanted kind that popped.</summary>
     protected List<PieceBase> NotedPieces { get; } = [];
 
-    /// <summary>Number of single pieces used so far: taken from the queue, or changed when they appeared.</summary>
+    /// <summary>Number of single pieces used so far: taken from the queue, or picked for a change when they appeared.</summary>
     protected int UsedPieceCount { get; private set; }
 
-    /// <summary>Number of areas so far in which pieces have changed.</summary>
+    /// <summary>Number of areas that <see cref="ConvertEach"/> has changed so far.</summary>
     protected int ChangedAreaCount { get; private set; }
 
-    /// <summary>The pieces of all areas that have changed so far.</summary>
+    /// <summary>The pieces in the areas that <see cref="ConvertEach"/> has changed so far.</summary>
     protected HashSet<PieceBase> ConvertedPieces { get; } = [];
 
     /// <summary>The pieces that the player has chosen by tapping them.</summary>
@@ -133,7 +133,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
         {
             if (kind is { } type) Picker.CollectTargets(type, TargetPieceType);
             else Picker.CollectSkillTargets();
-            // When there are several kinds, empty spaces are only added to the skill's own targets, so that they don't come before pieces.
+            // When there are several kinds, empty spaces are only added to the skill's own targets, so that pieces of the preferred kind come first.
             yield return StartStep(Picker.PickNextPieces(shape, fillVoids && (kind is null || kinds.Length == 1)));
             groups.Add(Picker.PickedPieces.FindAll(p => !groups.Exists(g => g.Contains(p))));
             all.AddRange(Picker.AllTargets.Except(all));
@@ -254,7 +254,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     /// <summary>Returns the kind that a piece had when it was remembered.</summary>
     protected PieceKind FormerKind(PieceBase piece) => formerKinds.Find(r => r.Piece == piece).Kind;
 
-    /// <summary>Returns the remembered pieces that have popped and haven't been replaced since.</summary>
+    /// <summary>Returns the remembered pieces that have popped and haven't returned to the board since.</summary>
     protected List<PieceBase> FindPopped() => [.. formerKinds.Select(static r => r.Piece).Where(static p => !IsPieceOnBoard(p))];
 
     protected static bool IsPieceOnBoard(PieceBase piece) => piece is { IsVoid: false, IsVisible: true };
@@ -370,7 +370,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
         Unmark(TappedPieces);
     }
 
-    /// <summary>Returns the pieces that the skill's second area covers around a chosen piece, whether they are targets or not.</summary>
+    /// <summary>Returns the available pieces that the skill's second area covers around a chosen piece, whether they are targets or not.</summary>
     protected List<PieceBase> FindSecondArea(PieceBase chosen)
     {
         var area = Picker.FindPiecesInShape(chosen.AssignedSpace, ShapeDataB, FillVoids, null);

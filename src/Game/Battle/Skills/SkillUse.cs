@@ -169,14 +169,14 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
         return UndoAtEnd(() => loans.ForEach(static loan => loan.Dispose()));
     }
 
-    /// <summary>Takes a character out of the draw for new pieces until the skill ends.</summary>
+    /// <summary>Takes a character out of the draw for new pieces until this use of the skill ends.</summary>
     protected IEnumerator<Wait?> BanSpawn(PuzzleChara? chara) => RunActionAsStep(() =>
     {
         Stage.SpawnChooser.BanCharaSpawn(chara);
         UndoAtEnd(() => Stage.SpawnChooser.UnBanCharaSpawn(chara));
     });
 
-    /// <summary>Makes new pieces of this kind more frequent until the skill ends.</summary>
+    /// <summary>Makes new pieces of this kind more frequent until this use of the skill ends.</summary>
     protected IEnumerator<Wait?> BoostSpawn(PieceKind kind, float count) => RunActionAsStep(() =>
     {
         for (var i = 0; i < (int)count; i++)

@@ -14,23 +14,24 @@ public sealed partial class AttackCondition
 
     public float ParamCountB { get; private set; }
 
-    /// <summary>Battle seconds left once the condition is met: first the delay, then the countdown that players see.</summary>
+    /// <summary>Battle seconds left until the countdown begins. They only pass once the condition is met.</summary>
     public float Delay { get; private set; }
 
+    /// <summary>Battle seconds left of the countdown, after which the attack or skill can start. They only pass once the delay is over.</summary>
     public float CountDown { get; private set; }
 
     /// <summary>
-    /// The character whose skill this condition starts, or null for an attack of the enemy. Some conditions count what this character does, or the
-    /// other one of leader and partner.
+    /// The character whose skill this condition starts. Null for attacks of the enemy and most stickers. Some conditions count what this character
+    /// does, or the other one of leader and partner.
     /// </summary>
     public PuzzleChara? SelfChara { get; private set; }
 
-    /// <summary>The last fever, by its number, whose large pieces needn't be counted any more: it is over, or they have met the condition.</summary>
+    /// <summary>The number of the last fever whose large pieces needn't be counted any more: it is over, or they have met the condition.</summary>
     public int ConditionCounter { get; private set; }
 
     public bool IsConditionReady { get; private set; }
 
-    /// <summary>How often the attack or skill has started because of this condition.</summary>
+    /// <summary>How often the attack or skill has been used because of this condition.</summary>
     public int ActionCount { get; set; }
 
     public bool IsLimitReached => Condition is null || ActionCount >= Condition.ActionLimit;

@@ -20,7 +20,7 @@ public sealed class BossAttacks(PuzzleBoss boss)
 
     public PuzzleSkillBase?[]? bossSkills;
 
-    /// <summary>Seconds of battle time since the last attack of the rhythm. Skills and fevers reduce it to delay the next attack.</summary>
+    /// <summary>Seconds of battle time that count towards the next attack of the rhythm. Skills and fevers reduce it to delay this attack.</summary>
     public float attackTimer;
 
     /// <summary>For how many more frames the enemy uses no skill, as just after a fever.</summary>
@@ -36,7 +36,7 @@ public sealed class BossAttacks(PuzzleBoss boss)
     /// <summary>Whether the enemy is throwing pieces that haven't landed yet.</summary>
     public bool IsNormalBossAttack { get; private set; }
 
-    /// <summary>The attack that the enemy is preparing, and the seconds until it comes. 0 seconds if there is none.</summary>
+    /// <summary>The attack whose countdown ends next, and the seconds left of it. 0 seconds if there is none.</summary>
     public (float Seconds, EEnemyAttackType Attack) NextAttack => boss.Life == 0 ? default : FindNextAttack();
 
     /// <summary>The villain who is going to attack next.</summary>
@@ -123,7 +123,7 @@ public sealed class BossAttacks(PuzzleBoss boss)
     private ModelControl? GetAttackingModel(PuzzleSkillBase skill) =>
         skill.Info.EnemySkillInfo is { VisualUser: 2 } ? boss.Model2 ?? boss.Model1 : boss.Model1;
 
-    // Starts the first attack whose condition is met. If it can't start yet, those after it have to wait, too.
+    // Starts the first attack whose condition is met and whose countdown is over. If it can't start yet, those after it have to wait, too.
     private bool AttackByCondition()
     {
         foreach (var condition in SpecialAttackConditions)
@@ -223,7 +223,7 @@ public sealed class BossAttacks(PuzzleBoss boss)
     {
         if (IsHeldBack || specialFrame > 0) return false;
         if (SkillAt(slot) is not { } skill) return true;
-        // The skill may still be active, because it reacts to events on the board.
+        // What the skill's last use has changed may still be in effect.
         if (!skill.IsInactive) return false;
         boss.PlaySound(SoundId.SE_0910_Jamming2);
         stage!.Board.SetAllDisabled(true);

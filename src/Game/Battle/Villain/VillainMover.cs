@@ -2,7 +2,7 @@ using Rokkaku.Game.Battle.Board;
 
 namespace Rokkaku.Game.Battle.Villain;
 
-/// <summary>Moves the villain: during a fever he shrinks into the corner for fear, and in the rush he stands dazed under the mallet.</summary>
+/// <summary>Moves the villains: during a fever into the corner, where they cower, and in the rush under the mallet.</summary>
 public sealed class VillainMover : EngineBehaviour
 {
     private const float Speed = 7;
