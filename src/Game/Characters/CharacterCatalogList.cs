@@ -30,7 +30,7 @@ internal sealed class CharacterCatalogList(ScrollView view, Action<Node, UnitInf
         public float Height => Heading is null ? FloorHeight : HeadingHeight;
     }
 
-    /// <summary>Builds the house again, and keeps its scroll position.</summary>
+    /// <summary>Builds the house, and keeps its scroll position.</summary>
     /// <param name="groups">The text of each heading, and the characters below it.</param>
     /// <param name="isNight">Whether a group is shown by night, because nobody in it has moved in.</param>
     public void Build(IEnumerable<(string Heading, UnitInfo[] Units)> groups, Predicate<UnitInfo[]> isNight)

@@ -21,7 +21,7 @@ public sealed class CharacterDetail : PageBase
     private UnitInfo unit = null!;
     private Action<UnitSortId>? onClosed;
 
-    /// <summary>The sort order that depends on what was raised last; MaxNum for none.</summary>
+    /// <summary>The sort order that depends on the value raised last (level, skill or rank); MaxNum if none was raised.</summary>
     private UnitSortId suggestedSortId = UnitSortId.MaxNum;
     private float slideProgress, balloonSecondsLeft;
     private bool isLeaving;
@@ -30,7 +30,7 @@ public sealed class CharacterDetail : PageBase
 
     /// <param name="host">The page below.</param>
     /// <param name="unit">The character to show.</param>
-    /// <param name="onClosed">Called when the page closes, with the sort order that depends on what was raised last; MaxNum for none.</param>
+    /// <param name="onClosed">Called when the page closes, with the sort order that depends on the value raised last; MaxNum if none was.</param>
     public static void Open(PageBase host, UnitInfo unit, Action<UnitSortId>? onClosed = null)
     {
         if (host.OpenCoveringPage<CharacterDetail>(nameof(CharacterDetail)) is not { } page) return;
@@ -104,8 +104,8 @@ public sealed class CharacterDetail : PageBase
     }
 
     /// <summary>
-    /// Shows the character's rarity and broken ranks. The orange button shows the orbs for the next rank or, once all ranks are broken, those that
-    /// can be exchanged.
+    /// Shows the character's rarity and broken ranks. The orange button, if the character has ranks, shows the orbs for the next one or, once all are
+    /// broken, those that can be exchanged.
     /// </summary>
     private void ShowRank()
     {
@@ -151,7 +151,7 @@ public sealed class CharacterDetail : PageBase
         }
     }
 
-    /// <param name="key">The sort order that depends on the raised value. Lists with this order may have to be sorted again.</param>
+    /// <param name="key">The new <see cref="suggestedSortId"/> if the window raises the level, skill or rank.</param>
     private IEnumerator<Wait?> CoOpenRaiseWindow<T>(UnitSortId key) where T : RaiseWindowBase
     {
         var before = SortValues;

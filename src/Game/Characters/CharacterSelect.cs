@@ -13,7 +13,6 @@ public sealed class CharacterSelect : PageBase
     private const float BarredAlpha = 0.4f, LongPressSeconds = 0.5f, CardScale = 0.9f;
     private static readonly Colour WarningColour = new(0.78f, 0.22f, 0.2f), Ink = new(0.31f, 0.2f, 0.18f);
 
-    /// <summary>The area that shows the list of characters.</summary>
     public Node? CharacterListArea;
     public ButtonEx? PreviousButton, NextButton;
     public CharacterDragger? Dragger;

@@ -2,7 +2,7 @@ using Rokkaku.Game.Battle.Scene;
 
 namespace Rokkaku.Game.Characters;
 
-/// <summary>A character at a window, for lists of characters. One who is away or hasn't moved in is a shadow behind paper.</summary>
+/// <summary>A character at a window, for lists of characters. One who isn't there can be shown as a shadow behind paper.</summary>
 public sealed class CharacterTile : EngineBehaviour
 {
     public Image? Ground, Person, Rank, ColourSign;
@@ -10,7 +10,7 @@ public sealed class CharacterTile : EngineBehaviour
 
     /// <param name="unit">The character.</param>
     /// <param name="words">The text on the plate, such as the level or the name.</param>
-    /// <param name="isHere">Whether the character is at home.</param>
+    /// <param name="isHere">False to show only a shadow, as for characters that the player doesn't own, or that are on an expedition.</param>
     /// <param name="isGlad">Whether the character looks happy.</param>
     public void Show(UnitInfo unit, string words, bool isHere = true, bool isGlad = false)
     {

@@ -39,7 +39,7 @@ public abstract class ApiCall
 
     internal abstract ApiResponse Reply { get; }
 
-    /// <summary>Reads and applies a reply. If the reply is unreadable, this throws and changes nothing.</summary>
+    /// <summary>Reads and applies a reply, unless the player has logged out. If the reply is unreadable, this throws and changes nothing.</summary>
     internal abstract void Receive(byte[] text);
 }
 

@@ -230,7 +230,7 @@ public sealed class AppClient : EngineSingleton<AppClient>
         }
         IsDataReady = false;
         ResourceManager.Instance.OnLogout();
-        // Waits before it asks again: this time no button has to be pressed, and the server may give the same answer.
+        // A server that gives the same answer again would otherwise be asked without a pause, as no press of the start button is needed here.
         if (staysAtTitle) yield return Wait.Seconds(RetryPause);
         yield return StartRoutine(CoRetryUntilSuccess(() => CoSetupMasterData(staysAtTitle)));
         serverPoller.ResetIntervalRequests();

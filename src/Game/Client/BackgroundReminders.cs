@@ -3,7 +3,7 @@ using Rokkaku.Platform.Drawing;
 namespace Rokkaku.Game.Client;
 
 /// <summary>
-/// Reminds players who have switched to another window when their stamina is full or an expedition has come back. The reminders are removed when
+/// Reminds players who are using another window, when their stamina is full or an expedition has come back. The reminders are removed when
 /// the players return to the game.
 /// </summary>
 internal sealed class BackgroundReminders(World world)

@@ -37,7 +37,7 @@ public sealed class ServerPoller(AppClient client)
     /// <summary>Resets the request that is sent every 15 minutes, because another player may log in.</summary>
     public void ResetIntervalRequests() => (intervalStart, WebApiIntervalCount, ReqWebApiInterval) = (null, 0, 0);
 
-    /// <summary>Whether a new day has begun on the server, by its clock. Replies report that too, but an idle client gets few of them.</summary>
+    /// <summary>Whether it is time to ask for a new day. Replies of the server report a new day too, but an idle client gets few of them.</summary>
     private bool IsMidnightPast =>
         ReqWebApiDate == ReqWebApiDateState.Done && WebApiManager.Session is { IsAuthorized: true } player
         && AppClient.CurrentDateTime >= player.LoadedNewsDay.AddDays(1).AddSeconds(MinSecondsAfterMidnight

@@ -36,7 +36,7 @@ public sealed class Session
     /// <summary>Whether boosts cost diamonds instead of coins, as they do until the player chooses coins.</summary>
     public bool PaysBoostsInDiamonds = true;
 
-    /// <summary>Whether the lists of the players followed, and of the followers, may have changed since they were requested.</summary>
+    /// <summary>Whether the ids of the followed players, and of the followers, have to be requested again. The game only uses the second.</summary>
     public bool EnableUpdateFriendIds = true, EnableUpdateFriendFollowerIds = true;
 
     internal long IdBeforeTransfer;
