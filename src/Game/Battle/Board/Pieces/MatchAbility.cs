@@ -23,7 +23,7 @@ internal sealed class MatchAbility(PieceType type) : PieceAbility(type)
         }
     }
 
-    /// <summary>Starts the piece's ability when a skill or a bomb hits the piece. Returns whether the piece survives without changing its type.</summary>
+    /// <summary>Starts the piece's ability when a skill or a bomb hits it. Returns whether the piece survives without changing its type.</summary>
     public bool ProcOnSkillEffect()
     {
         if (PieceData is null) return false;

@@ -49,7 +49,7 @@ public sealed class PieceBase : EngineBehaviour
     /// <summary>The space from which the player last picked up the piece.</summary>
     public HexSpace? StartingSpace { get; private set; }
 
-    /// <summary>The number of the wave in which a shape reaches this piece.</summary>
+    /// <summary>The number of the wave in which a skill or a bomb reaches this piece.</summary>
     public int ShapeOrder { get; private set; }
 
     /// <summary>Whether the piece keeps its combo from leaving a bomb.</summary>
