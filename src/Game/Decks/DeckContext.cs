@@ -20,7 +20,8 @@ public sealed record DeckContext(PageId Origin = PageId.Mansion, StoryCardInfo? 
     public StoryCardInfo? ChainCard => Card is { IsChainBattle: true } ? Card : null;
 
     /// <summary>
-    /// Creates the context when the player comes to the pages of decks from the given page. If that page is about a tower or chain, so are they.
+    /// Creates the context when the player comes to the pages of decks from the given page. If that page is about a tower, or a chain with its own
+    /// pair, so are they.
     /// </summary>
     public static DeckContext CreateForOriginPage(PageId origin)
     {
