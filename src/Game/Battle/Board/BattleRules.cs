@@ -63,7 +63,7 @@ public sealed record BattleRules
     /// <summary>Seconds that each space joining a group during a fever adds to the fever.</summary>
     public float FollowUpBonusTime { get; init; } = 0.5f;
 
-    /// <summary>Seconds that each such space adds to the battle time.</summary>
+    /// <summary>Seconds that each space joining a group during a fever adds to the battle time.</summary>
     public float FollowUpMatchAddTime { get; init; }
 
     /// <summary>Seconds of battle time that the end of a fever takes.</summary>

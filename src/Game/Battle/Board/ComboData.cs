@@ -39,7 +39,7 @@ public sealed class ComboData
 
     public List<PieceBase> PieceList => pieceList;
 
-    /// <summary>Whether the combo belongs to a fever: it stays and grows on the board, and pops when the fever ends.</summary>
+    /// <summary>Whether the combo belongs to a fever. Such a combo stays on the board, and can grow before it pops.</summary>
     public bool IsFollowUpCombo { get; private set; }
 
     public bool WasCanceled { get; private set; }
