@@ -12,7 +12,7 @@ public sealed class FeverLight : EngineBehaviour
     /// <summary>The picture of the usual tray. It isn't drawn while the lit one covers it.</summary>
     public Image? UnlitImage;
 
-    /// <summary>The fever's scenery on the stage, and the totem's claws on the board's rim. They fade out with the lit tray, but don't fade in.</summary>
+    /// <summary>The fever's scenery on the stage, and the totem's claws on the board's rim. They only fade out, together with the lit tray.</summary>
     public CanvasGroup?[] FeverScenery = [];
 
     private float brightness;
