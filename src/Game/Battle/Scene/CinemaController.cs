@@ -79,7 +79,7 @@ public sealed class CinemaController : EngineBehaviour
         for (var slot = 0; slot < ModelList.Length; slot++)
             if (ModelList[slot] is { IsValid: true } actor) actor.StartPlayLayer(scene.AnimationLayer.ElementAtOrDefault(slot) ?? "");
         IsWaitEnd = true;
-        // Checked each frame, as a single long wait would be logged as one that hangs, and some players read slowly.
+        // Checked each frame, as Wait.Until would log a warning for players who read slowly.
         while (!IsSkiped && !Actors.All(static actor => actor.IsSequenceComplete)) yield return null;
         IsWaitEnd = false;
         // The curtain can say that the play will continue, which the balloons would cover.
