@@ -4,8 +4,8 @@ using Rokkaku.Platform.Drawing;
 namespace Rokkaku.Game.Characters;
 
 /// <summary>
-/// Shows a line of dialogue, at once or letter by letter, with the speaker's name on the corner. Unfriendly lines have a torn balloon, all others
-/// a round one. The balloon of a threat trembles.
+/// Shows a line of dialogue, at once or letter by letter, and the speaker's name if there is a label for it. Unfriendly lines are shown on
+/// <see cref="TornPaper"/>, all others on <see cref="RoundPaper"/>. The balloon of a threat trembles.
 /// </summary>
 public sealed class DialogueBalloon : EngineBehaviour
 {
