@@ -361,7 +361,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         }
     }
 
-    /// <summary>Queues centres of areas: first targets of the skill, even at the edge, then other pieces whose area lies fully on the board.</summary>
+    /// <summary>Queues centres of areas: first targets of the skill, even at the edge, then others whose area lies fully on the board.</summary>
     private IEnumerator<Wait?> QueueAreaCentres()
     {
         Picker.UnpickedTargets = [.. Picker.AllTargets];
