@@ -50,7 +50,7 @@ internal static class StartupRequestHooks
     }
 
     /// <param name="player">The player's row on the server.</param>
-    /// <param name="hasPlayed">Whether the player has cleared a story card's step. Players who did so before there was a tutorial don't need it.</param>
+    /// <param name="hasPlayed">Whether the player has cleared a step of a story card. If that was before there was a tutorial, none is needed.</param>
     private static void ApplyTutorial(U_Player player, bool hasPlayed)
     {
         var options = AppClient.AppOptions;
