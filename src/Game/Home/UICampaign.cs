@@ -29,7 +29,7 @@ public sealed class UICampaign : EngineBehaviour
 
     protected override void OnEnabled()
     {
-        // If the player left the house before the sign's picture was loaded, the loading goes on now.
+        // If the sign was hidden before its picture was loaded, the loading goes on now.
         if (posterLoadRoutine is not null) ResumeRoutine(posterLoadRoutine);
     }
 

@@ -10,7 +10,7 @@ public sealed class UIHeader : EngineBehaviour
     public Label? PlayerNameLabel, CoinsLabel, DiamondsLabel, StaminaLabel, StaminaTimeLabel, RankLabel, NextRankLabel;
     public CommonGauge? ExperienceGauge;
 
-    /// <summary>Whether there is only space for numbers.</summary>
+    /// <summary>Whether the time until the next stamina is shown without a word before it, to save space.</summary>
     public bool IsSlim;
 
     /// <summary>The largest number of diamonds that the header has space for.</summary>
@@ -30,7 +30,7 @@ public sealed class UIHeader : EngineBehaviour
 
     protected override void OnEnabled()
     {
-        // The other header is still visible and may show these amounts already, so this one doesn't count up to them again.
+        // Another header that is still visible may show these amounts already, so this one doesn't count up to them again.
         if (Node.Parent?.GetAllInChildren<UIHeader>() is not { Count: > 1 }) return;
         coins.SetDirect(Player.Coins);
         diamonds.SetDirect(Math.Min(Player.TotalDiamonds, MAX_DISP_DIAMONDS));

@@ -8,7 +8,7 @@ public static class WebPages
     /// <summary>Opens the page with all news.</summary>
     public static WindowWait<WebViewWindow> OpenWebViewNewsTop() => OpenNews("list");
 
-    /// <param name="page">The number of a news page, or a whole address, which opens outside of the game.</param>
+    /// <param name="page">The number of a news page, or an "https://" address, which opens outside of the game.</param>
     public static WindowWait<WebViewWindow> OpenWebViewNews(string page)
     {
         if (!page.StartsWith("https://", StringComparison.Ordinal)) return OpenNews("detail/" + page);
@@ -28,8 +28,8 @@ public static class WebPages
             AppText.Common("MenuButtonAnnounce"), World.Current.Service(static _ => new NewsSessionCheck()).GetRecentCall()));
 
     /// <summary>
-    /// Requests an empty news page. Only if that succeeds does the window send the header fields that tell the news pages who the player is. A
-    /// request is used for a minute.
+    /// Requests an empty news page. Only if that succeeds does the window send the header fields that tell the news pages who the player is. The
+    /// request is reused for a minute.
     /// </summary>
     private sealed class NewsSessionCheck
     {

@@ -71,7 +71,7 @@ public sealed class MansionRoom(int id, PlayerState player)
 
     public bool HasGuest => GuestId != 0;
 
-    /// <summary>Whether the server has reported a guest with something to give since the room was loaded.</summary>
+    /// <summary>Whether the room has a guest with something to give, but its <see cref="State"/> doesn't say so yet.</summary>
     public bool HasNewGuest => !IsEvent && player.charaRoomTable.FindData(Id) is { Event: > 0, Guest: not 0 };
 
     public bool IsOwnerChanged => OwnerId != orgOwner;

@@ -69,8 +69,8 @@ public sealed class MansionScene : EngineBehaviour
     }
 
     /// <summary>
-    /// Shows the guests who have come with something to give since the rooms were loaded, and removes them from where they were visiting or dancing.
-    /// Only the rooms to which they have come are loaded again.
+    /// Shows new guests who have something to give, and removes them from where they were visiting or dancing. Only the rooms to which they have
+    /// come are loaded again.
     /// </summary>
     public void ShowNewGuests()
     {

@@ -18,8 +18,7 @@ public sealed class TowerRoom : EngineBehaviour
 
     /// <summary>
     /// Degrees between the room and the camera. Up to CurtainClosingStartAngle the curtain is open, within the next CurtainClosingAngleRange degrees
-    /// it closes,
-    /// and from HiddenAngle on the room isn't drawn.
+    /// it closes, and from HiddenAngle on the room isn't drawn.
     /// </summary>
     private const float CurtainClosingStartAngle = 48, CurtainClosingAngleRange = 20, HiddenAngle = 112;
     private const float TurnWithRoomFactor = 6, BobHeight = 3, SideShift = 24, UsualHeadHeight = 92, Forehead = 24;

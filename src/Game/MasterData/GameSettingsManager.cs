@@ -5,6 +5,6 @@ namespace Rokkaku.Game.MasterData;
 /// <summary>Settings of the game that aren't part of the master data.</summary>
 public sealed class GameSettingsManager : EngineSingleton<GameSettingsManager>
 {
-    /// <summary>For some leaders and partners, the characters who aren't picked to join them in a battle.</summary>
+    /// <summary>For some characters, those who are never picked at random to join a pair with them in a battle.</summary>
     public BanList[] BanSupportCharaList = [];
 }

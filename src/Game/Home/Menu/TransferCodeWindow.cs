@@ -4,7 +4,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Home.Menu;
 
-/// <summary>Shows the number and the password that move the account to another machine. Can also request a new password.</summary>
+/// <summary>Shows the number and the password for transferring the account. Can also request a new password.</summary>
 public sealed class TransferCodeWindow : ModalWindow
 {
     public bool CreatesPassword { get; set; }

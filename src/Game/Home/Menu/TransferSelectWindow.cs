@@ -2,7 +2,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Home.Menu;
 
-/// <summary>Offers ways to move the account to another machine: with a password or, on some servers, with an account of another service.</summary>
+/// <summary>Offers ways to transfer the account: with a password or, on some servers, with an account of another service.</summary>
 public sealed class TransferSelectWindow : ModalWindow
 {
     /// <summary>The height of the part for other services.</summary>
