@@ -5,7 +5,7 @@ using Rokkaku.Platform.Templates;
 namespace Rokkaku.Game.Furniture;
 
 /// <summary>
-/// Shows the wallpaper and the furniture of a room seen from near. The room is as high as its object, and the characters belong below its part
+/// Shows the wallpaper and the furniture of a room seen from near. The room is as high as its object, and the characters belong in its part
 /// "Inside/People". New furniture can fly in, and old furniture leave.
 /// </summary>
 public sealed class FurnishedRoom : EngineBehaviour

@@ -38,7 +38,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
 
     private DelegateWebRequestError? OnWebRequestError { get; set; }
 
-    /// <summary>Whether the bundles are open, so that assets can be loaded from them.</summary>
+    /// <summary>Whether assets can be loaded from bundles.</summary>
     public static bool IsReady => IsInstanced && Instance.isReady;
 
     /// <summary>Whether the request for the server's index of bundles is over. If it failed, the bundles of the last run are used.</summary>
@@ -151,7 +151,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
         while (true)
         {
             yield return StartRoutine(CoReadIndex(code => status = code));
-            // Without an index, the bundles of the last run will do. If there are none, no scene could follow the title, so the game asks again.
+            // Without an index, the bundles of the last run will do. If there are none, the game can't go on, so it requests the index again.
             if (extraInfo.bundles.Length + Bundles.Names.Length > 0 || OnWebRequestError is null) break;
             yield return StartRoutine(OnWebRequestError(status));
         }

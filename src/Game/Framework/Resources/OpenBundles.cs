@@ -58,9 +58,7 @@ internal sealed class OpenBundles(BundleDiskCache cache)
         World.Current.Assets.AddSource(source, isDownloaded: true);
     }
 
-    /// <summary>
-    /// Deletes a broken bundle. The next download replaces it, but its size isn't counted, as its checksum stays in the preferences.
-    /// </summary>
+    /// <summary>Deletes a broken bundle, so that the next download replaces it.</summary>
     private void DeleteBrokenBundle(string name, Exception broken)
     {
         World.Current.Log($"The bundle {name} is unreadable: {broken.Message}");

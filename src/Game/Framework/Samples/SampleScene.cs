@@ -1,6 +1,6 @@
 namespace Rokkaku.Game.Framework.Samples;
 
-/// <summary>A scene for trying out widgets: it shows the templates of its asset list, fades in from black and plays music.</summary>
+/// <summary>A scene for trying out widgets: it shows the templates of its asset list, fades in and plays music.</summary>
 public sealed class SampleScene : SceneBase
 {
     protected override void PostInit()

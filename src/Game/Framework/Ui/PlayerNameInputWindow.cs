@@ -25,7 +25,7 @@ public sealed class PlayerNameInputWindow : ModalWindow
         set => NameInput?.Text = value;
     }
 
-    /// <summary>Whether the name is valid: short enough, and not only spaces.</summary>
+    /// <summary>Whether the name is valid: short enough and not blank.</summary>
     public bool NameCheck() =>
         !string.IsNullOrWhiteSpace(Name) && NameInput is { } input && (input.Limit == 0 || Name.EnumerateRunes().Count() <= input.Limit);
 

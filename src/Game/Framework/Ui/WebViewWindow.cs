@@ -41,7 +41,7 @@ public sealed class WebViewWindow : ModalWindow
 
     protected override void OnBackKey()
     {
-        // From the pages for linking an account, the back button doesn't lead to earlier pages, but out of the window.
+        // On the pages about linked accounts, the back button doesn't lead to earlier pages, but out of the window.
         if (WebView is { CanGoBack: true } && sessionCall is not { Request: WebViewTwitter })
         {
             PlaySound(SoundId.SE_0030_Cancel);
