@@ -16,7 +16,7 @@ public sealed partial class ResourceManager
     private TextDatabase texts = new();
 
     /// <summary>
-    /// Whether the master data may be requested from the server. At the title, only once the player has started the game or moved an account here.
+    /// Whether the master data may be requested from the server. The title sets this when the player starts the game or moves an account here.
     /// </summary>
     public static bool IsReadyToSetupMaster { get => Instance.isReadyToSetupMaster; set => Instance.isReadyToSetupMaster = value; }
 
@@ -57,7 +57,7 @@ public sealed partial class ResourceManager
         (isPlayerDataReady, isMasterDataReady, isMasterDataLoading) = (false, false, true);
         yield return Wait.Until(() => isTextTableReady);
         AssetBundleManager.LoadFromCache();
-        // Stays true if it is: with a slow server, the start button may have been pressed already.
+        // Isn't reset to false: with a slow server, the start button may have been pressed already.
         IsReadyToSetupMaster |= force || !IsAtTitle;
         yield return Wait.UntilPlayerActs(() => IsReadyToSetupMaster);
         // The requests run inside this routine, so that they stop when it does, and their exceptions end it. The same goes for the tables below.
@@ -159,7 +159,7 @@ public sealed partial class ResourceManager
         }
     }
 
-    // The list has each table after those that it needs, so one pass is enough. Now and then it waits for the next frame.
+    // The list has each table after those that it needs, so one pass is enough.
     private IEnumerator<Wait?> CoSetupTables(MasterDatabase master, IReadOnlyList<MasterDataSetupInfo> tables, MasterReply? reply)
     {
         Utils.CheckCoroutineReturnTimingSetup();

@@ -18,7 +18,7 @@ public sealed partial class ResourceManager
 
     public static Random Random => World.Current.Random;
 
-    /// <summary>The texts of the master data. Until those are loaded, the built-in ones.</summary>
+    /// <summary>The built-in texts, and those of the master data once it is loaded.</summary>
     public static TextDatabase TextDatabase => Instance.isMasterDataReady ? Master.TextDatabase : Instance.texts;
 
     public static CharacterDatabase CharacterDatabase => Master.CharacterDatabase;

@@ -39,7 +39,7 @@ public static class StoryCardInfoExtensions
 
         public int ChainBattleClearCount => AllStoryProgress.GetChainWinCount(card);
 
-        /// <summary>A text that says how far the player has come in this chain of battles, and how many it has.</summary>
+        /// <summary>A text with the player's victories in this chain of battles, and with the number of its battles.</summary>
         public string ChainProgressText =>
             AppText.Common("ChainBattleNow", card.ChainBattleClearCount) + " " + AppText.Common("ChainBattleMax", card.BattleCount);
 

@@ -3,8 +3,8 @@ using Rokkaku.Platform.Templates;
 namespace Rokkaku.Game.Party;
 
 /// <summary>
-/// Asks whether to end a party early. The next party gets the time that is left, up to a limit. A jar shows it: with a firefly for every ten minutes,
-/// but at most 40.
+/// Asks whether to end a party early. The next party gets the time that is left, up to a limit. A jar shows this time: a firefly for every ten
+/// minutes, but at most 40.
 /// </summary>
 public sealed class EndPartyWindow : ModalWindow
 {

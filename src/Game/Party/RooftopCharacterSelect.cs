@@ -136,7 +136,7 @@ public sealed class RooftopCharacterSelect : RooftopSelectBase
             var who = guest == 0 ? null : ResourceManager.CharacterDatabase.GetUnitName(guest);
             Seats[i].SetPicture("Guest", who is null ? null : who + "_portrait_joy");
             Seats[i].ShowPart("Chair", who is null);
-            // New guests hop onto their chair, the others only move up.
+            // New guests hop onto their chair. Guests who come from another chair only move up.
             if (guest != 0 && previousGuests.Length > 0 && guest != previousGuests[i])
                 Seats[i].FindDeep("Guest")?.Get<ClipPlayer>()?.Play(previousGuests.Contains(guest) ? "GuestMovesUp" : "GuestHops");
             Names[i].SetText("Label", who is null ? "ーーー" : ResourceManager.CharacterDatabase.GetUnitData(guest)?.CharacterName);

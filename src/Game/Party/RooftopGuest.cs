@@ -5,7 +5,7 @@ namespace Rokkaku.Game.Party;
 /// <summary>A guest on the roof. All guests dance to the same beat, but not all with the same steps.</summary>
 public sealed class RooftopGuest : EngineBehaviour
 {
-    /// <summary>How many times a guest repeats a cheer before dancing again.</summary>
+    /// <summary>How many times a guest cheers before dancing again.</summary>
     private const float CheerRepeats = 3;
 
     private bool isDancing;

@@ -51,7 +51,7 @@ public sealed class RooftopHome : PageBase
     }
 
     /// <summary>
-    /// Shows the guests. For a party without invitations other characters dance, and they stay the same while the player visits other pages.
+    /// Shows the guests. If none are invited, other characters may dance. They stay the same while the player visits other pages.
     /// </summary>
     public void LoadCharacters()
     {
@@ -71,7 +71,7 @@ public sealed class RooftopHome : PageBase
         if (AppClient.AppSettings.CurrentParty.IsOpen) LoadCharacters();
         else
         {
-            // Other characters will dance at the next party without guests.
+            // New dancers are picked for the next party without guests.
             HomeScene.Instance?.UninvitedDancers = null;
             Scene.ReleaseCharacters();
         }

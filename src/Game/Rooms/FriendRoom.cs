@@ -10,7 +10,7 @@ using Rokkaku.Rules.Wire.Requests;
 namespace Rokkaku.Game.Rooms;
 
 /// <summary>
-/// The room of another player. If the player was invited, one of their characters comes along, and there is a present.
+/// The room of another player. If the player was invited there, one of the player's own characters comes along, and there is a present.
 /// The room appears over the page that the player comes from:
 /// <code>FriendRoom.Open(page, player, room)</code>
 /// </summary>
