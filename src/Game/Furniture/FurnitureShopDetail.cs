@@ -10,7 +10,6 @@ public sealed class FurnitureShopDetail : ModalWindow
 
     public ItemInfo Item { get; set; } = null!;
 
-    /// <summary>The part with the picture of the item.</summary>
     public Node? ItemPictureNode;
 
     protected override void OnOpening()

@@ -36,7 +36,7 @@ public sealed class HallFurnitureShop : FurnitureShopBase
     protected override void ShowInRoom()
     {
         chosen = null;
-        // Begins with the pieces that every hall has at first, so that an item that is no longer for sale leaves no gap.
+        // Begins with the pieces that every hall has at first. They stay in the places for which this page has no item.
         Hall?.Furnish(new PremiumRoomInfo().items);
         foreach (var item in ShownItems.OfType<ItemInfo>()) Hall?.PlaceItem(item.PremiumCate, item.ItemId);
         ShowRequiredLevel(ShownItems.OfType<ItemInfo>().FirstOrDefault(item => !IsOwned(item)));

@@ -22,7 +22,7 @@ public sealed class GiftCatchAnimation : EngineBehaviour
     /// <summary>Whether all gifts have arrived.</summary>
     public bool HasCaught => flightProgress >= 1;
 
-    /// <summary>Whether there are no gifts in the arms.</summary>
+    /// <summary>Whether there are no gifts, neither in flight nor in the arms.</summary>
     public bool IsEmpty => gifts.Count == 0;
 
     /// <param name="who">The character who gets the gifts.</param>

@@ -25,13 +25,12 @@ public sealed class GiftHandover : EngineBehaviour
     /// <summary>The animations of the gift list and of the rail with the gifts, which leave while the character gets the gifts.</summary>
     public ClipPlayer? ListAnimation, RailAnimation;
 
-    /// <summary>Shows what the character says.</summary>
     public SpeechBalloon? Balloon;
 
     /// <summary>Says that a tap continues.</summary>
     public Node? TapHint;
 
-    /// <summary>The template of a reaction beside a gift, such as a heart or a rain cloud.</summary>
+    /// <summary>The template of a reaction that appears on a gift, such as a heart or a rain cloud.</summary>
     public Template? ReactionTemplate;
 
     private RoomEditSheet? roomEditSheet;

@@ -54,7 +54,7 @@ public sealed class HeaderFooter : EngineBehaviour
     public void SetButtonHandler(Action<HomeScene.ButtonId> answer)
     {
         onButtonPressed = answer;
-        // The two headers have buttons with the same names.
+        // Searches each part separately, because the two headers have buttons with the same names.
         foreach (var part in parts) BindButtons(part.Node, answer, isShared: true);
     }
 

@@ -33,7 +33,7 @@ public sealed class HeaderFooterButtonHandler(HomeScene home)
         InputManager.AcceptsClicks && home.Pages is { IsIdle: true, Current: not Mansion { IsCameraZooming: true } }
         && !home.IsLeaving && !home.HasBlockingRoutine && !Windows.IsOpen<ModalWindow>();
 
-    /// <summary>Handles a press of a button. Also called for the back key, and by pages whose own buttons do the same.</summary>
+    /// <summary>Handles a press of a button, or of the back key.</summary>
     public void OnClicked(ButtonId id)
     {
         if (!AcceptsPresses || home.Pages.Current is not { Topmost.AcceptsFooterButtons: true } page) return;

@@ -12,7 +12,6 @@ public sealed record HeaderFooterContent(string[] Parts, FooterButtonContent[] B
     /// <summary>The price or number on a tag at the main button; null for no tag.</summary>
     public MainActionPrice? MainButtonPrice { get; init; }
 
-    /// <summary>Whether the main button is disabled.</summary>
     public bool IsMainButtonDisabled { get; init; }
 
     /// <summary>If set, the main button is cream, so that it doesn't urge the player. The text names a picture for its corner, or is empty.</summary>
@@ -38,7 +37,7 @@ public sealed record HeaderFooterContent(string[] Parts, FooterButtonContent[] B
     public HeaderFooterContent WithoutHeader =>
         this with { Parts = Array.FindAll(Parts, static part => !part.EndsWith("Header", StringComparison.Ordinal)) };
 
-    /// <summary>Whether both have the same buttons in the footer, whatever these cost.</summary>
+    /// <summary>Whether both have the same main button and the same small buttons. Prices and the texts of small buttons may differ.</summary>
     public bool HasSameFooter(HeaderFooterContent other) => MainButtonText == other.MainButtonText && HasSameButtons(other);
 
     /// <summary>Whether both have the same small buttons, whatever their texts.</summary>

@@ -4,7 +4,7 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Home;
 
-/// <summary>Shows one page of the house at a time. Each page is created when it is first needed, and usually kept.</summary>
+/// <summary>Shows one page of the house at a time. Some pages are kept for the next visit, others are created again each time.</summary>
 public sealed class HomePages(HomeScene home)
 {
     private const int FooterSortingOrder = 200;
@@ -31,7 +31,7 @@ public sealed class HomePages(HomeScene home)
         reloads = reload;
     }
 
-    /// <summary>Plays the music of the current page. During a party, the party's music replaces the usual one in the whole house.</summary>
+    /// <summary>Plays the music of the current page. During a party, the party's music replaces the usual one of the house, but no other.</summary>
     public void PlayCurrentBGM() => home.PlayBgm(MusicOf(CurrentId));
 
     internal void CreateTransition() =>
@@ -66,7 +66,7 @@ public sealed class HomePages(HomeScene home)
         entered.SetActive(true);
         SetAboveFooter(entered, !isChanging);
         (entered.Previous, Current, CurrentId) = (CurrentId, entered, id);
-        // The battle is over now, so the game may ask the server for a new day and for news again.
+        // A battle is over once the player is back here, so the game may ask the server for a new day and for news again.
         if (id == PageId.Mansion)
         {
             WebApiManager.Session.IsInPuzzle = false;

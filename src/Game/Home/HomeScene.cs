@@ -22,7 +22,7 @@ public sealed class HomeScene : SceneBase
     }
 
     /// <summary>
-    /// The buttons of header and footer, named like their objects in the templates. A button that neither the page nor the house knows does nothing.
+    /// The buttons that header and footer can have, named like their objects in the templates. The game doesn't use all of these names.
     /// </summary>
     public enum ButtonId
     {
@@ -50,8 +50,8 @@ public sealed class HomeScene : SceneBase
     public bool IsAnnouncingNews => homeAnnouncer.IsAnnouncingNews;
 
     /// <summary>
-    /// The characters who dance at the party on the roof if nobody is invited. Null until the party's page has chosen them, empty if nobody is to
-    /// dance then.
+    /// The characters who dance at the party on the roof while the player has invited nobody. If null, the party's page chooses some. If empty,
+    /// nobody dances.
     /// </summary>
     public ulong[]? UninvitedDancers { get; set; }
 
@@ -64,7 +64,7 @@ public sealed class HomeScene : SceneBase
 
     public static HomeScene? Instance => World.Current.Service<HomeScene>();
 
-    /// <summary>Opens a window by the name of its template, and freezes the house behind it. Without a template, the player gets a notice.</summary>
+    /// <summary>Opens the window with this template, and freezes the house behind it. If there is no such template, the player gets a notice.</summary>
     public static WindowWait<ModalWindow> OpenWindow(string window)
     {
         var asked = Windows.Open<ModalWindow>(null, window);
@@ -127,7 +127,7 @@ public sealed class HomeScene : SceneBase
         HeaderFooter?.Show(
             Pages.Current!.OwnHeaderFooter ?? PageDescription.Of(Pages.CurrentId).HeaderFooter ?? HeaderFooterContent.CreateWithBackButton());
 
-    /// <summary>Continues the tutorial, or opens help that is new to the player and, at home, tells the news. Called after a page change.</summary>
+    /// <summary>Continues the tutorial if there is one. Otherwise opens the page's help on the first visit and, at home, tells what is new.</summary>
     internal void AfterPageChange()
     {
         if (Tutorial.Teacher is not null)
@@ -158,7 +158,7 @@ public sealed class HomeScene : SceneBase
     {
         base.Update();
         Pages.Update();
-        // What a new day brings is only told while the whole house is shown, not in a room or on a page above the house.
+        // Begins to tell what a new day brings only while the whole house is shown, not in a room or on a page above the house.
         if (homeAnnouncer.HasNewDay && Buttons.AcceptsPresses && Pages.Current is Mansion { Current: null, CoveringPage: null })
             homeAnnouncer.AnnounceNews(false);
         // Between two windows with news, the back key would ask whether to return to the title.
