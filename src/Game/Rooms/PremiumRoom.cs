@@ -21,7 +21,7 @@ public sealed class PremiumRoom : PageBase
     private UnitInfo[] residents = [];
     private Routine? talkRoutine;
 
-    /// <summary>Whether the characters are telling what has happened. The player can't leave before they have finished.</summary>
+    /// <summary>Whether the characters are having a talk that earns a reward. The player can't leave before it is over.</summary>
     private bool isTellingEvent;
 
     public PremiumRoomInfo Room => (PremiumRoomInfo)Argument!;
@@ -61,7 +61,7 @@ public sealed class PremiumRoom : PageBase
     }
 
     /// <summary>
-    /// Lets the characters walk about again when the sheet over the hall is gone, unless the player has chosen them since coming home.
+    /// Lets the characters walk about again when the sheet over the hall is gone, unless they are standing still because the player has chosen them.
     /// </summary>
     public void ResumeAfterSheet()
     {

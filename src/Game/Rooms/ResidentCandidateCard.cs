@@ -3,7 +3,7 @@ using Rokkaku.Rules.Collection;
 
 namespace Rokkaku.Game.Rooms;
 
-/// <summary>A character in the list from which the player chooses who lives in a room. A sign can say where they live now.</summary>
+/// <summary>A character in the list from which the player chooses who lives in a room. A sign can say where the character lives now.</summary>
 public sealed class ResidentCandidateCard : EngineBehaviour
 {
     private const string RoommateSignPictureName = "ui_chip_red";

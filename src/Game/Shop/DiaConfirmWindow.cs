@@ -4,7 +4,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Shop;
 
-/// <summary>Sells stamina for diamonds. The rice balls that stand for it arrive one by one.</summary>
+/// <summary>Sells stamina for diamonds. After the purchase, the stamina counter rises one by one.</summary>
 public sealed class DiaConfirmWindow : ModalWindow
 {
     private const float CountUpStepSeconds = 0.1f;

@@ -116,7 +116,8 @@ public sealed class PresentBoxWindow : ModalWindow
     }
 
     /// <summary>
-    /// Takes all listed presents but characters, who are unwrapped one by one, and rice balls, which the player may want to keep for later.
+    /// Takes all listed presents but characters, who are unwrapped one by one, and rice balls (stamina), which the player may want to keep for
+    /// later.
     /// </summary>
     private void ReceiveAll()
     {
@@ -156,13 +157,13 @@ public sealed class PresentBoxWindow : ModalWindow
             presentsByTab[0]?.RemoveAll(box => got.Contains(box.box_no));
             isAll = received.Length == boxes.Length;
         }
-        // A character who had nothing left to learn has brought a gift, and what the player can't hold of that is in the present box now.
+        // Another copy of a character with the highest skill level brings a gift. What the player can't hold of it is in the present box now.
         if (!isAll || arrival is { WasSkillFull: true }) yield return StartRoutine(CoLoad(PresentTab.Arrived));
-        // The list of taken presents has changed, even if only some were taken.
+        // The list of taken presents may have changed, even if not all were taken.
         presentsByTab[1] = null;
         yield return StartRoutine(CoShowTab(page));
         if (isAll) yield break;
-        // Presents that are still listed have found no room. The others have expired while the window was open.
+        // Presents that weren't taken are still listed if the player can't hold them. Otherwise they have expired while the window was open.
         var stays = presentsByTab[0]!.Exists(left => boxes.Any(box => box.box_no == left.box_no));
         if (get.StatusCode == WebApiStatus.OK) yield return Windows.ShowNotice(AppText.Common(stays ? "PresentBoxFull" : "PresentBoxTooLate"));
     }

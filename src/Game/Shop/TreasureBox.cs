@@ -39,7 +39,7 @@ public sealed class TreasureBox : PageBase
     }
 
     /// <summary>
-    /// Highlights the best kind of box that the player has, and lets its lid move. A magician stands in place of the best kind that they lack.
+    /// Highlights the best kind of box that the player has, and lets its lid move. A magician stands in place of the best kind that the player lacks.
     /// </summary>
     private void HighlightBestBox()
     {

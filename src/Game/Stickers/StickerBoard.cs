@@ -79,7 +79,7 @@ public sealed class StickerBoard : EngineBehaviour
         return icon;
     }
 
-    /// <summary>Whether the sticker is a sheet that covers the whole card. Sheets have no icon here, as the card itself shows them.</summary>
+    /// <summary>Whether the sticker is a sheet, which covers the whole card or board. Sheets have no icon here.</summary>
     private static bool CoversWholeCard(long id) => StickerLayout.KindOf(ResourceManager.ItemDatabase.GetSticker(id)) == StickerCategory.Board;
 
     private StickerIcon MakeIcon(long id) => icons[id] = MakeIcon(Node, id, Dragger);

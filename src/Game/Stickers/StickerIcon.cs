@@ -42,7 +42,7 @@ public sealed class StickerIcon : EngineBehaviour, IPointerClickHandler, IDragHa
     /// <summary>Plays the animation of a sticker that has just been stuck on.</summary>
     public void PlayLanding() => Get<Animator>()?.Play("Stuck");
 
-    /// <summary>Puts the sticker where it was stored, with its scale and angle.</summary>
+    /// <summary>Applies the stored place, scale and angle of the sticker.</summary>
     public void ApplyStoredPlacement(U_StickerSet row)
     {
         Node.LocalPosition = new Vector3(row.x / HundredthsPerUnit, row.y / HundredthsPerUnit, 0);

@@ -37,7 +37,7 @@ public sealed class StoryCardCard : EngineBehaviour
 
     public bool IsCardActive => IsPlayable && !IsClosed;
 
-    /// <summary>Whether the card is a chain whose battles are all won, so that no enemy is left.</summary>
+    /// <summary>Whether the card is a chain, other than an event chain, whose battles are all won.</summary>
     public bool IsChainWon => Card.IsChainBattle && progressSnapshot.ChainWinCount >= Card.BattleCount;
 
     /// <summary>Called when the player presses a step, as this may begin a drag of the page.</summary>
@@ -106,8 +106,8 @@ public sealed class StoryCardCard : EngineBehaviour
     }
 
     /// <summary>
-    /// Whether the battle has newly fulfilled the mission of its step, so that it pays. False for bingo cards and contests, which pay in other ways,
-    /// and for rounds beyond a tower's limit, which pay nothing.
+    /// Whether the battle has newly fulfilled the mission of its step, so that the mission's reward is paid. False for bingo cards and contests,
+    /// which pay in other ways, and for a tower's rounds beyond its limit.
     /// </summary>
     private bool HasJustFulfilledMission(StoryCardSnapshot before, StoryCardSnapshot now) => Card is { IsBingoCard: false, IsScoreAttack: false }
         && (before.HasReachedTop

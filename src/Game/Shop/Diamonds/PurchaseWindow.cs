@@ -22,7 +22,7 @@ public sealed class PurchaseWindow : ModalWindow
 
     private enum ProductButtonId { More }
 
-    /// <summary>Whether the window closes after one purchase, because the player needs the diamonds for something else.</summary>
+    /// <summary>Whether the window closes after one purchase.</summary>
     public bool ClosesAfterPurchase { get; set; }
 
     protected override void OnOpening()
@@ -81,7 +81,7 @@ public sealed class PurchaseWindow : ModalWindow
         BindButtons<ProductButtonId>(card, _ => WebPages.OpenWebViewNews(DeliveryNewsId), isShared: true);
     }
 
-    /// <summary>Returns the picture of a product. Diamonds are shown in something that holds them, from a pillow to a ship.</summary>
+    /// <summary>Returns the name of a product's picture. Diamonds are shown in something that holds them, from a pillow to a ship.</summary>
     private static string? GetPictureName(M_Product product, int diamonds)
     {
         if (IsDailyDelivery(product)) return $"ui_purchase_banner_{product.banner_name_id:0000}";
@@ -100,7 +100,7 @@ public sealed class PurchaseWindow : ModalWindow
         if (GetRemainingDeliveryDays(product) is > 0 and var days) yield return AppText.Common("PurchaseBannerSubscriptionDayInfo", days);
     }
 
-    /// <summary>Returns how many days of a daily delivery are left: at most all of them, even if the clock was ahead at the purchase.</summary>
+    /// <summary>Returns how many days of a daily delivery are left, at most its full length; 0 or less if it isn't running.</summary>
     private static int GetRemainingDeliveryDays(M_Product product) =>
         Math.Min(
             ((AppClient.Player.Products.Find(product.product_id)?.PurchasePossibleDate ?? default) - AppClient.CurrentDateTime.Date).Days,

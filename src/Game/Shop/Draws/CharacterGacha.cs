@@ -53,7 +53,7 @@ public sealed class CharacterGacha : PageBase
 
     /// <param name="info">The kind of parcel.</param>
     /// <param name="way">The number of parcels, and what they cost.</param>
-    /// <param name="button">The button that was pressed, to which the price flies.</param>
+    /// <param name="button">The button to which the price flies.</param>
     public void OpenConfirm(GachaInfo info, GachaKindInfo way, Node button)
     {
         if (purchaseRoutine is { IsRunning: true } || !GetPossiblePrizes(info).Any()) return;

@@ -5,7 +5,7 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Shop.Draws;
 
-/// <summary>The card that gets a stamp for every ten parcels opened at once. A cat walks to the field that was just earned and stamps it.</summary>
+/// <summary>The card that gets a stamp for every ten parcels bought together. A cat walks to the field that was just earned and stamps it.</summary>
 public sealed class GachaStampWindow : ModalWindow
 {
     private const float WalkTime = 0.8f, StepTime = 0.2f, PawTime = 0.15f, ShakeTime = 0.3f, GlowTime = 1.5f, SureScale = 1.36f;
@@ -27,7 +27,7 @@ public sealed class GachaStampWindow : ModalWindow
 
     /// <param name="info">The kind of parcel.</param>
     /// <param name="rows">The server's tables of the parcels, with the steps of the card.</param>
-    /// <param name="wasDrawn">Whether ten parcels have just been opened, so that the step before the player's present one is stamped now.</param>
+    /// <param name="wasDrawn">Whether ten parcels have just been bought, so that the step before the player's present one is stamped now.</param>
     public void Show(GachaInfo info, GachaListResponse rows, bool wasDrawn)
     {
         isStampDue = wasDrawn;
