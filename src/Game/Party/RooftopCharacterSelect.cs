@@ -149,7 +149,7 @@ public sealed class RooftopCharacterSelect : RooftopSelectBase
     }
 
     /// <summary>
-    /// Shows on a photograph whether its character is invited: they leave a hole in it. If they are invited in other clothes, it is faded.
+    /// Marks a photograph whose character is invited: the character is cut out of it or, if invited in other clothes, the photograph is faded.
     /// </summary>
     private void MarkIfInvited(Node photo, ulong unit)
     {

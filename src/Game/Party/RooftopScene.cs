@@ -184,7 +184,7 @@ public sealed class RooftopScene : EngineBehaviour
         }
     }
 
-    /// <summary>The place of the first guest on the decoration, if it has one.</summary>
+    /// <summary>The decoration's own place for the first guest; null if it has none.</summary>
     private Node? GuestSeatOnDecoration => piece.OrNull()?.Find("Seat");
 
     private Node GetSeatNode(int seat) => seat == 0 && GuestSeatOnDecoration is { } stage ? stage : Places[seat];
