@@ -64,7 +64,7 @@ public sealed class HomeScene : SceneBase
 
     public static HomeScene? Instance => World.Current.Service<HomeScene>();
 
-    /// <summary>Opens the window with this template, and freezes the house behind it. If there is no such template, the player gets a notice.</summary>
+    /// <summary>Opens the window with this template, and freezes the house behind it. If the template is missing, a notice opens instead.</summary>
     public static WindowWait<ModalWindow> OpenWindow(string window)
     {
         var asked = Windows.Open<ModalWindow>(null, window);
