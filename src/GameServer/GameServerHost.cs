@@ -45,8 +45,8 @@ public sealed class GameServerHost : IDisposable
     }
 
     /// <summary>
-    /// Waits until all content is read. A program that serves other computers calls this first: their players only see a general error if a file is
-    /// wrong.
+    /// Waits until the server has read its tables and settings. A program that serves other computers calls this at its start: their players only
+    /// see a general error if a file is wrong.
     /// </summary>
     /// <exception cref="FormatException">A file is wrong. The message says which, and where.</exception>
     /// <exception cref="FileNotFoundException">A table is missing. The message says which.</exception>

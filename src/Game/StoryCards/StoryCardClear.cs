@@ -2,7 +2,7 @@ using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.StoryCards;
 
-/// <summary>Celebrates the end of a story, or the top of a tower.</summary>
+/// <summary>Celebrates that the player has cleared a story, an event or a tower.</summary>
 public sealed class StoryCardClear : ModalWindow
 {
     /// <summary>The group id of the story at whose end the crumpled King is smoothed out.</summary>

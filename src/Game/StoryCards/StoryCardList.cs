@@ -5,7 +5,7 @@ using Rokkaku.Platform.Drawing;
 namespace Rokkaku.Game.StoryCards;
 
 /// <summary>
-/// The contents of the picture book, laid over its page: a strip for each story, first the recommended ones, then the events and then the
+/// The picture book's table of contents, laid over its page: a strip for each story, first the recommended ones, then the events and then the
 /// others.
 /// </summary>
 public sealed class StoryCardList : PageBase
@@ -26,7 +26,7 @@ public sealed class StoryCardList : PageBase
     private Action? onCancelled;
     private StoryCardInfo? cardToOpen;
 
-    /// <summary>Opens the contents over a page.</summary>
+    /// <summary>Opens the table of contents over a page.</summary>
     /// <param name="host">The page below.</param>
     /// <param name="onChosen">Called with the story that the player chooses.</param>
     /// <param name="onCancelled">Called when the player goes back without a choice.</param>

@@ -39,7 +39,6 @@ public sealed class StoryCardSnapshot
     /// <summary>The index of the present step. For a finished tower that can be climbed only once, it is the number of floors.</summary>
     public int Step { get; }
 
-    /// <summary>The number of steps that can be chosen.</summary>
     public int UnlockedStepCount { get; }
 
     public bool IsCleared { get; }

@@ -7,7 +7,7 @@ using static Rokkaku.Rules.State.SpotTutorial.Id;
 
 namespace Rokkaku.Game.StoryCards;
 
-/// <summary>The picture book, open at the story of the present card: a page for each card, with the way up to its villain.</summary>
+/// <summary>The picture book, open at one story: a page for each of its cards.</summary>
 public sealed class StoryCardWindow : PageBase
 {
     private const float NORMAL_PAGE_WIDTH = 750, TOWER_PAGE_WIDTH = 850;
@@ -113,7 +113,7 @@ public sealed class StoryCardWindow : PageBase
     private void Open(StoryCardInfo card, StoryCardSnapshot? before = null)
     {
         var offered = CardDatabase.GetCardForSelect(false).FindAll(other => other.GroupId == card.GroupId);
-        // A story that has ended during the battle is no longer offered, but its changes are still shown.
+        // A card that has closed during the battle is no longer offered, but what has changed on it is still shown.
         groupCards = StoryCardReadingOrder.SortCards(offered.Contains(card) ? [.. offered] : CardDatabase.GetCardAllByGroupId(card.GroupId));
         foreach (var page in pages) page.Node.DestroyNow();
         pageWidth = card.IsTowerBattle ? TOWER_PAGE_WIDTH : NORMAL_PAGE_WIDTH;
@@ -195,7 +195,7 @@ public sealed class StoryCardWindow : PageBase
     internal static StoryCardInfo GetStartCard() =>
         FindCardToOpen() ?? CardDatabase.GetCardForSelect(false).FindLast(static card => card.IsPermanent)!;
 
-    /// <summary>Returns the card that the player has come to, or else the first one of a permanent story that isn't cleared; null if none.</summary>
+    /// <summary>Returns the current card, or else the first permanent one that the player hasn't cleared; null if there is neither.</summary>
     internal static StoryCardInfo? FindCardToOpen() =>
         FindCurrentCard() ?? CardDatabase.GetCardForSelect(false).Find(static card => card is { IsPermanent: true, IsCleared: false });
 

@@ -38,7 +38,7 @@ public sealed class TowerCardView : CardStepsView
 
     /// <summary>
     /// Crumples the beaten villain, folds his floor flat, lets the leader climb it, and unfolds the next floor. After the last floor the leader stays
-    /// at the top until the page has shown all changes. Then a tower with loops is shown from its first floor again.
+    /// at the top, even if the tower begins anew.
     /// </summary>
     public override IEnumerator<Wait?> CoShowProgress(StoryCardSnapshot now)
     {
@@ -102,7 +102,7 @@ public sealed class TowerCardView : CardStepsView
             var share = Math.Clamp(1 - MathF.Abs(floor - open), 0, 1);
             var own = FoldedHeight + ((OpenHeight - FoldedHeight) * share);
             var node = floors[floor];
-            // Until the last floor is reached, its villain waits on the roof in its place.
+            // The last floor is only shown once the leader has reached it. Until then its villain stands on the roof.
             var isRoof = floor == floors.Count - 1 && floor > open;
             node.SetActive(floor != at && !isRoof);
             if (isRoof) break;

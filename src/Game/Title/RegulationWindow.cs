@@ -15,7 +15,7 @@ public sealed class RegulationWindow : EngineBehaviour
 
     private bool hasRung;
 
-    /// <summary>Rings the bell. From now on a tap removes the notice, which soon disappears by itself.</summary>
+    /// <summary>Rings the bell. From now on a tap removes the notice; without one, it soon disappears by itself.</summary>
     public void RingAndAllowClosing()
     {
         hasRung = true;

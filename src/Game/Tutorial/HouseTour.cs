@@ -52,7 +52,7 @@ public sealed class HouseTour(HomeScene home, UITutorial teacher, Mansion page)
         teacher.HighlightTarget(null);
         yield return Wait.Seconds(TalkSeconds);
         page.Get<RoomVisit>()?.SkipCutIn();
-        // Waits while the guest hands over a present.
+        // Waits while the player receives what the guest has brought.
         yield return null;
         while (page.Get<RoomVisit>() is { HasBlockingRoutine: true }) yield return null;
         yield return UITutorial.PopupAndWait(500050);

@@ -11,8 +11,8 @@ public sealed class Explore : PageBase
     private const float WalkerSpacing = 96;
 
     /// <summary>
-    /// The scale of characters who are back from an expedition, so that no parcel reaches the name on the card above,
-    /// and how far to the right the last of them may stand, so that they don't hide the speech balloon.
+    /// The scale of characters who are back from an expedition: small enough that no parcel reaches the name on the next postcard above.
+    /// And how far to the right the last of them may stand, so that they don't hide the speech balloon.
     /// </summary>
     private const float ReturnedCharacterScale = 0.9f, MaxReturnedCharacterX = 110;
 
@@ -96,7 +96,7 @@ public sealed class Explore : PageBase
         }
     }
 
-    /// <summary>Shows the totems (animals) of up to two characters who are back: they stayed at home, and welcome them.</summary>
+    /// <summary>Shows up to two totems (animals) of characters who are back. The totems have stayed at home, and welcome them.</summary>
     private void ShowWelcomingTotems(ulong[] back)
     {
         Node.ShowPart("Welcome", back.Length > 0);

@@ -4,7 +4,7 @@ using Rokkaku.Game.Home;
 
 namespace Rokkaku.Game.StoryCards.Rankings;
 
-/// <summary>A contest: its prizes, the player's own place, and the scores of the player's friends or of the players around that place.</summary>
+/// <summary>A contest: its prizes, the player's own place, and the scores of followed players or of the players around that place.</summary>
 public sealed class RankingCard : EngineBehaviour
 {
     private RowList<RankingList>? rows;
@@ -47,13 +47,13 @@ public sealed class RankingCard : EngineBehaviour
     {
         Node.ShowPart("Steps", !IsFriendsTab);
         Node.ShowPart("Together", IsFriendsTab);
-        // A player without a place sees the best players.
+        // A player who hasn't entered the contest sees the best players.
         rows!.Show(IsFriendsTab ? ShownRanking.follow_ranking_list : ShownRanking.around_ranking_list ?? ShownRanking.ranking_list);
         Node.ShowPart("Empty", rows.Items.Count == 0);
         if (ShownRanking.player_ranking is { } own) Node.FindDeep("Mine")?.Get<RankingBanner>()?.ShowOwn(own, IsFriendsTab);
     }
 
-    /// <summary>Fills the row of a player. Only the tab of friends opens profiles.</summary>
+    /// <summary>Fills the row of a player. A click opens the profile, but only in the tab of followed players.</summary>
     private void FillRow(Node row, RankingList player)
     {
         row.Get<RankingBanner>()?.ShowPlayer(player);
@@ -77,7 +77,7 @@ public sealed class RankingCard : EngineBehaviour
     private void ShowSharedGoal()
     {
         var total = ShownRanking.TotalFollowScore;
-        // The highest goal is the first, so the last goal above the total is the next to reach.
+        // The goals begin with the highest, so the last one above the total is the next to reach.
         var next = ShownRanking.story_card_info?.m_score_attack_follow_ranking.LastOrDefault(goal => (ulong)goal.Param1 > total);
         var isOpen = ShownRanking.ranking_status == RankingStatus.Open;
         Node.SetText("Together/Title", AppText.Common("RankingTogether"));

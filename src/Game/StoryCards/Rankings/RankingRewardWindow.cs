@@ -3,14 +3,14 @@ using Rokkaku.Game.Home;
 
 namespace Rokkaku.Game.StoryCards.Rankings;
 
-/// <summary>Lists the prizes for the places of a contest, or for the total score of the player and their friends.</summary>
+/// <summary>Lists the prizes for the places of a contest, or for the total score of the player and the followed players.</summary>
 public sealed class RankingRewardWindow : ModalWindow
 {
     public RankingInfo Ranking { get; set; } = new();
 
     public bool IsForFriends { get; set; }
 
-    /// <summary>Returns the prizes of a contest in the order in which the window lists them. Those for friends begin with the lowest goal.</summary>
+    /// <summary>Returns the prizes of a contest in the order of the window's list. Those for the total score begin with the lowest goal.</summary>
     internal static ScoreAttackRankingBase[] TiersOf(RankingInfo ranking, bool isFollow) => isFollow
         ? [.. (ranking.story_card_info?.m_score_attack_follow_ranking ?? []).Reverse()]
         : ranking.story_card_info?.m_score_attack_ranking ?? [];
