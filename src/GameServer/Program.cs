@@ -51,14 +51,14 @@ void Stop(PosixSignalContext signal)
     end.Set();
 }
 
-// Most failures repeat for every player, so the same message is logged at most once an hour.
+// The same failure can meet every player. So a message that was logged within the last hour is normally left out.
 void Log(string message)
 {
     lock (said)
     {
         var now = DateTime.Now;
         if (said.GetValueOrDefault(message) > now.AddHours(-1)) return;
-        // Some messages contain text that players choose, so the number of remembered messages needs a limit.
+        // Some messages contain text that a client has sent, so the number of remembered messages needs a limit.
         if (said.Count == 1000) said.Clear();
         said[message] = now;
         Console.Error.WriteLine($"{now:yyyy-MM-dd HH:mm:ss} {message}");

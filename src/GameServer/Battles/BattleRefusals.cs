@@ -19,7 +19,9 @@ internal static class BattleRefusals
     /// <summary>Returns the refusal for a card, an enemy or a line-up that the player can't choose now.</summary>
     public static RefusalException CardNotPlayable(BattleMode mode) => new(StatusOf(mode), 1, "この おはなしは、いまは あそべません。\nもくじから べつの おはなしを えらんでください。");
 
-    /// <summary>Returns the refusal for a pair that isn't that of the chosen deck, or whose deck has already won in this tower round.</summary>
+    /// <summary>
+    /// Returns the refusal for a pair that can't fight in a tower: it isn't the pair of the chosen deck, or its deck has already won in this round.
+    /// </summary>
     public static RefusalException PairHasWon() => new(StatusOf(BattleMode.Tower), 1, "この デッキは もう 勝ちました。\nほかの デッキで のぼってください。");
 
     public static RefusalException BoostTooExpensive() => new(WebApiStatus.ItemException, 1, "「もと」を つかう コインか ダイヤが たりません。");

@@ -3,8 +3,8 @@ using Rokkaku.Rules.Battle;
 namespace Rokkaku.GameServer.Battles;
 
 /// <summary>
-/// The progress in chain battles: each victory adds a link. In a normal chain each unit can fight for one link only; in an event chain only the
-/// number of victories counts.
+/// The progress in chain battles, where victories add links. In a normal chain each unit can win only one link as leader or partner; in an event
+/// chain only the number of victories counts.
 /// </summary>
 internal static class ChainProgress
 {

@@ -69,7 +69,7 @@ internal sealed class FinishedBattle
     private void CheckResult()
     {
         var isWhole = ResultRequest is not ApiPuzzleResultScoreAttack attack || attack.ex_str == attack.DigestOf(Battle.unit_ids);
-        // A practice battle has no result: the player can only leave it.
+        // A practice battle has no result to report.
         if (Card.IsFreeBattle || !isWhole || !CreateResultChecker().IsPossible(ResultRequest)) throw BattleRefusals.ImpossibleResult();
     }
 

@@ -2,7 +2,7 @@ namespace Rokkaku.GameServer.Draws;
 
 /// <summary>
 /// Picks the characters in parcels at random. Except for boxes, it first picks a category by its weight, then any of its characters with equal
-/// chance. The page that shows the odds calculates them in the same way.
+/// chance. <c>GachaOddsCalculator</c> works out the odds that players see, by the same rules.
 /// </summary>
 internal sealed class DrawPool(GachaListResponse rows, Random random)
 {

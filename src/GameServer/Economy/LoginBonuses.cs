@@ -1,8 +1,7 @@
 namespace Rokkaku.GameServer.Economy;
 
 /// <summary>
-/// Login bonuses. Each counts the days on which the player came, and pays once a day. Comeback and subscription bonuses run only for players who
-/// have a row for them.
+/// Login bonuses: rewards for the days on which the player plays. Comeback and subscription bonuses run only for players who have a row for them.
 /// </summary>
 internal static class LoginBonuses
 {

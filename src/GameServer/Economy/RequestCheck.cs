@@ -5,7 +5,7 @@ namespace Rokkaku.GameServer.Economy;
 /// stand in any order.
 /// </summary>
 /// <param name="call">The request.</param>
-/// <param name="status">The status that refusals carry; each feature has its own.</param>
+/// <param name="status">The status that refusals carry.</param>
 internal sealed class RequestCheck(Call call, WebApiStatus status)
 {
     // With some statuses the client reads low codes as "no such account" or "log in again". These codes are safe with all of them.

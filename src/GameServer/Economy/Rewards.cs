@@ -5,7 +5,7 @@ namespace Rokkaku.GameServer.Economy;
 /// <summary>Gives rewards to the player of a request, directly or through the present box.</summary>
 internal static class Rewards
 {
-    /// <summary>Gives a reward of the table <c>m_reward</c>. Ids below 1 name none.</summary>
+    /// <summary>Gives a reward of the table <c>m_reward</c>. Does nothing if the table has no such id.</summary>
     public static void Give(Call call, int rewardId) => Give(call, call.Server.Master.Data.RewardDatabase.GetReward(rewardId));
 
     /// <summary>Gives a reward of the table <c>m_reward_management</c>.</summary>

@@ -3,7 +3,7 @@ using Rokkaku.Rules.State;
 namespace Rokkaku.GameServer.Economy;
 
 /// <summary>
-/// The characters in the player's rooms. A unit has at most one place in all rooms and cottages. Besides, it can visit one hall.
+/// The characters in the player's rooms. A unit lives in at most one room or cottage. Besides, it can be in one hall.
 /// </summary>
 internal sealed class RoomAssignments(Call call)
 {

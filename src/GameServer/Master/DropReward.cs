@@ -1,6 +1,6 @@
 namespace Rokkaku.GameServer.Master;
 
-/// <summary>One of the rewards that a drop can be. The higher its DropLot, the more likely it is.</summary>
+/// <summary>One of the rewards that a drop can give. The higher its DropLot, the more likely it is.</summary>
 public class DropReward
 {
     public int DropId;

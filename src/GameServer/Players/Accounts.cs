@@ -52,8 +52,8 @@ public sealed class Accounts(ServerContext context)
     }
 
     /// <summary>
-    /// Moves an account to another install, and ends its logins. The account that the new install had can then only be reached by its own transfer
-    /// code. The code that was sent is used up: of two installs that send it at once, the second is refused.
+    /// Moves an account to another install, and ends its logins. If that install had another account, only that account's transfer code leads back to
+    /// it. The code that was sent is used up: of two installs that send it at once, the second is refused.
     /// </summary>
     public async Task<bool> MoveAsync(long player, string install)
     {
@@ -80,7 +80,7 @@ public sealed class Accounts(ServerContext context)
     {
         if (token is null) return null;
         if (cachedLogins.TryGetValue(token, out var login)) return login;
-        // A move may delete the login just after it was read here. It then also clears the cache, under the same lock, so the login can't stay there.
+        // A move may delete the login just after this has read it. The move then takes the same lock, and removes the login from the cache, too.
         lock (loginLock)
         {
             login = context.SqlDatabase.Read(connection => connection.Query(

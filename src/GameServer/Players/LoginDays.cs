@@ -6,7 +6,7 @@ public class LoginDays
     public string? last_day;
     public int count;
 
-    /// <summary>The day on which the stored gifts to characters were given.</summary>
+    /// <summary>The day for which the gifts to characters are counted. The number of gifts a day is limited.</summary>
     public string? gift_day;
 
     public static string ToDayText(DateTime time) => time.ToString("yyyy-MM-dd", System.Globalization.CultureInfo.InvariantCulture);

@@ -2,7 +2,7 @@ namespace Rokkaku.GameServer.Players;
 
 internal static class PlayerTextRules
 {
-    /// <summary>The characters that texts of players can have, except "&lt;".</summary>
+    /// <summary>The characters that players can use in their texts. The list also contains "&lt;" and line breaks, which aren't allowed.</summary>
     private static readonly string AllowedLetters = ReadAllowedLetters();
 
     /// <summary>

@@ -21,6 +21,6 @@ public sealed class StoredPlayer(IReadOnlyDictionary<string, byte[]> texts, byte
         return new StoredPlayer(next, nowAnswered);
     }
 
-    /// <summary>Returns the encrypted start of the reply that sends the player's tables. It is kept, because these tables never change.</summary>
+    /// <summary>Returns the encrypted start of the reply that sends the player's tables, and caches it: the tables here never change.</summary>
     public ReusableReplyStart GetEncryptedSnapshot(Func<StoredPlayer, ReusableReplyStart> make) => encryptedSnapshot ??= make(this);
 }

@@ -3,7 +3,8 @@ using Rokkaku.GameServer.Friends;
 namespace Rokkaku.GameServer.Rankings;
 
 /// <summary>
-/// The ranking of a score attack among friends: the player and everybody whom the player follows. The player is rewarded for the sum of their scores.
+/// The ranking of a score attack among friends: the player and everybody whom the player follows. The player is rewarded for the sum of all scores in
+/// it.
 /// </summary>
 internal static class FriendScoreRanking
 {
