@@ -37,7 +37,7 @@ internal static class ScoreRanking
         var results = new List<ScoreAttackRankingInfo>();
         var now = UnixTime.SecondsOf(call.Now);
         var contests = FindContests(call).ToLookup(contest => contest.StatusAt(now) == RankingStatus.Result);
-        // If one of these contests has paid already, the clock was ahead at that time. It pays again at its real end, but no third time.
+        // If a contest has paid although its places aren't final, the clock was ahead then. It pays again at its real end, but no third time.
         foreach (var contest in contests[false].Where(contest => paidOutContests.Find(row => row.IsFor(contest) && row.was_early) is null))
             paidOutContests.FindToChange(row => row.IsFor(contest))?.was_early = true;
         foreach (var contest in contests[true])

@@ -1,6 +1,6 @@
 namespace Rokkaku.GameServer.Requests;
 
-/// <summary>Answers the requests that change decks and their stickers. Towers have decks of their own.</summary>
+/// <summary>Answers the requests about decks and their stickers. Towers have decks of their own.</summary>
 internal static class DeckEndpoints
 {
     private const int MaxDecks = 5;

@@ -36,7 +36,7 @@ internal static class PartyEndpoints
     [Answer]
     internal static PartyGuestsResponse Answer(Call call, ApiPartyInvite request)
     {
-        // During a party the client sends ApiPartyReinvite instead, which takes an invitation card.
+        // During a party the client sends ApiPartyReinvite instead, which takes an invitation card if anyone is invited.
         MakeRequestCheck(call).Require(!CommonReplyValues.IsPartyOpen(call), "パーティーは もう はじまっています。");
         SetGuests(call, request.Guests);
         return new();

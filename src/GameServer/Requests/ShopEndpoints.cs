@@ -1,6 +1,6 @@
 namespace Rokkaku.GameServer.Requests;
 
-/// <summary>Answers the requests about the shops: for furniture, for event points, and for real money.</summary>
+/// <summary>Answers the requests about the furniture shop, the event shops and purchases with real money.</summary>
 internal static class ShopEndpoints
 {
     private const int LongestError = 200;

@@ -2,7 +2,7 @@ using Rokkaku.Rules.Growth;
 
 namespace Rokkaku.GameServer.Requests;
 
-/// <summary>Answers the requests about events in the rooms, and about gifts to characters.</summary>
+/// <summary>Answers the requests that take the reward for a talk in a room, and those that give gifts to a character.</summary>
 internal static class TalkAndGiftEndpoints
 {
     private const int MaxGiftsAtOnce = 20;
@@ -57,9 +57,7 @@ internal static class TalkAndGiftEndpoints
         return new();
     }
 
-    /// <summary>
-    /// Returns what each character has been given today. This first clears older gifts, because a gift may be the first request of a day.
-    /// </summary>
+    /// <summary>Returns what each character has been given today. The records of earlier days are deleted first.</summary>
     internal static TrackedRows<U_ApproachCount> GetTodaysGiftRows(Call call)
     {
         var (given, days, today) = (call.Player.GetTable<U_ApproachCount>("u_approach_count"), call.Player.LoginDays, LoginDays.ToDayText(call.Now));

@@ -27,7 +27,7 @@ public sealed class Database : IDisposable
         writeTask = Task.Factory.StartNew(RunWriteLoop, TaskCreationOptions.LongRunning);
     }
 
-    /// <summary>Whether the file is damaged. Other failures can pass, such as a full disk or a busy file.</summary>
+    /// <summary>Whether the file is damaged. Other failures may be temporary, such as a full disk or a busy file.</summary>
     public static bool IsFileDamaged(SqliteException failure) => failure.SqliteErrorCode is 11 or 26;
 
     /// <summary>Whether the disk has no space for the change or for its journal.</summary>

@@ -3,7 +3,7 @@ using SQLitePCL;
 
 namespace Rokkaku.GameServer.Store;
 
-/// <summary>A database connection that caches its prepared statements. Values are passed as parameters, never as part of the SQL text.</summary>
+/// <summary>A database connection that caches its prepared statements. They take their values as the parameters $1, $2 and so on.</summary>
 public sealed class DatabaseConnection : IDisposable
 {
     private readonly SqliteConnection connection;
@@ -15,7 +15,7 @@ public sealed class DatabaseConnection : IDisposable
         try
         {
             connection.Open();
-            // With these settings a commit returns only after the journal is on the disk.
+            // With the first two settings, a commit returns only after the journal is on the disk.
             Execute("PRAGMA journal_mode = WAL");
             Execute("PRAGMA synchronous = FULL");
             Execute("PRAGMA busy_timeout = 10000");
@@ -68,8 +68,8 @@ public sealed class DatabaseConnection : IDisposable
     public void Dispose()
     {
         foreach (var command in commands.Values) command.Dispose();
-        // The last connection to close would delete the journal. An empty journal is kept instead: if the files are copied over those of a killed
-        // game, it replaces that game's journal, which SQLite would otherwise write into the copied file.
+        // Closing the last connection would delete the journal. It is emptied and kept instead: restoring a copy of the files then also replaces an
+        // old journal, which SQLite would otherwise write into the restored file.
         raw.sqlite3_busy_timeout(connection.Handle, 0);
         raw.sqlite3_wal_checkpoint_v2(connection.Handle, null, raw.SQLITE_CHECKPOINT_TRUNCATE, out _, out _);
         raw.sqlite3_db_config(connection.Handle, raw.SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, out _);

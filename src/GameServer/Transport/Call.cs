@@ -30,7 +30,7 @@ public sealed class Call(ServerContext context, RequestHeaders headers)
     /// <summary>The experience that the house has gained with this request.</summary>
     public int MansionExp { get; set; }
 
-    /// <summary>Whether the player has paid for the rewards that are being given. Then they don't expire in the present box.</summary>
+    /// <summary>Whether the rewards that are being given count as paid for. Then they don't expire in the present box.</summary>
     public bool IsPaid { get; set; }
 
     /// <summary>The first part of a long reply, already encrypted.</summary>

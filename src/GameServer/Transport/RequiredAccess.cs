@@ -9,7 +9,8 @@ public enum RequiredAccess
     Read,
 
     /// <summary>
-    /// The request changes the player's tables. Such requests of a player run one after the other, and a repeated one gets its first reply again.
+    /// The request may change the player's tables. Such requests of a player run one after the other. If the client soon sends one again, it still
+    /// takes effect only once.
     /// </summary>
     Change,
 }

@@ -1,7 +1,7 @@
 namespace Rokkaku.Platform.Audio;
 
 /// <summary>
-/// Mixes all cues that are playing. An audio device calls <see cref="Mix"/> on its own thread. Without a device, the game calls
+/// Mixes all cues that are playing. An audio device calls <see cref="Mix"/>, usually on a thread of its own. Without a device, the game calls
 /// <see cref="AdvanceWithoutDevice"/> in each frame, and everything runs and ends in silence.
 /// </summary>
 public sealed class Mixer
