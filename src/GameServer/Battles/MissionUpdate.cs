@@ -2,7 +2,7 @@ using Rokkaku.Rules.Progress;
 
 namespace Rokkaku.GameServer.Battles;
 
-/// <summary>Counts a battle for a mission, and pays the mission when the battle reaches its goal.</summary>
+/// <summary>Counts a battle for a mission, and pays the mission if the battle completes it.</summary>
 internal static class MissionUpdate
 {
     /// <summary>Returns the mission's new counter, and whether the mission is cleared by this battle or an earlier one.</summary>
