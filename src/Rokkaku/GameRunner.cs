@@ -111,7 +111,7 @@ internal sealed class GameRunner : IDisposable
         return AssetSource.FromArchive(packedContent.BuiltIn);
     }
 
-    /// <summary>Packs the bundles while the title is open. Players can't enter the house without them, so a failure ends the game.</summary>
+    /// <summary>Packs the bundles in the background. Players can't enter the house without them, so a failure ends the game.</summary>
     private void MakeBundles()
     {
         world.Services[typeof(BundleFileBuilder)] = bundleBuilder = new BundleFileBuilder(tell => Pack(PackStep.Background, tell));

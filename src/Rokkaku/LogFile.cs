@@ -32,7 +32,7 @@ internal sealed class LogFile
             }
             catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
             {
-                // The disk is full, or another program holds the file. The game goes on without this message, and can still show an error.
+                // The disk is full, or another program holds the file. The game goes on without this message.
             }
         }
     }

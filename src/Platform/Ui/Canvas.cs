@@ -61,7 +61,7 @@ public sealed class Canvas : Component
         return null;
     }
 
-    /// <summary>Whether a pixel belongs to the view of this canvas. Its edges do, as a mouse pushed to the top of the screen is there.</summary>
+    /// <summary>Whether a pixel lies in the view of this canvas. Its edges count, too: a mouse at the very top of the window is on one.</summary>
     public bool IsSeenAt(Vector2 screen) => RootCanvas.Camera?.CoversPixel(screen) ?? true;
 
     /// <summary>Returns the world point under a pixel, in the plane of this canvas.</summary>

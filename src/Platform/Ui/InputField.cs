@@ -38,7 +38,7 @@ public sealed partial class InputField : Selectable, IPointerClickHandler, IDrag
         }
     }
 
-    /// <summary>The text as it would be if the letters that an input method is still converting were taken as they are.</summary>
+    /// <summary>The text as it would be if the letters that an input method is still converting were entered now.</summary>
     public string TextWithComposition => Text.Insert(editor.Caret, editor.Filter(composition.Text));
 
     /// <summary>The number of letters at which the player can't type or paste more; 0 means no limit.</summary>

@@ -15,7 +15,7 @@ public sealed class LayoutGroup : Component
     /// <summary>The left, top, right and bottom padding.</summary>
     public Vector4 Padding { get; set; }
 
-    /// <summary>The size of the children in a grid. Columns and rows don't use it.</summary>
+    /// <summary>The size of the children in a grid.</summary>
     public Vector2 CellSize { get; set; } = new(100, 100);
 
     /// <summary>The number of columns in a grid; 0 takes as many as fit.</summary>

@@ -19,7 +19,7 @@ public sealed class PointerSystem
     /// <summary>Decides whether the tap that ends now counts. The game ignores taps on what the player hasn't had time to see.</summary>
     public Func<bool> AcceptsTap { get; set; } = static () => true;
 
-    /// <summary>Whether a touch that hasn't ended began over UI. Where it has moved since doesn't matter.</summary>
+    /// <summary>Whether a touch began over the UI, wherever it is now. False once the touch has ended.</summary>
     public bool BeganOverUi(Touch touch) => pointers.TryGetValue(touch.Finger, out var pointer) && pointer.PressedNode is not null;
 
     /// <summary>Returns the node that handles presses where a touch began, or null.</summary>
@@ -118,7 +118,7 @@ public sealed class PointerSystem
         if (pointer.PressedNode.OrNull()?.GetInParents<IPointerDownHandler>() is IPointerUpHandler up) up.OnPointerUp(pointer);
     }
 
-    /// <summary>Tells the handler that the touch has left, and the one that it has entered, if these have changed.</summary>
+    /// <summary>Notifies the node that the touch leaves and the node that it enters. Does nothing while the touch stays on the same one.</summary>
     private static void Enter(PointerEvent pointer, Node? over)
     {
         if (pointer.IsDragging && pointer.DragHandler is not null) over = null;

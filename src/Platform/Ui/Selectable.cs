@@ -69,7 +69,7 @@ public class Selectable : Component, IPointerDownHandler, IPointerUpHandler, IPo
         Refresh(false);
     }
 
-    /// <summary>Shows a state. If an animator does so, its transition can be skipped.</summary>
+    /// <summary>Shows a state. If an animator does so, atOnce skips the state's animation.</summary>
     protected virtual void Show(SelectableState state, bool atOnce)
     {
         State = state;

@@ -24,7 +24,7 @@ public sealed class SpriteShapedTouchArea : Graphic
         return mask.Length == 0 || (x >= 0 && y >= 0 && x < sprite.PixelSize.X && y < sprite.PixelSize.Y && mask[y * (int)sprite.PixelSize.X + x]);
     }
 
-    /// <summary>Returns for each pixel whether it isn't transparent, the upper row first, or no bits for a picture that can't be read.</summary>
+    /// <summary>Returns for each pixel, from the top row down, whether it isn't transparent. If the picture can't be read, returns no bits.</summary>
     private static BitArray MaskOf(Sprite sprite)
     {
         using var pixels = sprite.ReadPixels();

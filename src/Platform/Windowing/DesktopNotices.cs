@@ -5,7 +5,7 @@ namespace Rokkaku.Platform.Windowing;
 
 /// <summary>
 /// Shows notices on the desktop, outside of the game's window: through the notification service of the desktop, or through the task bar
-/// of Windows. No frame waits for an answer of the desktop. If there is no such service, nothing is shown.
+/// of Windows. If there is no such service, nothing is shown.
 /// </summary>
 /// <param name="program">The name of the program that the notices come from.</param>
 /// <param name="log">Receives, once, the reason why no notices can be shown.</param>

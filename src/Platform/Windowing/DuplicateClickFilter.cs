@@ -26,7 +26,7 @@ internal static unsafe class DuplicateClickFilter
     public static void Install() => SDL_SetX11EventHook(&IsNew, 0);
 
     /// <summary>
-    /// Notes that a report has become a click. The first report doesn't if the window isn't in front yet: the second one counts then.
+    /// Notes that a report has become a click. If the window isn't in front yet, the first report doesn't become one, and the second one counts.
     /// </summary>
     public static void RememberClick(SDL_MouseButtonEvent click)
     {

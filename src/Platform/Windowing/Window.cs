@@ -51,7 +51,7 @@ public sealed unsafe partial class Window : ITextInputServices, IDisposable
 
     public Input Input { get; } = new();
 
-    /// <summary>The width in real pixels, which drawing and all positions use.</summary>
+    /// <summary>The width in real pixels. The positions of touches are measured in these, too.</summary>
     public int Width { get; private set; }
 
     public int Height { get; private set; }
