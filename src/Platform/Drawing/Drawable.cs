@@ -9,7 +9,9 @@ public abstract class Drawable : Component
 
     public Material? Material { get; set; }
 
-    /// <summary>The place in the sorting group, or else among all things outside of canvases: higher numbers draw later, at any distance.</summary>
+    /// <summary>
+    /// The place in the sorting group, or else among all things outside of canvases: higher numbers draw later. Opaque meshes ignore it.
+    /// </summary>
     public int SortingOrder { get; set; }
 
     /// <summary>

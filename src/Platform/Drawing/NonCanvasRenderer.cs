@@ -4,7 +4,10 @@ using Rokkaku.Platform.Ui;
 
 namespace Rokkaku.Platform.Drawing;
 
-/// <summary>Draws all drawables that aren't on a canvas: for each camera, by their sorting order, and from far to near.</summary>
+/// <summary>
+/// Draws the drawables that aren't on a canvas. For each camera, the solid things come first, then everything that they don't hide: by
+/// sorting order, and from far to near.
+/// </summary>
 internal sealed class NonCanvasRenderer(World world, DrawContext context)
 {
     private readonly List<(Drawable Drawable, SortingGroup? Group, int GroupPlace)> drawables = [];

@@ -45,7 +45,7 @@ public sealed class ParticleEmitter : Drawable
 
     public Vector2 Gravity { get; set; }
 
-    /// <summary>The fraction of its speed that a particle keeps each second. Gravity then changes the speed, too.</summary>
+    /// <summary>The fraction of its speed that a particle keeps each second if there is no <see cref="Gravity"/>.</summary>
     public float SpeedKeptPerSecond { get; set; } = 1;
 
     /// <summary>A factor for the tint at the end of a particle's life, approached evenly. If null, the tint stays.</summary>

@@ -67,7 +67,7 @@ public sealed class SceneRenderer
         light = world.Find<DirectionalLight>();
         cameras.Clear();
         world.FindComponents(cameras);
-        // An insertion sort: it keeps the order of equal cameras, and there are few of them.
+        // An insertion sort, as there are few cameras. It doesn't swap those with the same order.
         for (var i = 1; i < cameras.Count; i++)
             for (var at = i; at > 0 && cameras[at].Order < cameras[at - 1].Order; at--)
                 (cameras[at], cameras[at - 1]) = (cameras[at - 1], cameras[at]);
@@ -89,7 +89,7 @@ public sealed class SceneRenderer
         {
             // Only the layer of the root canvas decides whether the camera sees it, not those of the nodes below.
             if (canvas.RootCanvas.Camera != camera || !canvas.IsActive || !camera.Sees(canvas.RootCanvas.Node.Layer)) continue;
-            // Things outside of canvases that have a lower order lie behind this canvas, the others in front.
+            // Things outside of canvases that have a lower order lie behind this canvas, the others in front. Opaque meshes always lie behind.
             nonCanvasRenderer.DrawBelowOrder(canvas.EffectiveOrder);
             context.Device.ClearDepth();
             canvasTreeRenderer.Draw(canvas);

@@ -21,7 +21,7 @@ public sealed unsafe class WebcamFeed : IDisposable
         FacesPlayer = facesPlayer;
     }
 
-    /// <summary>Whether the camera looks at the player, who then expects a mirror image.</summary>
+    /// <summary>Whether the camera looks at the player, who then expects a mirror image. If its direction is unknown, this is true.</summary>
     public bool FacesPlayer { get; }
 
     /// <summary>How far the images have to be turned clockwise to stand upright, in degrees.</summary>

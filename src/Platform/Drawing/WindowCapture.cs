@@ -6,7 +6,7 @@ namespace Rokkaku.Platform.Drawing;
 /// <summary>Copies what the window shows. Wait for <see cref="Objects.Wait.EndOfFrame"/> first: before that, the new frame isn't drawn yet.</summary>
 public static class WindowCapture
 {
-    /// <summary>Returns an area, given in pixels from the lower left corner, or the whole window. Without a window the picture is empty.</summary>
+    /// <summary>Copies an area, given in pixels from the lower left corner, or the whole window. Without a window the picture is empty.</summary>
     public static SKBitmap Read(World world, Rect? area = null)
     {
         var whole = new Rect(0, 0, world.Screen.Width, world.Screen.Height);

@@ -4,8 +4,8 @@ using System.Text.Json.Serialization;
 namespace Rokkaku.Platform.Figures;
 
 /// <summary>
-/// The description of a jointed paper figure, cut into pictures that lie together in one atlas. Lengths are in units of the drawing
-/// (y down, the ground at 0), but those of a <see cref="FigurePart"/> in pixels of the atlas.
+/// The description of a jointed paper figure, cut into pictures that lie together in one atlas. Lengths are in units of the drawing, but
+/// those of a <see cref="FigurePart"/> in pixels of the atlas. Y points down.
 /// </summary>
 public sealed record FigureDescription
 {
@@ -38,7 +38,7 @@ public sealed record FigureDescription
     /// <summary>Moods that have another name here than in the movements: from the movements' name to the one in <see cref="Moods"/>.</summary>
     public Dictionary<string, string> MoodNames { get; init; } = [];
 
-    /// <summary>Returns the mood to show for a face that a movement names.</summary>
+    /// <summary>Returns the mood that this figure shows when a movement or the game asks for the given one.</summary>
     public string MoodFor(string face)
     {
         string mood = MoodNames.GetValueOrDefault(face, face);

@@ -26,7 +26,7 @@ internal sealed class FigurePainter
     /// <summary>Converts a point of the figure's drawing, where y points down, to the space of its node.</summary>
     public Vector3 ToNodeSpace(Vector2 point) => new(point.X * mirrorSign, -point.Y, 0);
 
-    /// <summary>Returns the rectangle that the parts of a mood cover, relative to the figure's node.</summary>
+    /// <summary>Returns the rectangle that the figure covers in a mood, relative to its node.</summary>
     public Rect Measure(FigureRig rig, int mood)
     {
         Vector2 min = new(float.MaxValue), max = new(float.MinValue);

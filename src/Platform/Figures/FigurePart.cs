@@ -6,6 +6,9 @@ namespace Rokkaku.Platform.Figures;
 /// </summary>
 public sealed record FigurePart(string Joint, int X, int Y, int Width, int Height, float PivotX, float PivotY, string? Mood = null)
 {
-    /// <summary>Returns a point on the part's vertical middle line, a fraction of its height down, from the joint in units of the drawing.</summary>
+    /// <summary>
+    /// Returns a point on the part's vertical middle line, relative to the joint and in units of the drawing. <paramref name="down"/> is its
+    /// distance from the upper edge, as a fraction of the part's height.
+    /// </summary>
     internal Vector2 GetMiddleLinePoint(float down, float scale) => new Vector2(Width / 2f - PivotX, Height * down - PivotY) / scale;
 }
