@@ -26,7 +26,7 @@ public abstract class Component : IDestroyable
     /// <summary>Whether the component is switched on and its node is active, so that it gets its updates.</summary>
     public bool IsActive { get; private set; }
 
-    /// <summary>Whether a hook or routine of the component has thrown. The component stays in use, but may lack what the hook sets up.</summary>
+    /// <summary>Whether an exception was reported for this component, as from a hook. The component stays in use, but may be incomplete.</summary>
     public bool HasFailed { get; private set; }
 
     internal bool WasCreated { get; private set; }

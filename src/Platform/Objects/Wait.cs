@@ -3,7 +3,7 @@ namespace Rokkaku.Platform.Objects;
 /// <summary>A condition that a routine yields to wait for. Yielding null waits for the next frame.</summary>
 public abstract class Wait
 {
-    /// <summary>Waits until the current frame has been drawn.</summary>
+    /// <summary>Waits until a frame has been drawn, usually the current one.</summary>
     public static readonly Wait EndOfFrame = new FrameEndWait();
 
     /// <summary>Waits for a number of seconds of scaled time, and ends in the first frame at which they have passed.</summary>

@@ -73,7 +73,7 @@ public sealed partial class World
 
     public Screen Screen { get; } = new();
 
-    /// <summary>The input of the window, or one that the caller fills.</summary>
+    /// <summary>The input of the window. Without a window, the caller of Step can fill it.</summary>
     public Input Input { get; set; } = new();
 
     public Random Random { get; set; }
@@ -81,7 +81,7 @@ public sealed partial class World
     /// <summary>Whether the caller has chosen the seed of the random numbers: then a run must repeat exactly.</summary>
     public bool IsSeeded { get; }
 
-    /// <summary>The folder of the game's own files. The program sets it; a test gets a temporary one, deleted when the process ends.</summary>
+    /// <summary>The folder of the game's own files. If it isn't set, it is a temporary one, deleted when the process ends.</summary>
     public string DataFolder { get => field ??= Path.Combine(tempDataFolder.Value, Guid.NewGuid().ToString("N")); set; }
 
     public Preferences Preferences => preferences ??= new Preferences(Path.Combine(DataFolder, "preferences.json"), text => Log(text));
@@ -108,12 +108,12 @@ public sealed partial class World
     public double RealTime { get; private set; }
 
     /// <summary>
-    /// Seconds since the start by the wall clock. Unlike <see cref="RealTime"/> they include time that no frame plays: most of a very
+    /// Seconds since the start by the wall clock. Unlike <see cref="RealTime"/> they include time that no frame plays: a part of a very
     /// long frame, or the sleep of the computer.
     /// </summary>
     public double WallTime { get; private set; }
 
-    /// <summary>Whether missing things are marked and logged, and routines that wait too long are named in the log.</summary>
+    /// <summary>Whether to mark missing pictures, and to log more mistakes, such as missing parts and routines that wait too long.</summary>
     public bool IsDeveloperBuild { get; set; }
 
     public Action<string> Log { get; set; } = Console.Error.WriteLine;

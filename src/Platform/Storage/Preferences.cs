@@ -57,8 +57,8 @@ public sealed class Preferences
     private bool Remove(string name) => texts.Remove(name) | numbers.Remove(name);
 
     /// <summary>
-    /// Writes a new file and replaces the old one with it, so that there always is a complete one. If that fails, as on a full disk,
-    /// the values stay in memory, and the next change tries again.
+    /// Saves all values, unless the old file couldn't be read. If saving fails, as on a full disk, the values stay in memory, and the next
+    /// change tries again.
     /// </summary>
     private void Save()
     {

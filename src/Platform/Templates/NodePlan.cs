@@ -13,10 +13,7 @@ internal sealed class NodePlan
 
     public bool IsActive { get; set; } = true;
 
-    /// <summary>
-    /// The name of the template whose root this node is, also if another template includes that template; null for all other nodes. Values refer to
-    /// other nodes by paths from the root of the template in which they are written, or from their own node if the path begins with "./".
-    /// </summary>
+    /// <summary>The name of the template, or of the included template, whose root this node is; null for all other nodes.</summary>
     public string? TemplateName { get; set; }
 
     public PlacePlan Place { get; set; } = new();

@@ -196,7 +196,7 @@ public sealed class TemplateReader(AssetStore assets, ComponentTypes types)
     {
         if (ItemType(type) is { } itemType)
         {
-            // An empty entry keeps its place, as the code may read the list by index.
+            // An empty name or text keeps its place, as the code may read the list by index.
             var parts = text.Length == 0 ? [] : text.Split(';', StringSplitOptions.TrimEntries);
             return new ListValuePlan(type, itemType,
                 [.. parts.Select(p => ParseValuePlan(itemType, p, where, item, outerScopes)).OfType<ValuePlan>()]);
