@@ -1,17 +1,8 @@
 namespace Rokkaku.Game.MasterData;
 
-/// <summary>Extends items and rewards by their texts, and finds draws and products that are available now, and the challenges of events.</summary>
+/// <summary>Extends rewards by their names, and finds draws and products that are available now, and the challenges of events.</summary>
 public static class MasterDataExtensions
 {
-    extension(ItemInfo item)
-    {
-        public string CategoryText => ResourceManager.ItemDatabase.GetCategoryText(item.CategoryType, item.IsPremium);
-
-        public string PlaceSideText => ResourceManager.ItemDatabase.GetPlaceSideText(item.Place);
-
-        public string SeriesText => ResourceManager.ItemDatabase.GetSeriesText(item);
-    }
-
     extension(RewardInfo reward)
     {
         public string Name => ResourceManager.RewardDatabase.GetRewardName(reward);

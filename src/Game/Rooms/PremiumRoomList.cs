@@ -4,7 +4,7 @@ using Rokkaku.Rules.State;
 
 namespace Rokkaku.Game.Rooms;
 
-/// <summary>Lists the halls with the characters in them. Scissors cut open a closed hall.</summary>
+/// <summary>Lists the halls with the characters in them. Scissors cut open the sheet of a closed hall.</summary>
 public sealed class PremiumRoomList : PageBase
 {
     private const float ZoomInSeconds = 0.35f, NearScale = 2.1f, DarkAlpha = 0.25f;
@@ -91,7 +91,7 @@ public sealed class PremiumRoomList : PageBase
     private IEnumerator<Wait?> CoCutOpenHall(PremiumRoomInfo hall)
     {
         if (FindHallNode(hall) is not { } banner || banner.FindDeep("Closed") is not { } sheet
-            || sheet.GetInChildren<Scissors>(true) is not { } scissors)
+            || sheet.GetInChildren<SheetScissors>(true) is not { } scissors)
             yield break;
         banner.ShowPart("Open", false);
         yield return StartRoutine(scissors.CoCut());

@@ -5,7 +5,7 @@ namespace Rokkaku.Rules.Growth;
 /// <param name="haste">By how much the step grows while an arrow is held.</param>
 public sealed class CountChoice(int owned, int haste)
 {
-    public const int NormalAcceleration = 10;
+    public const int NormalHeldArrowAcceleration = 10;
     public const int HighAcceleration = 30;
     private const float SecondsToFullHaste = 2;
 

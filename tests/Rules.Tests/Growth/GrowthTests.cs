@@ -7,9 +7,9 @@ public class GrowthTests
     private const ulong Id = 10010000;
 
     [Theory]
-    [InlineData(CountChoice.NormalAcceleration, 0, 1)]
-    [InlineData(CountChoice.NormalAcceleration, 1, 3)]
-    [InlineData(CountChoice.NormalAcceleration, 9, 11)]
+    [InlineData(CountChoice.NormalHeldArrowAcceleration, 0, 1)]
+    [InlineData(CountChoice.NormalHeldArrowAcceleration, 1, 3)]
+    [InlineData(CountChoice.NormalHeldArrowAcceleration, 9, 11)]
     [InlineData(CountChoice.HighAcceleration, 1, 9)]
     [InlineData(CountChoice.HighAcceleration, 2, 31)]
     public void AHeldArrowHurries(int haste, float seconds, int step)

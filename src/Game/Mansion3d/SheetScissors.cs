@@ -1,7 +1,7 @@
 namespace Rokkaku.Game.Mansion3d;
 
 /// <summary>Scissors that cut out a sheet along its dashed line. The sheet then falls and shows the room behind it.</summary>
-public sealed class Scissors : EngineBehaviour
+public sealed class SheetScissors : EngineBehaviour
 {
     private const float CutTime = 0.8f, FallTime = 0.3f;
     private const int SnipCount = 5;

@@ -1,0 +1,14 @@
+namespace Rokkaku.Game.MasterData;
+
+/// <summary>Extends a piece of furniture by the texts that describe it.</summary>
+public static class ItemInfoExtensions
+{
+    extension(ItemInfo item)
+    {
+        public string CategoryText => ResourceManager.ItemDatabase.GetCategoryText(item.CategoryType, item.IsPremium);
+
+        public string PlaceSideText => ResourceManager.ItemDatabase.GetPlaceSideText(item.Place);
+
+        public string SeriesText => ResourceManager.ItemDatabase.GetSeriesText(item);
+    }
+}
