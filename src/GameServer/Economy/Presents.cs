@@ -8,14 +8,14 @@ internal static class Presents
     private const string OverflowMessage = "もちきれなかった ぶんです";
 
     /// <summary>The days after which an expired present is deleted. Until then it is only hidden, because the clock may have been ahead.</summary>
-    private const int DaysUntilDeletion = 365;
+    private const int DaysKeptAfterExpiry = 365;
 
     public static void Add(Call call, RewardInfo reward, int times = 1)
     {
         var (rows, num, type) = (call.Player.Presents, reward.Num * times, reward.RewardType);
         // Presents that were taken count, too, so that the numbers go on when the box is empty.
         var number = rows.All.Concat(TakenPresents(call.Player).All).Select(row => row.box_no).DefaultIfEmpty().Max() + 1;
-        rows.RemoveAll(row => !IsStillValid(row, call.Now.AddDays(-DaysUntilDeletion)));
+        rows.RemoveAll(row => !IsStillValid(row, call.Now.AddDays(-DaysKeptAfterExpiry)));
         var isTooMuch = reward.SendTo != RewardTo.PresentBox && num > Holdings.SpaceFor(call, type);
         // What the player couldn't hold is collected in one row for each type, so that it doesn't bury the other presents.
         var heap = isTooMuch

@@ -36,8 +36,8 @@ internal sealed class CanvasDrawList(Canvas canvas)
         if (mask is not null) BeginStep(new DrawStep(StepKind.Mask, mask) { MaskShape = shape }, out start);
         var children = node.Children;
         for (var i = 0; i < children.Count; i++) AddTree(children[i]);
-        if (mask is not null) EndStep(StepKind.EndMask, mask, start);
-        if (group is not null) EndStep(StepKind.EndGroup, group, default);
+        if (mask is not null) AddClosingStep(StepKind.EndMask, mask, start);
+        if (group is not null) AddClosingStep(StepKind.EndGroup, group, default);
     }
 
     private bool HasOwnDrawList(Node node) => node != canvas.Node && GetActiveComponent<Canvas>(node) is { OverridesSorting: true };
@@ -65,7 +65,7 @@ internal sealed class CanvasDrawList(Canvas canvas)
     }
 
     // A mask with no steps inside is left out of the solid steps.
-    private void EndStep(StepKind kind, Component component, (int All, int Solids) start)
+    private void AddClosingStep(StepKind kind, Component component, (int All, int Solids) start)
     {
         allSteps.Add(new DrawStep(kind, component));
         if (kind == StepKind.EndMask && solidSteps.Count == start.Solids + 1) solidSteps.RemoveAt(start.Solids);

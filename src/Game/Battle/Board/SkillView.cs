@@ -31,7 +31,7 @@ public sealed class SkillView : StageComponent
 
     public bool IsCutinActive => IsPlayerCutinActive || IsEnemyCutinActive;
 
-    public void MakeDisplays()
+    public void CreateCutIns()
     {
         playerCutin = MakeHidden<UICutIn>(CutInPlayerTemplate, CutInPlayerRoot);
         enemyCutin = MakeHidden<UICutIn>(CutInEnemyTemplate, CutInEnemyRoot);

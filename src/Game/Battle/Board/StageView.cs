@@ -65,7 +65,7 @@ public sealed class StageView : StageComponent
         ClockView.MakeAlertAndTimeUp();
         FeverVisualEffects.MakeDisplays();
         ScoreAndLifeDisplay.MakePopups();
-        SkillView.MakeDisplays();
+        SkillView.CreateCutIns();
     }
 
     /// <summary>Shows the enemy's background, and shows or hides what depends on the kind of battle.</summary>
