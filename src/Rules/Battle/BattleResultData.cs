@@ -43,18 +43,18 @@ public class BattleResultData
     public float RemainingEnemyHPRate;
     public bool WasParty;
 
-    /// <summary>Whether the ranking of a score attack had closed before the result arrived, so that the score gets no place.</summary>
+    /// <summary>Whether the score came too late for the ranking of a score attack.</summary>
     public bool IsAfterContestEnd;
 
     /// <summary>
-    /// What the villain left behind, and in a score attack the rewards that each battle with such a score pays. The server has given them to the
-    /// player already. The list is emptied when they are shown.
+    /// The rewards that the battle dropped, and in a score attack also those that are paid each time a battle reaches their score. The server has
+    /// given them to the player already. The list is emptied when they are shown.
     /// </summary>
     public List<BattlePrize> Prizes = [];
 
     /// <summary>
     /// The coins, diamonds and points that the battle paid besides <see cref="CoinGain"/> and <see cref="PointGain"/>.
-    /// They are left out of the amounts on the screen until the player has been shown these rewards.
+    /// They are left out of the amounts on the screen until these rewards have been shown or the player is back in the house.
     /// </summary>
     public UnshownAmounts? UnshownPrizeMoney;
 

@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Battle;
 
-/// <summary>The style of a skill. Boost skills grow during the battle; a Fever skill can't be used while the partner's Fever skill runs.</summary>
+/// <summary>The style of a skill. Boost skills grow during the battle; leader and partner can't use Fever skills at the same time.</summary>
 public enum ESkillStyleType
 {
     Normal = 0,

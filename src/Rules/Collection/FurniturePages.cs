@@ -4,7 +4,8 @@ namespace Rokkaku.Rules.Collection;
 public static class FurniturePages
 {
     /// <summary>
-    /// Arranges each series on pages: one with a place for each category, unless it would be empty, and more for items without a place there.
+    /// Arranges each series on pages. On the first, each place belongs to one category; other items follow on further pages.
+    /// A first page without items is left out.
     /// </summary>
     /// <param name="places">Places on a page: 5 for the rooms of characters, 10 for halls.</param>
     public static ItemInfo?[][] ArrangeBySeries(IEnumerable<ItemInfo> items, int places) =>

@@ -4,7 +4,7 @@ namespace Rokkaku.Rules.Collection;
 
 /// <summary>
 /// Plans what changes when a unit moves. Each unit has only one home. So a unit that has to make room gets the newcomer's old home, unless the
-/// newcomer was only a roommate there. A replaced roommate gets no other home. Nothing changes before <see cref="Apply"/>.
+/// newcomer was only a roommate there. If only a roommate is replaced, that one gets no other home. Nothing changes before <see cref="Apply"/>.
 /// </summary>
 public sealed class ResidentMovePlan
 {

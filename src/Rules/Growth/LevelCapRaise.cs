@@ -14,7 +14,7 @@ public readonly record struct LevelCapRaise(int Level, int NextLevel, int Coins)
         return new(level, characters.Levels.GetCharacterNextMaxLevel(level), (int)(characters.Levels.GetCharacterExpDataByLevel(level)?.Coin ?? 0));
     }
 
-    /// <summary>Whether the player has raised the level cap of any unit before, and so needs no explanation of it.</summary>
+    /// <summary>Whether the player has ever raised the level cap of a unit.</summary>
     public static bool HasRaisedAnyCap(UnitAndStoryProgress progress, IEnumerable<ulong> owned)
     {
         var (characters, first) = (progress.Master.CharacterDatabase, progress.Master.CharacterDatabase.Levels.GetCharacterNextMaxLevel(1));

@@ -63,7 +63,7 @@ public class GlobalSettings
     public int StickerCostGR;
     public int StickerCostPR;
 
-    /// <summary>For each rarity, the highest total cost of the stickers that a unit without ranks can carry.</summary>
+    /// <summary>For each rarity, what a unit of rank 0 adds to the total cost that a deck's stickers may have.</summary>
     public int[]? StickerCost;
     public int DekoMaxParam;
     public int PartyAddTime;

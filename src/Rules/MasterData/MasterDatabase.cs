@@ -53,9 +53,7 @@ public sealed class MasterDatabase
     /// <summary>Whether all tables have been set up.</summary>
     public bool IsReady { get; private set; }
 
-    /// <summary>
-    /// Sets up all tables at once: from the reply or, where that lacks a table, from the text file of the same name.
-    /// </summary>
+    /// <summary>Sets up all tables of <see cref="MasterTableList"/>, each from the reply or, if that lacks it, from its text file.</summary>
     public void SetupTables(MasterReply reply, Func<string, string?>? textOf = null)
     {
         foreach (var table in MasterTableList.ListSentTables(this).Concat(MasterTableList.ListTextFileTables(this)))

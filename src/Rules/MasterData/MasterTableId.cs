@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>The master tables, named like the text files that can hold them. Most tables come from the server instead.</summary>
+/// <summary>The master tables. Most come from the server; the text files of the others are named after them.</summary>
 public enum MasterTableId
 {
     CharacterDatabase,
