@@ -2,7 +2,7 @@ using Rokkaku.Platform.Graphics;
 
 namespace Rokkaku.Platform.Drawing;
 
-/// <summary>A component that can be seen.</summary>
+/// <summary>A component that can draw something.</summary>
 public abstract class Drawable : Component
 {
     public Colour Tint { get; set; } = Colour.White;
