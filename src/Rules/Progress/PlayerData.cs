@@ -5,8 +5,8 @@ using Rokkaku.Rules.State;
 namespace Rokkaku.Rules.Progress;
 
 /// <summary>
-/// The player's profile as the screen shows it: the amounts in the player's rows, less those that are held back. A screen that shows a payment
-/// earlier or a gain later uses <c>HoldBack</c>.
+/// The player's profile as the screen shows it: the amounts in the player's rows, less those that are held back. <c>HoldBack</c> lets a screen
+/// show a payment before it is made, or count up a gain that the player has already received.
 /// </summary>
 public sealed partial class PlayerData(PlayerState state)
 {
@@ -38,7 +38,7 @@ public sealed partial class PlayerData(PlayerState state)
 
     public ulong MansionExp => state.mansionStatus.Exp - Math.Min(state.mansionStatus.Exp, SumUnshownAmounts(static part => part.MansionExp));
 
-    /// <summary>The record of the last battle, for the pages that show its result; null during a battle and before the first one.</summary>
+    /// <summary>The record of the last battle; null during a battle and before the first one.</summary>
     public BattleResultData? LastBattleResult { get; set; }
 
     public void SetBattleResult(BattleResultData? result) => LastBattleResult = result;

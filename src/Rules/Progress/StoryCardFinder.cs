@@ -1,11 +1,11 @@
 namespace Rokkaku.Rules.Progress;
 
-/// <summary>Finds the story cards that the player can choose from, and recommends some of them.</summary>
+/// <summary>Finds the story cards that are on offer, and recommends some of them.</summary>
 public sealed class StoryCardFinder(StoryCardDatabase database, PlayerStoryProgress player)
 {
     private readonly List<StoryCardInfo> recommended = [];
 
-    /// <summary>Returns the cards that are open now. The recommended ones are the last.</summary>
+    /// <summary>Returns the cards that are on offer now, including those that are still locked. The recommended ones are the last.</summary>
     /// <param name="forGroupSelect">Whether to return only one card of each group, and to recommend some.</param>
     /// <param name="now">The present time, in seconds of Japanese time.</param>
     /// <param name="advisesTraining">Whether to recommend the cards for training in any case, because the player has just lost a battle.</param>

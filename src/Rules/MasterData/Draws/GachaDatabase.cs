@@ -35,7 +35,7 @@ public sealed class GachaDatabase
         Array.ForEach(prizeTable, prize => prize.Remain = prize.Num);
     }
 
-    /// <summary>Updates the player's state of each draw, such as how often it can still be used.</summary>
+    /// <summary>Stores the player's state of the given draws, such as how often they can still be used.</summary>
     public void UpdateGacha(U_Gasha[]? u_gasha_list)
     {
         foreach (var row in u_gasha_list ?? [])

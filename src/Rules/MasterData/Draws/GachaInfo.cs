@@ -6,7 +6,7 @@ public class GachaInfo : GachaId
     public string Name = "";
     public GachaType Type;
 
-    /// <summary>The number of the template with which the shop shows this draw; 0 for the usual template.</summary>
+    /// <summary>The number of the special template with which the shop shows this draw; 0 if it has none.</summary>
     public int SpecialBannerId;
     public long StartTime;
     public long EndTime;

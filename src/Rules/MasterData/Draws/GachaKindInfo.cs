@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData.Draws;
 
-/// <summary>One button of a draw: how it is paid for, and the price.</summary>
+/// <summary>A way to pay for a draw, with its price.</summary>
 public class GachaKindInfo
 {
     public GachaKind kind;

@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData.Draws;
 
-/// <summary>Lists the ways to pay that the buttons of a draw offer: first for ten units, if there is such a price, then for one.</summary>
+/// <summary>Lists ways to pay for a draw: first the one for ten units, if there is any, then those for one. The shop offers the first two.</summary>
 public static class GachaPaymentOptions
 {
     /// <param name="owned">Returns how many tickets with an id the player has.</param>

@@ -18,7 +18,7 @@ public partial class StoryCardInfo
     public long StartTime;
     public long EndTime;
 
-    /// <summary>Days after which a limited period of the card starts again; 0 if it doesn't.</summary>
+    /// <summary>The number of days from one opening of the card to the next; 0 if it opens only once.</summary>
     public int EveryDays;
     public MissionIndex[]? MissionIds;
     public int RewardId1;
