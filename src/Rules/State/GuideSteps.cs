@@ -2,7 +2,7 @@ using static Rokkaku.Rules.State.SpotTutorial.Id;
 
 namespace Rokkaku.Rules.State;
 
-/// <summary>The beginner's guide: nine hints that lead a new player through the game, one after the other.</summary>
+/// <summary>The steps of the beginner's guide: nine tasks for new players, shown one after the other.</summary>
 public class GuideSteps(PlayerState owner)
 {
     private const int ManyUnitsThreshold = 3;

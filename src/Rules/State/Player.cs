@@ -71,7 +71,7 @@ public class Player(PlayerState owner) : appSettingBase
 
     /// <summary>
     /// Sets what is still empty to what a new player has: the selected deck, its pair, the favourite character and the lists. Always empties the
-    /// tables of cleared steps and floors, and resets the guests and the decoration of the party.
+    /// tables of what is cleared in chains and towers, and resets the guests and the decoration of the party.
     /// </summary>
     public void FillDefaults()
     {

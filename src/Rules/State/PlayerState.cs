@@ -141,7 +141,7 @@ public class PlayerState
     public void LoadMissionProgress(U_TowerCard[]? u_tower_card, bool _add) =>
         UpdateMissionCounters(missionProgressTable.Load(u_tower_card, _add, Master.StoryCardDatabase));
 
-    /// <summary>Clears the progress on a loop of a tower, which starts again at its first floor.</summary>
+    /// <summary>Clears the progress on one loop of a tower, so that the player starts again at the tower's first floor.</summary>
     public void RestartTower(StoryCardInfo tower, int loop)
     {
         missionProgressTable.RemoveData(tower.Id, loop);

@@ -29,7 +29,7 @@ public abstract class RowTable<TRow, TEntry, TKey>
 
     protected virtual TEntry[] Defaults => [];
 
-    /// <summary>Whether a snapshot without rows for this table empties it, as it does with the tables of cleared cards.</summary>
+    /// <summary>Whether a snapshot without rows for this table empties it. If not, the table stays as it is.</summary>
     protected virtual bool IsEmptiedWithoutRows => false;
 
     protected abstract TKey KeyOf(TEntry entry);

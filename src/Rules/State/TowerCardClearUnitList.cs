@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.State;
 
-/// <summary>The pair that cleared each floor of a tower.</summary>
+/// <summary>For each floor of a tower, the pair that last cleared it.</summary>
 public class TowerCardClearUnitList : RowTable<U_TowerCardClearUnit, TowerCardClearUnitInfo, (int Card, int Mission)>
 {
     public TowerCardClearUnitInfo[]? TowerCardClearUnit;

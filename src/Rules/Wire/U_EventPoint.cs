@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Wire;
 
-/// <summary>A player's event points as two totals, gained and spent. The player holds the difference.</summary>
+/// <summary>A player's event points of one kind, as two totals: gained and spent. The player holds the difference.</summary>
 public class U_EventPoint
 {
     public int event_point_id;

@@ -10,7 +10,7 @@ public sealed class ApiScoreAttackRanking : ApiRequest<ApiScoreAttackRanking.Res
     }
 }
 
-/// <summary>Asks for the ranking of the pairs of characters that have fought the battle of a mission.</summary>
+/// <summary>Asks for the pairs of characters that have won the battle of a mission most often.</summary>
 [ApiPath("api/puzzle/unitranking.json")]
 public sealed class ApiPuzzleUnitRanking : ApiRequest<ApiPuzzleUnitRanking.Response>
 {

@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Wire.Requests;
 
-/// <summary>The reply after a talk: the coins and the experience that the player has gained.</summary>
+/// <summary>The reply after a talk: the coins for the player, and the experience for the mansion.</summary>
 public sealed class TalkRewardResponse : ResponseWithMansionGrowth
 {
     public int coin;

@@ -27,7 +27,7 @@ public sealed class ApiGasha : ApiRequest<ApiGasha.Response>
     /// <summary>The id of the ticket with which the player pays; 0 for other ways to pay.</summary>
     public int gasha_ticket_id;
 
-    /// <summary>The player's step in a step-up or stamp draw, and the number of this draw, counted from 1.</summary>
+    /// <summary>The player's step in a step-up or stamp draw, and how many times the player has used this draw, including this time.</summary>
     public int step, count;
     public string? gasha_token;
 
@@ -57,7 +57,7 @@ public sealed class ApiGasha : ApiRequest<ApiGasha.Response>
     }
 }
 
-/// <summary>A reply with the token that the next request about a draw has to send.</summary>
+/// <summary>A reply with the token for the next request about a draw.</summary>
 public class NextDrawTokenResponse : ApiResponse
 {
     public string? gasha_token;

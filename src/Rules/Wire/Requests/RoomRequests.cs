@@ -72,7 +72,7 @@ public sealed class ApiPrmRoomRelease : ApiRequest<ChangedPremiumRoomsResponse>
     public int prm_room_no;
 }
 
-/// <summary>Stores the furniture of a hall. The client shows it already.</summary>
+/// <summary>Stores the furniture of a hall or a cottage. The client shows it already.</summary>
 [ApiPath("api/prmroom/item.json")]
 public sealed class ApiPrmRoomItem : ApiRequest<ApiPrmRoomItem.Response>
 {

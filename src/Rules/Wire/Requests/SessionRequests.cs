@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.Wire.Requests;
 
-/// <summary>Asks whether the server accepts this version of the client. It is the first request after a start.</summary>
+/// <summary>Announces the client to the server. It is the first request after a start.</summary>
 [ApiPath("api/base/start.json")]
 public sealed class ApiStart : ApiRequest<ApiResponse>;
 
@@ -81,7 +81,7 @@ public sealed class ApiTutorialProgress : ApiRequest<ApiResponse>
     public int tutorial_progress;
 }
 
-/// <summary>Stores which help texts the player has seen, one bit for each.</summary>
+/// <summary>Stores which help texts the player has seen and which steps of the beginner's guide are done, one bit for each.</summary>
 [ApiPath("api/tutorial/spot.json", HidesErrors = true)]
 public sealed class ApiTutorialSpot : ApiRequest<ApiResponse>
 {

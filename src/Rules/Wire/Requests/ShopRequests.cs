@@ -10,7 +10,7 @@ public sealed class ApiItemPurchase : ApiRequest<FurniturePurchaseResponse>
     public int[] item_id_list = [];
 }
 
-/// <summary>Buys furniture for halls.</summary>
+/// <summary>Buys furniture for halls and cottages.</summary>
 [ApiPath("api/prmitem/purchase.json")]
 public sealed class ApiPrmItemPurchase : ApiRequest<FurniturePurchaseResponse>
 {
@@ -60,7 +60,7 @@ public sealed class ApiProductPurchase : ApiRequest<ApiProductPurchase.Response>
     {
         public U_Product[]? u_product;
 
-        /// <summary>How many more gifts a day, and expeditions at a time, the player's subscriptions now allow.</summary>
+        /// <summary>How many more gifts a day for each character, and expeditions at a time, the player's subscriptions now allow.</summary>
         public int add_approach_count, add_explore_count_num;
     }
 }
