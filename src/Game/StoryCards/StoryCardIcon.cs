@@ -126,8 +126,8 @@ public sealed class StoryCardIcon : CardStepsView
     private void MovePawn(Vector2 place) => Pawn?.GetOrAddRect().AnchoredPosition = place;
 
     /// <summary>
-    /// Returns the index in <see cref="StonePlaces"/> for a step. The last of several steps lies right below the villain.
-    /// A single step lies one place lower, so that the leader doesn't hide the score or the number of victories above.
+    /// Returns the index in <see cref="StonePlaces"/> for a step. Several steps are spread over the whole road. A single one lies one place
+    /// before the end, so that the leader doesn't hide the score or the number of victories above.
     /// </summary>
     private static int GetStonePlaceIndex(int step, int count) =>
         count < 2 ? StonePlaces.Length - 2 : (int)MathF.Round(step * (StonePlaces.Length - 1f) / (count - 1));

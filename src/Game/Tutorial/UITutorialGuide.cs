@@ -6,7 +6,7 @@ using static Rokkaku.Rules.State.SpotTutorial.Id;
 
 namespace Rokkaku.Game.Tutorial;
 
-/// <summary>The beginner's guide, a bookmark with nine tasks, one after the other. It disappears once all are done.</summary>
+/// <summary>The beginner's guide: a card that shows nine tasks, one after the other. It disappears once all are done.</summary>
 public sealed class UITutorialGuide : EngineBehaviour
 {
     /// <summary>The tasks: the key of each one's text, the number of its help page, and the button that leads to where it is done, if any.</summary>
