@@ -170,7 +170,7 @@ public sealed class AppClient : EngineSingleton<AppClient>
             var setup = coSetupMasterData = StartRoutine(ResourceManager.Instance.CoSetupMasterData(force));
             yield return setup;
             if (!setup.HasFailed) yield break;
-            // The start button may have been pressed already, which OnLogout forgets.
+            // OnLogout forgets whether the player has already pressed the start button. So it is remembered here, and the next try doesn't wait for it.
             force |= ResourceManager.IsReadyToSetupMaster;
             ResourceManager.Instance.OnLogout();
             yield return Wait.Seconds(RetryPause);

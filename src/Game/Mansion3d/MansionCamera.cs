@@ -221,7 +221,7 @@ public sealed class MansionCamera : EngineBehaviour
     }
 
     /// <summary>
-    /// Returns the matrix that enlarges the house until the room is where the page shows it from near, or fits the house into an output picture.
+    /// Returns the matrix that moves and enlarges the house while the camera zooms into a room, or fits the house into an output picture.
     /// </summary>
     private Matrix4x4 GetZoomMatrix(float wide, float high)
     {

@@ -12,8 +12,8 @@ public static class LineBreakRules
     public const float MinFillAtPause = 0.4f;
 
     /// <summary>
-    /// The fraction that takes the place of <see cref="MinFillAtPause"/> if the text would otherwise have to shrink. From the same fraction on,
-    /// a line that doesn't end at a pause ends before a new word rather than within one.
+    /// Takes the place of <see cref="MinFillAtPause"/> if the text would otherwise have to shrink. A line that doesn't end at a pause ends before a
+    /// new word, rather than within one, if it fills at least the same fraction.
     /// </summary>
     public const float MinFillBeforeShrinking = 0.6f;
 

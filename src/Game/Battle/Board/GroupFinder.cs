@@ -63,7 +63,7 @@ public sealed class GroupFinder(PuzzleStage stage)
         };
     }
 
-    /// <summary>Removes the spaces of pieces that pop, or are about to, from the candidates. New pieces on such spaces can match already.</summary>
+    /// <summary>Removes the spaces of pieces that pop, or are about to, from the candidates. Spaces on which a new piece lies already stay.</summary>
     public void ExcludePoppingSpaces()
     {
         foreach (var combo in stage.Combos.ComboPool)

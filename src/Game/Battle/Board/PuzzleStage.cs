@@ -257,7 +257,7 @@ public sealed class PuzzleStage : EngineBehaviour
             TickDuringSkill();
             return;
         }
-        // While a skill stops the time but lets the player move pieces, combos stand still, too.
+        // If a skill stops the time but lets the player move pieces, combos stand still. Only those that are done are updated.
         if (Clock.PauseGameTime) Combos.TickFinished();
         else TickTime();
         if (FeverEnd.IsProcessingFollowUpEnd || View.FeverVisualEffects.IsFeverStartShowing) TickDuringFeverSigns();

@@ -128,7 +128,7 @@ public sealed class BattleResult : PageBase
         IsReady = true;
     }
 
-    /// <summary>Tells a player who has lost what helps. Each piece of advice is repeated after later defeats until they have followed it.</summary>
+    /// <summary>Gives advice after a defeat. Each piece of advice is repeated after later defeats until the player has followed it.</summary>
     private static void AdviseAfterDefeat()
     {
         var help = AppClient.AppSettings.SpotTutorial;

@@ -61,7 +61,7 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         Skill.SetActiveSeconds(LongEndDelay);
     }
 
-    /// <summary>Replaces the running fever with several short ones. The last blow comes after the last of them.</summary>
+    /// <summary>Replaces the running fever with several short ones. The damage of all is dealt in one blow, after the last of them.</summary>
     private IEnumerator<Wait?> SplitFever(int count, float share, float gaugeRate, Action<ComboData>? onMatch)
     {
         if (!IsFever) yield break;

@@ -17,7 +17,9 @@ public sealed partial class AttackCondition
     /// <summary>Battle seconds left until the countdown begins. They only pass once the condition is met.</summary>
     public float Delay { get; private set; }
 
-    /// <summary>Battle seconds left of the countdown, after which the attack or skill can start. They only pass once the delay is over.</summary>
+    /// <summary>
+    /// Battle seconds left of the countdown, after which the attack or skill can start. They only pass once <see cref="Delay"/> is over.
+    /// </summary>
     public float CountDown { get; private set; }
 
     /// <summary>

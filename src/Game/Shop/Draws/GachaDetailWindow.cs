@@ -90,7 +90,7 @@ public sealed class GachaDetailWindow : ModalWindow
         if (Node.TryFindDeep("Lit")?.Get<CanvasGroup>() is { } lit) StartRoutine(CoFadeInLight(lit));
     }
 
-    /// <summary>Fades the light in, then turns one of the shadows around.</summary>
+    /// <summary>Fades in the parcel that is held against the light, then turns the middle silhouette around.</summary>
     private IEnumerator<Wait?> CoFadeInLight(CanvasGroup lit)
     {
         for (float time = 0; time < LampFadeSeconds; time += World.RawDeltaTime)
