@@ -50,7 +50,7 @@ public sealed class GameServerHost : IDisposable
     /// </summary>
     /// <exception cref="FormatException">A file is wrong. The message says which, and where.</exception>
     /// <exception cref="FileNotFoundException">A table is missing. The message says which.</exception>
-    public void WaitForContent()
+    public void WaitForMasterData()
     {
         var files = context.Master.Files;
         // Reads these tables now, too. Otherwise they would first be read when a player needs them.

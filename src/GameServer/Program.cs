@@ -33,7 +33,7 @@ try
         CertificateFile = arguments.GetValueOrDefault("--certificate"),
         Log = Log,
     });
-    host.WaitForContent();
+    host.WaitForMasterData();
     Console.WriteLine(host.Address);
     if (packed is null) Log($"No bundles to hand out: {wayToPack}");
     end.Wait();

@@ -13,7 +13,7 @@ public sealed class ServerContext : IDisposable
 
     private readonly FileStream dataFolderLock;
     private readonly RetryingLazy<MasterContent> master;
-    private readonly Task readTask;
+    private readonly Task masterLoadTask;
 
     public ServerContext(GameServerOptions options)
     {
@@ -41,7 +41,7 @@ public sealed class ServerContext : IDisposable
             BotPlayer.CreateOrUpdateAll(this, content);
             return content;
         });
-        readTask = Task.Run(() => master.Value);
+        masterLoadTask = Task.Run(() => master.Value);
     }
 
     public GameServerOptions Options { get; }
@@ -70,7 +70,7 @@ public sealed class ServerContext : IDisposable
 
     public void Dispose()
     {
-        ((IAsyncResult)readTask).AsyncWaitHandle.WaitOne();
+        ((IAsyncResult)masterLoadTask).AsyncWaitHandle.WaitOne();
         SqlDatabase.Dispose();
         dataFolderLock.Dispose();
     }

@@ -18,7 +18,7 @@ internal sealed class StartupScreenCharacters : Component
     private Image? characterImage;
     private Task<Sprite>? next;
     private int appearedCharacterCount;
-    private double shownSince;
+    private double appearedAt;
 
     protected override void OnCreated()
     {
@@ -33,8 +33,8 @@ internal sealed class StartupScreenCharacters : Component
     protected override void Update()
     {
         var isTapped = World.Input is { TouchCount: > 0 } input && input.GetTouch(0).Phase == TouchPhase.Began;
-        if (isTapped) shownSince = Math.Min(shownSince, World.Time - VisitTime + RiseTime);
-        var stood = (float)(World.Time - shownSince);
+        if (isTapped) appearedAt = Math.Min(appearedAt, World.Time - VisitTime + RiseTime);
+        var stood = (float)(World.Time - appearedAt);
         if (stood > VisitTime && next is { IsCompletedSuccessfully: true }) ShowCharacter(next.Result);
         var height = Ease.Back.Apply(Math.Clamp(Math.Min(stood, VisitTime - stood) / RiseTime, 0, 1));
         characterImage!.Node.Rect!.AnchoredPosition = new Vector2(
@@ -44,7 +44,7 @@ internal sealed class StartupScreenCharacters : Component
 
     private void ShowCharacter(Sprite visitor)
     {
-        (characterImage!.Sprite, characterImage.IsOn, shownSince) = (visitor, true, World.Time);
+        (characterImage!.Sprite, characterImage.IsOn, appearedAt) = (visitor, true, World.Time);
         characterImage.Node.Rect!.SizeDelta = visitor.SizeInUnits * Scale;
         appearedCharacterCount++;
         RenderNextCharacter();

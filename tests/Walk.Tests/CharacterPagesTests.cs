@@ -271,8 +271,8 @@ public sealed class CharacterPagesTests : IDisposable
         Screens.Press(page, "EnemyHard");
         Assert.Equal(PageId.BattlePrepare, page.Selected);
         var card = ResourceManager.StoryCardDatabase.GetCurrentCard()!;
-        Assert.Equal(30350002ul, VillainWithLevel.ForCard(card, null).Enemy.EnemyId);
-        VillainWithLevel.ForgetRandomEnemies();
+        Assert.Equal(30350002ul, NextVillain.ForCard(card, null).Enemy.EnemyId);
+        NextVillain.ForgetRandomEnemies();
         Assert.Null(AppClient.AppSettings.storycardEnemyTable.FindData(card.Id));
     }
 

@@ -84,7 +84,7 @@ public sealed class TutorialFlowTests : IDisposable
         MansionScene.Instance!.Camera!.TurnHouseBySides(1);
         Assert.False(MansionScene.Instance.Camera.IsMoving);
         Swipe(game.World);
-        Assert.Equal(HouseTour.FirstRoom, MansionScene.Instance.GetCurrentTargetRoom()?.Id);
+        Assert.Equal(HouseTour.FirstRoomNumber, MansionScene.Instance.GetCurrentTargetRoom()?.Id);
         page.Zoom(MansionScene.Instance!.FindRoom(101));
         Read(game, () =>
         {

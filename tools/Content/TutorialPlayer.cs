@@ -25,7 +25,7 @@ internal sealed class TutorialPlayer(World world)
         var teacher = world.Find<UITutorial>();
         if (open is not null) Press(open.Node);
         else if (teacher?.Target is { } lit) Press(lit.Get<Selectable>());
-        else if (teacher?.Highlight is { IsActive: true }) world.Find<Mansion>()?.Zoom(MansionScene.Instance?.FindRoom(HouseTour.FirstRoom));
+        else if (teacher?.Highlight is { IsActive: true }) world.Find<Mansion>()?.Zoom(MansionScene.Instance?.FindRoom(HouseTour.FirstRoomNumber));
         else if (HomeScene.Instance?.Pages.Current is { } page) Press(page.Node);
     }
 

@@ -22,7 +22,7 @@ public sealed class CharacterDetail : PageBase
     private Action<UnitSortId>? onClosed;
 
     /// <summary>The sort order that depends on the value raised last (level, skill or rank); MaxNum if none was raised.</summary>
-    private UnitSortId suggestedSortId = UnitSortId.MaxNum;
+    private UnitSortId lastRaiseSortId = UnitSortId.MaxNum;
     private float slideProgress, balloonSecondsLeft;
     private bool isLeaving;
 
@@ -57,7 +57,7 @@ public sealed class CharacterDetail : PageBase
         isLeaving = true;
         PlaySound(SoundId.SE_0030_Cancel);
         RestorePreviousHeaderFooter();
-        onClosed?.Invoke(suggestedSortId);
+        onClosed?.Invoke(lastRaiseSortId);
     }
 
     public override void OpenSpotTutorial() => AppClient.AppSettings.SpotTutorial.OpenOnce(SpotTutorial.Id.CharacterDetail);
@@ -123,11 +123,11 @@ public sealed class CharacterDetail : PageBase
         NextRankAvailability.None => HeaderFooterContent.CreateWithBackButton(),
         NextRankAvailability.Complete => HeaderFooterContent.CreateWithBackButton(AppText.Common("OrbTradeButton")) with
         {
-            MainButtonPrice = new(GetOrbPictureName(unit), $"{idea.OrbsOwned}", idea.OrbsOwned > 0),
+            MainButtonTag = new(GetOrbPictureName(unit), $"{idea.OrbsOwned}", idea.OrbsOwned > 0),
         },
         _ => HeaderFooterContent.CreateWithBackButton(AppText.Common("RarityBreakButton")) with
         {
-            MainButtonPrice = new(GetOrbPictureName(unit), $"{idea.OrbsOwned} / {idea.OrbsNeeded}",
+            MainButtonTag = new(GetOrbPictureName(unit), $"{idea.OrbsOwned} / {idea.OrbsNeeded}",
                 idea.Availability == NextRankAvailability.Possible),
         },
     };
@@ -144,21 +144,21 @@ public sealed class CharacterDetail : PageBase
             case ButtonId.SkillTab or ButtonId.StoryTab: ShowStoryOrSkill(button == ButtonId.StoryTab); break;
             case ButtonId.LevelUp:
                 StartRoutine(unit.CanRaiseLevelCap
-                    ? CoOpenRaiseWindow<UnlockWindow>(suggestedSortId)
+                    ? CoOpenRaiseWindow<UnlockWindow>(lastRaiseSortId)
                     : CoOpenRaiseWindow<LevelTicketWindow>(UnitSortId.Level));
                 break;
             case ButtonId.SkillUp: StartRoutine(CoOpenRaiseWindow<SkillTicketWindow>(UnitSortId.SkillLevel)); break;
         }
     }
 
-    /// <param name="key">The new <see cref="suggestedSortId"/> if the window raises the level, skill or rank.</param>
+    /// <param name="key">The new <see cref="lastRaiseSortId"/> if the window raises the level, skill or rank.</param>
     private IEnumerator<Wait?> CoOpenRaiseWindow<T>(UnitSortId key) where T : RaiseWindowBase
     {
         var before = SortValues;
         var raise = Windows.Open<T>(window => window.Unit = unit);
         yield return raise;
         if (raise.Answer != 1) yield break;
-        if (SortValues != before) suggestedSortId = key;
+        if (SortValues != before) lastRaiseSortId = key;
         InfoCard?.Show(unit);
         ShowRank();
         Person?.PlayMotion(ECharaMotion.Happy, 0);

@@ -17,7 +17,7 @@ public sealed class ApiErrorHandler(WebApiManager manager)
     /// <summary>
     /// The number of connection errors and refusals since the start. Expired sessions don't count, nor do requests that ignore errors.
     /// </summary>
-    public ulong TotalFailureCount { get; private set; }
+    public ulong FailedRequestCount { get; private set; }
 
     private static bool IsAtTitle => World.Current.SceneName == nameof(TitleScene);
 
@@ -32,7 +32,7 @@ public sealed class ApiErrorHandler(WebApiManager manager)
 
     internal IEnumerator<Wait?> CoHandleConnectionError(ApiCall call, string detail)
     {
-        TotalFailureCount++;
+        FailedRequestCount++;
         World.Current.Log($"{call.Request.Path}: {detail}");
         if (detail.Length > MaxDetailLength) detail = detail[..MaxDetailLength] + "...";
         // Only if the server runs on this computer can the player do something about its full disk.
@@ -60,7 +60,7 @@ public sealed class ApiErrorHandler(WebApiManager manager)
 
     private IEnumerator<Wait?> CoReact(ApiCall call, Action<bool> again)
     {
-        TotalFailureCount++;
+        FailedRequestCount++;
         var reaction = ReactionTo(call);
         if (reaction.HasFlag(WebApiReact.PopupDialog)) yield return Windows.ShowNotice(MessageOf(call));
         // If two requests are refused at once, only the first one leads to the title.

@@ -170,7 +170,7 @@ public sealed class AppClient : EngineSingleton<AppClient>
             var setup = coSetupMasterData = StartRoutine(ResourceManager.Instance.CoSetupMasterData(force));
             yield return setup;
             if (!setup.HasFailed) yield break;
-            // OnLogout forgets whether the player has already pressed the start button. So it is remembered here, and the next try doesn't wait for it.
+            // OnLogout forgets that the start button was pressed. So this is kept here, and the next try doesn't wait for the button again.
             force |= ResourceManager.IsReadyToSetupMaster;
             ResourceManager.Instance.OnLogout();
             yield return Wait.Seconds(RetryPause);

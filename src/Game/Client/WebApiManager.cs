@@ -26,7 +26,7 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
     /// <summary>Whether requests that start from now on show no connecting icon.</summary>
     public static bool DisableConnectingIcon { get; set; }
 
-    public static ulong errorCount => Instance.errors.TotalFailureCount;
+    public static ulong errorCount => Instance.errors.FailedRequestCount;
 
     /// <summary>Sends a request, unless it lacks a required field. Its fields must not change until it is done.</summary>
     /// <param name="request">The request to send.</param>

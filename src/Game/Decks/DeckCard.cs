@@ -41,7 +41,7 @@ public sealed class DeckCard : EngineBehaviour
     {
         Node.ShowPart("GlueShort", Deck is { } deck && deck.Stickers.Cost > deck.MaxStickerCost);
         usualPaper ??= Paper?.Sprite;
-        Paper?.Sprite = Deck?.Stickers.BaseSheet is { } board ? ResourceManager.LoadAsset<Sprite>(board.BoardName) : usualPaper;
+        Paper?.Sprite = Deck?.Stickers.BackgroundSticker is { } board ? ResourceManager.LoadAsset<Sprite>(board.BoardName) : usualPaper;
     }
 
     /// <summary>Turns the card over, to its back or to its front.</summary>

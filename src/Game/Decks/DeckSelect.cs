@@ -67,7 +67,7 @@ public sealed class DeckSelect : PageBase
         PreviousButton?.onLongPress = () => TurnToDeck(deckContext.OpenDeckNumber - 1);
         NextButton?.onLongPress = () => TurnToDeck(deckContext.OpenDeckNumber + 1);
         foreach (var (place, member) in MemberPanels.Index()) BindButton(member.Find("Unlock")!, () => StartRoutine(CoRaiseLevelCap(place)));
-        stickerEffectRows = new RowList<StickerInfo>(Node.FindDeep("Powers"), "DeckPower", FillStickerRow);
+        stickerEffectRows = new RowList<StickerInfo>(Node.FindDeep("Powers"), "DeckPower", FillStickerEffectRow);
     }
 
     protected override void OnStarted()
@@ -160,7 +160,7 @@ public sealed class DeckSelect : PageBase
         member.ShowPart("Unlock", unit is not null && unit.CanRaiseLevelCap);
     }
 
-    private static void FillStickerRow(Node row, StickerInfo sticker)
+    private static void FillStickerEffectRow(Node row, StickerInfo sticker)
     {
         row.SetPicture("Icon", sticker.IconName);
         row.SetText("Words", sticker.Description);

@@ -6,7 +6,7 @@ internal readonly record struct MemorySnapshot(long Reserved, long HeapTotal, lo
     /// <summary>The part of the heap that is free, but kept for later use.</summary>
     public long Unused => HeapTotal - HeapUsed;
 
-    public long Allocated => Reserved - Unused;
+    public long Used => Reserved - Unused;
 
     public static MemorySnapshot Measure()
     {

@@ -17,7 +17,7 @@ public sealed class MemoryViewer : EngineBehaviour
     {
         var memory = MemorySnapshot.Measure();
         ShowGauge(MemoryHeapGauge, MemoryHeapText, "Heap", memory.Reserved, 1);
-        ShowGauge(MemoryUsedGauge, MemoryUsedText, "Cur", memory.Allocated, (float)memory.Allocated / memory.Reserved);
+        ShowGauge(MemoryUsedGauge, MemoryUsedText, "Cur", memory.Used, (float)memory.Used / memory.Reserved);
         if ((secondsUntilTextures -= World.DeltaTime) > 0) return;
         secondsUntilTextures = TextureInterval;
         ShowGauge(null, MemoryTextureText, "Tex", World.Service<SceneRenderer>()?.Context.Device.TextureBytes ?? 0, 0);

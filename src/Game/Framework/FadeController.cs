@@ -67,12 +67,12 @@ public sealed class FadeController : EngineBehaviour
     protected override void Update()
     {
         if (CurrentState is not (EState.FadeIn or EState.FadeOut) || IsPlaying) return;
-        if (CurrentState == EState.FadeOut) EndFadeOut();
+        if (CurrentState == EState.FadeOut) FinishFadeToBlack();
         else if (loadingWindow is { IsShown: true }) (CurrentState, usesCurtain) = (EState.Black, true);
         else (CurrentState, usesCurtain) = (EState.None, false);
     }
 
-    private void EndFadeOut()
+    private void FinishFadeToBlack()
     {
         CurrentState = EState.Black;
         if (loadingWindow is null) return;

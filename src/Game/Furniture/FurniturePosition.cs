@@ -21,9 +21,9 @@ public readonly record struct FurniturePosition(Vector2 At, int Depth, bool Hang
 
     public static FurniturePosition Of(ItemInfo item) => item.CategoryType switch
     {
-        ItemCategory.Ceiling => FromCeiling.ShiftToSideFor(item, 140),
+        ItemCategory.Ceiling => FromCeiling.WithSideOf(item, 140),
         ItemCategory.Wall => OnWall,
-        ItemCategory.FloorL => Large.ShiftToSideFor(item, 156),
+        ItemCategory.FloorL => Large.WithSideOf(item, 156),
         ItemCategory.FloorS when (item.Place & LiesOnFloorBit) != 0 => Rug,
         ItemCategory.FloorS => Small,
         _ => Special,
@@ -39,6 +39,6 @@ public readonly record struct FurniturePosition(Vector2 At, int Depth, bool Hang
     public Vector2 ClampToWalls(float left, float right) =>
         At with { X = left + right > 2 * RoomHalfWidth ? 0 : Math.Clamp(At.X, left - RoomHalfWidth, RoomHalfWidth - right) };
 
-    private FurniturePosition ShiftToSideFor(ItemInfo item, float far) =>
+    private FurniturePosition WithSideOf(ItemInfo item, float far) =>
         this with { At = At with { X = item.IsCenter ? 0 : item.IsLeft ? -far : item.IsRight ? far : 0 } };
 }

@@ -40,7 +40,7 @@ public sealed class FurnitureShop : FurnitureShopBase
     /// <summary>Furnishes the room with the items of the current page. Of items that exclude each other, only the last one is shown.</summary>
     protected override void ShowInRoom()
     {
-        tried.Restore([]);
+        tried.LoadSaved([]);
         foreach (var item in ShownItems) tried.Add(item?.ItemId ?? 0);
         Room?.Show(0, tried.Placed, lands: true);
         untilSleep = SleepDelay;

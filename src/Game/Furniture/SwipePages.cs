@@ -49,7 +49,7 @@ public sealed class SwipePages : EngineBehaviour
     {
         if (page == PageIndex || page < 0 || page >= count) return;
         flickController?.ChangeCurrentPage(page, false);
-        Arrive(page);
+        SetCurrentPage(page);
     }
 
     /// <summary>Lets the player choose a page from a list, and turns to it.</summary>
@@ -71,7 +71,7 @@ public sealed class SwipePages : EngineBehaviour
     protected override void Update()
     {
         if (flickController is null || !flickController.Update()) return;
-        if (flickController.CurrentPage != PageIndex) Arrive(flickController.CurrentPage);
+        if (flickController.CurrentPage != PageIndex) SetCurrentPage(flickController.CurrentPage);
         ShowPagesInView();
     }
 
@@ -82,7 +82,7 @@ public sealed class SwipePages : EngineBehaviour
         ShowPagesInView();
     }
 
-    private void Arrive(int page)
+    private void SetCurrentPage(int page)
     {
         PageIndex = page;
         PlaySound(SoundId.SE_0090_SlideUI);

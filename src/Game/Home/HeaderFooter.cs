@@ -134,11 +134,11 @@ public sealed class HeaderFooter : EngineBehaviour
             content.Buttons.Length switch { > MaxButtonsWithWideGaps => 198, > MaxButtonsWithWideMain => 224, _ => 270 }, 80);
         MainButton?.SetText("Label", content.MainButtonText);
         MainButton?.Get<Selectable>()?.Interactable = !content.IsMainButtonDisabled;
-        ShowMainButtonPrice(content.MainButtonPrice);
+        ShowMainButtonTag(content.MainButtonTag);
     }
 
     /// <summary>Shows a price or another number on a tag at the main button. Null hides the tag.</summary>
-    public void ShowMainButtonPrice(MainActionPrice? price)
+    public void ShowMainButtonTag(MainButtonTagContent? price)
     {
         var isCalm = price is { CanPay: false } || Content.CreamMainButtonIcon is not null;
         var look = isCalm ? "ui_button_calm" : "ui_button_main";

@@ -10,7 +10,7 @@ namespace Rokkaku.Game.Home;
 public sealed record HeaderFooterContent(string[] Parts, FooterButtonContent[] Buttons, string MainButtonText = "")
 {
     /// <summary>The price or number on a tag at the main button; null for no tag.</summary>
-    public MainActionPrice? MainButtonPrice { get; init; }
+    public MainButtonTagContent? MainButtonTag { get; init; }
 
     public bool IsMainButtonDisabled { get; init; }
 
@@ -57,7 +57,7 @@ public sealed record HeaderFooterContent(string[] Parts, FooterButtonContent[] B
         new(["PageHeader", "PageFooter"], [BackButton, .. ways], main);
 
     /// <summary>Returns a copy in which one of the small buttons has another text.</summary>
-    public HeaderFooterContent WithButtonLabel(HomeScene.ButtonId way, string label) =>
+    public HeaderFooterContent WithSmallButtonLabel(HomeScene.ButtonId way, string label) =>
         this with { Buttons = Array.ConvertAll(Buttons, other => other.Id == way ? other with { Label = label } : other) };
 
     /// <summary>Returns a copy with a question mark that opens this help.</summary>
@@ -80,10 +80,10 @@ public sealed record FooterButtonContent(HomeScene.ButtonId Id, string Icon, str
 /// <param name="Icon">The name of the picture before the number.</param>
 /// <param name="AmountText">The number.</param>
 /// <param name="CanPay">Whether the player can pay the price, or meets the page's condition. If not, the button is cream.</param>
-public sealed record MainActionPrice(string Icon, string AmountText, bool CanPay = true)
+public sealed record MainButtonTagContent(string Icon, string AmountText, bool CanPay = true)
 {
     /// <summary>Returns a price in rice balls (stamina), or null for what costs nothing.</summary>
-    public static MainActionPrice? InStamina(int count) => count > 0
+    public static MainButtonTagContent? InStamina(int count) => count > 0
         ? new("icon_stamina", AppText.Common("TimesPrefix") + count.ToString(CultureInfo.InvariantCulture))
         : null;
 }

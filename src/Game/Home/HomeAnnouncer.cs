@@ -107,12 +107,12 @@ internal sealed class HomeAnnouncer(HomeScene home)
         {
             LoginBonuses.DeletePassportUpdateFlag();
             WebApiManager.Session.PassportUpdateFlag = false;
-            var wanted = Windows.Ask(new DialogInfo(AppText.Common("RemindWindowPassport")) { OpensByItself = true });
+            var wanted = Windows.Ask(new DialogInfo(AppText.Common("RemindWindowPassport")) { IgnoresEarlyClicks = true });
             yield return wanted;
             if (wanted.Answer == 1) yield return home.StartRoutine(RefillDialogs.CoOpenPurchase(isOneTime: true));
         }
         if (!WebApiManager.Session.EventShopLimitFlag) yield break;
-        var shop = Windows.Ask(new DialogInfo(AppText.Common("RemindWindowEventpoint")) { OpensByItself = true });
+        var shop = Windows.Ask(new DialogInfo(AppText.Common("RemindWindowEventpoint")) { IgnoresEarlyClicks = true });
         yield return shop;
         if (shop.Answer == 1) yield return HomeScene.OpenWindow("PointListWindow");
     }

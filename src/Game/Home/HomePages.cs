@@ -120,7 +120,7 @@ public sealed class HomePages(HomeScene home)
         home.ShowHeaderFooter();
         yield return Wait.Until(() => transition.IsInCompleted);
         home.World.Assets.ReleaseUnused();
-        home.AfterPageChange();
+        home.ShowTutorialOrNews();
     }
 
     /// <summary>

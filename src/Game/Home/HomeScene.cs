@@ -128,7 +128,7 @@ public sealed class HomeScene : SceneBase
             Pages.Current!.OwnHeaderFooter ?? PageDescription.Of(Pages.CurrentId).HeaderFooter ?? HeaderFooterContent.CreateWithBackButton());
 
     /// <summary>Continues the tutorial if there is one. Otherwise opens the page's help on the first visit and, at home, tells what is new.</summary>
-    internal void AfterPageChange()
+    internal void ShowTutorialOrNews()
     {
         if (Tutorial.Teacher is not null)
         {

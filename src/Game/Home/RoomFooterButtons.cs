@@ -8,7 +8,7 @@ namespace Rokkaku.Game.Home;
 internal static class RoomFooterButtons
 {
     /// <summary>The skill level that the owner of a room needs before another character can live with them.</summary>
-    private const int MinSkillLevelForRoommate = 5;
+    private const int MinOwnerSkillLevel = 5;
 
     /// <summary>The templates of the sheets that rise over a room, by the buttons that open them.</summary>
     private static readonly Dictionary<HomeScene.ButtonId, string> SheetNames = new()
@@ -37,7 +37,7 @@ internal static class RoomFooterButtons
         var room = view.Room!;
         if (id == HomeScene.ButtonId.BattleOk)
         {
-            if (room.IsUnlock) visit.UnlockRoom(page);
+            if (room.IsUnlock) visit.OpenRoom(page);
             id = room.OwnerId != 0 ? HomeScene.ButtonId.GiftButton : HomeScene.ButtonId.CharaChange;
         }
         if (room.IsLock || room.IsUnlock || !SheetNames.TryGetValue(id, out var sheet)) return;
@@ -49,7 +49,7 @@ internal static class RoomFooterButtons
     }
 
     public static bool CanHaveRoommate(MansionRoom room) =>
-        ResourceManager.CharacterDatabase.GetUnitData(room.OwnerId) is { CurrentSkillLevel: >= MinSkillLevelForRoommate };
+        ResourceManager.CharacterDatabase.GetUnitData(room.OwnerId) is { CurrentSkillLevel: >= MinOwnerSkillLevel };
 
     private static bool OpenSheet(Mansion page, RoomVisit visit, RoomView view, string sheet, HomeScene.ButtonId id)
     {

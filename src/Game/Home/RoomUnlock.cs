@@ -8,13 +8,13 @@ public sealed class RoomUnlock : ModalWindow
 {
     public string Text { get; set; } = "";
 
-    public string Question { get; set; } = "だれが 住みますか？";
+    public string FollowUpQuestion { get; set; } = "だれが 住みますか？";
     public string ConfirmButtonText { get; set; } = "えらぶ";
 
     protected override void OnOpening()
     {
         Node.SetText("Ribbon", Text);
-        Node.SetText("Question", Question);
+        Node.SetText("Question", FollowUpQuestion);
         Node.SetText("Ok", ConfirmButtonText);
         // In wide windows, half of a footer button would stick out beside this window.
         HomeScene.Instance?.HeaderFooter?.AddTemporaryContent(HeaderFooterContent.HeaderOnly);

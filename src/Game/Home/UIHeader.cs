@@ -11,7 +11,7 @@ public sealed class UIHeader : EngineBehaviour
     public CommonGauge? ExperienceGauge;
 
     /// <summary>Whether the time until the next stamina is shown without a word before it, to save space.</summary>
-    public bool IsSlim;
+    public bool HidesStaminaTimePrefix;
 
     /// <summary>The largest number of diamonds that the header has space for.</summary>
     private const int MAX_DISP_DIAMONDS = 99_999;
@@ -53,7 +53,7 @@ public sealed class UIHeader : EngineBehaviour
         if (shownStamina == (Player.Stamina, seconds)) return;
         shownStamina = (Player.Stamina, seconds);
         StaminaLabel?.Text = $"{Player.Stamina}/{PlayerData.MaxHeart}";
-        StaminaTimeLabel?.Text = seconds > 0 ? (IsSlim ? "" : "あと ") + StaminaWait.ClockText : "";
+        StaminaTimeLabel?.Text = seconds > 0 ? (HidesStaminaTimePrefix ? "" : "あと ") + StaminaWait.ClockText : "";
     }
 
     private void ShowPlayer(ulong exp)

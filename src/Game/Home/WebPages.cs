@@ -25,7 +25,7 @@ public static class WebPages
     private static WindowWait<WebViewWindow> OpenNews(string page) =>
         HomeScene.FreezeHouseBehind(WebViewWindow.Show(
             $"webview/news/{page}.html",
-            AppText.Common("MenuButtonAnnounce"), World.Current.Service(static _ => new NewsSessionCheck()).GetRecentCall()));
+            AppText.Common("MenuButtonAnnounce"), World.Current.Service(static _ => new NewsSessionCheck()).GetOrRenewCall()));
 
     /// <summary>
     /// Requests an empty news page. Only if that succeeds does the window send the header fields that tell the news pages who the player is. The
@@ -38,7 +38,7 @@ public static class WebPages
         private ApiCall? call;
         private double requestTime;
 
-        public ApiCall GetRecentCall()
+        public ApiCall GetOrRenewCall()
         {
             if (call is null || World.Current.Time - requestTime > MaxAgeSeconds)
                 (call, requestTime) = (WebApiManager.Post(new WebViewNews(WebViewWindow.EMPTY_WEBVIEW_NEWS_ID)), World.Current.Time);

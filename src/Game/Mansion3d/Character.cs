@@ -12,7 +12,7 @@ public sealed class Character : EngineBehaviour
     public CharaController? Body, Totem;
 
     /// <summary>How far the character walks, and in which direction.</summary>
-    public Vector3 FullWalkOffset;
+    public Vector3 WalkEndOffset;
 
     /// <summary>Seconds that the walk takes in one direction.</summary>
     public float WalkTime = 1;
@@ -22,7 +22,7 @@ public sealed class Character : EngineBehaviour
 
     private Vector3 startPosition;
     private float walkProgress, rest, heightOnStrings;
-    private bool isPlaced, isReturning;
+    private bool isPlaced, isWalkingBack;
 
     public enum State { Wait, Walk, Action }
 
@@ -77,7 +77,7 @@ public sealed class Character : EngineBehaviour
     /// <summary>Lets the character walk in from this offset to its starting place.</summary>
     public void WalkInFrom(Vector3 way, float time)
     {
-        (FullWalkOffset, WalkTime, walkProgress, isReturning) = (way, time, 1, true);
+        (WalkEndOffset, WalkTime, walkProgress, isWalkingBack) = (way, time, 1, true);
         EnterState(State.Walk, ECharaMotion.Walk);
         UpdatePosition();
     }
@@ -94,7 +94,7 @@ public sealed class Character : EngineBehaviour
     /// <summary>Puts the character back at its starting place, where it waits.</summary>
     public void Reset()
     {
-        (walkProgress, isReturning) = (0, false);
+        (walkProgress, isWalkingBack) = (0, false);
         EnterState(State.Wait, ECharaMotion.Wait);
         UpdatePosition();
     }
@@ -119,21 +119,21 @@ public sealed class Character : EngineBehaviour
 
     private void Walk()
     {
-        walkProgress = Math.Clamp(walkProgress + ((isReturning ? -1 : 1) * World.DeltaTime / WalkTime), 0, 1);
+        walkProgress = Math.Clamp(walkProgress + ((isWalkingBack ? -1 : 1) * World.DeltaTime / WalkTime), 0, 1);
         UpdatePosition();
         if (walkProgress is not (0 or 1)) return;
-        isReturning = !isReturning;
+        isWalkingBack = !isWalkingBack;
         EnterState(State.Wait, ECharaMotion.Wait);
         UpdatePosition();
     }
 
-    private bool FacesLeft => state == State.Walk ? FullWalkOffset.X > 0 == isReturning : isReturning != StartsFacingLeft;
+    private bool FacesLeft => state == State.Walk ? WalkEndOffset.X > 0 == isWalkingBack : isWalkingBack != StartsFacingLeft;
 
     // At an angle of 0 figures look to the left. They are turned by 180 degrees to look to the right.
     private void UpdatePosition()
     {
         if (!isPlaced) return;
-        Node.LocalPosition = startPosition + (FullWalkOffset * walkProgress) + new Vector3(0, heightOnStrings, 0);
+        Node.LocalPosition = startPosition + (WalkEndOffset * walkProgress) + new Vector3(0, heightOnStrings, 0);
         Body?.Node.LocalAngles = new Vector3(0, FacesLeft ? 0 : 180, 0);
     }
 }

@@ -33,7 +33,7 @@ public sealed class MansionCamera : EngineBehaviour
     private bool isDragging, isScrolling, drawsIntoPicture;
     private int zoomedFloor = 1;
     private Vector2 first, last;
-    private float landscapePlace, scrollSeconds;
+    private float landscapePlace, elapsedScrollSeconds;
 
     /// <summary>The landscape behind the house. It is scaled to fill windows of any shape.</summary>
     public Node? BackgroundLandscape { get; set => (field, landscapePlace) = (value, value?.LocalPosition.Y ?? 0); }
@@ -160,7 +160,7 @@ public sealed class MansionCamera : EngineBehaviour
 
     private void BeginDrag()
     {
-        (isDragging, isScrolling, scrollSeconds) = (true, false, 0);
+        (isDragging, isScrolling, elapsedScrollSeconds) = (true, false, 0);
         houseRotation.Stop();
         last = first = FingerPosition;
         recentFingerPositions.Clear();
@@ -173,10 +173,10 @@ public sealed class MansionCamera : EngineBehaviour
         var step = FingerPosition - last;
         last += step;
         if (IsTutorial) return;
-        if (isScrolling) scrollSeconds += World.DeltaTime;
+        if (isScrolling) elapsedScrollSeconds += World.DeltaTime;
         isScrolling |= MathF.Abs(step.Y) > MathF.Abs(step.X);
         if (isScrolling) scroll.Drag(step.Y * ViewHeight);
-        var turns = !isScrolling || scrollSeconds >= TurnDelay;
+        var turns = !isScrolling || elapsedScrollSeconds >= TurnDelay;
         if (turns) houseRotation.Drag(step.X * DragTurnDegrees);
         if (MathF.Abs(turns ? step.X : step.Y) >= MinFlickSpeed * InputManager.GetDeltaTime(0)) return;
         recentFingerPositions.Enqueue(last);

@@ -14,7 +14,7 @@ public sealed class MansionScene : EngineBehaviour
     public Template? RoomTemplate;
 
     /// <summary>The edges of the floors above the first.</summary>
-    public Node[] UpstairsEdgeNodes = [];
+    public Node[] UpperFloorEdgeNodes = [];
 
     /// <summary>The roof with everything on it. It lies on the highest floor.</summary>
     public Node? RoofRoot;
@@ -43,14 +43,14 @@ public sealed class MansionScene : EngineBehaviour
     /// <summary>The number of floors that are shown.</summary>
     public int FloorCount { get; set; } = 1;
 
-    public bool HasUnshownFloors => FloorCount < GetShownFloorCount(AppClient.AppSettings);
+    public bool HasUnshownFloors => FloorCount < GetFloorCountToShow(AppClient.AppSettings);
 
     private ulong[] ResidentUnits => [.. rooms.SelectMany(static room => new[] { room.Room.OwnerId, room.Room.GuestId })];
 
     /// <summary>Creates the house in the season's look.</summary>
     internal static MansionScene? Open(Node? parent) =>
         InstantiateTemplate(
-            MansionSceneBase.FindSeasonalTemplate($"MansionSceneRoot_{GetShownFloorCount(AppClient.AppSettings)}F"), parent)?.Get<MansionScene>();
+            MansionSceneBase.FindSeasonalTemplate($"MansionSceneRoot_{GetFloorCountToShow(AppClient.AppSettings)}F"), parent)?.Get<MansionScene>();
 
     /// <summary>Returns the room in front, on the floor in view. Call it only while the whole house is shown.</summary>
     public MansionRoom? GetCurrentTargetRoom() => Camera is null ? null : FindRoom(Camera.GetCurrentTargetRoomNo());
@@ -171,7 +171,7 @@ public sealed class MansionScene : EngineBehaviour
     protected override void OnDisabled() => SetAmbientLight(new Colour(0.5f, 0.5f, 0.5f));
 
     /// <summary>Returns the number of floors to show. While the teacher is there, only one floor is shown.</summary>
-    private static int GetShownFloorCount(PlayerState player) => HomeScene.Instance is { Tutorial.Teacher: not null }
+    private static int GetFloorCountToShow(PlayerState player) => HomeScene.Instance is { Tutorial.Teacher: not null }
         ? 1
         : Math.Clamp(player.FloorCount[0], 1, TowerShape.MaxFloors);
 
@@ -192,7 +192,7 @@ public sealed class MansionScene : EngineBehaviour
     {
         Camera?.HouseShiftUp = (TowerShape.MaxFloors - floors) * RaisePerFloor;
         RoofRoot?.LocalPosition = new Vector3(0, (floors - TowerShape.MaxFloors) * TowerShape.FloorHeight, 0);
-        foreach (var (above, edge) in UpstairsEdgeNodes.Index()) edge.SetActive(floors > above + 1);
+        foreach (var (above, edge) in UpperFloorEdgeNodes.Index()) edge.SetActive(floors > above + 1);
         foreach (var room in rooms) room.Node.LocalScale = new Vector3(1, Math.Clamp(floors + 1 - room.Room.Floor, 0.01f, 1), 1);
     }
 

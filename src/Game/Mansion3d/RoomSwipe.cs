@@ -17,7 +17,7 @@ public sealed class RoomSwipe : EngineBehaviour, IDragHandler
 
     public void OnBeginDrag(PointerEvent pointer)
     {
-        isOnButton = pointer.TouchedNode?.GetInParents<ButtonBase>() is not null;
+        isOnButton = pointer.NodeUnderPointer?.GetInParents<ButtonBase>() is not null;
         path.Clear();
         for (var i = 0; i < SampleCount; i++) path.Enqueue(ToScreenShare(pointer.PressPosition));
     }

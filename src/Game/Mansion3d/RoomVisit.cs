@@ -16,7 +16,7 @@ public sealed class RoomVisit : EngineBehaviour
 
     public RoomPager? Pager;
     public RoomSign? RoomNameSign;
-    public UIRoomInfo? InfoPanel;
+    public UIRoomInfo? RoomInfoPanel;
     public SpeechBalloon? OwnerBalloon, GuestBalloon;
     public Node? LeftRoomButton, RightRoomButton;
 
@@ -64,7 +64,7 @@ public sealed class RoomVisit : EngineBehaviour
         RightRoomButton?.SetActive(shows);
         foreach (var button in SideButtons) button.SetActive(shows && Room!.OwnerId != 0);
         RoomNameSign?.Show($"{Room!.Id}", shows ? Room.OwnerId : 0);
-        InfoPanel?.Activate(shows ? Room : null);
+        RoomInfoPanel?.Activate(shows ? Room : null);
         LeftRoomButton?.SetText("Number", $"{Room!.NeighbourNumber(-1)}");
         RightRoomButton?.SetText("Number", $"{Room!.NeighbourNumber(1)}");
     }
@@ -108,9 +108,9 @@ public sealed class RoomVisit : EngineBehaviour
     }
 
     /// <summary>Opens the room: cuts out its front, and then offers to choose who moves in.</summary>
-    public void UnlockRoom(Mansion page) => StartBlockingRoutine(CoUnlockRoom(page, Room!));
+    public void OpenRoom(Mansion page) => StartBlockingRoutine(CoOpenRoom(page, Room!));
 
-    private IEnumerator<Wait?> CoUnlockRoom(Mansion page, MansionRoom room)
+    private IEnumerator<Wait?> CoOpenRoom(Mansion page, MansionRoom room)
     {
         var release = WebApiManager.Post(new ApiRoomRelease { room_no = room.Id });
         yield return Wait.Until(() => release.IsDone);

@@ -83,7 +83,7 @@ public sealed class TowerRoom : EngineBehaviour
         CameraFacingParts?.WorldRotation = towardsUs * Quaternion.CreateFromAxisAngle(Vector3.UnitY, -along * MathF.PI / 180);
         // At the side of the house a wall hides a part of the room, so the characters move away from it.
         Residents?.Node.LocalPosition = Residents.Node.LocalPosition with { X = SideShift * MathF.Sin(angle * MathF.PI / 90) };
-        DrawCurtain(Math.Clamp((away - CurtainClosingStartAngle) / CurtainClosingAngleRange, 0, 1), angle > 0);
+        SlideCurtain(Math.Clamp((away - CurtainClosingStartAngle) / CurtainClosingAngleRange, 0, 1), angle > 0);
     }
 
     protected override void OnDestroyed() => Room.Changed -= Refresh;
@@ -119,7 +119,7 @@ public sealed class TowerRoom : EngineBehaviour
     private static Sprite? LoadSprite(string part, string of) => ResourceManager.LoadAsset<Sprite>(part + of);
 
     // Closes the curtain by this share. It slides out from behind the curtain of the neighbouring room, which has closed before.
-    private void DrawCurtain(float closed, bool right)
+    private void SlideCurtain(float closed, bool right)
     {
         if (Curtain?.Node is not { } curtain) return;
         curtain.SetActive(closed > 0);

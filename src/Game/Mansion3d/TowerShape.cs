@@ -80,7 +80,7 @@ internal static class TowerShape
     private static float GetBoardLeftAngle(int i) => (DegreesPerBoard * i) - HalfRoomAngle;
 
     private static MeshQuad MakeWall(Vector3 left, Vector3 right, float x, float width) =>
-        new() { Corners = GetWallCorners(left, right), PicturePart = PartOfPicture(x, 0, width, FloorHeight) };
+        new() { Corners = GetWallCorners(left, right), PicturePart = ToPictureFractions(x, 0, width, FloorHeight) };
 
     private static MeshQuad MakeWallDecoration(Vector3 left, Vector3 right, float x, float width) =>
         new() { Corners = GetWallCorners(left, right), PicturePart = new Vector4(x / WallPictureWidth, 0, width / WallPictureWidth, 1) };
@@ -97,7 +97,7 @@ internal static class TowerShape
         return new()
         {
             Corners = [PolarToLocal(left, Radius), AtWall(left), AtWall(right), PolarToLocal(right, Radius)],
-            PicturePart = PartOfPicture(WallPictureWidth * i / BoardsPerRoom, FloorTop, WallPictureWidth / BoardsPerRoom, FloorDepth),
+            PicturePart = ToPictureFractions(WallPictureWidth * i / BoardsPerRoom, FloorTop, WallPictureWidth / BoardsPerRoom, FloorDepth),
         };
     }
 
@@ -105,7 +105,7 @@ internal static class TowerShape
     private static Vector3 AtWall(float angle) =>
         PolarToLocal(angle, WallRadius * MathF.Cos(HalfRoomAngle * MathF.PI / 180) / MathF.Cos(angle * MathF.PI / 180));
 
-    private static Vector4 PartOfPicture(float x, float y, float width, float height)
+    private static Vector4 ToPictureFractions(float x, float y, float width, float height)
     {
         const float pictureWidth = PostLeft + PostWidth, pictureHeight = FloorTop + FloorDepth;
         return new Vector4(x / pictureWidth, 1 - ((y + height) / pictureHeight), width / pictureWidth, height / pictureHeight);

@@ -66,7 +66,7 @@ public sealed partial class ResourceManager
         var reply = WebApiManager.ServerInfo.MasterResponse!;
         var folder = reply.asset_bundle_version == "" ? "" : reply.asset_bundle_version + "/";
         AssetBundleManager.SetURL(reply.base_url_assetbundle, $"AssetBundles/{folder}{AssetBundleManager.PlatformFolderForAssetBundles}/", 1);
-        var master = new MasterDatabase(texts) { BundleVersion = WebApiManager.ServerInfo.AssetBundleVersion };
+        var master = new MasterDatabase(texts) { AssetBundleVersion = WebApiManager.ServerInfo.AssetBundleVersion };
         for (var tables = CoSetupTables(master, MasterTableList.ListSentTables(master), reply); tables.MoveNext();) yield return tables.Current;
         master.CharacterDatabase.Enemies.TransferPieceHelpData(World.Preferences.Has, World.Preferences.Delete, World.Preferences.SetInt);
         for (var tables = CoSetupTables(master, MasterTableList.ListTextFileTables(master), null); tables.MoveNext();) yield return tables.Current;

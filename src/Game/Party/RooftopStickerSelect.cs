@@ -48,7 +48,7 @@ public sealed class RooftopStickerSelect : RooftopSelectBase
         if (!IsChanged) return;
         BoardLayout.Restore();
         RooftopPage.StickerBoard.Refresh();
-        RemoveReusedFromCharacter();
+        RemoveReusedPeeledStickers();
     }
 
     protected override void OnOpening()
@@ -90,7 +90,7 @@ public sealed class RooftopStickerSelect : RooftopSelectBase
     }
 
     /// <summary>Removes those stickers from the character that are on the board again.</summary>
-    private void RemoveReusedFromCharacter()
+    private void RemoveReusedPeeledStickers()
     {
         foreach (var icon in PeeledStickerParent?.GetAllInChildren<StickerIcon>() ?? [])
             if (icon.Sticker is { } sticker && BoardLayout.FindById(sticker.StickerId) is not null) icon.Node.Destroy();
@@ -110,6 +110,6 @@ public sealed class RooftopStickerSelect : RooftopSelectBase
         var most = ResourceManager.GlobalDatabase.GetGlobalSettings().PartyStickerLimit;
         Node.SetText("Count", AppText.Common("PartyStickers", BoardLayout.StickersBackToFront.Count, most));
         Node.ShowPart("Full", BoardLayout.StickersBackToFront.Count >= most);
-        RemoveReusedFromCharacter();
+        RemoveReusedPeeledStickers();
     }
 }

@@ -20,7 +20,7 @@ public sealed class PhotoResultWindow : ModalWindow
     {
         if (Print is { } print) picture = new Sprite("print", print);
         Node.SetPicture("Picture", picture);
-        if (IsSaved) Node.SetText("Place", AppText.Common("PhotoSaved", PictureFolder.Instance.FolderName));
+        if (IsSaved) Node.SetText("Place", AppText.Common("PhotoSaved", PictureFolder.Instance.FolderNameToShow));
     }
 
     protected override void OnDestroyed()

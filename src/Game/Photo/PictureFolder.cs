@@ -11,7 +11,7 @@ public sealed class PictureFolder(string pictures)
             Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.Create)));
 
     /// <summary>The names of the player's picture folder and of the game's folder in it. Japanese Windows shows "Pictures" by another name.</summary>
-    public string FolderName => AppText.Common("GalleryPlace",
+    public string FolderNameToShow => AppText.Common("GalleryPlace",
         new DirectoryInfo(pictures).Name is var name && name == "Pictures" && OperatingSystem.IsWindows() ? "ピクチャ" : name,
         GalleryFolderName);
 
@@ -56,6 +56,6 @@ public sealed class PictureFolder(string pictures)
     public static WindowWait<CommonDialog> CopyShareText(string text, string address)
     {
         if (World.Current.Input.TextInputServices is { } host) host.Clipboard = $"{text}\n{address}".Trim();
-        return Windows.ShowNotice(AppText.Common("ShareReady", Instance.FolderName));
+        return Windows.ShowNotice(AppText.Common("ShareReady", Instance.FolderNameToShow));
     }
 }

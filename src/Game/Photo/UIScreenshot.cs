@@ -44,7 +44,7 @@ public sealed class UIScreenshot : EngineBehaviour
         if (!isSaved) yield return Windows.ShowNotice(AppText.Common("MansionScreenshotFailure"));
         else
         {
-            var share = Windows.Ask(new DialogInfo(AppText.Common("MansionScreenshotSaved", PictureFolder.Instance.FolderName)));
+            var share = Windows.Ask(new DialogInfo(AppText.Common("MansionScreenshotSaved", PictureFolder.Instance.FolderNameToShow)));
             yield return share;
             if (share.Answer == 1)
                 yield return PictureFolder.CopyShareText(AppText.Common("MansionScreenshotShareText"), AppText.Common("MansionScreenshotShareUrl"));

@@ -26,7 +26,7 @@ public sealed class FavoriteCharacterButton : EngineBehaviour
         {
             if (RoomOwnerUnitId == 0) return;
             SetCurrentPressSound(SoundId.SE_1270_Favorite);
-            if (RoomOwnerUnitId != ResourceManager.PlayerData.FavoriteCharaID) StartBlockingRoutine(CoChoose(RoomOwnerUnitId));
+            if (RoomOwnerUnitId != ResourceManager.PlayerData.FavoriteCharaID) StartBlockingRoutine(CoSetFavorite(RoomOwnerUnitId));
         });
     }
 
@@ -38,7 +38,7 @@ public sealed class FavoriteCharacterButton : EngineBehaviour
         Heart?.Tint = new Colour(1, 1, 1, owner == ResourceManager.PlayerData.FavoriteCharaID ? 1 : 0.3f);
     }
 
-    private static IEnumerator<Wait?> CoChoose(ulong unit)
+    private static IEnumerator<Wait?> CoSetFavorite(ulong unit)
     {
         var call = WebApiManager.Post(new ApiUnitFavorite { unit_id = unit });
         yield return Wait.Until(() => call.IsDone);

@@ -66,7 +66,7 @@ public sealed class HallResident : EngineBehaviour
     public void SpeakAfter(CharacterTalk talk, float delay)
     {
         (line, HasSpoken) = (talk, false);
-        activityRoutine = StartRoutine(CoBegin(delay));
+        activityRoutine = StartRoutine(CoSpeakThenActFreely(delay));
     }
 
     /// <summary>Lets the character walk about and do things, also one who was stopped.</summary>
@@ -97,7 +97,7 @@ public sealed class HallResident : EngineBehaviour
 
     private Vector2 HomePosition => homePosition ??= new Vector2(Node.LocalPosition.X, Node.LocalPosition.Y);
 
-    private IEnumerator<Wait?> CoBegin(float delay)
+    private IEnumerator<Wait?> CoSpeakThenActFreely(float delay)
     {
         yield return Wait.Seconds(SpeechDelay + delay);
         Speak();

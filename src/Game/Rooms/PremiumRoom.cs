@@ -30,10 +30,10 @@ public sealed class PremiumRoom : PageBase
         isTellingEvent ? HeaderFooterContent.HeaderOnly : Room.IsCottage ? HeaderFooterContent.CreateWithBackButton("", DecorateButton)
         : HeaderFooterContent.CreateWithBackButton(AppText.Common("HallResidents"), DecorateButton) with
         {
-            MainButtonPrice = new("icon_friends", $"{Room.reserved.Count(static unit => unit != 0)}/{Room.reserved.Length}", OwnsReservableUnit),
+            MainButtonTag = new("icon_friends", $"{Room.reserved.Count(static unit => unit != 0)}/{Room.reserved.Length}", OwnsReservableUnit),
         };
 
-    private static HallAndCottageResidents ResidentsOfAllRooms => HomeScene.Instance!.HallAndCottageResidents;
+    private static HallAndCottageResidents ResidentsByRoom => HomeScene.Instance!.HallAndCottageResidents;
 
     private static bool OwnsReservableUnit => CharacterPages.OwnedUnits.Any(static unit => unit.CurrentSkillLevel >= MinSkillLevelToReserve);
 
@@ -53,7 +53,7 @@ public sealed class PremiumRoom : PageBase
     /// <summary>Shows the characters that the player has just chosen to live here. They stand still and say nothing yet.</summary>
     public void ShowChosenResidents()
     {
-        ResidentsOfAllRooms.NoteNewResidents(Room.prm_room_no);
+        ResidentsByRoom.NoteNewResidents(Room.prm_room_no);
         StopRoutine(talkRoutine);
         ShowResidents();
         foreach (var resident in HallView!.Residents) resident.StandStill();
@@ -66,26 +66,26 @@ public sealed class PremiumRoom : PageBase
     public void ResumeAfterSheet()
     {
         StopRoutine(talkRoutine);
-        if (!ResidentsOfAllRooms.HasNewResidents(Room.prm_room_no)) EndTalk();
+        if (!ResidentsByRoom.HasNewResidents(Room.prm_room_no)) EndTalk();
     }
 
     /// <summary>Shows the characters who are really here, also after a preview of others.</summary>
     public void ShowResidents()
     {
-        residents = ResidentsOfAllRooms.ResidentsOf(Room);
+        residents = ResidentsByRoom.ResidentsOf(Room);
         HallView?.ShowResidents(residents);
     }
 
     protected override void OnStarted()
     {
         (DiscardCache, isTellingEvent) = (true, Room.prm_bonds_event_id > 0);
-        if (isTellingEvent) ResidentsOfAllRooms.LetTalkAgain(Room.prm_room_no);
+        if (isTellingEvent) ResidentsByRoom.LetTalkAgain(Room.prm_room_no);
         Sign?.Text = AppText.Common(Room.IsCottage ? "CottageName" : "HallName", Room.Number);
         HallView?.Furnish(Room.items);
         HallView?.SlideSceneryIn();
         ShowResidents();
         IsReady = true;
-        if (!ResidentsOfAllRooms.HasNewResidents(Room.prm_room_no)) talkRoutine = StartRoutine(isTellingEvent ? CoPlayEventTalk() : CoTalk());
+        if (!ResidentsByRoom.HasNewResidents(Room.prm_room_no)) talkRoutine = StartRoutine(isTellingEvent ? CoPlayEventTalk() : CoTalk());
     }
 
     private IEnumerator<Wait?> CoPlayEventTalk()
@@ -98,7 +98,7 @@ public sealed class PremiumRoom : PageBase
 
     private IEnumerator<Wait?> CoTalk()
     {
-        foreach (var (place, line) in ResidentsOfAllRooms.GetLinePerSpeaker(Room.prm_room_no, residents).Index())
+        foreach (var (place, line) in ResidentsByRoom.GetLinePerSpeaker(Room.prm_room_no, residents).Index())
             HallView!.Residents[place].SpeakAfter(line, SpeechTimes[place]);
         yield return Wait.Until(() => HallView!.Residents.All(static resident => resident.HasSpoken));
         Node.ShowPart("Hint", isTellingEvent);

@@ -101,7 +101,7 @@ public sealed class PremiumRoomList : PageBase
 
     private IEnumerator<Wait?> CoUnlockHall(PremiumRoomInfo hall)
     {
-        yield return StartRoutine(RoomUnlocker.CoUnlockRoom(this, hall, FindHallNode(hall), () => CoCutOpenHall(hall)));
+        yield return StartRoutine(RoomUnlocker.CoOpenRoom(this, hall, FindHallNode(hall), () => CoCutOpenHall(hall)));
         if (hall.is_release) ShowHalls();
     }
 }

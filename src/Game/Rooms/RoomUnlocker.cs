@@ -16,7 +16,7 @@ internal static class RoomUnlocker
     /// <param name="room">The hall or cottage to open.</param>
     /// <param name="row">The row of the list that shows it.</param>
     /// <param name="coShow">The animation that opens it.</param>
-    public static IEnumerator<Wait?> CoUnlockRoom(PageBase list, PremiumRoomInfo room, Node? row, Func<IEnumerator<Wait?>> coShow)
+    public static IEnumerator<Wait?> CoOpenRoom(PageBase list, PremiumRoomInfo room, Node? row, Func<IEnumerator<Wait?>> coShow)
     {
         var call = WebApiManager.Post(new ApiPrmRoomRelease { prm_room_no = room.prm_room_no });
         yield return Wait.Until(() => call.IsDone);
@@ -26,7 +26,7 @@ internal static class RoomUnlocker
         var opened = Windows.Open<RoomUnlock>(window =>
         {
             window.Text = AppText.Common(room.IsCottage ? "WindowMessageExtraMansionUnlock" : "WindowMessagePremiumUnlock", room.Number);
-            (window.Question, window.ConfirmButtonText) = (AppText.Common("HallOpened"), AppText.Common("HallEnter"));
+            (window.FollowUpQuestion, window.ConfirmButtonText) = (AppText.Common("HallOpened"), AppText.Common("HallEnter"));
         });
         yield return opened;
         if (opened.Answer == 1) list.Select(PageId.PremiumRoom, room);

@@ -75,6 +75,6 @@ public sealed class StickerAlbum : EngineBehaviour
             part.TouchArea?.Sprite = null;
         }
         entry.ShowPart("Icon", dragger.Board.Layout is { } layout && layout.FindById(sticker.StickerId) is null
-            && !(sticker.StickerId == ItemId.DEFAULT_STICKER_BOARD && layout.BaseSheet is null));
+            && !(sticker.StickerId == ItemId.DEFAULT_STICKER_BOARD && layout.BackgroundSticker is null));
     }
 }

@@ -17,7 +17,7 @@ public sealed class BingoCardIcon : CardStepsView
     private readonly List<BingoCardMass> masses = [];
     private readonly Node?[] strips = new Node?[BingoCardLayout.LinesPerCard];
     private StoryCardCard cardPage = null!;
-    private StoryCardSnapshot progressSnapshot = null!;
+    private StoryCardSnapshot shownProgress = null!;
     private bool[] fulfilledSquareFlags = [];
     private int chosenSquare = -1;
 
@@ -28,9 +28,9 @@ public sealed class BingoCardIcon : CardStepsView
 
     public override void Setup(StoryCardCard shown, StoryCardSnapshot was)
     {
-        (cardPage, progressSnapshot, fulfilledSquareFlags) = (shown, was, [.. was.FulfilledMissionFlags]);
+        (cardPage, shownProgress, fulfilledSquareFlags) = (shown, was, [.. was.FulfilledMissionFlags]);
         var template = ResourceManager.LoadAsset<Template>(nameof(BingoCardMass));
-        for (var square = 0; square < progressSnapshot.FulfilledMissionFlags.Length; square++)
+        for (var square = 0; square < shownProgress.FulfilledMissionFlags.Length; square++)
         {
             var bun = template!.Instantiate(BunParent).Get<BingoCardMass>()!;
             bun.Node.GetOrAddRect().AnchoredPosition = GetSquarePosition(square);
@@ -38,7 +38,7 @@ public sealed class BingoCardIcon : CardStepsView
             masses.Add(bun);
         }
         for (var line = 0; line < BingoCardLayout.LinesPerCard; line++)
-            if (progressSnapshot.FullLineFlags[line]) AddFullLineStrip(line);
+            if (shownProgress.FullLineFlags[line]) AddFullLineStrip(line);
         Villain?.Show(ResourceManager.CharacterDatabase.Enemies.GetEnemyData(Card.MissionIds?[0].EnemyId ?? 0)?.VisualId1 ?? 0);
         Refresh();
     }
@@ -60,7 +60,7 @@ public sealed class BingoCardIcon : CardStepsView
     /// <summary>Fills the gauges, bakes the buns whose missions are fulfilled, and hands over a prize for each line that becomes full.</summary>
     public override IEnumerator<Wait?> CoShowProgress(StoryCardSnapshot now)
     {
-        var before = progressSnapshot;
+        var before = shownProgress;
         for (var time = 0f; time < GaugeTime && !now.MissionProgress.SequenceEqual(before.MissionProgress); time += World.DeltaTime)
         {
             foreach (var (square, bun) in masses.Index())
@@ -76,22 +76,22 @@ public sealed class BingoCardIcon : CardStepsView
             fulfilledSquareFlags[square] = true;
             bun.ShowState(true, false, 1);
             ShowLineEnds();
-            yield return StartRoutine(CoHopSquares([bun], BakeTime));
+            yield return StartRoutine(CoMakeSquaresHop([bun], BakeTime));
             foreach (var line in Enumerable.Range(0, BingoCardLayout.LinesPerCard)
                 .Where(line => strips[line] is null && BingoCardLayout.IsLineComplete(line, n => fulfilledSquareFlags[n])).ToArray())
                 yield return StartRoutine(CoFillLine(line, lines++));
         }
-        progressSnapshot = now;
+        shownProgress = now;
         Refresh();
     }
 
     internal void Refresh()
     {
         foreach (var (square, bun) in masses.Index())
-            bun.ShowState(progressSnapshot.FulfilledMissionFlags[square], square == chosenSquare, GetSquareProgress(progressSnapshot, square));
-        cardPage.Node.SetText("Lines", AppText.Common("BingoLines", progressSnapshot.FullLineCount));
+            bun.ShowState(shownProgress.FulfilledMissionFlags[square], square == chosenSquare, GetSquareProgress(shownProgress, square));
+        cardPage.Node.SetText("Lines", AppText.Common("BingoLines", shownProgress.FullLineCount));
         ShowLineEnds();
-        ShowPrizes(progressSnapshot.FullLineCount);
+        ShowPrizes(shownProgress.FullLineCount);
     }
 
     private static float GetSquareProgress(StoryCardSnapshot snapshot, int square) =>
@@ -111,13 +111,13 @@ public sealed class BingoCardIcon : CardStepsView
         }
         strip.LocalScale = whole;
         ShowLineEnds();
-        yield return StartRoutine(CoHopSquares([.. BingoCardLayout.GetLineSquares(line).Select(square => masses[square])], HopTime));
+        yield return StartRoutine(CoMakeSquaresHop([.. BingoCardLayout.GetLineSquares(line).Select(square => masses[square])], HopTime));
         cardPage.Node.SetText("Lines", AppText.Common("BingoLines", prize + 1));
         ShowPrizes(prize + 1);
         yield return StoryCardRewardWindow.Show(StoryCardCard.ToBattlePrizes(Card.RewardId.ElementAtOrDefault(prize)), RewardOccasion.ItemGet);
     }
 
-    private IEnumerator<Wait?> CoHopSquares(BingoCardMass[] buns, float hop)
+    private IEnumerator<Wait?> CoMakeSquaresHop(BingoCardMass[] buns, float hop)
     {
         for (var time = 0f; time < hop + (HopStep * buns.Length); time += World.DeltaTime)
         {

@@ -6,7 +6,7 @@ namespace Rokkaku.Game.StoryCards;
 public sealed class StoryCardButtons : EngineBehaviour
 {
     private StoryCardCard cardPage = null!;
-    private StoryCardSnapshot progressSnapshot = null!;
+    private StoryCardSnapshot shownProgress = null!;
 
     private enum ButtonId { Reward, Ranking, ClearUnit, Notice, Reset }
 
@@ -14,7 +14,7 @@ public sealed class StoryCardButtons : EngineBehaviour
 
     public void Setup(StoryCardCard shown, StoryCardSnapshot now)
     {
-        (cardPage, progressSnapshot) = (shown, now);
+        (cardPage, shownProgress) = (shown, now);
         foreach (var button in Enum.GetValues<ButtonId>())
         {
             Node.ShowPart(button.ToString(), ShouldShow(button));
@@ -40,7 +40,7 @@ public sealed class StoryCardButtons : EngineBehaviour
             case ButtonId.Reward: Windows.Open<CardPrizeListWindow>(window => window.CurrentSnapshot = new StoryCardSnapshot(Card)); break;
             case ButtonId.Ranking: HomeScene.Instance?.Buttons.OnClicked(HomeScene.ButtonId.RankingButton); break;
             case ButtonId.ClearUnit:
-                Windows.Open<ClearUnitListWindow>(window => window.Pairs = ClearUnitListWindow.GetVictoriousPairs(Card, progressSnapshot.TowerRound));
+                Windows.Open<ClearUnitListWindow>(window => window.Pairs = ClearUnitListWindow.GetVictoriousPairs(Card, shownProgress.TowerRound));
                 break;
             case ButtonId.Notice: WebPages.OpenWebViewNews(Card.UrlScheme); break;
             default: StartBlockingRoutine(cardPage.CoReset()); break;

@@ -22,7 +22,7 @@ public sealed class StoryCardCard : EngineBehaviour
     private static readonly Colour LockedTint = new(0.62f, 0.56f, 0.6f);
 
     private CardStepsView? stepsView;
-    private StoryCardSnapshot progressSnapshot = null!;
+    private StoryCardSnapshot shownProgress = null!;
 
     public StoryCardInfo Card { get; private set; } = new();
 
@@ -38,13 +38,13 @@ public sealed class StoryCardCard : EngineBehaviour
     public bool IsCardActive => IsPlayable && !IsClosed;
 
     /// <summary>Whether the card is a chain, other than an event chain, whose battles are all won.</summary>
-    public bool IsChainWon => Card.IsChainBattle && progressSnapshot.ChainWinCount >= Card.BattleCount;
+    public bool IsChainWon => Card.IsChainBattle && shownProgress.ChainWinCount >= Card.BattleCount;
 
     /// <summary>Called when the player presses a step, as this may begin a drag of the page.</summary>
     public Action<PointerEvent>? StepPressed { get; set; }
 
     /// <summary>Whether all lines of a bingo card are full. All its prizes are paid then.</summary>
-    private bool IsBingoComplete => progressSnapshot.FullLineCount == BingoCardLayout.LinesPerCard;
+    private bool IsBingoComplete => shownProgress.FullLineCount == BingoCardLayout.LinesPerCard;
 
     private static StoryCardDatabase CardDatabase => ResourceManager.StoryCardDatabase;
 
@@ -64,25 +64,25 @@ public sealed class StoryCardCard : EngineBehaviour
     public void Show(StoryCardInfo card, StoryCardInfo[] group, StoryCardSnapshot? before = null)
     {
         Card = card;
-        progressSnapshot = before ?? new StoryCardSnapshot(card);
+        shownProgress = before ?? new StoryCardSnapshot(card);
         HasPendingResult = before is not null;
         IsPlayable = card.PrevId <= 0 || CardDatabase.GetCardById(card.PrevId) is not { } last
             || CardDatabase.GetLastMission(last) is { progress.enemy_clear: true };
-        IsClosed = card is { IsTowerCard: true, LoopLimit: 0 } && progressSnapshot.IsCleared;
+        IsClosed = card is { IsTowerCard: true, LoopLimit: 0 } && shownProgress.IsCleared;
         ShowTitle(group);
         Node.SetPictureIfPresent("Picture", card.BackgroundName);
         // A contest can be played again and again, so it is never marked as cleared.
-        Node.ShowPart("Cleared", progressSnapshot.IsCleared && !card.IsScoreAttack);
+        Node.ShowPart("Cleared", shownProgress.IsCleared && !card.IsScoreAttack);
         ShowLock(group);
         ShowCardReward();
         ShowScoreOrStreak();
         ShowEventPoints();
         ShowBonusCharacters();
-        SetMissionText(Math.Min(progressSnapshot.Step, card.GetMissionCount() - 1));
+        SetMissionText(Math.Min(shownProgress.Step, card.GetMissionCount() - 1));
         if (card.IsBingoCard) ShowBingoPrompt();
-        Node.GetInChildren<StoryCardButtons>()?.Setup(this, progressSnapshot);
+        Node.GetInChildren<StoryCardButtons>()?.Setup(this, shownProgress);
         stepsView = Node.GetInChildren<CardStepsView>();
-        stepsView?.Setup(this, progressSnapshot);
+        stepsView?.Setup(this, shownProgress);
     }
 
     /// <summary>Cancels the press on a step, because the player drags the page.</summary>
@@ -91,12 +91,12 @@ public sealed class StoryCardCard : EngineBehaviour
     /// <summary>Shows what a battle has changed: the reward of the mission, the next step, the card's prizes, and the end of a story.</summary>
     public IEnumerator<Wait?> CoShowBattleOutcome(StoryCardInfo[] group)
     {
-        var (before, now) = (progressSnapshot, new StoryCardSnapshot(Card));
+        var (before, now) = (shownProgress, new StoryCardSnapshot(Card));
         var wish = HasJustFulfilledMission(before, now) ? ToBattlePrizes(CardDatabase.GetMission(Card, before.Step)?.RewardId) : [];
         yield return StoryCardRewardWindow.Show(
             [.. wish, .. StoryCardRewardWindow.TakeBattlePrizes()], wish.Length > 0 ? RewardOccasion.MissionClear : RewardOccasion.ItemGet);
         if (stepsView is not null) yield return StartRoutine(stepsView.CoShowProgress(now));
-        progressSnapshot = now;
+        shownProgress = now;
         ShowScoreOrStreak();
         ShowNextPrize();
         if (Card.IsChainCard && now.ChainWinCount > before.ChainWinCount) yield return StartRoutine(CoCountVictory());
@@ -142,7 +142,7 @@ public sealed class StoryCardCard : EngineBehaviour
         if (sure.Answer != 1) yield break;
         if (Card.IsTowerCard)
         {
-            var reset = WebApiManager.Post(new ApiTowerReset { tower_card_id = Card.Id, loop_count = progressSnapshot.TowerRound });
+            var reset = WebApiManager.Post(new ApiTowerReset { tower_card_id = Card.Id, loop_count = shownProgress.TowerRound });
             yield return Wait.Until(() => reset.IsDone);
         }
         else
@@ -161,7 +161,7 @@ public sealed class StoryCardCard : EngineBehaviour
         if (CardDatabase.GetMission(Card, step) is not { } mission) return;
         // At the top of a tower with loops its missions are reset, so the snapshot and the last battle tell which ones were completed.
         var isDone = mission.progress.mission_clear
-            || (progressSnapshot.HasReachedTop && (progressSnapshot.FulfilledMissionFlags[step]
+            || (shownProgress.HasReachedTop && (shownProgress.FulfilledMissionFlags[step]
                 || ResourceManager.PlayerData.LastBattleResult is { IsMissionCleared: true }));
         Node.SetText("Step", AppText.Common("StoryCardWish", step + 1));
         Node.SetText("Wish", mission.Description);
@@ -188,9 +188,9 @@ public sealed class StoryCardCard : EngineBehaviour
     private void ShowNextPrize()
     {
         if (!Card.IsChainCard && !Card.IsScoreAttack) return;
-        var next = CardPrizeFinder.GetPrizes(progressSnapshot).FirstOrDefault(static prize => !prize.IsWon);
+        var next = CardPrizeFinder.GetPrizes(shownProgress).FirstOrDefault(static prize => !prize.IsWon);
         if (Card.IsChainCard) Node.SetText("Wish", next is null ? AppText.Common("MissionNone") : AppText.Common("ChainBattleNext", next.Goal));
-        var count = Card.IsChainCard ? progressSnapshot.ChainWinCount : (long)progressSnapshot.Score;
+        var count = Card.IsChainCard ? shownProgress.ChainWinCount : (long)shownProgress.Score;
         Node.ShowPart("AllDone", next is null);
         Node.ShowPart("Mission/Gauge", next is not null);
         Node.FindDeep("Mission/Gauge")?.GetInChildren<CommonGauge>(true)?.SetGaugeRate(next is null ? 1 : (float)count / next.Goal);
@@ -246,7 +246,7 @@ public sealed class StoryCardCard : EngineBehaviour
 
     private void ShowTitle(StoryCardInfo[] group)
     {
-        var enemy = EnemyAt(progressSnapshot.Step);
+        var enemy = EnemyAt(shownProgress.Step);
         Node.SetText("Title", Card.IsAboutVillain ? enemy?.StageText : Card.Text);
         Node.SetText("Words", Card.IsFreeBattle ? AppText.Common("PracticemodeInfo")
             : Card.IsAboutVillain ? enemy?.EnemyHintText
@@ -277,8 +277,8 @@ public sealed class StoryCardCard : EngineBehaviour
         if (Node.TryFindDeep("Count") is not { } count) return;
         count.SetActive(Card.IsScoreAttack || Card.IsChainCard);
         count.SetText("Now", Card.IsChainCard
-            ? AppText.Common("ChainBattleNow", progressSnapshot.ChainWinCount)
-            : progressSnapshot.Score.ToString("N0", CultureInfo.InvariantCulture));
+            ? AppText.Common("ChainBattleNow", shownProgress.ChainWinCount)
+            : shownProgress.Score.ToString("N0", CultureInfo.InvariantCulture));
         count.SetText("Whole", Card.IsChainCard ? AppText.Common("ChainBattleMax", Card.BattleCount) : AppText.Common("BattleAnnounceHighscore"));
     }
 
@@ -334,7 +334,7 @@ public sealed class StoryCardCard : EngineBehaviour
     private void ShowCardReward()
     {
         var id = Card.RewardId.ElementAtOrDefault(Card.IsBingoCard ? LastLineRewardIndex : 0);
-        var reward = IsBingoComplete || (progressSnapshot.IsCleared && !Card.IsBingoCard) ? null : ResourceManager.RewardDatabase.GetReward(id);
+        var reward = IsBingoComplete || (shownProgress.IsCleared && !Card.IsBingoCard) ? null : ResourceManager.RewardDatabase.GetReward(id);
         var name = reward is null ? "" : ResourceManager.RewardDatabase.GetRewardName(reward);
         Node.SetText("CardReward", Card.IsBingoCard || reward is null ? name : AppText.Common("StoryCardWhole", name));
     }

@@ -20,7 +20,7 @@ public sealed class StoryCardIcon : CardStepsView
 
     private readonly List<StoryCardMass> stones = [];
     private StoryCardCard cardPage = null!;
-    private StoryCardSnapshot progressSnapshot = null!;
+    private StoryCardSnapshot shownProgress = null!;
     private Routine? hopRoutine;
     private int pawnStep, pawnTargetStep;
     private bool showsResultUnderPawn;
@@ -29,8 +29,8 @@ public sealed class StoryCardIcon : CardStepsView
 
     public override void Setup(StoryCardCard shown, StoryCardSnapshot was)
     {
-        (cardPage, progressSnapshot) = (shown, was);
-        pawnStep = pawnTargetStep = progressSnapshot.Step;
+        (cardPage, shownProgress) = (shown, was);
+        pawnStep = pawnTargetStep = shownProgress.Step;
         var count = Math.Min(Card.GetMissionCount(), StonePlaces.Length);
         var template = ResourceManager.LoadAsset<Template>(nameof(StoryCardMass));
         // Far stones are created first, so that near ones are drawn in front of them.
@@ -74,7 +74,7 @@ public sealed class StoryCardIcon : CardStepsView
     public override IEnumerator<Wait?> CoShowProgress(StoryCardSnapshot now)
     {
         var before = GetStepResult(pawnStep);
-        progressSnapshot = now;
+        shownProgress = now;
         showsResultUnderPawn = GetStepResult(pawnStep) != before;
         ShowStoneStates();
         if (showsResultUnderPawn)
@@ -88,14 +88,14 @@ public sealed class StoryCardIcon : CardStepsView
 
     internal StoryStepState GetStepState(int step)
     {
-        if (!cardPage.IsPlayable || step >= progressSnapshot.UnlockedStepCount) return StoryStepState.Locked;
+        if (!cardPage.IsPlayable || step >= shownProgress.UnlockedStepCount) return StoryStepState.Locked;
         return step == pawnStep && !showsResultUnderPawn ? StoryStepState.Current : GetStepResult(step);
     }
 
     /// <summary>Returns what the player has achieved on a step.</summary>
     private StoryStepState GetStepResult(int step) =>
-        progressSnapshot.FulfilledMissionFlags.ElementAtOrDefault(step) ? StoryStepState.Gold
-        : progressSnapshot.BeatenEnemyFlags.ElementAtOrDefault(step) ? StoryStepState.Won
+        shownProgress.FulfilledMissionFlags.ElementAtOrDefault(step) ? StoryStepState.Gold
+        : shownProgress.BeatenEnemyFlags.ElementAtOrDefault(step) ? StoryStepState.Won
         : StoryStepState.Open;
 
     /// <summary>Moves the leader to the goal, stone by stone, and turns it the way it hops.</summary>

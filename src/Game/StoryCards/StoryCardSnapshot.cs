@@ -70,7 +70,7 @@ public sealed class StoryCardSnapshot
     public bool HasReachedTop => StateAccess.GetPlayerTowerCardLoopCount(Card.Id) > TowerRound;
 
     /// <summary>Tells whether part of what the player has won since the snapshot lies in the present box.</summary>
-    public PresentBoxChangeNote PresentBoxChange { get; } = new();
+    public PresentBoxChangeNote PresentBoxNote { get; } = new();
 
     public int FullLineCount => FullLineFlags.Count(static line => line);
 }

@@ -34,13 +34,13 @@ public sealed class StoryCardWindow : PageBase
 
     /// <summary>The page's header and footer. A tower that can be climbed only once, and has been, offers no more battles.</summary>
     public override HeaderFooterContent? OwnHeaderFooter =>
-        ShownCard is { IsClosed: true } ? PlainHeaderFooter with { MainButtonText = "" } : PlainHeaderFooter with { MainButtonPrice = Price };
+        ShownCard is { IsClosed: true } ? PlainHeaderFooter with { MainButtonText = "" } : PlainHeaderFooter with { MainButtonTag = Price };
 
     private static HeaderFooterContent PlainHeaderFooter => PageDescription.Of(PageId.StoryCard).HeaderFooter!;
 
     /// <summary>The stamina that a battle costs; null if it costs none. While the card can't be played, this makes the battle button cream.</summary>
-    private MainActionPrice? Price => ShownCard is { } page
-        ? MainActionPrice.InStamina(page.Card.UseStamina) is { } price ? price with { CanPay = page.IsCardActive } : null
+    private MainButtonTagContent? Price => ShownCard is { } page
+        ? MainButtonTagContent.InStamina(page.Card.UseStamina) is { } price ? price with { CanPay = page.IsCardActive } : null
         : null;
 
     /// <summary>

@@ -68,7 +68,7 @@ public sealed class DownloadWindow : Component
         // Shows the next card by itself, so that players who only wait see more than one.
         if ((elapsedCardSeconds += World.DeltaTime) >= SecondsPerCard) ShowNextCard();
         if (flickCtl?.Update() != true) return;
-        PlaceCharacters();
+        MoveCharactersWithSwipe();
         if (flickCtl.CurrentPage != page) ShowCard(flickCtl.CurrentPage);
     }
 
@@ -82,7 +82,7 @@ public sealed class DownloadWindow : Component
         // The window itself takes the taps. If the cards took them, the second of two quick taps would hit another card, and not count.
         Node.GetOrAdd<EventTrigger>().Clicked += _ => ShowNextCard();
         charaPos = charaRoot.LocalPosition;
-        PlaceCharacters();
+        MoveCharactersWithSwipe();
         ShowPage();
         if (arrowButton.Length < 2) yield break;
         arrowButton[0].onLongPress = () => TurnPage(-1);
@@ -108,14 +108,14 @@ public sealed class DownloadWindow : Component
             // Each attempt needs a new counter, because the old one would add to the progress of the last attempt.
             var progress = new DownloadProgressCalculator([.. names.Select(AssetBundleManager.GetAssetBundleSize)]);
             var fetching = AssetBundleManager.DownloadAssetBundle(
-                names, (share, fileIndex, isComplete, error) => ShowBundleProgress(progress, share, fileIndex, isComplete, error));
+                names, (share, fileIndex, isComplete, error) => HandleDownloadProgress(progress, share, fileIndex, isComplete, error));
             yield return Wait.Until(() => IsDone || IsError || fetching is { HasFailed: true });
             if (IsDone) break;
             if (!IsError) yield return Wait.Seconds(RetryPause);
         }
     }
 
-    private void ShowBundleProgress(DownloadProgressCalculator progress, float share, int fileIndex, bool isComplete, string error)
+    private void HandleDownloadProgress(DownloadProgressCalculator progress, float share, int fileIndex, bool isComplete, string error)
     {
         if (error == "" && !isComplete)
         {
@@ -168,7 +168,7 @@ public sealed class DownloadWindow : Component
         charaDescText?.Text = ResourceManager.CharacterDatabase.GetCharacterDesc(units[page]) ?? "";
     }
 
-    private void PlaceCharacters()
+    private void MoveCharactersWithSwipe()
     {
         if (charaRoot is not null && flickCtl is not null) charaRoot.LocalPosition = charaPos + flickCtl.Offset;
     }

@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Tutorial;
 /// <summary>The player's first visit to the house: the owner of the first room has a guest, and the player looks in.</summary>
 public sealed class HouseTour(HomeScene home, UITutorial teacher, Mansion page)
 {
-    public const int FirstRoom = 101;
+    public const int FirstRoomNumber = 101;
 
     /// <summary>The seconds for which the player listens to the two characters.</summary>
     private const float TalkSeconds = 4.5f;
@@ -28,7 +28,7 @@ public sealed class HouseTour(HomeScene home, UITutorial teacher, Mansion page)
     {
         yield return Wait.Seconds(0.5f);
         yield return UITutorial.PopupAndWait(500010);
-        if (MansionScene.Instance?.FindRoom(FirstRoom) is { } room) PlaceGuest(room);
+        if (MansionScene.Instance?.FindRoom(FirstRoomNumber) is { } room) PlaceGuest(room);
         yield return teacher.StartRoutine(CoGuideRoomVisit());
         foreach (var message in (int[])[500060, 500110]) yield return UITutorial.PopupAndWait(message);
     }

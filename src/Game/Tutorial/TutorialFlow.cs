@@ -52,7 +52,7 @@ public sealed class TutorialFlow(HomeScene home)
     }
 
     /// <summary>Whether the player can look into a room. In the tutorial only the first room opens, and only when the teacher asks for it.</summary>
-    internal bool CanLookInto(int room) => Teacher is null || (!IsDisableTapRoom && room == HouseTour.FirstRoom);
+    internal bool CanLookInto(int room) => Teacher is null || (!IsDisableTapRoom && room == HouseTour.FirstRoomNumber);
 
     /// <summary>Brings in the teacher, unless the tutorial is over. Returns whether there is one.</summary>
     internal bool BringInTeacher()

@@ -32,7 +32,7 @@ internal sealed class TutorialGacha(EngineBehaviour page)
         while (true)
         {
             var question = MakeQuestion("GachaConfirmCharacter", unit);
-            question.OpensByItself = true;
+            question.IgnoresEarlyClicks = true;
             question.SetButtonText(0, AppText.Common("GachaRetryButton"));
             var keeps = Windows.Ask(question);
             yield return keeps;

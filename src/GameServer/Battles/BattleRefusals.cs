@@ -17,12 +17,13 @@ internal static class BattleRefusals
             CultureInfo.InvariantCulture, $"おにぎりが たりません。\nたまるまで あと {(int)wait.TotalMinutes}:{wait.Seconds:00}"));
 
     /// <summary>Returns the refusal for a card, an enemy or a line-up that the player can't choose now.</summary>
-    public static RefusalException CardNotPlayable(BattleMode mode) => new(StatusOf(mode), 1, "この おはなしは、いまは あそべません。\nもくじから べつの おはなしを えらんでください。");
+    public static RefusalException CardNotPlayable(BattleMode mode) =>
+        new(GetStatusForMode(mode), 1, "この おはなしは、いまは あそべません。\nもくじから べつの おはなしを えらんでください。");
 
     /// <summary>
     /// Returns the refusal for a pair that can't fight in a tower: it isn't the pair of the chosen deck, or its deck has already won in this round.
     /// </summary>
-    public static RefusalException PairHasWon() => new(StatusOf(BattleMode.Tower), 1, "この デッキは もう 勝ちました。\nほかの デッキで のぼってください。");
+    public static RefusalException TowerPairNotAllowed() => new(GetStatusForMode(BattleMode.Tower), 1, "この デッキは もう 勝ちました。\nほかの デッキで のぼってください。");
 
     public static RefusalException BoostTooExpensive() => new(WebApiStatus.ItemException, 1, "「もと」を つかう コインか ダイヤが たりません。");
 
@@ -33,7 +34,7 @@ internal static class BattleRefusals
 
     public static RefusalException BattleAlreadyOver() => new(WebApiStatus.PuzzleException, BattleOverCode, "この バトルは もう おわっています。");
 
-    private static WebApiStatus StatusOf(BattleMode mode) => mode switch
+    private static WebApiStatus GetStatusForMode(BattleMode mode) => mode switch
     {
         BattleMode.ScoreAttack => WebApiStatus.ScoreAttackException,
         BattleMode.Bingo => WebApiStatus.BingCardException,

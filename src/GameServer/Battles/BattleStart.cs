@@ -76,7 +76,7 @@ internal sealed class BattleStart(Call call, BattleStartRequest body)
         if (mode == BattleMode.Chain && !ChainProgress.CanPairFight(call.Player, card, units[0], units[1]))
             throw BattleRefusals.CardNotPlayable(mode);
         if (mode == BattleMode.Tower && !TowerProgress.CanPairFight(call.Player, card, body.LoopCount, units[0], units[1]))
-            throw BattleRefusals.PairHasWon();
+            throw BattleRefusals.TowerPairNotAllowed();
     }
 
     private bool Owns(ulong unit) => call.Player.Units.Find(row => row.unit_id == unit) is not null;

@@ -47,7 +47,7 @@ internal sealed class ParcelDraw
         var boxes = new List<U_GashaBox>();
         var units = DrawUnits(boxes);
         requestCheck.Require(units.Length == (IsForTenParcels ? DrawsAtOnce : 1), "いまは なにも 入っていません。");
-        var infos = units.Select(unit => UnitRows.AddUnit(call, unit, gasha.orb_count)).ToArray();
+        var infos = units.Select(unit => UnitRows.GiveCopy(call, unit, gasha.orb_count)).ToArray();
         state.count++;
         GiveBonusAndAdvance();
         return new() { unit_get_info = infos, gasha_token = DrawRequestToken.IssueToken(call), u_gasha_box = [.. boxes] };

@@ -42,7 +42,7 @@ internal sealed class Challenges(Call call)
         foreach (var reward in task.Rewards.Where(reward => reward > 0)) Rewards.GiveByManagementId(call, (ulong)reward);
     }
 
-    public ChallengeCountInfo CountCleared(ChallengeCategory category)
+    public ChallengeCountInfo CountTotalAndCleared(ChallengeCategory category)
     {
         var tasks = ShownChallenges.Where(task => task.Category == category).ToArray();
         return new ChallengeCountInfo { total_count = tasks.Length, clear_count = tasks.Count(IsCleared) };

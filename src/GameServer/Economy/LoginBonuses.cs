@@ -66,7 +66,7 @@ internal static class LoginBonuses
         var days = (bonus.reward ?? []).Select(reward => reward.days_no).DefaultIfEmpty().Max();
         if (bonus.login_cnt >= days && !bonus.loop_flag) return false;
         bonus.login_cnt = bonus.login_cnt >= days ? 1 : bonus.login_cnt + 1;
-        call.IsPaid = bonus.login_bonus_type == SubscriptionType;
+        call.AreRewardsPaidFor = bonus.login_bonus_type == SubscriptionType;
         foreach (var reward in (bonus.reward ?? []).Where(reward => reward.days_no == bonus.login_cnt)) GiveReward(call, reward);
 
         return true;

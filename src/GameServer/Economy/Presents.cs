@@ -31,7 +31,8 @@ internal static class Presents
             });
         heap.num += num;
         // Characters never expire, nor does what was paid for or what a player can own only once.
-        var end = call.IsPaid || type == RewardTypeId.Unit || reward.IsUnique ? UnixTime.DateOf(UnixTime.NoEnd) : call.Now.AddDays(DaysUntilExpiry);
+        var end = call.AreRewardsPaidFor || type == RewardTypeId.Unit || reward.IsUnique ? UnixTime.DateOf(UnixTime.NoEnd)
+            : call.Now.AddDays(DaysUntilExpiry);
         // Adding to a row never shortens its time: the clock may be far behind.
         heap.expiry_date = DateText.Write(DateText.ParseOrDefault(heap.expiry_date) is var before && before > end ? before : end);
         heap.updated_at = DateText.Write(call.Now);

@@ -39,7 +39,7 @@ internal sealed class RealMoneyShop(Call call)
                     <= GetMonthlySpendingLimit(Birthday.AgeAt(call.Now, Birthday.Read(call.Player.Player.birthday) ?? call.Now)),
                 "今月は もう 買えません。\n来月 また どうぞ。");
         MarkReceiptAsUsed(receipt);
-        call.IsPaid = true;
+        call.AreRewardsPaidFor = true;
         row.purchase_num++;
         SpendingOfThisMonth(call).price += product.price;
         Deliver(product, row);

@@ -33,7 +33,7 @@ internal sealed class RequestCheck(Call call, WebApiStatus status)
     public RequestCheck TakePrice(RewardTypeId type, int num, ulong id = 0)
     {
         call.RefuseOldContent();
-        call.IsPaid |= num > 0;
+        call.AreRewardsPaidFor |= num > 0;
         return Require(
             Holdings.TrySpend(call.Player, type, id, num),
             $"{call.Server.Master.Data.RewardDatabase.GetRewardName(type, id)}が たりません。", CannotAffordCode);
@@ -52,7 +52,7 @@ internal sealed class RequestCheck(Call call, WebApiStatus status)
         var player = call.Player.Player;
         Require(num >= 0 && player.dia >= num, "買った ダイヤが たりません。", CannotAffordCode);
         player.dia -= num;
-        call.IsPaid |= num > 0;
+        call.AreRewardsPaidFor |= num > 0;
         return this;
     }
 }

@@ -8,14 +8,14 @@ internal static class UnitRows
     public static void Give(Call call, ulong unitId, int num)
     {
         if (call.Server.Master.Data.CharacterDatabase.GetUnitData(unitId) is null) return;
-        for (var copy = 0; copy < num; copy++) AddUnit(call, unitId);
+        for (var copy = 0; copy < num; copy++) GiveCopy(call, unitId);
     }
 
     /// <summary>
     /// Adds a character. Another copy of an owned character adds skill experience, or pays a reward if the skill is at its highest level. If the
     /// character has ranks, the copy also brings orbs.
     /// </summary>
-    public static UnitGetInfo AddUnit(Call call, ulong unitId, int orbs = 1)
+    public static UnitGetInfo GiveCopy(Call call, ulong unitId, int orbs = 1)
     {
         var master = call.Server.Master.Data.CharacterDatabase;
         if (call.Player.Units.FindToChange(row => row.unit_id == unitId) is not { } row)

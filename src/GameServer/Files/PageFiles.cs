@@ -5,7 +5,7 @@ namespace Rokkaku.GameServer.Files;
 /// <summary>Serves the HTML pages and the pictures on them. The address of a page is its path in the folder.</summary>
 public sealed class PageFiles(string folder, string? pictures)
 {
-    private const string Missing = "webview/missing.html";
+    private const string NotFoundPagePath = "webview/missing.html";
     private const string PicturePathPrefix = "webview/pictures/";
 
     private static readonly Dictionary<string, string> Types = new()
@@ -25,7 +25,7 @@ public sealed class PageFiles(string folder, string? pictures)
     }
 
     /// <summary>Returns a page, or the page that says that there is none.</summary>
-    public byte[] ReadPage(string path) => Find(path) ?? Find(Missing) ?? [];
+    public byte[] ReadPage(string path) => Find(path) ?? Find(NotFoundPagePath) ?? [];
 
     private byte[]? FindPicture(string name)
     {

@@ -6,7 +6,7 @@ namespace Rokkaku.GameServer.Rankings;
 internal sealed record Contest(StoryCardInfo Card, long Start, long End)
 {
     /// <summary>The seconds after the end until the places are final.</summary>
-    private const long CountingSeconds = 3600;
+    private const long ResultDelaySeconds = 3600;
 
     /// <summary>The seconds after the end in which a player who comes back still gets their prize.</summary>
     private const long PrizeSeconds = 365 * 86400;
@@ -17,7 +17,7 @@ internal sealed record Contest(StoryCardInfo Card, long Start, long End)
             .OrderByDescending(turn => turn.Start)];
 
     public RankingStatus StatusAt(long now) =>
-        now <= End ? RankingStatus.Open : now <= End + CountingSeconds ? RankingStatus.Closed : RankingStatus.Result;
+        now <= End ? RankingStatus.Open : now <= End + ResultDelaySeconds ? RankingStatus.Closed : RankingStatus.Result;
 
     private static IEnumerable<Contest> FindContestsOfCard(StoryCardInfo card, long now)
     {

@@ -19,14 +19,14 @@ internal static class ScoreRanking
     public static Contest? FindContestOfBattle(FinishedBattle battle)
     {
         var (now, began) = (UnixTime.SecondsOf(battle.Call.Now), UnixTime.SecondsOf(battle.StartTime));
-        return Array.Find(FindContests(battle.Call), contest =>
+        return Array.Find(FindAllContests(battle.Call), contest =>
             contest.Card.Id == battle.Card.Id && contest.Start <= began && began <= contest.End && contest.StatusAt(now) != RankingStatus.Result);
     }
 
     /// <summary>Returns the latest ranking and the one before it.</summary>
     public static (RankingInfo Latest, RankingInfo Before) ReadLatestRankings(Call call)
     {
-        var contests = FindContests(call);
+        var contests = FindAllContests(call);
         return (ReadRanking(call, contests.ElementAtOrDefault(0)), ReadRanking(call, contests.ElementAtOrDefault(1)));
     }
 
@@ -36,7 +36,7 @@ internal static class ScoreRanking
         var paidOutContests = call.Player.GetTable<PaidOutContest>("settled_ranking");
         var results = new List<ScoreAttackRankingInfo>();
         var now = UnixTime.SecondsOf(call.Now);
-        var contests = FindContests(call).ToLookup(contest => contest.StatusAt(now) == RankingStatus.Result);
+        var contests = FindAllContests(call).ToLookup(contest => contest.StatusAt(now) == RankingStatus.Result);
         // If a contest has paid although its places aren't final, the clock was ahead then. It pays again at its real end, but no third time.
         foreach (var contest in contests[false].Where(contest => paidOutContests.Find(row => row.IsFor(contest) && row.was_early) is null))
             paidOutContests.FindToChange(row => row.IsFor(contest))?.was_early = true;
@@ -52,7 +52,7 @@ internal static class ScoreRanking
         return [.. results];
     }
 
-    private static Contest[] FindContests(Call call) =>
+    private static Contest[] FindAllContests(Call call) =>
         Contest.FindCurrentAndPast(call.Server.Master.Data.StoryCardDatabase, UnixTime.SecondsOf(call.Now));
 
     /// <summary>

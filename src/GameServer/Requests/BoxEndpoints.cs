@@ -33,6 +33,6 @@ internal static class BoxEndpoints
 
     /// <summary>Gives one of the rewards of a treasure box, all with equal chance.</summary>
     private static TreasureBoxGetInfo? GiveRandomReward(Call call, TreasureBoxInfo box) =>
-        BoxAndExpeditionRewards.Give(call, call.Server.Master.Data.RewardDatabase.GetManagementReward(
+        TreasureAndExpeditionRewards.Give(call, call.Server.Master.Data.RewardDatabase.GetManagementReward(
             box.reward![call.Random.Next(box.reward.Length)].reward_management_id));
 }

@@ -9,7 +9,7 @@ internal static class DeckEndpoints
     internal static ApiUnitSet.Response Answer(Call call, ApiUnitSet request)
     {
         CheckPair(call, request.deck_id, request.leader_unit_id, request.sub_unit_id);
-        SetDeck(call.Player.Decks, request.deck_id, request.leader_unit_id, request.sub_unit_id);
+        StoreDeckPair(call.Player.Decks, request.deck_id, request.leader_unit_id, request.sub_unit_id);
         return new();
     }
 
@@ -24,7 +24,7 @@ internal static class DeckEndpoints
             call.Player.TowerDecks.Find(row => row.deck_id != request.deck_id
                 && (pair.Contains(row.leader_unit_id) || pair.Contains(row.sub_unit_id))) is null,
             "この なかまは べつの デッキに います。");
-        SetDeck(call.Player.TowerDecks, request.deck_id, request.leader_unit_id, request.sub_unit_id);
+        StoreDeckPair(call.Player.TowerDecks, request.deck_id, request.leader_unit_id, request.sub_unit_id);
         return new();
     }
 
@@ -77,7 +77,7 @@ internal static class DeckEndpoints
         call.Player.TowerClearUnits.Find(row => row.deck_id == deck && row.tower_card_id == tower && row.loop_count == loop) is null,
         "この デッキは もう たたかいました。");
 
-    private static void SetDeck(TrackedRows<U_UnitSet> decks, int deck, ulong leader, ulong sub) =>
+    private static void StoreDeckPair(TrackedRows<U_UnitSet> decks, int deck, ulong leader, ulong sub) =>
         decks.FindToChange(row => row.deck_id == deck, () => new U_UnitSet(deck)).Set(deck, leader, sub);
 
     private static void ReplaceStickers(Call call, TrackedRows<U_StickerSet> held, int deck, StickerList[] stickers)

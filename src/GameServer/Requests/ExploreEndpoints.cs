@@ -46,7 +46,7 @@ internal static class ExploreEndpoints
         {
             explore_count = CountReturnedExpeditions(call),
             explore_get_info = [.. PickRewards(call, explore)
-                .Select(row => BoxAndExpeditionRewards.Give(call, call.Server.Master.Data.RewardDatabase.GetReward(row.RewardId)))
+                .Select(row => TreasureAndExpeditionRewards.Give(call, call.Server.Master.Data.RewardDatabase.GetReward(row.RewardId)))
                 .OfType<TreasureBoxGetInfo>()],
         };
     }

@@ -66,7 +66,7 @@ internal static class GashaEndpoints
         new RequestCheck(call, WebApiStatus.TutorialException)
             .Require(unit != 0 && !call.Player.Player.tutorial_gashadecide_flag, "まだ きめられません。")
             .TakePrice(RewardTypeId.GachaTicket, gasha.consume_ticket, (ulong)gasha.gasha_ticket_id);
-        UnitRows.AddUnit(call, unit);
+        UnitRows.GiveCopy(call, unit);
         call.Player.FavouriteUnit.unit_id = unit;
         call.Player.Player.tutorial_gashadecide_flag = true;
         return new() { gasha_token = DrawRequestToken.IssueToken(call) };

@@ -64,7 +64,8 @@ public sealed class Database : IDisposable
     {
         try
         {
-            if (BriefRetry.Run(TryOpen, static failure => failure is SqliteException reason && !IsFileDamaged(reason)) is { } opened) return opened;
+            if (BriefRetry.Run(OpenUnlessNewer, static failure => failure is SqliteException reason
+                && !IsFileDamaged(reason)) is { } opened) return opened;
         }
         catch (SqliteException failure)
         {
@@ -78,12 +79,12 @@ public sealed class Database : IDisposable
     }
 
     /// <summary>Opens the database. Returns null if a newer game has stored the players.</summary>
-    private DatabaseConnection? TryOpen()
+    private DatabaseConnection? OpenUnlessNewer()
     {
         var connection = new DatabaseConnection(connectionString);
         try
         {
-            connection.CheckWriting();
+            connection.CheckFileIsWritable();
             if (Schema.Migrate(connection)) return connection;
         }
         catch

@@ -29,7 +29,7 @@ public sealed class DatabaseConnection : IDisposable
 
     /// <summary>Checks that the file and its journal can be written. If not, SQLite opens them for reading only, and reports no error.</summary>
     /// <exception cref="SqliteException">The file or its journal can't be written.</exception>
-    public void CheckWriting()
+    public void CheckFileIsWritable()
     {
         if (raw.sqlite3_db_readonly(connection.Handle, "main") == 1) throw new SqliteException("The file can't be written to.", raw.SQLITE_READONLY);
         Execute("BEGIN IMMEDIATE");

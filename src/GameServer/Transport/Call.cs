@@ -31,7 +31,7 @@ public sealed class Call(ServerContext context, RequestHeaders headers)
     public int MansionExp { get; set; }
 
     /// <summary>Whether the rewards that are being given count as paid for. Then they don't expire in the present box.</summary>
-    public bool IsPaid { get; set; }
+    public bool AreRewardsPaidFor { get; set; }
 
     /// <summary>The first part of a long reply, already encrypted.</summary>
     public ReusableReplyStart? PreparedReplyStart { get; set; }

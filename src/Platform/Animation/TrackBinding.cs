@@ -51,16 +51,16 @@ internal abstract class TrackBinding
         if (component is null || !SettableMember.GetAll(component.GetType()).TryGetValue(track.Value[(dot + 1)..], out var member)) return null;
         var owner = (component, member.Name);
         if (member.Type == typeof(float))
-            return Bind(track, rest, owner, member.CreateSetter<float>(component), () => (float)member.Get(component)!,
+            return Bind(track, rest, owner, member.CreateSetter<float>(component), () => (float)member.GetValue(component)!,
                 float.Lerp, (a, b) => a + b);
         if (member.Type == typeof(Colour))
-            return Bind(track, rest, owner, member.CreateSetter<Colour>(component), () => (Colour)member.Get(component)!,
+            return Bind(track, rest, owner, member.CreateSetter<Colour>(component), () => (Colour)member.GetValue(component)!,
                 Colour.Lerp, (a, b) => a * b);
         if (member.Type == typeof(Vector2))
-            return Bind(track, rest, owner, member.CreateSetter<Vector2>(component), () => (Vector2)member.Get(component)!,
+            return Bind(track, rest, owner, member.CreateSetter<Vector2>(component), () => (Vector2)member.GetValue(component)!,
                 Vector2.Lerp, (a, b) => a + b);
         if (member.Type == typeof(Vector3))
-            return Bind(track, rest, owner, member.CreateSetter<Vector3>(component), () => (Vector3)member.Get(component)!,
+            return Bind(track, rest, owner, member.CreateSetter<Vector3>(component), () => (Vector3)member.GetValue(component)!,
                 Vector3.Lerp, (a, b) => a + b);
         return new StepTrackBinding(track, member, component, assets, rest);
     }
@@ -141,7 +141,7 @@ internal sealed class StepTrackBinding : TrackBinding
     public StepTrackBinding(Track track, SettableMember member, Component component, AssetStore? assets, OriginalValues rest)
     {
         (this.track, this.member, this.component) = (track, member, component);
-        this.originalValue = rest.GetOrStore<object?>((component, track.Value), () => member.Get(component));
+        this.originalValue = rest.GetOrStore<object?>((component, track.Value), () => member.GetValue(component));
         keyValues = [.. track.Keyframes.Select(k => ParseValue(k.Value, assets))];
     }
 
@@ -151,13 +151,13 @@ internal sealed class StepTrackBinding : TrackBinding
         while (key + 1 < keyValues.Length && track.Keyframes[key + 1].Time <= time) key++;
         if (key == last) return;
         last = key;
-        member.Set(component, keyValues[key]);
+        member.SetValue(component, keyValues[key]);
     }
 
     public override void Restore()
     {
         last = -1;
-        member.Set(component, originalValue);
+        member.SetValue(component, originalValue);
     }
 
     public override string? FindFault()

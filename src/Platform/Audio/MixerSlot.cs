@@ -25,7 +25,7 @@ internal sealed class MixerSlot
 
     public bool IsDetached => Owner is null;
 
-    private int EndFrame => IsLooping ? Cue!.LoopEnd : Cue!.Wave.FrameCount;
+    private int EndPosition => IsLooping ? Cue!.LoopEnd : Cue!.Wave.FrameCount;
 
     /// <param name="mute">Whether the cue runs for its source without being heard.</param>
     public void Start(AudioSource by, long now, bool mute)
@@ -71,7 +71,7 @@ internal sealed class MixerSlot
         }
         for (var done = 0; done < frames && Cue is not null;)
         {
-            var count = Math.Min(frames - done, (int)Math.Ceiling((EndFrame - position) / speed));
+            var count = Math.Min(frames - done, (int)Math.Ceiling((EndPosition - position) / speed));
             if (count > 0)
             {
                 if (output.IsEmpty) Skip(count);

@@ -102,7 +102,7 @@ public sealed class GameLoop : IDisposable
 
     private bool IsClosed()
     {
-        if (Window is { IsClosing: true, ClosesWithoutAsking: false } && World.CloseRequestHandler?.Invoke() == true) Window.IsClosing = false;
+        if (Window is { IsClosing: true, ClosesWithoutAsking: false } && World.ShouldKeepWindowOpen?.Invoke() == true) Window.IsClosing = false;
         return Window.IsClosing;
     }
 

@@ -37,6 +37,7 @@ public sealed class MeshView : Drawable
     {
         if (context.IsDrawingSolids == IsTransparent || Cuboids.Length + Quads.Length == 0) return;
         mesh ??= MeshBuilder.Make(context.Device, Cuboids, Quads);
-        context.Batcher.Draw(mesh, Sprite?.GetPicture(context.Device) ?? context.Device.White, Node.WorldMatrix, context.ApplyAlpha(Tint), Material);
+        context.Batcher.DrawMesh(mesh, Sprite?.GetPicture(context.Device) ?? context.Device.White, Node.WorldMatrix, context.ApplyAlpha(Tint),
+            Material);
     }
 }

@@ -116,7 +116,7 @@ public sealed class ParticleEmitter : Drawable
             var size = particle.Size * float.Lerp(1, EndScale, share) * shape;
             var place = Matrix4x4.CreateRotationZ(particle.Angle * MathF.PI / 180)
                 * Matrix4x4.CreateTranslation(new Vector3(particle.Position, 0)) * Node.WorldMatrix;
-            context.Batcher.Draw(picture, place, Rect.Around(default, size), context.ApplyAlpha(tint), Material);
+            context.Batcher.DrawPicture(picture, place, Rect.Around(default, size), context.ApplyAlpha(tint), Material);
         }
     }
 

@@ -30,14 +30,14 @@ internal sealed class PicturePreloader
         foreach (var sprite in unpackingSprites)
         {
             if (Stopwatch.GetElapsedTime(start) >= TimePerFrame) break;
-            if (sprite.IsUnpacked) sprite.GetPicture(device);
+            if (sprite.HasUnpackedPixels) sprite.GetPicture(device);
         }
         StartNext();
     }
 
     private void StartNext()
     {
-        unpackingSprites.RemoveAll(static sprite => sprite is { IsUnpacking: false, IsUnpacked: false });
+        unpackingSprites.RemoveAll(static sprite => sprite is { IsUnpackingPixels: false, HasUnpackedPixels: false });
         var taken = unpackingSprites.Sum(static sprite => sprite.PixelSize.X * sprite.PixelSize.Y);
         while (taken < MaxUnpackedPixels && waitingSprites.TryDequeue(out var next))
         {

@@ -43,8 +43,8 @@ public sealed class SceneRenderer
         context.BeginFrame();
         device.BeginFrame(world.Screen.Width, world.Screen.Height);
         device.Batcher.Light = light is { IsActive: true }
-            ? new Light(light.Node.Forward, light.Colour, world.AmbientLight)
-            : Light.AmbientOnly with { Ambient = world.AmbientLight };
+            ? new SceneLighting(light.Node.Forward, light.Colour, world.AmbientLight)
+            : SceneLighting.AmbientOnly with { Ambient = world.AmbientLight };
         // Targets come first, as the window may show their pictures.
         foreach (var camera in cameras)
             if (camera is { IsActive: true, OutputPicture.Target: { } target })

@@ -12,7 +12,7 @@ public sealed class Sprite : IAsset
 {
     private readonly Func<SKBitmap?>? readBitmap;
     private GpuPicture? picture;
-    private Lazy<Pixels>? pixels;
+    private Lazy<PixelBuffer>? pixels;
     private Task? preloadTask;
     private bool isUsed;
 
@@ -25,7 +25,7 @@ public sealed class Sprite : IAsset
     }
 
     /// <summary>Creates a sprite from pixels in memory.</summary>
-    public Sprite(string name, SKBitmap pixels) : this(name, pixels.Width, pixels.Height, () => Pixels.ShareMemory(pixels)) { }
+    public Sprite(string name, SKBitmap pixels) : this(name, pixels.Width, pixels.Height, () => PixelBuffer.ShareMemory(pixels)) { }
 
     /// <summary>Creates a sprite from a picture that is in graphics memory already.</summary>
     public Sprite(string name, GpuPicture picture, float pixelsPerUnit = 1)
@@ -55,10 +55,10 @@ public sealed class Sprite : IAsset
 
     internal bool IsLoaded => picture is not null;
 
-    internal bool IsUnpacking => preloadTask is { IsCompleted: false };
+    internal bool IsUnpackingPixels => preloadTask is { IsCompleted: false };
 
     /// <summary>Whether the picture is unpacked, so that only the upload to graphics memory is left.</summary>
-    internal bool IsUnpacked => preloadTask is { IsCompletedSuccessfully: true };
+    internal bool HasUnpackedPixels => preloadTask is { IsCompletedSuccessfully: true };
 
     /// <summary>Returns the pixels, or null if the picture is damaged or only in graphics memory. The caller disposes of the bitmap.</summary>
     public SKBitmap? ReadPixels() => readBitmap?.Invoke();
@@ -69,7 +69,7 @@ public sealed class Sprite : IAsset
         isUsed = true;
         if (picture is not null || readBitmap is null || pixels is not null || World.Current.Service<PicturePreloader>() is not { } preloader) return;
         var log = World.Current.Log;
-        pixels = new Lazy<Pixels>(() => Unpack(log));
+        pixels = new Lazy<PixelBuffer>(() => Unpack(log));
         preloader.Add(this);
     }
 
@@ -108,7 +108,7 @@ public sealed class Sprite : IAsset
     }
 
     /// <summary>Unpacks the picture. A damaged one, which may come from a server, becomes an empty one, and the game continues.</summary>
-    private Pixels Unpack(Action<string> log)
+    private PixelBuffer Unpack(Action<string> log)
     {
         try
         {

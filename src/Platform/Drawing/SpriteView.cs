@@ -14,6 +14,6 @@ public sealed class SpriteView : Drawable
         var area = Rect.Between(-sprite.Pivot * sprite.SizeInUnits, (System.Numerics.Vector2.One - sprite.Pivot) * sprite.SizeInUnits);
         if (context.GetPictureFor(sprite, Node.WorldMatrix, area) is not { } picture) return;
         var part = IsMirrored ? new Rect(1, 0, -1, 1) : Rect.Unit;
-        context.Batcher.Draw(picture, Node.WorldMatrix, area, part, tint, Material);
+        context.Batcher.DrawPicture(picture, Node.WorldMatrix, area, part, tint, Material);
     }
 }

@@ -39,7 +39,7 @@ public sealed class FigureClip
         var (from, to) = (keys[at], keys[Math.Min(at + 1, keys.Length - 1)]);
         var blend = Ease(from == to ? 0 : (time - from.Time) / (to.Time - from.Time));
         var rest = IsAdditive ? ownStandingPose : standingPose;
-        for (var i = 0; i < result.Values.Length; i++) result.Values[i] = float.Lerp(ValueOf(from, i, rest), ValueOf(to, i, rest), blend);
+        for (var i = 0; i < result.Values.Length; i++) result.Values[i] = float.Lerp(GetValueAtKey(from, i, rest), GetValueAtKey(to, i, rest), blend);
         result.Mood = GetMoodAtKey(at);
     }
 
@@ -50,7 +50,7 @@ public sealed class FigureClip
         return at;
     }
 
-    private float ValueOf(PoseKeyframe key, int index, FigurePose rest)
+    private float GetValueAtKey(PoseKeyframe key, int index, FigurePose rest)
     {
         if (key.Values[index] is not { } value) return rest.Values[index];
         return IsAdditive && index != FigurePose.SquashIndex ? rest.Values[index] + value : value;
@@ -74,7 +74,7 @@ public sealed class FigureClip
         {
             Time = key.GetProperty("t").GetSingle();
             Mood = key.TryGetProperty("face", out var face) ? face.GetString() : null;
-            Values = [.. FigurePose.Names.Select(name => key.TryGetProperty(name, out var value) ? value.GetSingle() : (float?)null)];
+            Values = [.. FigurePose.ValueNames.Select(name => key.TryGetProperty(name, out var value) ? value.GetSingle() : (float?)null)];
         }
 
         public float Time { get; }

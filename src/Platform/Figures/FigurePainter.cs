@@ -6,7 +6,7 @@ namespace Rokkaku.Platform.Figures;
 /// <summary>Draws the parts of one figure where its rig has put the joints.</summary>
 internal sealed class FigurePainter
 {
-    private const uint PackedAlphaCutoff = 128 << 8;
+    private const uint AlphaCutoffBits = 128 << 8;
 
     private readonly Sprite sprite;
     private readonly float mirrorSign;
@@ -71,7 +71,7 @@ internal sealed class FigurePainter
             (quad[3].Position, quad[3].Uv) = (corner + across, new Vector2(to.X, from.Y));
         }
         if (!isCut) return;
-        foreach (ref var corner in corners) corner.Effect |= PackedAlphaCutoff;
+        foreach (ref var corner in corners) corner.LayerAndEffects |= AlphaCutoffBits;
     }
 
     private Part MakePart(FigurePart part, int jointIndex, FigureDescription description)

@@ -6,7 +6,7 @@ namespace Rokkaku.Platform.Figures;
 /// </summary>
 public sealed class FigurePose
 {
-    public static readonly IReadOnlyList<string> Names =
+    public static readonly IReadOnlyList<string> ValueNames =
         ["armU_n", "armL_n", "armU_f", "armL_f", "legU_n", "legL_n", "legU_f", "legL_f", "hips", "chest", "head", "prop", "x", "y", "s"];
 
     internal static readonly int XIndex = IndexOf("x");
@@ -18,7 +18,7 @@ public sealed class FigurePose
     /// <summary>The mood that the movement gives the face at this moment; empty for the usual one.</summary>
     public string Mood { get; set; } = "";
 
-    internal float[] Values { get; } = new float[Names.Count];
+    internal float[] Values { get; } = new float[ValueNames.Count];
 
     public float this[string name]
     {
@@ -45,8 +45,8 @@ public sealed class FigurePose
 
     internal static int IndexOf(string name)
     {
-        for (var i = 0; i < Names.Count; i++)
-            if (Names[i] == name) return i;
+        for (var i = 0; i < ValueNames.Count; i++)
+            if (ValueNames[i] == name) return i;
         throw new ArgumentException($"No joint is called '{name}'.", nameof(name));
     }
 }

@@ -27,7 +27,7 @@ public sealed class FigureRig
         jointTransforms = new Matrix3x2[description.Joints.Length];
         angles = new float[description.Joints.Length];
         parentIndexes = [.. description.Joints.Select(joint => joint.Parent is null ? -1 : IndexOf(joint.Parent))];
-        var names = FigurePose.Names.ToList();
+        var names = FigurePose.ValueNames.ToList();
         poseValueIndexes = [.. description.Joints.Select(joint => names.IndexOf(joint.Follows ?? joint.Name))];
         legJoints = description.Legs is null ? [] : [(IndexOf("legU_n"), IndexOf("legL_n")), (IndexOf("legU_f"), IndexOf("legL_f"))];
         swingingParts = [.. from part in description.Parts

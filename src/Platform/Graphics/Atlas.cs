@@ -20,19 +20,19 @@ internal sealed class Atlas(GL gl) : IDisposable
     public static SKBitmap[] MakeLevels(SKBitmap picture)
     {
         var levels = new SKBitmap[Levels];
-        using (picture) levels[0] = Pixels.Extend(picture, Margin, RoundUp(picture.Width + 2 * Margin), RoundUp(picture.Height + 2 * Margin));
-        for (var i = 1; i < Levels; i++) levels[i] = Pixels.Halve(levels[i - 1]);
+        using (picture) levels[0] = PixelBuffer.Extend(picture, Margin, RoundUp(picture.Width + 2 * Margin), RoundUp(picture.Height + 2 * Margin));
+        for (var i = 1; i < Levels; i++) levels[i] = PixelBuffer.Halve(levels[i - 1]);
         return levels;
     }
 
-    public GpuPicture Add(Pixels pixels)
+    public GpuPicture Add(PixelBuffer pixels)
     {
         var width = pixels.Levels[0].Width;
         var (page, x, y) = FindSpace(width, pixels.Levels[0].Height);
         // The texture may have been marked for release (see PhaseOutLastTexture), but is needed after all.
         page.Texture.ShouldBeReleased = false;
         foreach (var (i, level) in pixels.Levels.Index())
-            page.Texture.Write(i, page.Layer, x >> i, y >> i, level.Width, level.Height, Pixels.GetSpan(level));
+            page.Texture.Write(i, page.Layer, x >> i, y >> i, level.Width, level.Height, PixelBuffer.GetSpan(level));
         var upperLeft = new Vector2(x + Margin, y + Margin) / PageSize;
         var lowerRight = upperLeft + new Vector2(pixels.Width, pixels.Height) / PageSize;
         return new GpuPicture(page.Texture, page.Layer, pixels.Width, pixels.Height, new Vector2(upperLeft.X, lowerRight.Y),

@@ -5,10 +5,10 @@ public sealed unsafe partial class Batcher
     private readonly MeshUniformLocations uniformLocations;
 
     /// <summary>The light that falls on meshes with normals.</summary>
-    public Light Light { get; set; } = Light.AmbientOnly;
+    public SceneLighting Light { get; set; } = SceneLighting.AmbientOnly;
 
     /// <summary>Draws a mesh with a picture. Texture coordinates (0, 0) are the picture's lower left corner, (1, 1) its upper right one.</summary>
-    public void Draw(Mesh mesh, GpuPicture picture, in Matrix4x4 world, Colour tint, Material? material = null)
+    public void DrawMesh(Mesh mesh, GpuPicture picture, in Matrix4x4 world, Colour tint, Material? material = null)
     {
         Flush();
         material ??= Material.Plain;
@@ -17,7 +17,7 @@ public sealed unsafe partial class Batcher
         meshShader.SetUniform(uniformLocations.World, world);
         meshShader.SetUniform(uniformLocations.White, (tint * material.Multiplier).ToVector());
         meshShader.SetUniform(uniformLocations.OverlayColour, material.OverlayColour.ToVector());
-        meshShader.SetUniform(uniformLocations.Effect,
+        meshShader.SetUniform(uniformLocations.LayerAndEffects,
             new Vector4(picture.TextureLayer / 255f, material.AlphaCutoff, material.AdditiveFraction, material.AddsOverlayColour ? 1 : 0));
         meshShader.SetUniform(uniformLocations.Area, new Vector4(
             picture.LowerLeft, picture.UpperRight.X - picture.LowerLeft.X, picture.UpperRight.Y - picture.LowerLeft.Y));
@@ -32,7 +32,7 @@ public sealed unsafe partial class Batcher
     private sealed class MeshUniformLocations(ShaderProgram program)
     {
         public readonly int World = program.FindUniform("world"), White = program.FindUniform("white"),
-            OverlayColour = program.FindUniform("mixed"), Effect = program.FindUniform("effect"), Area = program.FindUniform("area"),
+            OverlayColour = program.FindUniform("mixed"), LayerAndEffects = program.FindUniform("effect"), Area = program.FindUniform("area"),
             Ambient = program.FindUniform("ambient"),
             LightColour = program.FindUniform("light"), LightFrom = program.FindUniform("lightFrom");
     }

@@ -88,11 +88,11 @@ public sealed unsafe partial class Batcher : IDisposable
     }
 
     /// <summary>Draws a picture on a rectangle in the xy plane of a world transform.</summary>
-    public void Draw(GpuPicture picture, in Matrix4x4 world, Rect area, Colour tint, Material? material = null) =>
-        Draw(picture, world, area, Rect.Unit, tint, material);
+    public void DrawPicture(GpuPicture picture, in Matrix4x4 world, Rect area, Colour tint, Material? material = null) =>
+        DrawPicture(picture, world, area, Rect.Unit, tint, material);
 
     /// <summary>Draws a part of a picture, given in fractions of it from its lower left corner.</summary>
-    public void Draw(GpuPicture picture, in Matrix4x4 world, Rect area, Rect part, Colour tint, Material? material = null)
+    public void DrawPicture(GpuPicture picture, in Matrix4x4 world, Rect area, Rect part, Colour tint, Material? material = null)
     {
         var corners = ReserveQuads(picture, 1, tint, material);
         var across = new Vector3(world.M11, world.M12, world.M13);
@@ -111,7 +111,7 @@ public sealed unsafe partial class Batcher : IDisposable
 
     /// <summary>Fills a rectangle with a colour. Large ones use a faster shader without a texture, which is worth a draw call of its own.</summary>
     public void FillRectangle(in Matrix4x4 world, Rect area, Colour colour, Material? material = null) =>
-        Draw(isMasking || area.Width * area.Height > LargeRectangleArea ? plain : white, world, area, Rect.Unit, colour, material);
+        DrawPicture(isMasking || area.Width * area.Height > LargeRectangleArea ? plain : white, world, area, Rect.Unit, colour, material);
 
     /// <summary>
     /// Reserves the corners of quads of any shape: four each, in order around the quad (a triangle repeats one). The caller sets Position
@@ -123,7 +123,7 @@ public sealed unsafe partial class Batcher : IDisposable
         var corners = Reserve(picture.Texture, material.Blend, count);
         var colour = material.PackedMultiplier == uint.MaxValue ? tint.ToRgba32() : (tint * material.Multiplier).ToRgba32();
         var effect = material.PackedEffects | picture.TextureLayer;
-        foreach (ref var corner in corners) (corner.Tint, corner.OverlayColour, corner.Effect) = (colour, material.PackedOverlay, effect);
+        foreach (ref var corner in corners) (corner.Tint, corner.OverlayColour, corner.LayerAndEffects) = (colour, material.PackedOverlay, effect);
         return corners;
     }
 

@@ -78,11 +78,11 @@ public sealed unsafe class Device : IDisposable
     /// </summary>
     public GpuPicture UploadPicture(SKBitmap bitmap, bool isRepeated = false)
     {
-        using var pixels = new Pixels(Pixels.ShareMemory(bitmap), isRepeated);
+        using var pixels = new PixelBuffer(PixelBuffer.ShareMemory(bitmap), isRepeated);
         return UploadPicture(pixels, isRepeated);
     }
 
-    internal GpuPicture UploadPicture(Pixels pixels, bool isRepeated = false) =>
+    internal GpuPicture UploadPicture(PixelBuffer pixels, bool isRepeated = false) =>
         pixels.Levels.Length > 1 ? atlas.Add(pixels) : UploadToOwnTexture(pixels, isRepeated);
 
     /// <summary>Creates a picture whose pixels change often, such as the image of a webcam. It starts transparent.</summary>
@@ -117,11 +117,11 @@ public sealed unsafe class Device : IDisposable
         atlas.Dispose();
     }
 
-    private GpuPicture UploadToOwnTexture(Pixels pixels, bool isRepeated)
+    private GpuPicture UploadToOwnTexture(PixelBuffer pixels, bool isRepeated)
     {
         var levels = BitOperations.Log2((uint)Math.Max(pixels.Width, pixels.Height)) + 1;
         var texture = new Texture(gl, pixels.Width, pixels.Height, 1, levels, isRepeated);
-        texture.Write(0, 0, 0, 0, pixels.Width, pixels.Height, Pixels.GetSpan(pixels.Levels[0]));
+        texture.Write(0, 0, 0, 0, pixels.Width, pixels.Height, PixelBuffer.GetSpan(pixels.Levels[0]));
         gl.GenerateMipmap(TextureTarget.Texture2DArray);
         return new GpuPicture(texture, 0, pixels.Width, pixels.Height, Vector2.UnitY, Vector2.UnitX, texture.Dispose);
     }

@@ -41,8 +41,8 @@ public sealed partial class Node
 
     public Vector3 LocalAngles
     {
-        get => EulerAngles.FromRotation(localRotation);
-        set => LocalRotation = EulerAngles.ToRotation(value);
+        get => EulerAngleConverter.FromRotation(localRotation);
+        set => LocalRotation = EulerAngleConverter.ToRotation(value);
     }
 
     public Vector3 LocalScale

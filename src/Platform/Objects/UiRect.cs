@@ -64,13 +64,13 @@ public sealed class UiRect
 
     internal Vector2 LocalPosition
     {
-        get => LocalAnchorPosition + anchoredPosition;
-        set => anchoredPosition = value - LocalAnchorPosition;
+        get => AnchorPointInParent + anchoredPosition;
+        set => anchoredPosition = value - AnchorPointInParent;
     }
 
     private Vector2 ParentSize => node.Parent?.Rect?.Size ?? Vector2.Zero;
 
-    private Vector2 LocalAnchorPosition =>
+    private Vector2 AnchorPointInParent =>
         node.Parent?.Rect is { } parent ? parent.LocalMin + parent.Size * (anchorMin + (anchorMax - anchorMin) * pivot) : Vector2.Zero;
 
     /// <summary>Writes the corners in world space: lower left, upper left, upper right, lower right.</summary>

@@ -26,7 +26,7 @@ public sealed class LossProtectedFile(string path, string draft, Action<string> 
         IsUnreadable = HasDamagedContent = isInTheWay = false;
         try
         {
-            return RetryingFile.ReadOrNull(Path);
+            return RetryingFile.ReadBytesOrNull(Path);
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {

@@ -11,7 +11,7 @@ public static class RetryingFile
     /// <summary>Reads a whole file; null if there is none.</summary>
     /// <exception cref="IOException">The file is there, but can't be read.</exception>
     /// <exception cref="UnauthorizedAccessException">The file is there, but can't be read.</exception>
-    public static byte[]? ReadOrNull(string file) => Retry(() => ExistsWithoutRetry(file) ? File.ReadAllBytes(file) : null);
+    public static byte[]? ReadBytesOrNull(string file) => Retry(() => ExistsWithoutRetry(file) ? File.ReadAllBytes(file) : null);
 
     /// <inheritdoc cref="Retry{T}"/>
     public static byte[] ReadBytes(string file) => Retry(() => File.ReadAllBytes(file));

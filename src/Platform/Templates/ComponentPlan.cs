@@ -10,6 +10,6 @@ internal sealed class ComponentPlan(Type type)
 
     public void SetValues(Component component, BuildContext place)
     {
-        foreach (var (member, plan) in Values) member.Set(component, plan.MakeValue(place));
+        foreach (var (member, plan) in Values) member.SetValue(component, plan.MakeValue(place));
     }
 }

@@ -58,7 +58,7 @@ public static class NodeCloner
 
     private static void CopyMembers(object from, object to, Dictionary<object, object> copies)
     {
-        foreach (var member in SettableMember.GetAll(from.GetType()).Values) member.Set(to, CopyValue(member.Get(from), copies));
+        foreach (var member in SettableMember.GetAll(from.GetType()).Values) member.SetValue(to, CopyValue(member.GetValue(from), copies));
     }
 
     private static object? CopyValue(object? value, Dictionary<object, object> copies)

@@ -34,9 +34,9 @@ public sealed class SettableMember
     /// <summary>Returns all settable members of a type by name, those of its base classes first.</summary>
     public static IReadOnlyDictionary<string, SettableMember> GetAll(Type type) => MemberCache.GetOrAdd(type, static t => FindMembers(t));
 
-    public object? Get(object owner) => field is not null ? field.GetValue(owner) : property!.GetValue(owner);
+    public object? GetValue(object owner) => field is not null ? field.GetValue(owner) : property!.GetValue(owner);
 
-    public void Set(object owner, object? value)
+    public void SetValue(object owner, object? value)
     {
         if (field is not null) field.SetValue(owner, value);
         else property!.SetValue(owner, value);

@@ -44,7 +44,7 @@ public sealed class TemplateReader(AssetStore assets, ComponentTypes types)
     {
         var includes = element.Name.LocalName == "Use";
         if (includes) ReadInclude(plan, element);
-        ReadAttributes(plan, element);
+        ReadNodeAttributes(plan, element);
         ReadContent(plan, element, includes ? outerScopes + 1 : outerScopes, includes);
     }
 
@@ -96,11 +96,11 @@ public sealed class TemplateReader(AssetStore assets, ComponentTypes types)
             Report(element, $"At \"{target}\"", "the path of an object in the included template");
             return;
         }
-        ReadAttributes(found, element);
+        ReadNodeAttributes(found, element);
         ReadContent(found, element, outerScopes + scopes, true);
     }
 
-    private void ReadAttributes(NodePlan plan, XElement element)
+    private void ReadNodeAttributes(NodePlan plan, XElement element)
     {
         foreach (var attribute in element.Attributes())
         {
@@ -201,7 +201,7 @@ public sealed class TemplateReader(AssetStore assets, ComponentTypes types)
             return new ListValuePlan(type, itemType,
                 [.. parts.Select(p => ParseValuePlan(itemType, p, where, item, outerScopes)).OfType<ValuePlan>()]);
         }
-        if (typeof(IAsset).IsAssignableFrom(type)) return ParseAssetPlan(type, text, where, item);
+        if (typeof(IAsset).IsAssignableFrom(type)) return MakeAssetValuePlan(type, text, where, item);
         if (type == typeof(Node) || typeof(Component).IsAssignableFrom(type))
             return new ReferenceValuePlan(type, text, outerScopes,
                 new ContentMistake(path, LineOf(where), item, $"the path of a {type.Name}, not \"{text}\""));
@@ -210,7 +210,7 @@ public sealed class TemplateReader(AssetStore assets, ComponentTypes types)
         return null;
     }
 
-    private ValuePlan ParseAssetPlan(Type type, string name, XObject where, string item)
+    private ValuePlan MakeAssetValuePlan(Type type, string name, XObject where, string item)
     {
         if (name == "") return new ConstantValuePlan(null);
         UsedAssets.Add((type, name, new ContentMistake(path, LineOf(where), item, $"the name of a {type.Name}, not \"{name}\"")));

@@ -58,7 +58,7 @@ internal sealed class RecordValuePlan(Type type, Dictionary<SettableMember, Valu
     public override object MakeValue(BuildContext place)
     {
         var record = Activator.CreateInstance(type)!;
-        foreach (var (member, plan) in values) member.Set(record, plan.MakeValue(place));
+        foreach (var (member, plan) in values) member.SetValue(record, plan.MakeValue(place));
         return record;
     }
 }

@@ -9,14 +9,14 @@ internal sealed class FontFace
 {
     private static readonly Feature[] NoLigatures = [Feature.Parse("-liga"), Feature.Parse("-clig")];
 
-    private readonly SKFont outlineFont;
+    private readonly SKFont skiaFont;
     private readonly Font shaper;
     private readonly HarfBuzzSharp.Buffer shapingBuffer = new();
     private readonly float emsPerUnit;
 
     public FontFace(SKTypeface typeface)
     {
-        outlineFont = new SKFont(typeface) { Hinting = SKFontHinting.None, Subpixel = true, LinearMetrics = true };
+        skiaFont = new SKFont(typeface) { Hinting = SKFontHinting.None, Subpixel = true, LinearMetrics = true };
         using var stream = typeface.OpenStream(out var index);
         using var blob = stream.ToHarfBuzzBlob();
         using var face = new Face(blob, index);
@@ -26,7 +26,7 @@ internal sealed class FontFace
         emsPerUnit = 1f / face.UnitsPerEm;
     }
 
-    public bool Has(int letter) => outlineFont.ContainsGlyph(letter);
+    public bool Has(int letter) => skiaFont.ContainsGlyph(letter);
 
     /// <summary>Adds the glyphs for a part of a text, measured in fractions of the font size.</summary>
     public void ShapeText(string text, int start, int length, List<GlyphPlace> glyphs)
@@ -54,7 +54,7 @@ internal sealed class FontFace
 
     public SKPath? GetShape(ushort glyph, float size)
     {
-        outlineFont.Size = size;
-        return outlineFont.GetGlyphPath(glyph);
+        skiaFont.Size = size;
+        return skiaFont.GetGlyphPath(glyph);
     }
 }

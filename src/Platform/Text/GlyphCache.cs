@@ -6,9 +6,9 @@ namespace Rokkaku.Platform.Text;
 /// <summary>Keeps drawn glyphs, one for each size and outline width. They are white, so that texts of all colours share them.</summary>
 internal sealed class GlyphCache(Device device)
 {
-    // With ReleaseThreshold pixels in all glyphs together (about one page of the atlas), ReleaseUnused drops the unused ones. With
-    // ClearThreshold (about three pages), ClearIfFull drops all.
-    private const int ReleaseThreshold = 4_000_000, ClearThreshold = 12_000_000;
+    // With ReleaseThresholdPixels in all glyphs together (about one page of the atlas), ReleaseUnused drops the unused ones. With
+    // ClearThresholdPixels (about three pages), ClearIfFull drops all.
+    private const int ReleaseThresholdPixels = 4_000_000, ClearThresholdPixels = 12_000_000;
     private const float LargestSize = 300;
 
     private readonly Dictionary<GlyphKey, CachedGlyph> glyphs = [];
@@ -29,7 +29,7 @@ internal sealed class GlyphCache(Device device)
     /// <summary>Drops all glyphs if they take too much space. Call it only between two texts.</summary>
     public void ClearIfFull()
     {
-        if (usedPixels < ClearThreshold) return;
+        if (usedPixels < ClearThresholdPixels) return;
         device.Batcher.Flush();
         Release(static _ => true);
     }
@@ -40,7 +40,7 @@ internal sealed class GlyphCache(Device device)
     /// </summary>
     public void ReleaseUnused()
     {
-        if (usedPixels >= ReleaseThreshold || glyphs.Values.Any(IsOnRetiringTexture))
+        if (usedPixels >= ReleaseThresholdPixels || glyphs.Values.Any(IsOnRetiringTexture))
             Release(drawn => drawn.LastUsedGeneration < Generation || IsOnRetiringTexture(drawn));
     }
 

@@ -11,7 +11,7 @@ internal sealed class GlyphMesh
     private const float MaxEnlargement = 1.5f;
 
     private Vertex[] vertices = [];
-    private float lastScale;
+    private float previousFrameScale;
     private int framesAtSameScale;
 
     public float RasterScale { get; private set; }
@@ -30,8 +30,8 @@ internal sealed class GlyphMesh
     /// </summary>
     public bool UpdateRasterScale(float scale, float natural)
     {
-        framesAtSameScale = IsSameScale(scale, lastScale) ? framesAtSameScale + 1 : 0;
-        lastScale = scale;
+        framesAtSameScale = IsSameScale(scale, previousFrameScale) ? framesAtSameScale + 1 : 0;
+        previousFrameScale = scale;
         var isStable = framesAtSameScale >= StableScaleFrames;
         if (IsSameScale(scale, RasterScale) || (!isStable && scale < RasterScale * MaxEnlargement)) return false;
         RasterScale = isStable ? scale : Math.Max(scale, natural);

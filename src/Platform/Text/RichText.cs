@@ -55,12 +55,12 @@ public sealed class RichText
     {
         "b" => value.Length == 0,
         "color" => Colour.TryParse(value, out _),
-        "size" => TryParseShare(value, out _),
+        "size" => TryParsePercentage(value, out _),
         "link" => value.Length > 0,
         _ => false,
     };
 
-    private static bool TryParseShare(string value, out float share)
+    private static bool TryParsePercentage(string value, out float share)
     {
         var isNumber = float.TryParse(value.TrimEnd('%'), NumberStyles.Float, CultureInfo.InvariantCulture, out share);
         share /= 100;
@@ -82,7 +82,7 @@ public sealed class RichText
     private TextRun MakeRun(string name, string value, int start)
     {
         Colour.TryParse(value, out var colour);
-        TryParseShare(value, out var share);
+        TryParsePercentage(value, out var share);
         return new TextRun(start, plainText.Length, name == "color" ? colour : null, name == "size" ? share : 1, name == "b" ? BoldWeight : 0);
     }
 }

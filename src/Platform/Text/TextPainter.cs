@@ -88,10 +88,11 @@ public sealed class TextPainter(Device device)
         var up = letter.Up * (picture.Height * unit);
         var quad = text.GlyphMesh.AddQuad(picture.Texture);
         uint upper = colours.Upper.ToRgba32(), lower = colours.Lower.ToRgba32();
-        quad[0] = new Vertex { Position = start, Uv = picture.FractionToUv(0, 0), Tint = lower, Effect = picture.TextureLayer };
-        quad[1] = new Vertex { Position = start + up, Uv = picture.FractionToUv(0, 1), Tint = upper, Effect = picture.TextureLayer };
-        quad[2] = new Vertex { Position = start + up + across, Uv = picture.FractionToUv(1, 1), Tint = upper, Effect = picture.TextureLayer };
-        quad[3] = new Vertex { Position = start + across, Uv = picture.FractionToUv(1, 0), Tint = lower, Effect = picture.TextureLayer };
+        var layer = picture.TextureLayer;
+        quad[0] = new Vertex { Position = start, Uv = picture.FractionToUv(0, 0), Tint = lower, LayerAndEffects = layer };
+        quad[1] = new Vertex { Position = start + up, Uv = picture.FractionToUv(0, 1), Tint = upper, LayerAndEffects = layer };
+        quad[2] = new Vertex { Position = start + up + across, Uv = picture.FractionToUv(1, 1), Tint = upper, LayerAndEffects = layer };
+        quad[3] = new Vertex { Position = start + across, Uv = picture.FractionToUv(1, 0), Tint = lower, LayerAndEffects = layer };
     }
 
     private void DrawGlyphMesh(GlyphMesh sheet, in Matrix4x4 world, Colour tint, Material material)
@@ -120,7 +121,7 @@ public sealed class TextPainter(Device device)
             to.Uv = from.Uv;
             to.Tint = tint == uint.MaxValue ? from.Tint : Colour.Multiply(from.Tint, tint);
             to.OverlayColour = material.PackedOverlay;
-            to.Effect = from.Effect | material.PackedEffects;
+            to.LayerAndEffects = from.LayerAndEffects | material.PackedEffects;
         }
     }
 

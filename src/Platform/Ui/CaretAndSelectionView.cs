@@ -8,10 +8,10 @@ namespace Rokkaku.Platform.Ui;
 /// </summary>
 internal sealed class CaretAndSelectionView
 {
-    private const float CaretWidth = 2.5f, LineHeight = 1.5f, WorkingLineHeight = 3, HalfBlink = 0.5f, ChosenShade = 0.25f;
+    private const float CaretWidth = 2.5f, LineHeight = 1.5f, WorkingLineHeight = 3, HalfBlink = 0.5f, SelectionShadeAlpha = 0.25f;
 
     private readonly Label label;
-    private readonly Image caret, line, working, chosen;
+    private readonly Image caret, line, workingLine, selectionShade;
     private readonly float unscrolledLabelX;
     private int caretIndex;
     private double movedAt;
@@ -24,8 +24,8 @@ internal sealed class CaretAndSelectionView
         label.Wraps = false;
         caret = MakeMark("Caret", colour);
         line = MakeMark("Line", colour);
-        working = MakeMark("Working", colour);
-        chosen = MakeMark("Chosen", colour.WithAlpha(ChosenShade));
+        workingLine = MakeMark("Working", colour);
+        selectionShade = MakeMark("Chosen", colour.WithAlpha(SelectionShadeAlpha));
     }
 
     /// <summary>Returns the position of the caret that is nearest to a point in the world.</summary>
@@ -52,9 +52,10 @@ internal sealed class CaretAndSelectionView
         var box = text.GetLetterBox(inside);
         PlaceMark(caret, new Rect(box.X - CaretWidth / 2, box.Y, CaretWidth, box.Height), (time - movedAt) % (2 * HalfBlink) < HalfBlink);
         PlaceUnderline(line, text, at, end, LineHeight);
-        PlaceUnderline(working, text, from, to, WorkingLineHeight);
+        PlaceUnderline(workingLine, text, from, to, WorkingLineHeight);
         var (first, last) = editor.Selection;
-        PlaceMark(chosen, box with { X = text.GetLetterBox(first).X, Width = text.GetLetterBox(last).X - text.GetLetterBox(first).X }, last > first);
+        PlaceMark(selectionShade, box with { X = text.GetLetterBox(first).X, Width = text.GetLetterBox(last).X - text.GetLetterBox(first).X },
+            last > first);
         KeepInView(text.GetLetterBox(from).X, box.X, text.GetLetterBox(label.Text.Length).X);
         ReportEntryArea(box);
     }
@@ -63,8 +64,8 @@ internal sealed class CaretAndSelectionView
     {
         caret.Node.SetActive(false);
         line.Node.SetActive(false);
-        working.Node.SetActive(false);
-        chosen.Node.SetActive(false);
+        workingLine.Node.SetActive(false);
+        selectionShade.Node.SetActive(false);
         entryArea = default;
         ShiftText(0);
     }

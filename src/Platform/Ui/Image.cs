@@ -79,7 +79,7 @@ public sealed class Image : Graphic
         if (FillDirection == ImageFillDirection.Clockwise) DrawPie(context, picture, area, tint, material);
         else if (IsTiled) DrawTiles(context, picture, shown.SizeInUnits, area, tint, material);
         else if (shown.Border != default) DrawSlices(context, picture, shown, area, tint, material);
-        else context.Batcher.Draw(picture, Node.WorldMatrix, GetFilledArea(area), GetFilledPart(), tint, material);
+        else context.Batcher.DrawPicture(picture, Node.WorldMatrix, GetFilledArea(area), GetFilledPart(), tint, material);
     }
 
     private void DrawShadow(DrawContext context)
@@ -145,7 +145,7 @@ public sealed class Image : Graphic
         part = new Rect(
             part.X + (left.X - slice.X) / slice.Width * part.Width, part.Y + (left.Y - slice.Y) / slice.Height * part.Height,
             part.Width * left.Width / slice.Width, part.Height * left.Height / slice.Height);
-        context.Batcher.Draw(picture, Node.WorldMatrix, left, part, tint, material);
+        context.Batcher.DrawPicture(picture, Node.WorldMatrix, left, part, tint, material);
     }
 
     /// <summary>Draws the picture as a fan of triangles around its middle, clockwise from the top.</summary>

@@ -8,7 +8,7 @@ public class Label : Graphic
 {
     private string text = "";
     private bool isRich = true;
-    private Colour lastOutlineColour = Colour.Black;
+    private Colour removedOutlineColour = Colour.Black;
 
     public Label() => IsTouchable = false;
 
@@ -59,7 +59,7 @@ public class Label : Graphic
 
     public Colour OutlineColour
     {
-        get => Block.Outline?.Colour ?? lastOutlineColour;
+        get => Block.Outline?.Colour ?? removedOutlineColour;
         set => Block.Outline = new TextOutline(value, OutlineWidth == 0 ? FontSize * 0.12f : OutlineWidth);
     }
 
@@ -69,8 +69,8 @@ public class Label : Graphic
         get => Block.Outline?.Width ?? 0;
         set
         {
-            lastOutlineColour = OutlineColour;
-            Block.Outline = value > 0 ? new TextOutline(lastOutlineColour, value) : null;
+            removedOutlineColour = OutlineColour;
+            Block.Outline = value > 0 ? new TextOutline(removedOutlineColour, value) : null;
         }
     }
 

@@ -13,7 +13,7 @@ public sealed class PointerEvent
     public Vector2 Delta { get; internal set; }
 
     /// <summary>The frontmost touchable node under the touch, or null if there is none.</summary>
-    public Node? TouchedNode { get; internal set; }
+    public Node? NodeUnderPointer { get; internal set; }
 
     public bool IsDragging { get; internal set; }
 

@@ -51,24 +51,24 @@ public sealed class PointerSystem
     {
         var pointer = new PointerEvent { Id = touch.Finger, Position = touch.Position, PressPosition = touch.Position };
         pointers[touch.Finger] = pointer;
-        pointer.TouchedNode = FindTouchableAt(touch.Position);
-        pointer.PressedNode = pointer.TouchedNode;
-        if (pointer.TouchedNode?.GetInParents<IDragHandler>() is { IsMoving: true } moving)
+        pointer.NodeUnderPointer = FindTouchableAt(touch.Position);
+        pointer.PressedNode = pointer.NodeUnderPointer;
+        if (pointer.NodeUnderPointer?.GetInParents<IDragHandler>() is { IsMoving: true } moving)
         {
             (pointer.IsDragging, pointer.DragHandler) = (true, moving);
             moving.OnBeginDrag(pointer);
             return;
         }
-        Enter(pointer, pointer.TouchedNode);
-        pointer.TouchedNode?.GetInParents<IPointerDownHandler>()?.OnPointerDown(pointer);
+        Enter(pointer, pointer.NodeUnderPointer);
+        pointer.NodeUnderPointer?.GetInParents<IPointerDownHandler>()?.OnPointerDown(pointer);
     }
 
     private void Move(PointerEvent pointer, Touch touch)
     {
         pointer.Delta = touch.Position - pointer.Position;
         pointer.Position = touch.Position;
-        pointer.TouchedNode = FindTouchableAt(touch.Position);
-        Enter(pointer, pointer.TouchedNode);
+        pointer.NodeUnderPointer = FindTouchableAt(touch.Position);
+        Enter(pointer, pointer.NodeUnderPointer);
         if (!pointer.IsDragging && Vector2.Distance(pointer.Position, pointer.PressPosition) > DragThreshold * world.Screen.Scale) BeginDrag(pointer);
         if (!pointer.IsDragging) return;
         EndInactiveDrag(pointer);
@@ -98,7 +98,8 @@ public sealed class PointerSystem
         var pressed = pointer.PressedNode.OrNull();
         // If the button was removed from under the finger, the tap doesn't go to another one.
         var clicked = pressed?.GetInParents<IPointerClickHandler>(includeInactive: true);
-        var stayed = clicked is Component target && pointer.TouchedNode.OrNull()?.GetInParents<IPointerClickHandler>() == clicked && target.Exists();
+        var stayed = clicked is Component target && pointer.NodeUnderPointer.OrNull()?.GetInParents<IPointerClickHandler>() == clicked
+            && target.Exists();
         var taken = pointer.DragHandler is Component dragged && (clicked as Component)?.Node != dragged.Node;
         SendPointerUp(pointer);
         if (stayed && !taken && !isCanceled && AcceptsTap()) clicked!.OnPointerClick(pointer);

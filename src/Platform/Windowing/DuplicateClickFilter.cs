@@ -14,7 +14,7 @@ internal static unsafe class DuplicateClickFilter
     private const int X11GenericEventType = 35, Press = 4, Release = 5, LastButton = 3;
 
     /// <summary>Milliseconds by which the window manager may be late.</summary>
-    private const long MaxDelayMilliseconds = 10_000;
+    private const long MaxReportDelayMilliseconds = 10_000;
 
     /// <summary>The time of the last report that counted for each button. Two buttons can be pressed at the same time.</summary>
     private static readonly long[] PressedAt = new long[LastButton + 1], ReleasedAt = new long[LastButton + 1];
@@ -47,7 +47,7 @@ internal static unsafe class DuplicateClickFilter
     /// Whether a report is new: the second report of a click has the same time as the first. A much earlier time is new, too, because the X server's
     /// clock starts again now and then.
     /// </summary>
-    private static bool IsLater(long time, long last) => time > last || time <= last - MaxDelayMilliseconds;
+    private static bool IsLater(long time, long last) => time > last || time <= last - MaxReportDelayMilliseconds;
 
     [StructLayout(LayoutKind.Explicit)]
     private struct X11Event

@@ -10,27 +10,29 @@ public sealed class StickerLayout
     private readonly ItemDatabase itemDatabase;
     private readonly Func<StickerCategory, int> getCategoryLimit;
     private readonly int maxTotalCount;
-    private readonly List<U_StickerSet> rows;
-    private U_StickerSet[] savedRows = [];
+    private readonly List<U_StickerSet> placedStickers;
+    private U_StickerSet[] savedStickers = [];
 
     private StickerLayout(ItemDatabase itemDatabase, IEnumerable<U_StickerSet> saved, Func<StickerCategory, int> getCategoryLimit, int maxTotalCount)
     {
         (this.itemDatabase, this.getCategoryLimit) = (itemDatabase, getCategoryLimit);
         this.maxTotalCount = Math.Min(maxTotalCount, ApiStickerSet.MAX_STICKER_LIST);
-        rows = [.. saved.OrderBy(static row => row.priority).Select(static row => new U_StickerSet(row))];
+        placedStickers = [.. saved.OrderBy(static row => row.priority).Select(static row => new U_StickerSet(row))];
         MarkAsSaved();
     }
 
     /// <summary>The stickers from back to front; the priority of each is its index. A sheet lies behind all others, whatever its index.</summary>
-    public IReadOnlyList<U_StickerSet> StickersBackToFront => rows;
+    public IReadOnlyList<U_StickerSet> StickersBackToFront => placedStickers;
 
     /// <summary>The total cost of the stickers, which the game calls glue.</summary>
-    public int Cost => rows.Sum(row => itemDatabase.GetSticker(row.sticker_id)?.StickerCost ?? 0);
+    public int Cost => placedStickers.Sum(row => itemDatabase.GetSticker(row.sticker_id)?.StickerCost ?? 0);
 
-    public bool HasChanged => rows.Count != savedRows.Length || rows.Zip(savedRows).Any(static pair => !IsSamePlacement(pair.First, pair.Second));
+    public bool HasChanged =>
+        placedStickers.Count != savedStickers.Length
+            || placedStickers.Zip(savedStickers).Any(static pair => !IsSamePlacement(pair.First, pair.Second));
 
     /// <summary>The sheet that lies below all other stickers; null if the player has put none there.</summary>
-    public StickerInfo? BaseSheet => rows.Select(row => itemDatabase.GetSticker(row.sticker_id))
+    public StickerInfo? BackgroundSticker => placedStickers.Select(row => itemDatabase.GetSticker(row.sticker_id))
         .FirstOrDefault(static sticker => KindOf(sticker) == StickerCategory.Board);
 
     /// <summary>Creates the layout of a deck's card. It takes ten normal or shiny stickers, one treasure, one sheet and some decorations.</summary>
@@ -44,32 +46,32 @@ public sealed class StickerLayout
 
     public static StickerCategory KindOf(StickerInfo? sticker) => (StickerCategory)(sticker?.Category ?? 0);
 
-    public U_StickerSet? FindById(long id) => rows.Find(row => row.sticker_id == id);
+    public U_StickerSet? FindById(long id) => placedStickers.Find(row => row.sticker_id == id);
 
     /// <summary>Whether no sticker of this kind can be added. False if a new treasure or sheet would replace the only one allowed.</summary>
     public bool IsFull(StickerCategory kind)
     {
-        var there = rows.Count(row => IsCountedWith(row, kind));
-        return !(ReplacesSameKind(kind) && there > 0) && (rows.Count >= maxTotalCount || there >= getCategoryLimit(kind));
+        var there = placedStickers.Count(row => IsCountedWith(row, kind));
+        return !(ReplacesSameKind(kind) && there > 0) && (placedStickers.Count >= maxTotalCount || there >= getCategoryLimit(kind));
     }
 
     /// <summary>Adds a sticker, or moves it if it is there already, and puts it in front. Returns false if there is no space for it.</summary>
     public bool AddOrMove(U_StickerSet row)
     {
         var kind = KindOf(itemDatabase.GetSticker(row.sticker_id));
-        var left = rows.FindAll(other => other.sticker_id != row.sticker_id && !(ReplacesSameKind(kind) && IsCountedWith(other, kind)));
-        if (left.Count == rows.Count && IsFull(kind)) return false;
+        var left = placedStickers.FindAll(other => other.sticker_id != row.sticker_id && !(ReplacesSameKind(kind) && IsCountedWith(other, kind)));
+        if (left.Count == placedStickers.Count && IsFull(kind)) return false;
 
-        rows.Clear();
-        rows.AddRange(left);
-        rows.Add(new U_StickerSet(row));
+        placedStickers.Clear();
+        placedStickers.AddRange(left);
+        placedStickers.Add(new U_StickerSet(row));
         RenumberPriorities();
         return true;
     }
 
     public void Remove(long id)
     {
-        rows.RemoveAll(row => row.sticker_id == id);
+        placedStickers.RemoveAll(row => row.sticker_id == id);
         RenumberPriorities();
     }
 
@@ -77,14 +79,14 @@ public sealed class StickerLayout
     public void MarkAsSaved()
     {
         RenumberPriorities();
-        savedRows = [.. rows.Select(static row => new U_StickerSet(row))];
+        savedStickers = [.. placedStickers.Select(static row => new U_StickerSet(row))];
     }
 
     /// <summary>Returns to the layout that was saved last.</summary>
     public void Restore()
     {
-        rows.Clear();
-        rows.AddRange(savedRows.Select(static row => new U_StickerSet(row)));
+        placedStickers.Clear();
+        placedStickers.AddRange(savedStickers.Select(static row => new U_StickerSet(row)));
     }
 
     private static int GetCardLimit(StickerCategory kind, GlobalSettings settings) => kind switch
@@ -109,6 +111,6 @@ public sealed class StickerLayout
 
     private void RenumberPriorities()
     {
-        foreach (var (place, row) in rows.Index()) row.priority = place;
+        foreach (var (place, row) in placedStickers.Index()) row.priority = place;
     }
 }

@@ -40,12 +40,12 @@ public static class UnitGrouping
         UnitSortId.Rarity => RarityHeadingOf(unit),
         UnitSortId.SkillLevel => sort.IsOwned(unit) ? $"skillsort_{Math.Min(MaxSkillHeadingNumber, sort.SkillLevelOf(unit))}" : "unowned",
         UnitSortId.Color => $"colorsort_{unit.UnitPanelColorIndex + 1}",
-        UnitSortId.RankUp => $"rankupsort_{RankHeadingNumberOf(sort, unit)}",
+        UnitSortId.RankUp => $"rankupsort_{RankUpHeadingNumberOf(sort, unit)}",
         UnitSortId.Bonus => $"bonussort_{(sort.HasBonus(unit) ? 1 : 2)}",
         _ => $"numbersort_{unit.UnitId / GroupIdRangeSize}",
     };
 
-    private static int RankHeadingNumberOf(UnitSorter sort, UnitInfo unit) =>
+    private static int RankUpHeadingNumberOf(UnitSorter sort, UnitInfo unit) =>
         !sort.HasNextRank(unit) ? 2 : sort.CanRankUp(unit) ? 1 : 3;
 
     private static string[] MakeNumberedHeadings(string heading, params int[] numbers) =>

@@ -21,12 +21,12 @@ public sealed class ExpBarAnimation(LevelCurve curve, double from, double to, in
     public float FilledShare => IsAtCap ? 0 : curve.RateOf(shownExp);
 
     /// <summary>Moves the bar on by some seconds. Returns true if it has reached a new level, or several at once.</summary>
-    public bool Advance(float seconds) => AdvanceTo(shownExp + (LevelsASecond * seconds * Math.Max(1, curve.RangeOf(Level))));
+    public bool Advance(float seconds) => AdvanceToExp(shownExp + (LevelsASecond * seconds * Math.Max(1, curve.RangeOf(Level))));
 
     /// <summary>Moves the bar to its end at once. Returns true if it has reached a new level.</summary>
-    public bool Finish() => AdvanceTo(to);
+    public bool Finish() => AdvanceToExp(to);
 
-    private bool AdvanceTo(double next)
+    private bool AdvanceToExp(double next)
     {
         var before = Level;
         shownExp = Math.Min(next, to);

@@ -10,7 +10,7 @@ internal sealed class ArrayCodec(Type type) : JsonCodec
     private readonly object? nullReplacement = type.IsValueType ? Activator.CreateInstance(type) : null;
 
     /// <summary>The item that replaces a null or a wrong value in a strict check, so that the following items keep their indexes.</summary>
-    private object StrictNullReplacement => type == typeof(string) ? "" : Activator.CreateInstance(type)!;
+    private object StrictPlaceholderItem => type == typeof(string) ? "" : Activator.CreateInstance(type)!;
 
     public override bool TryRead(ref Utf8JsonReader reader, JsonReadContext place, out object? value)
     {
@@ -48,7 +48,7 @@ internal sealed class ArrayCodec(Type type) : JsonCodec
             object? item = null;
             if (!place.ReportIfNull(ref reader)) itemCodec.TryRead(ref reader, place, out item);
 
-            item ??= place.IsStrict ? StrictNullReplacement : nullReplacement;
+            item ??= place.IsStrict ? StrictPlaceholderItem : nullReplacement;
             // Null records are left out, so that loops over the array needn't check for them.
             if (item is not null || type == typeof(string)) items.Add(item);
         }

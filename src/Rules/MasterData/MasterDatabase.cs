@@ -48,7 +48,7 @@ public sealed class MasterDatabase
     public GlobalSettings GlobalSettings => GlobalDatabase.GetGlobalSettings();
 
     /// <summary>The version of the server's pictures and models, as a date (yyyyMMdd). Some features need a certain version.</summary>
-    public long BundleVersion { get; set; } = long.MaxValue;
+    public long AssetBundleVersion { get; set; } = long.MaxValue;
 
     /// <summary>Whether all tables have been set up.</summary>
     public bool IsReady { get; private set; }

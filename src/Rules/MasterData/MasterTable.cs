@@ -18,18 +18,18 @@ public sealed class MasterTable<TKey, TRow>(Func<TRow, TKey> key)
 
     public TRow? Find(TKey id) => rowsByKey.GetValueOrDefault(id);
 
-    public void Read(string json) => Set(RecordSerializer.Read<TRow[]>(json) ?? []);
+    public void Read(string json) => SetRows(RecordSerializer.Read<TRow[]>(json) ?? []);
 
     /// <summary>Replaces the rows with those of a reply. If there are none, the table keeps its rows and the method returns false.</summary>
     public bool ReplaceRows(TRow[]? rows)
     {
         if (rows is not { Length: > 0 }) return false;
 
-        Set(rows);
+        SetRows(rows);
         return true;
     }
 
-    public void Set(TRow[] rows)
+    public void SetRows(TRow[] rows)
     {
         Rows = rows;
         IsSet = true;

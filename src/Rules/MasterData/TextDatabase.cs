@@ -12,7 +12,7 @@ public sealed class TextDatabase
 
     /// <summary>Replaces the common texts. Old texts without a new one are kept: this version may need texts that newer ones have dropped.</summary>
     public void SetupCommon(string json) =>
-        commonTable.Set([.. (RecordSerializer.Read<TextInfo[]>(json) ?? []).UnionBy(commonTable.Rows, static text => text.key)]);
+        commonTable.SetRows([.. (RecordSerializer.Read<TextInfo[]>(json) ?? []).UnionBy(commonTable.Rows, static text => text.key)]);
 
     public bool HasBuiltInText(string? key) => key is not null && builtinTable.Find(key) is not null;
 

@@ -7,7 +7,7 @@ public sealed partial class PlayerStoryProgress
     /// <param name="now">The present time of the server.</param>
     /// <param name="isLose">Whether the player has lost the last battle.</param>
     public List<StoryCardInfo> GetCardForSelect(bool forGroupSelect, DateTime now, bool isLose) =>
-        new StoryCardFinder(CardDatabase, this).GetOpenCards(
+        new StoryCardFinder(CardDatabase, this).GetOfferedCards(
             forGroupSelect,
             UnixTime.SecondsOf(now),
             isLose && stateAccess.GetMansionLevel() <= StoryCardConst.MaxLevelForExpHunting);

@@ -9,7 +9,7 @@ public sealed class StoryCardFinder(StoryCardDatabase database, PlayerStoryProgr
     /// <param name="forGroupSelect">Whether to return only one card of each group, and to recommend some.</param>
     /// <param name="now">The present time, in seconds of Japanese time.</param>
     /// <param name="advisesTraining">Whether to recommend the cards for training in any case, because the player has just lost a battle.</param>
-    public List<StoryCardInfo> GetOpenCards(bool forGroupSelect, long now, bool advisesTraining)
+    public List<StoryCardInfo> GetOfferedCards(bool forGroupSelect, long now, bool advisesTraining)
     {
         var offered = database.GetCardAll().Where(card => card.IsOpenAt(now) && CanEverBeOffered(card));
         List<StoryCardInfo> chosen = forGroupSelect

@@ -7,7 +7,7 @@ public class GuideSteps(PlayerState owner)
 {
     private const int ManyUnitsThreshold = 3;
     private const int MaxUntrainedUnitLevel = 5;
-    private const int StartingItemCount = 20;
+    private const int StartingFurnitureCount = 20;
     private const int MaxBeginnerMansionLevel = 4;
 
     /// <summary>Whether a step has been marked since <see cref="GetNextStep"/> was last called.</summary>
@@ -60,7 +60,7 @@ public class GuideSteps(PlayerState owner)
         MarkIfDone(BeginnersGuideUnits, HasManyUnits);
         MarkIfDone(BeginnersGuideTutorialCard, HasClearedTutorial);
         MarkIfDone(BeginnersGuideLimitRelease, HasRaisedUnit);
-        MarkIfDone(BeginnersGuideFurnitureShop, () => owner.player.Items.GetAll().Length > StartingItemCount);
+        MarkIfDone(BeginnersGuideFurnitureShop, () => owner.player.Items.GetAll().Length > StartingFurnitureCount);
         MarkIfDone(BeginnersGuideMansionLevel, () => owner.mansionStatus.Level > MaxBeginnerMansionLevel);
     }
 

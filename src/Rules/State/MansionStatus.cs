@@ -7,7 +7,7 @@ public class MansionStatus(PlayerState owner) : appSettingBase
     public const int MAX_FLOORS = 3;
     public const int MAX_ROOMS_PER_FLOOR = 8;
 
-    private const int FirstRoom = 101;
+    private const int FirstRoomNumber = 101;
     private const int MaxBeginnerMansionLevel = 4;
 
     public ulong Exp;
@@ -32,7 +32,7 @@ public class MansionStatus(PlayerState owner) : appSettingBase
     {
         Level = Math.Max(Level, 1);
         Rooms ??= new RoomStatus[MAX_FLOORS * MAX_ROOMS_PER_FLOOR];
-        Open(FirstRoom);
+        Open(FirstRoomNumber);
         CheckUnlock();
     }
 

@@ -32,7 +32,7 @@ public class EarlyClickGuardTests
     public void OnlyATapThatIsMeantForAQuestionAnswersIt(bool isOffer, float rhythm, int taps, int answer)
     {
         WindowWait<CommonDialog>? asked = null;
-        Tap(new Node("Page").Add<Page>().With(() => asked = Windows.Ask(new DialogInfo("1000コイン？") { OpensByItself = isOffer })), rhythm);
+        Tap(new Node("Page").Add<Page>().With(() => asked = Windows.Ask(new DialogInfo("1000コイン？") { IgnoresEarlyClicks = isOffer })), rhythm);
         for (var i = 0; i < taps; i++) Tap(asked!.Window!.Node.FindDeep("Two/Right/Main")!, rhythm);
         Assert.Equal(answer, asked!.Answer);
     }
@@ -42,7 +42,7 @@ public class EarlyClickGuardTests
     public void AClickElsewhereAnswersAnOfferAtOnce()
     {
         WindowWait<CommonDialog>? asked = null;
-        Tap(new Node("Page").Add<Page>().With(() => asked = Windows.Ask(new DialogInfo("1000コイン？") { OpensByItself = true })), 0.7f);
+        Tap(new Node("Page").Add<Page>().With(() => asked = Windows.Ask(new DialogInfo("1000コイン？") { IgnoresEarlyClicks = true })), 0.7f);
         place = world.Screen.Size / 4;
         Tap(asked!.Window!.Node.FindDeep("Two/Left/Calm")!, 0.5f);
         Assert.Equal(0, asked.Answer);
@@ -53,7 +53,7 @@ public class EarlyClickGuardTests
     public void AClickThatIsTooEarlyForAnOfferCountsTheNextTime()
     {
         WindowWait<CommonDialog>? asked = null;
-        Tap(new Node("Page").Add<Page>().With(() => asked = Windows.Ask(new DialogInfo("1000コイン？") { OpensByItself = true })), 0.4f);
+        Tap(new Node("Page").Add<Page>().With(() => asked = Windows.Ask(new DialogInfo("1000コイン？") { IgnoresEarlyClicks = true })), 0.4f);
         place = world.Screen.Size / 4;
         foreach (var answer in (int[])[-1, 0])
         {

@@ -17,7 +17,7 @@ public partial class GameLoopTests
     {
         var (world, asked) = (World.Current = new World(1), 0);
         using var loop = new GameLoop(world, new WindowOptions { Width = 200, Height = 200, IsSynchronised = false });
-        world.CloseRequestHandler = () => ++asked > 0;
+        world.ShouldKeepWindowOpen = () => ++asked > 0;
         new Node("Player").Add<Impatient>().Window = loop.Window;
         loop.Run();
         Assert.Equal((1, false), (asked, world.IsQuitRequested));

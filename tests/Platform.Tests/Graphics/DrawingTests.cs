@@ -35,7 +35,7 @@ public sealed class DrawingTests : IDisposable
         bitmap.SetPixel(0, 1, SKColors.Blue);
         bitmap.SetPixel(1, 1, new SKColor(255, 255, 255, 0));
         var picture = device!.UploadPicture(bitmap);
-        Batcher.Draw(picture, Matrix4x4.CreateTranslation(20, 40, 50), new Rect(0, 0, 100, 100), Colour.White);
+        Batcher.DrawPicture(picture, Matrix4x4.CreateTranslation(20, 40, 50), new Rect(0, 0, 100, 100), Colour.White);
 
         See((30, 130, Red), (110, 130, Green), (30, 50, Blue), (110, 50, Colour.Black), (10, 130, Colour.Black));
     }
@@ -127,10 +127,10 @@ public sealed class DrawingTests : IDisposable
         device.Clear(Blue);
         Batcher.FillRectangle(Matrix4x4.Identity, new Rect(0, 100, 200, 100), Red);
         device.Target = null;
-        Batcher.Draw(target.Picture, Matrix4x4.Identity, new Rect(0, 0, 100, 100), Colour.White);
+        Batcher.DrawPicture(target.Picture, Matrix4x4.Identity, new Rect(0, 0, 100, 100), Colour.White);
         using var live = device.CreateDynamicPicture(1, 2);
         live.Write([0, 255, 0, 255, 0, 0, 255, 255]);
-        Batcher.Draw(live.Picture, Matrix4x4.Identity, new Rect(100, 0, 100, 100), Colour.White);
+        Batcher.DrawPicture(live.Picture, Matrix4x4.Identity, new Rect(100, 0, 100, 100), Colour.White);
 
         See((50, 25, Blue), (50, 75, Red), (150, 90, Green), (150, 10, Blue), (150, 150, Colour.Black));
     }
@@ -148,9 +148,9 @@ public sealed class DrawingTests : IDisposable
         Batcher.ViewProjection = Matrix4x4.CreateLookToLeftHanded(new Vector3(0, 0, -5), Vector3.UnitZ, Vector3.UnitY)
             * Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(MathF.PI / 4, 1, 1, 20);
         Batcher.DepthBufferUse = DepthUse.TestAndWrite;
-        Batcher.Light = new Light(Vector3.UnitZ, new Colour(0.5f, 0.5f, 0.5f), Colour.Black);
-        Batcher.Draw(mesh, device.White, Matrix4x4.CreateTranslation(-1, 0, 0), Red);
-        Batcher.Draw(mesh, device.White, Matrix4x4.CreateTranslation(0, 0, 3), Green);
+        Batcher.Light = new SceneLighting(Vector3.UnitZ, new Colour(0.5f, 0.5f, 0.5f), Colour.Black);
+        Batcher.DrawMesh(mesh, device.White, Matrix4x4.CreateTranslation(-1, 0, 0), Red);
+        Batcher.DrawMesh(mesh, device.White, Matrix4x4.CreateTranslation(0, 0, 3), Green);
         Batcher.DepthBufferUse = DepthUse.None;
 
         See((70, 100, new Colour(0.5f, 0, 0)), (120, 100, new Colour(0, 0.5f, 0)), (100, 190, Colour.Black));

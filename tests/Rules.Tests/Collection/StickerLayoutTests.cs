@@ -29,7 +29,7 @@ public class StickerLayoutTests
         Assert.Equal([true, true, false, true, false], Enum.GetValues<StickerCategory>().Select(card.IsFull));
         Assert.Equal(
             (Treasure + 8, Sheet + 8, 40),
-            (card.StickersBackToFront.Single(static row => row.sticker_id / 100 == 3).sticker_id, card.BaseSheet!.StickerId, card.Cost));
+            (card.StickersBackToFront.Single(static row => row.sticker_id / 100 == 3).sticker_id, card.BackgroundSticker!.StickerId, card.Cost));
         Assert.True(card.AddOrMove(new U_StickerSet(1, Plain, 0, 5, 5, 150, 0)));
         card.Remove(Plain);
         Assert.False(card.IsFull(Shiny));

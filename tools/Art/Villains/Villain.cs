@@ -26,7 +26,7 @@ public static class Villain
     public static readonly IReadOnlyList<string> Moods = ["vain", "watching", "attack", "hurt", "scared", "dazed"];
 
     /// <summary>For each mood of the common movements, the villains' face.</summary>
-    internal static readonly Dictionary<string, string> MoodNames = new()
+    internal static readonly Dictionary<string, string> MoodAliases = new()
     {
         ["joy"] = "vain",
         ["proud"] = "vain",
@@ -60,5 +60,5 @@ public static class Villain
     }
 
     /// <summary>Returns the face for a mood of the common movements, or null for the usual one.</summary>
-    private static VillainMood? TemperOf(string mood) => Enum.TryParse<VillainMood>(MoodNames.GetValueOrDefault(mood, mood), true, out var temper) ? temper : null;
+    private static VillainMood? TemperOf(string mood) => Enum.TryParse<VillainMood>(MoodAliases.GetValueOrDefault(mood, mood), true, out var temper) ? temper : null;
 }

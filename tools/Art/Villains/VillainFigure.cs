@@ -38,7 +38,7 @@ internal abstract class VillainFigure(VillainRecipe recipe, VillainMood temper)
     public PaperFigure Make(string name)
     {
         Build();
-        return new(new FigureDescription { Name = name, Joints = [.. joints], MoodNames = Villain.MoodNames, Mirrored = true }, [.. layers]);
+        return new(new FigureDescription { Name = name, Joints = [.. joints], MoodNames = Villain.MoodAliases, Mirrored = true }, [.. layers]);
     }
 
     protected abstract void Build();

@@ -70,13 +70,13 @@ public sealed class BattleEndCheck(PuzzleStage stage)
         if (index < 0) return;
         finalSkillCombo = stage.Combos.GetAvailableComboData();
         finalSkillCombo.Reset();
-        stage.Board.CollectCharaPieces(finalSkillCombo, stage.CharaList[index], PieceType.StandardBombId);
+        stage.Board.AddPiecesToCombo(finalSkillCombo, stage.CharaList[index], PieceType.StandardBombId);
         if (!finalSkillCombo.IsDone)
         {
             stage.Matcher.RegisterCombo(finalSkillCombo, false);
             finalSkillCombo.Pop.StartStandardPulse();
             finalSkillCombo.Pop.SetProjectileCombo((stage.View.Models.ElementAtOrDefault(index)?.Node ?? stage.Node).WorldPosition);
-            stage.View.ShowLastBonus(index);
+            stage.View.AnnounceFullGaugeBonus(index);
         }
         stage.Gauges.SetSkillGauge((ECharaRank)index, 0);
         stage.PlaySound(SoundId.SE_1070_LastBonus);

@@ -13,7 +13,7 @@ namespace Rokkaku.Game.Battle.Board;
 public sealed class Board : StageComponent
 {
     private const float LandingSoundInterval = 0.1f;
-    private const float ChangeMatchDelay = 0.1f, RefillMatchDelay = 0.25f;
+    private const float MatchDelayAfterChange = 0.1f, MatchDelayAfterRefill = 0.25f;
 
     public Template? PieceTemplate, HexListTemplate;
     public Node? SpawnArea, TouchArea;
@@ -152,7 +152,7 @@ public sealed class Board : StageComponent
     public bool AllPiecesStable() => Array.TrueForAll(HexList, static s => s.AssignedPiece is null || s.HasPieceReached);
 
     /// <summary>Adds the pieces of a character to a combo, except those of one type and those that are in a combo already.</summary>
-    public void CollectCharaPieces(ComboData combo, PuzzleChara chara, int exceptType)
+    public void AddPiecesToCombo(ComboData combo, PuzzleChara chara, int exceptType)
     {
         foreach (var piece in PieceList)
             if (piece.CharaInfo == chara && piece.PieceTypeData?.PieceTypeId != exceptType && !stage.Combos.IsInComboList(piece))
@@ -184,7 +184,7 @@ public sealed class Board : StageComponent
     {
         stage.Spawner.StartSpawnMode();
         stage.BoardInput.ClearTouchPieceUnlessHeld();
-        stage.Matcher.WaitAutoAttack(RefillMatchDelay);
+        stage.Matcher.WaitAutoAttack(MatchDelayAfterRefill);
     }
 
     private static bool IsSameKind(PieceBase piece, PieceBase member, EPieceCategory category) =>
@@ -212,7 +212,7 @@ public sealed class Board : StageComponent
         piece.Pop.ClearPieceData();
         piece.StartShow();
         stage.BoardInput.ClearTouchPieceUnlessHeld();
-        stage.Matcher.WaitAutoAttack(ChangeMatchDelay);
-        stage.Combos.GetAssignedFollowUpCombo(piece.AssignedSpace)?.LargePieceMaker.MergeVisualPieces();
+        stage.Matcher.WaitAutoAttack(MatchDelayAfterChange);
+        stage.Combos.GetAssignedFollowUpCombo(piece.AssignedSpace)?.LargeFeverPieceMaker.MergeVisualPieces();
     }
 }

@@ -11,7 +11,7 @@ public sealed class BoardInput(PuzzleStage stage)
     /// How far from a space a touch still counts for the group that lies there. It reaches the point between four spaces, so that the middle of a
     /// large piece counts, too.
     /// </summary>
-    private const float GroupReach = 72;
+    private const float GroupTouchReach = 72;
 
     private const float MinFlickDistance = 80;
 
@@ -242,7 +242,7 @@ public sealed class BoardInput(PuzzleStage stage)
     // Lets a touched piece bounce, with its whole group, if it can't be moved or no piece can be dropped on it. Bombs and the like don't bounce.
     private void BounceTouchedGroup(int finger)
     {
-        if (FindTouchSpace(finger, GroupReach) is not { AssignedPiece: { } piece } space || Holds(piece)) return;
+        if (FindTouchSpace(finger, GroupTouchReach) is not { AssignedPiece: { } piece } space || Holds(piece)) return;
         if (CanMoveSpace(space, true) && piece.PieceType.CanOverride) return;
         if (stage.Clock.PauseGameTime || (piece.IsVisible && piece.PieceType.HasTapEffect())) return;
         foreach (var member in stage.Combos.GetAssignedCombo(space)?.PieceList ?? [piece]) member.View.Land(0.5f);

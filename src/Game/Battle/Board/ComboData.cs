@@ -20,7 +20,7 @@ public sealed class ComboData
         Pop = new ComboPopping(stage, this);
         PopScheduler = new ComboPopScheduler(stage, this);
         DamageCalculator = new ComboDamageCalculator(stage, this);
-        LargePieceMaker = new LargePieceMaker(stage, this);
+        LargeFeverPieceMaker = new LargeFeverPieceMaker(stage, this);
         BombPieceChooser = new BombPieceChooser(stage, this);
         Reset();
     }
@@ -31,7 +31,7 @@ public sealed class ComboData
 
     public ComboDamageCalculator DamageCalculator { get; }
 
-    public LargePieceMaker LargePieceMaker { get; }
+    public LargeFeverPieceMaker LargeFeverPieceMaker { get; }
 
     public BombPieceChooser BombPieceChooser { get; }
 
@@ -73,7 +73,7 @@ public sealed class ComboData
         Pop.Reset();
         PopScheduler.ResetSkillPopTime();
         DamageCalculator.Reset();
-        LargePieceMaker.Reset();
+        LargeFeverPieceMaker.Reset();
     }
 
     public void SetSkillCombo(bool set) => IsSkillCombo = set;
@@ -120,7 +120,7 @@ public sealed class ComboData
             if (IsFollowUpCombo) pieceList.Add(piece);
         }
         blockList.Add(space);
-        LargePieceMaker.ClearSizeCache();
+        LargeFeverPieceMaker.ClearSizeCache();
     }
 
     public void RemovePieceFromCombo(PieceBase? piece)
@@ -130,7 +130,7 @@ public sealed class ComboData
         if (piece.AssignedSpace is { } space) blockList.Remove(space);
         if (IsDone) resetTime = DelayAfterRelease;
         DamageCalculator.Recalculate();
-        LargePieceMaker.ClearSizeCache();
+        LargeFeverPieceMaker.ClearSizeCache();
     }
 
     /// <summary>Removes a popped piece from the combo, but not the space that the piece was on.</summary>
@@ -152,7 +152,7 @@ public sealed class ComboData
         blockList.Clear();
         pieceList.Clear();
         resetTime = DelayAfterRelease;
-        LargePieceMaker.ForgetTotemSquares();
+        LargeFeverPieceMaker.ForgetTotemSquares();
         if (!stage.Skills.IsAnySkillActive && !WasCanceled) stage.Board.RePopulateBlocks();
     }
 

@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Battle.Board;
 public sealed class ComboPopScheduler(PuzzleStage stage, ComboData combo)
 {
     private const int UnreachedDistance = 40;
-    private const float FirstFold = 0.1f, FoldPause = 0.05f, FirstShot = 0.001f, SkillPop = 0.1f;
+    private const float FirstFoldDelay = 0.1f, FoldPause = 0.05f, FirstShotDelay = 0.001f, SkillPopDelay = 0.1f;
 
     private readonly List<(PieceBase Piece, int Distance)> foldOrder = [];
 
@@ -16,7 +16,7 @@ public sealed class ComboPopScheduler(PuzzleStage stage, ComboData combo)
     /// <summary>The space towards which the combo's pieces fold.</summary>
     public HexSpace? MergeToSpace { get; private set; }
 
-    public void ResetSkillPopTime() => BaseSKillPopTime = SkillPop;
+    public void ResetSkillPopTime() => BaseSKillPopTime = SkillPopDelay;
 
     public void SetBaseSkillPopTime(float seconds) => BaseSKillPopTime = seconds;
 
@@ -74,7 +74,7 @@ public sealed class ComboPopScheduler(PuzzleStage stage, ComboData combo)
         foreach (var piece in combo.PieceList)
         {
             piece.Pop.SetFoldToPos(null);
-            last = piece.FollowUpPopTime * shown + FirstShot;
+            last = piece.FollowUpPopTime * shown + FirstShotDelay;
             if (starts) PulsePiece(piece, last, piece.IsVisible, piece.IsVisible && shown == 0);
             if (piece.IsVisible) shown++;
         }
@@ -92,7 +92,7 @@ public sealed class ComboPopScheduler(PuzzleStage stage, ComboData combo)
         var delay = 0f;
         for (var i = 0; i < foldOrder.Count; i++)
         {
-            delay = (fold + FoldPause) * i + FirstFold;
+            delay = (fold + FoldPause) * i + FirstFoldDelay;
             if (i == foldOrder.Count - 1) delay += Math.Max(0, fold - first.FoldEffectDelayOffset);
             foldOrder[i].Piece.Pop.SetFoldTime(fold);
             PulsePiece(foldOrder[i].Piece, delay, false, false);

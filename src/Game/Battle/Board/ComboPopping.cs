@@ -51,7 +51,7 @@ public sealed class ComboPopping(PuzzleStage stage, ComboData combo)
         if (combo.IsDone) return;
         combo.CommitPieceList(true);
         var lastPop = combo.PopScheduler.StartPiecePops();
-        combo.LargePieceMaker.MergeVisualPieces();
+        combo.LargeFeverPieceMaker.MergeVisualPieces();
         RestartPulseTimer(lastPop + DamageDelay);
         IsPulsing = true;
         combo.DamageCalculator.ProcessScoreAndCoins(1);
@@ -61,7 +61,7 @@ public sealed class ComboPopping(PuzzleStage stage, ComboData combo)
     public void StartFollowUpPulse()
     {
         foreach (var space in combo.BlockList) space.AssignedPiece?.Pop.ShowPulse(true, 0, false, false);
-        combo.LargePieceMaker.MergeVisualPieces();
+        combo.LargeFeverPieceMaker.MergeVisualPieces();
     }
 
     public void Tick(float seconds)

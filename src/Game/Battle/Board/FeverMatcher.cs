@@ -114,22 +114,22 @@ public sealed class FeverMatcher(PuzzleStage stage)
             else if (combo.BlockList.Count >= stage.Rules.RuleMinBlockCount) registerFollowIndexList.Add(combo);
             else
             {
-                RemoveCandidates(combo);
+                RemoveComboFromCandidates(combo);
                 combo.CancelCombo();
             }
         }
         foreach (var combo in registerFollowBanList)
-            if (registerFollowIndexList.Remove(combo)) RemoveCandidates(combo);
+            if (registerFollowIndexList.Remove(combo)) RemoveComboFromCandidates(combo);
     }
 
     private void BanOverlappingCombos(ComboData normal)
     {
         foreach (var space in normal.BlockList)
             if (stage.Combos.GetAssignedFollowUpCombo(space) is { } combo && !registerFollowBanList.Contains(combo)) registerFollowBanList.Add(combo);
-        RemoveCandidates(normal);
+        RemoveComboFromCandidates(normal);
     }
 
-    private void RemoveCandidates(ComboData combo)
+    private void RemoveComboFromCandidates(ComboData combo)
     {
         foreach (var space in combo.BlockList) finder.CandidateSpaces.Remove(space);
     }
@@ -163,7 +163,7 @@ public sealed class FeverMatcher(PuzzleStage stage)
                 stage.Fever.SetFollowUpTime(stage.Fever.FollowUpTimer + stage.Rules.FollowUpBonusTime * gained);
                 stage.Clock.AddAttackTime(stage.Rules.FollowUpMatchAddTime * gained);
             }
-            combo.LargePieceMaker.MergeVisualPieces();
+            combo.LargeFeverPieceMaker.MergeVisualPieces();
         }
         stage.Events.CheckMatchPoolData(combo, state);
     }

@@ -26,7 +26,7 @@ public sealed class PuzzleChara
     public Sprite? CharaSprite;
 
     /// <summary>The pictures of pieces that have grown together into a square: with two spaces a side, and with more.</summary>
-    public Sprite? TotemSprite, LargeTotemSprite;
+    public Sprite? TotemSprite, LargeGrownPieceSprite;
 
     /// <summary>The pictures of a piece that laughs, for example while its group is lit up, and of one that the player holds.</summary>
     public Sprite? JoySprite, StartledSprite;

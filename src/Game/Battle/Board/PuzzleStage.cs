@@ -127,7 +127,7 @@ public sealed class PuzzleStage : EngineBehaviour
     public void Setup(PuzzleChara[] charaList)
     {
         CharaList = charaList;
-        Skills.CreateSkills(charaList);
+        Skills.CreateCharacterSkills(charaList);
         ResetResult();
         View.RushTime?.SetMainChara(MainCharaInfo);
         StartRequiredRoutine(SpawnChooser.SetupSpawnList());

@@ -87,7 +87,7 @@ public sealed class SkillManager(PuzzleStage stage)
     }
 
     /// <summary>Creates the skills of the leader and the partner, and the passive skills of the first three characters.</summary>
-    public void CreateSkills(PuzzleChara[] charas)
+    public void CreateCharacterSkills(PuzzleChara[] charas)
     {
         for (var i = 0; i < Math.Min(SlotCount, charas.Length); i++) CreateSkill(i, charas[i]);
         for (var i = 0; i < Math.Min(PassiveCharaCount, charas.Length); i++) CreatePassiveSkills(i, charas[i]);

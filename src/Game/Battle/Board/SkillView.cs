@@ -97,7 +97,7 @@ public sealed class SkillView : StageComponent
     }
 
     /// <summary>Shows the sign of a mini-game on the button of the skill that it has replaced. Null hides the sign.</summary>
-    public void SetSkillButtonIcon(int slot, Sprite? sign)
+    public void ShowMiniGameSign(int slot, Sprite? sign)
     {
         if (SkillButton.ElementAtOrDefault(slot)?.Node is not { } card) return;
         card.ShowPart("Game", sign is not null);

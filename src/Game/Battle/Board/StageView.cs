@@ -36,7 +36,7 @@ public sealed class StageView : StageComponent
     public BattleHud? Hud;
 
     /// <summary>The jump of a character whose full gauge gives a last bonus.</summary>
-    public Clip? LastBonusJumpClip;
+    public Clip? FullGaugeBonusClip;
 
     /// <summary>The row that shows which pieces skills have added to those that may fall.</summary>
     public PieceUIList? PieceUIList;
@@ -149,10 +149,10 @@ public sealed class StageView : StageComponent
     }
 
     /// <summary>Announces the last bonus: the pieces of a character whose gauge is full pop at the end of the battle.</summary>
-    public void ShowLastBonus(int slot)
+    public void AnnounceFullGaugeBonus(int slot)
     {
         Hud?.Announce("さいごの ひとはな！");
-        if (LastBonusJumpClip is { } jump) Models.ElementAtOrDefault(slot)?.Get<ClipPlayer>()?.Play(jump);
+        if (FullGaugeBonusClip is { } jump) Models.ElementAtOrDefault(slot)?.Get<ClipPlayer>()?.Play(jump);
     }
 
     public void SetIdleCharaAction(PuzzleChara? chara)

@@ -60,7 +60,7 @@ internal sealed class FirstLesson : Lesson
         var help = bomb.AssignedPiece?.PieceTypeData?.HelpTextKey ?? "";
         yield return StartSteps(CoShowText("0090", "piece_bomb_thing"));
         ShowTask("0030");
-        AllowInput();
+        UnblockInput();
         (Tutorial.MoveSpace, Tutorial.FixedSwapSpace) = (bomb, bomb);
         View?.HighlightMove(Stage, [], bomb, bomb);
         while (bomb.AssignedPiece is { PieceTypeData.PieceTypeId: var type, IsPlayingPieceEffect: false }

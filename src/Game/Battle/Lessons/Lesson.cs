@@ -57,7 +57,7 @@ internal abstract class Lesson(PuzzleTutorial rules)
         View?.ClearHighlights();
     }
 
-    protected void AllowInput()
+    protected void UnblockInput()
     {
         (rules.BlockControl, rules.MoveSpace, rules.FixedSwapSpace) = (false, null, null);
         Stage.Modifiers.MatchingBlocked.BaseValue = false;
@@ -67,7 +67,7 @@ internal abstract class Lesson(PuzzleTutorial rules)
     protected IEnumerator<Wait?> CoTeachMove(string text, (int X, int Y) from, (int X, int Y) to, params (int X, int Y)[] beside)
     {
         ShowTask(text);
-        AllowInput();
+        UnblockInput();
         var group = beside.Select(SpaceAt).ToArray();
         (rules.MoveSpace, rules.FixedSwapSpace) = (SpaceAt(from), SpaceAt(to));
         View?.HighlightMove(Stage, group, rules.MoveSpace, rules.FixedSwapSpace);
@@ -93,7 +93,7 @@ internal abstract class Lesson(PuzzleTutorial rules)
     /// <summary>Lets the player play while the condition holds, and shows a possible move when the player hesitates.</summary>
     protected IEnumerator<Wait?> CoLetPlayerPlayWhile(Func<bool> goesOn)
     {
-        AllowInput();
+        UnblockInput();
         var idle = 0f;
         while (goesOn())
         {

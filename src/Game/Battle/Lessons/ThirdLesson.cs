@@ -49,7 +49,7 @@ internal sealed class ThirdLesson : Lesson
         yield return Wait.Seconds(1);
         yield return StartSteps(CoExplainRush());
         ShowTask("0030");
-        AllowInput();
+        UnblockInput();
         Tutorial.ShowResult = true;
         while (Stage.End.ClearState == EClearState.Playing)
         {

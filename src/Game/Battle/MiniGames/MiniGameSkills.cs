@@ -30,7 +30,7 @@ internal sealed class MiniGameSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         var root = skill.Stage.View.BottomAreaRoot ?? skill.Node;
         var panel = EngineBehaviour.InstantiateTemplate(template, root) ?? new Node("Game", root);
         var sign = isJanken ? panel.GetOrAdd<RockPaperScissorSkill>().GaugeSprite : panel.GetOrAdd<BattingSkill>().GaugeSprite;
-        if (CostOf(skill) is not null) skill.Stage.View.SkillView.SetSkillButtonIcon(skill.CharaRank, sign);
+        if (CostOf(skill) is not null) skill.Stage.View.SkillView.ShowMiniGameSign(skill.CharaRank, sign);
         panel.GetInChildren<CharaController>(true)?.Show((skill.Info.CharaInfo ?? skill.Stage.MainCharaInfo).Chara?.UnitId ?? 0);
         panel.SetActive(false);
         return panel;

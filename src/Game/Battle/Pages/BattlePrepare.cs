@@ -26,7 +26,7 @@ public sealed class BattlePrepare : PageBase
     public Animator? VillainCurtain;
 
     private StoryCardInfo card = new();
-    private VillainWithLevel villainWithLevel;
+    private NextVillain nextVillain;
     private BattlePlan plan = new();
     private ChosenBoosts chosenBoosts = null!;
     private bool hasBegun;
@@ -37,7 +37,7 @@ public sealed class BattlePrepare : PageBase
         HeaderFooterContent.CreateWithBackButton(StartText,
             new FooterButtonContent(HomeScene.ButtonId.Character, "icon_deck", "デッキ") { TeamUnitIds = [.. plan.UnitIds.Take(2)] }) with
         {
-            MainButtonPrice = Price,
+            MainButtonTag = Price,
             IsMainButtonDisabled = ExceedsStickerAllowance || !HasLeaderAndPartner,
         };
 
@@ -55,11 +55,11 @@ public sealed class BattlePrepare : PageBase
     /// <summary>Number of event points that the player lacks for this battle. 0 or less if there are enough.</summary>
     private long MissingEventPoints => CostsEventPoints ? card.UsePointCount - GetOwnedEventPoints(card.event_point_id) : 0;
 
-    private MainActionPrice? Price => CostsEventPoints
+    private MainButtonTagContent? Price => CostsEventPoints
         ? new(
             ResourceManager.RewardDatabase.GetEventPoint(card.event_point_id)?.IconName ?? "icon_present",
             AppText.Common("TimesPrefix") + card.UsePointCount.ToString(CultureInfo.InvariantCulture), MissingEventPoints <= 0)
-        : MainActionPrice.InStamina(card.UseStamina);
+        : MainButtonTagContent.InStamina(card.UseStamina);
 
     /// <summary>Returns the name of the page's template. For contests there is one in the open air.</summary>
     public static string GetTemplateName() => "BattlePreparation"
@@ -100,11 +100,11 @@ public sealed class BattlePrepare : PageBase
     {
         card = ResourceManager.StoryCardDatabase.GetCurrentCard() ?? new();
         var step = ResourceManager.StoryCardDatabase.GetMissionIndex(card, card.progress.mission_idx);
-        villainWithLevel = VillainWithLevel.ForCard(card, step);
-        plan = BattlePlan.Of(card, enemy: villainWithLevel.Enemy, step: step) with
+        nextVillain = NextVillain.ForCard(card, step);
+        plan = BattlePlan.Of(card, enemy: nextVillain.Enemy, step: step) with
         {
-            EnemyLevel = villainWithLevel.Level,
-            ShownEnemyLevel = villainWithLevel.ShownLevel,
+            EnemyLevel = nextVillain.Level,
+            ShownEnemyLevel = nextVillain.ShownLevel,
         };
         ForbidUselessBoosts(step);
         ShowStoryTexts();
@@ -118,7 +118,7 @@ public sealed class BattlePrepare : PageBase
 
     private void ForbidUselessBoosts(MissionIndex? step)
     {
-        var rules = ResourceManager.CharacterDatabase.Enemies.GetEnemyRuleSet(villainWithLevel.Enemy.RuleSetId);
+        var rules = ResourceManager.CharacterDatabase.Enemies.GetEnemyRuleSet(nextVillain.Enemy.RuleSetId);
         for (var boost = 0; boost < ChosenBoosts.BoostKindCount; boost++)
             chosenBoosts.SetForbidden(boost, card.IsFreeBattle || (boost == 0 && rules is { RuleForceDamage: not 0 })
                 || (boost == 1 && step is { EnemyCoin: 0 }));
@@ -150,14 +150,14 @@ public sealed class BattlePrepare : PageBase
 
     private void ShowVillain()
     {
-        var (enemy, characters) = (villainWithLevel.Enemy, ResourceManager.CharacterDatabase);
+        var (enemy, characters) = (nextVillain.Enemy, ResourceManager.CharacterDatabase);
         Node.SetPicture("Scenery", $"enemy_bg_{enemy.BackGroundId:000}");
         Node.ShowPartIfPresent("Night", plan.IsBoss);
         Node.SetText("Foe/Name", enemy.Name);
         Node.SetText("Foe/Place", enemy.StageText);
         Node.ShowPart("Advice", enemy.EnemyHintText != "");
         Node.SetText("Advice", enemy.EnemyHintText);
-        Node.SetText("Foe/Level", villainWithLevel.ShownLevel.ToString(CultureInfo.InvariantCulture));
+        Node.SetText("Foe/Level", nextVillain.ShownLevel.ToString(CultureInfo.InvariantCulture));
         Node.ShowPart("Boss", plan.IsBoss);
         Node.ShowPart("Wisps", plan.IsBoss);
         var isPair = enemy.VisualId2 != 0;
@@ -195,7 +195,7 @@ public sealed class BattlePrepare : PageBase
 
     private void ShowStrength()
     {
-        plan = (plan with { BoostPayments = chosenBoosts.PaymentMethods }).WithTeam(plan.UnitIds);
+        plan = (plan with { BoostPayments = chosenBoosts.BoostPayments }).WithTeam(plan.UnitIds);
         var strength = Node.FindDeep("Strength")?.GetInChildren<ImageFontValueRoot>();
         strength?.SetSpriteList(plan.UnitIds.Take(2).Any(id => HasBonus(ResourceManager.CharacterDatabase.GetUnitData(id)))
             ? "ui_digit_bonus_0"
@@ -231,7 +231,7 @@ public sealed class BattlePrepare : PageBase
     {
         hasBegun = true;
         chosenBoosts.ForgetPaidPrices();
-        VillainWithLevel.ForgetRandomEnemies();
+        NextVillain.ForgetRandomEnemies();
         VillainCurtain?.Play("BattleStart");
         PlaySound(SoundId.SE_2200_BattleCommon_0100);
         yield return Wait.Seconds(CurtainOpeningSeconds);

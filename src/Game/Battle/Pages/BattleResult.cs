@@ -45,7 +45,7 @@ public sealed class BattleResult : PageBase
         record = Player.LastBattleResult ?? new();
         CurtainCall?.Show(plan, record.IsVictory);
         if (!record.IsVictory) Sky?.Tint = BattleEndWindow.DefeatTint;
-        ShowTitle();
+        ShowTitleAndOutcome();
         ShowMission();
         StartRoutine(CoCountAll());
     }
@@ -54,7 +54,7 @@ public sealed class BattleResult : PageBase
 
     private static string FormatNumber(float number) => number.ToString("0.##", CultureInfo.InvariantCulture);
 
-    private void ShowTitle()
+    private void ShowTitleAndOutcome()
     {
         var info = new StageInfo(plan);
         if (plan.Card is { } card)

@@ -25,7 +25,7 @@ public sealed class BattleResultUnit : PageBase
     public GrowthRow?[] Rows = [];
 
     /// <summary>The character whom the teacher measures.</summary>
-    public CharaController? CharacterBeingMeasured;
+    public CharaController? ShownCharacter;
 
     private bool isHurried;
 
@@ -52,7 +52,7 @@ public sealed class BattleResultUnit : PageBase
         Node.ShowPart("Party", record.WasParty);
         Node.SetText("Party", AppText.Common("ResultPartyExpBonusAmount", ResourceManager.Master.GlobalSettings.PartyAddExp / 100f));
         Node.ShowPart("Flap", false);
-        if (NonNullRows.FirstOrDefault(row => row.Unit is not null) is { } first) ShowCharacterBeingMeasured(first);
+        if (NonNullRows.FirstOrDefault(row => row.Unit is not null) is { } first) ShowCharacter(first);
         StartRoutine(CoGrow());
     }
 
@@ -65,9 +65,9 @@ public sealed class BattleResultUnit : PageBase
         Selected = PageId.Mansion;
     }
 
-    private void ShowCharacterBeingMeasured(GrowthRow row)
+    private void ShowCharacter(GrowthRow row)
     {
-        CharacterBeingMeasured?.Show(row.Unit!.UnitId);
+        ShownCharacter?.Show(row.Unit!.UnitId);
         // The teacher is a character, too. When she is measured herself, she isn't shown a second time.
         foreach (var part in (string[])["Teacher", "Words"]) Node.ShowPart(part, CharacterId.Of(row.Unit!.UnitId) != CharacterId.Rosswell);
         Node.ShowPart("Arm", row.ShownLevel > 0);
@@ -106,15 +106,15 @@ public sealed class BattleResultUnit : PageBase
     {
         PlaySound(SoundId.SE_0140_LvUp);
         row.ShowLevelUp();
-        ShowCharacterBeingMeasured(row);
-        CharacterBeingMeasured?.PlayMotion(ECharaMotion.Happy);
+        ShowCharacter(row);
+        ShownCharacter?.PlayMotion(ECharaMotion.Happy);
         Node.ShowPart("Flap", false);
         Node.ShowPart("Flap");
         Node.SetText("Flap/Before", before.ToString(CultureInfo.InvariantCulture));
         Node.FindDeep("Flap/Now")?.GetInChildren<ImageFontValueRoot>()?.SetValue(row.ShownLevel, 0);
         Node.SetText("Flap/Power", AppText.Common(
-            "PowerRises", row.PowerAt(before).ToString("N0", CultureInfo.InvariantCulture),
-            row.PowerAt(row.ShownLevel).ToString("N0", CultureInfo.InvariantCulture)));
+            "PowerRises", row.GetAttackPower(before).ToString("N0", CultureInfo.InvariantCulture),
+            row.GetAttackPower(row.ShownLevel).ToString("N0", CultureInfo.InvariantCulture)));
         for (var rest = BarFillTime; rest > 0 && !isHurried; rest -= World.DeltaTime) yield return null;
     }
 
@@ -137,7 +137,7 @@ public sealed class BattleResultUnit : PageBase
         }
         if (!Features.IsEnableUnlockAll || HomeScene.Instance is { Tutorial.Teacher: not null }) yield break;
         var sure = Windows.Open<UnlockWindow>(
-            window => (window.OpensByItself, window.UnitsAtLevelCap) = (true, [.. rows.Select(static row => row.Unit!)]));
+            window => (window.IgnoresEarlyClicks, window.UnitsAtLevelCap) = (true, [.. rows.Select(static row => row.Unit!)]));
         yield return sure;
         // Blocks the buttons of the rows meanwhile, as they offer to raise the same caps.
         if (sure.Answer == 1) yield return StartBlockingRoutine(CoRequestCapRaises(rows));

@@ -12,7 +12,7 @@ public sealed class BoostPanel : EngineBehaviour
 
     private ChosenBoosts chosenBoosts = null!;
     private Action onChanged = () => { };
-    private bool isOpen, wasOpen;
+    private bool isOpen, hasBeenOpened;
 
     /// <summary>The boost that was added or removed last. While it is chosen, the panel shows what it does.</summary>
     private int explainedBoost;
@@ -34,7 +34,7 @@ public sealed class BoostPanel : EngineBehaviour
         Node.SetText("Currency", AppText.Common(chosenBoosts.PaysInDiamonds ? "BoostItemSwitchCoin" : "BoostItemSwitchDia"));
     }
 
-    protected override void OnEnabled() => isOpen = wasOpen = false;
+    protected override void OnEnabled() => isOpen = hasBeenOpened = false;
 
     private IEnumerable<(Node Node, int Boost)> FindPlaces() =>
         from row in (string[])["Small", "Out/Large"]
@@ -73,7 +73,7 @@ public sealed class BoostPanel : EngineBehaviour
 
     private void SetOpen(bool opens)
     {
-        (isOpen, wasOpen) = (opens, true);
+        (isOpen, hasBeenOpened) = (opens, true);
         SlideAnimator?.Play(opens ? "Open" : "Close");
     }
 
@@ -85,7 +85,7 @@ public sealed class BoostPanel : EngineBehaviour
             return;
         }
         // Open the panel at the first touch, so that the player can read what a boost does.
-        if (!wasOpen) SetOpen(true);
+        if (!hasBeenOpened) SetOpen(true);
         if (chosenBoosts.Toggle(boost))
         {
             SetCurrentPressSound(SoundId.SE_0070_Toggle);

@@ -19,7 +19,7 @@ public sealed class ChosenBoosts(PlayerData player, int[] prices)
     public bool PaysInDiamonds { get; private set; }
 
     /// <summary>How each boost is paid, in the form that is sent to the server.</summary>
-    public int[] PaymentMethods => [.. paymentMethods.Select(payment => (int)payment)];
+    public int[] BoostPayments => [.. paymentMethods.Select(payment => (int)payment)];
 
     public bool IsChosen(int boost) => paymentMethods[boost] != BoostPaymentMethod.None;
 

@@ -70,7 +70,7 @@ public sealed class GrowthRow : EngineBehaviour
         if (barAnimation is not null) ShowLevel();
     }
 
-    public ulong PowerAt(int level) => Unit!.GetAttackPower(level, Unit!.CurrentSecondRank);
+    public ulong GetAttackPower(int level) => Unit!.GetAttackPower(level, Unit!.CurrentSecondRank);
 
     private void StartBar(ulong before, ulong gained)
     {
@@ -86,7 +86,7 @@ public sealed class GrowthRow : EngineBehaviour
     {
         var cap = Unit!.variant.MaxLevel;
         Node.SetText("Level", AppText.Common("LevelOfCap", ShownLevel >= cap ? "MAX" : ShownLevel.ToString(CultureInfo.InvariantCulture), cap));
-        Node.SetText("Power", PowerAt(ShownLevel).ToString("N0", CultureInfo.InvariantCulture));
+        Node.SetText("Power", GetAttackPower(ShownLevel).ToString("N0", CultureInfo.InvariantCulture));
         Node.Find("Gauge")?.GetInChildren<CommonGauge>()?.SetGaugeRate(barAnimation!.FilledShare);
     }
 }

@@ -31,7 +31,7 @@ public sealed class AttackProjectile : EngineBehaviour
     public void SetChara(PuzzleChara chara, PieceBase piece, ModelControl? target)
     {
         (Chara, targetModel) = (chara, target);
-        var colour = piece.View.PieceVisual?.Effects.GetAuraColour(chara) ?? Colour.White;
+        var colour = piece.View.PieceVisual?.Effects.GetEffectColour(chara) ?? Colour.White;
         foreach (var part in Aura) part?.Tint = colour;
     }
 

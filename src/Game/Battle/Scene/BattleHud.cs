@@ -43,9 +43,9 @@ public sealed class BattleHud : EngineBehaviour
     public CommonGauge? FeverChargeGauge, FeverTimeGauge, RushTimeGauge;
     public CutinText? Announcement;
     public BattleOpening? Opening;
-    public TeamMemberCard?[] MemberCards = [];
+    public PairMemberCard?[] PairMemberCards = [];
     public BattleEndWindow? EndWindow;
-    public Colour LifeColour = Colour.White, SavedColour = Colour.White;
+    public Colour LifeTextColour = Colour.White, CollectedDamageTextColour = Colour.White;
 
     private PuzzleStage? stage;
     private float fullRushSeconds;
@@ -59,7 +59,7 @@ public sealed class BattleHud : EngineBehaviour
         EnemyName?.Text = battle.StageInfo.EnemyData.Name;
         var rule = FindRuleTextKey(battle.Rules);
         if (rule != "") Rule?.Text = AppText.Common(rule, battle.Rules.RuleMinBlockCount);
-        for (var i = 0; i < MemberCards.Length; i++) MemberCards[i]?.Setup(battle, i);
+        for (var i = 0; i < PairMemberCards.Length; i++) PairMemberCards[i]?.Setup(battle, i);
         // When a fever begins, several signs appear at the same moment, so their pictures are unpacked in advance.
         foreach (var late in (Node?[])[SleepingClock, FeverTimeGauge?.Node.Parent]) PreloadPictures(late, true);
     }
@@ -147,7 +147,7 @@ public sealed class BattleHud : EngineBehaviour
         ShowSign(CollectedDamage, saved > 0);
         if (boss.MaxLife > 0) PredictedLifeGauge?.SetGaugeRate(boss.Life > saved ? (boss.Life - saved) / (float)boss.MaxLife : 0);
         LifeNote?.Text = saved > 0 ? $"ためた 力 {saved:n0}" : $"{boss.Life:n0} / {boss.MaxLife:n0}";
-        LifeNote?.Colour = saved > 0 ? SavedColour : LifeColour;
+        LifeNote?.Colour = saved > 0 ? CollectedDamageTextColour : LifeTextColour;
     }
 
     private void ShowFever(PuzzleStage battle)

@@ -13,7 +13,7 @@ internal sealed class BattleReporter(BattlePlan plan, PuzzleStage stage)
 {
     private static PlayerData Player => ResourceManager.PlayerData;
 
-    private BattleResultData Result => stage.BattleResult;
+    private BattleResultData BattleResult => stage.BattleResult;
 
     private bool hasStartFailed;
 
@@ -36,21 +36,21 @@ internal sealed class BattleReporter(BattlePlan plan, PuzzleStage stage)
     public void CalculateGains()
     {
         var (master, boss) = (ResourceManager.Master, stage.BossPortrait);
-        Result.RemainingEnemyHPRate = boss.MaxLife == 0 ? 0 : 1 - (float)boss.Life / boss.MaxLife;
-        if (Result.IsVictory) Result.Score += plan.Enemy.BonusScore;
-        Result.WasParty = plan.IsParty;
-        (Result.CoinPrev, Result.PointPrev) = (Player.Coins, Player.ShoppingPoint);
-        Result.PointGain = BattleRewardCalculator.ShoppingPointsOf(master.GlobalSettings, Result.IsVictory);
-        if (Result.IsVictory)
+        BattleResult.RemainingEnemyHPRate = boss.MaxLife == 0 ? 0 : 1 - (float)boss.Life / boss.MaxLife;
+        if (BattleResult.IsVictory) BattleResult.Score += plan.Enemy.BonusScore;
+        BattleResult.WasParty = plan.IsParty;
+        (BattleResult.CoinPrev, BattleResult.PointPrev) = (Player.Coins, Player.ShoppingPoint);
+        BattleResult.PointGain = BattleRewardCalculator.ShoppingPointsOf(master.GlobalSettings, BattleResult.IsVictory);
+        if (BattleResult.IsVictory)
         {
-            Result.CoinBoostRate = plan.BoostPayments[1] > 0 ? master.GlobalSettings.CoinBoost / 100f : 0;
-            Result.CoinGain = BattleRewardCalculator.CoinsOf(
-                master, plan.CardStep?.EnemyCoin ?? 0, plan.HouseLevel, Result.RushCoin, plan.BoostPayments[1] > 0, Result.WasParty);
+            BattleResult.CoinBoostRate = plan.BoostPayments[1] > 0 ? master.GlobalSettings.CoinBoost / 100f : 0;
+            BattleResult.CoinGain = BattleRewardCalculator.CoinsOf(
+                master, plan.CardStep?.EnemyCoin ?? 0, plan.HouseLevel, BattleResult.RushCoin, plan.BoostPayments[1] > 0, BattleResult.WasParty);
         }
-        Result.CharaPopList = [.. stage.CharaList.Select(chara => chara.PopCount)];
-        Result.CharaExpPrev = [.. stage.CharaList.Select(chara => chara.Chara?.variant.Exp ?? 0)];
-        Result.CharaExpGain = [.. stage.CharaList.Select((chara, slot) => CanGainExp(chara.Chara) ? ExpOf(slot) : 0)];
-        Player.LastBattleResult = Result;
+        BattleResult.CharaPopList = [.. stage.CharaList.Select(chara => chara.PopCount)];
+        BattleResult.CharaExpPrev = [.. stage.CharaList.Select(chara => chara.Chara?.variant.Exp ?? 0)];
+        BattleResult.CharaExpGain = [.. stage.CharaList.Select((chara, slot) => CanGainExp(chara.Chara) ? ExpOf(slot) : 0)];
+        Player.LastBattleResult = BattleResult;
     }
 
     public IEnumerator<Wait?> CoReportResult()
@@ -58,29 +58,30 @@ internal sealed class BattleReporter(BattlePlan plan, PuzzleStage stage)
         if (hasStartFailed) ClearGains();
         if (!WebApiManager.Session.IsInPuzzle) yield break;
         var result = BattleResultRequest.ForMode(Mode);
-        result.Fill(Result);
+        result.Fill(BattleResult);
         var diamonds = Player.Diamonds;
         var call = WebApiManager.Post(result);
         yield return Wait.Until(() => call.IsDone);
         IsRefused = call is { StatusCode: WebApiStatus.PuzzleException, ErrorCode: 2 or 3 or 4 };
         if (call.StatusCode == WebApiStatus.OK)
         {
-            Result.UnshownPrizeMoney = Player.HoldBack(
-                coins: Math.Max(0, Player.Coins - Result.CoinPrev - Result.CoinGain),
+            BattleResult.UnshownPrizeMoney = Player.HoldBack(
+                coins: Math.Max(0, Player.Coins - BattleResult.CoinPrev - BattleResult.CoinGain),
                 diamonds: Math.Max(0, Player.Diamonds - diamonds),
-                shoppingPoint: Math.Max(0, Player.ShoppingPoint - Result.PointPrev - Result.PointGain));
+                shoppingPoint: Math.Max(0, Player.ShoppingPoint - BattleResult.PointPrev - BattleResult.PointGain));
             ApplyReply(call.Response);
         }
         else ClearGains();
     }
 
-    private void ClearGains() => (Result.CoinGain, Result.PointGain, Result.CharaExpGain) = (0, 0, new ulong[stage.CharaList.Length]);
+    private void ClearGains() =>
+        (BattleResult.CoinGain, BattleResult.PointGain, BattleResult.CharaExpGain) = (0, 0, new ulong[stage.CharaList.Length]);
 
     /// <summary>Records the battle as left, or a practice played to its end as won, and tells the server if it still waits for the result.</summary>
     public IEnumerator<Wait?> CoReportRetreat()
     {
-        (Result.IsVictory, Result.IsRetire) = (stage.Practice.IsOver, !stage.Practice.IsOver);
-        Player.LastBattleResult = Result;
+        (BattleResult.IsVictory, BattleResult.IsRetire) = (stage.Practice.IsOver, !stage.Practice.IsOver);
+        Player.LastBattleResult = BattleResult;
         if (IsRefused || !WebApiManager.Session.IsInPuzzle) yield break;
         var retire = WebApiManager.Post(BattleRetireRequest.ForMode(Mode));
         yield return Wait.Until(() => retire.IsDone);
@@ -88,28 +89,28 @@ internal sealed class BattleReporter(BattlePlan plan, PuzzleStage stage)
 
     private ulong ExpOf(int slot) => BattleRewardCalculator.ExpOf(
         ResourceManager.Master.GlobalSettings, plan.CardStep?.EnemyExp ?? 0, slot,
-        Result.IsVictory ? null : Result.RemainingEnemyHPRate, Result.WasParty);
+        BattleResult.IsVictory ? null : BattleResult.RemainingEnemyHPRate, BattleResult.WasParty);
 
     /// <summary>Takes over the server's numbers from its reply, and counts the battle for the story.</summary>
     private void ApplyReply(BattleResultResponse reply)
     {
         var paid = (reply as ApiPuzzleResultScoreAttack.Response)?.every_reward_ids ?? [];
-        Result.Prizes =
+        BattleResult.Prizes =
         [
             .. paid.Select(static row => ResourceManager.RewardDatabase.GetManagementReward(row.reward_management_id))
                 .OfType<RewardInfo>().Select(static reward => new BattlePrize(reward)),
             .. (reply.drop_info ?? []).Select(static drop => new BattlePrize(
                 new() { RewardType = (RewardTypeId)drop.reward_type, MiscId = drop.misc_id, Num = drop.num }, drop.drop_lot_bonus)),
         ];
-        Result.IsAfterContestEnd = reply is ApiPuzzleResultScoreAttack.Response { is_over: true };
-        Result.NextCardAndMissionIds = reply.u_story_card_set is { } next ? [next.story_card_id, next.mission_id] : null;
+        BattleResult.IsAfterContestEnd = reply is ApiPuzzleResultScoreAttack.Response { is_over: true };
+        BattleResult.NextCardAndMissionIds = reply.u_story_card_set is { } next ? [next.story_card_id, next.mission_id] : null;
         for (var slot = 0; slot < stage.CharaList.Length; slot++)
             if (stage.CharaList[slot].Chara is { } unit && CanGainExp(unit))
-                Result.CharaExpGain![slot] = unit.variant.Exp - Result.CharaExpPrev![slot];
+                BattleResult.CharaExpGain![slot] = unit.variant.Exp - BattleResult.CharaExpPrev![slot];
         // After its top floor a tower can start anew, which resets its missions. Then only the reply says whether the floor's mission was completed.
         var floor = (reply as ApiPuzzleResultTower.Response)?.u_tower_card?.FirstOrDefault();
-        Result.IsMissionCleared = PostBattleStoryUpdater.UpdateCardAndMission(plan, Result) || floor is { mission_clear_flag: true };
-        Result.FloorProgress = floor?.progress;
+        BattleResult.IsMissionCleared = PostBattleStoryUpdater.UpdateCardAndMission(plan, BattleResult) || floor is { mission_clear_flag: true };
+        BattleResult.FloorProgress = floor?.progress;
     }
 
     private bool CanGainExp(UnitInfo? unit) => unit is not null && plan.WasOwnedAtStart(unit.UnitId) && unit.variant.Level < unit.variant.MaxLevel;

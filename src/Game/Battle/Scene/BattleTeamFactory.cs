@@ -38,7 +38,7 @@ internal static class BattleTeamFactory
             JoySprite = LoadAsset<Sprite>(who + "_piece_joy"),
             StartledSprite = LoadAsset<Sprite>(who + "_piece_startled"),
             TotemSprite = LoadAsset<Sprite>(who + "_piece_grown"),
-            LargeTotemSprite = LoadAsset<Sprite>(who + "_piece_grown_large"),
+            LargeGrownPieceSprite = LoadAsset<Sprite>(who + "_piece_grown_large"),
         };
         // Unpacks the faces now, as the pieces show them from the first moves on.
         foreach (var face in (Sprite?[])[chara.CharaSprite, chara.JoySprite, chara.StartledSprite]) face?.Preload();

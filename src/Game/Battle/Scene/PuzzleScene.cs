@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Battle.Scene;
 /// <summary>The scene of a battle, from the theatre play that comes first to the result. The scene's argument is the plan of the battle.</summary>
 public sealed class PuzzleScene : SceneBase
 {
-    private const float PauseWindowDelay = 1.8f;
+    private const float DelayAfterPractice = 1.8f;
     private const int NotEnoughStaminaError = 6;
 
     private BattlePlan plan = null!;
@@ -58,7 +58,7 @@ public sealed class PuzzleScene : SceneBase
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        World.CloseRequestHandler = null;
+        World.ShouldKeepWindowOpen = null;
     }
 
     protected override void Update()
@@ -116,7 +116,7 @@ public sealed class PuzzleScene : SceneBase
         hud?.Setup(stage);
         stage.View.ShowModels(false);
         // Leaving a lesson or a practice costs the player nothing, so no question is needed.
-        if (stage is { IsTutorial: false, StageInfo.IsFreeBattle: false }) World.CloseRequestHandler = AskBeforeClosing;
+        if (stage is { IsTutorial: false, StageInfo.IsFreeBattle: false }) World.ShouldKeepWindowOpen = AskBeforeClosing;
     }
 
     /// <summary>Unpacks the pictures for the end of the battle in advance.</summary>
@@ -186,7 +186,7 @@ public sealed class PuzzleScene : SceneBase
 
     private IEnumerator<Wait?> CoGiveUp()
     {
-        World.CloseRequestHandler = null;
+        World.ShouldKeepWindowOpen = null;
         AudioManager.Instance.StopBGM();
         AudioManager.Instance.StopAllLoops();
         AudioManager.Instance.StopAllVoiceLoops();
@@ -198,7 +198,7 @@ public sealed class PuzzleScene : SceneBase
     {
         while (!IsPracticeOver) yield return null;
         hud?.Announce("おつかれさま！");
-        yield return Wait.Seconds(PauseWindowDelay);
+        yield return Wait.Seconds(DelayAfterPractice);
         if (!HasGivenUp) stage.PauseGame(false);
     }
 
@@ -212,7 +212,7 @@ public sealed class PuzzleScene : SceneBase
             reporter.CalculateGains();
             yield return StartRoutine(reporter.CoReportResult());
         }
-        World.CloseRequestHandler = null;
+        World.ShouldKeepWindowOpen = null;
         yield return StartRoutine(reporter.IsRefused ? reporter.CoReportRetreat() : CoShowResult(score));
     }
 

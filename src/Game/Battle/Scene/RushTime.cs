@@ -75,7 +75,7 @@ public sealed class RushTime : EngineBehaviour
     public void StartRushTime()
     {
         blows = 0;
-        popCountBefore = BattlePopCount;
+        popCountBefore = WholeBattlePopCount;
         foreach (var effect in RushDisplays)
         {
             if (effect is null) continue;
@@ -132,7 +132,7 @@ public sealed class RushTime : EngineBehaviour
     // Counts each piece that pops as a hit. The counter appears with the first one.
     protected override void LateUpdate()
     {
-        if (MalletClipPlayer is not { IsActive: true } || BattlePopCount - popCountBefore is var hits && hits == shownHitCount) return;
+        if (MalletClipPlayer is not { IsActive: true } || WholeBattlePopCount - popCountBefore is var hits && hits == shownHitCount) return;
         shownHitCount = hits;
         CountJumpClipPlayer?.Node.SetActive(hits > 0);
         HitCountLabel?.Text = hits.ToString(CultureInfo.InvariantCulture);
@@ -150,7 +150,7 @@ public sealed class RushTime : EngineBehaviour
         if (to == 0) effect.Node.SetActive(false);
     }
 
-    private int BattlePopCount => Stage?.BattleResult.TotalPopCount ?? 0;
+    private int WholeBattlePopCount => Stage?.BattleResult.TotalPopCount ?? 0;
 
     private static void RestartClip(ClipPlayer? player)
     {

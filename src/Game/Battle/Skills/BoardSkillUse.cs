@@ -26,7 +26,7 @@ internal abstract class BoardSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
     protected PieceKind SecondPieceKind => field ??= ChoosePieceKind(EffectPieceType);
 
     /// <summary><see cref="SecondPieceKind"/>, preceded for a moment by <see cref="ChangedPieceKind"/>.</summary>
-    protected PieceKind TwoStepPieceKind => SecondPieceKind with { First = ChangedPieceKind };
+    protected PieceKind FirstThenSecondKind => SecondPieceKind with { First = ChangedPieceKind };
 
     /// <summary>Returns the kind of piece for a piece type. If the type allows several characters, each call draws one.</summary>
     protected PieceKind ChoosePieceKind(PieceTypeData? type) => new(Stage.SpawnChooser.GetCharaPieceType(OwnerChara, type), type);
@@ -76,7 +76,7 @@ internal abstract class BoardSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
     {
         var combo = StartSkillCombo(into);
         if (damage is not null) combo.SetEnemyCombo(true);
-        var last = (show ?? Effects.PlayOnPieces)(pieces);
+        var last = (show ?? Effects.PlayOnGroup)(pieces);
         var delay = last + Effects.ClearLockInterval;
         AddToCombo(combo, pieces, delay - PopToDamageTime);
         Effects.PlayOnEnemy(Stage.BossPortrait.GetDisplayPos(), hitsLate ? delay : last);
@@ -134,7 +134,7 @@ internal abstract class BoardSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
         if (options.HasFlag(StepOptions.NoWaves))
             foreach (var piece in pieces) piece.SetShapeOrder(0);
         var last = options.HasFlag(StepOptions.NoEffects) ? 0
-            : options.HasFlag(StepOptions.EffectPerPiece) ? Effects.PlayOnSpaces(pieces) : Effects.PlayOnPieces(pieces);
+            : options.HasFlag(StepOptions.EffectPerPiece) ? Effects.PlayOnEachPiece(pieces) : Effects.PlayOnGroup(pieces);
         Mark(pieces, effect);
         var delay = options.HasFlag(StepOptions.NextFrame) ? 0
             : later + last + Effects.ClearLockInterval - (options.HasFlag(StepOptions.Early) ? SecondsBetweenKindChanges : 0);

@@ -17,14 +17,14 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         // Skills that change whole areas.
         Transfer_RepickArea => RunChangeSteps(ConvertWithoutOverlap(() => ChoosePieceKind(ChangePieceType))),
-        TransferAreaPanelTwice => RunChangeSteps(ConvertWithoutOverlap(() => TwoStepPieceKind)),
+        TransferAreaPanelTwice => RunChangeSteps(ConvertWithoutOverlap(() => FirstThenSecondKind)),
         TransferAreaA_TransferAreaB => RunChangeSteps(ConvertAreas(1, ShapeDataA, ChangedPieceKind), ConvertAreas(1, ShapeDataB, SecondPieceKind)),
         TransferArea_4_Times_4_Others => RunChangeSteps(ConvertForHelpers()),
         TransferToPiece_TargetPieceArea => RunChangeSteps(
             CollectTargetsByType(), ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind, SkipsEmpty | Early | WaitsForEffects)),
-        Transfer_Area_Increment => RunChangeSteps(ConvertAreas(1, NextShapeUpToLast(), ChangedPieceKind)),
-        Transfer_Area_Increment_Loop => RunChangeSteps(ConvertAreas(1, NextShape(), ChangedPieceKind)),
-        TransferTwice_LoopArea => RunChangeSteps(ConvertAreas(1, NextShape(), TwoStepPieceKind)),
+        Transfer_Area_Increment => RunChangeSteps(ConvertAreas(1, GetShapeByUseClamped(), ChangedPieceKind)),
+        Transfer_Area_Increment_Loop => RunChangeSteps(ConvertAreas(1, GetShapeByUseLooped(), ChangedPieceKind)),
+        TransferTwice_LoopArea => RunChangeSteps(ConvertAreas(1, GetShapeByUseLooped(), FirstThenSecondKind)),
         Transfer_Multi_Area_Boost => RunChangeSteps(ConvertMoreEachUse()),
         Transfer_Touch_Area => RunChangeSteps(ChooseByTaps(), ConvertAroundTapped()),
         Transfer_Memory => RunChangeSteps(ConvertEarlierSpaces()),
@@ -34,7 +34,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         Transfer_Area_PieceColor => RunChangeSteps(
             CollectTargetsByType(), ConvertEach(ParamA, ShapeDataA, CreateNewKindSelector(static _ => true), SkipsEmpty | WaitsForEffects)),
         Transfer_Type_PieceColor => RunChangeSteps(
-            CollectTargets(ToTargetType(ParamC), TargetPieceType),
+            CollectTargets(ReadTargetType(ParamC), TargetPieceType),
             ConvertEach(ParamA, ShapeDataA, CreateNewKindSelector(static _ => true, false), SkipsEmpty, aim: RetargetWhenEmpty)),
 
         // Skills that change more or fewer areas depending on the state of the battle.
@@ -56,12 +56,12 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             ConvertAreas(Math.Min(ParamD, (int)ParamA + (int)(ParamC * Stage.ComboChain.ComboCount)), ShapeDataA, ChangedPieceKind,
                 SkipsEmpty | NoWaves, (int)ParamA, 0)),
         TransferTwice_AddFromJama => RunChangeSteps(
-            ConvertAreas(ParamA, ShapeDataA, TwoStepPieceKind, SkipsEmpty), ShortWaitAfterSteps(), RefreshTargets(),
+            ConvertAreas(ParamA, ShapeDataA, FirstThenSecondKind, SkipsEmpty), ShortWaitAfterSteps(), RefreshTargets(),
             Defer(() => ConvertAreas(Math.Min(ParamC, RoundUp(ParamB * CountTargets(Enemy_And_Blank))), ShapeDataA, ChangedPieceKind,
                 SkipsEmpty | Early | EffectPerPiece, 0)), ShortWaitAfterSteps()),
         Transfer_Subtract_Type => RunChangeSteps(
-            ConvertAreas(Math.Max(ParamD, (int)ParamA - CountTargets(ToTargetType(ParamC))),
-                ShapeDataA, TwoStepPieceKind, SkipsEmpty, (int)ParamD, 3 * Effects.ClearLockInterval),
+            ConvertAreas(Math.Max(ParamD, (int)ParamA - CountTargets(ReadTargetType(ParamC))),
+                ShapeDataA, FirstThenSecondKind, SkipsEmpty, (int)ParamD, 3 * Effects.ClearLockInterval),
             ShortWaitAfterSteps()),
         Transfer_Add_Type => RunChangeSteps(ConvertPerPieces(), ShortWaitAfterSteps()),
 
@@ -72,15 +72,15 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             : RunChangeSteps(ConvertAreas(ParamC, ShapeDataA,
                 SecondPieceKind with { First = ChoosePieceKind(FindPieceType((int)ETypeSelection.Him)) })),
         TransferRandom_Types => IsLucky()
-            ? RunChangeSteps(CollectTargets(ToTargetType(ParamD), TargetPieceType), ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind, SkipsEmpty),
+            ? RunChangeSteps(CollectTargets(ReadTargetType(ParamD), TargetPieceType), ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind, SkipsEmpty),
                 ShortWaitAfterSteps())
-            : RunChangeSteps(CollectTargets(ToTargetType(ParamE), TargetPieceType), ConvertAreas(ParamC, ShapeDataB, SecondPieceKind, SkipsEmpty),
+            : RunChangeSteps(CollectTargets(ReadTargetType(ParamE), TargetPieceType), ConvertAreas(ParamC, ShapeDataB, SecondPieceKind, SkipsEmpty),
                 ShortWaitAfterSteps()),
-        Transfer_Based_Off_State => CountTargets(ToTargetType(ParamC)) >= ParamD
+        Transfer_Based_Off_State => CountTargets(ReadTargetType(ParamC)) >= ParamD
             ? RunChangeSteps(ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind, SkipsEmpty))
             : RunChangeSteps(ConvertAreas(ParamB, ShapeDataB, SecondPieceKind, SkipsEmpty)),
         Transfer_Twice_Change_Sub => RunChangeSteps(
-            ConvertAreas(ParamA, ShapeDataA, TwoStepPieceKind, SkipsEmpty), TargetHelperPieces(),
+            ConvertAreas(ParamA, ShapeDataA, FirstThenSecondKind, SkipsEmpty), TargetHelperPieces(),
             Defer(() => ConvertAreas(ParamA - ChangedAreaCount, ShapeDataA, ChangedPieceKind, SkipsEmpty))),
         Transfer_Priority_Type_Double => RunChangeSteps(
             ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind, SkipsEmpty), TargetHelperPieces(),
@@ -94,13 +94,13 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             [QueueAreaCentres(), ActAroundQueued(ParamA, ShapeDataA, CreateConvertAction(ChangedPieceKind, Early), FillVoids)],
             true, ShortEndDelay, ShortEndDelay),
         Transfer_Adjacent_PriorityType => RunEraseSteps(
-            QueueTargets(() => [Picker.FindTargets(ToTargetType(ParamA), TargetPieceType), Picker.AllTargets]),
-            ActAroundQueued(ParamB, ShapeDataA, CreateConvertAction(TwoStepPieceKind, NoEffects), options: WaitsForEffects)),
+            QueueTargets(() => [Picker.FindTargets(ReadTargetType(ParamA), TargetPieceType), Picker.AllTargets]),
+            ActAroundQueued(ParamB, ShapeDataA, CreateConvertAction(FirstThenSecondKind, NoEffects), options: WaitsForEffects)),
         Transfer_Keep_PieceType_LongChain_Transfer_Prio => RunEraseSteps(
             DissolveFeverGroups(), ConvertLongest(), RefreshTargets(),
-            QueueTargets(() => [Picker.FindTargets(ToTargetType(ParamD), TargetPieceType), Picker.UnpickedTargets]),
-            RunActionAsStep(() => Picker.AllTargets = [.. Picker.AllTargets.Union(Picker.FindTargets(ToTargetType(ParamD), TargetPieceType))]),
-            ActAroundQueued(ParamA, ShapeDataA, CreateConvertAction(TwoStepPieceKind, NoEffects), options: WaitsForEffects | NoPause)),
+            QueueTargets(() => [Picker.FindTargets(ReadTargetType(ParamD), TargetPieceType), Picker.UnpickedTargets]),
+            RunActionAsStep(() => Picker.AllTargets = [.. Picker.AllTargets.Union(Picker.FindTargets(ReadTargetType(ParamD), TargetPieceType))]),
+            ActAroundQueued(ParamA, ShapeDataA, CreateConvertAction(FirstThenSecondKind, NoEffects), options: WaitsForEffects | NoPause)),
         TransferArea_JammerAndSelf_OtherToSelf => RunChangeSteps(ConvertOwnThenOthers(), LongWaitAfterSteps()),
         TransferArea_JammerAndSelf_OtherToSelf_Multi => RunChangeSteps(ConvertOwnAndOthers(), LongWaitAfterSteps()),
 
@@ -109,25 +109,25 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             ConvertPieceByPiece(ChangedPieceKind), PopAroundEach(() => FindPiecesOfKind(ChangedPieceKind))),
         TransferToPiece_ExplodePieceCategory => RunEraseWhileSpawning(
             DissolveFeverGroups(), ConvertPieceByPiece(ChangedPieceKind),
-            PopAroundEach(() => TrimTo([.. FindPiecesOfKind(ChangedPieceKind).Union(Picker.FindTargets(ToTargetType(ParamC)))], ParamD))),
+            PopAroundEach(() => TrimTo([.. FindPiecesOfKind(ChangedPieceKind).Union(Picker.FindTargets(ReadTargetType(ParamC)))], ParamD))),
         TransferToPiece_ExplodeTargetType => RunEraseWhileSpawning(
-            ConvertPieceByPiece(ChangedPieceKind), PopAroundEach(() => Picker.FindTargets(ToTargetType(ParamC)))),
+            ConvertPieceByPiece(ChangedPieceKind), PopAroundEach(() => Picker.FindTargets(ReadTargetType(ParamC)))),
         TransferToPiece_Erase_SingleUse => RunEraseWhileSpawning(
             ConvertPieceByPiece(ChangedPieceKind), BanSpawnPermanently(ChangedPieceKind.Chara),
-            PopAroundEach(() => RemoveUnavailable(FindPiecesOfKind(ChangedPieceKind)))),
+            PopAroundEach(() => ClaimAvailablePieces(FindPiecesOfKind(ChangedPieceKind)))),
         TransferToPiece_Erase_BanChara => EraseThenKeepActive(
             ParamC, false, ConvertPieceByPiece(ChangedPieceKind), BanSpawn(ChangedPieceKind.Chara),
-            PopAroundEach(() => RemoveUnavailable(FindPiecesOfKind(ChangedPieceKind)))),
+            PopAroundEach(() => ClaimAvailablePieces(FindPiecesOfKind(ChangedPieceKind)))),
         Transfer_BanReplace_Other_SingleUse => RunEraseWhileSpawning(
             ConvertPieceByPiece(FourthHelperKind), BanSpawnPermanently(FourthHelperKind.Chara), BoostSpawnPermanently(ChangedPieceKind),
-            PopAroundEach(() => RemoveUnavailable(FindFourthHelperPieces()))),
+            PopAroundEach(() => ClaimAvailablePieces(FindFourthHelperPieces()))),
         Transfer_BanReplace_Other_SingleUse_RuchCancel => RunEraseWhileSpawning(
             ConvertPieceByPiece(FourthHelperKind), BanSpawnPermanently(FourthHelperKind.Chara), BoostSpawnPermanently(ChangedPieceKind, true),
-            PopAroundEach(() => RemoveUnavailable(FindFourthHelperPieces()))),
+            PopAroundEach(() => ClaimAvailablePieces(FindFourthHelperPieces()))),
         EraseChara_AddSpawn_Time => EraseThenKeepActive(
             ParamC, false, ConvertPieceByPiece(FourthHelperKind), BanSpawn(FourthHelperKind.Chara),
             BoostSpawn(ChangedPieceKind with { Type = null }, 1),
-            PopAroundEach(() => RemoveUnavailable(FindFourthHelperPieces()))),
+            PopAroundEach(() => ClaimAvailablePieces(FindFourthHelperPieces()))),
         TransferToPiece_EraseArea => RunEraseWhileSpawning(ConvertAreaCentres(), PopAroundEach(() => NotedPieces, ShapeDataB, true)),
         TransferToPiece_EraseArea_Num => RunEraseWhileSpawning(
             ConvertPieceByPiece(ChangedPieceKind),
@@ -137,8 +137,8 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
                 Defer(() => PopAround(FindSkillTargets(), ShapeDataB, ParamB, Effects.LockOnInterval))],
             true, ShortEndDelay, Stage.Skills.PostSkillSpawnPause + ShortEndDelay),
         TransferAreaA_EraseAreaB => RunEraseSteps(
-            ConvertAreas(ParamA, ShapeDataA, TwoStepPieceKind, NoEffects | WaitsForEffects,
-                aim: () => Picker.CollectTargets(ToTargetType(ParamD), TargetPieceType)),
+            ConvertAreas(ParamA, ShapeDataA, FirstThenSecondKind, NoEffects | WaitsForEffects,
+                aim: () => Picker.CollectTargets(ReadTargetType(ParamD), TargetPieceType)),
             PopAreas(ParamC, ShapeDataB, ParamB, 2, aim: Picker.CollectSkillTargets, options: WaitsWhenEmpty | WaitsForEffects)),
 
         // Skills that pop pieces, and then change these or others.
@@ -151,12 +151,12 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         Erase_Triple_Area_Change => RunEraseSteps(PopWhileBoxesFound()),
         Erase_Than_DoubleTransfer => RunEraseSteps(
             PopAreas(ParamA, ShapeDataA, ParamD,
-                struck: CreateRememberKindsAction(Picker.FindTargets(ToTargetType(ParamB)).Union(Picker.FindTargets(ToTargetType(ParamC)))),
+                struck: CreateRememberKindsAction(Picker.FindTargets(ReadTargetType(ParamB)).Union(Picker.FindTargets(ReadTargetType(ParamC)))),
                 options: WaitsWhenEmpty | WaitsForEffects),
-            RestoreErasedPieces(_ => TwoStepPieceKind)),
+            RestoreErasedPieces(_ => FirstThenSecondKind)),
         Erase_Prio_Change_Prio => RunEraseSteps(
-            PopAroundType(ToTargetType(ParamC), ParamA, ParamB, ParamB,
-                CreateRememberKindsAction(Picker.FindTargets(ToTargetType(ParamC), TargetPieceType)),
+            PopAroundType(ReadTargetType(ParamC), ParamA, ParamB, ParamB,
+                CreateRememberKindsAction(Picker.FindTargets(ReadTargetType(ParamC), TargetPieceType)),
                 options: WaitsWhenEmpty | WaitsForEffects),
             RestoreErasedPieces(_ => ChangedPieceKind)),
 
@@ -197,9 +197,9 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     private Func<List<PieceBase>> CreateOldFirstLister(List<PieceBase> old) => () => [.. old, .. FindPiecesOfKind(ChangedPieceKind).Except(old)];
 
     /// <summary>Removes pieces that the player holds or that are about to pop, and dissolves the fever's groups that the others belong to.</summary>
-    private List<PieceBase> RemoveUnavailable(List<PieceBase> pieces)
+    private List<PieceBase> ClaimAvailablePieces(List<PieceBase> pieces)
     {
-        Picker.RemoveUnavailable(pieces);
+        Picker.ClaimAvailablePieces(pieces);
         return pieces;
     }
 
@@ -287,7 +287,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     /// <summary>Changes one area, and another one for every few pieces of a type on the board, up to five in all.</summary>
     private IEnumerator<Wait?> ConvertPerPieces()
     {
-        var more = (int)ParamD < 1 ? 0 : CountTargets(ToTargetType(ParamC)) / (int)ParamD;
+        var more = (int)ParamD < 1 ? 0 : CountTargets(ReadTargetType(ParamC)) / (int)ParamD;
         foreach (var (i, shape) in new[] { ShapeDataA, ShapeDataB, ShapeDataC, ShapeDataD, ShapeDataE }.Take(more + 1).Index())
             yield return StartStep(ConvertAreas(1, shape, ChangedPieceKind, SkipsEmpty, i == 0 ? int.MaxValue : 0, extra: Effects.SpecialEffect));
     }
@@ -332,8 +332,8 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             if (FillVoids) Stage.Spawner.ReassignVoidPiece(space);
             if (space.AssignedPiece is not { } piece || !(piece.IsVoid || Picker.AllTargets.Contains(piece))) continue;
             List<PieceBase> one = [piece];
-            Picker.RemoveUnavailable(one);
-            Change(one, TwoStepPieceKind, effect);
+            Picker.ClaimAvailablePieces(one);
+            Change(one, FirstThenSecondKind, effect);
             yield return RoundPause;
         }
     }
@@ -354,7 +354,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         {
             if (centre.AssignedSpace is not { } space || Stage.Combos.GetAssignedCombo(space) is not null) continue;
             var area = Picker.FindPiecesInShape(space, ShapeDataA, FillVoids, Picker.UnpickedTargets);
-            Picker.RemoveUnavailable(area);
+            Picker.ClaimAvailablePieces(area);
             if (area.Count == 0) continue;
             Change(area, SecondPieceKind, null, Early);
             yield return RoundPause;
@@ -472,8 +472,8 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     private IEnumerator<Wait?> PopThenConvertShortfall(float type, float count)
     {
         yield return StartStep(KeepQueueOrder());
-        yield return StartStep(QueueTargets(ShapeDataA, FillVoids, ToTargetType(type), null));
-        yield return StartStep(PopQueuedPieces(count, Effects.PlayOnSpaces, ParamB));
+        yield return StartStep(QueueTargets(ShapeDataA, FillVoids, ReadTargetType(type), null));
+        yield return StartStep(PopQueuedPieces(count, Effects.PlayOnEachPiece, ParamB));
         yield return StartStep(Defer(() => ConvertQueuedPieces((int)count - UsedPieceCount, ChangedPieceKind)));
     }
 
@@ -490,7 +490,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             PopAsCombo(area, kind == 0 ? ParamB : ParamC);
             if (kind == 0) return;
             var around = Picker.FindPiecesInShape(centre.AssignedSpace, ShapeDataB, FillVoids, Picker.AllTargets);
-            Picker.RemoveUnavailable(around);
+            Picker.ClaimAvailablePieces(around);
             Picker.AllTargets.RemoveAll(around.Contains);
             Change(around, ChangedPieceKind, null, Early);
         }
@@ -507,20 +507,20 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         {
             yield return StartStep(Picker.PickNextPieces(shape));
             pieces.UnionWith(Picker.PickedPieces);
-            PopAsCombo(Picker.PickedPieces, factor, show: Effects.PlayOnSpaces);
+            PopAsCombo(Picker.PickedPieces, factor, show: Effects.PlayOnEachPiece);
             var boxes = Picker.PickedPieces.FindAll(static p => p.IsBoxType);
             if (++areas < 3) boxes.ForEach(p => p.Pop.SetSkillEraseTemplate(Effects.SpecialEffect));
             yield return UntilBackgroundWorkEnds;
             if (boxes.Count == 0) break;
         }
         yield return StartStep(QueueTargets(() => [[.. pieces]]));
-        yield return StartStep(ConvertQueuedPieces((int)(ParamD * (areas - 1)) + (int)ParamE, TwoStepPieceKind));
+        yield return StartStep(ConvertQueuedPieces((int)(ParamD * (areas - 1)) + (int)ParamE, FirstThenSecondKind));
     }
 
     /// <summary>Pops areas around the lowest piece of a kind in each column, then around other targets. Then changes what surrounds them.</summary>
     private IEnumerator<Wait?> PopLowestThenConvertAround()
     {
-        var (own, wanted) = (Picker.UnpickedTargets, Picker.FindTargets(ToTargetType(ParamD), TargetPieceType));
+        var (own, wanted) = (Picker.UnpickedTargets, Picker.FindTargets(ReadTargetType(ParamD), TargetPieceType));
         own.RemoveAll(wanted.Contains);
         Picker.AllTargets = [.. Picker.AllTargets.Union(wanted)];
         Picker.UnpickedTargets = [.. wanted.GroupBy(static p => p.AssignedSpace!.X)
@@ -532,7 +532,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             if (Picker.UnpickedTargets.Count == 0) Picker.UnpickedTargets = [.. own];
             yield return StartStep(Picker.PickNextPieces(ShapeDataA, FillVoids));
             if (Picker.PickedPieces.Count == 0) continue;
-            PopAsCombo(Picker.PickedPieces, isFirst ? ParamC : ParamB, effect: isFirst ? Effects.SpecialEffect : null, show: Effects.PlayOnSpaces);
+            PopAsCombo(Picker.PickedPieces, isFirst ? ParamC : ParamB, effect: isFirst ? Effects.SpecialEffect : null, show: Effects.PlayOnEachPiece);
             popped.AddRange(Picker.PickedPieces.Except(popped));
             yield return RoundPause;
         }
@@ -541,8 +541,8 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         foreach (var piece in popped)
         {
             var around = Picker.FindPiecesInShape(piece.AssignedSpace, ShapeDataB, FillVoids, Picker.AllTargets);
-            Picker.RemoveUnavailable(around);
-            Change(around.FindAll(wanted.Contains), TwoStepPieceKind, Effects.SpecialEffect2);
+            Picker.ClaimAvailablePieces(around);
+            Change(around.FindAll(wanted.Contains), FirstThenSecondKind, Effects.SpecialEffect2);
             Change(around.FindAll(p => !wanted.Contains(p)), ChangedPieceKind);
             yield return RoundPause;
         }

@@ -17,24 +17,24 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     protected override IEnumerator<Wait?>? CreateRoutine(ESkillType kind) => kind switch
     {
         Erase => RunEraseSteps(PopAreas(ParamA, ShapeDataA, ParamB)),
-        Erase_And_Boost_Enemy => RunEraseSteps(PopAreas(ParamA, ShapeDataA, ParamB, struck: CreateChargeAction(Picker.FindTargets(Piece_Enemy)))),
+        Erase_And_Boost_Enemy => RunEraseSteps(PopAreas(ParamA, ShapeDataA, ParamB, struck: CreateGaugeCharger(Picker.FindTargets(Piece_Enemy)))),
         Erase_And_Boost_Piece => RunEraseSteps(
-            PopAreas(ParamA, ShapeDataA, ParamB, struck: CreateChargeAction(Picker.FindPiecesOfType(ChangePieceType)))),
+            PopAreas(ParamA, ShapeDataA, ParamB, struck: CreateGaugeCharger(Picker.FindPiecesOfType(ChangePieceType)))),
         Erase_Piece_ExtraErase => RunEraseSteps(
             PopAreas(
                 1, ShapeDataA, ParamA, options: WaitsWhenEmpty,
-                struck: CreateErasedPieceCollector(Picker.FindTargets(ToTargetType(ParamC), TargetPieceType))),
+                struck: CreateErasedPieceCollector(Picker.FindTargets(ReadTargetType(ParamC), TargetPieceType))),
             Defer(() => PopAreas(NotedPieces.Count > 0 ? 1 : 0, ShapeDataB, ParamB, effect: Effects.SpecialEffect, options: WaitsWhenEmpty))),
 
         // Skills that pop several areas as one group, pop the same spaces again, or let new pieces fall in between.
         Erase_Repeat => RunEraseSteps(PopSameSpaces()),
-        Erase_Repeat_Singular_Overlap => PopAreasAfterEnd(),
+        Erase_Repeat_Singular_Overlap => PopAreasWithoutWaiting(),
         Erase_Restore => RunEraseSteps(PopAreasAsCombo(1, false), RestorePopped()),
         Erase_With_Drop => RunSteps([PopAndDrop()], false, LongEndDelay, Stage.Skills.PostSkillSpawnPause + LongEndDelay),
         Erase_Repeat_Spawn => RunEraseSteps(PopAndRefill(ParamA, ShapeDataA, ParamB)),
         Erase_Repeat_Spawn_Combo =>
             RunEraseSteps(PopAndRefill(Math.Min(ParamD, (int)ParamA + (int)(ParamC * Stage.ComboChain.ComboCount)), ShapeDataA, ParamB)),
-        Erase_PriorityArea_Spawn => RunEraseSteps(PopAroundType(ToTargetType(ParamD), ParamA, ParamC, ParamB, refills: true)),
+        Erase_PriorityArea_Spawn => RunEraseSteps(PopAroundType(ReadTargetType(ParamD), ParamA, ParamC, ParamB, refills: true)),
 
         // Skills that pop more or larger areas, or do more damage, depending on the state of the battle.
         PoolEnemyPiece_Erase =>
@@ -53,9 +53,9 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             PopAreas(1, ShapeDataA, ParamB * MathF.Pow(ParamC, GrowingSkillLevels.CountPassedTimeShares(Skill, ParamA)))),
         Erase_Count_Increment => RunEraseWhileSpawning(
             PopAreas((int)ParamA + Math.Clamp(EarlierUseCount, 0, GrowingSkillLevels.MaxGrowingUses) * (int)ParamC, ShapeDataA, ParamB)),
-        Erase_Area_Increment => RunEraseWhileSpawning(PopAreas(1, NextShapeUpToLast(), ParamB)),
+        Erase_Area_Increment => RunEraseWhileSpawning(PopAreas(1, GetShapeByUseClamped(), ParamB)),
         Erase_Area_Increment_Loop => RunSteps(
-            [PopAreas(1, NextShape(), ParamB)], false, LongEndDelay, Stage.Skills.PostSkillSpawnPause + LongEndDelay),
+            [PopAreas(1, GetShapeByUseLooped(), ParamB)], false, LongEndDelay, Stage.Skills.PostSkillSpawnPause + LongEndDelay),
         Erase_BasedOn_SkillGauge => IsPartnerCharged()
             ? RunEraseWhileSpawning(WaitForMainAnimation(), PopAreas(ParamA, ShapeDataA, ParamB), ShortWaitAfterSteps())
             : RunEraseWhileSpawning(ShowEnding(), PopAreas(ParamC, ShapeDataB, ParamD), ShortWaitAfterSteps()),
@@ -66,9 +66,9 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         Erase_Priority_AllPiece => RunEraseSteps(
             QueueTargets(ShapeDataA, false, null, Standard_Erase), PopQueuedPieces(ParamA, Effects.PlayOnArea, ParamC, ParamB)),
         Erase_Than_Change_Priorities => RunEraseSteps(
-            KeepQueueOrder(), QueueTargets(ShapeDataA, false, ToTargetType(ParamD), null),
-            PopQueuedPieces(ParamA, Effects.PlayOnSpaces, ParamB, ParamB), RunWhenStepsEnd(),
-            QueueTargets(ShapeDataB, FillVoids, ToTargetType(ParamE), null), ConvertQueuedPieces(ParamC, ChangedPieceKind)),
+            KeepQueueOrder(), QueueTargets(ShapeDataA, false, ReadTargetType(ParamD), null),
+            PopQueuedPieces(ParamA, Effects.PlayOnEachPiece, ParamB, ParamB), RunWhenStepsEnd(),
+            QueueTargets(ShapeDataB, FillVoids, ReadTargetType(ParamE), null), ConvertQueuedPieces(ParamC, ChangedPieceKind)),
 
         // Skills that both pop and change pieces.
         Erase_And_Change_Area => RunEraseSteps(PopAndConvertAreas()),
@@ -79,23 +79,23 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             ConvertAreas(1, ShapeDataA, ChangedPieceKind, NoWaves | WaitsForEffects), RefreshTargets(),
             PopAreas(1, ShapeDataB, ParamB, 2, options: WaitsWhenEmpty | WaitsForEffects), GreyOutConverted()),
         Erase_And_Change_Diff_Area => RunEraseSteps(
-            CollectTargets(ToTargetType(ParamC)), ConvertAreas(1, ShapeDataA, ChangedPieceKind, NoWaves | WaitsForEffects), RefreshTargets(),
+            CollectTargets(ReadTargetType(ParamC)), ConvertAreas(1, ShapeDataA, ChangedPieceKind, NoWaves | WaitsForEffects), RefreshTargets(),
             PopAreas(1, ShapeDataB, ParamB, 2, options: WaitsWhenEmpty | WaitsForEffects), GreyOutConverted()),
         Erase_And_Spawn_From_PieceType => RunEraseSteps(
-            PopAreas(ParamA, ShapeDataA, ParamB, struck: CreateErasedPieceCollector(Picker.FindTargets(ToTargetType(ParamC)))),
+            PopAreas(ParamA, ShapeDataA, ParamB, struck: CreateErasedPieceCollector(Picker.FindTargets(ReadTargetType(ParamC)))),
             ShortWaitAfterSteps(), WaitForPops(),
-            CollectTargets(ToTargetType(ParamE)), Defer(() => ConvertRandomPlaces(ParamD <= 0 ? 0 : NotedPieces.Count / ParamD))),
+            CollectTargets(ReadTargetType(ParamE)), Defer(() => ConvertRandomPlaces(ParamD <= 0 ? 0 : NotedPieces.Count / ParamD))),
         Erase_Than_RandomTransfer_Count => RunSteps([PopAndConvertByCount()], true, LongEndDelay, LongEndDelay),
         Erase_MultiTime_Change => RunSteps([PopRepeatedlyThenConvert()], true, LongEndDelay, LongEndDelay),
         Erase_AroundPiece_ChangePice => RunEraseSteps(
-            QueueTargets(() => [Picker.FindTargets(ToTargetType(ParamD), TargetPieceType), Picker.UnpickedTargets]),
+            QueueTargets(() => [Picker.FindTargets(ReadTargetType(ParamD), TargetPieceType), Picker.UnpickedTargets]),
             ActAroundQueued(ParamA, ShapeDataA, (area, _, _) => PopAsCombo(area, ParamB)),
             ShortWaitAfterSteps(), WaitForPops(),
-            CollectTargets(ToTargetType(ParamC), fits: false), ConvertRandomPlaces(ParamE), ShortWaitAfterSteps()),
+            CollectTargets(ReadTargetType(ParamC), fits: false), ConvertRandomPlaces(ParamE), ShortWaitAfterSteps()),
 
         // Skills that bring popped pieces back, mostly as others.
         Transfer_Erase_BringBack => RunEraseSteps(
-            CollectTargets(ToTargetType(ParamD), TargetPieceType), ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind),
+            CollectTargets(ReadTargetType(ParamD), TargetPieceType), ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind),
             LongWaitAfterSteps(), RefreshTargets(),
             PopAreas(ParamC, ShapeDataB, ParamB, struck: RememberKinds, options: WaitsWhenEmpty | WaitsForEffects), LongWaitAfterSteps(),
             RestoreErasedPieces(FormerKind, effect: Effects.SpecialEffect), Pause()),
@@ -105,7 +105,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
                 RestoreErasedPieces(_ => ChangedPieceKind)),
         Erase_Change_BasedOnType => RunSteps(
             [PopAreas(ParamA, ShapeDataA, ParamB, struck: RememberKinds, options: WaitsWhenEmpty),
-                RestoreAsTwoKinds(Picker.FindTargets(ToTargetType(ParamD), TargetPieceType))],
+                RestoreAsTwoKinds(Picker.FindTargets(ReadTargetType(ParamD), TargetPieceType))],
             true, LongEndDelay, LongEndDelay),
 
         // Skills that pop the longest groups.
@@ -146,7 +146,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         yield return Wait.Until(() => Stage.Combos.GetAllActiveCombos().Count == 0);
     }
 
-    private Action<List<PieceBase>> CreateChargeAction(List<PieceBase> paid) => struck =>
+    private Action<List<PieceBase>> CreateGaugeCharger(List<PieceBase> paid) => struck =>
     {
         var gain = ParamC * struck.Count(paid.Contains);
         if (Skill.Info.IsPlayerSkill && gain > 0) Stage.Gauges.AddSkillGauge((ECharaRank)Skill.CharaRank, gain, true);
@@ -191,13 +191,13 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             if (Picker.PickedPieces.Count == 0) continue;
             combos.Add(PopAsCombo(Picker.PickedPieces, ParamB));
             combos[^1].SetSpecialErase(true);
-            RunInBackground(RefillBoardAfter(combos[^1].Pop.PulseTimer - PulseAdd + Stage.Skills.MidSkillDropDelay));
+            RunInBackground(RefillBoardAfterDelay(combos[^1].Pop.PulseTimer - PulseAdd + Stage.Skills.MidSkillDropDelay));
             yield return RoundPause;
         }
         foreach (var combo in combos) combo.SetSpecialErase(false);
     }
 
-    private IEnumerator<Wait?> RefillBoardAfter(float delay)
+    private IEnumerator<Wait?> RefillBoardAfterDelay(float delay)
     {
         yield return Wait.Seconds(delay);
         Stage.Board.RePopulateBlocks();
@@ -225,7 +225,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     }
 
     /// <summary>Pops several areas as one group. The skill doesn't wait until the group has popped.</summary>
-    private IEnumerator<Wait?> PopAreasAfterEnd()
+    private IEnumerator<Wait?> PopAreasWithoutWaiting()
     {
         Skill.SetActiveSeconds(LongestSkillTime);
         StopAllSpawns();
@@ -256,7 +256,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             yield return StartStep(Picker.PickNextPieces(ShapeDataA, insists: mustAdd));
             if (mustAdd && Picker.PickedPieces.Count == 0) continue;
             RememberKinds(Picker.PickedPieces);
-            Effects.PlayOnEnemy(Stage.BossPortrait.GetDisplayPos(), Effects.PlayOnPieces(Picker.PickedPieces));
+            Effects.PlayOnEnemy(Stage.BossPortrait.GetDisplayPos(), Effects.PlayOnGroup(Picker.PickedPieces));
             AddToCombo(combo, Picker.PickedPieces, LongestSkillTime);
             yield return RoundPause;
         }
@@ -303,11 +303,11 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     /// </summary>
     private IEnumerator<Wait?> PopAndConvertByCount()
     {
-        var places = Picker.FindTargets(ToTargetType(ParamA));
+        var places = Picker.FindTargets(ReadTargetType(ParamA));
         Picker.RemoveTargetsNearEdge(places, ShapeDataB);
         yield return StartStep(PopAreas(
             1, ShapeDataA, ParamB,
-            struck: CreateErasedPieceCollector([.. Picker.FindTargets(ToTargetType(ParamC)), .. Picker.FindPiecesOfType(EffectPieceType)]),
+            struck: CreateErasedPieceCollector([.. Picker.FindTargets(ReadTargetType(ParamC)), .. Picker.FindPiecesOfType(EffectPieceType)]),
             options: WaitsWhenEmpty | WaitsForEffects));
         yield return StartStep(WaitForPops());
         (Picker.AllTargets, Picker.UnpickedTargets) = (places, [.. places]);
@@ -320,7 +320,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     private void PopAroundTapped()
     {
         var area = TappedPieces.SelectMany(FindSecondArea).Distinct().ToList();
-        PopAsCombo(area.FindAll(Picker.AllTargets.Contains), ParamB, show: _ => Effects.PlayOnPieces(area));
+        PopAsCombo(area.FindAll(Picker.AllTargets.Contains), ParamB, show: _ => Effects.PlayOnGroup(area));
     }
 
     /// <summary>
@@ -332,7 +332,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         var (hits, count) = (true, 0);
         for (; hits && count < (int)ParamD; count++)
         {
-            var wanted = Picker.FindTargets(ToTargetType(ParamC), TargetPieceType);
+            var wanted = Picker.FindTargets(ReadTargetType(ParamC), TargetPieceType);
             yield return StartStep(Picker.PickNextPieces(ShapeDataA));
             hits = Picker.PickedPieces.Exists(wanted.Contains);
             PopAsCombo(Picker.PickedPieces, hits ? ParamE : ParamB, effect: hits ? Effects.SpecialEffect : null);
@@ -340,7 +340,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             yield return StartStep(RefillBoard());
         }
         Picker.CollectTargets(Piece_Me_Exclude_Enemy, TargetPieceType, false);
-        yield return StartStep(ConvertAreas(RoundUp(ParamA * (count - 1)), null, TwoStepPieceKind, range: Anywhere));
+        yield return StartStep(ConvertAreas(RoundUp(ParamA * (count - 1)), null, FirstThenSecondKind, range: Anywhere));
     }
 
     /// <summary>
@@ -395,7 +395,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         yield return StartStep(WaitForPops());
         var gone = FindPopped();
         Change(gone.FindAll(p => !special.Contains(p)), ChangedPieceKind);
-        Change(gone.FindAll(special.Contains), TwoStepPieceKind, Effects.SpecialEffect);
+        Change(gone.FindAll(special.Contains), FirstThenSecondKind, Effects.SpecialEffect);
         yield return RoundPause;
     }
 
@@ -405,7 +405,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         var around = longest.list
             .SelectMany(space => Picker.FindPiecesInShape(space, ShapeDataB, FillVoids, Picker.UnpickedTargets))
             .Distinct().ToList();
-        Picker.RemoveUnavailable(around);
+        Picker.ClaimAvailablePieces(around);
         Change(around, SecondPieceKind);
     }
 

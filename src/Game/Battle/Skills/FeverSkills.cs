@@ -10,14 +10,14 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     private const float ShortPopDelay = 0.5f, MinPopDelay = 0.01f, MarkDepth = -1000;
 
     /// <summary>Number of groups with higher damage, or of fevers that were restarted, depending on the kind of skill.</summary>
-    private int damageBonusCount;
-    private bool isAreaFilled;
+    private int bonusCount;
+    private bool isAreaInCombo;
     private List<HexSpace> spacesToFill = [];
 
     protected override IEnumerator<Wait?>? CreateRoutine(ESkillType kind) => kind switch
     {
         Enter_Fever => EnterFever(ParamA, MultiplyDamage),
-        Enter_Fever_Change => EnterFever(ParamA, MultiplyDamage, ConvertAreas(1, ShapeDataA, TwoStepPieceKind)),
+        Enter_Fever_Change => EnterFever(ParamA, MultiplyDamage, ConvertAreas(1, ShapeDataA, FirstThenSecondKind)),
         Enter_Fever_Change_2Area =>
             EnterFever(ParamA, MultiplyDamage, ConvertAreas(1, ShapeDataA, ChangedPieceKind), ConvertAreas(1, ShapeDataB, SecondPieceKind)),
         Enter_Fever_Change_2Area_2Dmg =>
@@ -89,9 +89,9 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         Skill.BattleHooks.OnMatch = (combo, _) =>
         {
             if (combo.IsSpecialErase) return;
-            combo.LargePieceMaker.MergeVisualPieces();
+            combo.LargeFeverPieceMaker.MergeVisualPieces();
             combo.DamageCalculator.SetSkillMultiplier(ParamB);
-            if (combo.LargePieceMaker.MaxTotemSize >= ParamA) combo.Pop.SetPulseTimer(MinPopDelay);
+            if (combo.LargeFeverPieceMaker.MaxTotemSize >= ParamA) combo.Pop.SetPulseTimer(MinPopDelay);
         };
         yield return StartStep(WaitForFeverEnd());
     }
@@ -185,10 +185,10 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     private void PopIfLargePieceFormed(ComboData combo)
     {
         if (combo.IsSpecialUse || combo.Pop.IsFixedPulseTimer) return;
-        combo.LargePieceMaker.MergeVisualPieces();
+        combo.LargeFeverPieceMaker.MergeVisualPieces();
         combo.DamageCalculator.SetSkillMultiplier(ParamB);
-        if (combo.LargePieceMaker.MaxTotemSize < ParamA) return;
-        combo.DamageCalculator.SetSkillMultiplier(ParamB + ParamD * ++damageBonusCount);
+        if (combo.LargeFeverPieceMaker.MaxTotemSize < ParamA) return;
+        combo.DamageCalculator.SetSkillMultiplier(ParamB + ParamD * ++bonusCount);
         combo.Pop.SetPulseTimer(ShortPopDelay);
         combo.Pop.SetFixedPulseTimer(true);
     }
@@ -196,13 +196,13 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     private void PopIfShapeFormed(ComboData combo)
     {
         if (combo.IsSpecialErase || Skill.PartnerSkill is { IsRunning: true }) return;
-        combo.LargePieceMaker.MergeVisualPieces();
+        combo.LargeFeverPieceMaker.MergeVisualPieces();
         combo.DamageCalculator.SetSkillMultiplier(ParamB);
         if (!Array.Exists([ShapeDataC, ShapeDataD, ShapeDataE],
             s => Stage.ShapeFinder.FitsComboShape(s, combo.BlockList, false, false)
                 || Stage.ShapeFinder.FitsComboShape(s, combo.BlockList, true, false)))
             return;
-        combo.DamageCalculator.SetSkillMultiplier(ParamB + ParamD * ++damageBonusCount);
+        combo.DamageCalculator.SetSkillMultiplier(ParamB + ParamD * ++bonusCount);
         combo.Pop.SetPulseTimer(MinPopDelay);
     }
 
@@ -211,10 +211,10 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     private void HandleGroupInArea(ComboData combo)
     {
         if (combo.IsSpecialUse) return;
-        combo.LargePieceMaker.MergeVisualPieces();
-        combo.DamageCalculator.SetSkillMultiplier(ParamA + ParamB * damageBonusCount);
-        if (isAreaFilled || spacesToFill.Count == 0 || !spacesToFill.TrueForAll(combo.ContainsBlock)) return;
-        isAreaFilled = true;
+        combo.LargeFeverPieceMaker.MergeVisualPieces();
+        combo.DamageCalculator.SetSkillMultiplier(ParamA + ParamB * bonusCount);
+        if (isAreaInCombo || spacesToFill.Count == 0 || !spacesToFill.TrueForAll(combo.ContainsBlock)) return;
+        isAreaInCombo = true;
         Effects.PlayOnPlayer(CharaPosition(Skill.CharaRank));
         foreach (var space in spacesToFill) space.GetEffectObject()?.GetInChildren<RootSwapper>(true)?.SetRoot(1);
     }
@@ -224,9 +224,9 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         if (Skill.Info.SkillSet!.SkillType != Enter_Fever_Area_Encore) yield break;
         Stage.FeverEnd.SetFollowUpDelayTime(0);
         yield return StartStep(WaitInFeverUntil(() => Stage.FeverEnd.IsFollowUpChargeEnd));
-        while (isAreaFilled && IsFever && ++damageBonusCount < (int)ParamD && Stage.BossPortrait.Life > 0)
+        while (isAreaInCombo && IsFever && ++bonusCount < (int)ParamD && Stage.BossPortrait.Life > 0)
         {
-            isAreaFilled = false;
+            isAreaInCombo = false;
             Stage.View.Hud?.Announce("夢の つづき！");
             Effects.PlayOnScreen();
             MarkArea();
@@ -247,7 +247,7 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     {
         if (Skill.Info.SkillSet!.SkillType != Enter_Fever_Area_Encore) return;
         UnmarkArea();
-        var shape = damageBonusCount switch { 0 => ShapeDataB, 1 => ShapeDataC, 2 => ShapeDataD, 3 => ShapeDataE, _ => null };
+        var shape = bonusCount switch { 0 => ShapeDataB, 1 => ShapeDataC, 2 => ShapeDataD, 3 => ShapeDataE, _ => null };
         spacesToFill = Stage.ShapeFinder.GetBestShapeList(Stage.Board.GetSpaceAt(default, true), shape, false, false);
         foreach (var space in spacesToFill) space.ShowHexEffect(Effects.MarkTemplate, MarkDepth);
         UndoAtEnd(UnmarkArea);

@@ -58,7 +58,7 @@ internal sealed class MatchCollectingSkills(PuzzleSkillBase skill) : TimeStop(sk
             if (mergedCombo.ContainsBlock(piece.AssignedSpace)) piece.Pop.ShowPulse(true, LongestSkillTime, false, false);
             else piece.Pop.ShowPulse(false, 0, false, false);
         if (!mergedCombo.IsFollowUpCombo) return;
-        mergedCombo.LargePieceMaker.MergeVisualPieces();
+        mergedCombo.LargeFeverPieceMaker.MergeVisualPieces();
         if (countsForChain && mergedCombo.BlockList.Count > before) Stage.ComboChain.AddComboCount(1, mergedCombo.GetCenterPos());
     }
 
@@ -158,7 +158,7 @@ internal sealed class MatchCollectingSkills(PuzzleSkillBase skill) : TimeStop(sk
     private IEnumerator<Wait?> ReplaceAllPieces()
     {
         Picker.CollectTargets(ESkillTargetType.Piece_All);
-        Picker.RemoveUnavailable(Picker.UnpickedTargets);
+        Picker.ClaimAvailablePieces(Picker.UnpickedTargets);
         foreach (var piece in Picker.UnpickedTargets)
         {
             piece.SetPanel(null, null, true);

@@ -21,12 +21,12 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
         Pass_GameTime => RunEraseSteps(RunActionAsStep(ShortenBattleTime)),
         Shake_Screen => ShakeScreen(),
 
-        Skill_Gauge_Change => Charge(ofCost: true, 0, 1),
-        Skill_Gauge_Change_Leader => Charge(ofCost: true, 0),
-        Skill_Gauge_Change_Sub => Charge(ofCost: true, 1),
-        Skill_Gauge_Change_Current => Charge(ofCost: false, 0, 1),
-        Skill_Gauge_Change_Leader_Current => Charge(ofCost: false, 0),
-        Skill_Gauge_Change_Sub_Current => Charge(ofCost: false, 1),
+        Skill_Gauge_Change => ChargeSkillGauges(ofCost: true, 0, 1),
+        Skill_Gauge_Change_Leader => ChargeSkillGauges(ofCost: true, 0),
+        Skill_Gauge_Change_Sub => ChargeSkillGauges(ofCost: true, 1),
+        Skill_Gauge_Change_Current => ChargeSkillGauges(ofCost: false, 0, 1),
+        Skill_Gauge_Change_Leader_Current => ChargeSkillGauges(ofCost: false, 0),
+        Skill_Gauge_Change_Sub_Current => ChargeSkillGauges(ofCost: false, 1),
         Swap_Leader_Sub_Skill => SwapSkillGauges(),
 
         Cancel_Player_Skill => CancelPlayerSkillStarts(),
@@ -94,7 +94,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
     /// Charges the gauges of the leader (0), the partner (1) or both. The amount is a share of the skill's cost if <c>ofCost</c> is set, or else of
     /// what the gauge holds now. A negative share drains the gauge.
     /// </summary>
-    private IEnumerator<Wait?> Charge(bool ofCost, params int[] slots)
+    private IEnumerator<Wait?> ChargeSkillGauges(bool ofCost, params int[] slots)
     {
         foreach (var slot in slots)
             ChargeGauge(slot,
@@ -178,13 +178,13 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
         var neighbours = combo.BlockList.SelectMany(space => HexSpace.NeighbourOffsets.Select(side => Stage.Board.GetSpaceAt(space.Position + side)))
             .Select(static s => s?.AssignedPiece).OfType<PieceBase>()
             .Where(static p => p is { IsVisible: true, IsInFollowUpCombo: false }).Distinct().ToList();
-        Picker.RemoveUnavailable(neighbours);
+        Picker.ClaimAvailablePieces(neighbours);
         foreach (var piece in neighbours)
         {
             piece.Pop.SetSkillEraseTemplate(Effects.DeleteEffect);
             combo.AddToBlockList(piece.AssignedSpace);
         }
-        Effects.PlayOnPieces([.. combo.BlockList.Select(static s => s.AssignedPiece).OfType<PieceBase>()]);
+        Effects.PlayOnGroup([.. combo.BlockList.Select(static s => s.AssignedPiece).OfType<PieceBase>()]);
     }
 
     private IEnumerator<Wait?> RestorePoppedPieces(ComboData combo)
@@ -248,7 +248,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
     {
         // Without this, the effect would wait for the piece's turn within the last shape, although the bullet is there already.
         piece.SetShapeOrder(0);
-        Effects.PlayOnPieces([piece]);
+        Effects.PlayOnGroup([piece]);
         AddToCombo(combo, [piece], LineTime);
     }
 
@@ -272,7 +272,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
             var line = Stage.Board.GetRowList(first, (first.X != second.X ? Vector2.UnitX : Vector2.UnitY) * (ParamA > 0 ? 1 : -1));
             var pieces = line.ConvertAll(static s => s.AssignedPiece);
             Picker.UnpickedTargets.RemoveAll(pieces.Contains);
-            yield return Wait.Seconds(Effects.PlayOnPieces([.. pieces.OfType<PieceBase>()]));
+            yield return Wait.Seconds(Effects.PlayOnGroup([.. pieces.OfType<PieceBase>()]));
             for (var move = 0; move < (int)ParamB; move++)
             {
                 // Gaps move along with the pieces. Read the line again for each move, as pieces may have fallen since the last one.
@@ -294,7 +294,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
             yield return StartStep(Picker.PickNextPieces(ShapeDataA));
             if (Picker.PickedPieces.Count == 0) continue;
             var pieces = Picker.PickedPieces;
-            yield return Wait.Seconds(Effects.PlayOnPieces(pieces));
+            yield return Wait.Seconds(Effects.PlayOnGroup(pieces));
             foreach (var piece in pieces)
             {
                 piece.Pop.SetSkillEraseTemplate(Effects.ChangeEffect);
@@ -310,12 +310,12 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
     /// <summary>Changes the areas around a few pieces. A piece that has changed in the area of another gets none of its own.</summary>
     private void ConvertRandomAreas()
     {
-        var (centres, all) = (Picker.FindTargets(ToTargetType(ParamC), TargetPieceType), Picker.FindTargets(ESkillTargetType.Everything));
+        var (centres, all) = (Picker.FindTargets(ReadTargetType(ParamC), TargetPieceType), Picker.FindTargets(ESkillTargetType.Everything));
         Picker.RemoveRandomDownTo(centres, (int)ParamA);
         while (centres.Count > 0)
         {
             var area = Picker.FindPiecesInShape(Picker.TakeRandomPiece(centres).AssignedSpace, ShapeDataC, FillVoids, all);
-            Picker.RemoveUnavailable(area);
+            Picker.ClaimAvailablePieces(area);
             centres.RemoveAll(area.Contains);
             ChangeAtOnce(area, ChangedPieceKind);
         }
@@ -334,8 +334,8 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
         var copies = Picker.PickedPieces.ConvertAll(static p => (Piece: p, Order: p.ShapeOrder));
         sources.RemoveAll(a => !copies.Exists(b => b.Order == a.Order));
         copies.RemoveAll(b => !sources.Exists(a => a.Order == b.Order));
-        Effects.PlayOnPieces(sources.ConvertAll(static a => a.Piece));
-        Effects.PlayCopyEffect();
+        Effects.PlayOnGroup(sources.ConvertAll(static a => a.Piece));
+        Effects.PlayBoardCopyEffect();
         foreach (var (piece, order, _) in sources)
             piece.Pop.ShowPulsePrepare(Effects.ShapeOrderInterval * order, true, LongestSkillTime, false, false);
         yield return Wait.Seconds(sources.Select(a => Effects.ShapeOrderInterval * a.Order).DefaultIfEmpty().Max()

@@ -24,10 +24,10 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         Change_Then_Raise =>
             RunMoveSteps(DissolveFeverGroups(), ConvertRandomTargets(ChangedPieceKind), PlayScreenEffect(), SlideToEdge(Up, ChangedPieceKind)),
         Transfer_Twice_Then_Lower =>
-            RunMoveSteps(DissolveFeverGroups(), RemoveTargetsOfKind(ChangedPieceKind), ConvertRandomTargets(TwoStepPieceKind),
+            RunMoveSteps(DissolveFeverGroups(), RemoveTargetsOfKind(ChangedPieceKind), ConvertRandomTargets(FirstThenSecondKind),
                 SlideToEdge(Down, new PieceKind(null, EffectPieceType))),
         Transfer_Twice_Then_Right =>
-            RunMoveSteps(DissolveFeverGroups(), RemoveTargetsOfKind(ChangedPieceKind), ConvertRandomTargets(TwoStepPieceKind),
+            RunMoveSteps(DissolveFeverGroups(), RemoveTargetsOfKind(ChangedPieceKind), ConvertRandomTargets(FirstThenSecondKind),
                 SlideToEdge(Right, new PieceKind(OwnerChara, null))),
         Transfer_PriorityPiece_Then_Lower =>
             RunMoveSteps(DissolveFeverGroups(), RemoveTargetsOfKind(ChangedPieceKind), ConvertTargetsAndOwn(),
@@ -35,12 +35,12 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         TransferLeft_Then_Change => RunMoveSteps(DissolveFeverGroups(), SlideThenConvert()),
         Arrange_Lower_Change => RunMoveSteps(ConvertAndSinkTargets(), ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind)),
         ChangePrioriy_ThanLower => RunMoveSteps(
-            DissolveFeverGroups(), QueueTargets(() => [Picker.FindTargets(ToTargetType(ParamD), TargetPieceType), Picker.UnpickedTargets]),
+            DissolveFeverGroups(), QueueTargets(() => [Picker.FindTargets(ReadTargetType(ParamD), TargetPieceType), Picker.UnpickedTargets]),
             ActAroundQueued(ParamA, ShapeDataA, (area, _, _) => Change(area, ChangedPieceKind), FillVoids),
-            Defer(() => SlidePiecesToEdge(Down, Picker.FindTargets(ToTargetType(ParamC), TargetPieceType)))),
+            Defer(() => SlidePiecesToEdge(Down, Picker.FindTargets(ReadTargetType(ParamC), TargetPieceType)))),
         Change_Than_CollectToShape => RunMoveSteps(
-            DissolveFeverGroups(), ConvertRandomTargets(TwoStepPieceKind), PlayScreenEffect(), FillShape()),
-        Transfer_Then_OrderToLower => RunMoveSteps(DissolveFeverGroups(), SinkCharacterByCharacter(SinkBelowOthers)),
+            DissolveFeverGroups(), ConvertRandomTargets(FirstThenSecondKind), PlayScreenEffect(), FillShape()),
+        Transfer_Then_OrderToLower => RunMoveSteps(DissolveFeverGroups(), SinkCharacterByCharacter(ConvertOwnAndSink)),
         Sort_Than_DropResrve =>
             RunMoveSteps(
                 BoostSpawn(SecondPieceKind, ParamD), DissolveFeverGroups(), SinkCharacterByCharacter(ConvertSomeAndSink), KeepActive(ParamC)),
@@ -57,7 +57,7 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 
     private IEnumerator<Wait?> PlayScreenEffect() => RunActionAsStep(Effects.PlayOnScreen);
 
-    private IEnumerator<Wait?> Raise() => Defer(() => SlidePiecesToEdge(Up, Picker.FindTargets(ToTargetType(ParamD), TargetPieceType)));
+    private IEnumerator<Wait?> Raise() => Defer(() => SlidePiecesToEdge(Up, Picker.FindTargets(ReadTargetType(ParamD), TargetPieceType)));
 
     /// <summary>Removes targets that are already of this kind.</summary>
     private IEnumerator<Wait?> RemoveTargetsOfKind(PieceKind kind) =>
@@ -138,7 +138,7 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         }
     }
 
-    private IEnumerator<Wait?> SinkBelowOthers(List<PieceBase> pieces, bool isOwn)
+    private IEnumerator<Wait?> ConvertOwnAndSink(List<PieceBase> pieces, bool isOwn)
     {
         if (isOwn) yield return StartStep(ConvertAndWait(pieces));
         yield return StartStep(SlidePiecesToEdge(Down, pieces, static (mover, other) => other.CanMatchWith(mover)));
@@ -163,7 +163,7 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     private IEnumerator<Wait?> FillShape()
     {
         var shape = Stage.ShapeFinder.GetBestShapeList(Stage.Board.GetSpaceAt(default, true), ShapeDataB, true, false);
-        var pieces = Picker.FindTargets(ToTargetType(ParamC), TargetPieceType);
+        var pieces = Picker.FindTargets(ReadTargetType(ParamC), TargetPieceType);
         for (var steps = 2 * (Stage.Board.GridWidth + Stage.Board.GridHeight); steps > 0 && FillShapeOnce(pieces, shape); steps--)
             yield return Wait.Seconds(CollectStepSeconds);
     }
@@ -174,7 +174,7 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         foreach (var piece in pieces)
         {
             if (piece.AssignedSpace is not { } own || shape.Contains(own) || !Stage.BoardInput.CanMoveSpace(own, false)
-                || FindNearestInLine(own, shape) is not { } goal)
+                || FindNearestAlignedSpace(own, shape) is not { } goal)
                 continue;
             var step = new Vector2(Math.Sign(goal.X - own.X), Math.Sign(goal.Y - own.Y));
             for (var at = own; at != goal;)
@@ -191,7 +191,7 @@ internal sealed class MoveSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     }
 
     // Returns the shape's nearest space in the same column or row. Among equally near ones, the column comes first.
-    private static HexSpace? FindNearestInLine(HexSpace from, List<HexSpace> shape)
+    private static HexSpace? FindNearestAlignedSpace(HexSpace from, List<HexSpace> shape)
     {
         var nearest = shape.FindAll(s => s.X == from.X || s.Y == from.Y)
             .GroupBy(s => Math.Abs(s.X - from.X) + Math.Abs(s.Y - from.Y)).MinBy(static near => near.Key);

@@ -24,14 +24,14 @@ internal sealed class PassiveAndStickerSkills(PuzzleSkillBase skill) : SkillStep
                 NoPause | Retries)),
         Sticker_Change_PieceColor => RunInOneFrame(ConvertEach(ParamA, ShapeDataA, GetRecolouredKind, NoPause)),
         Sticker_Change_Priority => RunInOneFrame(
-            QueueTargets(() => [Picker.FindTargets(ToTargetType(ParamD), TargetPieceType), Picker.UnpickedTargets]),
+            QueueTargets(() => [Picker.FindTargets(ReadTargetType(ParamD), TargetPieceType), Picker.UnpickedTargets]),
             ActAroundQueued(ParamA, ShapeDataA, (area, _, _) => Change(area, ChangedPieceKind), FillVoids, NoPause)),
         Sticker_Change_OrderLower =>
             RunInOneFrame(
                 DissolveFeverGroups(), ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind, NoPause | Retries | NextFrame), MoveChangedPiecesDown()),
         Sticker_Erase => RunInOneFrame(PopAreas(ParamA, ShapeDataA, ParamB, options: NoPause | Retries)),
-        Sticker_Erase_Priority => RunInOneFrame(PopAroundType(ToTargetType(ParamD), ParamA, ParamC, ParamB, options: NoPause | Retries)),
-        Sticker_ChangeSkill_Charge => Charge(),
+        Sticker_Erase_Priority => RunInOneFrame(PopAroundType(ReadTargetType(ParamD), ParamA, ParamC, ParamB, options: NoPause | Retries)),
+        Sticker_ChangeSkill_Charge => ChargeSkillGauges(),
 
         Sticker_Change_AddSpawn => RunForSeconds(
             ParamB, ConvertAreas(ParamA, ShapeDataA, ChangedPieceKind, NoPause | SkipsEmpty | EffectPerPiece), BoostSpawn(ChangedPieceKind, ParamC),
@@ -89,16 +89,16 @@ internal sealed class PassiveAndStickerSkills(PuzzleSkillBase skill) : SkillStep
         MovePiecesToEdge(Down, FindAll(p => p.PieceType.IsSameAs(ChangedPieceKind.Chara, ChangedPieceKind.Type)));
     }
 
-    private IEnumerator<Wait?> Charge()
+    private IEnumerator<Wait?> ChargeSkillGauges()
     {
         Skill.ShowExProc(false);
-        ChargeGauges();
+        ChargeChosenGauges();
         Skill.SetActiveSeconds(0);
         yield break;
     }
 
     /// <summary>Charges the owner's skill gauge, the other one, or both. A sticker without an owner counts as the leader's.</summary>
-    private void ChargeGauges()
+    private void ChargeChosenGauges()
     {
         var whose = (int)ParamA;
         for (var i = 0; i < (int)ECharaRank.Num; i++)

@@ -26,7 +26,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     private SkillIntro intro = null!;
     private SkillParameters parameters = null!;
     private SkillUse? use;
-    private IDisposable? musicLowering, partnerBan;
+    private IDisposable? musicVolumeModification, partnerSkillBan;
     private SoundId? introSound;
     private int shownGrowthLevel;
 
@@ -254,25 +254,25 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     {
         Stage.BoardInput.CancelDrag();
         PlaySound(SoundId.SE_0841_SkillStart);
-        musicLowering = Stage.Modifiers.MusicVolume.Modify(Stage.View.SkillBGMRate);
+        musicVolumeModification = Stage.Modifiers.MusicVolume.Modify(Stage.View.SkillBGMRate);
         if (Info.CharaInfo is { } chara)
         {
             Stage.View.SkillView.ShowPlayerCutin(chara);
             Info.PlayCharaVoice(SoundId.V_TalkSkill, true);
-            BanPartner();
+            BanPartnerSkill();
         }
         else if (Info.EnemyInfo is not null && Info.EnemySkillInfo is not null)
             Stage.View.SkillView.ShowEnemyCutin(Info.EnemyInfo, Info.EnemySkillInfo);
     }
 
     // If the leader's and the partner's skill are both fever skills, bans the other one while this one runs: they would undo each other's changes.
-    private void BanPartner()
+    private void BanPartnerSkill()
     {
         if (!Info.IsFeverSkill || PartnerSkill is not { Info: { IsFeverSkill: true, CharaInfo: { } partner } } other
             || Stage.Gauges.IsSkillBanned(other.CharaRank))
             return;
         Stage.Gauges.BanSkill(partner, true, true);
-        partnerBan = new DisposableAction(() => Stage.Gauges.BanSkill(partner, false, true));
+        partnerSkillBan = new DisposableAction(() => Stage.Gauges.BanSkill(partner, false, true));
     }
 
     private void TickCutIn()
@@ -293,7 +293,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
     {
         State = ESkillState.Intro;
         // A villain's skill makes the music quieter only during its cut-in.
-        if (!Info.IsPlayerSkill) musicLowering?.Dispose();
+        if (!Info.IsPlayerSkill) musicVolumeModification?.Dispose();
         if (intro.Show()) Stage.View.StopBGAnimations(true);
         Info.PlayCharaSoundEffect(SoundId.SE_Skill);
         Info.PlayCharaVoice(SoundId.V_Skill, false);
@@ -353,8 +353,8 @@ public sealed class PuzzleSkillBase : EngineBehaviour
 
     private void RestoreMusicAndSkills()
     {
-        musicLowering?.Dispose();
-        partnerBan?.Dispose();
+        musicVolumeModification?.Dispose();
+        partnerSkillBan?.Dispose();
     }
 
     // Ends the last use of the skill. Its routine may still be running, although the skill has ended.

@@ -35,17 +35,17 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
 
     protected int EarlierUseCount => Skill.SkillUseCount - 1;
 
-    protected static ESkillTargetType ToTargetType(float number) => (ESkillTargetType)(int)number;
+    protected static ESkillTargetType ReadTargetType(float number) => (ESkillTargetType)(int)number;
 
     protected static int RoundUp(float number) => (int)MathF.Ceiling(number);
 
     protected int CountTargets(ESkillTargetType type) => Picker.FindTargets(type).Count;
 
     /// <summary>Returns the shape for this use of the skill. Each use takes the next shape; the last one is repeated.</summary>
-    protected Shape? NextShapeUpToLast() => GetShapeByUseIndex(Math.Min(EarlierUseCount, (int)ParamC - 1));
+    protected Shape? GetShapeByUseClamped() => GetShapeByUseIndex(Math.Min(EarlierUseCount, (int)ParamC - 1));
 
     /// <summary>Returns the shape for this use of the skill. Each use takes the next shape; after the last one the first follows again.</summary>
-    protected Shape? NextShape() => GetShapeByUseIndex((int)ParamC == 0 ? EarlierUseCount : EarlierUseCount % (int)ParamC);
+    protected Shape? GetShapeByUseLooped() => GetShapeByUseIndex((int)ParamC == 0 ? EarlierUseCount : EarlierUseCount % (int)ParamC);
 
     // Steps that work on whole areas.
 
@@ -159,7 +159,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     {
         for (var i = 0; i < (int)count && TakeQueuedPiece(factors.Length) is var (piece, kind); i++)
         {
-            PopAsCombo([piece], factors[kind], show: kind == 0 ? first : Effects.PlayOnSpaces);
+            PopAsCombo([piece], factors[kind], show: kind == 0 ? first : Effects.PlayOnEachPiece);
             yield return RoundPause;
         }
     }
@@ -190,7 +190,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
         for (var i = 0; i < (int)rounds && TakeQueuedPiece() is var (centre, kind); i++)
         {
             var area = Picker.FindPiecesInShape(centre.AssignedSpace, shape, fillVoids, Picker.AllTargets);
-            Picker.RemoveUnavailable(area);
+            Picker.ClaimAvailablePieces(area);
             if (area.Count == 0) continue;
             act(area, centre, kind);
             yield return StartStep(PauseBetweenRounds(options));
@@ -207,7 +207,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
             if (centre.AssignedSpace is not { } space || Stage.Combos.GetAssignedCombo(space) is not null) continue;
             var area = Picker.FindPiecesInShape(space, shape, false, Picker.AllTargets);
             if (!together) area.RemoveAll(p => p != centre && centres.Contains(p));
-            Picker.RemoveUnavailable(area);
+            Picker.ClaimAvailablePieces(area);
             if (area.Count == 0) continue;
             PopAsCombo(area, factor);
             yield return Wait.Seconds(pause);
@@ -374,7 +374,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     protected List<PieceBase> FindSecondArea(PieceBase chosen)
     {
         var area = Picker.FindPiecesInShape(chosen.AssignedSpace, ShapeDataB, FillVoids, null);
-        Picker.RemoveUnavailable(area);
+        Picker.ClaimAvailablePieces(area);
         return area;
     }
 
@@ -394,7 +394,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     protected IEnumerator<Wait?> DissolveFeverGroups() => RunActionAsStep(() =>
     {
         Stage.Combos.ResetAllFollowUpCombos();
-        Picker.RemoveUnavailable(Picker.UnpickedTargets);
+        Picker.ClaimAvailablePieces(Picker.UnpickedTargets);
     });
 
     /// <summary>Moves the pieces of this kind to an edge of the board.</summary>
@@ -417,7 +417,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     private IEnumerator<Wait?> ConvertNewPiece(PieceBase piece, PieceKind kind)
     {
         List<PieceBase> free = [piece];
-        Picker.RemoveUnavailable(free);
+        Picker.ClaimAvailablePieces(free);
         if (free.Count == 0) yield break;
         var hold = Stage.Combos.GetAvailableComboData();
         hold.Reset();

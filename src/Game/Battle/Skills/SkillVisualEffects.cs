@@ -36,7 +36,7 @@ public sealed class SkillVisualEffects : EngineBehaviour
     public Template? MarkEffect;
 
     /// <summary>The effect that plays over the board while a part of it is copied. Without it, <see cref="ScreenEffect"/> is used.</summary>
-    public Template? CopyEffect;
+    public Template? BoardCopyEffect;
 
     /// <summary>The picture that lies over pieces that the skill covers.</summary>
     public Sprite? TextureEffect;
@@ -61,14 +61,14 @@ public sealed class SkillVisualEffects : EngineBehaviour
     internal bool IsScreenShowing => ScreenEffect is not null && pools.TryGetValue(ScreenEffect, out var pool) && pool[0].IsActive;
 
     /// <returns>Seconds until the last effect starts.</returns>
-    internal float PlayOnPieces(List<PieceBase> pieces)
+    internal float PlayOnGroup(List<PieceBase> pieces)
     {
         if (pieces.Count > 0) Play(GroupCentreEffect, 0, CentreOf(pieces), null);
-        return SpaceEffect is null ? PlayOnArea(pieces) : PlayOnSpaces(pieces);
+        return SpaceEffect is null ? PlayOnArea(pieces) : PlayOnEachPiece(pieces);
     }
 
     /// <summary>Plays the effect on each piece, wave by wave. Returns the seconds until the last wave.</summary>
-    internal float PlayOnSpaces(List<PieceBase> pieces)
+    internal float PlayOnEachPiece(List<PieceBase> pieces)
     {
         if (SpaceEffect is null || pieces.Count == 0) return 0;
         foreach (var piece in pieces) Play(SpaceEffect, ShapeOrderInterval * piece.ShapeOrder, PositionOf(piece), SoundId.SE_0842_SkillHitMulti);
@@ -84,7 +84,7 @@ public sealed class SkillVisualEffects : EngineBehaviour
 
     internal void PlayOnScreen() => Play(ScreenEffect, 0, Vector3.Zero, SoundId.SE_0843_SkillHitSingle);
 
-    internal void PlayCopyEffect() => Play(CopyEffect ?? ScreenEffect, 0, Vector3.Zero, SoundId.SE_0843_SkillHitSingle);
+    internal void PlayBoardCopyEffect() => Play(BoardCopyEffect ?? ScreenEffect, 0, Vector3.Zero, SoundId.SE_0843_SkillHitSingle);
 
     internal void PlayOnPlayer(Vector3 place, float delay = 0) => Play(PlayerEffect, delay, place, null);
 
@@ -122,7 +122,7 @@ public sealed class SkillVisualEffects : EngineBehaviour
     {
         PreloadPictures(Opening?.Node, true);
         foreach (var template in (Template?[])[SpaceEffect, AreaEffect, GroupCentreEffect, ScreenEffect, PlayerEffect, EnemyEffect, DeleteEffect,
-            ChangeEffect, SpecialEffect, SpecialEffect2, MarkEffect, CopyEffect])
+            ChangeEffect, SpecialEffect, SpecialEffect2, MarkEffect, BoardCopyEffect])
         {
             if (template is null) continue;
             yield return null;

@@ -26,7 +26,7 @@ internal sealed class TapToPopSkills(PuzzleSkillBase skill) : TimeStop(skill)
         Stop_Time_TapToMatch_Erase => RunTimeStop(
             () => EnableTapToPop(BelongsToOtherCharacter, ParamC, ParamC, hidesCharacters: true),
             () => RunActionAsStep(() => characterHiding?.Dispose()),
-            HideMoveHint, () => PopLargest(false)),
+            HideMoveHint, () => PopLargestAtEnd(false)),
         Stop_Time_TapToMatch_Erase_Change => RunTimeStop(
             () => EnableTapToPop(BelongsToOtherCharacter, ParamD, ParamC, AddToCharge),
             () => ConvertAreas(reachedChargeSteps, ShapeDataA, ChangedPieceKind),
@@ -80,10 +80,10 @@ internal sealed class TapToPopSkills(PuzzleSkillBase skill) : TimeStop(skill)
         MarkAsSkillCombo(group);
         group.Pop.StartStandardPulse();
         popped?.Invoke(size);
-        Skill.StartRoutine(ClearTappedAfterPulse(group));
+        Skill.StartRoutine(ClearComboAfterPulse(group));
     }
 
-    private static IEnumerator<Wait?> ClearTappedAfterPulse(ComboData group)
+    private static IEnumerator<Wait?> ClearComboAfterPulse(ComboData group)
     {
         yield return Wait.Until(() => group.Pop.IsAllPulsingDone);
         group.ClearCombo();
@@ -127,7 +127,7 @@ internal sealed class TapToPopSkills(PuzzleSkillBase skill) : TimeStop(skill)
 
     /// <summary>Pops the largest group when the time is up. The other groups pop by themselves, or are cancelled.</summary>
     /// <param name="onlyThat">Whether the other groups are cancelled.</param>
-    private IEnumerator<Wait?> PopLargest(bool onlyThat)
+    private IEnumerator<Wait?> PopLargestAtEnd(bool onlyThat)
     {
         AllowMatching();
         StopAllSpawns();
@@ -150,7 +150,7 @@ internal sealed class TapToPopSkills(PuzzleSkillBase skill) : TimeStop(skill)
 
     private IEnumerator<Wait?> PopLargestAndRefill()
     {
-        yield return StartStep(PopLargest(true));
+        yield return StartStep(PopLargestAtEnd(true));
         yield return StartStep(RefillBoard());
     }
 

@@ -63,7 +63,7 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
         {
             // With these two ranges, the last round's pieces are picked again, except for those that the player holds or that are popping already.
             PickedPieces = [.. PickedPieces];
-            RemoveUnavailable(PickedPieces);
+            ClaimAvailablePieces(PickedPieces);
             yield break;
         }
         PickedPieces = [];
@@ -71,7 +71,7 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
         for (var i = insists ? MaxRetries : 0; i >= 0 && PickedPieces.Count == 0 && (UnpickedTargets.Count > 0 || fillVoids); i--)
         {
             PickByRangeType(range, shape, fillVoids);
-            RemoveUnavailable(PickedPieces);
+            ClaimAvailablePieces(PickedPieces);
         }
     }
 
@@ -109,7 +109,7 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
     /// Removes pieces that the player holds, and those in groups that are about to pop. If others belong to a group of the fever, that group is
     /// dissolved.
     /// </summary>
-    public void RemoveUnavailable(List<PieceBase> pieces)
+    public void ClaimAvailablePieces(List<PieceBase> pieces)
     {
         pieces.RemoveAll(p => stage.BoardInput.Holds(p) || stage.Combos.IsInNormalComboList(p));
         foreach (var piece in pieces)
@@ -126,7 +126,7 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
         skill.IsSkillInputing = false;
         if (tapped?.AssignedSpace is not { } space) yield break;
         PickedPieces = FindPiecesInShape(space, shape, fillVoids, UnpickedTargets);
-        RemoveUnavailable(PickedPieces);
+        ClaimAvailablePieces(PickedPieces);
     }
 
     private PieceBase? GatherTap() => InputManager.IsInputEnded(0, true) ? stage.BoardInput.FindTouchPiece(UnpickedTargets, 0) : null;

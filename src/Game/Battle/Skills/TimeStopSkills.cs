@@ -96,7 +96,7 @@ internal sealed class TimeStopSkills(PuzzleSkillBase skill) : TimeStop(skill)
     private IEnumerator<Wait?> ConvertPiecesByMatches()
     {
         Stage.Board.SetAllDisabled(true);
-        return ConvertAreas(Math.Min(RoundUp(ParamC * matchCount), Picker.UnpickedTargets.Count), null, TwoStepPieceKind,
+        return ConvertAreas(Math.Min(RoundUp(ParamC * matchCount), Picker.UnpickedTargets.Count), null, FirstThenSecondKind,
             range: ESkillRangeType.Anywhere);
     }
 

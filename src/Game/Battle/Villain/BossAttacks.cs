@@ -43,7 +43,7 @@ public sealed class BossAttacks(PuzzleBoss boss)
     public ModelControl? NextAttacker => NextAttack.Attack switch
     {
         EEnemyAttackType.Standard2 => boss.Model2 ?? boss.Model1,
-        var attack when GetBossSkillIndex(attack) is { } slot && SkillAt(slot) is { } skill => GetAttackingModel(skill),
+        var attack when ToSkillIndex(attack) is { } slot && SkillAt(slot) is { } skill => GetAttackingModel(skill),
         _ => boss.Model1,
     };
 
@@ -160,11 +160,11 @@ public sealed class BossAttacks(PuzzleBoss boss)
         {
             EEnemyAttackType.Standard => ThrowPieces(enemy.AttackPieceType, enemy.AttackPower, boss.Model1),
             EEnemyAttackType.Standard2 => ThrowPieces(enemy.AttackPieceType2, enemy.AttackPower2, boss.Model2 ?? boss.Model1),
-            _ => GetBossSkillIndex(type) is not { } slot || PlaySkill(slot),
+            _ => ToSkillIndex(type) is not { } slot || PlaySkill(slot),
         };
     }
 
-    private static int? GetBossSkillIndex(EEnemyAttackType type) => type switch
+    private static int? ToSkillIndex(EEnemyAttackType type) => type switch
     {
         >= EEnemyAttackType.Skill1 and <= EEnemyAttackType.Skill3 => type - EEnemyAttackType.Skill1,
         >= EEnemyAttackType.Skill4 => type - EEnemyAttackType.Skill4 + 3,

@@ -47,7 +47,7 @@ public static class AppSettingsFiles
         if (encrypt) text = Cipher.Encrypt(text);
         try
         {
-            FileOf(filename, encrypt).Write(stream => stream.Write(Encoding.UTF8.GetBytes(text + "\n")));
+            GetProtectedFile(filename, encrypt).Write(stream => stream.Write(Encoding.UTF8.GetBytes(text + "\n")));
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
@@ -57,7 +57,7 @@ public static class AppSettingsFiles
 
     public static void Load(appSettingBase table, string filename, bool decrypt)
     {
-        var file = FileOf(filename, decrypt);
+        var file = GetProtectedFile(filename, decrypt);
         if (!Exists(filename, decrypt) || file.ReadOrNull() is not { } bytes)
         {
             table.Setup();
@@ -89,7 +89,7 @@ public static class AppSettingsFiles
     }
 
     /// <summary>Returns the file of a table, which remembers whether it could be read.</summary>
-    internal static LossProtectedFile FileOf(string name, bool enciphered)
+    internal static LossProtectedFile GetProtectedFile(string name, bool enciphered)
     {
         var known = World.Current.Service(static _ => new Dictionary<string, LossProtectedFile>());
         var path = StoredPath(name, enciphered);

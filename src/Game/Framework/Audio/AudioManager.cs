@@ -20,7 +20,7 @@ public sealed partial class AudioManager : EngineSingleton<AudioManager>
     private readonly List<LoopingSound> loops = [];
     private long playedFrame;
     private SourcePool effects = new([]), effectLoops = new([]), voices = new([]), voiceLoops = new([]);
-    private int lastVoice = -1;
+    private int lastVoiceSourceIndex = -1;
     private Routine? musicFadeRoutine;
 
     /// <summary>The music that was started last.</summary>
@@ -120,9 +120,9 @@ public sealed partial class AudioManager : EngineSingleton<AudioManager>
     private int PlayVoice(Cue? cue, SoundId se, bool loop, bool killLastVoice)
     {
         if (cue is null || !IsFirstThisFrame(se)) return -1;
-        if (killLastVoice) voices.Stop(lastVoice);
+        if (killLastVoice) voices.Stop(lastVoiceSourceIndex);
         if ((loop ? voiceLoops : voices).TakeNext(out var index) is not { } source) return -1;
-        if (!loop) lastVoice = index;
+        if (!loop) lastVoiceSourceIndex = index;
         Play(source, cue, loop);
         return index;
     }

@@ -18,7 +18,7 @@ public sealed partial class AssetBundleManager
             var crc = extraInfo.bundles.FirstOrDefault(b => b.name == name)?.crc ?? 0;
             yield return StartRoutine(CoFetchBundleCrc(name, found => crc = found));
             var isKnown = crc != 0 && DiskCache.IsNewest(name, ver, crc);
-            if (isKnown && Bundles.Contains(name))
+            if (isKnown && LoadedBundles.Contains(name))
             {
                 // Notes the checksum again, in case the preferences couldn't be saved the last time.
                 World.Preferences.SetString(VERSION_KEY_PREFIX + name, FormatCrc(crc));
@@ -34,13 +34,13 @@ public sealed partial class AssetBundleManager
                 while (fetch.MoveNext()) yield return fetch.Current;
             }
             // After a failed download the bundle isn't opened: an older copy must not pass for the new one.
-            if (problem < 0 && Bundles.OpenCached(name) is { } deciphering) yield return StartRoutine(deciphering);
+            if (problem < 0 && LoadedBundles.OpenCached(name) is { } deciphering) yield return StartRoutine(deciphering);
             // A virus scanner may hold the file, even one that has just been written. It lets go in a moment.
-            var isHeld = problem < 0 && !Bundles.Contains(name) && DiskCache.IsNewest(name, ver, crc);
+            var isHeld = problem < 0 && !LoadedBundles.Contains(name) && DiskCache.IsNewest(name, ver, crc);
             if (isHeld) yield return Wait.Seconds(0.1f);
             // Looks at the bundle again: it may be open now, still held, or damaged and deleted, so that it is downloaded.
             if (isKnown || isHeld) continue;
-            if (Bundles.Contains(name)) fileIndex++;
+            if (LoadedBundles.Contains(name)) fileIndex++;
             else if (OnWebRequestError is null) yield break;
             else yield return StartRoutine(OnWebRequestError(Math.Max(0, problem)));
         }
@@ -93,15 +93,15 @@ public sealed partial class AssetBundleManager
 
     private IEnumerator<Wait?> CoLoad(string[] names, OnLoadComplete? cb)
     {
-        foreach (var name in names.Where(n => !Bundles.Contains(n)))
+        foreach (var name in names.Where(n => !LoadedBundles.Contains(n)))
         {
-            if (Bundles.OpenCached(name) is { } deciphering) yield return StartRoutine(deciphering);
-            while (!Bundles.Contains(name))
+            if (LoadedBundles.OpenCached(name) is { } deciphering) yield return StartRoutine(deciphering);
+            while (!LoadedBundles.Contains(name))
             {
                 var problem = 0L;
                 yield return StartRoutine(CoDownloadBundle(name, 0, WEBREQUEST_TIMEOUT_SECONDS, _ => { }, code => problem = code));
-                if (Bundles.OpenCached(name) is { } fetched) yield return StartRoutine(fetched);
-                if (Bundles.Contains(name)) break;
+                if (LoadedBundles.OpenCached(name) is { } fetched) yield return StartRoutine(fetched);
+                if (LoadedBundles.Contains(name)) break;
                 cb?.Invoke(false, problem.ToString(CultureInfo.InvariantCulture));
                 if (OnWebRequestError is null) yield break;
                 yield return StartRoutine(OnWebRequestError(problem));

@@ -58,7 +58,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
 
     private BundleDiskCache DiskCache => diskCache ??= new BundleDiskCache(Path.Combine(World.DataFolder, "bundles"));
 
-    private OpenBundles Bundles => open ??= new OpenBundles(DiskCache);
+    private OpenBundles LoadedBundles => open ??= new OpenBundles(DiskCache);
 
     public static void Initialize(DelegateWebRequestError cb) => Instance.OnWebRequestError = cb;
 
@@ -72,7 +72,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
 
     public static void LoadFromCache() => Instance.StartRoutine(Instance.CoRetryUntilSuccess(Instance.CoOpenCachedBundles));
 
-    public static string[] GetAllAssetBundleNames() => [.. Instance.Bundles.Names.Union(Instance.extraInfo.bundles.Select(b => b.name))];
+    public static string[] GetAllAssetBundleNames() => [.. Instance.LoadedBundles.Names.Union(Instance.extraInfo.bundles.Select(b => b.name))];
 
     public static long[] GetAllAssetBundleSize() => [.. Instance.extraInfo.bundles.Select(b => b.size)];
 
@@ -98,14 +98,15 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
         if (Initialized) Instance.StartRoutine(Instance.CoLoad(names, cb));
     }
 
-    public static string[] GetLoadedAssetBundleNames() => Instance.Bundles.Names;
+    public static string[] GetLoadedAssetBundleNames() => Instance.LoadedBundles.Names;
 
-    public static bool Contains(string bundleName) => Instance.Bundles.Contains(bundleName);
+    public static bool Contains(string bundleName) => Instance.LoadedBundles.Contains(bundleName);
 
-    public static bool Contains(string bundleName, string assetName) => Instance.Bundles.Contains(bundleName, assetName);
+    public static bool Contains(string bundleName, string assetName) => Instance.LoadedBundles.Contains(bundleName, assetName);
 
     /// <summary>Returns the name of the first loaded bundle that has the asset, or an empty text if there is none.</summary>
-    public static string GetBundleNameWithAsset(string assetName) => Instance.Bundles.Names.FirstOrDefault(name => Contains(name, assetName)) ?? "";
+    public static string GetBundleNameWithAsset(string assetName) =>
+        Instance.LoadedBundles.Names.FirstOrDefault(name => Contains(name, assetName)) ?? "";
 
     public static void Unload()
     {
@@ -113,7 +114,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
         Instance.isReady = false;
     }
 
-    public static void Unload(string bundleName) => Instance.Bundles.Unload(bundleName);
+    public static void Unload(string bundleName) => Instance.LoadedBundles.Unload(bundleName);
 
     /// <summary>Unloads the bundle that has the asset, and returns its name for the caller to load it again. Empty if there is none.</summary>
     public static string UnloadBundleWithAssetAndReload(string assetName)
@@ -152,7 +153,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
         {
             yield return StartRoutine(CoReadIndex(code => status = code));
             // Without an index, the bundles of the last run will do. If there are none, the game can't go on, so it requests the index again.
-            if (extraInfo.bundles.Length + Bundles.Names.Length > 0 || OnWebRequestError is null) break;
+            if (extraInfo.bundles.Length + LoadedBundles.Names.Length > 0 || OnWebRequestError is null) break;
             yield return StartRoutine(OnWebRequestError(status));
         }
         initialized = true;
@@ -173,7 +174,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
     /// <summary>Deletes open bundles that the server no longer offers. Otherwise each download would request them in vain.</summary>
     private void DeleteOldBundles()
     {
-        foreach (var name in Bundles.Names.Except(extraInfo.bundles.Select(b => b.name)))
+        foreach (var name in LoadedBundles.Names.Except(extraInfo.bundles.Select(b => b.name)))
         {
             Unload(name);
             DiskCache.Delete(name);
@@ -199,9 +200,9 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
         // Opens all bundles of the last run as well, so that the game has its content without a download.
         foreach (var name in StartupBundleNames.Union(ReadCachedNames()))
         {
-            if (Bundles.Contains(name) || !IsSafeFileName(name)) continue;
+            if (LoadedBundles.Contains(name) || !IsSafeFileName(name)) continue;
             if (DiskCache.FindFiles(name).LastOrDefault() is null) World.Preferences.Delete(VERSION_KEY_PREFIX + name);
-            else if (Bundles.OpenCached(name) is { } deciphering) yield return StartRoutine(deciphering);
+            else if (LoadedBundles.OpenCached(name) is { } deciphering) yield return StartRoutine(deciphering);
             if (Utils.CheckCoroutineReturnTiming(0.02f)) yield return null;
         }
         isReady = baseLoadComplete = true;
@@ -211,7 +212,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
     {
         try
         {
-            var stored = RetryingFile.ReadOrNull(Path.Combine(World.DataFolder, CACHEDNAMES_FILENAME)) ?? [];
+            var stored = RetryingFile.ReadBytesOrNull(Path.Combine(World.DataFolder, CACHEDNAMES_FILENAME)) ?? [];
             return AppSettingsFiles.Cipher.Decrypt(Encoding.UTF8.GetString(stored).Trim()).Split('\n', StringSplitOptions.RemoveEmptyEntries);
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException

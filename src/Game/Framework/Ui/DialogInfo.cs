@@ -32,8 +32,8 @@ public sealed class DialogInfo
     /// <summary>The expression of the character above the dialog, such as "plead". Empty for her usual one.</summary>
     public string Mood { get; set; } = "";
 
-    /// <summary>Whether the dialog opens by itself and asks for something. See <see cref="ModalWindow.OpensByItself"/>.</summary>
-    public bool OpensByItself { get; set; }
+    /// <summary>Whether the dialog opens by itself and asks for something. See <see cref="ModalWindow.IgnoresEarlyClicks"/>.</summary>
+    public bool IgnoresEarlyClicks { get; set; }
 
     /// <summary>The answer that the back key gives.</summary>
     public int BackAnswer { get; set; }

@@ -30,9 +30,9 @@ public abstract class ModalWindow : EngineBehaviour
     /// Whether the window opens by itself and asks for something. The player may be tapping quickly then, so its buttons only react once those
     /// taps have stopped or gone elsewhere.
     /// </summary>
-    public bool OpensByItself { get; set; }
+    public bool IgnoresEarlyClicks { get; set; }
 
-    protected override bool AcceptsButtons => base.AcceptsButtons && !IsClosing && (!OpensByItself || earlyClickGuard.IsPressIntentional);
+    protected override bool AcceptsButtons => base.AcceptsButtons && !IsClosing && (!IgnoresEarlyClicks || earlyClickGuard.IsPressIntentional);
 
     public void Close(int answer = 0)
     {

@@ -25,7 +25,7 @@ public static class Windows
     public static WindowWait<CommonDialog> Ask(DialogInfo question) =>
         new(OpenTemplate<CommonDialog>(
             nameof(CommonDialog), question.ButtonCount > 1,
-            dialog => (dialog.Info, dialog.OpensByItself) = (question, question.OpensByItself)));
+            dialog => (dialog.Info, dialog.IgnoresEarlyClicks) = (question, question.IgnoresEarlyClicks)));
 
     public static WindowWait<CommonDialog> ShowNotice(string notice) => Ask(new DialogInfo(notice, 1));
 

@@ -6,7 +6,7 @@ internal interface IStore
     bool IsInitialized { get; }
 
     /// <summary>Whether the store couldn't be reached, and waiting doesn't help.</summary>
-    bool HasFailed { get; }
+    bool HasFailedToInitialize { get; }
 
     /// <returns>Null for a product that the store doesn't know.</returns>
     StorePurchase? Buy(string productKey);

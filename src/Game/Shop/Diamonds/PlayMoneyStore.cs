@@ -8,7 +8,7 @@ internal sealed class PlayMoneyStore(EngineBehaviour window) : IStore
 {
     public bool IsInitialized => true;
 
-    public bool HasFailed => false;
+    public bool HasFailedToInitialize => false;
 
     public StorePurchase? Buy(string productKey)
     {

@@ -11,7 +11,7 @@ public sealed class PurchaseWindow : ModalWindow
     private const int GrownUpAge = 20, ShipLoadIconId = 5, LuckyBagIconId = 6;
 
     /// <summary>The id of the news page that explains daily deliveries.</summary>
-    private const string DeliveryNewsId = "751";
+    private const string DailyDeliveryNewsId = "751";
 
     private readonly IStore store;
     private MasonryList<M_Product>? cards;
@@ -78,7 +78,7 @@ public sealed class PurchaseWindow : ModalWindow
         card.ShowPart("Time", product.created_purchase_time > 0);
         card.SetText("Time", ItemListWindow.DescribeTimeLeft(product.EndTime - AppClient.CurrentDateTime));
         BindButton(card, () => StartBlockingRoutine(CoBuy(product, card)));
-        BindButtons<ProductButtonId>(card, _ => WebPages.OpenWebViewNews(DeliveryNewsId), isShared: true);
+        BindButtons<ProductButtonId>(card, _ => WebPages.OpenWebViewNews(DailyDeliveryNewsId), isShared: true);
     }
 
     /// <summary>Returns the name of a product's picture. Diamonds are shown in something that holds them, from a pillow to a ship.</summary>
@@ -113,7 +113,7 @@ public sealed class PurchaseWindow : ModalWindow
         {
             if (!store.IsInitialized)
             {
-                yield return Windows.ShowNotice(AppText.Common(store.HasFailed ? "PurchaseInitializeFailed" : "PurchaseInitializeWait"));
+                yield return Windows.ShowNotice(AppText.Common(store.HasFailedToInitialize ? "PurchaseInitializeFailed" : "PurchaseInitializeWait"));
                 yield break;
             }
             var parents = Birthday.AgeAt(AppClient.CurrentDateTime, birthday) >= GrownUpAge ? null : AskParents();

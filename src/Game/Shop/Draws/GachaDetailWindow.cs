@@ -11,7 +11,7 @@ public sealed class GachaDetailWindow : ModalWindow
     private static readonly Colour SilhouetteColour = new(0.48f, 0.23f, 0.16f, 0.7f);
 
     /// <summary>The most characters who look out of a lucky bag, and the most dots below a character in the bag's list.</summary>
-    private const int MaxShownCharacters = 4, MaxDots = 10;
+    private const int MaxPeepingCharacters = 4, MaxDots = 10;
 
     private const float LampFadeSeconds = 0.4f, DotSize = 20, DotStep = 15;
 
@@ -36,7 +36,8 @@ public sealed class GachaDetailWindow : ModalWindow
             info, ResourceManager.GachaDatabase.GetPrizeAll(info.Id), reply, ResourceManager.CharacterDatabase.GetUnitData);
         prizePages = PrizePageContent.MakePages(info, prizes, reply);
         shownPageIndex = info.Type == GachaType.StepUp ? Math.Clamp((info.u_gasha?.step ?? 1) - 1, 0, prizePages.Length - 1) : 0;
-        rows = new RowList<PrizeInfo>(Node.FindDeep("List"), IsBox ? "GashaItemCharacterIcon" : "GashaItemNameIcon", IsBox ? FillBagRow : FillRow);
+        rows = new RowList<PrizeInfo>(Node.FindDeep("List"), IsBox ? "GashaItemCharacterIcon" : "GashaItemNameIcon", IsBox ? FillBagCharacterRow
+            : FillRow);
         BindButtons<Tab>(Node, ShowTab, isShared: true);
         BindButtons<Arrow>(Node, TurnPages, isShared: true);
         foreach (var arrow in Enum.GetNames<Arrow>()) Node.ShowPartIfPresent(arrow, prizePages.Length > 1);
@@ -69,7 +70,7 @@ public sealed class GachaDetailWindow : ModalWindow
     private void ShowCharactersInBag(PrizeInfo[] prizes)
     {
         var left = prizes.Where(static prize => prize.Remain > 0)
-            .Select(static prize => ResourceManager.CharacterDatabase.GetUnitName(prize.UnitId)).Distinct().Take(MaxShownCharacters);
+            .Select(static prize => ResourceManager.CharacterDatabase.GetUnitName(prize.UnitId)).Distinct().Take(MaxPeepingCharacters);
         foreach (var (i, who) in left.Index())
         {
             Node.ShowPartIfPresent($"Who{i}");
@@ -113,7 +114,7 @@ public sealed class GachaDetailWindow : ModalWindow
         row.SetText("Rate", prize.rate.ToString("f3", CultureInfo.InvariantCulture) + "%");
     }
 
-    private void FillBagRow(Node row, PrizeInfo prize)
+    private void FillBagCharacterRow(Node row, PrizeInfo prize)
     {
         if (ResourceManager.CharacterDatabase.GetUnitData(prize.UnitId) is not { } unit) return;
         row.FindDeep("CharacterTile")?.Get<CharacterTile>()?.Show(unit, unit.Name, isGlad: prize.Remain < 1);

@@ -39,7 +39,7 @@ internal sealed record PointExchangeOffer(M_EventShop Shop, EventShopReward Row,
     public float PictureScale => Reward.RewardType is RewardTypeId.Item or RewardTypeId.PremiumItem ? 1.7f : 1;
 
     /// <summary>The description of what is offered, and for a sticker also its effect.</summary>
-    public string Note => string.Join('\n', new[]
+    public string Description => string.Join('\n', new[]
     {
         Reward.Description,
         Reward.RewardType == RewardTypeId.Sticker ? ResourceManager.ItemDatabase.GetSticker((long)Reward.MiscId)?.Description : "",

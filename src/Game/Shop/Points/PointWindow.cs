@@ -50,7 +50,7 @@ public sealed class PointWindow : ModalWindow
         card.SetReward("Picture", good.Reward);
         card.FindDeep("Picture")?.LocalScale = new(good.PictureScale);
         card.SetText("Name", good.Name);
-        card.SetText("Note", good.Note);
+        card.SetText("Note", good.Description);
         card.SetText("Number", AppText.Common("PointItemNum", $"{good.Reward.Num:N0}"));
         card.ShowPart("Left", !good.IsOrb);
         card.SetText("Left", good.IsLimited ? AppText.Common("PointShopRemainCount", good.RemainingCount) : AppText.Common("PointShopRemainUnlimit"));

@@ -35,9 +35,9 @@ public sealed class ExplorePrepare : PageBase
     }
 
     public override HeaderFooterContent? OwnHeaderFooter =>
-        PageDescription.Of(PageId.ExplorePrepare).HeaderFooter!.WithButtonLabel(HomeScene.ButtonId.SortButton, order.DisplayName) with
+        PageDescription.Of(PageId.ExplorePrepare).HeaderFooter!.WithSmallButtonLabel(HomeScene.ButtonId.SortButton, order.DisplayName) with
         {
-            MainButtonPrice = new MainActionPrice("icon_clock", AppText.Common("ExploreHours", plan.Spot.GoalHour), team.IsFull),
+            MainButtonTag = new MainButtonTagContent("icon_clock", AppText.Common("ExploreHours", plan.Spot.GoalHour), team.IsFull),
         };
 
     public override void OpenSpotTutorial() => AppClient.AppSettings.SpotTutorial.OpenOnce(Rules.State.SpotTutorial.Id.ExploreReady);

@@ -23,13 +23,13 @@ public sealed class RankingWindow : PageBase
     /// <summary>The page that the back button leads to: the book of stories if the player came from there, or else the house.</summary>
     private PageId BackPage => Previous == PageId.StoryCard ? PageId.StoryCard : PageId.Mansion;
 
-    private RankingCard? ShownCard => rankingCards.ElementAtOrDefault(shownPage);
+    private RankingCard? ShownRankingCard => rankingCards.ElementAtOrDefault(shownPage);
 
     public override void OnClicked(HomeScene.ButtonId id)
     {
         if (id == HomeScene.ButtonId.Back) Selected = BackPage;
         else if (id == HomeScene.ButtonId.QuestionButton) AppClient.AppSettings.SpotTutorial.Open(Rules.State.SpotTutorial.Id.ScoreAttack);
-        else if (ShownCard is not { } card) return;
+        else if (ShownRankingCard is not { } card) return;
         else if (id == HomeScene.ButtonId.BattleOk)
             Windows.Open<RankingRewardWindow>(window => (window.Ranking, window.IsForFriends) = (card.ShownRanking, card.IsFriendsTab));
         else if (id == HomeScene.ButtonId.SwitchItem) Windows.Open<RankingTop100Window>(window => window.Players = card.ShownRanking.ranking_list);
@@ -60,7 +60,7 @@ public sealed class RankingWindow : PageBase
     {
         var asked = WebApiManager.Post(new ApiScoreAttackRanking());
         yield return Wait.Until(() => asked.IsDone);
-        var rankings = GetActiveRankings(asked.Response);
+        var rankings = GetRankingsToShow(asked.Response);
         IsReady = true;
         if (rankings.Length > 0) Show(rankings);
         else
@@ -78,10 +78,10 @@ public sealed class RankingWindow : PageBase
         yield return Wait.While(() => CoveringPage is not null);
         var asked = WebApiManager.Post(new ApiScoreAttackRanking());
         yield return Wait.Until(() => asked.IsDone);
-        Show(GetActiveRankings(asked.Response));
+        Show(GetRankingsToShow(asked.Response));
     }
 
-    private static RankingInfo[] GetActiveRankings(ApiScoreAttackRanking.Response? reply) =>
+    private static RankingInfo[] GetRankingsToShow(ApiScoreAttackRanking.Response? reply) =>
         [.. ((RankingInfo?[])[reply?.ranking_info, reply?.prev_ranking_info]).OfType<RankingInfo>().Where(static ranking => ranking.IsActive)];
 
     /// <summary>Shows each contest on its card. Adds a card if there are more contests than before.</summary>

@@ -11,7 +11,7 @@ public sealed partial class ItemDatabase
     private readonly MasterTable<long, StickerInfo> stickerTable = new(sticker => sticker.StickerId);
     private readonly MasterTable<int, PartyDecoItemInfo> partyDecoItemTable = new(item => item.PartyDecoItemId);
 
-    private bool MasterHasBadges => master.BundleVersion >= FirstVersionWithBadges;
+    private bool MasterHasBadges => master.AssetBundleVersion >= FirstVersionWithBadges;
 
     public void SetupTicket(string json) => ticketTable.Read(json);
 
@@ -67,7 +67,7 @@ public sealed partial class ItemDatabase
         where TKey : notnull
         where TRow : class
     {
-        table.Set(rows ?? []);
+        table.SetRows(rows ?? []);
         return rows is not null;
     }
 }

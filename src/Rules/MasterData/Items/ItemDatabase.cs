@@ -57,14 +57,14 @@ public sealed partial class ItemDatabase(MasterDatabase master)
 
     public string GetSeriesText(int group_id) => master.TextDatabase.GetCommonText($"FurnitureSeriesText{group_id:000}");
 
-    public string GetSeriesText(ItemInfo item) => item.IsPremium || master.BundleVersion >= FirstVersionWithSeriesNames
+    public string GetSeriesText(ItemInfo item) => item.IsPremium || master.AssetBundleVersion >= FirstVersionWithSeriesNames
         ? item.Description
         : GetSeriesText(item.GroupId);
 
     private void PrepareItems(ItemInfo[] rows)
     {
         Array.ForEach(rows, item => item.Complete());
-        itemTable.Set(rows);
+        itemTable.SetRows(rows);
         wallpapers = Array.FindAll(rows, item => item.IsWallpaper);
         furnitures = Array.FindAll(rows, item => item.IsFurniture);
     }

@@ -3,7 +3,7 @@ namespace Rokkaku.Rules.MasterData.Rewards;
 /// <summary>The rewards, in two tables. Fields like <c>reward_management_id</c> name rows of the second one by their management ids.</summary>
 public sealed partial class RewardDatabase(MasterDatabase master)
 {
-    private const ulong RankRewardIdOffset = 1_000_000_000;
+    private const ulong StickerRewardIdOffset = 1_000_000_000;
 
     private readonly MasterTable<ulong, RewardInfo> rewardTable = new(reward => reward.RewardId);
     private readonly MasterTable<ulong, RewardInfo> rewardTable2 = new(reward => reward.RewardManagementId);
@@ -13,14 +13,14 @@ public sealed partial class RewardDatabase(MasterDatabase master)
     public void SetupReward(string json)
     {
         rewardTable.Read(json);
-        rewardTable2.Set(rewardTable.Rows);
+        rewardTable2.SetRows(rewardTable.Rows);
     }
 
     public bool SetupReward(MasterReply reply)
     {
         if (!rewardTable.ReplaceRows(reply.m_reward)) return false;
 
-        rewardTable2.Set(reply.m_reward_management ?? []);
+        rewardTable2.SetRows(reply.m_reward_management ?? []);
         return true;
     }
 
@@ -51,7 +51,7 @@ public sealed partial class RewardDatabase(MasterDatabase master)
 
     /// <summary>Returns the extra reward for raising a unit to a rank: a sticker made for this unit, or null if the rank has none.</summary>
     public RewardInfo? GetUnitRankReward(ulong unit_id, M_SecondrankType? rank) =>
-        rank is { AddExStickerId: > 0 } ? GetReward((unit_id * 10) + (ulong)rank.AddExStickerId + RankRewardIdOffset) : null;
+        rank is { AddExStickerId: > 0 } ? GetReward((unit_id * 10) + (ulong)rank.AddExStickerId + StickerRewardIdOffset) : null;
 
     public RewardInfo? GetManagementReward(ulong reward_management_id) => rewardTable2.Find(reward_management_id);
 
@@ -67,5 +67,5 @@ public sealed partial class RewardDatabase(MasterDatabase master)
 
     public EventPointInfo? GetEventPoint(int event_point_id) => eventpointTable.Find(event_point_id);
 
-    private void SortTreasureBoxes() => treasureboxTable.Set([.. treasureboxTable.Rows.OrderBy(box => box.sort_no)]);
+    private void SortTreasureBoxes() => treasureboxTable.SetRows([.. treasureboxTable.Rows.OrderBy(box => box.sort_no)]);
 }

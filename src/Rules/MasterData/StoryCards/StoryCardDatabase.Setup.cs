@@ -46,7 +46,7 @@ public sealed partial class StoryCardDatabase
     private void PrepareStoryCards(StoryCardInfo[] cards)
     {
         Array.ForEach(cards, card => card.ConvertLocalTime());
-        storycardTable.Set([]);
+        storycardTable.SetRows([]);
         Append(Array.FindAll(cards, card => card.MissionIds is not null));
     }
 
@@ -89,6 +89,6 @@ public sealed partial class StoryCardDatabase
             foreach (var step in card.MissionIds ?? []) AddMission(step.MissionId).storyCard = card;
         }
 
-        storycardTable.Set([.. storycardTable.Rows, .. cards]);
+        storycardTable.SetRows([.. storycardTable.Rows, .. cards]);
     }
 }

@@ -93,7 +93,7 @@ public partial class StoryCardInfo
         Array.FindIndex(MissionIds ?? [], step => step.MissionId == mission_id);
 
     /// <summary>Whether a card of <c>m_story_card</c> is open at a given Japanese time, in seconds. False for all other cards.</summary>
-    public bool IsActiveAt(long now) => StartTimeLocal + GetRepeatOffsetSeconds(now) <= now && now <= EndTimeLocal + GetRepeatOffsetSeconds(now);
+    public bool IsActiveAt(long now) => StartTimeLocal + GetPeriodOffsetSeconds(now) <= now && now <= EndTimeLocal + GetPeriodOffsetSeconds(now);
 
     /// <summary>Whether a card of any type is open at a given Japanese time, in seconds.</summary>
     public bool IsOpenAt(long now) =>
@@ -101,9 +101,9 @@ public partial class StoryCardInfo
 
     /// <summary>Returns the card's present or last period, or the first one if none has begun yet, in seconds of Japanese time.</summary>
     public (long Start, long End) PeriodAt(long now) =>
-        (StartTime + UnixTime.JapanOffset + GetRepeatOffsetSeconds(now), EndTime + UnixTime.JapanOffset + GetRepeatOffsetSeconds(now));
+        (StartTime + UnixTime.JapanOffset + GetPeriodOffsetSeconds(now), EndTime + UnixTime.JapanOffset + GetPeriodOffsetSeconds(now));
 
-    private long GetRepeatOffsetSeconds(long now)
+    private long GetPeriodOffsetSeconds(long now)
     {
         const int secondsPerDay = 86400;
         return EveryDays < 1 ? 0 : Math.Max(0, (now - StartTime - UnixTime.JapanOffset) / (EveryDays * secondsPerDay)) * EveryDays * secondsPerDay;

@@ -49,14 +49,14 @@ public class ChosenBoostsTests
     {
         Assert.True(boosts.Toggle(0));
         Assert.False(boosts.Toggle(3));
-        Assert.Equal([1, 0, 0, 0], boosts.PaymentMethods);
+        Assert.Equal([1, 0, 0, 0], boosts.BoostPayments);
         // The price is exactly what the player has left.
         Assert.True(boosts.Toggle(2));
         boosts.SetCurrency(diamonds: true);
         Assert.Equal(300, player.Coins);
         Assert.True(boosts.Toggle(0));
-        Assert.Equal((3, 3), (boosts.PaymentMethods[0], player.TotalDiamonds));
+        Assert.Equal((3, 3), (boosts.BoostPayments[0], player.TotalDiamonds));
         boosts.SetForbidden(0, true);
-        Assert.Equal((0, 5), (boosts.PaymentMethods[0], player.TotalDiamonds));
+        Assert.Equal((0, 5), (boosts.BoostPayments[0], player.TotalDiamonds));
     }
 }

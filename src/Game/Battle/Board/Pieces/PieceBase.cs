@@ -203,7 +203,7 @@ public sealed class PieceBase : EngineBehaviour
     {
         PanelDuration = 0;
         ShapeOrder = 0;
-        PictureLayout.Reset();
+        PictureLayout.ResetHighlight();
         View.ShowTotem(false, false);
         StartHide();
         Pop.Reset();

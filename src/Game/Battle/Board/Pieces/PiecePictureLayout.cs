@@ -24,7 +24,7 @@ public sealed class PiecePictureLayout(PieceBase piece)
     /// <summary>Steps between the piece and the space that its combo folds to. Pieces with more steps lie in front.</summary>
     public int DistanceToTarget { get; private set; }
 
-    public void Reset()
+    public void ResetHighlight()
     {
         SetCanvasPriority(piece.BaseCanvasPriority);
         IsHighlighted = false;

@@ -22,8 +22,8 @@ public sealed class PieceVisual : EngineBehaviour
     public Sprite?[] PanelBaseSprites = [], PanelFollowUpSprites = [];
 
     /// <summary>A rim on the pieces of a character whose colour another one in the team has already.</summary>
-    public SpriteView? DuplicateColourRimImage;
-    public Sprite?[] DuplicateColourRimSprites = [];
+    public SpriteView? SharedColourRimImage;
+    public Sprite?[] SharedColourRimSprites = [];
     public Colour DisabledTint = new(0.74f, 0.68f, 0.66f, 1);
 
     /// <summary>The tint of the pieces outside the glowing groups, so that the groups stand out. A held piece isn't tinted.</summary>
@@ -238,7 +238,7 @@ public sealed class PieceVisual : EngineBehaviour
             backgroundTexture ?? ((face is null || charaTexture is not null) && ColorType != EPanelColor.None ? ChooseBackgroundSprite() : null),
             shows);
         var sharesColour = CharaInfo is { UseSecondaryColor: true } && face is not null && side == 1;
-        SetPicture(DuplicateColourRimImage, sharesColour ? DuplicateColourRimSprites.ElementAtOrDefault((int)ColorType) : null, shows, tint);
+        SetPicture(SharedColourRimImage, sharesColour ? SharedColourRimSprites.ElementAtOrDefault((int)ColorType) : null, shows, tint);
         SetPicture(Shadow, wasHeld ? HeldShadow : RestShadow, shows && side == 1);
         SetPicture(CoverImage, CoverImage?.Sprite, shows);
         SetPicture(HintImage, HintImage?.Sprite, shows && ShowingHint);
@@ -257,8 +257,8 @@ public sealed class PieceVisual : EngineBehaviour
         if (wasHeld) return chara.StartledSprite ?? chara.CharaSprite;
         if (!ShowingPulse && !IsTotemState && !wasMerry) return chara.CharaSprite;
         if (IsTotemState && ParentPiece.PictureLayout.CurrentSize >= 2)
-            side = ParentPiece.PictureLayout.CurrentSize >= 3 && chara.LargeTotemSprite is not null ? 3 : 2;
-        return (side == 3 ? chara.LargeTotemSprite : side == 2 ? chara.TotemSprite : chara.JoySprite) ?? chara.CharaSprite;
+            side = ParentPiece.PictureLayout.CurrentSize >= 3 && chara.LargeGrownPieceSprite is not null ? 3 : 2;
+        return (side == 3 ? chara.LargeGrownPieceSprite : side == 2 ? chara.TotemSprite : chara.JoySprite) ?? chara.CharaSprite;
     }
 
     private Sprite? ChooseBackgroundSprite() => (showsFever ? PanelFollowUpSprites : PanelBaseSprites).ElementAtOrDefault((int)ColorType);

@@ -83,7 +83,7 @@ public sealed class PieceVisualEffects : EngineBehaviour
     }
 
     /// <summary>Returns the colour in which a character's particles and shots appear.</summary>
-    public Colour? GetAuraColour(PuzzleChara chara)
+    public Colour? GetEffectColour(PuzzleChara chara)
     {
         var colours = chara.UseSecondaryColor ? AuraColorList2 : AuraColorList;
         return (int)chara.ColorType < colours.Length ? colours[(int)chara.ColorType] : null;
@@ -91,7 +91,7 @@ public sealed class PieceVisualEffects : EngineBehaviour
 
     public void SetAuraColour(PuzzleChara? owner)
     {
-        if (owner is not null && GetAuraColour(owner) is { } colour) AuraParticle?.Tint = colour;
+        if (owner is not null && GetEffectColour(owner) is { } colour) AuraParticle?.Tint = colour;
     }
 
     /// <summary>Removes the particles while a skill is being introduced.</summary>

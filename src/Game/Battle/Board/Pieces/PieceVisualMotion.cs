@@ -10,7 +10,7 @@ public sealed class PieceVisualMotion : EngineBehaviour
     private const float SpringStrength = 900, SpringDrag = 17;
 
     /// <summary>How many cents the sounds of folding are raised at the first, second … combo of a chain. All stay in tune with the music.</summary>
-    private static readonly float[] ChainTones = [0, 200, 700, 1200, 1400, 1900, 2400];
+    private static readonly float[] ChainPitchCents = [0, 200, 700, 1200, 1400, 1900, 2400];
 
     private static bool usesFoldSound1;
 
@@ -69,8 +69,8 @@ public sealed class PieceVisualMotion : EngineBehaviour
         Play(state, foldDuration / (time <= 0 ? 0.01f : time));
         HasBegunFolding = true;
         usesFoldSound1 = !usesFoldSound1;
-        var link = Math.Clamp(stage.ComboChain.ComboCount - 1, 0, ChainTones.Length - 1);
-        AudioManager.Instance.PlaySound(usesFoldSound1 ? SoundId.SE_0810_Fold1 : SoundId.SE_0820_Fold2, false, ChainTones[link], 0);
+        var link = Math.Clamp(stage.ComboChain.ComboCount - 1, 0, ChainPitchCents.Length - 1);
+        AudioManager.Instance.PlaySound(usesFoldSound1 ? SoundId.SE_0810_Fold1 : SoundId.SE_0820_Fold2, false, ChainPitchCents[link], 0);
     }
 
     /// <summary>Shows a bomb that is about to explode.</summary>

@@ -34,7 +34,7 @@ public sealed class SpawnChooser(PuzzleStage stage)
     public SpawnChara GetSpawnChara()
     {
         var count = spawnCharaList.Count + extraSpawnList.Count;
-        if (count == 0) return new SpawnChara(PickRandom(stage.CharaList));
+        if (count == 0) return new SpawnChara(PickRandomElement(stage.CharaList));
         var drawn = stage.World.Random.Next(count);
         if (drawn < spawnCharaList.Count) return spawnCharaList[drawn];
         var extra = extraSpawnList[drawn - spawnCharaList.Count];
@@ -113,7 +113,7 @@ public sealed class SpawnChooser(PuzzleStage stage)
             ETypeSelection.Leader => stage.MainCharaInfo,
             ETypeSelection.Sub => stage.SubCharaInfo,
             ETypeSelection.Them => PickCharaExcept(stage.MainCharaInfo, stage.SubCharaInfo),
-            ETypeSelection.Us => PickRandom(stage.CharaList),
+            ETypeSelection.Us => PickRandomElement(stage.CharaList),
             _ => null,
         };
     }
@@ -130,7 +130,7 @@ public sealed class SpawnChooser(PuzzleStage stage)
         ClearBanList();
         for (var i = 0; i < stage.Board.HexList.Length; i++)
         {
-            spawnList.Add(PickRandom(spawnCharaList));
+            spawnList.Add(PickRandomElement(spawnCharaList));
             stage.Spawner.AddReusable(stage.Board.MakePiece());
             if ((i + 1) % stage.Board.gridWidth == 0) yield return null;
         }
@@ -145,7 +145,7 @@ public sealed class SpawnChooser(PuzzleStage stage)
     public void SetupNoMatchSpawnList()
     {
         spawnList.Clear();
-        foreach (var _ in stage.Board.HexList) spawnList.Add(PickRandom(spawnCharaList));
+        foreach (var _ in stage.Board.HexList) spawnList.Add(PickRandomElement(spawnCharaList));
         for (var i = 0; i < MaxNoMatchPasses && BreakGroup(); i++) { }
         IsReady = true;
     }
@@ -168,7 +168,7 @@ public sealed class SpawnChooser(PuzzleStage stage)
             var others = spawnCharaList.FindAll(s => s != spawnList[start]);
             if (others.Count == 0) return false;
             foreach (var entry in group.Skip(Math.Clamp(stage.Rules.RuleMinBlockCount - 1, 0, MaxUnbrokenGroupSize)))
-                spawnList[entry] = PickRandom(others);
+                spawnList[entry] = PickRandomElement(others);
             return true;
         }
         return false;
@@ -187,17 +187,17 @@ public sealed class SpawnChooser(PuzzleStage stage)
             }
     }
 
-    private PuzzleChara? PickChara() => spawnCharaList.Count > 0 ? PickRandom(spawnCharaList).chara : PickRandom(stage.CharaList);
+    private PuzzleChara? PickChara() => spawnCharaList.Count > 0 ? PickRandomElement(spawnCharaList).chara : PickRandomElement(stage.CharaList);
 
     private PuzzleChara? PickCharaExcept(PuzzleChara? one, PuzzleChara? other = null)
     {
         getCharaWorkList.Clear();
         foreach (var chara in stage.CharaList)
             if (chara != one && chara != other) getCharaWorkList.Add(chara);
-        return getCharaWorkList.Count > 0 ? PickRandom(getCharaWorkList) : null;
+        return getCharaWorkList.Count > 0 ? PickRandomElement(getCharaWorkList) : null;
     }
 
-    private T PickRandom<T>(IReadOnlyList<T> list) => list[stage.World.Random.Next(list.Count)];
+    private T PickRandomElement<T>(IReadOnlyList<T> list) => list[stage.World.Random.Next(list.Count)];
 
     public SpawnChara TakeSpawn()
     {

@@ -1,7 +1,7 @@
 namespace Rokkaku.GameServer.Requests;
 
 /// <summary>Answers the requests about chain battles.</summary>
-internal static class ChainEndpoints
+internal static class ChainCardEndpoints
 {
     [Answer]
     internal static ApiChainSet.Response Answer(Call call, ApiChainSet request)

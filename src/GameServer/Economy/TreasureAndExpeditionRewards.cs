@@ -4,7 +4,7 @@ namespace Rokkaku.GameServer.Economy;
 /// Gives the rewards of treasure boxes and expeditions. Their replies can't add characters and furniture, so those go to the present box, as does
 /// what the player can't hold.
 /// </summary>
-internal static class BoxAndExpeditionRewards
+internal static class TreasureAndExpeditionRewards
 {
     public static TreasureBoxGetInfo? Give(Call call, RewardInfo? reward)
     {

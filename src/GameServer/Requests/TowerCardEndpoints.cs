@@ -1,7 +1,7 @@
 namespace Rokkaku.GameServer.Requests;
 
 /// <summary>Answers the requests about towers.</summary>
-internal static class TowerEndpoints
+internal static class TowerCardEndpoints
 {
     [Answer]
     internal static ApiTowerReset.Response Answer(Call call, ApiTowerReset request)

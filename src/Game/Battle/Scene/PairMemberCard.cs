@@ -5,7 +5,7 @@ using Rokkaku.Platform.Drawing;
 namespace Rokkaku.Game.Battle.Scene;
 
 /// <summary>The card of the leader or the partner, with face, totem and skill. It glows when the skill can be used.</summary>
-public sealed class TeamMemberCard : EngineBehaviour
+public sealed class PairMemberCard : EngineBehaviour
 {
     public Image? Paper, Light, Portrait, TotemIcon;
     public Label? Name, Note, GaugeLabel;

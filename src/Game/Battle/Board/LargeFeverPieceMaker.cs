@@ -3,7 +3,7 @@ using Rokkaku.Platform.Templates;
 namespace Rokkaku.Game.Battle.Board;
 
 /// <summary>Shows squares of matching pieces within a fever combo as large pieces.</summary>
-public sealed class LargePieceMaker(PuzzleStage stage, ComboData combo)
+public sealed class LargeFeverPieceMaker(PuzzleStage stage, ComboData combo)
 {
     private const int SearchOrderCount = 4;
 

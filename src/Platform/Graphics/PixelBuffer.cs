@@ -7,13 +7,13 @@ namespace Rokkaku.Platform.Graphics;
 /// The pixels of a picture before their upload to graphics memory: premultiplied, red first, the upper row first. Dispose them after
 /// the upload: they are native memory, which the garbage collector would free too late.
 /// </summary>
-internal sealed class Pixels : IDisposable
+internal sealed class PixelBuffer : IDisposable
 {
     private static readonly SKColorSpace? NoColourSpace = null;
 
     /// <param name="bitmap">The picture. This object owns it from now on, and disposes of it.</param>
     /// <param name="needsOwnTexture">Whether the picture gets a texture of its own, however small it is.</param>
-    public Pixels(SKBitmap bitmap, bool needsOwnTexture = false)
+    public PixelBuffer(SKBitmap bitmap, bool needsOwnTexture = false)
     {
         (Width, Height) = (bitmap.Width, bitmap.Height);
         var plain = ConvertToRgba(bitmap);

@@ -1,7 +1,7 @@
 namespace Rokkaku.Platform.Objects;
 
 /// <summary>Converts angles in degrees, which are applied in the order z, x, y, to quaternions and back.</summary>
-public static class EulerAngles
+public static class EulerAngleConverter
 {
     private const float ToRadians = MathF.PI / 180;
 
