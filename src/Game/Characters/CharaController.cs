@@ -33,7 +33,7 @@ public sealed class CharaController : EngineBehaviour
 
     public ECharaMotion CurrentMotion { get; private set; }
 
-    /// <summary>Whether the figure has the motion that was asked for last, and has begun it.</summary>
+    /// <summary>Whether the figure has started the motion that was asked for last. False if the figure lacks this motion.</summary>
     public bool IsPlayingSuccessfully { get; private set; }
 
     public bool IsActiveAndPlaying => IsPlayingSuccessfully && Node.IsActive;

@@ -80,7 +80,7 @@ public sealed class FriendList : PageBase
         if (tab != wanted) yield break;
         friends = known ?? friends;
         ShowPlayers();
-        // Without an answer the list may not really be empty, so the note that says so is hidden.
+        // If the request has failed, the list on the server may have players, so the note that it is empty is hidden.
         if (known is null) Node.ShowPart("Empty", false);
     }
 

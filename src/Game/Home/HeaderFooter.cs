@@ -64,7 +64,10 @@ public sealed class HeaderFooter : EngineBehaviour
         ApplyContent();
     }
 
-    /// <summary>Shows this instead of anything else, until <see cref="RemoveTemporaryContent"/>. Of several, the one added last is shown.</summary>
+    /// <summary>
+    /// Shows this content in place of any other, until <see cref="RemoveTemporaryContent"/> is called with it. If several contents were added, the
+    /// last one is shown.
+    /// </summary>
     public void AddTemporaryContent(HeaderFooterContent content)
     {
         temporaryContents.Add(content);

@@ -18,7 +18,7 @@ public sealed class RoomResidents : EngineBehaviour
     private bool wasIdle = true;
     private Routine? ownerRoutine, guestRoutine;
 
-    /// <summary>The units that are in the room once the characters on strings have arrived or left.</summary>
+    /// <summary>The units that are in the room once <see cref="ReplaceCharacters"/> has exchanged the characters; 0 for none.</summary>
     private ulong nextOwner, nextGuest;
 
     /// <summary>Whether the characters are busy, for example with a talk. The owner begins nothing else meanwhile.</summary>

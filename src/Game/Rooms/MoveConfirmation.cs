@@ -43,7 +43,7 @@ public sealed class MoveConfirmation(ResidentMovePlan moving)
         var call = WebApiManager.Post(new ApiPlayer());
         yield return Wait.Until(() => call.IsDone);
         if (call.StatusCode != WebApiStatus.OK) yield break;
-        // The reply has updated all rooms but those that became empty.
+        // The reply has updated the rooms that have an owner. Rooms that have lost theirs are still in the table, so it is filled anew.
         AppClient.AppSettings.charaRoomTable.Reset();
         AppClient.AppSettings.charaRoomTable.Load(call.Response.u_room);
     }

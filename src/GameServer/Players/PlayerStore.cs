@@ -78,7 +78,7 @@ public sealed class PlayerStore(Database database, TimeProvider clock)
         }
         catch
         {
-            // The change may be on the disk all the same, so the next request must read it from there.
+            // Even after an error the change may be on the disk, so the next request must read the player from the disk, not from the cache.
             lock (cachedPlayers) cachedPlayers.Remove(player);
             throw;
         }

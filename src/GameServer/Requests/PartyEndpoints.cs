@@ -92,7 +92,7 @@ internal static class PartyEndpoints
 
     private static void SetGuests(Call call, ulong[] guests)
     {
-        // The guests move up to the first seats, because the card is only taken if the first seat isn't free.
+        // Moves the guests up to the first seats, because a party takes an invitation card only if the first seat is filled.
         ulong[] coming = [.. guests.Where(unit => unit != 0)];
         var table = new PartyGuests(call.Server.Master.Data.CharacterDatabase, []);
         MakeRequestCheck(call).Require(coming.All(table.Add) && coming.All(unit => UnitRows.Owns(call.Player, unit)), "その なかまは よべません。");

@@ -27,7 +27,7 @@ public sealed class DatabaseConnection : IDisposable
         }
     }
 
-    /// <summary>Checks that the file and its journal can be written. If not, SQLite opens them for reading only, and reports no error.</summary>
+    /// <summary>Checks that the file and its journal can be written. SQLite opens write-protected files without an error, for reading only.</summary>
     /// <exception cref="SqliteException">The file or its journal can't be written.</exception>
     public void CheckFileIsWritable()
     {
@@ -68,8 +68,8 @@ public sealed class DatabaseConnection : IDisposable
     public void Dispose()
     {
         foreach (var command in commands.Values) command.Dispose();
-        // Closing the last connection would delete the journal. It is emptied and kept instead: restoring a copy of the files then also replaces an
-        // old journal, which SQLite would otherwise write into the restored file.
+        // Empties the journal, but keeps SQLite from deleting it, so that a copy of the files includes it. If a copy without a journal were restored,
+        // SQLite would write the changes from the journal that is still there into the restored file.
         raw.sqlite3_busy_timeout(connection.Handle, 0);
         raw.sqlite3_wal_checkpoint_v2(connection.Handle, null, raw.SQLITE_CHECKPOINT_TRUNCATE, out _, out _);
         raw.sqlite3_db_config(connection.Handle, raw.SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, out _);

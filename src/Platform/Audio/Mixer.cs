@@ -8,7 +8,10 @@ public sealed class Mixer
 {
     public const int Rate = 48000;
 
-    /// <summary>The most effects and voices that play at once, without those that fade out. Only many looped ones can exceed it.</summary>
+    /// <summary>
+    /// The greatest number of effects and voices that play at once. Those that are fading out don't count. Looped ones are never stopped for
+    /// others, so many of them can exceed this number.
+    /// </summary>
     public const int EffectLimit = 16;
 
     private const long MinFramesBetweenRepeats = Rate * 40 / 1000;

@@ -107,7 +107,7 @@ public sealed partial class World
         }
         catch
         {
-            // Has the scene built again in the next frame: without one the screen would stay black.
+            // Tries to build the scene again in the next frame, because without a scene the screen would stay black.
             (SceneName, nextScene) = (PreviousSceneName, name);
             throw;
         }

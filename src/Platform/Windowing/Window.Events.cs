@@ -26,7 +26,8 @@ public sealed unsafe partial class Window
     /// <summary>Reads all events since the last frame.</summary>
     public void Poll()
     {
-        // The frame that is played within this method (see FrameRequested) calls it again, and has nothing to read.
+        // A frame that is played during this method (see FrameRequested) calls it again. The outer call is still reading the events, so the inner
+        // call does nothing.
         if (isPlayingRequestedFrame) return;
         Input.NextFrame(Time);
         SDL_Event happened;
@@ -103,7 +104,7 @@ public sealed unsafe partial class Window
     {
         IsFocused = false;
         isMouseDown = false;
-        // X11 discards text that is being converted; elsewhere the input method enters it itself.
+        // Enters the text that the input method is still converting, because X11 would discard it. On other systems the input method enters it itself.
         if (!Input.Composition.IsEmpty && SDL_GetCurrentVideoDriver() == "x11") Input.Type(Input.Composition.Text);
         Input.ReleaseAll();
     }

@@ -12,7 +12,10 @@ public sealed class FeverLight : EngineBehaviour
     /// <summary>The picture of the usual tray. It isn't drawn while the lit one covers it.</summary>
     public Image? UnlitImage;
 
-    /// <summary>The fever's scenery on the stage, and the totem's claws on the board's rim. They only fade out, together with the lit tray.</summary>
+    /// <summary>
+    /// The fever's scenery on the stage, and the totem's claws on the board's rim. They appear at once when the fever begins, and fade out together
+    /// with the lit tray.
+    /// </summary>
     public CanvasGroup?[] FeverScenery = [];
 
     private float brightness;

@@ -46,7 +46,9 @@ public sealed class SkillVisualEffects : EngineBehaviour
     public float[] AreaScale = [1];
     public bool PlayGenericSounds = true;
 
-    /// <summary>Seconds between the waves of a shape, between two rounds, and until marked pieces change or pop.</summary>
+    /// <summary>
+    /// Seconds from one wave of effects to the next, from one round of a skill to the next, and from the last wave until the pieces change or pop.
+    /// </summary>
     public float ShapeOrderInterval = 0.05f, LockOnInterval = 0.1f, ClearLockInterval = 0.2f;
 
     private readonly Dictionary<Template, List<Node>> pools = [];

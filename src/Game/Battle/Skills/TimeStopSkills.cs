@@ -81,7 +81,9 @@ internal sealed class TimeStopSkills(PuzzleSkillBase skill) : TimeStop(skill)
     /// <summary>Extends the stop of battle time, unless the skill was cancelled, as when the enemy is beaten.</summary>
     private void ExtendTimeStop(float seconds) => RemainingTime += Skill.IsCancelSkill ? 0 : seconds;
 
-    /// <summary>Adds targets to the matched group: those in the area around each of its pieces that has the skill's first piece type.</summary>
+    /// <summary>
+    /// Extends the matched group by targets of the skill: those in the area around each piece of the group that has the skill's first piece type.
+    /// </summary>
     private void AddSurroundings(ComboData combo)
     {
         if (combo.IsSpecialUse) return;

@@ -15,7 +15,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
     private const string VERSION_KEY_PREFIX = "assetbundleversioncache_";
     private const string CACHEDNAMES_FILENAME = "CachedNames.dat";
 
-    /// <summary>The bundles that are opened at the start if this machine has them, even if the list of the last run's bundles is lost.</summary>
+    /// <summary>Bundles that the game opens when it starts, if this machine has them. It also opens those on its stored list of bundles.</summary>
     private static readonly string[] StartupBundleNames =
     [
         "materials", "fonts", "fonts_keep", "json_keep", "sounds_keep", "common_keep", "common_templates_keep", "titlescene_keep",
