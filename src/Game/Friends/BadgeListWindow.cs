@@ -64,7 +64,7 @@ public sealed class BadgeListWindow : ModalWindow
             // A character has a place for each level of affection that they can reach.
             place.SetActive(rank <= unit.MaxApproachLevel);
             FillBadge(place, owned.GetValueOrDefault((unit.UnitId, rank)), who);
-            // A place can have a picture of its own for the time while there is no badge.
+            // An empty place shows its own picture if there is one, else the usual one.
             place.SetPicture("Free",
                 ResourceManager.LoadAsset<Sprite>($"badge_place_{who}_{rank}") ?? ResourceManager.LoadAsset<Sprite>("badge_place"));
         }

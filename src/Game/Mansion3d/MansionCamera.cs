@@ -25,7 +25,10 @@ public sealed class MansionCamera : EngineBehaviour
 
     private const int FlickSampleCount = 5;
 
-    /// <summary>Where the finger was slow last; at first, where it went down. A flick is measured from the average of these places.</summary>
+    /// <summary>
+    /// The last positions at which the finger was slow; at first, only the one where it went down. A flick is measured from their average to the
+    /// position where the finger is lifted.
+    /// </summary>
     private readonly Queue<Vector2> recentFingerPositions = new();
     private readonly HouseRotation houseRotation = new();
     private readonly HouseScroll scroll = new();

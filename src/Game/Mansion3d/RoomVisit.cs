@@ -81,7 +81,8 @@ public sealed class RoomVisit : EngineBehaviour
     }
 
     /// <summary>
-    /// Starts to collect what the guest has brought, but only if both have spoken: for a player who is leaving. Returns false if nothing starts.
+    /// Called when the player is about to leave the room. Starts to collect what the guest has brought, if the owner and the guest have spoken.
+    /// Returns false if nothing starts.
     /// </summary>
     public bool CollectRewardIfTalked() => haveSpoken && CollectVisitReward();
 

@@ -35,7 +35,7 @@ public sealed class TowerRoom : EngineBehaviour
     /// <summary>Degrees between the middle of the room and the camera; above 0 when the room is on the right.</summary>
     public float AngleFromCamera { get; private set; }
 
-    /// <summary>Where the owner's head appears before the camera moves the house up or down, in units from the middle of the screen.</summary>
+    /// <summary>Where the owner's head appears if the house isn't moved up or down, in units from the middle of the screen.</summary>
     public Vector2 HeadScreenPosition =>
         TowerShape.ToScreen(AngleFromCamera, 258, Node.LocalPosition.Y + HeadHeight)
         + new Vector2(Residents?.Owner?.Node.LocalPosition.X ?? 0, 0);
@@ -78,7 +78,7 @@ public sealed class TowerRoom : EngineBehaviour
         Node.SetActive(away < HiddenAngle);
         if (away >= HiddenAngle) return;
         CameraFacingParts?.SetActive(away < CurtainClosingStartAngle + CurtainClosingAngleRange);
-        // At the side of the house, things that face the camera would stick out of their room, so there they turn with it.
+        // At the side of the house, things that face the camera would stick out of their room. So there they turn with the room.
         var along = MathF.CopySign(Math.Clamp((away - TowerShape.RoomAngle) * TurnWithRoomFactor, 0, away), angle);
         CameraFacingParts?.WorldRotation = towardsUs * Quaternion.CreateFromAxisAngle(Vector3.UnitY, -along * MathF.PI / 180);
         // At the side of the house a wall hides a part of the room, so the characters move away from it.

@@ -38,7 +38,7 @@ internal static class TowerShape
         return new Vector3(-radius * sin, 0, radius * cos);
     }
 
-    /// <summary>Returns where a point appears before the camera moves the house up or down, in units from the middle of the screen.</summary>
+    /// <summary>Returns where a point appears if the house isn't moved up or down, in units from the middle of the screen.</summary>
     public static Vector2 ToScreen(float angle, float radius, float height)
     {
         var (sin, cos) = MathF.SinCos(angle * MathF.PI / 180);

@@ -69,7 +69,7 @@ public sealed class HallAndCottageResidents(PlayerState player, PlayerUnitsProgr
             .Where(unit => units.GetProgress(unit).SkillLevel >= MinSkillLevelToVisit && !elsewhere.Contains(CharacterId.Of(unit.UnitId))).ToArray();
         random.Shuffle(friends);
         UnitInfo[] free = [.. friends.DistinctBy(static unit => CharacterId.Of(unit.UnitId))];
-        // Beyond the first visitor, one is left for each other hall that needs some.
+        // Leaves one character for each other hall that needs visitors, unless this hall would then get none.
         var others = player.prmRoomTable.GetPremiumRoomAll().Count(hall => hall.prm_room_no != room && NeedsVisitors(hall));
         return [.. free.Take(random.Next(1, Math.Clamp(free.Length - others, 1, MaxVisitors) + 1))];
     }

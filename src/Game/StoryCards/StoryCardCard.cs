@@ -159,7 +159,8 @@ public sealed class StoryCardCard : EngineBehaviour
     public void SetMissionText(int step)
     {
         if (CardDatabase.GetMission(Card, step) is not { } mission) return;
-        // At the top of a tower with loops its missions are reset, so the snapshot and the last battle tell which ones were completed.
+        // When the player reaches the top of a tower that can be climbed again, its missions are reset. Then the snapshot and the last battle tell
+        // which missions were completed.
         var isDone = mission.progress.mission_clear
             || (shownProgress.HasReachedTop && (shownProgress.FulfilledMissionFlags[step]
                 || ResourceManager.PlayerData.LastBattleResult is { IsMissionCleared: true }));

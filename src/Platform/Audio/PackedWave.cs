@@ -42,7 +42,8 @@ public sealed class PackedWave
     public int FrameCount { get; }
 
     /// <param name="samples">
-    /// The sound at the mixer's rate, with <see cref="PaddingFrames"/> more before and after it: the other end of a loop, or silence.
+    /// The sound at the mixer's rate, with <see cref="PaddingFrames"/> extra frames before it and after it. For a loop, its end is repeated before
+    /// the start, and its start after the end. Else the extra frames are silent.
     /// </param>
     public static byte[] Pack(short[] samples, int channels)
     {

@@ -89,7 +89,7 @@ public sealed class SceneRenderer
         {
             // Only the layer of the root canvas decides whether the camera sees it, not those of the nodes below.
             if (canvas.RootCanvas.Camera != camera || !canvas.IsActive || !camera.Sees(canvas.RootCanvas.Node.Layer)) continue;
-            // Things outside of canvases that have a lower order lie behind this canvas, the others in front. Opaque meshes always lie behind.
+            // Things outside of canvases lie behind this canvas if their order is lower, else in front of it. Opaque meshes always lie behind.
             nonCanvasRenderer.DrawBelowOrder(canvas.EffectiveOrder);
             context.Device.ClearDepth();
             canvasTreeRenderer.Draw(canvas);

@@ -8,7 +8,7 @@ namespace Rokkaku.Platform.Text;
 /// </summary>
 public static class LineBreakRules
 {
-    /// <summary>The fraction of its width that a line must usually fill to end early at a pause.</summary>
+    /// <summary>The fraction of the width that a line must usually fill before it may end early at a pause, as after "、".</summary>
     public const float MinFillAtPause = 0.4f;
 
     /// <summary>

@@ -19,7 +19,7 @@ public sealed class Slider : Selectable, IDragHandler
     /// <summary>The node that is moved along the slider's rectangle.</summary>
     public Node? Handle { get; set; }
 
-    /// <summary>The fraction of the line that the handle covers, for scroll bars. With 0 it keeps its own size.</summary>
+    /// <summary>How much of the slider's length the handle covers, from 0 to 1, for scroll bars. With 0 the handle keeps its own size.</summary>
     public float HandleLengthFraction
     {
         get => handleLengthFraction;

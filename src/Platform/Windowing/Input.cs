@@ -122,7 +122,7 @@ public sealed class Input
         var touch = touches[index];
         if (touch.IsOver) return true;
         if (change.Phase == TouchPhase.Moved && change.Position == touch.Position) return true;
-        // The place where the touch began has to be shown first, even if the finger has moved in the same frame. So this change waits.
+        // A touch is reported at its first position for a whole frame, even if the finger has already moved or left. So this change waits.
         if (touch.Phase == TouchPhase.Began) return false;
         touches[index] = touch with { Phase = change.Phase, Position = change.Position, ChangedAt = change.At };
         return true;

@@ -24,8 +24,8 @@ public sealed class BattleEnd(PuzzleStage stage)
     public void StartGame() => ClearState = EClearState.Playing;
 
     /// <summary>
-    /// Ends a battle as it stands if its end takes too long after a failure, as it may be waiting for something that never comes. In a practice the
-    /// player can always leave.
+    /// Skips the rest of a battle's end if it takes too long and the game has had an error: the end may be waiting for something that never comes.
+    /// A practice isn't cut short, because the player can leave it at any time.
     /// </summary>
     public void CutShortIfTooLong()
     {

@@ -21,7 +21,10 @@ public sealed class SkillTargetFinder(PuzzleStage stage)
         return targets;
     }
 
-    /// <summary>Removes pieces around which the shape would reach beyond an edge, unless it could cross the whole board in that direction.</summary>
+    /// <summary>
+    /// Removes pieces if the shape around them would reach beyond an edge. Directions in which the shape can span the whole board don't count:
+    /// there it would reach beyond the edge from nearly everywhere.
+    /// </summary>
     public void AdjustTargetListToShape(List<PieceBase> targets, Shape? shape)
     {
         if (shape is null) return;

@@ -102,7 +102,7 @@ public sealed class BattleHud : EngineBehaviour
     {
         var time = coming.Seconds;
         var near = time switch { <= 0 => -1, <= 1 => 2, <= 2.5f => 1, _ => 0 };
-        // The sound rises as the attack comes nearer. It also plays when another attack is going to come first.
+        // The sound plays when an attack becomes the next one, and again in a higher tone as it comes nearer.
         if (near >= 0 && (near, coming.Attack) != lastWarnedAttack)
             AudioManager.Instance.PlaySound(SoundId.SE_0600_SkillChargeEffect, false, near * WarningPitchStep, 0);
         lastWarnedAttack = (near, coming.Attack);
@@ -171,7 +171,7 @@ public sealed class BattleHud : EngineBehaviour
         return fullRushSeconds == 0 ? 0 : battle.Clock.RemainingTime / fullRushSeconds;
     }
 
-    // Shows or hides a gauge made of flags, and moves it towards its share, rounded to whole flags.
+    // Shows or hides a gauge made of flags. A visible one moves towards the given share, rounded to whole flags.
     private static void SetGauge(CommonGauge? gauge, bool shows, float share)
     {
         share = share <= 0 ? 0 : Margin + (1 - 2 * Margin) * MathF.Round(share * FlagsPerGauge + Rounding) / FlagsPerGauge;

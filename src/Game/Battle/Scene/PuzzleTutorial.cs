@@ -31,7 +31,7 @@ public sealed class PuzzleTutorial : EngineBehaviour
     /// <summary>The only space on which a piece can be dropped, and the only one from which a piece can be taken. Null for any.</summary>
     public HexSpace? FixedSwapSpace, MoveSpace;
 
-    /// <summary>Whether this is the first lesson. The three share a step of the story, whose opening play is only shown before the first.</summary>
+    /// <summary>Whether this is the first of the three lessons. Only this one begins with the play in the toy theatre.</summary>
     public bool IsFirst { get; private set; }
 
     /// <summary>Whether the result of the battle counts. It does in the last lesson only.</summary>

@@ -298,7 +298,7 @@ internal sealed class EraseSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     }
 
     /// <summary>
-    /// Pops an area, and then changes areas around pieces that were targets before it popped. The more pieces of certain kinds have popped,
+    /// Finds targets, pops an area, and then changes the areas around some of these targets. The more pieces of certain kinds have popped,
     /// the more areas change.
     /// </summary>
     private IEnumerator<Wait?> PopAndConvertByCount()

@@ -318,7 +318,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     }
 
     /// <summary>
-    /// Changes targets that appear while the skill is active, up to a maximum number. Queued pieces that have changed count, too.
+    /// While the skill is active, changes pieces that become targets, up to a maximum number. Queued pieces that the skill has used count, too.
     /// </summary>
     protected IEnumerator<Wait?> ConvertNewPieces(float atMost, PieceKind kind) => RunActionAsStep(() => Skill.BattleHooks.OnPieceChanged = piece =>
     {

@@ -30,7 +30,7 @@ public sealed class ApiVisitEvent : ApiRequest<ApiVisitEvent.Response>
         public VisitPlayer? visit_player;
         public VisitPlayerRoom? visit_player_room;
 
-        /// <summary>An empty row: no other player waits at the door yet.</summary>
+        /// <summary>An empty row, because nobody waits at the door any more.</summary>
         public U_VisitPlayer? u_visit_player;
     }
 }

@@ -30,7 +30,7 @@ internal sealed class ConstantAbility(PieceType type) : PieceAbility(type)
         }
     }
 
-    /// <summary>Changes the piece once it has fallen, if its type does that.</summary>
+    /// <summary>Turns the piece into another one once it has fallen to a lower space, if its type has this ability.</summary>
     public void TickConstantEff()
     {
         if (PieceData is not { ConstantEffectId: EPieceEffectType.FallAndTimeChange }) return;
