@@ -30,7 +30,7 @@ public sealed class CharacterDetail : PageBase
 
     /// <param name="host">The page below.</param>
     /// <param name="unit">The character to show.</param>
-    /// <param name="onClosed">Called when the page closes, with the sort order that depends on the value raised last; MaxNum if none was.</param>
+    /// <param name="onClosed">Called when the page closes. Gets the sort order for what was raised last (level, skill or rank), or MaxNum.</param>
     public static void Open(PageBase host, UnitInfo unit, Action<UnitSortId>? onClosed = null)
     {
         if (host.OpenCoveringPage<CharacterDetail>(nameof(CharacterDetail)) is not { } page) return;

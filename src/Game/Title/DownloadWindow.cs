@@ -39,7 +39,7 @@ public sealed class DownloadWindow : Component
     /// <summary>The seconds for which the current card has been shown.</summary>
     private float elapsedCardSeconds;
 
-    /// <summary>The progress at which the download of the bundles began, after they were made.</summary>
+    /// <summary>The progress shown when the download begins. By then, making the bundles may have filled a part of the progress bar.</summary>
     private float downloadStartProgress;
     private string progressRateFormat = "F1";
 

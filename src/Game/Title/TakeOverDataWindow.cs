@@ -50,7 +50,7 @@ public sealed class TakeOverDataWindow : ModalWindow
         if (SuccessPage is not { IsActiveSelf: true }) base.OnBackKey();
     }
 
-    /// <summary>Fills both fields if the pasted text is number and password, as the other machine copies them. Works in either field.</summary>
+    /// <summary>Fills both fields if the player pastes number and password together, as the menu of the other computer copies them.</summary>
     private void SplitPasted(string pasted)
     {
         var letters = string.Concat(pasted.Where(static letter => !char.IsWhiteSpace(letter)));

@@ -58,7 +58,7 @@ public sealed class BattleClock(PuzzleStage stage)
         HasAdvanced = false;
     }
 
-    /// <summary>Moves the clock forward, at most once a frame. Outside a fever, also drains its gauge. During one, the time can't run out.</summary>
+    /// <summary>Moves the clock forward, at most once a frame. During a fever the time can't run out; otherwise the fever's gauge drains.</summary>
     public void UpdateGameTime()
     {
         if (HasAdvanced || stage.Spawner.IsFirstSpawn) return;

@@ -139,7 +139,7 @@ public sealed class BattleResultUnit : PageBase
         var sure = Windows.Open<UnlockWindow>(
             window => (window.IgnoresEarlyClicks, window.UnitsAtLevelCap) = (true, [.. rows.Select(static row => row.Unit!)]));
         yield return sure;
-        // Blocks the buttons of the rows meanwhile, as they offer to raise the same caps.
+        // The buttons of the rows offer to raise the same caps, so they are blocked until the caps have been raised here.
         if (sure.Answer == 1) yield return StartBlockingRoutine(CoRequestCapRaises(rows));
     }
 

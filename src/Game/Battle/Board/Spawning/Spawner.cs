@@ -21,7 +21,7 @@ public sealed class Spawner(PuzzleStage stage)
 
     public bool IsSpawning => SpawnState == ESpawnState.Spawn;
 
-    /// <summary>Seconds for which the board doesn't start to fill up.</summary>
+    /// <summary>Seconds left until the board may start to fill up again.</summary>
     public float StopSpawnTimer { get; private set; }
 
     public bool IsStoppingSpawn => StopSpawnTimer > 0 || stage.Modifiers.SpawnStopped.Value;
