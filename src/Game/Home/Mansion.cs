@@ -214,7 +214,7 @@ public sealed class Mansion : PageBase
     {
         if (Balloon is null || house is null || line is null) return;
         speakingRoom = house.Rooms.First(shown => shown.Room == room);
-        // The balloon's height depends on the speaker's head. Horizontally the balloon stays in the middle, so that the rooms at the sides remain visible.
+        // The balloon's height depends on the speaker's head. Horizontally it stays in the middle, so that the rooms at the sides remain visible.
         Balloon.Node.GetOrAddRect().AnchoredPosition = new Vector2(0, SpeakerHeadPosition.Y + AboveHead);
         Balloon.Open(line.Text);
         balloonSecondsLeft = BalloonSeconds;

@@ -67,7 +67,7 @@ public sealed class MansionCamera : EngineBehaviour
     /// <summary>Whether a room seen from near covers the house. Then the house is only drawn into an output picture, if there is one.</summary>
     public bool IsCoveredByRoom { get; set; }
 
-    /// <summary>Whether a still picture is shown in place of the house. Then the house is only drawn into an output picture, if there is one.</summary>
+    /// <summary>Whether a still picture is shown in place of the house. Then the house is only drawn into an output picture, if any.</summary>
     public bool IsReplacedByPicture { get; set; }
 
     /// <summary>Draws the whole house into a picture instead of the window. Null ends that.</summary>

@@ -104,7 +104,7 @@ public sealed unsafe partial class Window
     {
         IsFocused = false;
         isMouseDown = false;
-        // Enters the text that the input method is still converting, because X11 would discard it. On other systems the input method enters it itself.
+        // Enters the text that the input method is still converting, because X11 would discard it. Elsewhere the input method enters it itself.
         if (!Input.Composition.IsEmpty && SDL_GetCurrentVideoDriver() == "x11") Input.Type(Input.Composition.Text);
         Input.ReleaseAll();
     }
