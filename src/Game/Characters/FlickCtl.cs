@@ -118,7 +118,7 @@ public sealed class FlickCtl
         var isSlow = MathF.Abs(step) < MinSwipeSpeed * InputManager.GetDeltaTime(0);
         if (isSlow)
         {
-            // A swipe is measured from the places where the finger was slow or rested.
+            // Remembers the last places where the finger was slow: a swipe is measured from their average.
             touchmi = (touchmi + 1) % touchmv.Length;
             touchmv[touchmi] = at;
         }

@@ -47,7 +47,7 @@ public sealed class StateMachine : EngineBehaviour
 
     private void Enter()
     {
-        // Leaves the old state first, since its exit handler may reserve another one.
+        // Leaves the old state first, because its exit handler may still change which state is reserved.
         if (CurrentState is not null) Exit();
         var id = ReservedStateId;
         ReservedStateId = -1;

@@ -146,7 +146,7 @@ public abstract class FurnitureShopBase : PageBase
         if (purchase.StatusCode != WebApiStatus.OK) yield break;
         PlaySound(SoundId.SE_1260_Buy);
         Pages?.Refresh();
-        // The player gets these coins when the house reaches a new level.
+        // Furniture costs no coins, so any additional coins are the reward for a new level of the house.
         yield return StartRoutine(MansionGrowthView.CoShow(purchase.Response.mansion_exp, ResourceManager.PlayerData.Coins - coins));
     }
 }

@@ -183,7 +183,7 @@ public sealed class HomeScene : SceneBase
             yield break;
         }
         yield return StartRoutine(Pages.CoEnter(FindFirstPage()));
-        // The page with the battle's result may fail.
+        // If the first page can't be created, for example the one with the battle's result, the player enters the house instead.
         if (Pages.Current is null) yield return StartRoutine(Pages.CoEnter(PageId.Mansion));
         UIManager.FadeController?.StartState(FadeController.EState.FadeIn, false, 1);
         ShowHeaderFooter();

@@ -70,7 +70,7 @@ public sealed class StoryCardIcon : CardStepsView
         if (hopRoutine is not { IsRunning: true }) hopRoutine = StartRoutine(CoHopToGoal());
     }
 
-    /// <summary>Shows under the leader's feet what has newly been won there, and then moves the leader on to the present step.</summary>
+    /// <summary>Shows what the player has newly achieved on the leader's step, and then moves the leader to the present step.</summary>
     public override IEnumerator<Wait?> CoShowProgress(StoryCardSnapshot now)
     {
         var before = GetStepResult(pawnStep);

@@ -29,7 +29,7 @@ public sealed class FigureMovements : IAsset
         return new FigureMovements(book.RootElement);
     }
 
-    /// <summary>Returns the pose of a movement at a time, or at its peak, for a figure that may have a stance of its own.</summary>
+    /// <summary>Returns a figure's pose at a time of a movement, by default at its peak. Some figures have a stance of their own.</summary>
     public FigurePose GetPose(string clip, float? time = null, IReadOnlyDictionary<string, float>? stance = null)
     {
         var pose = new FigurePose();

@@ -183,7 +183,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     }
 
     /// <summary>Takes pieces from the queue and runs an action on the area around each.</summary>
-    /// <param name="act">Gets the pieces of the area, its centre, and the number of the list in the queue that had the centre.</param>
+    /// <param name="act">Gets the pieces of the area, the piece at its centre, and the index of the queue's list which had that piece.</param>
     protected IEnumerator<Wait?> ActAroundQueued(
         float rounds, Shape? shape, Action<List<PieceBase>, PieceBase, int> act, bool fillVoids = false, StepOptions options = default)
     {

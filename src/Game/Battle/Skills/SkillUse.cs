@@ -109,7 +109,7 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
             [.. steps, RunWhenStepsEnd(() => ResumeAllSpawns(Stage.Skills.PostSkillSpawnPause)), KeepActive(seconds)],
             stopsSpawn, ShortEndDelay, null);
 
-    /// <param name="pause">Seconds after the steps until new pieces may fall. Null changes nothing about that.</param>
+    /// <param name="pause">Seconds from the end of the steps until new pieces may fall. Null leaves the falling as the steps have left it.</param>
     protected IEnumerator<Wait?> RunSteps(IEnumerator<Wait?>[] steps, bool stopsSpawn, float end, float? pause)
     {
         Skill.SetActiveSeconds(LongestSkillTime);

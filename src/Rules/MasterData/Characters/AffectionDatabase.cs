@@ -30,7 +30,7 @@ public sealed class AffectionDatabase
     }
 
     /// <summary>
-    /// Returns the progress to the next level, from 0 to 1. If a 0 in the table marks the end of the levels, the progress is 1 on the last one.
+    /// Returns the progress to the next level, from 0 to 1. At the highest level it is 1, provided that a 0 in the table marks the end of the levels.
     /// </summary>
     public float GetApproachExpRate(int approach_id, int exp, out int level)
     {

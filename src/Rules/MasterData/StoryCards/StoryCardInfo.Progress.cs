@@ -18,7 +18,7 @@ public partial class StoryCardInfo
         public bool[] BingoCleared = [];
 
         /// <summary>
-        /// Whether the card was recommended by the last search for open cards that found it. Searches without <c>forGroupSelect</c> recommend none.
+        /// Whether the game recommends the card to the player. Each search for open cards decides this anew for all cards that it returns.
         /// </summary>
         public bool IsRecommend;
 

@@ -70,7 +70,7 @@ public sealed class PiecePopping(PuzzleStage stage, PieceBase piece)
         IsSkillPiece = ErasedByEnemy = IgnoreEraseEffect = false;
     }
 
-    /// <summary>Lights the piece up, or ends that. With a delay it pops afterwards, unless it was already going to pop at another time.</summary>
+    /// <summary>Lights the piece up, or stops that. A delay above 0 makes the piece pop after these seconds, unless a pop is already due.</summary>
     public void ShowPulse(bool set, float hideDelay, bool showAttack, bool playSound)
     {
         IsPulsing = set;

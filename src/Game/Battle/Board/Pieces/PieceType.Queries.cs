@@ -60,8 +60,8 @@ public sealed partial class PieceType
     public int GetReqTotemSize => IsReqTotemSize ? (int)ConstantParamA : 0;
 
     /// <summary>
-    /// Checks for the square that the piece needs. Returns 1 if the spaces contain it, and 0 if no check is needed. Otherwise removes the piece's
-    /// space from the list and returns -1.
+    /// Returns 1 if the spaces contain the square that the piece needs to match, and 0 if it needs none or isn't on these spaces. Otherwise removes
+    /// the piece's space from the list and returns -1.
     /// </summary>
     public int CheckReqTotemSizeEffect(List<HexSpace> spaces, ComboData combo)
     {

@@ -149,7 +149,7 @@ public sealed class PieceVisual : EngineBehaviour
         Refresh();
     }
 
-    /// <summary>Hides the look while the piece is outside the visible part of the board.</summary>
+    /// <summary>Sets whether the piece is in the visible part of the board. If it isn't, its pictures are hidden.</summary>
     public void SetModelVisible(bool set)
     {
         if (isInSight == set) return;
