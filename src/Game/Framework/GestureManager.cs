@@ -24,7 +24,7 @@ public sealed partial class GestureManager : EngineSingleton<GestureManager>
 
     public enum EPinchState { Pinch_None, Pinch_Standby, Pinch_Start, Pinch_Continue, Pinch_End }
 
-    /// <summary>All swipes that ended since the last ResetSwipe, added up. Points against their direction, and shrinks to a length of 1.</summary>
+    /// <summary>The sum of the swipes finished since ResetSwipe, opposite to the fingers' direction. A length above 1 shrinks towards 1.</summary>
     public static Vector3 SwipeVector => Instance.swipeVector;
 
     public static bool IsSwiping => Instance.swipeState != ESwipeState.Swipe_None;

@@ -18,7 +18,7 @@ public sealed class FurnishedRoom : EngineBehaviour
     /// <summary>The template of a piece of furniture: an image with clips for its arrival and its departure.</summary>
     public Template? FurnitureTemplate;
 
-    /// <summary>How far special furniture is moved from its usual place. In a cottage, the only character of the room stands there.</summary>
+    /// <summary>The offset of special furniture from its usual place between two characters. In a cottage, a single character stands there.</summary>
     public Vector2 SpecialFurnitureOffset;
 
     private readonly Dictionary<int, (Node Node, int Depth)> things = [];

@@ -170,7 +170,7 @@ public sealed class MansionCamera : EngineBehaviour
         for (var i = 0; i < FlickSampleCount; i++) recentFingerPositions.Enqueue(first);
     }
 
-    // Turns the house as the finger moves sideways. Once the finger moves up or down, the house scrolls instead, and after a moment does both.
+    // A finger that moves sideways turns the house. Once the finger has moved up or down, it only scrolls the house; a moment later it does both.
     private void Drag()
     {
         var step = FingerPosition - last;

@@ -3,8 +3,8 @@ using Rokkaku.Platform.Drawing;
 namespace Rokkaku.Game.Mansion3d;
 
 /// <summary>
-/// The dimensions of the house, in units of its drawings: a round tower with eight rooms on each floor. A place in a room is given by its
-/// angle from the middle of the room, above 0 on the right as seen from the front, its distance from the axis, and its height.
+/// The dimensions of the house, in units of its drawings: a round tower with eight rooms on each floor. A place in a room is given by an angle, by
+/// its distance from the tower's axis, and by its height. The angle is 0 in the middle of the room and grows to the right, as seen from the front.
 /// </summary>
 internal static class TowerShape
 {

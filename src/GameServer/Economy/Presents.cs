@@ -33,7 +33,7 @@ internal static class Presents
         // Characters never expire, nor does what was paid for or what a player can own only once.
         var end = call.AreRewardsPaidFor || type == RewardTypeId.Unit || reward.IsUnique ? UnixTime.DateOf(UnixTime.NoEnd)
             : call.Now.AddDays(DaysUntilExpiry);
-        // Adding to a row never shortens its time: the clock may be far behind.
+        // Keeps the row's former date if that is later, for the sake of the rewards that are already in it.
         heap.expiry_date = DateText.Write(DateText.ParseOrDefault(heap.expiry_date) is var before && before > end ? before : end);
         heap.updated_at = DateText.Write(call.Now);
     }

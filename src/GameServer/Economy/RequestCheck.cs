@@ -8,7 +8,7 @@ namespace Rokkaku.GameServer.Economy;
 /// <param name="status">The status that refusals carry.</param>
 internal sealed class RequestCheck(Call call, WebApiStatus status)
 {
-    // With some statuses the client reads low codes as "no such account" or "log in again". These codes are safe with all of them.
+    // The codes are high, because with some statuses the client takes low ones for "no such account" or "log in again".
     private const int ImpossibleCode = 91;
     private const int CannotAffordCode = 92;
     private const int PeriodOverCode = 93;

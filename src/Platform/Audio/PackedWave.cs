@@ -67,7 +67,7 @@ public sealed class PackedWave
     }
 
     /// <param name="into">Receives the samples, and must have space for all of them.</param>
-    /// <param name="ready">Called after each packet with the number of frames that are ready: 0 or less while there are none.</param>
+    /// <param name="ready">Called after each packet with the number of frames ready so far: 0 or negative before the sound itself begins.</param>
     internal void Unpack(Span<short> into, Action<int> ready)
     {
         var decoder = OpusCodecFactory.CreateDecoder(Mixer.Rate, ChannelCount);

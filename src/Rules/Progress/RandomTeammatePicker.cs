@@ -1,9 +1,9 @@
 namespace Rokkaku.Rules.Progress;
 
 /// <summary>
-/// Picks at random the four characters that join a pair: from the guests of the player's party, then from the player's other units, then from
-/// units that anybody can borrow. Their colours and characters all differ; only a guest may have the same colour as one other. If these units
-/// aren't enough, the enemy's units fill the other places.
+/// Picks at random the four characters that join a pair: first from the guests of the player's party, then from the player's other units, then from
+/// units that anybody can borrow. Each new member differs from the rest of the team in character and colour, but a guest may share the colour of
+/// one other. If there are too few such units, the enemy's units fill the other places.
 /// </summary>
 public sealed class RandomTeammatePicker(CharacterDatabase characterDatabase, BanList[] bans, Random random)
 {

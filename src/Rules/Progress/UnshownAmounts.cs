@@ -12,7 +12,7 @@ public sealed class UnshownAmounts : IDisposable
 
     public int Coins { get; set; }
 
-    /// <summary>Diamonds to leave out: the free ones first, as when they are spent.</summary>
+    /// <summary>The number of diamonds that the screen leaves out. They are subtracted from the free ones first, as in a payment.</summary>
     public int Diamonds { get; set; }
 
     public int ShoppingPoint { get; set; }

@@ -66,7 +66,7 @@ public sealed record BattleRules
     /// <summary>Seconds that each space joining a group during a fever adds to the battle time.</summary>
     public float FollowUpMatchAddTime { get; init; }
 
-    /// <summary>Seconds of battle time that the end of a fever takes.</summary>
+    /// <summary>The seconds of battle time that are used up while a fever ends, however long its end really lasts.</summary>
     public float FollowUpDelayTime { get; init; } = 1;
 
     public float FollowUpMatchSkillAdd { get; init; }

@@ -11,7 +11,7 @@ public sealed class BattlePause : EngineBehaviour
     /// <summary>A sign that takes the villain's place during a pause.</summary>
     public Node? VillainStandIn;
 
-    /// <summary>Covers the board after a pause if the clock starts before the player can touch it.</summary>
+    /// <summary>Covers the board if it stays locked for a moment after a pause, while the clock already runs.</summary>
     public OneShotEffect? BoardCoverAfterPause;
 
     public float PauseDelaySeconds = 1;

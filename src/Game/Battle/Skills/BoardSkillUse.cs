@@ -25,7 +25,7 @@ internal abstract class BoardSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
     /// <summary>The kind of piece for the skill's second piece type. If the type allows several characters, one is drawn for the whole use.</summary>
     protected PieceKind SecondPieceKind => field ??= ChoosePieceKind(EffectPieceType);
 
-    /// <summary><see cref="SecondPieceKind"/>, preceded for a moment by <see cref="ChangedPieceKind"/>.</summary>
+    /// <summary>For pieces that turn into <see cref="ChangedPieceKind"/> for a moment, and then into <see cref="SecondPieceKind"/>.</summary>
     protected PieceKind FirstThenSecondKind => SecondPieceKind with { First = ChangedPieceKind };
 
     /// <summary>Returns the kind of piece for a piece type. If the type allows several characters, each call draws one.</summary>

@@ -29,7 +29,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         Transfer_Touch_Area => RunChangeSteps(ChooseByTaps(), ConvertAroundTapped()),
         Transfer_Memory => RunChangeSteps(ConvertEarlierSpaces()),
 
-        // Skills that give pieces to another character. The pieces keep their type, except that the first two skills replace one type.
+        // Skills that give pieces to another character. The pieces keep their types, except for one type that the first two skills replace.
         Transfer_Keep_PieceType => RunChangeSteps(ConvertEach(ParamA, ShapeDataA, CreateNewKindSelector(p => p.PieceType.HasColor))),
         Transfer_Area_PieceColor => RunChangeSteps(
             CollectTargetsByType(), ConvertEach(ParamA, ShapeDataA, CreateNewKindSelector(static _ => true), SkipsEmpty | WaitsForEffects)),
@@ -403,8 +403,8 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
     }
 
     /// <summary>
-    /// Turns the owner's and the enemy's pieces in several areas into special ones, and changes the others there. If possible, no area begins at
-    /// a piece where an earlier one did.
+    /// Turns the owner's and the enemy's pieces in several areas into special ones, and changes the others there. If possible, each area starts from
+    /// another piece.
     /// </summary>
     private IEnumerator<Wait?> ConvertOwnAndOthers()
     {

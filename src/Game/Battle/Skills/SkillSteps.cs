@@ -15,7 +15,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     private readonly List<(PieceBase Piece, PieceKind Kind)> formerKinds = [];
     private List<PieceBase>[] queuedPieces = [];
 
-    /// <summary>Whether pieces of the queue's first list are taken in their order. Those of other lists are always taken at random.</summary>
+    /// <summary>Whether pieces are taken from the queue's first list in their order. From its other lists they are always taken at random.</summary>
     private bool takesPiecesInOrder;
 
     /// <summary>Pieces that a step has noted for later ones, such as those of a wanted kind that popped.</summary>
@@ -86,7 +86,8 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
         ConvertEach(rounds, shape, _ => kind, options, basis, pause, extra, range, aim);
 
     /// <param name="kindOf">Returns what a piece turns into, or null to leave it as it is.</param>
-    /// <param name="extra">The effect on pieces that change in the rounds after the first <paramref name="basis"/> ones.</param>
+    /// <param name="basis">The number of rounds before a pause.</param>
+    /// <param name="extra">The effect on pieces that change after this pause.</param>
     protected IEnumerator<Wait?> ConvertEach(
         float rounds, Shape? shape, Func<PieceBase, PieceKind?> kindOf, StepOptions options = default, int basis = int.MaxValue,
         float pause = BasePause,

@@ -116,7 +116,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
 
     public static void Unload(string bundleName) => Instance.LoadedBundles.Unload(bundleName);
 
-    /// <summary>Unloads the bundle that has the asset, and returns its name for the caller to load it again. Empty if there is none.</summary>
+    /// <summary>Unloads the bundle that has an asset. Returns the bundle's name, so that the caller can load it again, or an empty text.</summary>
     public static string UnloadBundleWithAssetAndReload(string assetName)
     {
         var name = GetBundleNameWithAsset(assetName[(assetName.LastIndexOf('/') + 1)..]);

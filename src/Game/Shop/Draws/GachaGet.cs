@@ -21,7 +21,7 @@ public sealed class GachaGet : EngineBehaviour
     /// <summary>Whether the whole card has been shown, so that the player may go on.</summary>
     public bool IsDone { get; private set; }
 
-    /// <summary>Whether to show the rest of the card at once.</summary>
+    /// <summary>Whether the player has tapped to skip the animation: the gauge fills at once, gift and orbs appear without a pause.</summary>
     public bool IsHurried { get; set; }
 
     private int MaxSkillLevel => MasterCharacters.Skills.GetSkillMaxLevel(unit.SkillLevelId);

@@ -16,7 +16,7 @@ public sealed class RankingCard : EngineBehaviour
 
     public bool IsFriendsTab => tab == Tab.Follow;
 
-    /// <summary>Called after the player has closed another player's profile, because they may have followed or unfollowed somebody there.</summary>
+    /// <summary>Called after the profile of another player was closed, because the player may have followed or unfollowed them there.</summary>
     public Action? FriendsChanged { get; set; }
 
     public void Show(RankingInfo ranking)

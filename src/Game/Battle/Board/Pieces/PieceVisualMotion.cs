@@ -32,7 +32,7 @@ public sealed class PieceVisualMotion : EngineBehaviour
     /// <summary>Whether turning over and growing make no sound.</summary>
     public bool IsTotemSoundDisable { get; private set; }
 
-    /// <summary>Whether the look is rolling, or has rolled, away from its place.</summary>
+    /// <summary>Whether the piece has begun to fold onto its neighbour. Stays true until <see cref="ResetPosition"/>.</summary>
     public bool HasBegunFolding { get; private set; }
 
     public bool IsAnimDone => Anim is null || Anim.GetNormalizedTime() >= 1;
