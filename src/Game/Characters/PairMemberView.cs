@@ -33,7 +33,7 @@ public sealed class PairMemberView : EngineBehaviour
         if (isCurrent) Figure?.PlayMotion(ECharaMotion.Happy);
     }
 
-    /// <summary>Animates how leader and partner change places: each figure, already shown by its new mirror, flies in from the old one.</summary>
+    /// <summary>Lets the figures of leader and partner fly from their old mirrors to their new ones. Show the new pair there first.</summary>
     public IEnumerator<Wait?> CoAnimateSwap(PairMemberView other)
     {
         var (mine, its, way) = (Figure!.Node, other.Figure!.Node, other.Node.LocalPosition - Node.LocalPosition);

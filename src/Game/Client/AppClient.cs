@@ -217,7 +217,7 @@ public sealed class AppClient : EngineSingleton<AppClient>
     private IEnumerator<Wait?> CoRestart()
     {
         coSetupMasterData?.Stop();
-        // Only stays at the title if it isn't already fading out.
+        // A title scene that is already fading doesn't stay, but is loaded again.
         var staysAtTitle = isVersionException1 && World.SceneName == nameof(TitleScene)
             && UIManager.FadeController is null or { CurrentState: FadeController.EState.None };
         if (!staysAtTitle)

@@ -18,7 +18,7 @@ public static class AppText
         return FillArguments(texts.HasCommonText(key) ? texts.GetCommonText(key) : key, args);
     }
 
-    // A text may come from a later release, and use more arguments than this one passes. Up to three of them are left empty.
+    // Texts of a later release may use up to three arguments more than a call passes: these stay empty. Without arguments, the text isn't formatted.
     private static string FillArguments(string text, object[] args) =>
         args.Length == 0 ? text : string.Format(CultureInfo.InvariantCulture, text, [.. args, "", "", ""]);
 }

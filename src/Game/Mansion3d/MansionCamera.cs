@@ -64,7 +64,7 @@ public sealed class MansionCamera : EngineBehaviour
     /// </summary>
     private static float ViewHeight => Math.Max(Engine.UiCamera?.OrthographicSize * 2 ?? 0, EngineConfig.HEIGHT_16_9);
 
-    /// <summary>Whether a room seen from near covers the house. Then the house is only drawn into an output picture, if there is one.</summary>
+    /// <summary>Whether a room seen from near covers the house. The house then isn't drawn in the window, but can be drawn into a picture.</summary>
     public bool IsCoveredByRoom { get; set; }
 
     /// <summary>Whether a still picture is shown in place of the house. Then the house is only drawn into an output picture, if any.</summary>

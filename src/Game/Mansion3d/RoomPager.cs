@@ -86,7 +86,8 @@ public sealed class RoomPager : EngineBehaviour
 
     private void AddRoomColumn(MansionRoom room, Vector2 place)
     {
-        // From top to bottom, as later views lie in front: each view includes the floor above its room, which must cover the foot of the upper room.
+        // Adds the rooms from top to bottom, because later views lie in front. The floor of an upper room belongs to the view of the room below,
+        // and has to cover the upper room's lower edge.
         for (var floor = 1; floor >= -1; floor--)
         {
             var shown = house?.FindRoom(room.Id + (floor * 100));

@@ -4,8 +4,8 @@ namespace Rokkaku.Game.Mansion3d;
 public sealed class RoomResidents : EngineBehaviour
 {
     /// <summary>
-    /// The average number of walks that an idle owner begins per second, and of other actions at the starting place. Then the shortest rest after
-    /// each, in seconds.
+    /// An idle owner begins ActionsPerSecond walks per second on average and, at the starting place, as many other actions. RestAfterWalk is the
+    /// shortest rest after each, in seconds.
     /// </summary>
     private const float ActionsPerSecond = 0.6f, RestAfterWalk = 0.5f;
 

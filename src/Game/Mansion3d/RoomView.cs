@@ -11,7 +11,7 @@ public sealed class RoomView : EngineBehaviour
     /// <summary>The owner's own furniture, shown as long as <see cref="MansionRoom.ShowsDefaultFurniture"/> is true.</summary>
     public Image? DefaultFurnitureImage;
 
-    /// <summary>Pictures of roof, floor and lawn that extend beyond the room. Their fill can cut them off where the next room begins.</summary>
+    /// <summary>Roof, floor and lawn, which extend beyond the room. While rooms slide sideways, they end where the next room begins.</summary>
     public Image[] Surroundings = [];
 
     public MansionRoom? Room { get; private set; }

@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>One entry of an information box.</summary>
+/// <summary>A notice about maintenance or an update. The game doesn't use this type.</summary>
 public class InfoInfo
 {
     public int id;

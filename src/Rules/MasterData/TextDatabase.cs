@@ -2,7 +2,7 @@ using Rokkaku.Rules.Json;
 
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>The texts of the game by their keys: built-in ones, which are there from the start, and common ones.</summary>
+/// <summary>The texts of the game by their keys. The game server can replace the common texts, but not the built-in ones.</summary>
 public sealed class TextDatabase
 {
     private readonly MasterTable<string, TextInfo> builtinTable = new(text => text.key);

@@ -99,14 +99,14 @@ public class Player(PlayerState owner) : appSettingBase
         (TutorialProgress, TutorialGashadecideFlag) = (row.tutorial_progress, row.tutorial_gashadecide_flag);
     }
 
-    /// <summary>Stores decks, and updates the present leader and partner, as those of the selected deck may have changed.</summary>
+    /// <summary>Stores decks. Then updates the player's leader and partner, as the selected deck may have changed.</summary>
     public void LoadUnitSet(U_UnitSet[]? rows, bool add)
     {
         UnitSet.Setup(rows, add);
         LoadSelectDeck(null);
     }
 
-    /// <summary>Stores decks for towers, and updates the present leader and partner there, as those of the selected deck may have changed.</summary>
+    /// <summary>Stores decks for towers. Then updates the player's leader and partner for towers, as the selected deck may have changed.</summary>
     public void LoadUnitSetTower(U_UnitSet[]? rows, bool add)
     {
         UnitSetTower.Setup(rows, add);

@@ -49,9 +49,10 @@ public sealed record BattleRules
     /// <summary>Whether battle time also runs during a fever.</summary>
     public bool FollowUpTimePasses { get; init; }
 
-    /// <summary>How many popped pieces fill the fever gauge, and after how many seconds it loses one of them again.</summary>
+    /// <summary>The number of popped pieces that fills the fever gauge.</summary>
     public int FollowUpActiveCount { get; init; } = 30;
 
+    /// <summary>Seconds after which the fever gauge loses a piece again; 0 if it never does.</summary>
     public float FollowUpCounterRotRate { get; init; } = 1;
 
     /// <summary>Seconds that a fever has left at its start, unless a skill changes its length.</summary>

@@ -11,7 +11,7 @@ public sealed class FeverVisualEffects : StageComponent
     public Template? FeverStartTemplate, FollowUpFinishTemplate;
     public Node? BGFeverTime;
 
-    /// <summary>Where the damage of the last blow is shown: in front of the leader's totem, without covering the villain.</summary>
+    /// <summary>Where the damage of the blow that ends a fever is shown: in front of the leader's totem, without covering the villain.</summary>
     public Node? BlowDamagePlace;
 
     private OneShotEffect? startEffect;

@@ -9,8 +9,8 @@ using Rokkaku.Rules.Battle;
 namespace Rokkaku.Game.Battle.Board;
 
 /// <summary>
-/// Shows what is around the board, such as the figures and the scenery. The battle also runs without any display: a missing one counts as
-/// finished.
+/// Shows what is around the board, such as the figures and the scenery. The battle also runs without any display: the animations of a missing
+/// one count as finished.
 /// </summary>
 public sealed class StageView : StageComponent
 {
@@ -35,7 +35,7 @@ public sealed class StageView : StageComponent
 
     public BattleHud? Hud;
 
-    /// <summary>The jump of a character whose full gauge gives a last bonus.</summary>
+    /// <summary>A character's jump at the end of the battle, when its pieces pop as a bonus because its skill gauge is full.</summary>
     public Clip? FullGaugeBonusClip;
 
     /// <summary>The row that shows which pieces skills have added to those that may fall.</summary>

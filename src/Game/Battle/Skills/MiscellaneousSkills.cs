@@ -246,7 +246,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
 
     private void HitPiece(ComboData combo, PieceBase piece)
     {
-        // Without this, the effect would wait for the piece's turn within the last shape, although the bullet is there already.
+        // An order that the piece still has from an earlier shape would delay the effect.
         piece.SetShapeOrder(0);
         Effects.PlayOnGroup([piece]);
         AddToCombo(combo, [piece], LineTime);

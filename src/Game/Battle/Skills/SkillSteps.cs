@@ -79,7 +79,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
         }
     }
 
-    /// <summary>Turns the pieces of one area into others in each round.</summary>
+    /// <summary>In each round, turns the pieces of one area into others.</summary>
     protected IEnumerator<Wait?> ConvertAreas(
         float rounds, Shape? shape, PieceKind kind, StepOptions options = default, int basis = int.MaxValue, float pause = BasePause,
         Template? extra = null, ESkillRangeType range = ESkillRangeType.None, Action? aim = null) =>
