@@ -3,8 +3,8 @@ using Rokkaku.Platform.Templates;
 namespace Rokkaku.Game.Characters;
 
 /// <summary>
-/// The front of a house with headings, and below them floors with a character at each window. Only rows near the view are filled;
-/// pictures that only the others need are released from time to time.
+/// The front of a house with a character at each window. Headings divide its floors into groups. Only the floors and headings near the view
+/// are filled. As the player scrolls, pictures that are no longer needed are released from time to time.
 /// </summary>
 /// <param name="view">The view that the house is scrolled in.</param>
 /// <param name="fill">Shows a character at a window.</param>

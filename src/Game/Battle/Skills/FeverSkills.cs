@@ -206,7 +206,7 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         combo.Pop.SetPulseTimer(MinPopDelay);
     }
 
-    // Methods for the area that the player has to fill with one group, so that the fever restarts.
+    // Methods for a skill that marks an area. If the player fills the area with one group, the fever can start over instead of ending.
 
     private void HandleGroupInArea(ComboData combo)
     {
