@@ -157,7 +157,8 @@ public sealed class PresentBoxWindow : ModalWindow
             presentsByTab[0]?.RemoveAll(box => got.Contains(box.box_no));
             isAll = received.Length == boxes.Length;
         }
-        // Another copy of a character with the highest skill level brings a gift. What the player can't hold of it is in the present box now.
+        // For another copy of a character whose skill can't rise any more, the player gets a gift. It may have gone to the present box, so the list
+        // is loaded again.
         if (!isAll || arrival is { WasSkillFull: true }) yield return StartRoutine(CoLoad(PresentTab.Arrived));
         // The list of taken presents may have changed, even if not all were taken.
         presentsByTab[1] = null;

@@ -11,7 +11,7 @@ internal static class ResidentVisits
     {
         var (time, level) = (call.Player.GetSingleRow<LastGuestVisit>("guest_time"), FindMansionLevelRow(call));
         var hours = Math.Max(1, call.Server.Master.Data.GlobalSettings.GuestResetTime);
-        // A last visit in the future was stored while the clock was ahead.
+        // If the last visit seems to lie in the future, it was stored while the clock was ahead. Then it doesn't delay the next one.
         if (level is null || (DateText.ParseOrDefault(time.last) is var last && last <= call.Now && last.AddHours(hours) > call.Now)) return;
         time.last = DateText.Write(call.Now);
         var waiting = call.Player.Rooms.All.Count(room => room.bonds_event_id > 0);
@@ -39,7 +39,7 @@ internal static class ResidentVisits
     public static MansionExp? FindMansionLevelRow(Call call) =>
         call.Server.Master.Data.MansionDatabase.GetMansionExpDataByLevel(call.Player.Player.mansion_level);
 
-    /// <summary>Replaces the visitors of rooms who have just moved into a room themselves.</summary>
+    /// <summary>Replaces visitors who have just become residents of a room.</summary>
     public static void ReplaceMovedInVisitors(Call call, params ulong[] moved)
     {
         foreach (var room in call.Player.Rooms.All.Where(static room => room.visit_unit_id != 0))

@@ -172,7 +172,7 @@ public sealed class Routine : Wait, IDestroyable
     {
         // No warning while a player is awaited, or another routine that still runs: that one warns for itself.
         if (wait is Routine { state: State.Running } or { MayTakeLong: true }) return;
-        // After a pause of the game, the 15 seconds start again.
+        // While the game is paused, the time doesn't count. After the pause, the 15 seconds until the warning start again.
         if (World.TimeScale == 0) waitStartRealTime = World.RealTime;
         if (hasWarned || !World.IsDeveloperBuild || World.RealTime - waitStartRealTime < 15) return;
         hasWarned = true;

@@ -125,7 +125,8 @@ public sealed class TextPainter(Device device)
         }
     }
 
-    // The start and the directions of a glyph, taken from the current corners of its letter's box: so it follows when they are moved or stretched.
+    // Where a glyph begins, and its directions to the right and up. They are taken from the current corners of its letter's box, so the glyph
+    // follows when these are moved or stretched.
     private readonly ref struct LetterAxes
     {
         public LetterAxes(TextBlock text, ReadOnlySpan<Vector3> corners, GlyphPlace place)

@@ -53,7 +53,9 @@ public interface IPointerExitHandler : IPointerEnterHandler
     void OnPointerExit(PointerEvent pointer);
 }
 
-/// <summary>Handles clicks: touches that begin and end on the node, unless they have dragged another one.</summary>
+/// <summary>
+/// Handles clicks: touches that begin and end on the node. A touch that has dragged another node, such as the list around a button, is no click.
+/// </summary>
 public interface IPointerClickHandler
 {
     void OnPointerClick(PointerEvent pointer);

@@ -118,8 +118,8 @@ public sealed unsafe partial class Window
     }
 
     /// <summary>
-    /// Releases the mouse button if it was let go outside of the window, which X11 doesn't always report: what was dragged would still
-    /// follow the mouse when it comes back. This waits for one frame, as the report may only be late.
+    /// Ends the touch of the mouse if its button was released outside of the window. X11 doesn't always report that, and what was dragged would
+    /// still follow the mouse when it comes back. This method waits for one frame, because the report may only be late.
     /// </summary>
     private void CheckMouseRelease()
     {

@@ -22,8 +22,8 @@ public sealed class SkillTargetFinder(PuzzleStage stage)
     }
 
     /// <summary>
-    /// Removes pieces if the shape around them would reach beyond an edge. Directions in which the shape can span the whole board don't count:
-    /// there it would reach beyond the edge from nearly everywhere.
+    /// Removes targets from the list if the shape around them would reach beyond an edge. Directions in which the shape can span the whole board
+    /// don't count: there it would reach beyond the edge from nearly everywhere.
     /// </summary>
     public void AdjustTargetListToShape(List<PieceBase> targets, Shape? shape)
     {

@@ -96,7 +96,7 @@ public sealed class SkillView : StageComponent
         counter.SetCount(left, true);
     }
 
-    /// <summary>Shows the sign of a mini-game on the button of the skill that it has replaced. Null hides the sign.</summary>
+    /// <summary>Shows on a skill's button the sign of the mini-game that has replaced the skill. Null hides the sign.</summary>
     public void ShowMiniGameSign(int slot, Sprite? sign)
     {
         if (SkillButton.ElementAtOrDefault(slot)?.Node is not { } card) return;

@@ -47,7 +47,7 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
     /// <summary>Returns the pieces of one piece type, whatever the skill usually aims at.</summary>
     public List<PieceBase> FindPiecesOfType(PieceTypeData? type) => FindTargets(ESkillTargetType.None, type);
 
-    /// <summary>Removes pieces that are too near the edge for the shape, if the skill's range is <c>Range_Random</c>.</summary>
+    /// <summary>Removes from the list the pieces that are too near the edge for the shape, if the skill's range is <c>Range_Random</c>.</summary>
     public void RemoveTargetsNearEdge(List<PieceBase> pieces, Shape? shape)
     {
         if (skill.Info.SkillSet?.SkillRangeType == Range_Random) stage.SkillTargetFinder.AdjustTargetListToShape(pieces, shape);
@@ -99,15 +99,15 @@ internal sealed class TargetPicker(PuzzleSkillBase skill, SkillParameters row)
         return taken;
     }
 
-    /// <summary>Removes random pieces until no more than the given number are left.</summary>
+    /// <summary>Removes random pieces from the list until no more than the given number are left.</summary>
     public void RemoveRandomDownTo(List<PieceBase> pieces, int count)
     {
         while (pieces.Count > Math.Max(0, count)) TakeRandomPiece(pieces);
     }
 
     /// <summary>
-    /// Removes pieces that the player holds, and those in groups that are about to pop. If others belong to a group of the fever, that group is
-    /// dissolved.
+    /// Removes from the list the pieces that the player holds, and those whose group is about to pop. Dissolves the groups of the fever that the
+    /// other pieces belong to.
     /// </summary>
     public void ClaimAvailablePieces(List<PieceBase> pieces)
     {

@@ -65,7 +65,7 @@ public sealed class UnlockCutScene : ModalWindow
         StartRoutine(CoShow());
     }
 
-    /// <summary>Does nothing: the back key works like a tap once the result is shown, and not earlier.</summary>
+    /// <summary>Keeps the back key from closing the scene at once. Once the result is shown, CoWaitForTap handles the key like a tap.</summary>
     protected override void OnBackKey() { }
 
     /// <summary>Stops the jingle, which may not have ended yet, and brings the music back.</summary>

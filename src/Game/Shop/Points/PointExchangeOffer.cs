@@ -28,7 +28,7 @@ internal sealed record PointExchangeOffer(M_EventShop Shop, EventShopReward Row,
     public string Name => Reward.RewardType == RewardTypeId.Unit && ResourceManager.CharacterDatabase.GetUnitData(Reward.MiscId) is { } unit
         ? AppText.Common("PointUnitFormat", unit.CharacterName, unit.Name) : Reward.Name;
 
-    /// <summary>The name of what is offered, followed by its number unless the type of the reward is one of those listed here.</summary>
+    /// <summary>The name of what is offered, followed by the amount, except for the types of rewards that are listed here.</summary>
     public string FullName =>
         Reward.RewardType is RewardTypeId.Unit or RewardTypeId.Item or RewardTypeId.PremiumItem
             or (>= RewardTypeId.Badge and <= RewardTypeId.InviteCard)

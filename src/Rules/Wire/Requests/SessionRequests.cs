@@ -85,6 +85,9 @@ public sealed class ApiTutorialProgress : ApiRequest<ApiResponse>
 [ApiPath("api/tutorial/spot.json", HidesErrors = true)]
 public sealed class ApiTutorialSpot : ApiRequest<ApiResponse>
 {
-    /// <summary>The bits. The default stands for a missing field and is refused, so that a damaged request can't clear them.</summary>
+    /// <summary>
+    /// One bit for each seen text and completed step. If a damaged request lacks this field, it gets this default, which the server refuses. So
+    /// such a request can't clear the stored bits.
+    /// </summary>
     public ulong tutorial_spot = ulong.MaxValue;
 }
