@@ -4,8 +4,8 @@ using Rokkaku.Platform.Windowing;
 namespace Rokkaku.Game.Framework;
 
 /// <summary>
-/// The game's own button. A press is a click if the finger is lifted without having left the button. A click can select buttons of the select
-/// types, at most one in each group.
+/// The game's own button. A press is a click if the finger is lifted without having left the button. Depending on the button's type, a click can
+/// also select the button, which deselects the others in its group.
 /// </summary>
 public class ButtonBase : Selectable
 {

@@ -193,7 +193,8 @@ public sealed class MansionCamera : EngineBehaviour
         var isUpright = MathF.Abs(flick.Y) > MathF.Abs(flick.X);
         scroll.Release(isUpright ? flick.Y : 0);
         houseRotation.Release(isUpright ? 0 : flick.X);
-        // A second finger ends the drag, too, but isn't a tap. Tapped comes last, as it can start a turn to a room at the side.
+        // A drag also ends when a second finger touches the screen, which isn't a tap. Tapped is raised last: it can start a turn of the house, which
+        // the calls above would end.
         if (InputManager.IsInputEnded(0, false) && Vector2.Distance(FingerPosition, first) < MaxTapDistance)
             Tapped?.Invoke(InputManager.GetGamePosition(InputManager.GetPosition(0)) * (ViewHeight / Engine.ScreenManager.VirtualGameHeight));
     }

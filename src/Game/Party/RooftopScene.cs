@@ -156,7 +156,7 @@ public sealed class RooftopScene : EngineBehaviour
         else if (n is 1 or 2)
         {
             guests.ForEach(guest => guest.Play(n == 1 ? ECharaMotion.Walk : ECharaMotion.Wait));
-            // The guests begin to dance when they have arrived.
+            // Event 1 begins the guests' walk to their places. With event 2 they have arrived, and begin to dance.
             SetGuestsDancing(n == 2);
         }
         else if (n == 4) PlayGuestMotion(0, ECharaMotion.Wait);

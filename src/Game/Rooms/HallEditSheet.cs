@@ -15,7 +15,7 @@ public abstract class HallEditSheet : RisingSheet
 
     protected override Node NodeAboveSheet => HallView.Node;
 
-    /// <returns>False if the template doesn't exist yet.</returns>
+    /// <returns>False if the template doesn't exist.</returns>
     public static bool Open(PremiumRoom page, string template) => Open<HallEditSheet>(page, template, sheet =>
     {
         sheet.HallPage = page;
@@ -24,7 +24,7 @@ public abstract class HallEditSheet : RisingSheet
 
     protected override void OnDestroyed() => SetHallSilent(false);
 
-    /// <summary>Silences the characters, and hides the sign and the camera button. With false it undoes both, and lets the page go on.</summary>
+    /// <summary>Silences the characters, and hides the sign and the camera button. False undoes both, and lets the characters move again.</summary>
     private void SetHallSilent(bool isQuiet)
     {
         foreach (var part in new[] { "Sign", "SaveImageButton" }) HallPage.OrNull()?.Node.Find(part)?.SetActive(!isQuiet);

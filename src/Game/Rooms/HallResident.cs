@@ -152,7 +152,7 @@ public sealed class HallResident : EngineBehaviour
         if (IsQuiet) return;
         Balloon?.Open(line.Text);
         Play(line.Anim);
-        // Each of these sounds contains the pop of the balloon, so that needs no sound of its own.
+        // Each of these sounds already contains the pop of the opening balloon.
         PlaySound(VariesBalloonSound ? DialogueBalloon.GetOpeningSound(line.Window) : SoundId.SE_1205_PremiumTalkWindow);
     }
 

@@ -131,7 +131,7 @@ internal sealed class ParcelDraw
         GetDrawnBoxUnits(call).RemoveAll(row => row.gasha_id == gasha.gasha_id);
     }
 
-    /// <summary>After ten parcels at once, gives the extra reward, and moves the player on to the next step if the parcel has steps.</summary>
+    /// <summary>Only after a draw of ten parcels: gives its extra reward and, if the draw has steps, moves the player on to the next one.</summary>
     private void GiveBonusAndAdvance()
     {
         if (!IsForTenParcels) return;

@@ -80,7 +80,7 @@ public sealed class Accounts(ServerContext context)
     {
         if (token is null) return null;
         if (cachedLogins.TryGetValue(token, out var login)) return login;
-        // A move may delete the login just after this has read it. The move then takes the same lock, and removes the login from the cache, too.
+        // While this method reads a login, MoveAsync may delete it. MoveAsync then waits for this lock, and removes the login from the cache, too.
         lock (loginLock)
         {
             login = context.SqlDatabase.Read(connection => connection.Query(

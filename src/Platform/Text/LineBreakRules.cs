@@ -12,8 +12,8 @@ public static class LineBreakRules
     public const float MinFillAtPause = 0.4f;
 
     /// <summary>
-    /// Takes the place of <see cref="MinFillAtPause"/> if the text would otherwise have to shrink. A line that doesn't end at a pause ends before a
-    /// new word, rather than within one, if it fills at least the same fraction.
+    /// Replaces <see cref="MinFillAtPause"/> if the letters would otherwise have to shrink. In any text, a line without a suitable pause must also
+    /// fill this fraction to end before a new word. Otherwise it can end within a word.
     /// </summary>
     public const float MinFillBeforeShrinking = 0.6f;
 

@@ -93,8 +93,8 @@ public sealed partial class PlayerStoryProgress(MasterDatabase master, IPlayerSt
     }
 
     /// <summary>
-    /// Returns the index of the step to play next: the one that the player has chosen, if it is open. If not, it is the first uncleared
-    /// mission of a cleared card (but not of a tower with limited loops), or else the last open step.
+    /// Returns the index of the step to play next. This is the step that the player has chosen, if it is open. If not, a cleared card goes on with
+    /// its first unfulfilled mission, except for towers with limited loops. In all other cases it is the last open step.
     /// </summary>
     private int GetCurrentStep(StoryCardInfo card, StoryCardInfo.Progress progress, MissionInfo.Progress[] missions)
     {

@@ -94,7 +94,7 @@ public sealed class Fever(PuzzleStage stage)
             if (CanEndEarly()) SetFollowUpTime(0);
         }
         if (FollowUpTimer > 0) return;
-        // Drops the piece that the player still holds, as if the fever were still running.
+        // Drops the piece that the player still holds. The timer is above 0 for this moment, so that the drop still belongs to the fever.
         FollowUpTimer = 1;
         stage.BoardInput.EndDrag();
         FollowUpTimer = 0;

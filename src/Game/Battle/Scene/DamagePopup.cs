@@ -51,7 +51,7 @@ public sealed class DamagePopup : EngineBehaviour
         if (Number is { } label)
         {
             (label.Text, label.Colour) = (number, colour);
-            // Keeps large numbers on the screen and away from the signs.
+            // Keeps large numbers on the screen, and away from the score and the mission in its upper left corner.
             var half = label.Text.Length * DigitWidth / 2 * Node.LocalScale.X;
             var at = Node.LocalPosition;
             var (left, right) = ((at.Y > CornerSignsBottom ? CornerSignsRight : -HalfScreen) + half, Math.Max(0, HalfScreen - half));
