@@ -36,7 +36,7 @@ public abstract class CoveringRoomPage : PageBase
         room.AdvanceFade(0);
     }
 
-    /// <summary>Called when the room's properties are set, before it appears.</summary>
+    /// <summary>Called when the properties of the page are set, before the page appears.</summary>
     protected abstract void OnOpening();
 
     protected void Close()

@@ -48,7 +48,7 @@ public sealed class StoryCardIcon : CardStepsView
         MovePawn(pawnStep < count ? GetStonePosition(pawnStep, count) : default);
     }
 
-    /// <summary>Passes a press on a stone on to the page, which can be dragged by its stones, too.</summary>
+    /// <summary>Tells the page that a stone is pressed, because the player can also drag the page by a stone.</summary>
     public void PassPressToPage(PointerEvent pointer) => cardPage.StepPressed?.Invoke(pointer);
 
     public override void CancelClick() => stones.ForEach(static stone => stone.CancelClick());

@@ -63,7 +63,7 @@ public sealed partial class TextBlock
         var all = LetterCorners;
         if (letter < text.Length) return Rect.Between(ToVector2(all[letter * 6 + 4]), ToVector2(all[letter * 6 + 1]));
         var line = lines[^1];
-        // The width of the line leaves out spaces at its end, but the next letter would stand behind them.
+        // Takes the right edge of the last letter, even if that is a space: the width of the line leaves out spaces at its end.
         var x = line.End > line.Start ? all[^5].X : line.X;
         return new Rect(x, line.Baseline - DescentRatio * fittedFontSize, 0, fittedFontSize);
     }

@@ -12,7 +12,7 @@ public class Label : Graphic
 
     public Label() => IsTouchable = false;
 
-    /// <summary>The text with its look. For the places of its letters call <see cref="LayOut"/>, which first applies the present rectangle.</summary>
+    /// <summary>The text with its look. To find its letters' places, call <see cref="LayOut"/>, which first adapts it to the label's size.</summary>
     public TextBlock Block { get; } = new();
 
     public string Text

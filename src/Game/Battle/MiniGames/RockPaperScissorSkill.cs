@@ -103,7 +103,7 @@ public sealed class RockPaperScissorSkill : EngineBehaviour
         StartRoutine(HideSoon());
     }
 
-    /// <summary>Returns the enemy's hand for a result. Each hand beats the one before it, and the first beats the last.</summary>
+    /// <summary>Returns the enemy's hand for the player's hand and result. Each hand beats the one before it, and the first beats the last.</summary>
     internal static ERockPaperScissor GetHandForResult(ERockPaperScissor hand, int winLose) => (ERockPaperScissor)(((int)hand - winLose + 3) % 3);
 
     protected override void OnCreated() => BindButtons<ERockPaperScissor>(Node, hand =>

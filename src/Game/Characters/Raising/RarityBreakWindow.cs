@@ -4,7 +4,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Characters.Raising;
 
-/// <summary>Breaks the next rank of a character, for some of the character's own orbs.</summary>
+/// <summary>Raises a character to the next rank, which costs some of the character's own orbs.</summary>
 public sealed class RarityBreakWindow : RaiseWindowBase
 {
     private const float TubePitch = 68, Shelf = 420, TubeWidth = 56;
