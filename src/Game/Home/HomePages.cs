@@ -124,8 +124,8 @@ public sealed class HomePages(HomeScene home)
     }
 
     /// <summary>
-    /// Sets whether the canvases of a page that belong above the footer are drawn there. While pages change they aren't, as they would shine
-    /// through the fade.
+    /// Sets whether the canvases of a page that belong above the footer are drawn above it. This is off while pages change, because the canvases
+    /// would shine through the fade.
     /// </summary>
     private static void SetAboveFooter(PageBase page, bool isUp)
     {

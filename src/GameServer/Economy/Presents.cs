@@ -39,7 +39,7 @@ internal static class Presents
     }
 
     /// <summary>
-    /// Returns the presents that the player can take. Rewards that only a newer version of the game knows stay hidden until that is played again.
+    /// Returns the presents that the player can take. Rewards that this version of the game doesn't know stay hidden until a newer version runs.
     /// </summary>
     public static IEnumerable<U_Box> FindWaiting(Call call) =>
         call.Player.Presents.All.Where(row => IsStillValid(row, call.Now) && IsKnown(call.Server.Master.Data, row));

@@ -21,7 +21,7 @@ internal sealed class MasterRowTimestamps(Database database, MasterFiles files, 
         var (known, since) = database.Read(connection => connection.Query(
             "SELECT state, since FROM master_state", row => (row.GetString(0), row.GetString(1)))).FirstOrDefault();
         if (known == state) return DateText.ParseOrDefault(since);
-        // Always later than the last change, even if the clock was ahead then, because clients ask for what is newer.
+        // Clients ask for rows that are newer than theirs. So the new time must be later than the last one, even if the clock was set back.
         var after = DateText.ParseOrDefault(since).AddSeconds(1);
         var time = DateText.Write(now > after ? now : after);
         database.WriteAsync(connection => StoreChanges(connection, state, time)).GetAwaiter().GetResult();

@@ -6,7 +6,7 @@ internal static class PlayerTextRules
     private static readonly string AllowedLetters = ReadAllowedLetters();
 
     /// <summary>
-    /// Whether a player's text can be shown to other players. Rare characters or tags of rich text could spoil the screens on which it appears.
+    /// Whether a player's text can be shown to other players. Unusual letters or tags of rich text could spoil the screens on which it appears.
     /// </summary>
     public static bool IsAllowed(string? text, int longest) =>
         text?.Length <= longest && !string.IsNullOrWhiteSpace(text)

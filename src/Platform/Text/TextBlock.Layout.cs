@@ -164,7 +164,7 @@ public sealed partial class TextBlock
         return Fits;
     }
 
-    // A line preferably ends with its sentence, or early at a pause, if that adds no line. A line is only added to keep a phrase whole.
+    // Prefers to end lines after a sentence or at a pause, if that adds no line. A line is only added if fewer phrases are torn then.
     private void BreakLines(float filled)
     {
         BreakLines(filled, false);

@@ -31,7 +31,7 @@ public sealed class EnemyDatabase(MasterDatabase master)
     public PieceTypeData[] GetAllPieceTypes() => pieceTable.Rows;
 
     /// <summary>
-    /// Moves the marks for help texts that the player has seen from the keys of an older release to the present ones.
+    /// Renames the stored marks that say which help texts the player has seen, if they still have the keys of an older release.
     /// The piece types have to be set up before. The parameters access the preferences that store the marks.
     /// </summary>
     public void TransferPieceHelpData(Predicate<string> hasKey, Action<string> deleteKey, Action<string, int> setInt)

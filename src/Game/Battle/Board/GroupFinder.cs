@@ -63,7 +63,7 @@ public sealed class GroupFinder(PuzzleStage stage)
         };
     }
 
-    /// <summary>Removes the spaces of pieces that pop, or are about to, from the candidates. Spaces on which a new piece lies already stay.</summary>
+    /// <summary>Removes from the candidates the spaces of pieces that pop or are about to pop, except those that have a new piece already.</summary>
     public void ExcludePoppingSpaces()
     {
         foreach (var combo in stage.Combos.ComboPool)

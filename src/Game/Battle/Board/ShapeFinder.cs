@@ -77,7 +77,7 @@ public sealed class ShapeFinder(PuzzleStage stage)
             var (x, y) = (offsets[i].x - offsets[i + 1].x, offsets[i].y - offsets[i + 1].y);
             var last = fitsComboCheckList[^1];
             var next = FindSpaceAt(spaces, last.X + (swapXY ? y : x), last.Y + (swapXY ? x : y));
-            // The shape leaves the given spaces here, or meets itself.
+            // The next space of the shape isn't among the given ones, or was reached before.
             if (next is null || fitsComboCheckList.Contains(next)) return false;
             fitsComboCheckList.Add(next);
         }

@@ -11,7 +11,7 @@ public sealed class BattleHud : EngineBehaviour
     /// <summary>For gauges made of flags: how many flags, the empty share on either side of the picture, and what is added before rounding.</summary>
     private const float FlagsPerGauge = 10, Margin = 0.037f, Rounding = 0.3f;
 
-    /// <summary>Seconds left when the clock begins to tick, and when the large digits of the countdown begin to make the sound instead.</summary>
+    /// <summary>Seconds left when the clock begins to tick, and when the large digits of the countdown take over the sound.</summary>
     private const int HurrySeconds = 10, LargeSeconds = 5;
 
     /// <summary>By how many cents the sound that warns of the villain's attack rises each time the attack comes nearer.</summary>

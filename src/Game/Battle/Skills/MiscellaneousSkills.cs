@@ -164,7 +164,7 @@ internal sealed class MiscellaneousSkills(PuzzleSkillBase skill) : SkillSteps(sk
         Skill.BattleHooks.OnComboPopStart = act;
         Skill.AllowMovesFor(ParamA + LongEndDelay);
         yield return StartStep(Stage.Clock.WaitForGameTime(ParamA, Skill, true));
-        // Hide the animation here: a villain's skill may not reach its own end once the battle is over.
+        // Hides the animation here, because a villain's skill might never reach its own end once the battle is over.
         Skill.MainAnimation.Hide();
         // The wait may have ended early. Shorten the skill then, too, as a battle only ends after its skills.
         Skill.SetActiveSeconds(LongEndDelay);

@@ -28,7 +28,7 @@ public sealed partial class AttackCondition
     /// </summary>
     public PuzzleChara? SelfChara { get; private set; }
 
-    /// <summary>The number of the last fever whose large pieces needn't be counted any more: it is over, or they have met the condition.</summary>
+    /// <summary>The number of the last fever that is settled: it is over, or its large pieces have met the condition.</summary>
     public int ConditionCounter { get; private set; }
 
     public bool IsConditionReady { get; private set; }
