@@ -12,7 +12,7 @@ public abstract class RoomEditSheet : RisingSheet
 
     public MansionRoom Room => ShownRoomView.Room!;
 
-    /// <summary>The button that has opened the sheet, as one template can serve several.</summary>
+    /// <summary>The button that has opened the sheet, because some sheets work differently for different buttons.</summary>
     public HomeScene.ButtonId OpeningButtonId { get; private set; }
 
     protected override Node NodeAboveSheet => ShownRoomView.NodeToMove;

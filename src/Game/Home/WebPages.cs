@@ -28,8 +28,8 @@ public static class WebPages
             AppText.Common("MenuButtonAnnounce"), World.Current.Service(static _ => new NewsSessionCheck()).GetOrRenewCall()));
 
     /// <summary>
-    /// Requests an empty news page. Only if that succeeds does the window send the header fields that tell the news pages who the player is. The
-    /// request is reused for a minute.
+    /// Checks the session by requesting an empty news page. If that succeeds, the window sends header fields that tell the news pages who the player
+    /// is. The result is reused for a minute.
     /// </summary>
     private sealed class NewsSessionCheck
     {

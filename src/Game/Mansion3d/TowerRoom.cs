@@ -118,7 +118,7 @@ public sealed class TowerRoom : EngineBehaviour
 
     private static Sprite? LoadSprite(string part, string of) => ResourceManager.LoadAsset<Sprite>(part + of);
 
-    // Closes the curtain by this share. It slides out from behind the curtain of the neighbouring room, which has closed before.
+    // Closes the curtain to a share from 0 to 1. It slides out from behind the neighbouring room's curtain, which is closed already.
     private void SlideCurtain(float closed, bool right)
     {
         if (Curtain?.Node is not { } curtain) return;

@@ -34,7 +34,7 @@ public static class UnitInfoExtensions
 
         public int MaxApproachLevel => AllUnitProgress.GetProgress(unit).ApproachMaxLevel;
 
-        /// <summary>How many gifts the unit has had today. ApproachCountIds says which.</summary>
+        /// <summary>The number of gifts that the unit has received today. Their ids are in ApproachCountIds.</summary>
         public int ApproachCount => WebApiManager.Session.GetApproachCount(unit.UnitId);
 
         public int[]? ApproachCountIds => WebApiManager.Session.GetApproachCountIds(unit.UnitId);

@@ -71,7 +71,7 @@ public sealed class RooftopHome : PageBase
         if (AppClient.AppSettings.CurrentParty.IsOpen) LoadCharacters();
         else
         {
-            // New dancers are picked for the next party without guests.
+            // Forgets the characters who came uninvited, so that others are picked for the next party without guests.
             HomeScene.Instance?.UninvitedDancers = null;
             Scene.ReleaseCharacters();
         }

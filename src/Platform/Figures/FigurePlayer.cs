@@ -26,7 +26,7 @@ public sealed class FigurePlayer
 
     public FigurePose Pose { get; } = new();
 
-    /// <summary>The point reached in the movement, in lengths of it: from 1 on it has ended or repeats. Without a movement it is 1.</summary>
+    /// <summary>The played share of the movement; 1 or more once it has ended or repeats. Without a movement it is 1.</summary>
     public float NormalizedTime => Length > 0 ? (float)(playedSeconds / Length) : 1;
 
     public float Length => clip?.Length ?? 0;

@@ -72,7 +72,7 @@ public sealed class FigureView : Drawable
 
     public string MovementName { get; private set; } = "";
 
-    /// <summary>The point reached in the movement, in lengths of it: from 1 on it has ended or repeats. A missing movement gives 1.</summary>
+    /// <summary>The played share of the movement; 1 or more once it has ended or repeats. Without a movement it is 1.</summary>
     public float NormalizedTime => player?.NormalizedTime ?? 1;
 
     /// <summary>The fraction of the movement at which it is at its peak: when a blow lands, or a shout is loudest.</summary>

@@ -56,8 +56,8 @@ internal sealed class Atlas(GL gl) : IDisposable
     }
 
     /// <summary>
-    /// Marks the last texture for release while the others have ample space for its pictures: these move there when they are next
-    /// loaded. Deletes the texture once it is empty.
+    /// Marks the last texture for release if the others have ample space for its pictures. The pictures move to the others when they are loaded
+    /// again. Once the last texture is empty, it is deleted.
     /// </summary>
     private void PhaseOutLastTexture()
     {

@@ -3,7 +3,7 @@ using Rokkaku.Platform.Templates;
 
 namespace Rokkaku.Game.Battle.Board;
 
-/// <summary>A group of pieces that pop together. These records are reused: one without spaces is soon free again.</summary>
+/// <summary>A group of pieces that pop together. Once no spaces are left in it, the object is soon reused for another group.</summary>
 public sealed class ComboData
 {
     private const float DelayAfterReset = 0.05f, DelayAfterRelease = 0.1f;

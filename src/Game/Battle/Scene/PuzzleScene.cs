@@ -133,7 +133,7 @@ public sealed class PuzzleScene : SceneBase
         if (stage.BattleResult.IsVictory) CinemaController.Preload(plan.Mission?.TalkAfter ?? 0, plan.UnitIds);
     }
 
-    /// <summary>Opens the curtain of the stage. If there is a play, this happens while its theatre still covers the stage.</summary>
+    /// <summary>Opens the curtain of the stage. If the toy theatre has played first, it still covers the stage at this moment.</summary>
     private void LetCharactersEnter()
     {
         if (!hasEntered) stage.View.PlayCharaFlyin();

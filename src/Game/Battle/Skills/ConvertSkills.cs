@@ -304,7 +304,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         PieceKind TypeAt(float id) => ChoosePieceKind(FindPieceType((int)id));
     }
 
-    /// <summary>Changes the spaces of all earlier uses once more. The first few uses also add spaces.</summary>
+    /// <summary>Changes the pieces on the spaces that earlier uses of the skill have picked. The first few uses also pick new spaces.</summary>
     private IEnumerator<Wait?> ConvertEarlierSpaces()
     {
         var memory = Skill.PickedSpaceHistory;
