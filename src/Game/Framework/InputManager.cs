@@ -19,8 +19,10 @@ public sealed class InputManager : EngineSingleton<InputManager>
     private Press press;
     private Vector2 pressedPlace;
 
-    /// <summary>The object that the last touch went down on, and whether that was a second click that hit something new by accident.</summary>
+    /// <summary>The object that the last press hit, if any.</summary>
     private Node? pressedNode;
+
+    /// <summary>Whether the last press followed another one so quickly that it hit a new object by accident.</summary>
     private bool isAccidental;
 
     public enum EInputState { Input_None, Input_Began, Input_Moved, Input_Stationary, Input_Ended, Input_Canceled }

@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Home;
 
 /// <summary>What the home scene has to know about a page before it is created.</summary>
 /// <param name="Template">The name of its template, whose root has the page's class.</param>
-/// <param name="Music">The usual music of the page; None keeps what is playing, except after a battle, whose result has its own.</param>
+/// <param name="Music">The usual music of the page. None keeps what is playing, but the result pages of a battle then play their own.</param>
 /// <param name="HeaderFooter">The usual header and footer of the page; null for the slim header and a back button.</param>
 /// <param name="ShowsWhenReady">Whether the page is shown only once it is ready. Others are visible while they load.</param>
 public sealed record PageDescription(

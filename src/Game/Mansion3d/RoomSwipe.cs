@@ -36,9 +36,10 @@ public sealed class RoomSwipe : EngineBehaviour, IDragHandler
     }
 
     /// <summary>
-    /// Returns which room a swipe leads to, from where it started, its last places and where it ended. Side is 1 for the room on the right, Up is 1
-    /// for the one above, and -1 stands for the opposite rooms. Both are 0 for a tap.
+    /// Returns which neighbouring room a swipe leads to. Side is 1 for the room on the right, -1 for the one on the left; Up is 1 for the room
+    /// above, -1 for the one below. Both are 0 if the touch wasn't a swipe.
     /// </summary>
+    /// <param name="last">The last places of the finger.</param>
     internal static (int Side, int Up) DirectionOf(Vector2 start, IReadOnlyCollection<Vector2> last, Vector2 end)
     {
         var way = (last.Aggregate(Vector2.Add) / last.Count) - end;

@@ -26,7 +26,8 @@ public sealed class TowerRoomFurniture : EngineBehaviour
     private void PlaceItem(FurniturePosition place, Sprite sprite)
     {
         var at = place.ClampToWalls(sprite.SizeInUnits.X * sprite.Pivot.X, sprite.SizeInUnits.X * (1 - sprite.Pivot.X)) * FurnitureScale;
-        // The floor is flatter in the tower. Things on the ceiling or on the back wall keep their distance from the ceiling or the floor's back edge.
+        // The floor is flatter in the tower. What hangs from the ceiling keeps its distance from the ceiling, and what is on the back wall keeps its
+        // distance from the floor.
         var height = place.Hangs ? TowerShape.FloorHeight + at.Y
             : at.Y > FurniturePosition.BackWallBottomY * FurnitureScale
                 ? at.Y - (FurniturePosition.BackWallBottomY * FurnitureScale) + 10

@@ -157,7 +157,7 @@ public sealed partial class TextBlock
         BreakToFit();
     }
 
-    // Before the letters shrink, lines are filled more: ending a line at a pause isn't worth smaller letters.
+    // Lets only fuller lines end early at a pause. If the text fits then, its letters needn't shrink.
     private bool TryFullerLines()
     {
         if (wraps) BreakLines(LineBreakRules.MinFillBeforeShrinking);

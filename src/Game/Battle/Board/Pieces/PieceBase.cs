@@ -21,8 +21,8 @@ public sealed class PieceBase : EngineBehaviour
     public int BaseCanvasPriority = 10;
 
     /// <summary>
-    /// Seconds that the pieces of a combo share for folding, and that each takes at least. The factor shortens the shared time during the rush, the
-    /// offset lets the last piece pop earlier.
+    /// The pieces of a combo share TotalFoldTime seconds for folding, but each takes at least MinFoldTime. During the rush, OverKillFoldTimeMult
+    /// shortens the shared time. The last piece pops FoldEffectDelayOffset seconds before it would be folded.
     /// </summary>
     public float TotalFoldTime = 0.8f, MinFoldTime = 0.08f, OverKillFoldTimeMult = 0.5f, FoldEffectDelayOffset = 0.05f;
     public float FollowUpPopTime = 0.03f, FollowUpPopDelay = 0.1f;
