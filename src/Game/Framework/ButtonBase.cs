@@ -76,7 +76,8 @@ public class ButtonBase : Selectable
     }
 
     /// <summary>
-    /// Handles holds and the back key, and shows the selection again after the button was hidden. These only work if the owner calls it once a frame.
+    /// Handles holds and the back key, and shows the selection again after the button was hidden. Owners that need any of this have to call
+    /// this method once a frame.
     /// </summary>
     public void BatchUpdate()
     {

@@ -2,7 +2,7 @@ using Rokkaku.Rules.Ciphers;
 
 namespace Rokkaku.GameServer.Transport;
 
-/// <summary>An encrypted reply, or a web page as it is: a start that several replies may share, and the rest.</summary>
+/// <summary>The bytes of a reply, in two parts, as several replies can share the same start. Web pages aren't encrypted.</summary>
 public readonly record struct EncryptedReply(byte[] Start, byte[] End)
 {
     public long Length => Start.Length + End.Length;

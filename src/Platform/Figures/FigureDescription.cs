@@ -35,7 +35,7 @@ public sealed record FigureDescription
     /// <summary>The moods that the figure can show. In any other mood it shows its usual face, which is named "".</summary>
     public string[] Moods { get; init; } = [""];
 
-    /// <summary>Moods that have another name here than in the movements: from the movements' name to the one in <see cref="Moods"/>.</summary>
+    /// <summary>The names that some moods of the movements have in <see cref="Moods"/>. The keys are their names in the movements.</summary>
     public Dictionary<string, string> MoodNames { get; init; } = [];
 
     /// <summary>Returns the mood that this figure shows when a movement or the game asks for the given one.</summary>

@@ -24,8 +24,8 @@ public sealed class Material
     public bool AddsOverlayColour { get => addsOverlayColour; set => SetAndPack(ref addsOverlayColour, value); }
 
     /// <summary>
-    /// The opacity below which points of the picture are left out, while all others count as opaque; 0 changes nothing. Only meshes, and
-    /// pictures that write depth or masks, use it. To soften the edges, draw the picture again without it, after all that lies behind, with
+    /// Points of the picture whose opacity is below this value are left out, and all others count as opaque. 0 switches this off. Only meshes use
+    /// it, and pictures that write depth or masks. For soft edges, draw the picture again without a cutoff, after all that lies behind, with
     /// DepthUse.Test.
     /// </summary>
     public float AlphaCutoff { get => alphaCutoff; set => SetAndPack(ref alphaCutoff, value); }

@@ -5,7 +5,7 @@ public sealed class Slider : Selectable, IDragHandler
 {
     private float value, handleLengthFraction;
 
-    /// <summary>The place on the handle where the finger holds it, from the handle's start, as a fraction of the line.</summary>
+    /// <summary>Where the finger holds the handle: the distance from the handle's start, as a fraction of the slider's length.</summary>
     private float gripOffset;
 
     public float Min { get; set; }

@@ -42,7 +42,7 @@ public sealed partial class PlayerData
 
     public void ClampStamina() => player.Stamina = Math.Min(player.Stamina, MaxStamina);
 
-    /// <summary>Starts the recovery of the next point, of which some seconds may have passed already.</summary>
+    /// <summary>Starts the recovery of the next point, as if it had begun the given number of seconds ago.</summary>
     public void ResetStaminaTimer(float diff) =>
         StaminaTimer = diff >= 1 && player.Stamina < MaxHeart ? state.UtcNow.AddSeconds(-diff) : state.UtcNow;
 

@@ -31,7 +31,7 @@ public sealed class BombPieceChooser(PuzzleStage stage, ComboData combo)
             bombPieceList[stage.World.Random.Next(bombPieceList.Count)].SetBombReserve(true);
     }
 
-    /// <summary>Keeps the whole combo from leaving a bomb, by marking one of its pieces.</summary>
+    /// <summary>Marks one piece of the combo, so that the combo creates no bomb.</summary>
     public void DisableBomb()
     {
         var isFirst = true;

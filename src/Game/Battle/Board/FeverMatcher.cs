@@ -77,7 +77,7 @@ public sealed class FeverMatcher(PuzzleStage stage)
         return shared == group.Count && shared == blocks.Count ? EMatchState.Full : EMatchState.Partial;
     }
 
-    /// <summary>Lets a fever combo take over a group that overlaps with it, and all other fever combos that the group overlaps with.</summary>
+    /// <summary>Adds a group to a fever combo if the two overlap, together with all other fever combos that overlap with the group.</summary>
     public EMatchState CheckMergeCombos(ComboData combo, List<HexSpace> group)
     {
         var state = CheckFullMatch(combo.BlockList, group);

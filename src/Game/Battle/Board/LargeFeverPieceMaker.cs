@@ -58,7 +58,7 @@ public sealed class LargeFeverPieceMaker(PuzzleStage stage, ComboData combo)
         foreach (var square in prevShapeData.SquareSpaces) HideCoveredPieces(square);
     }
 
-    /// <summary>Returns the given side if the spaces contain a square of that size, or a larger side that was found before, or else 0.</summary>
+    /// <summary>Returns the given side if the spaces contain such a square, a larger side if one was found before, and otherwise 0.</summary>
     public int GetMaxSizeFromList(List<HexSpace> spaces, int side)
     {
         if (maxSize >= 1 && side < maxSize) return maxSize;

@@ -56,7 +56,7 @@ public sealed partial class ItemDatabase
 
     public StickerInfo[] GetStickerAll() => stickerTable.Rows;
 
-    /// <summary>Returns a decoration for the party. For an id that the table lacks it returns one that has only the id; for 0, null.</summary>
+    /// <summary>Returns a decoration for the party. If the table lacks it, returns one that has only its id, or null if the id is 0.</summary>
     public PartyDecoItemInfo? GetPartyDecoItem(int id) =>
         partyDecoItemTable.Find(id) ?? (id > 0 ? new PartyDecoItemInfo(id) : null);
 
