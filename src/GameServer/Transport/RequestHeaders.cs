@@ -13,8 +13,8 @@ public sealed record RequestHeaders(string Install, string RequestId, string Mas
         $"{request.Scheme}://{request.Host}/");
 
     /// <summary>
-    /// Finds the value of a cookie. The client sends back the whole texts that set its cookies, with their attributes, so both semicolons and commas
-    /// separate the parts.
+    /// Finds the value of a cookie. The client sends back the server's Set-Cookie header, with the attributes of the cookie and with any cookies
+    /// after it. So the parts of the text can be separated by semicolons or by commas.
     /// </summary>
     public static string? FindCookie(string text, string name)
     {

@@ -24,7 +24,7 @@ public sealed class PackedWave
     // All computers use the same decoder, whatever else is installed.
     static PackedWave() => OpusCodecFactory.AttemptToUseNativeLibrary = false;
 
-    /// <exception cref="InvalidDataException">The bytes hold no such sound.</exception>
+    /// <exception cref="InvalidDataException">The bytes aren't a complete sound in this format.</exception>
     public PackedWave(ReadOnlyMemory<byte> bytes)
     {
         if (bytes.Length < HeaderSize) throw new InvalidDataException("a sound is too short");

@@ -18,7 +18,9 @@ internal struct SwingingPart(int jointIndex, Vector2 weight, Vector2 hem)
     /// <summary>How much of a lean is replaced by hanging down: at 1 the part hangs like a plumb line, at 0 it is stiff as a board.</summary>
     private const float Softness = 0.5f;
 
-    /// <summary>The widest swing away from the stiff place, in radians: a wider one would show that the part is a single piece of paper.</summary>
+    /// <summary>
+    /// The widest swing in radians, measured from where a stiff part would be. A wider one would show that the part is a single piece of paper.
+    /// </summary>
     private const float MaxAngle = 0.4f;
 
     private Vector2? place;

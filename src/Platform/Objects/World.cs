@@ -145,7 +145,7 @@ public sealed partial class World
     /// <summary>Throws an exception at the end of this frame. In the program it ends the game with a message.</summary>
     public void ThrowAtFrameEnd(Exception reason) => exceptionToThrow = reason;
 
-    /// <summary>Adds seconds that no frame plays to <see cref="WallTime"/>.</summary>
+    /// <summary>Adds seconds that have passed without a frame to <see cref="WallTime"/>, for example after the computer has slept.</summary>
     public void AddToWallTime(double seconds) => WallTime += seconds;
 
     public void Step(int frames, float seconds)

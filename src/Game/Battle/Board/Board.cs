@@ -119,7 +119,10 @@ public sealed class Board : StageComponent
         }
     }
 
-    /// <summary>Returns a space and all spaces connected to it by pieces of the same character, with the same type or the given category.</summary>
+    /// <summary>
+    /// Returns a space and all spaces connected to it by matching pieces. These have the same character, and either the same type or the given
+    /// category.
+    /// </summary>
     public List<HexSpace> GetConnectedSameHexList(HexSpace start, EPieceCategory category)
     {
         var found = new List<HexSpace> { start };

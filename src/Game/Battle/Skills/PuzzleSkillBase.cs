@@ -83,7 +83,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
 
     internal SkillVisualEffects Effects { get; private set; } = null!;
 
-    /// <summary>The spaces that the skill has picked so far. Only skills that change them again store any.</summary>
+    /// <summary>The spaces that the skill has picked in its uses so far. Empty unless the skill changes them again in each use.</summary>
     internal PickedSpaceHistory PickedSpaceHistory { get; private set; } = new();
 
     internal SkillIntro MainAnimation { get; private set; } = null!;

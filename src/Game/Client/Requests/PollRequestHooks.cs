@@ -2,7 +2,7 @@ using Rokkaku.Rules.Wire.Requests;
 
 namespace Rokkaku.Game.Client;
 
-/// <summary>Handles the requests that ServerPoller sends, and ApiProductPurchase, as its reply has some of the same numbers.</summary>
+/// <summary>Handles the replies to ServerPoller's requests, and to ApiProductPurchase, whose reply has some of the same numbers.</summary>
 internal static class PollRequestHooks
 {
     private static Session Session => WebApiManager.Session;

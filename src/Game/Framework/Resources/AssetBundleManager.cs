@@ -65,7 +65,7 @@ public sealed partial class AssetBundleManager : EngineSingleton<AssetBundleMana
     public static void SetURL(string url, string subURL, uint version)
     {
         (Instance.assetBundleUrl, Instance.baseURL, Instance.ver) = (url, url + subURL, version);
-        // After a restart, the old index must not decide what is downloaded.
+        // After a return to the title, the server may have a new index of bundles. No download can start until the request for it is over.
         Instance.initialized = false;
         Instance.StartRoutine(Instance.CoRetryUntilSuccess(Instance.CoLoadBundleIndex));
     }

@@ -2,7 +2,7 @@ using Rokkaku.Platform.Assets;
 
 namespace Rokkaku.Game.Framework.Resources;
 
-/// <summary>A request for an asset. Check IsDone once a frame, which also loads the asset; then take it.</summary>
+/// <summary>A request for an asset. Check IsDone in each frame until it is true: the check also loads the asset. Then call GetAsset.</summary>
 public sealed class ResourceWrapper
 {
     private readonly Func<IAsset?>? loadAsset;
