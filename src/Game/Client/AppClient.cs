@@ -56,8 +56,11 @@ public sealed class AppClient : EngineSingleton<AppClient>
     private bool restarts, isApiStartDone, isDataReady;
     private int restartCount;
 
-    /// <summary>Reads who plays here. The program calls this before the first scene, so that the game doesn't begin if it fails.</summary>
-    /// <exception cref="IOException">Its message tells the player why this isn't known.</exception>
+    /// <summary>
+    /// Reads the stored options and the player's id. The program calls this before the first scene, so that the game doesn't begin if
+    /// it fails.
+    /// </summary>
+    /// <exception cref="IOException">The player's id can't be read. The message tells the player why.</exception>
     public static void LoadSettings(World world) => world.Service(ReadSettings);
 
     public void SetRestart() => SetRestart(WebApiStatus.OK, 0);

@@ -86,7 +86,7 @@ public abstract partial class EngineBehaviour : Component
             var run = StartRoutine(CoTry());
             yield return run;
             if (!run.HasFailed) yield break;
-            // In real time: a paused battle, which the game may be about to leave, has stopped game time.
+            // Waits in real time, because game time stands still while a battle is paused.
             var pauseEnd = World.RealTime + 1;
             yield return Wait.Until(() => World.RealTime >= pauseEnd);
         }

@@ -35,7 +35,7 @@ public sealed class GiftCatchAnimation : EngineBehaviour
         faceHeight = friend?.FaceNode?.LocalPosition.Y ?? 0;
         foreach (var picture in pictures)
         {
-            // Each gift lies behind the one before it, so that the reaction to a gift covers the next one.
+            // Each gift lies behind the one before it. So the sign of the character's reaction, which is shown on a gift, covers the next gift.
             var gift = new Node("Gift", Node) { Layer = Node.Layer, SiblingIndex = 0 };
             gift.GetOrAddRect().Size = new Vector2(GiftSize);
             var image = gift.Add<Image>();

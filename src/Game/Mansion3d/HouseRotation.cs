@@ -73,7 +73,8 @@ internal sealed class HouseRotation
     }
 
     /// <summary>
-    /// Returns the side at which a turn ends: the next one in its direction, unless the house has only just passed one. Without speed, the nearest.
+    /// Returns the side of the house at which a turn ends: the next one in the direction of the turn, or the last one if the house has passed it by
+    /// less than a quarter of the way. Without speed, the nearest side.
     /// </summary>
     internal static float FindStopDirection(float direction, float speed)
     {

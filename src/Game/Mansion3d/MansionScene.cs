@@ -95,7 +95,7 @@ public sealed class MansionScene : EngineBehaviour
 
     /// <summary>
     /// Turns the house to an inhabited room beside or below the first room that can be opened, so that the player notices the scissors there.
-    /// Does so only if that is another room than at the last call, so that it doesn't keep undoing the player's own turns.
+    /// Does nothing if the first room that can be opened is the same as at the last call, because the player may have turned the house since then.
     /// </summary>
     public void FaceOpenableRoom()
     {

@@ -75,8 +75,8 @@ public sealed class HallAndCottageResidents(PlayerState player, PlayerUnitsProgr
     }
 
     /// <summary>
-    /// Whether a hall still needs visitors: nobody lives there, none have come yet, and the player hasn't emptied it since coming home. Closed halls
-    /// count, too.
+    /// Whether a hall still needs visitors: nobody lives there, none have come yet, and the player hasn't emptied it since coming home. This can
+    /// also be true for a hall that is still closed.
     /// </summary>
     private bool NeedsVisitors(PremiumRoomInfo hall) => !HasNewResidents(hall.prm_room_no)
         && !visitors.ContainsKey(hall.prm_room_no) && Array.TrueForAll(hall.reserved, static unit => unit == 0);

@@ -25,7 +25,7 @@ internal sealed class RotateScaleGesture
 
     public void ReleaseHandle() => (pointerOnHandle, start) = (null, null);
 
-    /// <summary>Turns and scales the sticker. Returns true if the line has moved since the last call.</summary>
+    /// <summary>Turns and scales the sticker as the player's fingers move. Returns whether they have moved since the last call.</summary>
     public bool Update(StickerIcon icon)
     {
         if (MeasureGestureLine(icon) is not { } line)
@@ -42,7 +42,7 @@ internal sealed class RotateScaleGesture
         var turned = angle + ((MathF.Atan2(line.Y, line.X) - MathF.Atan2(before.Y, before.X)) * DegreesPerRadian);
         icon.Node.LocalScale = new Vector3(allowed, allowed, 1);
         icon.Node.LocalAngles = new Vector3(0, 0, turned);
-        // Beyond the limit the gesture is measured from here on, so that going back has an effect at once.
+        // At the limit, measures the gesture anew from the present line, so that the sticker reacts at once when the player reverses the movement.
         if (wanted != allowed) start = (line, allowed, turned);
         return true;
     }

@@ -38,7 +38,10 @@ public sealed class StoryCardWindow : PageBase
 
     private static HeaderFooterContent PlainHeaderFooter => PageDescription.Of(PageId.StoryCard).HeaderFooter!;
 
-    /// <summary>The stamina that a battle costs; null if it costs none. While the card can't be played, this makes the battle button cream.</summary>
+    /// <summary>
+    /// The stamina that a battle costs; null if it costs none. While the card can't be played, <c>CanPay</c> is false, which makes the
+    /// battle button cream.
+    /// </summary>
     private MainButtonTagContent? Price => ShownCard is { } page
         ? MainButtonTagContent.InStamina(page.Card.UseStamina) is { } price ? price with { CanPay = page.IsCardActive } : null
         : null;

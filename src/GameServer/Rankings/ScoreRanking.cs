@@ -37,7 +37,8 @@ internal static class ScoreRanking
         var results = new List<ScoreAttackRankingInfo>();
         var now = UnixTime.SecondsOf(call.Now);
         var contests = FindAllContests(call).ToLookup(contest => contest.StatusAt(now) == RankingStatus.Result);
-        // If a contest has paid although its places aren't final, the clock was ahead then. It pays again at its real end, but no third time.
+        // If a contest has paid although its places aren't final yet, the clock was ahead then. It is marked, and pays again at its real end.
+        // It is marked only once, so it never pays a third time.
         foreach (var contest in contests[false].Where(contest => paidOutContests.Find(row => row.IsFor(contest) && row.was_early) is null))
             paidOutContests.FindToChange(row => row.IsFor(contest))?.was_early = true;
         foreach (var contest in contests[true])

@@ -22,8 +22,8 @@ public sealed class UiRect
     public Vector2 SizeDelta { get => sizeDelta; set => SetAndMarkMoved(ref sizeDelta, value); }
 
     /// <summary>
-    /// The offset of the pivot from the anchors. If these differ, it counts from the point that divides the distance between them as
-    /// the pivot divides the rectangle.
+    /// The offset of the pivot from the anchors. If the two anchors are different points, it counts from a point between them: with a pivot of
+    /// (0.5, 0.5) from their middle, with (0, 0) from <see cref="AnchorMin"/>.
     /// </summary>
     public Vector2 AnchoredPosition { get => anchoredPosition; set => SetAndMarkMoved(ref anchoredPosition, value); }
 

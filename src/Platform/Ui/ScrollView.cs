@@ -50,7 +50,10 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
         set => Content!.GetOrAddRect().AnchoredPosition = new Vector2(IsHorizontal ? value.X : Position.X, IsVertical ? value.Y : Position.Y);
     }
 
-    /// <summary>Scrolls smoothly by a number of views, to the right and down, counted from where the content would come to rest.</summary>
+    /// <summary>
+    /// Scrolls smoothly to the right and down, by multiples of the visible area. If the content is still moving, this counts from the place where it
+    /// would come to rest.
+    /// </summary>
     public void ScrollByViews(Vector2 views)
     {
         var goal = Position + (velocity / Braking) + (new Vector2(-views.X, views.Y) * Node.GetOrAddRect().Size);

@@ -13,7 +13,7 @@ internal static unsafe class DuplicateClickFilter
 {
     private const int X11GenericEventType = 35, Press = 4, Release = 5, LastButton = 3;
 
-    /// <summary>Milliseconds by which the window manager may be late.</summary>
+    /// <summary>The longest time, in milliseconds, for which the window manager may hold back a click.</summary>
     private const long MaxReportDelayMilliseconds = 10_000;
 
     /// <summary>The time of the last report that counted for each button. Two buttons can be pressed at the same time.</summary>
@@ -38,7 +38,7 @@ internal static unsafe class DuplicateClickFilter
     private static SDLBool IsNew(nint data, nint happened)
     {
         var report = (X11Event*)happened;
-        // The wheel is a row of buttons, too, and each of its turns counts once already.
+        // To X11 the wheel is a row of buttons above LastButton. Each of its turns counts only once anyway, so it isn't filtered.
         if (report->Type != X11GenericEventType || report->Kind is not (Press or Release) || report->Click->Button > LastButton) return true;
         currentReportTime = report->Click->Time;
         return IsLater(currentReportTime, (report->Kind == Press ? PressedAt : ReleasedAt)[report->Click->Button]);

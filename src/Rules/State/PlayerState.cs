@@ -153,7 +153,7 @@ public class PlayerState
         foreach (var entry in appended) Progress.Cards.GetProgress(Master.StoryCardDatabase.AddMission(entry.MissionId)).param = entry.Param;
     }
 
-    /// <summary>Fills the table of missions: first with the ordinary cards, which replace it, then with bingo cards and towers.</summary>
+    /// <summary>Fills the table of missions. The ordinary cards come first, because loading them empties the table.</summary>
     private void LoadMissions(PlayerSnapshot rows)
     {
         missionProgressTable.Load(rows.u_story_card);

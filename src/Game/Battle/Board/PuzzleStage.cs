@@ -257,7 +257,7 @@ public sealed class PuzzleStage : EngineBehaviour
             TickDuringSkill();
             return;
         }
-        // If a skill stops the time but lets the player move pieces, combos stand still. Only those that are done are updated.
+        // If a skill stops the time but lets the player move pieces, combos stand still. Only finished ones are updated, so that they can be reused.
         if (Clock.PauseGameTime) Combos.TickFinished();
         else TickTime();
         if (FeverEnd.IsProcessingFollowUpEnd || View.FeverVisualEffects.IsFeverStartShowing) TickDuringFeverSigns();

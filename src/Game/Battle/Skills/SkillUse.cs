@@ -131,7 +131,7 @@ internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.
     protected IEnumerator<Wait?> KeepActive(float seconds, bool waitsForSteps = true)
     {
         if (waitsForSteps) yield return UntilBackgroundWorkEnds;
-        // An enemy's skill counts as finished now. Only what it has changed stays until the time is up.
+        // A player's skill stays active until the time is up. An enemy's skill is done almost at once, but what it has changed stays until then.
         if (Skill.Info.IsPlayerSkill) Skill.AllowMovesFor(seconds + ShortEndDelay);
         else Skill.SetActiveSeconds(ShortEndDelay);
         Stage.View.SetIdleCharaAction(OwnerChara);

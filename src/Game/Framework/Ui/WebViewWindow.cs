@@ -7,8 +7,8 @@ public sealed class WebViewWindow : ModalWindow
     public const int EMPTY_WEBVIEW_NEWS_ID = 206;
 
     /// <summary>
-    /// For news, which players are supposed to see: the seconds from the moment the page is shown until the window may be closed, and the seconds
-    /// until it may be closed in any case.
+    /// For news, which players are supposed to see: the window can be closed <c>pageFinishedAfterSec</c> seconds after the page has appeared, and
+    /// at the latest <c>pageFinishedLimitSec</c> seconds after the page was requested.
     /// </summary>
     public float pageFinishedAfterSec = 0.5f, pageFinishedLimitSec = 10;
 

@@ -12,7 +12,7 @@ public sealed class AffectionDatabase
 
     public ApproachExpData? GetApproachExpData(int approach_id) => approachExpTable.Find(approach_id);
 
-    /// <summary>Returns the level for a total of affection. The last number of a table only marks its end, even if it isn't 0.</summary>
+    /// <summary>Returns the level that a total of affection has reached. The table's last number is no level, even if it isn't 0.</summary>
     public int GetApproachLevel(int approach_id, int exp)
     {
         var steps = GetExpThresholds(approach_id);

@@ -2,7 +2,10 @@ using Rokkaku.Game.Battle.Board.Pieces;
 
 namespace Rokkaku.Game.Battle.Board.Spawning;
 
-/// <summary>Lets pieces fall to the lowest free space of their column, past those that don't fall, but not past those that block others.</summary>
+/// <summary>
+/// Lets pieces fall to the lowest free space of their column. Some pieces stay where they are: others fall past them, unless
+/// such a piece blocks the way.
+/// </summary>
 public sealed class PieceGravity(PuzzleStage stage)
 {
     private static readonly Vector2 Upwards = new(0, -1);

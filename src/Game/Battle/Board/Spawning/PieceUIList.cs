@@ -35,7 +35,7 @@ public sealed class PieceUIList : EngineBehaviour
     {
         if (memList[slot] == entry) return;
         var from = Array.IndexOf(memList, entry, slot + 1);
-        // A new piece needs a free slot, this one or one further on.
+        // A piece that isn't in the row yet needs a free slot: this one or a later one.
         if (from < 0 && (slot = Array.IndexOf(memList, null, slot)) < 0) return;
         ClearSlot(slot);
         memList[slot] = entry;
