@@ -19,7 +19,7 @@ public sealed class BadgeListWindow : ModalWindow
     protected override void OnOpening()
     {
         chosen = Worn;
-        // Badges from stories can look like other badges and share their place. The badge that the player wears comes last, and so gets the place.
+        // A badge from a story can have the same place as another badge. The last one gets the place, so the badge that the player wears comes last.
         foreach (var badge in AppClient.Player.Badge.GetAll()
             .Select(static row => ResourceManager.ItemDatabase.GetBadge(row.badge_id)).OfType<BadgeInfo>()
             .OrderBy(static badge => badge.BadgeId == Worn))

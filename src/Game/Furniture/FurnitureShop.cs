@@ -54,7 +54,7 @@ public sealed class FurnitureShop : FurnitureShopBase
             if (PillowPositions.TryGetValue(item.File, out var pillow) && Room?.Find(item.ItemId) is { } bed) LayGuestInBed(bed, pillow);
     }
 
-    /// <summary>Lets a guest lie down in a bed, unless there is one already.</summary>
+    /// <summary>Lets a guest lie down in a bed, unless a guest is lying there already.</summary>
     private static void LayGuestInBed(Node bed, Vector2 pillow)
     {
         if (bed.Find(BedGuestTemplateName) is not null

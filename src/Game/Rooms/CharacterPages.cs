@@ -41,7 +41,7 @@ public sealed class CharacterPages : EngineBehaviour
         flickController.ChangeCurrentPage(page, true);
         PreviousButton?.onLongPress = () => TurnPages(-1);
         NextButton?.onLongPress = () => TurnPages(1);
-        // Cards from an earlier call have other things to show now.
+        // The cards of an earlier call are kept. Fill them again, as fillCard may now show something else.
         Refresh();
         ShowCurrentPage();
     }

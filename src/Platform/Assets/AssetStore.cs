@@ -99,7 +99,7 @@ public sealed class AssetStore
             }
             catch
             {
-                // The next caller reads it once more. After a second exception the asset counts as missing.
+                // The next call reads the asset once more. If that throws, too, the asset counts as missing.
                 (entry.IsRead, entry.HasThrown) = (entry.HasThrown, true);
                 throw;
             }

@@ -70,7 +70,7 @@ public sealed unsafe class AudioDevice : IDisposable
             if (begins) Fill(stream, GarbageCollectionBufferBytes, mixer.Clone());
             else
             {
-                // The mixer advances by what was heard meanwhile. The rest is mixed again, as other sounds may play by now.
+                // Advances the mixer by what was heard during the collection. What is still queued is mixed again, as other sounds may play by now.
                 Fill(stream, GarbageCollectionBufferBytes - SDL_GetAudioStreamQueued(stream), mixer);
                 SDL_ClearAudioStream(stream);
             }

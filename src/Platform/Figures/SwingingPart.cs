@@ -12,7 +12,7 @@ internal struct SwingingPart(int jointIndex, Vector2 weight, Vector2 hem)
     /// <summary>The frequency of the swinging, in radians per second.</summary>
     private const float SwingRadiansPerSecond = 12;
 
-    /// <summary>The damping of the swinging: at 1 the part would come to rest without swinging beyond.</summary>
+    /// <summary>The damping of the swinging: at 1 the part would stop at its resting place without swinging past it.</summary>
     private const float Damping = 0.25f;
 
     /// <summary>How much of a lean is replaced by hanging down: at 1 the part hangs like a plumb line, at 0 it is stiff as a board.</summary>

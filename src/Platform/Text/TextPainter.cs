@@ -7,7 +7,9 @@ public sealed class TextPainter(Device device)
 {
     private readonly GlyphCache glyphCache = new(device);
 
-    /// <summary>Frees glyphs that no text has used lately, if there are many, and those that keep a texture from being freed.</summary>
+    /// <summary>
+    /// Frees glyphs that no text has used lately, and those that keep a texture from being freed. While there are few glyphs, it may free none.
+    /// </summary>
     public void ReleaseUnused() => glyphCache.ReleaseUnused();
 
     public void Draw(TextBlock text, in Matrix4x4 world, Colour tint, Material? material = null)

@@ -9,7 +9,7 @@ public sealed class SpriteShapedTouchArea : Graphic
 {
     private static readonly ConditionalWeakTable<Sprite, BitArray> Masks = [];
 
-    /// <summary>The sprite, as if it were stretched over the rectangle. Without one, the whole rectangle receives touches.</summary>
+    /// <summary>The sprite that gives the area its shape, stretched over the rectangle. If null, the whole rectangle receives touches.</summary>
     public Sprite? Sprite { get; set; }
 
     public override bool Contains(Vector3 world) => base.Contains(world) && (Sprite is not { } sprite || IsOpaqueAt(sprite, Node.ToLocal(world)));

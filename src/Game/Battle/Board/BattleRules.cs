@@ -52,7 +52,7 @@ public sealed record BattleRules
     /// <summary>The number of popped pieces that fills the fever gauge.</summary>
     public int FollowUpActiveCount { get; init; } = 30;
 
-    /// <summary>Seconds after which the fever gauge loses a piece again; 0 if it never does.</summary>
+    /// <summary>The fever gauge loses one piece each time this number of seconds has passed; with 0 it never does.</summary>
     public float FollowUpCounterRotRate { get; init; } = 1;
 
     /// <summary>Seconds that a fever has left at its start, unless a skill changes its length.</summary>

@@ -42,7 +42,7 @@ public sealed class BoardInput(PuzzleStage stage)
 
     public ETouchState TouchState { get; private set; }
 
-    /// <summary>The piece that the player is holding or has held last, unless it was cleared since.</summary>
+    /// <summary>The piece that the player holds, or held last. Becomes null when, for example, the player uses a skill.</summary>
     public PieceBase? TouchPiece { get; private set; }
 
     public bool IsDraggingSpace => TouchState == ETouchState.Drag;

@@ -14,7 +14,7 @@ public sealed class DamageDealer(PuzzleStage stage)
 
     public ulong TotemBuffDamage { get; private set; }
 
-    /// <summary>How much some skills raise the attack power that other skills add: with 0.5 by half.</summary>
+    /// <summary>By how much skills raise the attack power that other skills add: 0.5 raises it by half.</summary>
     public float StickerBuffMult => stage.Modifiers.StickerBuffMult.Value;
 
     public void SetAllBuffDamage(ulong value) => AllBuffDamage = value;

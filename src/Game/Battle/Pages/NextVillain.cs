@@ -20,7 +20,7 @@ public readonly record struct NextVillain(EnemyData Enemy, int Level, int ShownL
         return new(drawn, card.CardLevel, drawn.OverrideHp == 0 ? card.CardLevel : step?.EnemyLevel ?? card.CardLevel);
     }
 
-    /// <summary>Clears the villains that were drawn, so that new ones are drawn for the next battles.</summary>
+    /// <summary>Forgets the random villains of all cards, so that new ones are picked for the next battles.</summary>
     public static void ForgetRandomEnemies() => AppClient.AppSettings.storycardEnemyTable.ResetData();
 
     private static EnemyData GetOrPickEnemy(StoryCardInfo card)

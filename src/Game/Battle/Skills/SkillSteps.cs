@@ -85,8 +85,9 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
         Template? extra = null, ESkillRangeType range = ESkillRangeType.None, Action? aim = null) =>
         ConvertEach(rounds, shape, _ => kind, options, basis, pause, extra, range, aim);
 
+    /// <summary>In each round, turns each piece of one area into what <paramref name="kindOf"/> returns.</summary>
     /// <param name="kindOf">Returns what a piece turns into, or null to leave it as it is.</param>
-    /// <param name="basis">The number of rounds before a pause.</param>
+    /// <param name="basis">After this many rounds, the skill pauses once.</param>
     /// <param name="extra">The effect on pieces that change after this pause.</param>
     protected IEnumerator<Wait?> ConvertEach(
         float rounds, Shape? shape, Func<PieceBase, PieceKind?> kindOf, StepOptions options = default, int basis = int.MaxValue,
@@ -165,7 +166,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
         }
     }
 
-    /// <summary>Turns queued pieces into others one by one.</summary>
+    /// <summary>Turns up to <paramref name="count"/> queued pieces into others, one by one.</summary>
     protected IEnumerator<Wait?> ConvertQueuedPieces(float count, PieceKind kind, StepOptions options = default, Template? effect = null,
         float? pause = null)
     {

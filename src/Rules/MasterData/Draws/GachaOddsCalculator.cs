@@ -1,7 +1,8 @@
 namespace Rokkaku.Rules.MasterData.Draws;
 
 /// <summary>
-/// Calculates the odds of a draw. Except for boxes, a category is drawn by its weight, then one of its units, all with equal chances.
+/// Calculates the odds of a draw. Usually a category is drawn by its weight, then one of its units, all with equal chances. In a box, all
+/// copies of units that are left have equal chances.
 /// </summary>
 public static class GachaOddsCalculator
 {

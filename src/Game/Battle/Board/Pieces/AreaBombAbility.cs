@@ -3,7 +3,7 @@ using Rokkaku.Rules.Battle;
 
 namespace Rokkaku.Game.Battle.Board.Pieces;
 
-/// <summary>Bombs that change or erase the pieces of an area, and pieces that pop with the charge they have absorbed.</summary>
+/// <summary>Bombs that change or erase the pieces of an area, and charged pieces, which pop alone but count as several.</summary>
 internal sealed class AreaBombAbility(PieceType type) : PieceAbility(type)
 {
     private const int BombCanvasPriorityOffset = 100;
