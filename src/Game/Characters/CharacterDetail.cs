@@ -104,8 +104,8 @@ public sealed class CharacterDetail : PageBase
     }
 
     /// <summary>
-    /// Shows the character's rarity and broken ranks. The orange button, if the character has ranks, shows the orbs for the next one or, once all are
-    /// broken, those that can be exchanged.
+    /// Shows the character's rarity and the ranks broken so far. If the character has ranks, the main button shows how many orbs the player has: for
+    /// the next rank or, once all are broken, for an exchange.
     /// </summary>
     private void ShowRank()
     {

@@ -161,7 +161,7 @@ public sealed class HomeScene : SceneBase
         // Begins to tell what a new day brings only while the whole house is shown, not in a room or on a page above the house.
         if (homeAnnouncer.HasNewDay && Buttons.AcceptsPresses && Pages.Current is Mansion { Current: null, CoveringPage: null })
             homeAnnouncer.AnnounceNews(false);
-        // Between two windows with news, the back key would ask whether to return to the title.
+        // While the player is told the news, only the windows get the back key. Between two windows it would ask whether to return to the title.
         if (!(IsAnnouncingNews && Pages.CurrentId == PageId.Mansion) && IsBackButtonOn()
             && (Tutorial.Teacher is null || HeaderFooter?.TutorialContent == HeaderFooterContent.BackOnly))
             Buttons.OnClicked(ButtonId.Back);

@@ -24,8 +24,8 @@ internal static class VisitPlanner
         }
     }
 
-    /// <summary>Removes visitors who have gone to another room.</summary>
-    /// <param name="gone">Units that have come to another room with something to give.</param>
+    /// <summary>Ends the visits of characters who have gone to another room, to give something to the player.</summary>
+    /// <param name="gone">The units of these characters.</param>
     public static void RemoveGoneVisitors(CharacterDatabase characters, MansionRoom[] rooms, ulong[] gone)
     {
         foreach (var room in rooms.Where(static room => room is { HasGuest: true, IsFixedGuest: false, IsEvent: false }))

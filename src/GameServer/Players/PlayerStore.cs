@@ -68,7 +68,7 @@ public sealed class PlayerStore(Database database, TimeProvider clock)
                 connection.Execute(
                     "INSERT INTO answered(player, request, reply, created) VALUES($1, $2, $3, $4)",
                     player, request, reply, now.ToUnixTimeSeconds());
-                // Numbers rise with time, so this reads only the rows to delete and the one after them.
+                // Newer rows have higher numbers, so this reads only the rows to delete and the one after them.
                 connection.Execute(
                     "DELETE FROM answered WHERE number < (SELECT number FROM answered WHERE created >= $1 ORDER BY number LIMIT 1)",
                     (now - ReplyRetention).ToUnixTimeSeconds());
