@@ -5,8 +5,8 @@ using Rokkaku.Platform.Templates;
 namespace Rokkaku.Game.Furniture;
 
 /// <summary>
-/// Shows the wallpaper and the furniture of a room seen from near. The room is as high as its object, and the characters belong in its part
-/// "Inside/People". New furniture can fly in, and old furniture leave.
+/// Shows the wallpaper and the furniture of a room seen from near. The height of the object is the height of the room. Characters belong in
+/// the object's part "Inside/People". New furniture can fly in, and old furniture leave.
 /// </summary>
 public sealed class FurnishedRoom : EngineBehaviour
 {

@@ -3,8 +3,8 @@ using Rokkaku.Platform.Templates;
 namespace Rokkaku.Game.Home;
 
 /// <summary>
-/// Celebrates a sign at home when what it stands for has become available, such as the challenges of an event. If it was available at the
-/// player's first visit, there is no celebration.
+/// Plays an effect on a sign at home when the sign's feature becomes available, such as the challenges of an event. If the feature was already
+/// available at the player's first visit, there is no effect.
 /// </summary>
 internal sealed class UnlockCelebration(Node? sign)
 {

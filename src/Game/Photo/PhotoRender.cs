@@ -20,7 +20,7 @@ public sealed class PhotoRender : EngineBehaviour
     public Node? PhotoArea;
     public Image? CameraPicture, Frame;
 
-    /// <summary>The steam over the breakfast table. It is hidden when a camera is used.</summary>
+    /// <summary>The steam over the breakfast table. Like the table, it is only shown if no webcam is used.</summary>
     public Node? Steam;
 
     /// <summary>The watermark with the game's name. It appears for a print, and then fades from the screen.</summary>

@@ -17,7 +17,7 @@ public sealed class UIScreenshot : EngineBehaviour
     /// <summary>What must not be in the picture. The button itself never is.</summary>
     public Node[] HiddenNodes = [];
 
-    /// <summary>The photograph that is being taken. It continues when the player leaves the page.</summary>
+    /// <summary>The routine that takes and saves a photograph. It goes on even if the player leaves the page.</summary>
     private Routine? captureRoutine;
 
     /// <summary>Takes a picture. Pages with a button of their own call this, too.</summary>

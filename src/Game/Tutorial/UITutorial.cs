@@ -99,7 +99,7 @@ public sealed class UITutorial : EngineBehaviour
 
     protected override void LateUpdate() => FollowTarget();
 
-    /// <summary>Moves the highlight along with its object, as buttons slide in.</summary>
+    /// <summary>Keeps the highlight around its object, which may be moving, such as a button that slides in.</summary>
     private void FollowTarget()
     {
         if (Target is not { } target || Highlight is null) return;

@@ -12,7 +12,7 @@ public static class Stamina
 
     public static int StoredTotal(U_Player player) => player.stamina + player.stamina_over;
 
-    /// <summary>Adds the points that have come since the row was written, up to the most that time brings.</summary>
+    /// <summary>Adds the points that have recovered by now. Points above five don't recover with time.</summary>
     public static void Recover(U_Player player, DateTime now, int seconds)
     {
         player.stamina_next_recovery_time = seconds;

@@ -47,7 +47,7 @@ internal sealed class Scores(DatabaseConnection connection, Contest contest)
 
     /// <param name="rows">Consecutive rows of the ranking, the best first.</param>
     /// <param name="place">The place of the first row.</param>
-    /// <param name="equals">How many rows with the same score stand before the first row.</param>
+    /// <param name="equals">The number of rows that have the same score as the first row, but stand before it in the ranking.</param>
     private static TRow[] NumberPlaces<TRow>(IReadOnlyList<TRow> rows, int place, int equals)
         where TRow : RankingList
     {

@@ -15,7 +15,7 @@ internal static class FriendEndpoints
         if (Follows.FollowedPlayersOf(call) is var follows && follows.Length >= settings.FollowCountMax && !follows.Contains(request.public_id))
             throw new RefusalException(WebApiStatus.FriendException, TooManyFriendsCode,
                 $"フォローは {settings.FollowCountMax}人までです。\nだれかの フォローを やめると、できます。");
-        // Strangers can fill the list of a player's followers. So a full list still accepts those whom the player follows, and bots accept everybody.
+        // Strangers can fill a player's list of followers. So players with a full list still accept those whom they follow. Bots accept everybody.
         if (Follows.CountFollowers(call, request.public_id) >= settings.FollowerCountMax && !follows.Contains(request.public_id)
             && !Follows.FollowersOf(call).Contains(request.public_id) && !BotPlayer.IsBot(call, request.public_id))
             throw new RefusalException(WebApiStatus.FriendException, TooManyFriendsCode, "この人は、もう たくさんの人に フォローされています。");

@@ -21,7 +21,7 @@ public sealed class AudioSource(Mixer mixer)
     /// <summary>When too many effects and voices play at once, the one with the lowest priority is stopped first. Looped ones go on.</summary>
     public int Priority { get; set; }
 
-    /// <summary>The place between the loudspeakers, from -1, left, to 1, right.</summary>
+    /// <summary>The position between the loudspeakers, from -1 (left) to 1 (right).</summary>
     public float Pan { get; set; }
 
     public AudioStatus Status { get; internal set; }

@@ -45,7 +45,7 @@ public sealed class SceneRenderer
         device.Batcher.Light = light is { IsActive: true }
             ? new SceneLighting(light.Node.Forward, light.Colour, world.AmbientLight)
             : SceneLighting.AmbientOnly with { Ambient = world.AmbientLight };
-        // Targets come first, as the window may show their pictures.
+        // Cameras that draw into a picture come first, as the window may show this picture.
         foreach (var camera in cameras)
             if (camera is { IsActive: true, OutputPicture.Target: { } target })
             {

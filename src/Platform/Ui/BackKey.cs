@@ -16,7 +16,7 @@ public sealed class BackKey
 
     public static BackKey ForWorld(World world) => world.Service(static w => new BackKey(w));
 
-    /// <summary>Registers an open screen for the key. It counts while the component is active, until it is gone or unregistered.</summary>
+    /// <summary>Registers an open screen. It can receive the key while it is active. Destroyed screens are removed by themselves.</summary>
     public void Register(Component screen)
     {
         // Screens that are gone are removed, too: the list would keep all that they refer to in memory, like a whole battle.

@@ -23,7 +23,7 @@ public sealed partial class PlayerData
         set => player.StaminaTimer = value.ToBinary();
     }
 
-    /// <summary>Seconds that have passed since the recovery of the next point began.</summary>
+    /// <summary>Despite its name, the seconds that have passed since the recovery of the next point began.</summary>
     public float RemainingTime => (float)(state.UtcNow - StaminaTimer).TotalSeconds;
 
     public float StaminaNextRecoveryTime => StaminaRecoveryTime - RemainingTime;

@@ -2,7 +2,7 @@ using Rokkaku.Rules.Progress;
 
 namespace Rokkaku.Rules.State;
 
-/// <summary>Gives the calculation of battles and progress access to the player's rows.</summary>
+/// <summary>The access to the player's rows for the code that calculates battles and progress.</summary>
 internal sealed class PlayerStateAccess(PlayerState state) : IPlayerStateAccess
 {
     private const int ConsideredPartyGuestCount = 6;

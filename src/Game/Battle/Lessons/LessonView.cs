@@ -176,7 +176,7 @@ public sealed class LessonView : EngineBehaviour
         return chosen;
     }
 
-    /// <param name="isTeacherOnFeverGauge">Whether the teacher stands on the fever gauge: small, and below a balloon that is higher up.</param>
+    /// <param name="isTeacherOnFeverGauge">Whether the teacher stands on the fever gauge. There she is smaller, and her balloon is higher up.</param>
     private void PlaceTeacher(bool isTeacherOnFeverGauge)
     {
         if (Explanation is not { } words) return;

@@ -144,7 +144,7 @@ public sealed class ModelControl : EngineBehaviour
 
     protected override void Update()
     {
-        // After a blow or a flinch, the figure returns to the motion of its current action, or waits if that was the blow.
+        // After a blow or a flinch, the figure returns to the motion of its current action. If this action was the blow itself, the figure waits.
         if (Body is { CurrentMotion: ECharaMotion.Hit or ECharaMotion.Atk, IsMotionDone: true })
             Body.PlayMotion(MotionOf(CurrentAction == EMotion.Action ? EMotion.Base : CurrentAction));
         if (NextAction == EMotion.None) return;

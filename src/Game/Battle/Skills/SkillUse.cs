@@ -5,9 +5,9 @@ using Rokkaku.Rules.Battle;
 namespace Rokkaku.Game.Battle.Skills;
 
 /// <summary>
-/// One use of a skill. Each family of kinds derives from it and supplies the routine of each kind: mostly a list of steps, which a
-/// method like <see cref="RunEraseSteps"/> runs one after another. Temporary changes that a use has made to the battle are undone when
-/// its routine ends or is stopped.
+/// One use of a skill. Each family of skills has a derived class, which supplies a routine for each kind of skill in the family. Most
+/// routines are lists of steps, which a method like <see cref="RunEraseSteps"/> runs one after another. When the routine ends or is stopped,
+/// the temporary changes that the use has made to the battle are undone.
 /// </summary>
 internal abstract class SkillUse(PuzzleSkillBase skill) : SkillParameters(skill.Info)
 {

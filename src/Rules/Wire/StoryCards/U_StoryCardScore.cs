@@ -6,6 +6,6 @@ public class U_StoryCardScore
     public int mission_id;
     public ulong highest_score;
 
-    /// <summary>The start of the score attack that the score is from, in seconds. Scores from earlier score attacks no longer count.</summary>
+    /// <summary>When the score attack of this score began, in seconds of Japanese time. Scores from earlier score attacks no longer count.</summary>
     public long start;
 }

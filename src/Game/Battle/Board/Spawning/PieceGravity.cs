@@ -27,7 +27,7 @@ public sealed class PieceGravity(PuzzleStage stage)
         }
     }
 
-    /// <summary>Lets the pieces fall that lie on a space or below it in the same column.</summary>
+    /// <summary>Lets the pieces of a column fall: those on the given space and below it.</summary>
     public void SettleBelow(HexSpace top)
     {
         stage.Board.CollectLaneSpaces(stackLane, stage.Board.GetSpaceAt(top.Position with { Y = GridHeight - 1 }, true)!, Upwards);
