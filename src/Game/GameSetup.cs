@@ -15,7 +15,7 @@ public static class GameSetup
         return AssetReaders.RegisterAll(world.Assets, new ComponentTypes(typeof(GameSetup).Assembly));
     }
 
-    // Builds a scene from the template of the same name. The scene's controller takes the scene's name from the name of the root.
+    // Builds a scene from the template of the same name. The root is named like "HomeSceneRoot", because the controller reads the scene's name there.
     private static void BuildScene(World world, string name)
     {
         if (ResourceManager.LoadAsset<Template>(name)?.Instantiate() is { } root) root.Name = name + "Root";

@@ -25,7 +25,7 @@ internal sealed class ApiTransport
     public EncryptedRequest Encrypt(ApiRequest request) =>
         new(this, request.Path, Encoding.UTF8.GetBytes(Cipher.Encrypt(RecordSerializer.WriteText<object>(request))));
 
-    /// <summary>Returns the rest of a header from the cookie of this name on, or null if there is no such cookie.</summary>
+    /// <summary>Returns the part of a header that begins with a certain cookie, or null if the header lacks this cookie.</summary>
     internal static string? SkipToCookie(string? header, string name)
     {
         for (var at = header?.IndexOf(name, StringComparison.Ordinal) ?? -1; at >= 0; at = header!.IndexOf(name, at + 1, StringComparison.Ordinal))

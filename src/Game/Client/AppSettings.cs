@@ -61,8 +61,8 @@ public sealed partial class AppSettings(MasterDatabase master, TimeProvider cloc
     }
 
     /// <summary>
-    /// Renames the damaged files that said who plays, so that the next start begins anew, and returns the error that tells the player. If only the
-    /// encryption keys have changed, the preferences aren't broken, and this isn't called.
+    /// Renames the damaged files that said who plays, so that the next start begins with a new player. Returns the error that tells the player so.
+    /// Not called if the preferences are intact, but the id in them can't be decrypted, as after a change of the keys.
     /// </summary>
     private static IOException MoveDamagedFilesAside(Preferences preferences)
     {

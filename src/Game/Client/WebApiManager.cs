@@ -108,7 +108,7 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
             if (letter.LastFailure is { } problem)
             {
                 if (call.StatusCode != WebApiStatus.OK) yield return StartRoutine(errors.CoHandleConnectionError(call, problem));
-                // The server has carried out the request, but the client failed to apply the reply. After the second time it gives up.
+                // The server has carried out the request, but the client couldn't apply the reply. It asks for the reply once more, then gives up.
                 else if (isSecondReply) break;
                 else isSecondReply = true;
                 continue;

@@ -41,7 +41,7 @@ public sealed class HallAndCottageResidents(PlayerState player, PlayerUnitsProgr
     public void NoteNewResidents(int room)
     {
         roomsWithNewResidents.Add(room);
-        // A line may answer a character who has just left.
+        // Forgets all lines, because some may answer a character who has just left.
         lines.Clear();
         // Characters who live in a hall can't visit another one, so the halls that they were visiting get other visitors.
         var moved = GetHallResidentIds();

@@ -64,8 +64,8 @@ internal sealed record ResultChecker(double Seconds, ulong Power, ulong Health, 
     }
 
     /// <summary>
-    /// Whether a victory is possible after this time and damage. Where only the score counts, the clock ends the battle, and some villains take
-    /// seconds from it.
+    /// Whether a victory is possible after this time and damage. Where only the score counts, the battle lasts until the clock has run out. Half of
+    /// the clock's time is enough, because some villains take seconds from it.
     /// </summary>
     private bool IsVictoryPossible(BattleResultRequest result) =>
         PlaySeconds >= Math.Max(ShortestVictorySeconds, Health == 0 ? ClockSeconds / 2 : 0)

@@ -37,7 +37,7 @@ internal static class ContentFileReader
         }
         catch (JsonException mistake)
         {
-            // A JsonException counts lines from 0.
+            // The message ends with the place of the mistake, where lines are counted from 0. Replaces that by the usual line number.
             var words = mistake.Message.Split(" Path:")[0].Split(" LineNumber:")[0];
             throw new FormatException($"{file}, line {mistake.LineNumber + 1}: {words}", mistake);
         }

@@ -18,8 +18,8 @@ public static class LineBreakRules
     public const float MinFillBeforeShrinking = 0.6f;
 
     /// <summary>
-    /// The fraction of its width that a line must fill to end with its sentence, or even at a pause, if that adds no line or keeps a phrase
-    /// whole.
+    /// The fraction of the width that a line must fill to end early after a sentence or at a pause. Used only if the text then needs no more lines,
+    /// or fewer phrases are torn.
     /// </summary>
     public const float MinFillAtSentenceEnd = 0.2f;
 

@@ -6,8 +6,8 @@ using static SDL.SDL3;
 namespace Rokkaku.Platform.Windowing;
 
 /// <summary>
-/// Drops the second of the two reports that X11 sends of each click: one comes at once for the mouse, the other for the pointer as soon as
-/// the window manager has let it pass. If the button is up again by then, the click would count twice.
+/// Drops the second of the two reports that X11 sends of each click. The second one comes only when the window manager has let the click pass.
+/// If the player has released the button by then, it would count as another click.
 /// </summary>
 internal static unsafe class DuplicateClickFilter
 {

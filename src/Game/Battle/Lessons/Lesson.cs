@@ -76,7 +76,7 @@ internal abstract class Lesson(PuzzleTutorial rules)
         View?.Praise();
     }
 
-    /// <summary>Waits until everything has popped and fallen, so that the next text doesn't pause the battle in the middle of it.</summary>
+    /// <summary>Waits until no piece pops or falls any more, because the text that comes next pauses the battle.</summary>
     protected IEnumerator<Wait?> CoWaitForRest()
     {
         const float minWaitSeconds = 1.5f, calmSeconds = 0.5f;

@@ -46,7 +46,7 @@ public sealed class PairMemberCard : EngineBehaviour
         var banned = battle.Gauges.IsSkillBanned(slot);
         var full = battle.Skills.GetPlayerSkill(slot) is { SkillActivateCount: > 0 } skill
             && battle.Gauges.SkillCount[slot] >= skill.SkillActivateCount && !banned;
-        // While the teacher explains the gauge, no note may hide how it fills.
+        // While the teacher explains the skill gauge, the card gives no advice for the fever, as this would hide how the gauge fills.
         var now = battle.Tutorial is { BlockSkills: true, NoSkills: false } ? ESuggestedAction.Match
             : battle.Rush.IsRushTime ? ESuggestedAction.Hit : battle.Fever.IsFollowUpTime ? ESuggestedAction.Grow : ESuggestedAction.Match;
         if (full == isFull && banned == isSkillBanned && now == suggestedAction) return;

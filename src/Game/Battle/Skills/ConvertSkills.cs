@@ -292,7 +292,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
             yield return StartStep(ConvertAreas(1, shape, ChangedPieceKind, SkipsEmpty, i == 0 ? int.MaxValue : 0, extra: Effects.SpecialEffect));
     }
 
-    /// <summary>Changes more with each of the first uses: every other one adds an area, and those in between improve the last area.</summary>
+    /// <summary>Changes more at each of the first uses: one area, then the same area twice, then a second area as well, and so on.</summary>
     private IEnumerator<Wait?> ConvertMoreEachUse()
     {
         var level = Math.Max(0, Math.Min(EarlierUseCount, (int)ParamE - 1));

@@ -31,7 +31,7 @@ public sealed class CommonDialog : ModalWindow
 
     protected override void OnBackKey()
     {
-        // If there is only one button, the back key presses it.
+        // A single button means Ok, so the back key then sounds like Ok, too.
         PlaySound(HasTwoButtons ? SoundId.SE_0030_Cancel : SoundId.SE_0010_OK);
         Close(Info.BackAnswer);
     }

@@ -34,7 +34,7 @@ public sealed class PiecePopping(PuzzleStage stage, PieceBase piece)
     /// <summary>Whether a skill or a bomb erases the piece.</summary>
     public bool IsSkillPiece { get; private set; }
 
-    /// <summary>Whether the enemy erases the piece, or a skill that does a fixed damage. The pop then fills no gauge.</summary>
+    /// <summary>Whether the piece is erased by the enemy, or by a skill that does a fixed damage. Its pop then fills no gauge.</summary>
     public bool ErasedByEnemy { get; private set; }
 
     public bool IgnoreEraseEffect { get; private set; }
