@@ -51,7 +51,7 @@ void Stop(PosixSignalContext signal)
     end.Set();
 }
 
-// The same failure can meet every player. So a message that was logged within the last hour is normally left out.
+// One failure can occur again for every player. So a message that was logged within the last hour is normally left out.
 void Log(string message)
 {
     lock (said)

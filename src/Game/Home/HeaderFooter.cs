@@ -85,7 +85,7 @@ public sealed class HeaderFooter : EngineBehaviour
         var content = temporaryContents.LastOrDefault() ?? TutorialContent ?? requestedContent;
         if (content == Content) return;
         var slides = !content.Parts.SequenceEqual(Content.Parts);
-        // If nothing slides, only header and footer ignore presses for a moment, so that the player can go on using the page.
+        // If only buttons change, the page still reacts to presses: just header and footer ignore them for a moment.
         if (slides) InputManager.RestartEarlyClickGuard();
         else if (!content.HasSameFooter(Content)) earlyClickGuard.Restart();
         // Buttons that stay the same aren't created again, so that they react to a second press.

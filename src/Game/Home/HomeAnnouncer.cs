@@ -83,7 +83,7 @@ internal sealed class HomeAnnouncer(HomeScene home)
         yield return WebPages.OpenWebViewNewsTop();
     }
 
-    /// <summary>Remembers the list of news. Returns whether it has changed since the last call: only then does it open by itself.</summary>
+    /// <summary>Remembers the list of news, and returns whether it has changed since the last call. Only changed news open by themselves.</summary>
     private static bool RememberIfNew(string news)
     {
         var (kept, print) = (World.Current.Preferences, Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(news))));

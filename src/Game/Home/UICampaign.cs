@@ -24,7 +24,7 @@ public sealed class UICampaign : EngineBehaviour
 
     public StoryCardInfo StoryCard { get; set; } = new();
 
-    /// <summary>Returns the number of points to show: no more than the sign has space for.</summary>
+    /// <summary>Returns the number of points that the sign shows: those of the player, up to the highest number that fits on the sign.</summary>
     internal static ulong LimitPoints(ulong held, ulong most) => Math.Min(held, most);
 
     protected override void OnEnabled()

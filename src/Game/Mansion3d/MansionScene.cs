@@ -224,7 +224,7 @@ public sealed class MansionScene : EngineBehaviour
     /// <summary>Returns how many degrees a room is turned from the camera, between -180 and 180.</summary>
     private static float GetRoomTurnDegrees(int place, float direction) => MathF.IEEERemainder((place * TowerShape.RoomAngle) + direction - 180, 360);
 
-    // Returns where a thing on the roof lies in front of the roof's flat picture: the farther away it should seem, the higher it lies.
+    // Returns the position of a figure on the roof. The roof is a flat picture, so a figure that should seem farther away is placed higher.
     private static Vector3 RoofPoint(float angle, float radius)
     {
         var (sin, cos) = MathF.SinCos(angle * MathF.PI / 180);

@@ -72,8 +72,8 @@ internal abstract class TrackBinding
 }
 
 /// <summary>
-/// The values that the clips of one component change, as they were before. Relative tracks build on them, and an animator restores them when
-/// a layer changes its clip or gets the weight 0.
+/// The original values of everything that an animator, or another player of clips, changes. Relative tracks add to these values, and an
+/// animator restores them when a layer changes its clip or gets the weight 0.
 /// </summary>
 internal sealed class OriginalValues
 {

@@ -16,7 +16,7 @@ internal sealed class FigurePainter
     {
         var description = figure.Description;
         sprite = figure.Picture;
-        // The pictures of most figures look to the right. They are mirrored, because at yaw 0 a figure looks to the left.
+        // At yaw 0 a figure looks to the left. Most pictures look to the right and are mirrored here; the others already look to the left.
         mirrorSign = description.Mirrored ? 1 : -1;
         partsByMood = [.. description.Moods.Select(
             mood => description.Parts.Where(part => part.Mood is null || part.Mood == mood)

@@ -53,7 +53,7 @@ public sealed class FigurePlayer
         elapsedBlendSeconds += seconds;
         if (clip is null) return;
         clip.Pose(playedSeconds + (clip.IsAdditive ? breathingPhase * clip.Length : 0), movements.StandingPose, ownStandingPose, Pose);
-        // Right at the start, the new movement is shown without a blend, as the figure may be paused there.
+        // Blending starts only after the first moment: a figure that is paused at the start of a movement must already show that movement.
         if (elapsedBlendSeconds > 0 && elapsedBlendSeconds < BlendSeconds) Pose.BlendFrom(previousPose, elapsedBlendSeconds / BlendSeconds);
     }
 }

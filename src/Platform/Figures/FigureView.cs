@@ -141,7 +141,7 @@ public sealed class FigureView : Drawable
         if (context.IsDrawingSolids && !isOpaque) return;
         var place = skeletonNode.WorldMatrix;
         if (Offset != default) place.Translation += Vector3.TransformNormal(Offset, Node.WorldMatrix);
-        // An opaque figure is drawn twice: with hard edges among the solid things, and later, over what lies behind it, with soft ones.
+        // An opaque figure is drawn twice: first with hard edges, among the solid things, then with soft edges, over what lies behind it.
         var isCut = context.IsDrawingSolids || !isOpaque;
         var depth = context.Batcher.DepthBufferUse;
         if (isCut) context.Batcher.DepthBufferUse = DepthUse.TestAndWrite;

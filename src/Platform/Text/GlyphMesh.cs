@@ -25,8 +25,8 @@ internal sealed class GlyphMesh
     public ReadOnlySpan<Vertex> Vertices => vertices.AsSpan(0, VertexCount);
 
     /// <summary>
-    /// Notes the scale of this frame. Returns true if the glyphs have to be drawn again for it. Until the scale is stable, they are drawn at
-    /// least for the natural scale, which the text would have if no node enlarged or shrank it: a text that pops up will most likely end with that.
+    /// Notes the scale of this frame. Returns true if the glyphs have to be drawn again for it. A text that pops up usually ends at its natural
+    /// scale, where no node enlarges or shrinks it. So while the scale changes, the glyphs are drawn at least for the natural scale.
     /// </summary>
     public bool UpdateRasterScale(float scale, float natural)
     {

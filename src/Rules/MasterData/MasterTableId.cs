@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData;
 
-/// <summary>The master tables. Most come from the server; the text files of the others are named after them.</summary>
+/// <summary>The master tables. The server sends most of them. The others are text files whose names begin with these ids.</summary>
 public enum MasterTableId
 {
     CharacterDatabase,

@@ -135,8 +135,8 @@ public sealed class FeverMatcher(PuzzleStage stage)
     }
 
     // Adds a group to the fever combo that it overlaps with. If there is none, makes a new combo of the group if it is large enough.
-    // Returns false if it had to leave out a special piece, which only joins a group that contains a square of a certain size. Then the other pieces
-    // have to be searched again.
+    // Some special pieces only join a group that contains a square of a certain size. Returns false if such a piece had to be left out:
+    // then the other pieces have to be searched again.
     private bool AddGroupToCombo(List<HexSpace> group, bool registerOnly)
     {
         foreach (var combo in registerFollowIndexList)

@@ -22,7 +22,7 @@ public sealed class PieceChangeEffect : EngineBehaviour
         foreach (var way in Node.Children) way.SetActive(false);
     }
 
-    // Chooses the child node here and not in OnEnabled, as the effect starts a moment before the piece changes.
+    // The effect starts a moment before the piece changes, so OnEnabled would be too early to choose the child node.
     protected override void LateUpdate()
     {
         if (isLookChosen || GetInParents<PieceBase>() is not { } piece) return;

@@ -156,7 +156,7 @@ internal sealed class FeverSkills(PuzzleSkillBase skill) : SkillSteps(skill)
         yield return Wait.Seconds(LongEndDelay);
     }
 
-    // While the leader's and the partner's skill both run, this one's animation is hidden: both together would be too much to look at.
+    // While both the leader and the partner have a skill running, this skill hides its animation: two would be too much to look at.
     private IEnumerator<Wait?> WaitInFeverUntil(Func<bool> isOver)
     {
         while (IsFever && !isOver())

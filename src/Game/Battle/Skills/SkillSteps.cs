@@ -135,7 +135,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
         {
             if (kind is { } type) Picker.CollectTargets(type, TargetPieceType);
             else Picker.CollectSkillTargets();
-            // When there are several kinds, empty spaces are only added to the skill's own targets, so that pieces of the preferred kind come first.
+            // Empty spaces are of no kind. So if there are several lists, only that of the skill's own targets can contain them.
             yield return StartStep(Picker.PickNextPieces(shape, fillVoids && (kind is null || kinds.Length == 1)));
             groups.Add(Picker.PickedPieces.FindAll(p => !groups.Exists(g => g.Contains(p))));
             all.AddRange(Picker.AllTargets.Except(all));

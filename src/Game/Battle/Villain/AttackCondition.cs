@@ -18,13 +18,13 @@ public sealed partial class AttackCondition
     public float Delay { get; private set; }
 
     /// <summary>
-    /// Battle seconds left of the countdown, after which the attack or skill can start. They only pass once <see cref="Delay"/> is over.
+    /// Battle seconds left until the attack or skill can start. They only pass once <see cref="Delay"/> is over.
     /// </summary>
     public float CountDown { get; private set; }
 
     /// <summary>
     /// The character whose skill this condition starts. Null for attacks of the enemy and most stickers. Some conditions count what this character
-    /// does, or the other one of leader and partner.
+    /// does, or what the other one does (the partner for the leader, the leader for the partner).
     /// </summary>
     public PuzzleChara? SelfChara { get; private set; }
 

@@ -9,7 +9,7 @@ public abstract class RaiseWindowBase : ModalWindow
 
     public UnitInfo Unit { get; set; } = null!;
 
-    /// <summary>Spends what was chosen, when the orange button is pressed. The window stays open unless this closes it.</summary>
+    /// <summary>Spends what was chosen. Called when the orange button is pressed, and has to close the window itself.</summary>
     protected abstract IEnumerator<Wait?> CoSpend();
 
     protected override void OnOpening() => BindButtons<ButtonId>(Node, _ => StartBlockingRoutine(CoSpend()));

@@ -1,6 +1,6 @@
 namespace Rokkaku.Rules.MasterData.Characters;
 
-/// <summary>Character ids. A unit id is the character id times <see cref="CARRY"/>, plus the number of the unit among that character's.</summary>
+/// <summary>Character ids. A unit id is the id of its character times <see cref="CARRY"/>, plus a number for the unit.</summary>
 public static class CharacterId
 {
     public const ulong CARRY = 10000;

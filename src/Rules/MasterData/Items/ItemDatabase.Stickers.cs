@@ -7,8 +7,8 @@ public sealed partial class ItemDatabase
         sticker, master.CharacterDatabase.GetUnitData(leaderID), master.CharacterDatabase.GetUnitData(subID));
 
     /// <summary>
-    /// Whether a sticker works for a pair. Some stickers are made for all units, and some for a single one. Others need certain attributes: up to
-    /// two that one unit of the pair must have, and up to one for the other unit.
+    /// Whether a sticker works for a pair. Some stickers work for all units, some for a single one. Others need units with certain attributes:
+    /// up to two attributes for one unit of the pair, and up to one for the other unit.
     /// </summary>
     public bool CanStickerActivate(StickerInfo sticker, UnitInfo? leader, UnitInfo? sub)
     {

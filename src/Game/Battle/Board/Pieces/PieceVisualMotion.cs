@@ -82,7 +82,7 @@ public sealed class PieceVisualMotion : EngineBehaviour
         if (Anim?.IsInState("PieceRefuses") == false) Play("PieceRefuses", 1);
     }
 
-    /// <summary>Sets the position and size of the look. A large piece grows to it within a moment. Returns false if nothing changes.</summary>
+    /// <summary>Sets the position and size of the look: at once for size 1, smoothly for large pieces. Returns false if nothing changes.</summary>
     public bool SetScaleAndPos(Vector3 position, Vector3 scale)
     {
         if (ToScale == scale && ToLocalPos == position) return false;
