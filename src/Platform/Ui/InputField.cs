@@ -11,8 +11,8 @@ namespace Rokkaku.Platform.Ui;
 public sealed partial class InputField : Selectable, IPointerClickHandler, IDragHandler
 {
     /// <summary>
-    /// Seconds after code has set the focus in which a tap elsewhere doesn't take it away: that may be the second tap on the button
-    /// that has opened the field's window.
+    /// After code has set the focus, a tap elsewhere doesn't take it away for this many seconds: it may be the second tap on the button that has
+    /// opened the field's window.
     /// </summary>
     private const double FocusGuardSeconds = 0.4;
 

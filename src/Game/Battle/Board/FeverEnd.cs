@@ -41,7 +41,7 @@ public sealed class FeverEnd(PuzzleStage stage)
         stage.View.FeverVisualEffects.RestoreMusicVolume();
     }
 
-    /// <summary>Delays the end for a passive skill that has just begun. Unless groups pop already, its changes can still make matches.</summary>
+    /// <summary>Delays the end, as a passive skill has just begun. If no groups pop yet, the pieces that it changes can still match.</summary>
     public void AddFollowUpEndPassive()
     {
         FollowUpEndTimer = 0.5f;

@@ -141,8 +141,8 @@ public sealed class PuzzleScene : SceneBase
     }
 
     /// <summary>
-    /// Asks the player before the window closes, as that ends the battle. Closing it again while the question is open works once 1.5 seconds have
-    /// passed since the last attempt, because a held key repeats it. Returns true to keep the window open.
+    /// Asks the player before the window closes, as that ends the battle. While the question is open, closing the window again works, but not within
+    /// 1.5 seconds of the last attempt: that may only be a key that is held down. Returns true to keep the window open.
     /// </summary>
     private bool AskBeforeClosing()
     {

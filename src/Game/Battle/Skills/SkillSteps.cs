@@ -177,7 +177,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
         }
     }
 
-    /// <summary>Turns queued pieces into others until the maximum number have changed. Pieces that changed when they appeared count, too.</summary>
+    /// <summary>Turns queued pieces into others until the maximum is reached. New pieces that were changed as they appeared count, too.</summary>
     protected IEnumerator<Wait?> ConvertQueuedUntilLimit(float most, PieceKind kind, StepOptions options)
     {
         while (UsedPieceCount < (int)most && Array.Exists(queuedPieces, static kind => kind.Count > 0))
