@@ -15,7 +15,7 @@ public sealed class UIRoomInfo : EngineBehaviour
         Node.SetText("Tag", AppText.Common(room.IsFixedGuest ? "CharacterTagInCurrentRoom2" : "CharacterTagGuest"));
     }
 
-    /// <summary>Prepares the faces of a room that the player may look into next.</summary>
+    /// <summary>If a room has a guest, loads the pictures of owner and guest before the player looks into the room.</summary>
     public static void Preload(MansionRoom room)
     {
         if (!room.HasGuest) return;

@@ -52,8 +52,8 @@ public sealed class Accounts(ServerContext context)
     }
 
     /// <summary>
-    /// Moves an account to another install, and ends its logins. If that install had another account, only that account's transfer code leads back to
-    /// it. The code that was sent is used up: of two installs that send it at once, the second is refused.
+    /// Moves an account to another install, ends its logins and uses up its transfer code. Returns false if the code is used up already, as when two
+    /// installs send it at once. If the install had an account before, only the transfer code of that old account leads back to it.
     /// </summary>
     public async Task<bool> MoveAsync(long player, string install)
     {

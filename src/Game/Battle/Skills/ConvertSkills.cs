@@ -196,7 +196,7 @@ internal sealed class ConvertSkills(PuzzleSkillBase skill) : SkillSteps(skill)
 
     private Func<List<PieceBase>> CreateOldFirstLister(List<PieceBase> old) => () => [.. old, .. FindPiecesOfKind(ChangedPieceKind).Except(old)];
 
-    /// <summary>Removes pieces that the player holds or that are about to pop, and dissolves the fever's groups that the others belong to.</summary>
+    /// <summary>Removes pieces that the player holds or that are about to pop. Dissolves the groups of the fever that contain the others.</summary>
     private List<PieceBase> ClaimAvailablePieces(List<PieceBase> pieces)
     {
         Picker.ClaimAvailablePieces(pieces);

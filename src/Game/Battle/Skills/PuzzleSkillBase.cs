@@ -122,7 +122,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
         if (skill.SkillTemplateName.Length > 0 && InstantiateTemplate(ResourceManager.LoadAsset<Template>(skill.SkillTemplateName), Node) is { } made)
             ReplaceEffects(made.GetInChildren<SkillVisualEffects>(true));
         Bind(Stage, Info.WithSkill(skill));
-        // Erase_BasedOn_SkillGauge has two animations, of which each use plays one. A mini-game that replaces it uses the first as its intro.
+        // Each use of Erase_BasedOn_SkillGauge plays one of two animations. A mini-game in its place only plays the first of them, as its intro.
         if (!MiniGameSkills.IsMiniGame(this) || replaced != ESkillType.Erase_BasedOn_SkillGauge) return;
         (intro, MainAnimation, EndingAnimation) = (MainAnimation, new SkillIntro(Node, null), new SkillIntro(Node, null));
         introSound = skill.SkillType == ESkillType.Override_Player_Batting ? SoundId.SE_Skill_during : null;

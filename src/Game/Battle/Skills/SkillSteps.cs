@@ -50,7 +50,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
     // Steps that work on whole areas.
 
     /// <summary>Pops the pieces of one area in each round, as a group of their own.</summary>
-    /// <param name="basis">If above 0, the number of rounds before a pause. Their pieces show another effect than those of later rounds.</param>
+    /// <param name="basis">If above 0, the skill pauses after this many rounds. Pieces of later rounds show another effect.</param>
     /// <param name="struck">Is called with the pieces of each round before they pop.</param>
     /// <param name="aim">Is called before each round, to find new targets.</param>
     protected IEnumerator<Wait?> PopAreas(
@@ -281,7 +281,7 @@ internal abstract class SkillSteps(PuzzleSkillBase skill) : BoardSkillUse(skill)
 
     protected IEnumerator<Wait?> RefreshTargets() => RunWhenStepsEnd(Picker.CollectSkillTargets);
 
-    /// <summary>Greys out the pieces that have changed, like the rest of the board until the skill ends.</summary>
+    /// <summary>Greys out the pieces that have changed. Like the rest of the board, they stay grey until the skill ends.</summary>
     protected IEnumerator<Wait?> GreyOutConverted() => RunWhenStepsEnd(() => GreyOut([.. ConvertedPieces]));
 
     /// <summary>Waits for a moment, but not for the last step to finish.</summary>

@@ -9,8 +9,8 @@ namespace Rokkaku.Game.Battle.Skills;
 public sealed class SkillVisualEffects : EngineBehaviour
 {
     /// <summary>
-    /// How near the nearest piece of a group must be to the group's middle for an effect to play in the middle. The middle of a square is near
-    /// enough to its four pieces; if a piece outside the group lies in the middle, all pieces of the group are farther away.
+    /// An effect plays in the middle of a group only if one of the group's pieces is nearer to the middle than this. That is so for a square of four
+    /// pieces, but not for a ring around another piece.
     /// </summary>
     private const float GroupCentreRadius = 80;
 

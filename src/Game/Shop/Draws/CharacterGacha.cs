@@ -25,7 +25,7 @@ public sealed class CharacterGacha : PageBase
     /// <summary>Whether parcels are being bought, a window is open, or the player is leaving.</summary>
     public override bool IsBusy => purchaseRoutine is { IsRunning: true } || HasSelectedNextPage || Windows.IsOpen<ModalWindow>();
 
-    /// <summary>Whether diamonds can be bought here: not while the picture of a sheet is still loading.</summary>
+    /// <summary>Whether diamonds can be bought here: only once the pictures of all parcels have loaded, or failed to load.</summary>
     public override bool SellsDiamonds => banners.TrueForAll(static banner => banner.IsBannerReady);
 
     private static GachaDatabase Database => ResourceManager.GachaDatabase;
