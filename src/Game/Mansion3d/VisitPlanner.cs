@@ -5,7 +5,7 @@ namespace Rokkaku.Game.Mansion3d;
 /// <summary>Lets characters visit others in their rooms.</summary>
 internal static class VisitPlanner
 {
-    /// <summary>Of the rooms with an owner but no guest, one in this many gets a visitor, on average, if enough characters are free.</summary>
+    /// <summary>On average, one in this many rooms with an owner but no guest gets a visitor, if enough characters are free.</summary>
     private const int GuestlessRoomsPerVisitor = 3;
 
     /// <param name="characters">Tells which units are the same character.</param>

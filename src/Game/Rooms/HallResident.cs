@@ -69,7 +69,7 @@ public sealed class HallResident : EngineBehaviour
         activityRoutine = StartRoutine(CoSpeakThenActFreely(delay));
     }
 
-    /// <summary>Lets the character walk about and do things, also one who was stopped.</summary>
+    /// <summary>Lets the character walk about and do things, also after <see cref="StandStill"/> has stopped them.</summary>
     public void ActFreely()
     {
         mayActFreely = true;

@@ -82,7 +82,7 @@ public sealed class Canvas : Component
         return (new Vector2(world.X, world.Y) / root.Node.GetOrAddRect().Size + new Vector2(0.5f)) * World.Screen.Size;
     }
 
-    /// <summary>Pixels for each unit of this canvas, if it isn't inside another one.</summary>
+    /// <summary>Pixels for each unit. Only meaningful for a canvas that isn't inside another one.</summary>
     public float PixelsPerUnit => Get<CanvasScaler>()?.PixelsPerUnit(ViewPixelSize) ?? 1;
 
     private Vector2 ViewPixelSize => Camera?.PixelRect is { } rect ? new Vector2(rect.Z, rect.W) : World.Screen.Size;

@@ -116,7 +116,7 @@ public sealed class ScrollView : Component, IDragHandler, IScrollHandler
 
     protected override void LateUpdate()
     {
-        // Handlers of Scrolled that fill the content would no longer find its parts while it is being destroyed.
+        // While the view is being destroyed, Scrolled isn't raised: handlers that fill the content would no longer find its parts.
         if (Content is null || Node.IsDoomed) return;
         var seconds = World.RawDeltaTime;
         // A quick finger may pull and let go within the same frame.

@@ -19,16 +19,16 @@ internal abstract class BoardSkillUse(PuzzleSkillBase skill) : SkillUse(skill)
     /// <summary>The groups that this use of the skill has made, until a step has waited for them to pop.</summary>
     protected List<ComboData> UnpoppedCombos { get; } = [];
 
-    /// <summary>The kind of piece for the skill's first piece type. If the type allows several characters, one is drawn for the whole use.</summary>
+    /// <summary>The kind of piece for the skill's first piece type. If the type allows several characters, each use picks one at random.</summary>
     protected PieceKind ChangedPieceKind => field ??= ChoosePieceKind(ChangePieceType);
 
-    /// <summary>The kind of piece for the skill's second piece type. If the type allows several characters, one is drawn for the whole use.</summary>
+    /// <summary>The kind of piece for the skill's second piece type. If the type allows several characters, each use picks one at random.</summary>
     protected PieceKind SecondPieceKind => field ??= ChoosePieceKind(EffectPieceType);
 
     /// <summary>For pieces that turn into <see cref="ChangedPieceKind"/> for a moment, and then into <see cref="SecondPieceKind"/>.</summary>
     protected PieceKind FirstThenSecondKind => SecondPieceKind with { First = ChangedPieceKind };
 
-    /// <summary>Returns the kind of piece for a piece type. If the type allows several characters, each call draws one.</summary>
+    /// <summary>Returns the kind of piece for a piece type. If the type allows several characters, each call picks one at random.</summary>
     protected PieceKind ChoosePieceKind(PieceTypeData? type) => new(Stage.SpawnChooser.GetCharaPieceType(OwnerChara, type), type);
 
     /// <summary>Returns whether a piece is exactly of this kind. If the kind names no character, only the piece's type is compared.</summary>

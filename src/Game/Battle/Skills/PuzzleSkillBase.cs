@@ -357,7 +357,7 @@ public sealed class PuzzleSkillBase : EngineBehaviour
         partnerSkillBan?.Dispose();
     }
 
-    // Ends the last use of the skill. Its routine may still be running, although the skill has ended.
+    // Stops whatever the skill's latest use still does: the routine of a use may go on after the skill has ended.
     private void EndUse()
     {
         StopAllRoutines();

@@ -30,7 +30,7 @@ internal enum StepOptions
     /// <summary>Effects play on each single piece, never once over the whole area.</summary>
     EffectPerPiece = 128,
 
-    /// <summary>A round that finds no piece retries a few times, since the player may be matching pieces in the area that it has picked.</summary>
+    /// <summary>A round that finds no piece tries again a few times, because the player may be matching the pieces in the chosen area.</summary>
     Retries = 256,
 
     /// <summary>No effects play on pieces before they change.</summary>

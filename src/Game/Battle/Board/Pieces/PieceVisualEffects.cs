@@ -10,7 +10,7 @@ public sealed class PieceVisualEffects : EngineBehaviour
 {
     public Template? EraseEffectTemplate, ChangeEffectTemplate, RemoveEffectTemplate;
 
-    /// <summary>The particles around the piece and their colours. The second list is for characters whose colour another one has already.</summary>
+    /// <summary>The particles around the piece, and their colours. If characters share a colour, all but the first use the second list.</summary>
     public ParticleEmitter? AuraParticle;
     public Colour[] AuraColorList = [], AuraColorList2 = [];
 
