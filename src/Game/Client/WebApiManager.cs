@@ -53,7 +53,7 @@ public sealed class WebApiManager : EngineSingleton<WebApiManager>
     /// <summary>Whether the server runs on this computer and does without https, like the one that the game itself starts.</summary>
     public static bool IsServerLocal => Uri.TryCreate(BaseURL, UriKind.Absolute, out var uri) && uri is { IsLoopback: true, Scheme: "http" };
 
-    /// <summary>The folder with the game's data, in a form that can be typed into a file manager, as the usual folder is hidden.</summary>
+    /// <summary>The path of the data folder, as shown to players. They can type it into a file manager, where the usual folder is hidden.</summary>
     public static string DataFolderToShow => Array.Find(
         [@"%LOCALAPPDATA%\rokkaku", "~/.local/share/rokkaku"],
         static usual => Environment.ExpandEnvironmentVariables(usual.Replace("~", "%HOME%")) == World.Current.DataFolder) ?? World.Current.DataFolder;

@@ -2,7 +2,7 @@ namespace Rokkaku.Game.Framework;
 
 public abstract partial class EngineBehaviour
 {
-    // The sound of the button press that is being handled. Static, because another component than the one that bound the button may handle it.
+    // The sound of the button press that is being handled. Static, because it may be set by another component than the one that bound the button.
     [ThreadStatic]
     private static SoundId pressSound;
 

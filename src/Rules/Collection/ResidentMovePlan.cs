@@ -72,7 +72,7 @@ public sealed class ResidentMovePlan
         return moving;
     }
 
-    /// <summary>Changes the player's rooms as planned. Call it once the server has agreed: its reply alone can't empty a room on the client.</summary>
+    /// <summary>Changes the player's rooms as planned. Call it once the server has agreed, as its reply can't empty a room on the client.</summary>
     public void Apply()
     {
         foreach (var room in ChangedRooms.Where(room => room.Id != 0 || player.charaRoomTable.FindData(room.Room) is not null))

@@ -101,7 +101,7 @@ public sealed class FeverMatcher(PuzzleStage stage)
         return false;
     }
 
-    // Finds the fever combos that can take over groups. Cancels those that are too small.
+    // Finds the fever combos to which groups can be added, and cancels fever combos that have too few pieces.
     private void CollectGrowableCombos()
     {
         registerFollowIndexList.Clear();

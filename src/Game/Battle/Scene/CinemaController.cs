@@ -194,7 +194,7 @@ public sealed class CinemaController : EngineBehaviour
         }
     }
 
-    // Returns the taller picture of sceneries that are too wide for this stage, or else the usual one.
+    // Returns the picture of a scenery. Some sceneries have a taller one for this stage, as their usual one is too wide.
     private static Sprite? FindScenery(string name) => ResourceManager.LoadAsset<Sprite>(name + "_tall") ?? ResourceManager.LoadAsset<Sprite>(name);
 
     /// <summary>Waits until the player has read a line. In a monologue its actor then continues, otherwise the others have their turn.</summary>

@@ -146,7 +146,7 @@ public sealed class PuzzleScene : SceneBase
     /// </summary>
     private bool AskBeforeClosing()
     {
-        // Some keyboards wait up to a second before they repeat a key.
+        // Requests that follow each other so closely count as one held key. Some keyboards wait up to a second before they repeat a key.
         var isHeld = World.RealTime - lastCloseRequestTime < 1.5;
         lastCloseRequestTime = World.RealTime;
         if (isHeld) return true;
@@ -216,7 +216,7 @@ public sealed class PuzzleScene : SceneBase
         yield return StartRoutine(reporter.IsRefused ? reporter.CoReportRetreat() : CoShowResult(score));
     }
 
-    /// <summary>Shows the play after a victory, and then the result.</summary>
+    /// <summary>After a victory, shows the play of the toy theatre, if there is one. Then shows the result.</summary>
     private IEnumerator<Wait?> CoShowResult(ulong score)
     {
         if (stage.BattleResult.IsVictory && stage.Tutorial is not { ProcessBattleResult: false })

@@ -26,7 +26,7 @@ internal sealed class MatchCollectingSkills(PuzzleSkillBase skill) : TimeStop(sk
         _ => null,
     };
 
-    /// <param name="keepsSpecial">Whether the pool also takes what bombs and similar pieces erase.</param>
+    /// <param name="keepsSpecial">Whether the skill also collects the pieces that bombs and similar pieces erase.</param>
     private void StartPool(float factor, bool keepsSpecial = true)
     {
         mergedCombo = StartSkillCombo();
