@@ -16,8 +16,8 @@ internal sealed class EmbeddedServer(string contentFolder, PackedContent packedC
     public bool IsServerInProcess => serverHost is not null;
 
     /// <summary>
-    /// Starts the game server if the setting is "local". Returns the setting as an asset, to be used instead of the packed one. If the server
-    /// was started, this asset has the server's real address.
+    /// Starts the game server if the setting is "local". Returns an asset with the address of the server that the game uses. This asset takes the
+    /// place of the packed setting.
     /// </summary>
     public AssetSource StartServerIfLocal()
     {

@@ -80,7 +80,7 @@ public sealed class StoryCardRewardWindow : BriefWindow
 
     /// <summary>
     /// Returns what the player really gets for a reward, and its number as text; for a character, a few words in place of the number.
-    /// A character whom the player already has gets a higher skill level instead. If its level is the highest already, it brings a present.
+    /// If the player already has the character, the character's skill rises instead. If the skill was at its highest level, there may be a present.
     /// </summary>
     private static (RewardInfo Reward, string Words) ReplaceDuplicate(RewardInfo reward)
     {

@@ -102,7 +102,7 @@ public sealed class MasterContent
         return rows;
     }
 
-    /// <summary>Writes what a function finds for each table, as the beginning of a JSON reply. Tables without a text are empty.</summary>
+    /// <summary>Writes the beginning of a JSON reply: all tables, with the texts that the function returns. For null a table is empty.</summary>
     private static byte[] SerializeTables(Func<string, byte[]?> find)
     {
         var text = new MemoryStream();

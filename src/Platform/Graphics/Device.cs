@@ -41,7 +41,7 @@ public sealed unsafe class Device : IDisposable
             target = value;
             BindTarget();
             Batcher.Viewport = new Rect(0, 0, TargetWidth, TargetHeight);
-            // Its depth buffer may still hold values from its last use.
+            // The depth buffer of the new target may still hold old values.
             Batcher.NeedsDepthTest = true;
         }
     }

@@ -10,7 +10,7 @@ public sealed class BombPieceChooser(PuzzleStage stage, ComboData combo)
     public bool CanCreateBomb() => combo.BlockList.Count >= Math.Max(stage.Rules.BombCreationCount, 1)
         && !combo.HasPieceWhere(static p => p.BombNullifier || !p.PieceType.HasColor);
 
-    /// <summary>Moves the reserved bomb to another piece of the combo's most frequent character. If there are too few, there is no bomb.</summary>
+    /// <summary>Moves the reserved bomb to another piece of the combo's most frequent character, or removes it if such pieces are too few.</summary>
     public void ChangeBombPiece()
     {
         bombPieceList.Clear();

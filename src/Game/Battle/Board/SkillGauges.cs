@@ -60,7 +60,7 @@ public sealed class SkillGauges(PuzzleStage stage)
                 Gain((ECharaRank)i, (chara == stage.CharaList[i] ? main : other) * count * SkillAddRate * stage.Rules.RuleSkillGaugeRate);
     }
 
-    /// <param name="temporary">If set, the gauge keeps its charge, and attack conditions don't react to the ban.</param>
+    /// <param name="temporary">If true, the gauge keeps its charge, and attack conditions don't react to the ban.</param>
     public void BanSkill(PuzzleChara chara, bool set, bool temporary)
     {
         if (SlotOf(chara) is var slot and >= 0)

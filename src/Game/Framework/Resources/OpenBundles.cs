@@ -6,7 +6,7 @@ namespace Rokkaku.Game.Framework.Resources;
 /// <summary>The open bundles, in which assets are searched. A cached file can also be a wrapper around an encrypted bundle.</summary>
 internal sealed class OpenBundles(BundleDiskCache cache)
 {
-    /// <summary>A wrapper contains the encrypted bundle, and a file named with this text and the bundle's name.</summary>
+    /// <summary>The first part of a file name that marks a wrapper around an encrypted bundle. The bundle's name follows it.</summary>
     internal const string CRYPTO_SIGN = "____cryptosign____";
 
     private readonly Dictionary<string, AssetSource> bundleDic = [];

@@ -7,7 +7,7 @@ namespace Rokkaku.Game.Battle.Board.Pieces;
 /// <summary>The pictures and effects that a special type gives a piece instead of the usual ones.</summary>
 public sealed class PieceVisualData : EngineBehaviour
 {
-    /// <summary>Whether the piece shows the face of the first villain, or of the second if there are two.</summary>
+    /// <summary>Whether the piece shows the face of the first or the second villain. If there is only one, both fields stand for his face.</summary>
     public bool UseBoss1Tex, UseBoss2Tex;
     public Sprite? CharaTexture, BaseTexture, OverlayTexture, DisableTexture;
 
