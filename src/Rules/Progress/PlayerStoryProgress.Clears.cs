@@ -34,7 +34,7 @@ public sealed partial class PlayerStoryProgress
 
     public bool IsClearedAll(StoryCardInfo card) => Array.TrueForAll(GroupOf(card), IsCleared);
 
-    /// <summary>Whether the player has completed the group of a card, for example all its missions or all loops of its tower.</summary>
+    /// <summary>Whether the player has completed the whole group to which a card belongs, for example all loops of its tower.</summary>
     public bool IsCompleted(StoryCardInfo card)
     {
         var group = GroupOf(card);

@@ -58,7 +58,10 @@ public sealed class LargeFeverPieceMaker(PuzzleStage stage, ComboData combo)
         foreach (var square in prevShapeData.SquareSpaces) HideCoveredPieces(square);
     }
 
-    /// <summary>Returns the given side if the spaces contain such a square, a larger side if one was found before, and otherwise 0.</summary>
+    /// <summary>
+    /// If a larger square was found before, returns its side. Otherwise returns the given side if the spaces contain a square of matching pieces with
+    /// this side, or else 0.
+    /// </summary>
     public int GetMaxSizeFromList(List<HexSpace> spaces, int side)
     {
         if (maxSize >= 1 && side < maxSize) return maxSize;

@@ -5,8 +5,8 @@ using Rokkaku.Platform.Templates;
 namespace Rokkaku.Game.Battle.Scene;
 
 /// <summary>
-/// Shows what the player should know before the first touch: the helpers, the boss, and the score to beat. Then calls the start. A tap shortens
-/// the first two.
+/// Shows what the player should know before the first touch: the power that the team's other four characters add, the boss, and the score to
+/// beat. Then shows the start signal. A tap shortens the first two.
 /// </summary>
 public sealed class BattleOpening : EngineBehaviour
 {

@@ -106,7 +106,9 @@ internal sealed class TapToPopSkills(PuzzleSkillBase skill) : TimeStop(skill)
         piece.View.SetCharaIconsVisible(!set);
     }
 
-    /// <summary>Marks the pieces that a tap would pop, and greys out all others, except those that react to taps themselves.</summary>
+    /// <summary>
+    /// Marks the pieces that a tap would pop, and greys out all others. Only those that react to taps themselves and can't be moved stay bright.
+    /// </summary>
     private void MarkTappable(Predicate<PieceBase> isMeant)
     {
         if (!Skill.ControlDisableState)

@@ -25,7 +25,10 @@ public sealed class ImageFontValueRoot : EngineBehaviour
 
     public int GetValue() => targetValue;
 
-    /// <summary>Shows a value, at once or by counting up or down to it for some seconds.</summary>
+    /// <summary>
+    /// Shows a value, at once or by counting up or down to it. The time in seconds is right at 30 frames a second; with more frames, large numbers
+    /// take less.
+    /// </summary>
     public void SetValue(int value, float time)
     {
         transferTime = time;
